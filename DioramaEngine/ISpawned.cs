@@ -1,0 +1,7 @@
+namespace DioramaEngine;
+
+/// <summary>A behaviour that wants to know when a pool hands its object out.</summary>
+public interface ISpawned
+{
+    void OnSpawned();
+}

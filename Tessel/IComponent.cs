@@ -1,0 +1,4 @@
+namespace Tessel;
+
+/// <summary>Plain data of one entity. A component without fields is a flag.</summary>
+public interface IComponent;

@@ -1,0 +1,3 @@
+namespace Wrenfield.Dunmarrow.DMShared;
+
+public interface IServerResponse;
