@@ -1,0 +1,138 @@
+using Wrenfield.Dunmarrow.ArtBaker.Models;
+
+namespace Wrenfield.Dunmarrow.ArtBaker.Interface;
+
+/// <summary>Resources and currencies as small models, so that they look like the things in the village.</summary>
+static class Icons
+{
+    public static IEnumerable<Sprite> All() =>
+        [
+            Icon("wood", Wood),
+            Icon("stone", Stone),
+            Icon("food", Food),
+            Icon("wire", Wire),
+            Icon("metal", Metal),
+            Icon("ammo", Ammo),
+            Icon("weaponParts", WeaponParts),
+            Icon("gold", Gold),
+            Icon("gem", Gem),
+        ];
+
+    static Sprite Icon(string name, Action<Model> build) => new($"icon/{name}", Look.Icon, build);
+
+    static void Wood(Model model)
+    {
+        foreach ((float y, float z) in ((float, float)[])[(-0.2f, 0), (0.2f, 0), (0, 0.32f)])
+        {
+            model
+                .Cylinder(0.2f, 1.05f, 10)
+                .Lean(90)
+                .At(-0.52f, y, z + 0.2f)
+                .Turn(-22)
+                .Paint(Palette.Bark.Mix(Palette.Wood, 0.4f));
+            model
+                .Cylinder(0.15f, 1.09f, 10)
+                .Lean(90)
+                .At(-0.54f, y, z + 0.2f)
+                .Turn(-22)
+                .Paint(Palette.WoodPale.Times(1.2f));
+        }
+    }
+
+    static void Stone(Model model)
+    {
+        foreach (
+            (float x, float y, float size) in ((float, float, float)[])
+                [(0.2f, 0.2f, 0.42f), (-0.3f, 0.05f, 0.32f), (0.12f, -0.35f, 0.27f)]
+        )
+            model
+                .Lump(size, 0.18f, (int)(size * 100), 1)
+                .Scale(1.1f, 1, 0.85f)
+                .At(x, y, size * 0.6f)
+                .Paint(Palette.StoneDark.Times(1.2f), Palette.Stone.Times(1.35f));
+    }
+
+    static void Food(Model model)
+    {
+        model.Cylinder(0.32f, 0.62f, 16, smooth: true).Paint(Palette.Red);
+        model.Cylinder(0.325f, 0.2f, 16, smooth: true).At(0, 0, 0.2f).Paint(Palette.White);
+        foreach (float z in (float[])[0, 0.58f])
+            model.Cylinder(0.345f, 0.06f, 16, smooth: true).At(0, 0, z).Paint(Palette.Steel.Times(1.5f));
+        model.Ball(0.2f).At(-0.42f, -0.2f, 0.18f).Paint(Palette.Orange);
+        model.Blade(new(-0.42f, -0.2f, 0.36f), new(-0.5f, -0.2f, 0.5f), 0.1f).Paint(Palette.Leaf);
+    }
+
+    static void Wire(Model model)
+    {
+        for (int turn = 0; turn < 3; turn++)
+        for (int i = 0; i < 20; i++)
+            model
+                .Limb(Point(i, turn), Point(i + 1, turn), 0.05f, 0.05f)
+                .Paint(Palette.Orange.Mix(Palette.Rust, 0.35f).Times(1.1f - 0.12f * turn).Shiny(0.5f));
+
+        static Vector3 Point(int i, int turn) =>
+            new(
+                0.45f * MathF.Cos(i * MathF.Tau / 20),
+                0.45f * MathF.Sin(i * MathF.Tau / 20),
+                0.08f + 0.13f * turn + 0.02f * (i % 2)
+            );
+    }
+
+    static void Metal(Model model)
+    {
+        foreach ((float y, float z) in ((float, float)[])[(-0.24f, 0), (0.24f, 0), (0, 0.26f)])
+            model.Box(1.0f, 0.4f, 0.25f, 0.07f).At(0, y, z).Turn(-25).Paint(Palette.Steel.Times(1.35f));
+    }
+
+    static void Ammo(Model model)
+    {
+        for (int i = 0; i < 3; i++)
+        {
+            Vector3 foot = new(i * 0.3f - 0.3f, 0.3f - i * 0.3f, 0);
+            model.Cylinder(0.15f, 0.62f, 12, smooth: true).At(foot).Paint(Palette.Yellow.Shiny(0.6f));
+            model.Cylinder(0.17f, 0.07f, 12, smooth: true).At(foot).Paint(Palette.Yellow.Times(0.7f));
+            model
+                .Cylinder(0.15f, 0.3f, 12, 0.25f, smooth: true)
+                .At(foot + Vector3.UnitZ * 0.62f)
+                .Paint(Palette.Rust.Times(1.2f));
+        }
+    }
+
+    static void WeaponParts(Model model) =>
+        model
+            .Group(() =>
+            {
+                model.Cylinder(0.4f, 0.2f, 18, smooth: true).Paint(Palette.Steel.Times(1.3f));
+                for (int i = 0; i < 8; i++)
+                    model.Box(0.2f, 0.2f, 0.2f).At(0.46f, 0).Turn(i * 45).Paint(Palette.Steel.Times(1.3f));
+                model.Cylinder(0.17f, 0.22f, 12).Paint(Palette.SteelDark);
+                model.Cylinder(0.11f, 0.23f, 12).Paint(Palette.Orange);
+            })
+            .Tilt(35)
+            .Turn(-45)
+            .At(0, 0, 0.4f);
+
+    static void Gold(Model model)
+    {
+        Coin().At(0.08f, 0.12f);
+        Coin().At(0, 0.05f, 0.13f);
+        Coin().Tilt(42).Turn(-45).At(-0.22f, -0.22f, 0.5f);
+
+        Part Coin() =>
+            model.Group(() =>
+            {
+                model
+                    .Cylinder(0.42f, 0.13f, 20, smooth: true)
+                    .Paint(Palette.Yellow.Mix(Palette.Orange, 0.3f).Shiny(0.5f));
+                model.Cylinder(0.33f, 0.145f, 20, smooth: true).Paint(Palette.Yellow.Times(1.15f).Shiny(0.5f));
+                model.Box(0.22f, 0.22f, 0.16f).Turn(45).Paint(Palette.Orange);
+            });
+    }
+
+    static void Gem(Model model)
+    {
+        Paint gem = Palette.Teal.Mix(Palette.Green, 0.3f).Times(1.9f).Shiny(0.7f);
+        model.Cylinder(0.2f, 0.42f, 8, 2.3f).Paint(gem.Times(0.55f), gem).Facet(0.28f, 4);
+        model.Cylinder(0.46f, 0.2f, 8, 0.62f).At(0, 0, 0.42f).Paint(gem.Times(1.2f)).Facet(0.3f, 6);
+    }
+}

@@ -1,0 +1,197 @@
+namespace Wrenfield.Dunmarrow.ArtBaker.Models;
+
+/// <summary>
+/// What stands between the village and the night: towers and bunkers (2 x 2 cells), fence pieces of one cell
+/// that run along x or y, gates of two cells, spikes.
+/// </summary>
+static class Defences
+{
+    public static IEnumerable<Sprite> All()
+    {
+        for (int level = 1; level <= 3; level++)
+        {
+            int step = level;
+            foreach (
+                Sprite sprite in (Sprite[])
+                    [
+                        new($"building/Tower/{step}", Look.Building, model => Tower(model, step)),
+                        new($"building/Bunker/{step}", Look.Building, model => Bunker(model, step)),
+                    ]
+            )
+            {
+                yield return sprite;
+                yield return sprite.Turned();
+            }
+            foreach ((string axis, float turn) in ((string, float)[])[("x", 0), ("y", -90)])
+            {
+                yield return new($"building/Fence/{step}/{axis}", Look.Building, model =>
+                    model.Group(() => Fence(model, step, 1)).Turn(turn)
+                );
+                yield return new($"building/Fence/{step}/{axis}-broken", Look.Building, model =>
+                    model.Group(() => Fence(model, step, 0.4f)).Turn(turn)
+                );
+                yield return new($"building/Gate/{step}/{axis}", Look.Building, model =>
+                    model.Group(() => Gate(model, step, 0)).Turn(turn)
+                );
+                yield return new($"building/Gate/{step}/{axis}-open", Look.Building, model =>
+                    model.Group(() => Gate(model, step, 75)).Turn(turn)
+                );
+            }
+        }
+        foreach ((string axis, float turn) in ((string, float)[])[("x", 0), ("y", -90)])
+            yield return new($"building/Spikes/{axis}", Look.Building, model =>
+                model.Group(() => Spikes(model)).Turn(turn)
+            );
+    }
+
+    static void Tower(Model model, int level)
+    {
+        float height = 2.2f + 0.35f * level;
+        Paint post = level == 3 ? Palette.Steel : Palette.WoodDark;
+        foreach ((int x, int y) in ((int, int)[])[(-1, -1), (1, -1), (-1, 1), (1, 1)])
+            model.Beam(new(x * 0.85f, y * 0.85f, 0), new(x * 0.62f, y * 0.62f, height), 0.17f, 0.17f).Paint(post);
+        foreach (int turn in (int[])[0, -90])
+        {
+            model
+                .Beam(new(-0.8f, -0.82f, 0.25f), new(0.68f, -0.68f, height * 0.8f), 0.09f, 0.09f)
+                .Turn(turn)
+                .Paint(Palette.Wood);
+            model
+                .Beam(new(0.8f, -0.82f, 0.25f), new(-0.68f, -0.68f, height * 0.8f), 0.09f, 0.09f)
+                .Turn(turn)
+                .Paint(Palette.Wood);
+        }
+
+        // The deck is open above the rail so that a survivor is seen on it; he stands at this height.
+        model.Box(1.75f, 1.75f, 0.14f).At(0, 0, height).Paint(Palette.WoodPale);
+        model
+            .Group(() =>
+            {
+                Rail().At(0, -0.82f);
+                Rail().Turn(-90).At(-0.82f, 0);
+                Rail().At(0, 0.82f);
+                Rail().Turn(-90).At(0.82f, 0);
+            })
+            .At(0, 0, height + 0.12f);
+        if (level >= 2)
+            model.Sandbags(1.7f, 1, 91).At(0, -0.8f, height + 0.66f);
+        model.Box(0.2f, 0.2f, 0.22f).At(-0.92f, -0.92f, height + 0.28f).Paint(Palette.Yellow.Lit(Palette.Lamplight, 3));
+        model.Light(new(-1.1f, -1.1f, height + 0.2f), Palette.Lamplight, 3, 1.3f);
+        for (int i = 1; i < 9; i++)
+            model.Box(0.42f, 0.05f, 0.05f, 0.01f).At(0.25f, -0.98f + 0.02f * i, height * i / 9).Paint(Palette.WoodPale);
+        foreach (float x in (float[])[0.05f, 0.45f])
+            model.Beam(new(x, -1.0f, 0), new(x, -0.84f, height + 0.1f), 0.06f, 0.06f).Paint(Palette.WoodPale);
+
+        Part Rail() =>
+            model.Group(() =>
+            {
+                for (int i = 0; i < 7; i++)
+                    model
+                        .Box(0.22f, 0.07f, 0.5f + 0.07f * Noise.Hash(i, level, 92), 0.02f)
+                        .At((i - 3) * 0.24f, 0)
+                        .Paint(
+                            (level == 3 ? Palette.Steel : Palette.Wood).Times(0.85f + 0.25f * Noise.Hash(i, level, 93))
+                        );
+            });
+    }
+
+    static void Bunker(Model model, int level)
+    {
+        model.Masonry(1.8f, 1.8f, 0.75f + 0.1f * level, level == 1 ? Palette.Stone : Palette.Concrete, 95);
+        model.Box(1.9f, 1.9f, 0.12f).At(0, 0, 0.72f + 0.1f * level).Paint(Palette.Concrete);
+        model.Sandbags(1.95f, level, 96).At(0, -0.85f, 0.84f + 0.1f * level);
+        model.Sandbags(1.95f, level, 97).Turn(-90).At(-0.85f, 0, 0.84f + 0.1f * level);
+        model.Box(0.9f, 0.1f, 0.2f).At(0, -0.9f, 0.42f).Paint(Palette.Black.Lit(Palette.Lamplight, 0.5f));
+        model.Box(0.9f, 0.1f, 0.2f).Turn(-90).At(-0.9f, 0, 0.42f).Paint(Palette.Black.Lit(Palette.Lamplight, 0.5f));
+        model.Crate(0.4f, Palette.Green).At(0.55f, 0.5f, 0.84f + 0.1f * level);
+    }
+
+    /// <summary>One cell of fence along x, <paramref name="whole"/> of its full height.</summary>
+    static void Fence(Model model, int level, float whole)
+    {
+        Dice dice = new(100 + level);
+        const int count = 5;
+        for (int i = 0; i < count; i++)
+        {
+            float x = (i + 0.5f) / count - 0.5f,
+                height = (0.95f + 0.16f * dice.Next()) * (whole < 1 ? dice.Between(0.15f, 0.75f) : 1);
+            switch (level)
+            {
+                case 1:
+                    model.Cylinder(0.105f, height, 7).At(x, 0).Paint(Palette.Wood.Times(dice.Between(0.8f, 1.1f)));
+                    model.Cone(0.105f, 0.2f, 7).At(x, 0, height).Paint(Palette.WoodPale);
+                    break;
+                case 2:
+                    model
+                        .Box(0.21f, 0.08f, height + 0.1f)
+                        .Lean(dice.Between(-2, 2))
+                        .At(x, 0.02f * (i % 2))
+                        .Paint(Palette.Steel.Mix(Palette.Rust, dice.Next() * 0.8f));
+                    break;
+                default:
+                    model
+                        .Box(0.205f, 0.26f, height * 0.95f + 0.06f)
+                        .At(x, 0)
+                        .Paint(Palette.Concrete.Times(dice.Between(0.9f, 1.08f)));
+                    break;
+            }
+        }
+        if (whole < 1)
+        {
+            model.Beam(new(-0.3f, -0.35f, 0.05f), new(0.35f, -0.1f, 0.12f), 0.1f, 0.06f).Paint(Palette.Wood);
+            return;
+        }
+        model.Box(1.02f, 0.08f, 0.1f).At(0, -0.12f, 0.3f).Paint(Palette.WoodDark);
+        model.Box(1.02f, 0.08f, 0.1f).At(0, -0.12f, 0.74f).Paint(Palette.WoodDark);
+        if (level >= 2)
+            for (int i = 0; i < 9; i++)
+                model
+                    .Beam(
+                        new(i / 8f - 0.5f, -0.08f, 1.18f),
+                        new((i + 1) / 8f - 0.5f, 0.08f, 1.18f + 0.1f * (i % 2)),
+                        0.03f,
+                        0.03f
+                    )
+                    .Paint(Palette.Steel);
+    }
+
+    /// <summary>Two cells of gate along x; the wings turn outwards by <paramref name="open"/> degrees.</summary>
+    static void Gate(Model model, int level, float open)
+    {
+        Paint wing = level == 1 ? Palette.WoodPale : Palette.Rust.Mix(Palette.Steel, 0.4f);
+        foreach (int side in Sides)
+        {
+            model.Box(0.24f, 0.24f, 1.65f).At(side * 0.9f, 0).Paint(level == 3 ? Palette.Concrete : Palette.WoodDark);
+            model.Box(0.15f, 0.15f, 0.2f).At(side * 0.9f, 0, 1.66f).Paint(Palette.Yellow.Lit(Palette.Lamplight, 3));
+            model.Light(new(side * 0.9f, -0.3f, 1.7f), Palette.Lamplight, 2.2f, 0.9f);
+            model
+                .Group(() =>
+                {
+                    for (int i = 0; i < 4; i++)
+                        model
+                            .Box(0.19f, 0.08f, 1.1f + 0.06f * (i % 2))
+                            .At(-0.1f - 0.19f * i, 0, 0.06f)
+                            .Paint(wing.Times(0.85f + 0.09f * (i % 3)));
+                    model
+                        .Beam(new(-0.05f, -0.07f, 0.2f), new(-0.74f, -0.07f, 1.02f), 0.1f, 0.06f)
+                        .Paint(Palette.WoodDark);
+                })
+                .Turn(open)
+                .Apply(Matrix4x4.CreateScale(side, 1, 1))
+                .At(side * 0.8f, 0);
+        }
+    }
+
+    /// <summary>A barricade of sharpened stakes, one cell long along x.</summary>
+    static void Spikes(Model model)
+    {
+        model.Beam(new(-0.5f, 0, 0.28f), new(0.5f, 0, 0.28f), 0.12f, 0.12f).Paint(Palette.WoodDark);
+        for (int i = 0; i < 5; i++)
+            foreach (int side in Sides)
+            {
+                Vector3 foot = new(i * 0.22f - 0.44f, -side * 0.32f, 0),
+                    tip = new(i * 0.22f - 0.44f + side * 0.04f, side * 0.42f, 0.62f);
+                model.Limb(foot, tip, 0.055f, 0.015f).Paint(Palette.Wood, Palette.WoodPale);
+            }
+    }
+}

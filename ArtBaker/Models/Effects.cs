@@ -1,0 +1,222 @@
+namespace Wrenfield.Dunmarrow.ArtBaker.Models;
+
+/// <summary>Short clips of light and smoke, and what flies through the air. Hits throw sparks and dust, never blood.</summary>
+static class Effects
+{
+    public static IEnumerable<Sprite> All()
+    {
+        foreach (
+            Sprite sprite in (IEnumerable<Sprite>)
+                [
+                    .. Clip("explosion", Look.Blaze, 10, 55, Explosion),
+                    .. Clip("smoke", Look.Bare, 10, 110, Smoke),
+                    .. Clip("dust", Look.Bare, 6, 70, Dust),
+                    .. Clip("fire", Look.Blaze, 8, 85, Fire),
+                    .. Clip("flame", Look.Blaze, 7, 55, Flame),
+                    .. Clip("spark", Look.Blaze, 5, 45, (model, t) => Burst(model, t, Palette.Flash, Palette.Orange)),
+                    .. Clip("acid", Look.Blaze, 6, 60, (model, t) => Burst(model, t, Palette.Acid, Palette.Green)),
+                ]
+        )
+            yield return sprite;
+
+        for (int i = 0; i < Clips.Directions; i++)
+        {
+            int heading = i * 45 - 45;
+            foreach (int frame in (int[])[0, 1])
+                yield return new(
+                    $"effect/muzzle/{i}/{frame}",
+                    Look.Blaze,
+                    model => model.Group(() => Muzzle(model, frame)).Turn(heading),
+                    40
+                );
+            yield return new($"projectile/bullet/{i}", Look.Blaze, model =>
+                model.Group(() => Bullet(model)).Turn(heading)
+            );
+            yield return new($"projectile/rocket/{i}", Look.Blaze, model =>
+                model.Group(() => Rocket(model)).Turn(heading)
+            );
+        }
+        yield return new("projectile/grenade", Look.Small, Grenade);
+        yield return new("projectile/molotov", Look.Small, Molotov);
+        yield return new("projectile/acid", Look.Blaze, model =>
+            model.Lump(0.16f, 0.15f, 2, 2).Paint(Palette.Green, Palette.Acid)
+        );
+    }
+
+    static IEnumerable<Sprite> Clip(string name, Look look, int frames, int milliseconds, Action<Model, float> build) =>
+        Enumerable
+            .Range(0, frames)
+            .Select(frame => new Sprite(
+                $"effect/{name}/{frame}",
+                look,
+                model => build(model, frame / (float)frames),
+                milliseconds
+            ));
+
+    /// <summary>Shells of fire, the hottest nearest to the camera, that swell, redden and turn to soot.</summary>
+    static void Explosion(Model model, float t)
+    {
+        float size = 0.55f + 0.8f * MathF.Sqrt(t),
+            fade = MathF.Min(1, 2.4f * (1 - t));
+        Dice dice = new(600);
+        for (int shell = 0; shell < 3; shell++)
+        for (int i = 0; i < 9; i++)
+        {
+            float angle = i * 2.4f + shell,
+                reach = size * (0.95f - 0.3f * shell) * MathF.Sqrt((i + 0.5f) / 9);
+            float heat = 0.5f + 0.28f * shell + 0.25f * dice.Next() - 0.85f * t * t;
+            Vector3 middle =
+                new Vector3(0, 0, 0.55f + 0.7f * t)
+                + (View.Right * MathF.Cos(angle) + View.Up * MathF.Sin(angle)) * reach;
+            model
+                .Lump(size * dice.Between(0.28f, 0.42f) * (1 - 0.18f * shell), 0.1f, i, 2)
+                .At(middle - View.Forward * 0.7f * shell)
+                .Paint(Ramp(heat).Cover(fade));
+        }
+        for (int i = 0; i < 11 && t < 0.6f; i++)
+        {
+            float angle = i * 0.57f + 0.2f,
+                length = dice.Between(0.25f, 0.6f);
+            Vector3 way = View.Right * MathF.Cos(angle) + View.Up * MathF.Sin(angle),
+                foot = way * (size * 1.2f + 0.5f * t) + Vector3.UnitZ * 0.6f;
+            model.Limb(foot, foot + way * length, 0.045f * (1 - t), 0.01f).Paint(Palette.Flash);
+        }
+    }
+
+    /// <summary>The colour of fire from white heat at 1 to soot at 0.</summary>
+    static Paint Ramp(float heat) =>
+        heat switch
+        {
+            > 0.75f => Palette.Orange.Mix(Palette.Flash, MathF.Min(1, (heat - 0.75f) * 4)),
+            > 0.45f => Palette.Red.Mix(Palette.Orange, (heat - 0.45f) / 0.3f),
+            _ => Palette.Charred.Mix(Palette.Red, MathF.Max(0, heat - 0.1f) / 0.35f),
+        };
+
+    static void Smoke(Model model, float t)
+    {
+        for (int i = 0; i < 6; i++)
+        {
+            float age = (t + i / 6f) % 1,
+                angle = i * 2.2f;
+            model
+                .Lump(0.12f + 0.3f * age, 0.12f, i, 2)
+                .At(
+                    0.12f * MathF.Cos(angle) + 0.55f * age * age,
+                    0.1f * MathF.Sin(angle) - 0.2f * age,
+                    0.1f + 1.9f * age
+                )
+                .Paint(Palette.Concrete.Times(0.9f + 0.3f * age).Cover(0.6f * MathF.Sin(MathF.PI * MathF.Sqrt(age))));
+        }
+    }
+
+    static void Dust(Model model, float t)
+    {
+        for (int i = 0; i < 7; i++)
+        {
+            float angle = i * 0.9f,
+                reach = 0.1f + 0.45f * MathF.Sqrt(t);
+            model
+                .Lump(0.08f + 0.12f * t, 0.15f, i, 1)
+                .At(MathF.Cos(angle) * reach, MathF.Sin(angle) * reach, 0.08f + 0.2f * t)
+                .Paint(Palette.Sand.Cover(0.75f * (1 - t)));
+        }
+    }
+
+    static void Fire(Model model, float t)
+    {
+        // Three shells of tongues, the hotter ones nearer to the camera.
+        for (int shell = 0; shell < 3; shell++)
+        for (int i = 0; i < 5; i++)
+        {
+            float phase = (t + i * 0.31f + shell * 0.17f) * MathF.Tau,
+                angle = i * 1.257f + shell;
+            float high = (0.95f - 0.27f * shell) * (0.8f + 0.25f * MathF.Sin(phase)),
+                reach = (0.2f - 0.05f * shell) * (i == 0 ? 0 : 1);
+            Paint paint = Ramp(0.55f + 0.24f * shell);
+            model
+                .Group(() =>
+                {
+                    model.Ball(0.17f - 0.035f * shell, 1);
+                    model.Cone(0.168f - 0.035f * shell, high, 9).Lean(9 * MathF.Sin(phase + i));
+                })
+                .At(
+                    new Vector3(MathF.Cos(angle) * reach, MathF.Sin(angle) * reach, 0.15f) - View.Forward * 0.5f * shell
+                )
+                .Paint(paint, paint.Mix(Palette.Red, 0.3f));
+        }
+    }
+
+    /// <summary>The breath of a flamethrower, seen from above and turned by the client.</summary>
+    static void Flame(Model model, float t)
+    {
+        for (int i = 0; i < 12; i++)
+        {
+            float age = (t + i / 12f) % 1;
+            model
+                .Lump(0.07f + 0.3f * age, 0.2f, i, 1)
+                .Apply(
+                    Matrix4x4.CreateTranslation(View.Right * 2.4f * age + View.Up * 0.12f * age * MathF.Sin(i * 2.2f))
+                )
+                .Paint(Ramp(1.05f - 0.65f * age).Cover(0.9f - 0.6f * age));
+        }
+    }
+
+    static void Burst(Model model, float t, Paint core, Paint rim)
+    {
+        Dice dice = new(620);
+        for (int i = 0; i < 9; i++)
+        {
+            Vector3 way = Vector3.Normalize(
+                new Vector3(MathF.Cos(i * 2.4f), MathF.Sin(i * 2.4f), dice.Between(-0.3f, 1.1f))
+            );
+            float near = 0.08f + 0.5f * t,
+                far = near + 0.3f * (1 - t) * dice.Between(0.6f, 1.3f);
+            model.Limb(way * near, way * far, 0.035f * (1 - 0.6f * t), 0.008f).Paint(rim.Mix(core, 1 - t));
+        }
+        if (t < 0.5f)
+            model.Lump(0.2f * (1 - t), 0.3f, 5, 1).Paint(core);
+    }
+
+    static void Muzzle(Model model, int frame)
+    {
+        float size = frame == 0 ? 1 : 0.62f;
+        model.Limb(new(0.1f, 0, 0), new(0.55f * size, 0, 0), 0.1f * size, 0.02f).Paint(Palette.Flash);
+        model.Limb(Vector3.Zero, new(0.85f * size, 0, 0), 0.06f * size, 0.01f).Paint(Palette.Yellow);
+        foreach (int side in Sides)
+        {
+            model
+                .Limb(Vector3.Zero, new Vector3(0.3f, side * 0.3f, 0) * size, 0.07f * size, 0.01f)
+                .Paint(Palette.Orange);
+            model
+                .Limb(Vector3.Zero, new Vector3(0.26f, 0, side * 0.3f) * size, 0.06f * size, 0.01f)
+                .Paint(Palette.Orange);
+        }
+    }
+
+    static void Bullet(Model model)
+    {
+        model.Limb(new(-0.75f, 0, 0), Vector3.Zero, 0.006f, 0.035f).Paint(Palette.Orange.Cover(0.85f));
+        model.Limb(new(-0.25f, 0, 0), new(0.05f, 0, 0), 0.015f, 0.04f).Paint(Palette.Flash);
+    }
+
+    static void Rocket(Model model)
+    {
+        model.Limb(new(-0.2f, 0, 0), new(0.12f, 0, 0), 0.07f, 0.07f).Paint(Palette.Green);
+        model.Cone(0.08f, 0.16f, 8).Lean(90).At(0.12f, 0, 0).Paint(Palette.Red);
+        model.Limb(new(-0.75f, 0, 0), new(-0.22f, 0, 0), 0.02f, 0.09f).Paint(Palette.Fire);
+        model.Limb(new(-0.5f, 0, 0), new(-0.2f, 0, 0), 0.02f, 0.06f).Paint(Palette.Flash);
+    }
+
+    static void Grenade(Model model)
+    {
+        model.Ball(0.13f).Scale(1, 1, 1.2f).At(0, 0, 0.14f).Paint(Palette.Green.Times(0.8f));
+        model.Box(0.09f, 0.09f, 0.08f).At(0, 0, 0.28f).Paint(Palette.Steel);
+    }
+
+    static void Molotov(Model model)
+    {
+        model.Cylinder(0.1f, 0.24f, 9, smooth: true).Paint(Palette.Green);
+        model.Cylinder(0.045f, 0.14f, 7).At(0, 0, 0.24f).Paint(Palette.Green);
+        model.Cone(0.08f, 0.2f, 6).At(0, 0, 0.38f).Paint(Palette.Orange.Lit(Palette.Fire, 3));
+    }
+}

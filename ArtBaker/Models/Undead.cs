@@ -1,0 +1,312 @@
+namespace Wrenfield.Dunmarrow.ArtBaker.Models;
+
+/// <summary>The enemies: cold, pale bodies in torn clothes whose eyes shine at night. Each kind has its own outline.</summary>
+static class Undead
+{
+    public static IEnumerable<Sprite> All() =>
+        kinds.SelectMany(kind =>
+            (IEnumerable<Sprite>)
+                [
+                    Clips.Portrait(kind.Type, kind.Figure, kind.Stance),
+                    .. Clips.Of($"unit/{kind.Type}", kind.Figure, Shamble(kind.Stance, kind.Stride, kind.Pace)),
+                ]
+        );
+
+    static readonly (string Type, Figure Figure, Pose Stance, float Stride, int Pace)[] kinds =
+    [
+        (
+            "Zombie",
+            new(Palette.Rot, Palette.Canvas.Mix(Palette.RotDark, 0.35f), Palette.StoneDark, Palette.RotDark)
+            {
+                BareArms = true,
+                Head = model => Face(model, Palette.Eyes, Palette.Black),
+                Body = model => Wound(model, Palette.Canvas),
+            },
+            new()
+            {
+                Lean = 13,
+                Sway = 5,
+                Nod = -26,
+                LeftArm = 78,
+                LeftElbow = 8,
+                RightArm = 48,
+                RightElbow = 26,
+            },
+            22,
+            130
+        ),
+        (
+            "Fanatic",
+            new(Palette.RotPale, Palette.Violet, Palette.Violet.Times(0.7f), Palette.Black)
+            {
+                Size = 1.04f,
+                Head = Cowl,
+                Body = Robe,
+                Hand = Torch,
+            },
+            new()
+            {
+                Lean = 7,
+                Nod = -16,
+                LeftArm = 24,
+                LeftElbow = 20,
+                RightArm = 62,
+                RightElbow = 58,
+            },
+            26,
+            95
+        ),
+        (
+            "Charger",
+            new(Palette.Rot, Palette.Rust, Palette.Canvas.Times(0.8f), Palette.Black)
+            {
+                Size = 1.12f,
+                Girth = 1.25f,
+                Head = Horns,
+                Body = Plates,
+            },
+            new()
+            {
+                Lean = 32,
+                Nod = -38,
+                LeftArm = -22,
+                LeftElbow = 40,
+                RightArm = -12,
+                RightElbow = 46,
+            },
+            38,
+            70
+        ),
+        (
+            "Spitter",
+            new(Palette.Rot.Mix(Palette.Acid, 0.35f), Palette.RotDark, Palette.Leather, Palette.RotDark)
+            {
+                Size = 0.98f,
+                HeadSize = 1.22f,
+                BareArms = true,
+                Head = Maw,
+                Body = Sacs,
+            },
+            new()
+            {
+                Lean = 18,
+                Nod = -30,
+                LeftArm = 15,
+                LeftElbow = 32,
+                RightArm = 10,
+                RightElbow = 26,
+            },
+            24,
+            105
+        ),
+        (
+            "Exploder",
+            new(Palette.RotPale, Palette.Canvas, Palette.SteelDark, Palette.Black)
+            {
+                Girth = 1.35f,
+                BareArms = true,
+                Head = model => Face(model, Palette.Fire, Palette.Rust),
+                Body = Belly,
+            },
+            new()
+            {
+                Lean = -4,
+                Nod = -12,
+                LeftArm = 34,
+                LeftElbow = 12,
+                RightArm = 30,
+                RightElbow = 12,
+            },
+            18,
+            130
+        ),
+        (
+            "Brute",
+            new(Palette.RotDark.Mix(Palette.Stone, 0.3f), Palette.SteelDark, Palette.Denim.Times(0.6f), Palette.Black)
+            {
+                Size = 1.62f,
+                Girth = 1.5f,
+                HeadSize = 0.72f,
+                ArmSize = 1.65f,
+                BareArms = true,
+                Head = model => Face(model, Palette.Eyes, Palette.Black),
+                Body = Shoulders,
+            },
+            new()
+            {
+                Lean = 17,
+                Nod = -30,
+                LeftArm = 24,
+                LeftElbow = 22,
+                RightArm = 14,
+                RightElbow = 30,
+            },
+            20,
+            140
+        ),
+    ];
+
+    /// <summary>A dragging walk: one leg swings less, and the body rolls over it.</summary>
+    static Motion[] Shamble(Pose stance, float stride, int pace) =>
+        [
+            new("idle", 4, 240, t =>
+                stance with
+                {
+                    Sway = stance.Sway + 5 * Wave(t),
+                    Nod = stance.Nod + 6 * Wave(t + 0.25f),
+                    LeftArm = stance.LeftArm + 5 * Wave(t),
+                }
+            ),
+            new("walk", 8, pace, t =>
+                (
+                    stance with
+                    {
+                        Sway = stance.Sway + 7 * Wave(t),
+                        LeftArm = stance.LeftArm + 8 * Wave(t + 0.2f),
+                        RightArm = stance.RightArm - 10 * Wave(t),
+                        LeftLeg = -4,
+                    }
+                ).Step(t * MathF.Tau, stride)
+            ),
+            new("attack", 5, 95, t =>
+                stance with
+                {
+                    Lean = stance.Lean + float.Lerp(-16, 20, Noise.Step(0.2f, 0.65f, t)),
+                    LeftLeg = 18,
+                    RightLeg = -18,
+                    LeftArm = float.Lerp(155, 55, Noise.Step(0.2f, 0.65f, t)),
+                    RightArm = float.Lerp(135, 40, Noise.Step(0.3f, 0.75f, t)),
+                    LeftElbow = 16,
+                    RightElbow = 16,
+                }
+            ),
+            new("hurt", 2, 90, t =>
+                stance with
+                {
+                    Lean = stance.Lean - 24 + 10 * t,
+                    Nod = -30,
+                    Twist = -20,
+                    LeftArm = 95,
+                    RightLeg = -18,
+                }
+            ),
+            new("die", 6, 100, t => stance.Drop(t * 1.2f)),
+        ];
+
+    static float Wave(float t) => MathF.Sin(t * MathF.Tau);
+
+    static void Face(Model model, Paint eyes, Paint hair)
+    {
+        model.Lump(0.2f, 0.25f, 4).Scale(0.85f, 0.95f, 0.62f).At(-0.09f, 0.02f, 0.1f).Paint(hair);
+        Eyes(model, eyes, 0.185f);
+        model.Box(0.05f, 0.13f, 0.06f, 0.01f).At(0.17f, 0, -0.13f).Paint(Palette.Black);
+    }
+
+    static void Eyes(Model model, Paint light, float x)
+    {
+        foreach (int side in Sides)
+            model.Ball(0.056f, 1).At(x, side * 0.08f, 0.015f).Paint(light.Lit(light, 1.6f));
+    }
+
+    static void Wound(Model model, Paint shirt)
+    {
+        for (int i = 0; i < 6; i++)
+            model
+                .Blade(
+                    new(0.15f * MathF.Cos(i * 1.05f), 0.19f * MathF.Sin(i * 1.05f), 0.1f),
+                    new(0.17f * MathF.Cos(i * 1.05f), 0.22f * MathF.Sin(i * 1.05f), -0.1f),
+                    0.15f
+                )
+                .Paint(shirt.Times(0.75f));
+        model.Lump(0.09f, 0.3f, 3).Scale(0.4f, 1, 1.1f).At(0.155f, 0.06f, 0.26f).Paint(Palette.Rot.Times(0.55f));
+    }
+
+    static void Cowl(Model model)
+    {
+        model.Ball(0.245f).Scale(1, 1, 1.05f).At(-0.05f, 0, 0.03f).Paint(Palette.Violet);
+        model.Cone(0.17f, 0.34f, 8).Lean(-28).At(-0.1f, 0, 0.16f).Paint(Palette.Violet.Times(0.85f));
+        model.Ball(0.17f, 1).At(0.065f, 0, -0.01f).Paint(Palette.Black);
+        Eyes(model, Palette.Eyes, 0.22f);
+    }
+
+    static void Robe(Model model)
+    {
+        model
+            .Cylinder(0.32f, 0.66f, 9, 0.5f)
+            .At(0, 0, -0.42f)
+            .Paint(Palette.Violet.Times(0.6f), Palette.Violet)
+            .Facet(0.1f, 1);
+        model.Cylinder(0.2f, 0.06f, 9).At(0, 0, 0.06f).Paint(Palette.Yellow);
+    }
+
+    static void Torch(Model model)
+    {
+        model.Limb(new(0, 0, -0.1f), new(0.1f, 0, 0.42f), 0.03f, 0.04f).Paint(Palette.WoodDark);
+        model.Cone(0.1f, 0.3f, 6).At(0.11f, 0, 0.42f).Paint(Palette.Orange.Lit(Palette.Fire, 4));
+        model.Light(new(0.2f, 0, 0.6f), Palette.Fire, 1.4f);
+    }
+
+    static void Horns(Model model)
+    {
+        model.Ball(0.225f).At(-0.01f, 0, 0.03f).Paint(Palette.Steel);
+        model.Box(0.08f, 0.3f, 0.08f).At(0.19f, 0, -0.02f).Paint(Palette.Black);
+        foreach (int side in Sides)
+            model
+                .Limb(new(0.02f, side * 0.2f, 0.1f), new(0.28f, side * 0.3f, 0.24f), 0.07f, 0.015f)
+                .Paint(Palette.BarkPale);
+        Eyes(model, Palette.Eyes, 0.225f);
+    }
+
+    static void Plates(Model model)
+    {
+        foreach (int side in Sides)
+            model.Ball(0.16f, 1).Scale(1, 0.9f, 0.7f).At(0, side * 0.29f, 0.43f).Paint(Palette.Steel);
+        model.Box(0.4f, 0.44f, 0.26f, 0.07f).At(0, 0, 0.16f).Paint(Palette.Rust.Times(0.8f));
+    }
+
+    static void Maw(Model model)
+    {
+        model
+            .Ball(0.13f, 1)
+            .Scale(0.8f, 1.05f, 0.85f)
+            .At(0.165f, 0, -0.08f)
+            .Paint(Palette.Acid.Lit(Palette.Acid, 1.8f));
+        model.Ball(0.16f, 1).Scale(1, 1.1f, 0.6f).At(0.1f, 0, -0.2f).Paint(Palette.RotDark);
+        Eyes(model, Palette.Acid, 0.2f);
+    }
+
+    static void Sacs(Model model)
+    {
+        for (int i = 0; i < 4; i++)
+            model
+                .Ball(0.12f - 0.012f * i, 1)
+                .At(-0.2f, 0.12f * (i % 2 * 2 - 1), 0.12f + 0.1f * i)
+                .Paint(Palette.Acid.Lit(Palette.Acid, 0.9f));
+    }
+
+    static void Belly(Model model)
+    {
+        model.Ball(0.33f).Scale(0.95f, 1.05f, 0.95f).At(0.09f, 0, 0.16f).Paint(Palette.RotPale.Times(0.9f));
+        for (int i = 0; i < 6; i++)
+            model
+                .Ball(0.085f, 1)
+                .At(
+                    0.09f + 0.29f * MathF.Cos(i * 1.05f - 1.3f) * 0.95f,
+                    0.3f * MathF.Sin(i * 1.05f - 1.3f),
+                    0.08f + 0.09f * (i % 3)
+                )
+                .Paint(Palette.Orange.Lit(Palette.Fire, 2.6f));
+    }
+
+    static void Shoulders(Model model)
+    {
+        model
+            .Lump(0.32f, 0.15f, 9, 2)
+            .Scale(0.85f, 1.25f, 0.8f)
+            .At(-0.06f, 0, 0.36f)
+            .Paint(Palette.RotDark.Mix(Palette.Stone, 0.3f));
+        model.Box(0.07f, 0.62f, 0.08f).Tilt(35).At(0.2f, 0, 0.16f).Paint(Palette.Steel);
+        for (int i = 0; i < 3; i++)
+            model.Cone(0.06f, 0.18f, 6).Lean(-35).At(-0.26f, (i - 1) * 0.16f, 0.45f).Paint(Palette.BarkPale);
+    }
+}
