@@ -5,3 +5,9 @@ public interface ISpawned
 {
     void OnSpawned();
 }
+
+/// <summary>A behaviour that wants to know when its object goes back into a pool.</summary>
+public interface IDespawned
+{
+    void OnDespawned();
+}

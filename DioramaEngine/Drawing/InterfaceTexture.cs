@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace DioramaEngine;
+
+/// <summary>The interface's pictures in the left half, glyphs in the right: so a whole menu takes a handful of draws.</summary>
+public sealed class InterfaceTexture : Texture
+{
+    const int Half = 2048;
+    const int WhiteSize = 8;
+
+    /// <summary>The pixels that the glyph atlas may write to.</summary>
+    public static readonly Rect GlyphArea = new(Half, 0, Half, Half - WhiteSize);
+
+    public InterfaceTexture()
+        : base(2 * Half, Half)
+    {
+        Name = "interface";
+        var block = new Rect(Width - WhiteSize, Height - WhiteSize, WhiteSize, WhiteSize);
+        Span<byte> pixels = stackalloc byte[WhiteSize * WhiteSize * 4];
+        pixels.Fill(255);
+        SetPixels((int)block.X, (int)block.Y, WhiteSize, WhiteSize, pixels);
+        White = new(this, block.Grow(-3), new Vector2(0.5f), pixelsPerUnit: 2) { Name = "white" };
+    }
+
+    public static InterfaceTexture Current => EngineHost.Current.Service<InterfaceTexture>();
+
+    /// <summary>For areas of plain colour; one unit wide in the world.</summary>
+    public Sprite White { get; }
+}

@@ -1,0 +1,90 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+
+namespace DioramaEngine;
+
+public enum BlendMode
+{
+    Normal,
+    Add,
+    Multiply,
+
+    /// <summary>Only removes what lies below, by its alpha.</summary>
+    Hide,
+}
+
+/// <summary>Values for a shader, by name or by <see cref="Material.Id"/>.</summary>
+public class MaterialBlock
+{
+    readonly Dictionary<int, Vector4> values = [];
+    readonly Dictionary<int, Texture?> textures = [];
+
+    public bool IsEmpty => values.Count == 0 && textures.Count == 0;
+
+    public void SetInt(PropertyId id, int value) => SetFloat(id, value);
+
+    public void SetFloat(PropertyId id, float value) => SetVector(id, new(value, 0, 0, 0));
+
+    public void SetColor(PropertyId id, Color value) => SetVector(id, value.ToVector());
+
+    public void SetVector(PropertyId id, Vector4 value) => values[id.Number] = value;
+
+    public void SetTexture(PropertyId id, Texture? value) => textures[id.Number] = value;
+
+    public int GetInt(PropertyId id) => (int)GetFloat(id);
+
+    public float GetFloat(PropertyId id) => GetVector(id).X;
+
+    public Color GetColor(PropertyId id) => Color.FromVector(GetVector(id));
+
+    public Vector4 GetVector(PropertyId id) => values.GetValueOrDefault(id.Number);
+
+    public Texture? GetTexture(PropertyId id) => textures.GetValueOrDefault(id.Number);
+
+    public bool TryGetVector(PropertyId id, out Vector4 value) => values.TryGetValue(id.Number, out value);
+
+    public void Clear()
+    {
+        values.Clear();
+        textures.Clear();
+    }
+
+    /// <summary>Takes all values of the other one and keeps the rest of its own.</summary>
+    public void CopyFrom(MaterialBlock other)
+    {
+        foreach (var (id, value) in other.values)
+            values[id] = value;
+        foreach (var (id, texture) in other.textures)
+            textures[id] = texture;
+    }
+}
+
+/// <summary>The name of a shader's value as a number. A text converts to it; keep the result where it is used often.</summary>
+public readonly record struct PropertyId
+{
+    static readonly ConcurrentDictionary<string, int> numbers = new();
+    static int lastNumber;
+
+    PropertyId(int number) => Number = number;
+
+    internal int Number { get; }
+
+    public static implicit operator PropertyId(string name) =>
+        new(numbers.GetOrAdd(name, static _ => Interlocked.Increment(ref lastNumber)));
+}
+
+/// <summary>A shader from the fixed list, its values, and how its result is blended in.</summary>
+public sealed class Material(string shader = "sprite", BlendMode blend = BlendMode.Normal) : MaterialBlock
+{
+    public string Shader { get; set; } = shader;
+    public BlendMode Blend { get; set; } = blend;
+
+    public static PropertyId Id(string name) => name;
+
+    public Material Clone()
+    {
+        var copy = new Material(Shader, Blend);
+        copy.CopyFrom(this);
+        return copy;
+    }
+}

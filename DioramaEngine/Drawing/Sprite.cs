@@ -1,0 +1,39 @@
+using System.Numerics;
+
+namespace DioramaEngine;
+
+/// <summary>A part of a texture with a pivot.</summary>
+public sealed class Sprite : EngineObject
+{
+    /// <param name="texture">The page it lies on.</param>
+    /// <param name="rect">In pixels from the texture's top left.</param>
+    /// <param name="pivot">As a share of its size, from its lower left.</param>
+    /// <param name="pixelsPerUnit">How many of its pixels make one unit of the world.</param>
+    /// <param name="border">In pixels.</param>
+    public Sprite(Texture texture, Rect rect, Vector2 pivot, float pixelsPerUnit = 100, Border border = default)
+    {
+        (Texture, Rect, Pivot, PixelsPerUnit, Border) = (texture, rect, pivot, pixelsPerUnit, border);
+        var textureSize = new Vector2(texture.Width, texture.Height);
+        Uv = new(rect.Min / textureSize, rect.Size / textureSize);
+        Bounds = new(-pivot * rect.Size / pixelsPerUnit, rect.Size / pixelsPerUnit);
+    }
+
+    /// <summary>The whole texture, with the pivot in its middle.</summary>
+    public Sprite(Texture texture, float pixelsPerUnit = 100)
+        : this(texture, new(0, 0, texture.Width, texture.Height), new(0.5f), pixelsPerUnit) { }
+
+    public Texture Texture { get; }
+    public Rect Rect { get; }
+    public Vector2 Pivot { get; }
+    public Border Border { get; }
+    public float PixelsPerUnit { get; }
+
+    /// <summary>In pixels.</summary>
+    public Vector2 Size => Rect.Size;
+
+    /// <summary><see cref="Rect"/> as shares of the texture; its least y is the picture's top.</summary>
+    public Rect Uv { get; }
+
+    /// <summary>In world units around the pivot.</summary>
+    public Rect Bounds { get; }
+}

@@ -1,0 +1,68 @@
+namespace DioramaEngine;
+
+public enum TextureFormat
+{
+    /// <summary>Red, green, blue, alpha; alpha is multiplied in.</summary>
+    Color,
+    OneChannel,
+}
+
+public enum TextureFilter
+{
+    Smooth,
+    Point,
+
+    /// <summary>Smooth, with smaller copies for zooming out.</summary>
+    Mipmaps,
+}
+
+public enum TextureWrap
+{
+    Clamp,
+    Repeat,
+}
+
+/// <summary>A picture on the draw device, clear at first. Pixel rows and texture places count from the top left.</summary>
+public class Texture(int width, int height, TextureFormat format = TextureFormat.Color) : EngineObject
+{
+    readonly IDrawDevice? device = EngineHost.Current.Options.DrawDevice;
+
+    public int Width { get; } = width;
+    public int Height { get; } = height;
+    public TextureFormat Format { get; } = format;
+    public TextureFilter Filter { get; set; }
+    public TextureWrap Wrap { get; set; }
+    public int BytesPerPixel => Format == TextureFormat.Color ? 4 : 1;
+
+    public void SetPixels(ReadOnlySpan<byte> pixels) => SetPixels(0, 0, Width, Height, pixels);
+
+    /// <summary>Sends a part of the picture to the device at once; no copy is kept.</summary>
+    public void SetPixels(int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
+    {
+        if (
+            x < 0
+            || y < 0
+            || x + width > Width
+            || y + height > Height
+            || pixels.Length < width * height * BytesPerPixel
+        )
+            throw new ArgumentException($"{pixels.Length} bytes for {width}x{height} at {x},{y} don't fit {this}.");
+        device?.Upload(this, x, y, width, height, pixels);
+    }
+
+    /// <summary>Brings the smaller copies up to date after the pixels have changed.</summary>
+    public void Apply()
+    {
+        if (Filter == TextureFilter.Mipmaps)
+            device?.BuildMipmaps(this);
+    }
+
+    /// <summary>Gives its memory on the device back. It is clear again if it is used afterwards.</summary>
+    public virtual void Release() => device?.Release(this);
+
+    private protected override void TearDown()
+    {
+        Release();
+        base.TearDown();
+    }
+}

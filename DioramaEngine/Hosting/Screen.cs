@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace DioramaEngine;
+
+public enum ScreenOrientation
+{
+    Landscape,
+    Portrait,
+}
+
+/// <summary>The window's drawing area, in pixels from the lower left.</summary>
+public static partial class Screen
+{
+    static ScreenState State => EngineHost.Current.Screen;
+
+    public static int Width => State.Width;
+    public static int Height => State.Height;
+    public static Vector2 Size => new(Width, Height);
+    public static float Dpi => State.Dpi;
+    public static Rect SafeArea => new(0, 0, Width, Height);
+    public static ScreenOrientation Orientation =>
+        Width >= Height ? ScreenOrientation.Landscape : ScreenOrientation.Portrait;
+
+    public static bool KeepAwake
+    {
+        get => State.KeepAwake;
+        set => State.KeepAwake = value;
+    }
+
+    /// <summary>Frames a second; 0 or less means no limit.</summary>
+    public static int TargetFrameRate
+    {
+        get => State.TargetFrameRate;
+        set => State.TargetFrameRate = value;
+    }
+
+    public static bool VSync
+    {
+        get => State.VSync;
+        set => State.VSync = value;
+    }
+
+    /// <summary>For the window and for tests: the drawing area has a new size.</summary>
+    public static void Resize(int width, int height, float dpi = 96) =>
+        (State.Width, State.Height, State.Dpi) = (Math.Max(1, width), Math.Max(1, height), dpi);
+}
+
+sealed class ScreenState(int width, int height)
+{
+    public int Width { get; set; } = width;
+    public int Height { get; set; } = height;
+    public float Dpi { get; set; } = 96;
+    public bool KeepAwake { get; set; }
+    public int TargetFrameRate { get; set; } = 30;
+    public bool VSync { get; set; } = true;
+}
