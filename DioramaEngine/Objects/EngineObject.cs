@@ -34,6 +34,7 @@ public abstract partial class EngineObject
 }
 
 /// <summary>Settings without a place in a scene, read from XML: styles, tables, menu settings.</summary>
+[SceneData]
 public abstract class DataAsset : EngineObject
 {
     /// <summary>Called once, when all fields are read.</summary>

@@ -3,6 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 namespace DioramaEngine;
 
 /// <summary>What sits on a scene object: its transform or one of its behaviours.</summary>
+[SceneData]
 public abstract class SceneElement : EngineObject
 {
     private protected SceneElement() { }
