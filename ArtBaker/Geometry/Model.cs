@@ -12,10 +12,17 @@ public sealed class Model
 {
     readonly List<Triangle> triangles = [];
     readonly List<Lamp> lamps = [];
+    readonly List<Anchor> anchors = [];
 
     public ReadOnlySpan<Triangle> Triangles => CollectionsMarshal.AsSpan(triangles);
 
     public ReadOnlySpan<Lamp> Lamps => CollectionsMarshal.AsSpan(lamps);
+
+    /// <summary>The marked places, and one for each lamp.</summary>
+    public IEnumerable<Anchor> Anchors => anchors.Concat(lamps.Select(lamp => new Anchor(Anchor.Lamp, lamp.Position)));
+
+    /// <summary>Marks a place for the views. It moves with the group that holds it.</summary>
+    public void Mark(string kind, Vector3 position) => anchors.Add(new(kind, position));
 
     /// <summary>A point light that the light layer shows at night. It moves with the group that holds it.</summary>
     public void Light(Vector3 position, Paint colour, float reach = 2.6f, float strength = 1.2f) =>
@@ -24,9 +31,9 @@ public sealed class Model
     /// <summary>Everything that <paramref name="build"/> adds, as one part.</summary>
     public Part Group(Action build)
     {
-        (int start, int firstLamp) = (triangles.Count, lamps.Count);
+        (int start, int firstLamp, int firstAnchor) = (triangles.Count, lamps.Count, anchors.Count);
         build();
-        return new(triangles, start, lamps, firstLamp);
+        return new(triangles, start, lamps, firstLamp, anchors, firstAnchor);
     }
 
     /// <summary>A box with cut edges that catch the light.</summary>
@@ -204,7 +211,7 @@ public sealed class Model
 
     void Add(Triangle triangle) => triangles.Add(triangle);
 
-    Part Since(int start) => new(triangles, start, lamps, lamps.Count);
+    Part Since(int start) => new(triangles, start, lamps, lamps.Count, anchors, anchors.Count);
 
     void Outward(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float middle)
     {

@@ -1,13 +1,21 @@
 namespace Wrenfield.Dunmarrow.ArtBaker.Geometry;
 
 /// <summary>
-/// What was added to a model since a given moment: triangles and lamps. Each call changes them at once and
+/// What was added to a model since a given moment: triangles, lamps and anchors. Each call changes them at once and
 /// returns the part, so calls read in the order in which they act.
 /// </summary>
-public readonly struct Part(List<Triangle> triangles, int start, List<Lamp> lamps, int firstLamp)
+public readonly struct Part(
+    List<Triangle> triangles,
+    int start,
+    List<Lamp> lamps,
+    int firstLamp,
+    List<Anchor> anchors,
+    int firstAnchor
+)
 {
     readonly int end = triangles.Count;
     readonly int lastLamp = lamps.Count;
+    readonly int lastAnchor = anchors.Count;
 
     public Part At(float x, float y, float z = 0) => Apply(Matrix4x4.CreateTranslation(x, y, z));
 
@@ -32,6 +40,8 @@ public readonly struct Part(List<Triangle> triangles, int start, List<Lamp> lamp
         Matrix4x4 normals = Matrix4x4.Transpose(inverse);
         for (int i = firstLamp; i < lastLamp; i++)
             lamps[i] = lamps[i] with { Position = Vector3.Transform(lamps[i].Position, matrix) };
+        for (int i = firstAnchor; i < lastAnchor; i++)
+            anchors[i] = anchors[i] with { Position = Vector3.Transform(anchors[i].Position, matrix) };
         return Change(corner =>
             corner with
             {

@@ -171,6 +171,7 @@ static class Joinery
             model.Masonry(0.42f, 0.42f, height, Palette.Brick, 5);
             model.Box(0.54f, 0.54f, 0.1f).At(0, 0, height).Paint(Palette.StoneDark);
             model.Box(0.26f, 0.26f, 0.14f).At(0, 0, height + 0.06f).Paint(Palette.Black);
+            model.Mark(Anchor.Chimney, new(0, 0, height + 0.2f));
         });
 
     public static Part Crate(this Model model, float size, Paint paint) =>

@@ -19,7 +19,13 @@ public sealed record Sprite : Artwork
     {
         Model model = new();
         Build(model);
-        return studio.Trace(model, Look);
+        Layers layers = studio.Trace(model, Look);
+        return IsOnBoard(Name)
+            ? layers with
+            {
+                Body = layers.Body with { Anchors = [.. model.Anchors] },
+            }
+            : new(layers.Body);
     }
 
     /// <summary>The building after a quarter turn. A mirrored picture would have its light on the wrong side.</summary>

@@ -32,7 +32,8 @@ public sealed class Atlas
         float PivotX,
         float PivotY,
         int? Border,
-        float? Scale
+        float? Scale,
+        Dictionary<string, float[][]>? Anchors
     );
 
     sealed record Clip(int Frames, int Milliseconds);
@@ -100,7 +101,8 @@ public sealed class Atlas
                     picture.Pivot.X,
                     picture.Pivot.Y,
                     picture.Border > 0 ? picture.Border : null,
-                    picture.Scale != 1 ? picture.Scale : null
+                    picture.Scale != 1 ? picture.Scale : null,
+                    picture.Anchors.Count > 0 ? ByKind(picture.Anchors) : null
                 )
             );
         }
@@ -119,6 +121,11 @@ public sealed class Atlas
             return (pages.Count - 1, x, y);
         }
     }
+
+    static Dictionary<string, float[][]> ByKind(IEnumerable<Anchor> anchors) =>
+        anchors
+            .GroupBy(anchor => anchor.Kind, anchor => Vector3.Round(anchor.Position * 100) / 100)
+            .ToDictionary(kind => kind.Key, kind => kind.Select(at => (float[])[at.X, at.Y, at.Z]).ToArray());
 
     /// <summary>Each kind of survivor and enemy is a subject, so that a night loads only the kinds that come.</summary>
     static string SubjectOf(string name) => name.Split('/') is ["survivor" or "unit", string kind, ..] ? kind : "";

@@ -1,5 +1,6 @@
 using System.IO.Hashing;
 using System.Text.Json;
+using Wrenfield.Dunmarrow.ArtBaker.Sounds;
 
 namespace Wrenfield.Dunmarrow.ArtBaker.Output;
 
@@ -48,6 +49,7 @@ sealed class Baker(Cache cache, Studio studio)
         (string Name, UInt128 Key, byte[] Content)[] files =
         [
             .. atlas.Pages.AsParallel().AsOrdered().Select(Encode),
+            .. Sound.All.AsParallel().AsOrdered().Select(sound => Keep(sound.File, sound.Make().ToWav())),
             Keep(Atlas.IndexFile, atlas.Index()),
         ];
         cache.Add(

@@ -15,15 +15,19 @@ sealed class Layer(int left, int top, int width, int height)
 
     public ref Vector4 this[int x, int y] => ref pixels[y * width + x];
 
-    /// <summary>A layer that holds all the given points and a margin.</summary>
-    public static Layer Around(IEnumerable<Vector2> points, int margin)
+    /// <summary>The same picture with twice as many pixels each way, smoothly blended.</summary>
+    public Layer Doubled()
     {
-        Vector2 low = new(float.MaxValue),
-            high = new(float.MinValue);
-        foreach (Vector2 point in points)
-            (low, high) = (Vector2.Min(low, point), Vector2.Max(high, point));
-        (int left, int top) = ((int)MathF.Floor(low.X) - margin, (int)MathF.Floor(low.Y) - margin);
-        return new(left, top, (int)MathF.Ceiling(high.X) + margin - left, (int)MathF.Ceiling(high.Y) + margin - top);
+        Layer result = new(2 * left, 2 * top, 2 * width, 2 * height);
+        for (int y = 0; y < result.Height; y++)
+        for (int x = 0; x < result.Width; x++)
+        {
+            int beside = Math.Clamp(x / 2 + 2 * (x % 2) - 1, 0, width - 1),
+                below = Math.Clamp(y / 2 + 2 * (y % 2) - 1, 0, height - 1);
+            result[x, y] =
+                (9 * this[x / 2, y / 2] + 3 * (this[beside, y / 2] + this[x / 2, below]) + this[beside, below]) / 16;
+        }
+        return result;
     }
 
     public Layer Over(Layer under)
@@ -65,7 +69,8 @@ sealed class Layer(int left, int top, int width, int height)
     {
         var bytes = new byte[4 * pixels.Length];
         for (int i = 0; i < pixels.Length; i++)
-            Tone.Write(pixels[i], bytes.AsSpan(4 * i, 4));
+            if (pixels[i] != default)
+                Tone.Write(pixels[i], bytes.AsSpan(4 * i, 4));
         return new Picture(width, height, new(-left, -top), bytes).Trim();
     }
 

@@ -12,6 +12,8 @@ public sealed record Picture(int Width, int Height, Vector2 Pivot, byte[] Pixels
     /// <summary>How many times larger than its neighbours the picture is drawn: soft things need fewer pixels.</summary>
     public float Scale { get; init; } = 1;
 
+    public IReadOnlyList<Anchor> Anchors { get; init; } = [];
+
     public static SKImageInfo Format(int width, int height) =>
         new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
 

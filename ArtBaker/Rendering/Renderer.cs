@@ -1,17 +1,17 @@
 namespace Wrenfield.Dunmarrow.ArtBaker.Rendering;
 
 /// <summary>
-/// Draws a model with sixteen samples per pixel and traces the light of each. Every pixel uses the same pattern of samples, so pictures
-/// have no grain and animations do not flicker.
+/// Draws a model with nine samples per pixel and traces the light of each. Every pixel uses the same pattern of
+/// samples, so pictures have no grain and animations do not flicker.
 /// </summary>
 public sealed class Renderer
 {
     /// <summary>Raise this when the renderer changes: it throws away cached pictures.</summary>
-    public const int Version = 6;
+    public const int Version = 8;
 
-    const int Grid = 4;
-    const int Margin = 2;
-    const int HaloReach = 6;
+    const int Grid = 3;
+    const int Margin = 3;
+    const int HaloReach = 8;
     const float HaloStrength = 0.8f;
 
     static readonly Vector4 ink = new(0.016f, 0.012f, 0.022f, 1);
@@ -34,7 +34,7 @@ public sealed class Renderer
 
     Layers Run()
     {
-        Layer body = Layer.Around(Points().Select(Project), Margin);
+        Layer body = Around(Project, Margin);
         int columns = body.Width * Grid;
         Vector2 corner = new(body.Left, body.Top);
         Hit[] hits = Raster.Fill(
@@ -44,9 +44,7 @@ public sealed class Renderer
             body.Height * Grid
         );
         var colours = new Vector4[hits.Length];
-        bool shines =
-            !look.Unlit
-            && (model.Lamps.Length > 0 || model.Triangles.ToArray().Any(triangle => triangle.A.Paint.Glow != default));
+        bool shines = !look.Unlit && Shines();
         Vector4[] lights = shines ? new Vector4[hits.Length] : [];
         for (int i = 0; i < hits.Length; i++)
         {
@@ -59,7 +57,7 @@ public sealed class Renderer
                 lights[i] = new(shading.Night(surface) * cover, 0);
         }
         if (look.Outline > 0)
-            Ink(colours, [.. hits.Select(hit => hit.Depth)], columns);
+            Ink(colours, Array.ConvertAll(hits, hit => hit.Depth), columns);
 
         Join(colours, body);
         Layer? light = shines ? new(body.Left, body.Top, body.Width, body.Height) : null;
@@ -68,37 +66,26 @@ public sealed class Renderer
         Layer? shadow = look.Shadow == GroundShadow.None ? null : Shadow();
         bool joined = look.Shadow == GroundShadow.Joined;
         return new(
-            (joined ? body.Over(shadow!) : body).ToPicture()
+            (joined ? body.Over(shadow!.Doubled()) : body).ToPicture()
                 ?? throw new InvalidOperationException("The model is invisible."),
-            joined ? null : shadow?.ToPicture(),
+            !joined && shadow?.Halo(2, 1).ToPicture() is { } apart ? apart with { Scale = 2 } : null,
             light?.Over(light.Halo(HaloReach, HaloStrength)).ToPicture()
         );
     }
 
-    /// <summary>The shadow on the ground. Four neighbouring pixels share the rays among them.</summary>
+    /// <summary>The shadow on the ground. It is soft, so one pixel of it stands for two by two of the body.</summary>
     Layer Shadow()
     {
-        Vector3 halo = View.Right * 0.3f + new Vector3(0.2f, 0.2f, 0);
-        Layer layer = Layer.Around(
-            Points()
-                .Select(point => point - Shading.Sun * (MathF.Max(point.Z, 0) / Shading.Sun.Z))
-                .SelectMany(point => (Vector2[])[Project(point - halo), Project(point + halo)]),
-            Margin
+        Layer layer = Around(
+            point => Project(point - Shading.Sun * (MathF.Max(point.Z, 0) / Shading.Sun.Z)) / 2,
+            (int)(0.2f * View.PixelsPerCell * look.Zoom)
         );
-        int columns = layer.Width + 1;
-        var darkness = new float[columns * (layer.Height + 1)];
-        for (int i = 0; i < darkness.Length; i++)
-        {
-            (int x, int y) = (i % columns, i / columns);
-            Vector3 eye = View.Unproject(new Vector2(layer.Left + x, layer.Top + y) / look.Zoom);
-            darkness[i] = shading.Darkness(eye + View.Forward * (eye.Z / -View.Forward.Z), x % 2 + y % 2 * 2);
-        }
         for (int y = 0; y < layer.Height; y++)
         for (int x = 0; x < layer.Width; x++)
         {
-            int i = y * columns + x;
-            float mean = (darkness[i] + darkness[i + 1] + darkness[i + columns] + darkness[i + columns + 1]) / 4;
-            layer[x, y] = new(shadowColour * mean, mean);
+            Vector3 eye = View.Unproject(new Vector2(layer.Left + x + 0.5f, layer.Top + y + 0.5f) * 2 / look.Zoom);
+            float darkness = shading.Darkness(eye + View.Forward * (eye.Z / -View.Forward.Z));
+            layer[x, y] = new(shadowColour * darkness, darkness);
         }
         return layer;
     }
@@ -130,21 +117,46 @@ public sealed class Renderer
         {
             float nearest = values[middle];
             for (int i = 1; i <= reach; i++)
-                nearest = MathF.Min(nearest, MathF.Min(values[middle - i * stride], values[middle + i * stride]));
+                nearest = float.MinNative(
+                    nearest,
+                    float.MinNative(values[middle - i * stride], values[middle + i * stride])
+                );
             return nearest;
         }
     }
 
     static void Join(Vector4[] samples, Layer layer)
     {
-        for (int i = 0; i < samples.Length; i++)
-            layer[i / Grid % layer.Width, i / (layer.Width * Grid * Grid)] += samples[i] / (Grid * Grid);
+        int columns = layer.Width * Grid;
+        for (int y = 0; y < layer.Height * Grid; y++)
+        for (int x = 0; x < columns; x++)
+            layer[x / Grid, y / Grid] += samples[y * columns + x] * (1f / (Grid * Grid));
     }
 
-    IEnumerable<Vector3> Points() =>
-        model
-            .Triangles.ToArray()
-            .SelectMany(triangle => (Vector3[])[triangle.A.Position, triangle.B.Position, triangle.C.Position]);
+    /// <summary>A layer that holds the whole model and a margin.</summary>
+    Layer Around(Func<Vector3, Vector2> project, int margin)
+    {
+        Vector2 low = new(float.MaxValue),
+            high = new(float.MinValue);
+        foreach (ref readonly Triangle triangle in model.Triangles)
+        foreach (
+            Vector3 point in (ReadOnlySpan<Vector3>)[triangle.A.Position, triangle.B.Position, triangle.C.Position]
+        )
+        {
+            Vector2 pixel = project(point);
+            (low, high) = (Vector2.MinNative(low, pixel), Vector2.MaxNative(high, pixel));
+        }
+        (int left, int top) = ((int)MathF.Floor(low.X) - margin, (int)MathF.Floor(low.Y) - margin);
+        return new(left, top, (int)MathF.Ceiling(high.X) + margin - left, (int)MathF.Ceiling(high.Y) + margin - top);
+    }
+
+    bool Shines()
+    {
+        foreach (ref readonly Triangle triangle in model.Triangles)
+            if (triangle.A.Paint.Glow != default)
+                return true;
+        return model.Lamps.Length > 0;
+    }
 
     Vector2 Project(Vector3 point) => View.Project(point) * look.Zoom;
 

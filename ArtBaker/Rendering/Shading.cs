@@ -2,11 +2,11 @@ namespace Wrenfield.Dunmarrow.ArtBaker.Rendering;
 
 /// <summary>
 /// The light of the world: a warm, low sun from the left, a blue sky, and lamps at night. Each of the
-/// sixteen turns follows its own ray to the sun and to the sky; together they make soft shadows.
+/// nine turns follows its own ray to the sun and to the sky; together they make soft shadows.
 /// </summary>
 sealed class Shading(Model model, Look look, Tracer tracer)
 {
-    public const int Turns = 16;
+    public const int Turns = 9;
 
     const float Offset = 0.002f;
     const float SkyReach = 1.1f;
@@ -19,6 +19,7 @@ sealed class Shading(Model model, Look look, Tracer tracer)
     static readonly Vector3 skyColour = new(0.50f, 0.60f, 0.82f);
     static readonly Vector3 bounceColour = new(0.36f, 0.31f, 0.24f);
     static readonly Vector3 rimDirection = Vector3.Normalize(View.Right * 0.75f + new Vector3(0.5f));
+    static readonly Vector3 glint = Vector3.Normalize(Sun - View.Forward);
     static readonly Vector3 rimColour = new(0.55f, 0.62f, 0.75f);
 
     static readonly Vector3[] sunRays = [.. Enumerable.Range(0, Turns).Select(SunRay)];
@@ -39,11 +40,12 @@ sealed class Shading(Model model, Look look, Tracer tracer)
             direct = 0;
         float open = Openness(position, normal, turn);
         Vector3 ambient = Vector3.Lerp(bounceColour, skyColour, normal.Z * 0.5f + 0.5f) * open;
-        float rim = MathF.Pow(1 - towards, 3) * MathF.Max(0, Vector3.Dot(normal, rimDirection)) * open;
+        float rim =
+            (1 - towards) * (1 - towards) * (1 - towards) * MathF.Max(0, Vector3.Dot(normal, rimDirection)) * open;
         float gloss =
-            0.4f
-            * surface.Paint.Gloss
-            * MathF.Pow(MathF.Max(0, Vector3.Dot(normal, Vector3.Normalize(Sun - View.Forward))), 24);
+            surface.Paint.Gloss > 0
+                ? 0.4f * surface.Paint.Gloss * MathF.Pow(MathF.Max(0, Vector3.Dot(normal, glint)), 24)
+                : 0;
         return colour * (sunColour * direct + ambient)
             + surface.Paint.Glow * DayGlow
             + rimColour * rim
@@ -67,16 +69,16 @@ sealed class Shading(Model model, Look look, Tracer tracer)
         return surface.Paint.Colour.AsVector3() * sum + surface.Paint.Glow;
     }
 
-    /// <summary>How dark a place on the ground is, seen by a quarter of all rays.</summary>
-    public float Darkness(Vector3 ground, int quarter)
+    /// <summary>How dark a place on the ground is, seen by all rays.</summary>
+    public float Darkness(Vector3 ground)
     {
         Vector3 position = ground + Vector3.UnitZ * Offset;
         float hidden = 0,
             closed = 0;
-        for (int turn = quarter; turn < Turns; turn += 4)
+        for (int turn = 0; turn < Turns; turn++)
         {
-            hidden += float.IsFinite(tracer.Meet(position, sunRays[turn], SunReach)) ? 0.25f : 0;
-            closed += 0.25f * (1 - Openness(position, Vector3.UnitZ, turn));
+            hidden += float.IsFinite(tracer.Meet(position, sunRays[turn], SunReach)) ? 1f / Turns : 0;
+            closed += (1 - Openness(position, Vector3.UnitZ, turn)) / Turns;
         }
         return 1 - (1 - 0.5f * hidden) * (1 - MathF.Min(0.75f, 1.3f * closed * closed));
     }

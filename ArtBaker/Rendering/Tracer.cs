@@ -1,161 +1,255 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.Intrinsics;
+using Eight = System.Runtime.Intrinsics.Vector256<float>;
+
 namespace Wrenfield.Dunmarrow.ArtBaker.Rendering;
 
-/// <summary>Tells whether something stands in the way of a ray, through a tree of bounding boxes.</summary>
+/// <summary>
+/// Tells whether something stands in the way of a ray, through a tree of bounding boxes. A node has eight boxes and
+/// a leaf eight triangles, which the processor tests at once.
+/// </summary>
 sealed class Tracer
 {
-    const int LeafSize = 4;
-    const int MaximumDepth = 96;
+    const int Lanes = 8;
+    const int MostOpenNodes = 256;
+
+    /// <summary>Eight points or directions.</summary>
+    struct Bundle(Eight x, Eight y, Eight z)
+    {
+        public Eight X = x,
+            Y = y,
+            Z = z;
+
+        public Bundle(Vector3 all)
+            : this(Vector256.Create(all.X), Vector256.Create(all.Y), Vector256.Create(all.Z)) { }
+
+        public void Set(int lane, Vector3 value) =>
+            (X, Y, Z) = (X.WithElement(lane, value.X), Y.WithElement(lane, value.Y), Z.WithElement(lane, value.Z));
+
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        public readonly Bundle Minus(in Bundle other) => new(X - other.X, Y - other.Y, Z - other.Z);
+
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        public readonly Bundle Times(in Bundle other) => new(X * other.X, Y * other.Y, Z * other.Z);
+
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        public readonly Eight Dot(in Bundle other) => X * other.X + Y * other.Y + Z * other.Z;
+
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        public readonly Bundle Cross(in Bundle other) =>
+            new(Y * other.Z - Z * other.Y, Z * other.X - X * other.Z, X * other.Y - Y * other.X);
+    }
 
     struct Node
     {
-        public Vector4 Low,
-            High; // the fourth parts keep hits in front of the ray: 0 and infinity
-        public int First; // first facet of a leaf, or the left child; the right child follows it
-        public int Count; // 0 for inner nodes
-        public int Axis; // along which the left child lies before the right one
+        public Bundle Low,
+            High;
+        public InlineArray8<int> Children; // a node, or the complement of a leaf
+        public uint Used; // one bit for each child
     }
 
-    readonly record struct Facet(Vector3 A, Vector3 Ab, Vector3 Ac);
+    struct Leaf
+    {
+        public Bundle A,
+            Ab,
+            Ac;
+    }
+
+    readonly record struct Box(Vector3 Low, Vector3 High)
+    {
+        public static readonly Box Empty = new(new(float.MaxValue), new(float.MinValue));
+
+        public Vector3 Middle => (Low + High) / 2;
+
+        public float Surface => Vector3.Dot(High - Low, Vector3.Shuffle(High - Low, 1, 2, 0));
+
+        public Box With(Box other) => new(Vector3.MinNative(Low, other.Low), Vector3.MaxNative(High, other.High));
+    }
+
+    readonly record struct Facet(Box Box, int Triangle);
 
     readonly Node[] nodes;
-    readonly Facet[] facets;
-    int used = 1;
+    readonly Leaf[] leaves;
 
     public Tracer(ReadOnlySpan<Triangle> triangles)
     {
-        facets = new Facet[triangles.Length];
+        var facets = new Facet[triangles.Length];
         for (int i = 0; i < facets.Length; i++)
         {
-            Vector3 a = triangles[i].A.Position;
-            facets[i] = new(a, triangles[i].B.Position - a, triangles[i].C.Position - a);
+            (Vector3 a, Vector3 b, Vector3 c) = (
+                triangles[i].A.Position,
+                triangles[i].B.Position,
+                triangles[i].C.Position
+            );
+            facets[i] = new(new Box(a, a).With(new(b, b)).With(new(c, c)), i);
         }
-        nodes = new Node[Math.Max(1, 2 * facets.Length)];
-        Split(0, 0, facets.Length);
+        List<Node> allNodes = [];
+        List<Leaf> allLeaves = new(facets.Length / 4);
+        AddNode(facets, triangles, allNodes, allLeaves);
+        (nodes, leaves) = ([.. allNodes], [.. allLeaves]);
     }
 
     /// <summary>The distance to a shape in the way, not always the nearest one, or infinity when the way is free.</summary>
+    [SkipLocalsInit]
     public float Meet(Vector3 origin, Vector3 direction, float reach)
     {
-        Span<int> open = stackalloc int[MaximumDepth];
+        Span<int> open = stackalloc int[MostOpenNodes];
         int count = 0;
         open[count++] = 0;
-        Vector4 start = new(origin, 0),
-            inverse = new(Vector3.One / direction, 1);
+        Bundle start = new(origin),
+            way = new(direction),
+            inverse = new(Vector3.One / direction);
+        Eight limit = Vector256.Create(reach);
         while (count > 0)
         {
-            ref readonly Node node = ref nodes[open[--count]];
-            if (!Meets(node, start, inverse, reach))
-                continue;
-            if (node.Count == 0)
+            int index = open[--count];
+            if (index < 0)
             {
-                int near = direction[node.Axis] > 0 ? 0 : 1;
-                open[count++] = node.First + 1 - near;
-                open[count++] = node.First + near;
-                continue;
-            }
-            foreach (ref readonly Facet facet in facets.AsSpan(node.First, node.Count))
-            {
-                float distance = Distance(facet, origin, direction);
+                float distance = Distance(leaves[~index], start, way, limit);
                 if (distance < reach)
                     return distance;
+                continue;
             }
+            ref readonly Node node = ref nodes[index];
+            for (uint met = Met(node, start, inverse, limit); met != 0; met &= met - 1)
+                open[count++] = node.Children[BitOperations.TrailingZeroCount(met)];
         }
         return float.PositiveInfinity;
     }
 
-    static bool Meets(in Node node, Vector4 origin, Vector4 inverse, float reach)
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static uint Met(in Node node, in Bundle origin, in Bundle inverse, Eight reach)
     {
-        Vector4 a = (node.Low - origin) * inverse,
-            b = (node.High - origin) * inverse;
-        Vector4 near = Vector4.MinNative(a, b),
-            far = Vector4.MaxNative(a, b);
-        float enter = float.MaxNative(float.MaxNative(near.X, near.Y), float.MaxNative(near.Z, near.W));
-        float leave = float.MinNative(float.MinNative(far.X, far.Y), float.MinNative(far.Z, far.W));
-        return leave >= enter && enter < reach;
+        Bundle a = node.Low.Minus(origin).Times(inverse),
+            b = node.High.Minus(origin).Times(inverse);
+        Eight enter = Vector256.MaxNative(
+            Vector256.MaxNative(Vector256.MinNative(a.X, b.X), Vector256.MinNative(a.Y, b.Y)),
+            Vector256.MaxNative(Vector256.MinNative(a.Z, b.Z), Eight.Zero)
+        );
+        Eight leave = Vector256.MinNative(
+            Vector256.MinNative(Vector256.MaxNative(a.X, b.X), Vector256.MaxNative(a.Y, b.Y)),
+            Vector256.MinNative(Vector256.MaxNative(a.Z, b.Z), reach)
+        );
+        return Vector256.LessThanOrEqual(enter, leave).ExtractMostSignificantBits() & node.Used;
     }
 
-    static float Distance(in Facet facet, Vector3 origin, Vector3 direction)
+    // An empty lane divides zero by zero, and fails every comparison.
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static float Distance(in Leaf leaf, in Bundle origin, in Bundle direction, Eight reach)
     {
-        Vector3 p = Vector3.Cross(direction, facet.Ac);
-        float determinant = Vector3.Dot(facet.Ab, p);
-        if (MathF.Abs(determinant) < 1e-9f)
-            return float.PositiveInfinity;
-        Vector3 t = (origin - facet.A) / determinant;
-        float u = Vector3.Dot(t, p);
-        if (u < 0 || u > 1)
-            return float.PositiveInfinity;
-        Vector3 q = Vector3.Cross(t, facet.Ab);
-        float v = Vector3.Dot(direction, q),
-            distance = Vector3.Dot(facet.Ac, q);
-        return v < 0 || u + v > 1 || distance <= 0 ? float.PositiveInfinity : distance;
+        Bundle p = direction.Cross(leaf.Ac),
+            t = origin.Minus(leaf.A),
+            q = t.Cross(leaf.Ab);
+        Eight scale = Eight.One / leaf.Ab.Dot(p);
+        Eight u = t.Dot(p) * scale,
+            v = direction.Dot(q) * scale,
+            distances = leaf.Ac.Dot(q) * scale;
+        Eight hits =
+            Vector256.GreaterThanOrEqual(u, Eight.Zero)
+            & Vector256.GreaterThanOrEqual(v, Eight.Zero)
+            & Vector256.LessThanOrEqual(u + v, Eight.One)
+            & Vector256.GreaterThan(distances, Eight.Zero)
+            & Vector256.LessThan(distances, reach);
+        float nearest = float.PositiveInfinity;
+        for (uint met = hits.ExtractMostSignificantBits(); met != 0; met &= met - 1)
+            nearest = MathF.Min(nearest, distances[BitOperations.TrailingZeroCount(met)]);
+        return nearest;
     }
 
-    void Split(int index, int first, int count)
+    static int AddNode(
+        ArraySegment<Facet> facets,
+        ReadOnlySpan<Triangle> triangles,
+        List<Node> nodes,
+        List<Leaf> leaves
+    )
     {
-        Vector3 low = new(float.MaxValue),
-            high = new(float.MinValue),
-            middleLow = low,
-            middleHigh = high;
-        foreach (ref readonly Facet facet in facets.AsSpan(first, count))
+        List<ArraySegment<Facet>> groups = [facets];
+        while (groups.Count < Lanes && groups.MaxBy(group => group.Count) is { Count: > Lanes } largest)
         {
-            Grow(facet, ref low, ref high);
-            middleLow = Vector3.Min(middleLow, Middle(facet));
-            middleHigh = Vector3.Max(middleHigh, Middle(facet));
+            int cut = Divide(largest);
+            groups.Remove(largest);
+            groups.AddRange(largest[..cut], largest[cut..]);
         }
-        nodes[index] = new()
+
+        int index = nodes.Count;
+        nodes.Add(default);
+        Node node = new() { Used = (1u << groups.Count) - 1 };
+        for (int lane = 0; lane < groups.Count; lane++)
         {
-            Low = new(low, 0),
-            High = new(high, float.PositiveInfinity),
-            First = first,
-            Count = count,
-        };
-        if (count <= LeafSize)
-            return;
-
-        Vector3 size = middleHigh - middleLow;
-        int axis =
-            size.X > size.Y && size.X > size.Z ? 0
-            : size.Y > size.Z ? 1
-            : 2;
-        facets.AsSpan(first, count).Sort((one, other) => Middle(one)[axis].CompareTo(Middle(other)[axis]));
-        int child = used;
-        used += 2;
-        (nodes[index].First, nodes[index].Count, nodes[index].Axis) = (child, 0, axis);
-        int left = Divide(facets.AsSpan(first, count));
-        Split(child, first, left);
-        Split(child + 1, first + left, count - left);
-    }
-
-    /// <summary>Finds the cut through sorted facets that keeps both boxes small for what they hold.</summary>
-    static int Divide(ReadOnlySpan<Facet> sorted)
-    {
-        var right = new float[sorted.Length];
-        Vector3 low = new(float.MaxValue),
-            high = new(float.MinValue);
-        for (int i = sorted.Length - 1; i > 0; i--)
-            right[i] = Grow(sorted[i], ref low, ref high) * (sorted.Length - i);
-
-        (low, high) = (new(float.MaxValue), new(float.MinValue));
-        (int best, float least) = (sorted.Length / 2, float.MaxValue);
-        for (int i = 1; i < sorted.Length; i++)
-        {
-            float cost = Grow(sorted[i - 1], ref low, ref high) * i + right[i];
-            if (cost < least)
-                (best, least) = (i, cost);
+            Box box = Box.Empty;
+            foreach (Facet facet in groups[lane].AsSpan())
+                box = box.With(facet.Box);
+            node.Low.Set(lane, box.Low);
+            node.High.Set(lane, box.High);
+            node.Children[lane] =
+                groups[lane].Count > Lanes
+                    ? AddNode(groups[lane], triangles, nodes, leaves)
+                    : ~AddLeaf(groups[lane], triangles, leaves);
         }
-        return best;
+        nodes[index] = node;
+        return index;
     }
 
-    /// <summary>Widens a box by a facet and returns its surface.</summary>
-    static float Grow(in Facet facet, ref Vector3 low, ref Vector3 high)
+    static int AddLeaf(ReadOnlySpan<Facet> facets, ReadOnlySpan<Triangle> triangles, List<Leaf> leaves)
     {
-        Vector3 b = facet.A + facet.Ab,
-            c = facet.A + facet.Ac;
-        low = Vector3.Min(low, Vector3.Min(facet.A, Vector3.Min(b, c)));
-        high = Vector3.Max(high, Vector3.Max(facet.A, Vector3.Max(b, c)));
-        Vector3 size = high - low;
-        return size.X * size.Y + size.Y * size.Z + size.Z * size.X;
+        Leaf leaf = default;
+        for (int lane = 0; lane < facets.Length; lane++)
+        {
+            ref readonly Triangle triangle = ref triangles[facets[lane].Triangle];
+            leaf.A.Set(lane, triangle.A.Position);
+            leaf.Ab.Set(lane, triangle.B.Position - triangle.A.Position);
+            leaf.Ac.Set(lane, triangle.C.Position - triangle.A.Position);
+        }
+        leaves.Add(leaf);
+        return leaves.Count - 1;
     }
 
-    static Vector3 Middle(in Facet facet) => facet.A + (facet.Ab + facet.Ac) / 3;
+    /// <summary>Parts the facets where both boxes stay small for what they hold, and tells how many come first.</summary>
+    static int Divide(Span<Facet> facets)
+    {
+        const int slices = 8;
+        Box middles = Box.Empty;
+        foreach (ref readonly Facet facet in facets)
+            middles = middles.With(new(facet.Box.Middle, facet.Box.Middle));
+        Vector3 scale = new Vector3(slices - 0.01f) / (middles.High - middles.Low + new Vector3(1e-6f));
+
+        Span<Box> boxes = stackalloc Box[slices];
+        Span<int> counts = stackalloc int[slices];
+        Span<float> behind = stackalloc float[slices];
+        (int bestAxis, int bestSlice, float least) = (-1, 0, float.MaxValue);
+        for (int axis = 0; axis < 3; axis++)
+        {
+            boxes.Fill(Box.Empty);
+            counts.Clear();
+            foreach (ref readonly Facet facet in facets)
+            {
+                int slice = SliceOf(facet, axis);
+                boxes[slice] = boxes[slice].With(facet.Box);
+                counts[slice]++;
+            }
+            (Box box, int count) = (Box.Empty, 0);
+            for (int slice = slices - 1; slice > 0; slice--)
+                behind[slice] = (box = box.With(boxes[slice])).Surface * (count += counts[slice]);
+            (box, count) = (Box.Empty, 0);
+            for (int slice = 1; slice < slices; slice++)
+            {
+                float cost = (box = box.With(boxes[slice - 1])).Surface * (count += counts[slice - 1]) + behind[slice];
+                if (count > 0 && count < facets.Length && cost < least)
+                    (bestAxis, bestSlice, least) = (axis, slice, cost);
+            }
+        }
+        if (bestAxis < 0)
+            return facets.Length / 2;
+
+        int first = 0;
+        for (int i = 0; i < facets.Length; i++)
+            if (SliceOf(facets[i], bestAxis) < bestSlice)
+            {
+                (facets[first], facets[i]) = (facets[i], facets[first]);
+                first++;
+            }
+        return first;
+
+        int SliceOf(in Facet facet, int axis) => (int)((facet.Box.Middle - middles.Low) * scale)[axis];
+    }
 }

@@ -6,7 +6,7 @@ namespace Wrenfield.Dunmarrow.ArtBaker.Rendering;
 /// </summary>
 public static class View
 {
-    public const float PixelsPerCell = 48;
+    public const float PixelsPerCell = 72;
 
     /// <summary>The pixels of an interface picture for each unit of the 1280 x 720 base.</summary>
     public const float InterfaceScale = 2;
