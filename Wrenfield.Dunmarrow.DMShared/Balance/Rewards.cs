@@ -1,0 +1,309 @@
+namespace Wrenfield.Dunmarrow.DMShared;
+
+public enum AllBonusTypes
+{
+    None = 0,
+    PlayerXP = 1,
+    MaxMembers = 2,
+    GlobalGold = 3,
+    MissionSuccess = 4,
+    BonusHealthMainBuilding = 5,
+    BonusHealthBunker = 6,
+    BonusHealthShed = 7,
+    BonusHealthTower = 8,
+    BonusHealthFence = 9,
+    ProductionFood = 10,
+    ProductionAmmo = 11,
+    ProductionWood = 12,
+    ProductionStone = 13,
+    BonusRecoverySickbay = 14,
+    DefenseBunker = 15,
+    SurvivorDmg = 16,
+    Activity = 17,
+    SurvivorUpgradeCostReduction = 18,
+    RangeTower = 19,
+    DefenseBonus = 20,
+    ProductionGold = 21,
+}
+
+public enum BuildingBonusType
+{
+    None = 0,
+    Health = 1,
+    Range = 2,
+    Defense = 3,
+    AmmoStorage = 4,
+    FoodStorage = 5,
+    ResourceStorage = 6,
+    Flashlight = 7,
+    Production = 8,
+    ProductionCapacity = 9,
+    EffectRadius = 10,
+    EffectDamage = 11,
+    EffectDelayDamage = 12,
+    EffectSlowdown = 13,
+    Recovery = 14,
+    EffectDamageModifier = 15,
+    MissionSlot = 16,
+    EffectDelayRadius = 17,
+    ProductionDaily = 18,
+    SurvivorSlot = 19,
+    EffectTickDamage = 20,
+    UnitStorage = 21,
+    GearUpgradeLevel = 22,
+    GearSlotsUnlocked = 23,
+}
+
+public enum LootTableOrBagType
+{
+    Loot = 0,
+    Bag = 1,
+    Reward = 2,
+}
+
+public partial class BonusBagIdWithChance
+{
+    public TemplateId bag;
+    public float chance;
+}
+
+public partial class BonusBagIdWithWeight
+{
+    public TemplateId bag;
+    public int weight;
+}
+
+public partial class BonusBalanceData : VersionedData<BonusBalanceValues>;
+
+public partial class BonusBalanceValues
+{
+    public List<BonusModificator> bonuses;
+}
+
+public partial class BonusModificator
+{
+    public ModifierType bonusModificationType;
+    public float bonusModificator;
+    public AllBonusTypes bonusType;
+}
+
+public partial class ChestCycleBalanceData : VersionedData<ChestCycleBalanceValues>;
+
+public partial class ChestCycleBalanceValues
+{
+    public List<TemplateId> templateIds;
+}
+
+public partial class GemOnlyRewardBalanceData : VersionedData<GemOnlyRewardBalanceValues>;
+
+public partial class GemOnlyRewardBalanceValues
+{
+    public int amount;
+    public RarityType quality;
+}
+
+public partial record struct KillGoalBalanceValues
+{
+    public TemplateId rewardBag;
+    public KillGoalLoot[] loot;
+}
+
+public partial record struct KillGoalLoot
+{
+    public int totalKillsRequired;
+    public int gold;
+}
+
+public partial class LootDropConfig
+{
+    public ShapeBalanceValues inputCollider;
+    public MouldProperty resource;
+    public int despawnAfterTicks;
+}
+
+public partial record struct LootTableOrBag
+{
+    public LootTableOrBagType type;
+    public TemplateId templateId;
+}
+
+public partial class RaidLootPenaltyConfig
+{
+    public float lootAvailablePercentage;
+    public int mainBuildingLevelDifference;
+}
+
+public partial class RaidLootStorageCap
+{
+    public float ammoStorageCap;
+    public float foodStorageCap;
+    public float metalStorageCap;
+    public float woodStorageCap;
+    public float stoneStorageCap;
+    public float weaponPartsStorageCap;
+}
+
+public partial class RewardBagBalanceData : VersionedData
+{
+    public RewardBagBalanceValues balanceValues;
+}
+
+public partial class RewardBagBalanceValues
+{
+    public RewardBagItemId itemId;
+    public RarityType quality;
+    public int minAmount;
+    public int maxAmount;
+    public Costs costs;
+    public bool useOtherCostsWhenNewSurvivor;
+    public Costs costsWhenNewSurvivor;
+    public int mainBuildingLevelRequirement;
+    public int storyNightRequirement;
+    public bool appliesGlobalEconomyModifier;
+}
+
+public partial class RewardBagSurvivorContentBalanceData : VersionedData<RewardBagSurvivorContentBalanceValues>;
+
+public partial class RewardBagSurvivorContentBalanceValues
+{
+    public bool adReward;
+    public RewardLootSurvivorContentBalanceValues[] rewards;
+    public string clientLootId;
+}
+
+public partial class RewardBalanceData : VersionedData<RewardBalanceValues>;
+
+public partial class RewardBalanceValues
+{
+    public VisualLootType visualLootType;
+    public Type type;
+    public TemplateId[] rewardLootTemplateIds;
+    public int[] pickCounts;
+    public TemplateId[] survivorChestRewardBagIds;
+    public BonusBagIdWithChance[] survivorChestBonusBags;
+    public RewardTier[] rewardTiers;
+    public Income income;
+    public TemplateId[] rewardBagTemplateIds;
+    public IndexRewardType indexRewardType;
+    public TemplateId indexSurvivorContentRewardBagId;
+    public TemplateId indexLootTemplateId;
+    public TemplateId[] innerRewardTemplateIds;
+    public TemplateId[] rewardContainerRewardTemplateIds;
+
+    public enum IndexRewardType
+    {
+        None = 0,
+        SurvivorContentBagIndex = 1,
+        LootIndex = 2,
+        InnerRewardsIndex = 3,
+    }
+
+    public enum Type
+    {
+        None = 0,
+        NRewardLootPicks = 1,
+        GemOnly = 2,
+        SurvivorChest = 3,
+        RewardTiers = 4,
+        Income = 5,
+        RewardBags = 6,
+        IndexReward = 7,
+        RewardContainer = 8,
+    }
+
+    public enum VisualLootType
+    {
+        None = 0,
+        TrashBag = 1,
+        CommonBag = 2,
+        ValuableBag = 3,
+        RareBag = 4,
+        EpicBag = 5,
+        SupremeBag = 6,
+        WeaponChestSmall = 7,
+        WeaponChestMedium = 8,
+        WeaponChestBig = 9,
+        SurvivorChestSmallBasic = 10,
+        SurvivorChestSmallBronze = 11,
+        SurvivorChestSmallSilver = 12,
+        SurvivorChestSmallGold = 13,
+        SurvivorChestMedium = 14,
+        SurvivorChestBig = 15,
+        LeagueChest = 16,
+    }
+}
+
+public partial class RewardLootBalanceData : VersionedData
+{
+    public RewardLootWithAdWatchBonusBalanceValues balanceValues;
+}
+
+public partial class RewardLootBalanceValues
+{
+    public TemplateId id;
+    public int weight;
+}
+
+public partial class RewardLootSurvivorContentBalanceValues : RewardLootBalanceValues
+{
+    public int storyNightRequirement;
+}
+
+public partial class RewardLootWithAdWatchBonusBalanceValues
+{
+    public bool adReward;
+    public RewardLootBalanceValues[] rewards;
+    public string clientLootId;
+}
+
+public partial class RewardTier
+{
+    public Requirement requirement;
+    public TemplateId rewardTemplateId;
+    public Costs costs;
+}
+
+public partial class ShopLootCrateBalanceValues
+{
+    public RarityType rarity;
+    public TemplateId rewardTemplateId;
+    public ShopMenuSubCategory subCategory;
+}
+
+public partial class ShopLootCrateData : VersionedData
+{
+    public ShopLootCrateBalanceValues balanceValues;
+}
+
+public partial class ShopLootCratesLevelsBalanceValues
+{
+    public TemplateId[] shopLootCrateIds;
+}
+
+public partial class ShopLootCratesLevelsData : VersionedData
+{
+    public ShopLootCratesLevelsBalanceValues balanceValues;
+}
+
+public partial record struct SurvivorCardFallbackPerRarityBalanceValues
+{
+    public RarityType[] rarityTypes;
+    public float[] goldMultiplier;
+}
+
+public partial record struct SurvivorChestCycleBalanceValues
+{
+    public int[] storyNights;
+    public TemplateId[] survivorChestCycleTemplateIds;
+}
+
+public partial record struct WeaponDismantleRewards
+{
+    public int level;
+    public TemplateId rewardTemplateId;
+}
+
+public partial record struct WeaponDismantleRewardsBalanceValues
+{
+    public WeaponDismantleRewards[] rewards;
+}

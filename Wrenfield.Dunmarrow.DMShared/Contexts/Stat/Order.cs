@@ -1,0 +1,40 @@
+using Tessel;
+
+namespace Wrenfield.Dunmarrow.DMShared;
+
+// A component's index is its place in this list.
+
+[ComponentOrder(
+    """
+        AccuracyStat
+        AdrenalineActiveGainStat
+        AdrenalinePassiveGainStat
+        AdrenalineRecoveryRateStat
+        BuildResourceEfficiencyStat
+        BuildSpeedStat
+        CorePowerRatingStat
+        CritChanceStat
+        CritDamageBonusStat
+        DamageBonusStat
+        MetaPowerRatingStat
+        MissionSuccessBonusStat
+        MoveSpeedStat
+        PriorityIndex
+        CoreDependency
+        Dependency
+        Destroy
+        MetaDependency
+        StatBase
+        Stat
+        StatModifier
+        StatModifierDirty
+        SurvivorAccuracyStat
+        SurvivorCritChanceStat
+        SurvivorCritDamageBonusStat
+        SurvivorDamageBonusStat
+        SurvivorWalkSpeedStat
+        TotalCooldownStat
+        WalkSpeedStat
+        """
+)]
+public sealed partial class StatAttribute;

@@ -1,0 +1,46 @@
+using Tessel;
+
+namespace Wrenfield.Dunmarrow.DMShared;
+
+// A component's index is its place in this list.
+
+[ComponentOrder(
+    """
+        BonusAddedMessageUpdate
+        BonusRemovedMessageUpdate
+        BonusUpdatedMessageUpdate
+        ChangeClanMemberStatusMessageUpdate
+        ClaimDailyCompetitiveSeasonRewardUpdate
+        ClanChatMessageMessageUpdate
+        ClanChatMessagesUpdate
+        ClanInfoUpdatedMessageUpdate
+        ClanInfoUpdateMessageUpdate
+        ClanInvitationCancelMessageUpdate
+        ClanPlayerJoinedMessageUpdate
+        ClanPlayerLeftMessageUpdate
+        ClanPlayerRemovedMessageUpdate
+        ClanProjectsUpdatedMessageUpdate
+        CompetitiveSeasonEndUpdate
+        CompetitiveSeasonRewardUpdate
+        CreateClanUpdate
+        CurrentActiveBonusesUpdate
+        GetClanLeaderboardUpdate
+        GetLatestMailTimestampUpdate
+        GetMailsUpdate
+        GetStoryProgressUpdate
+        JoinClanUpdate
+        JoinCompetitiveSeasonUpdate
+        RefundClanProjectCostsUpdate
+        SearchClanUpdate
+        SearchPlayerUpdate
+        SendClanChatUpdate
+        ShieldGrantedMessageUpdate
+        StoryPlayerUpdate
+        TrophiesUpdatedMessageUpdate
+        UnlockSubVillageUpdate
+        Dependency
+        Destroy
+        UpdateInboxMessageUpdate
+        """
+)]
+public sealed partial class UpdateAttribute;

@@ -1,0 +1,5 @@
+using Tessel;
+
+namespace Wrenfield.Dunmarrow.DMShared.Core;
+
+public sealed partial class SpitterAIFeature : Feature;

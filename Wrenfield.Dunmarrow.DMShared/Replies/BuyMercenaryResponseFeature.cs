@@ -1,0 +1,11 @@
+using Tessel;
+
+namespace Wrenfield.Dunmarrow.DMShared.Command;
+
+[Children(
+    """
+        DebitCostsForMercenaryOnBuyMercenaryResponseCommandSystem
+        CreateAddSurvivorCommandOnBuyMercenaryResponseCommandSystem
+        """
+)]
+public sealed partial class BuyMercenaryResponseFeature : Feature;

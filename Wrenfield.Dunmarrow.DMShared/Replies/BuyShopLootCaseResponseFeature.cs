@@ -1,0 +1,10 @@
+using Tessel;
+
+namespace Wrenfield.Dunmarrow.DMShared.Command;
+
+[Children(
+    """
+        BuyShopLootCaseResponseSystem
+        """
+)]
+public sealed partial class BuyShopLootCaseResponseFeature : Feature;

@@ -1,0 +1,10 @@
+using Tessel;
+
+namespace Wrenfield.Dunmarrow.DMShared.Command;
+
+[Children(
+    """
+        CreateRewardResponseOnClaimPlayerLevelRewardResponseCommandSystem
+        """
+)]
+public sealed partial class ClaimPlayerLevelRewardResponseFeature : Feature;

@@ -1,0 +1,10 @@
+using Tessel;
+
+namespace Wrenfield.Dunmarrow.DMShared.Command;
+
+[Children(
+    """
+        LevelUpSurvivorResponseSystem
+        """
+)]
+public sealed partial class LevelUpSurvivorResponseFeature : Feature;

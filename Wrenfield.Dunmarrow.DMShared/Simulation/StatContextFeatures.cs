@@ -1,0 +1,14 @@
+using Tessel;
+
+namespace Wrenfield.Dunmarrow.DMShared.Stat;
+
+[Children(
+    """
+        StatContext.DestroyFeature
+        StatContext.CoreDependencyFeature
+        StatContext.DependencyFeature
+        StatFeatures
+        StatFrameworkFeature
+        """
+)]
+public sealed partial class StatContextFeatures : Feature;

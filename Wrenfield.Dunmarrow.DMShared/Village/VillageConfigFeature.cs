@@ -1,0 +1,5 @@
+using Tessel;
+
+namespace Wrenfield.Dunmarrow.DMShared.Meta;
+
+public sealed partial class VillageConfigFeature : Feature;
