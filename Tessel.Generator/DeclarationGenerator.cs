@@ -1,0 +1,69 @@
+using Microsoft.CodeAnalysis;
+
+namespace Tessel.Generator;
+
+/// <summary>
+/// Writes all that follows from the declarations. It reads syntax only, and each step hands on a model that compares
+/// by value, so an edit stops at the first step whose result it leaves alone.
+/// </summary>
+[Generator]
+public sealed class DeclarationGenerator : IIncrementalGenerator
+{
+    /// <summary>Families that need one context only. They run again when that context changes.</summary>
+    static readonly Func<ContextModel, Output?>[] ContextFamilies =
+    [
+        EntityFamily.Write,
+        ContextFamily.Write,
+        LookupFamily.Write,
+        LifecycleFamily.Write,
+        StatFamily.Write,
+    ];
+
+    /// <summary>Families that look across contexts or at records. They run again when any declaration changes.</summary>
+    static readonly Func<Catalog, Output?>[] ProjectFamilies = [TypedIdFamily.Write, DeclarationNote.Write];
+
+    public void Initialize(IncrementalGeneratorInitializationContext context)
+    {
+        var own = context
+            .CompilationProvider.SelectMany((compilation, _) => compilation.SyntaxTrees)
+            .Select((tree, cancellation) => SourceReader.Read(tree, cancellation))
+            .Collect();
+        var imported = context
+            .CompilationProvider.SelectMany((compilation, _) => DeclarationNote.Find(compilation))
+            .Select((note, cancellation) => DeclarationNote.Read(note, cancellation))
+            .Collect();
+        var catalog = own.Combine(imported)
+            .Select((files, _) => new Catalog(files.Left.SelectMany(file => file), files.Right.SelectMany(file => file)));
+
+        var fromContexts = catalog
+            .SelectMany((all, _) => all.Contexts)
+            .SelectMany((model, _) => ContextFamilies.Select(write => write(model)).OfType<Output>())
+            .WithTrackingName("ContextFamilies");
+        var fromProject = catalog
+            .SelectMany((all, _) => ProjectFamilies.Select(write => write(all)).OfType<Output>())
+            .WithTrackingName("ProjectFamilies");
+        var families = fromContexts.Collect().Combine(fromProject.Collect()).Select((all, _) => all.Left.AddRange(all.Right));
+        var factories = catalog
+            .Combine(families)
+            .SelectMany((input, _) => Composer.WriteFactories(input.Left, input.Right.SelectMany(output => output.Systems)))
+            .WithTrackingName("Factories");
+
+        foreach (var outputs in new[] { fromContexts, fromProject, factories })
+            context.RegisterSourceOutput(outputs, (target, output) => target.AddSource($"{output.Name}.g.cs", output.Text));
+
+        var problems = catalog
+            .Combine(families)
+            .Combine(factories.Collect())
+            .Select(
+                (input, _) =>
+                    input.Left.Left.Problems.Concat(input.Left.Right.Concat(input.Right).SelectMany(o => o.Problems)).ToItems()
+            );
+        var strict = context.AnalyzerConfigOptionsProvider.Select(
+            (options, _) => options.GlobalOptions.TryGetValue("build_property.TesselStrict", out var value) && value == "true"
+        );
+        context.RegisterSourceOutput(
+            problems.Combine(strict).Combine(context.CompilationProvider),
+            (target, input) => Problem.Report(target, input.Left.Left, input.Left.Right, input.Right)
+        );
+    }
+}

@@ -1,0 +1,81 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Tessel;
+
+public delegate void ContextEntityChanged(IContext context, IEntity entity);
+public delegate void ContextGroupChanged(IContext context, IGroup group);
+
+/// <summary>A context's name and its components in index order.</summary>
+public sealed record ContextInfo(string name, string[] componentNames, Type[]? componentTypes);
+
+/// <summary>The world of one kind of entity. It is used from one thread.</summary>
+public interface IContext
+{
+    event ContextEntityChanged? OnEntityCreated;
+    event ContextEntityChanged? OnEntityWillBeDestroyed;
+    event ContextEntityChanged? OnEntityDestroyed;
+    event ContextGroupChanged? OnGroupCreated;
+
+    int totalComponents { get; }
+    ContextInfo contextInfo { get; }
+    int count { get; }
+    int reusableEntitiesCount { get; }
+    int retainedEntitiesCount { get; }
+
+    /// <summary>The living entities, oldest first, for tools that treat all contexts alike.</summary>
+    IEnumerable<Entity> Entities { get; }
+
+    /// <summary>Hears every change; see <see cref="IContextObserver"/>.</summary>
+    IContextObserver? Observer { get; set; }
+
+    Entity CreateEntity();
+
+    /// <summary>Leaves only a new context entity.</summary>
+    void DestroyAllEntities();
+    void ResetCreationIndex();
+
+    /// <summary>Destroys all entities and starts the ids anew. Groups, indices and handlers stay.</summary>
+    void Reset();
+
+    void AddEntityIndex(IEntityIndex entityIndex);
+    IEntityIndex GetEntityIndex(string name);
+    bool TryGetEntityIndex(string name, [NotNullWhen(true)] out IEntityIndex? entityIndex);
+
+    void ClearComponentPool(int index);
+    void ClearComponentPools();
+    void RemoveAllEventHandlers();
+
+    /// <summary>Feeds the entities by age and their components by index.</summary>
+    void HashState(StateHasher hasher);
+
+    void HashComponent(StateHasher hasher, int index, IComponent component);
+}
+
+public interface IContext<TEntity> : IContext
+    where TEntity : Entity
+{
+    new TEntity CreateEntity();
+    bool HasEntity(TEntity entity);
+
+    /// <summary>Oldest first. Allocates after each creation or destruction; don't write to the array.</summary>
+    TEntity[] GetEntities();
+    TEntity[] GetEntities(IMatcher<TEntity> matcher);
+    TEntity CloneEntity(IEntity entity, bool replaceExisting = false, params int[] indices);
+
+    /// <summary>Equal matchers give the same group, which lives as long as the context.</summary>
+    IGroup<TEntity> GetGroup(IMatcher<TEntity> matcher);
+}
+
+public interface IIdContext<TEntity, TEntityId> : IContext<TEntity>
+    where TEntity : IdEntity<TEntityId>
+    where TEntityId : struct, IEntityId<TEntityId>
+{
+    TEntity GetEntityWithId(TEntityId id);
+    bool HasEntityWithId(TEntityId id);
+    TEntity? TryGetEntityWithId(TEntityId id);
+}
+
+public interface IContexts
+{
+    IContext[] allContexts { get; }
+}

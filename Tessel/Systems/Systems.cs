@@ -1,0 +1,106 @@
+using System.Diagnostics;
+
+namespace Tessel;
+
+/// <summary>Runs its children in the order in which they were added, in each of the four phases.</summary>
+public class Systems : IInitializeSystem, IExecuteSystem, ICleanupSystem, ITearDownSystem
+{
+    readonly record struct Step(IExecuteSystem System, Collector? Alarm);
+
+    readonly List<ISystem> children = [];
+    readonly List<Step> steps = [];
+    readonly List<ICleanupSystem> cleanups = [];
+    SystemTimings? timings;
+
+    public IReadOnlyList<ISystem> Children => children;
+
+    public virtual Systems Add(ISystem? system)
+    {
+        if (system is null)
+            return this;
+
+        children.Add(system);
+        if (system is IExecuteSystem execute)
+            steps.Add(new Step(execute, (system as ISleeper)?.Alarm));
+        if (system is ICleanupSystem cleanup)
+            cleanups.Add(cleanup);
+        return this;
+    }
+
+    // All loops read the count anew: a system that is added during a pass runs in that pass.
+    public virtual void Initialize()
+    {
+        for (var i = 0; i < children.Count; i++)
+            (children[i] as IInitializeSystem)?.Initialize();
+    }
+
+    public virtual void Execute()
+    {
+        for (var i = 0; i < steps.Count; i++)
+        {
+            var (system, alarm) = steps[i];
+            if (alarm is { count: 0 })
+                continue;
+
+            if (timings is null)
+                system.Execute();
+            else
+                ExecuteTimed(system, timings);
+        }
+    }
+
+    public virtual void Cleanup()
+    {
+        for (var i = 0; i < cleanups.Count; i++)
+            cleanups[i].Cleanup();
+    }
+
+    public virtual void TearDown()
+    {
+        for (var i = 0; i < children.Count; i++)
+            (children[i] as ITearDownSystem)?.TearDown();
+    }
+
+    public void ActivateReactiveSystems() => ForEachReactive(system => system.Activate());
+
+    public void DeactivateReactiveSystems() => ForEachReactive(system => system.Deactivate());
+
+    public void ClearReactiveSystems() => ForEachReactive(system => system.Clear());
+
+    /// <summary>Everything below this container, parents before their children, in the order in which it runs.</summary>
+    public IEnumerable<ISystem> Descendants() =>
+        children.SelectMany(child => child is Systems nested ? nested.Descendants().Prepend(child) : [child]);
+
+    /// <summary>From now on every system and feature below reports how long it executes; null ends that.</summary>
+    public void MeasureWith(SystemTimings? newTimings)
+    {
+        timings = newTimings;
+        foreach (var nested in children.OfType<Systems>())
+            nested.MeasureWith(newTimings);
+    }
+
+    void ForEachReactive(Action<IReactiveSystem> action)
+    {
+        foreach (var system in Descendants().OfType<IReactiveSystem>())
+            action(system);
+    }
+
+    static void ExecuteTimed(IExecuteSystem system, SystemTimings timings)
+    {
+        var start = Stopwatch.GetTimestamp();
+        system.Execute();
+        timings.Add(system, Stopwatch.GetElapsedTime(start));
+    }
+}
+
+/// <summary>The systems of one subject. Most name their children with <see cref="ChildrenAttribute"/>.</summary>
+public class Feature : Systems
+{
+    public Feature(params ReadOnlySpan<ISystem?> children)
+    {
+        foreach (var child in children)
+            base.Add(child);
+    }
+
+    public Feature() { }
+}
