@@ -1,0 +1,75 @@
+namespace Wrenfield.Dunmarrow.DMShared;
+
+/// <summary>A cell, a size in cells or a step between cells.</summary>
+public partial record struct Int2
+{
+    public Int2(int x, int y) => (this.x, this.y) = (x, y);
+
+    public static Int2 Zero => default;
+    public static Int2 One => new(1, 1);
+    public static Int2 OneInverse => new(-1, -1);
+
+    /// <summary>Swaps x and y.</summary>
+    public static Int2 Invert(Int2 value) => new(value.y, value.x);
+
+    public static Int2 Clamp(Int2 value, Int2 min, Int2 max) =>
+        new(Math.Clamp(value.x, min.x, max.x), Math.Clamp(value.y, min.y, max.y));
+
+    /// <summary>The step to the neighbour that lies that way.</summary>
+    public static Int2 Sign(Int2 value) => new(Math.Sign(value.x), Math.Sign(value.y));
+
+    public readonly Vector2 ToVector2() => new(x, y);
+
+    public static Int2 operator +(Int2 a, Int2 b) => new(a.x + b.x, a.y + b.y);
+
+    public static Int2 operator -(Int2 a, Int2 b) => new(a.x - b.x, a.y - b.y);
+
+    public static Int2 operator *(Int2 value, int factor) => new(value.x * factor, value.y * factor);
+
+    public static Int2 operator /(Int2 value, int divisor) => new(value.x / divisor, value.y / divisor);
+
+    public override readonly string ToString() => FormattableString.Invariant($"({x}, {y})");
+}
+
+/// <summary>A cell in half the space of an <see cref="Int2"/>. Arithmetic wraps at 16 bits.</summary>
+public record struct Short2
+{
+    public short x;
+    public short y;
+
+    public Short2(short x, short y) => (this.x, this.y) = (x, y);
+
+    public static Short2 Zero => default;
+    public static Short2 One => new(1, 1);
+    public static Short2 OneInverse => new(-1, -1);
+
+    public static Short2 Invert(Short2 value) => new(value.y, value.x);
+
+    public static Short2 Clamp(Short2 value, Short2 min, Short2 max) => (Short2)Int2.Clamp(value, min, max);
+
+    public readonly Vector2 ToVector2() => new(x, y);
+
+    public static implicit operator Int2(Short2 value) => new(value.x, value.y);
+
+    public static explicit operator Short2(Int2 value) => new((short)value.x, (short)value.y);
+
+    public static Short2 operator +(Short2 a, Short2 b) => (Short2)((Int2)a + (Int2)b);
+
+    public static Short2 operator -(Short2 a, Short2 b) => (Short2)((Int2)a - (Int2)b);
+
+    public static Short2 operator *(Short2 value, int factor) => (Short2)((Int2)value * factor);
+
+    public override readonly string ToString() => ((Int2)this).ToString();
+}
+
+public static class Int2Vector2Extensions
+{
+    /// <summary>Cuts towards zero: -2.7 gives -2.</summary>
+    public static Int2 FloorToInt2(this Vector2 vector) => new((int)vector.X, (int)vector.Y);
+
+    public static Int2 CeilToInt2(this Vector2 vector) =>
+        new((int)MathF.Ceiling(vector.X), (int)MathF.Ceiling(vector.Y));
+
+    /// <summary>Halves go to the even neighbour.</summary>
+    public static Int2 RoundToInt2(this Vector2 vector) => new((int)MathF.Round(vector.X), (int)MathF.Round(vector.Y));
+}
