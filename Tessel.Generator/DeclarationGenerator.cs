@@ -33,7 +33,9 @@ public sealed class DeclarationGenerator : IIncrementalGenerator
             .Select((note, cancellation) => DeclarationNote.Read(note, cancellation))
             .Collect();
         var catalog = own.Combine(imported)
-            .Select((files, _) => new Catalog(files.Left.SelectMany(file => file), files.Right.SelectMany(file => file)));
+            .Select(
+                (files, _) => new Catalog(files.Left.SelectMany(file => file), files.Right.SelectMany(file => file))
+            );
 
         var fromContexts = catalog
             .SelectMany((all, _) => all.Contexts)
@@ -42,28 +44,37 @@ public sealed class DeclarationGenerator : IIncrementalGenerator
         var fromProject = catalog
             .SelectMany((all, _) => ProjectFamilies.Select(write => write(all)).OfType<Output>())
             .WithTrackingName("ProjectFamilies");
-        var families = fromContexts.Collect().Combine(fromProject.Collect()).Select((all, _) => all.Left.AddRange(all.Right));
+        var families = fromContexts
+            .Collect()
+            .Combine(fromProject.Collect())
+            .Select((all, _) => all.Left.AddRange(all.Right));
         var factories = catalog
             .Combine(families)
-            .SelectMany((input, _) => Composer.WriteFactories(input.Left, input.Right.SelectMany(output => output.Systems)))
+            .SelectMany(
+                (input, _) => Composer.WriteFactories(input.Left, input.Right.SelectMany(output => output.Systems))
+            )
             .WithTrackingName("Factories");
 
         foreach (var outputs in new[] { fromContexts, fromProject, factories })
-            context.RegisterSourceOutput(outputs, (target, output) => target.AddSource($"{output.Name}.g.cs", output.Text));
+            context.RegisterSourceOutput(outputs, (target, output) =>
+                target.AddSource($"{output.Name}.g.cs", output.Text)
+            );
 
         var problems = catalog
             .Combine(families)
             .Combine(factories.Collect())
             .Select(
                 (input, _) =>
-                    input.Left.Left.Problems.Concat(input.Left.Right.Concat(input.Right).SelectMany(o => o.Problems)).ToItems()
+                    input
+                        .Left.Left.Problems.Concat(input.Left.Right.Concat(input.Right).SelectMany(o => o.Problems))
+                        .ToItems()
             );
         var strict = context.AnalyzerConfigOptionsProvider.Select(
-            (options, _) => options.GlobalOptions.TryGetValue("build_property.TesselStrict", out var value) && value == "true"
+            (options, _) =>
+                options.GlobalOptions.TryGetValue("build_property.TesselStrict", out var value) && value == "true"
         );
-        context.RegisterSourceOutput(
-            problems.Combine(strict).Combine(context.CompilationProvider),
-            (target, input) => Problem.Report(target, input.Left.Left, input.Left.Right, input.Right)
+        context.RegisterSourceOutput(problems.Combine(strict).Combine(context.CompilationProvider), (target, input) =>
+            Problem.Report(target, input.Left.Left, input.Left.Right, input.Right)
         );
     }
 }

@@ -4,7 +4,9 @@ namespace Tessel.Generator;
 sealed class Composer(ILookup<string, TypeModel> classes, TypeModel factory, TypeModel services)
 {
     readonly CodeWriter code = new CodeWriter([]).Namespace(factory.Namespace);
-    readonly ILookup<string, Member> offered = services.Properties.Concat(services.Fields).ToLookup(member => Names.Bare(member.Type));
+    readonly ILookup<string, Member> offered = services
+        .Properties.Concat(services.Fields)
+        .ToLookup(member => Names.Bare(member.Type));
     readonly Dictionary<string, string> methods = [];
     readonly Queue<TypeModel> unwritten = [];
 
@@ -12,7 +14,7 @@ sealed class Composer(ILookup<string, TypeModel> classes, TypeModel factory, Typ
     {
         // Where the generator completes a declared class, its part has the constructor.
         var classes = generated
-            .Concat(catalog.Own.Where(type => type is { Kind: TypeKind.Class, IsOpen: false }))
+            .Concat(catalog.Own.Where(type => type is { Kind: DeclarationKind.Class, IsOpen: false }))
             .GroupBy(type => type.FullName, (_, parts) => parts.First())
             .ToLookup(type => Names.LastPart(type.Name));
 
@@ -31,7 +33,9 @@ sealed class Composer(ILookup<string, TypeModel> classes, TypeModel factory, Typ
         using (code.Open($"partial class {factory.Name}"))
         {
             if (FindChild(factory, rootName) is { } root)
-                code.Write($"public static global::{root.FullName} Create(global::{services.FullName} services) => {Make(root)};");
+                code.Write(
+                    $"public static global::{root.FullName} Create(global::{services.FullName} services) => {Make(root)};"
+                );
             while (unwritten.Count > 0)
                 WriteFeature(unwritten.Dequeue());
         }
@@ -41,7 +45,9 @@ sealed class Composer(ILookup<string, TypeModel> classes, TypeModel factory, Typ
     // Children are made in the order in which they run, so their collectors also subscribe in that order.
     void WriteFeature(TypeModel feature)
     {
-        using var method = code.Open($"static global::{feature.FullName} {methods[feature.FullName]}(global::{services.FullName} services)");
+        using var method = code.Open(
+            $"static global::{feature.FullName} {methods[feature.FullName]}(global::{services.FullName} services)"
+        );
         code.Write($"var feature = {Construct(feature)};");
         foreach (var name in feature.Find("Children")!.Lines)
         {
@@ -90,20 +96,30 @@ sealed class Composer(ILookup<string, TypeModel> classes, TypeModel factory, Typ
             fitting.Count == 0
                 ? $"{services.Name} has no member of that type"
                 : $"name it after one of {fitting.Commas(candidate => candidate.Name)}";
-        code.Report(Rule.MissingService, system.Path.Length > 0 ? system : factory, $"{system.Name} asks for {parameter.Type} {parameter.Name}: {remedy}.");
+        code.Report(
+            Rule.MissingService,
+            system.Path.Length > 0 ? system : factory,
+            $"{system.Name} asks for {parameter.Type} {parameter.Name}: {remedy}."
+        );
         return $"{parameter.Name}: default!";
     }
 
     TypeModel? FindChild(TypeModel parent, string name)
     {
-        var named = classes[Names.LastPart(name)].Where(type => $".{type.FullName}".EndsWith($".{name}", StringComparison.Ordinal)).ToList();
+        var named = classes[Names.LastPart(name)]
+            .Where(type => $".{type.FullName}".EndsWith($".{name}", StringComparison.Ordinal))
+            .ToList();
         if ((named.Count == 1 ? named[0] : named.Find(type => type.Namespace == parent.Namespace)) is { } child)
             return child;
 
         if (named.Count == 0)
             code.Report(Rule.MissingChild, parent, $"{parent.Name} lists {name}, but there is no such class.");
         else
-            code.Report(Rule.UnclearName, parent, $"{parent.Name} lists {name}, which may be {named.Commas(type => type.FullName)}.");
+            code.Report(
+                Rule.UnclearName,
+                parent,
+                $"{parent.Name} lists {name}, which may be {named.Commas(type => type.FullName)}."
+            );
         return null;
     }
 }

@@ -8,8 +8,14 @@ static class ContextFamily
         if (context.IsImported)
             return null;
 
-        var code = new CodeWriter(context.Usings.Append("System.Diagnostics.CodeAnalysis")).Namespace(context.Namespace);
-        using (code.Open($"public sealed partial class {context.Context} : IdContext<{context.Entity}, {context.EntityId}>"))
+        var code = new CodeWriter(context.Usings.Append("System.Diagnostics.CodeAnalysis")).Namespace(
+            context.Namespace
+        );
+        using (
+            code.Open(
+                $"public sealed partial class {context.Context} : IdContext<{context.Entity}, {context.EntityId}>"
+            )
+        )
         {
             WriteConstructor(code, context);
             foreach (var component in context.Components)
@@ -59,18 +65,18 @@ static class ContextFamily
             index.Kind switch
             {
                 IndexKind.Primary => $"""
-                    readonly PrimaryEntityIndex<{entity}, {type}> {field};
-                    public {entity} GetEntityWith{x}({type} key) => {field}.GetRequiredEntity(key);
-                    public {entity}? TryGetEntityWith{x}({type} key) => {field}.GetEntity(key);
-                    """,
+                readonly PrimaryEntityIndex<{entity}, {type}> {field};
+                public {entity} GetEntityWith{x}({type} key) => {field}.GetRequiredEntity(key);
+                public {entity}? TryGetEntityWith{x}({type} key) => {field}.GetEntity(key);
+                """,
                 IndexKind.Multi => $"""
-                    readonly EntityIndex<{entity}, {type}> {field};
-                    public EntitySet<{entity}> GetEntitiesWith{x}({type} key) => {field}.GetEntities(key);
-                    """,
+                readonly EntityIndex<{entity}, {type}> {field};
+                public EntitySet<{entity}> GetEntitiesWith{x}({type} key) => {field}.GetEntities(key);
+                """,
                 _ => $"""
-                    readonly SortedEntityIndex<{entity}, {type}> {field};
-                    public IReadOnlyList<{entity}> GetEntitiesSortedBy{x}() => {field}.GetEntities();
-                    """,
+                readonly SortedEntityIndex<{entity}, {type}> {field};
+                public IReadOnlyList<{entity}> GetEntitiesSortedBy{x}() => {field}.GetEntities();
+                """,
             }
         );
     }
@@ -96,7 +102,12 @@ static class ContextFamily
         if (component.IsFlag)
             return;
 
-        var (x, index, parameters, values) = (component.Name, component.Index, component.Parameters, component.Arguments);
+        var (x, index, parameters, values) = (
+            component.Name,
+            component.Index,
+            component.Parameters,
+            component.Arguments
+        );
         code.Write(
             $$"""
             public {{context.Entity}} Set{{x}}({{parameters}}) { var entity = CreateHolder({{index}}); entity.Add{{x}}({{values}}); return entity; }
@@ -114,7 +125,11 @@ static class ContextFamily
         var comma = component.IsFlag ? "" : ", ";
         code.Write(
             $$"""
-            public void Set{{x}}({{entity}} entity{{comma}}{{parameters}}) { AcceptHolder({{index}}, entity); {{EntityFamily.Attach(component, "entity.", "Add")}} }
+            public void Set{{x}}({{entity}} entity{{comma}}{{parameters}}) { AcceptHolder({{index}}, entity); {{EntityFamily.Attach(
+                component,
+                "entity.",
+                "Add"
+            )}} }
             public {{entity}} Create{{x}}({{parameters}}) { var entity = CreateHolder({{index}}, "create"); Set{{x}}(entity{{comma}}{{values}}); return entity; }
             public void Replace{{x}}({{entity}} entity{{comma}}{{parameters}}) => Set{{x}}(HandOver({{index}}, entity){{comma}}{{values}});
             public {{entity}} CreateOrReplace{{x}}({{parameters}}) { var entity = {{x}}Entity ?? CreateEntity(); Replace{{x}}(entity{{comma}}{{values}}); return entity; }
@@ -128,7 +143,9 @@ static class ContextFamily
 
     static void WriteHash(CodeWriter code, ContextModel context)
     {
-        using var method = code.Open("public override void HashComponent(StateHasher hasher, int index, IComponent component)");
+        using var method = code.Open(
+            "public override void HashComponent(StateHasher hasher, int index, IComponent component)"
+        );
         using var cases = code.Open("switch (index)");
         foreach (var component in context.Components)
         {

@@ -23,7 +23,11 @@ static class LifecycleFamily
             foreach (var parent in context.Parents)
             {
                 var x = context.DependencyOn(parent);
-                var parameters = code.Composable($"{context.Context}.{x}Feature", children, new($"{parent}Context", "parents"));
+                var parameters = code.Composable(
+                    $"{context.Context}.{x}Feature",
+                    children,
+                    new($"{parent}Context", "parents")
+                );
                 code.Write(
                     $$"""
 

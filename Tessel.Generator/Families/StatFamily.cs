@@ -42,7 +42,11 @@ static class StatFamily
     static void WriteChangedSystem(CodeWriter code, ContextModel context, string x) =>
         code.Write(
             $$"""
-            public sealed class {{x}}StatChangedSystem({{code.Composable($"{x}StatChangedSystem", new("StatContext", "stats"), new(context.Context, "targets"))}})
+            public sealed class {{x}}StatChangedSystem({{code.Composable(
+                $"{x}StatChangedSystem",
+                new("StatContext", "stats"),
+                new(context.Context, "targets")
+            )}})
                 : StatChangedSystem(stats, StatMatcher.{{x}}Stat)
             {
                 protected override void ExecuteOnEach(StatEntity entity) =>
@@ -72,7 +76,9 @@ static class StatFamily
                 code.Write($"CoreEntity ReplaceModifier({parameters});");
         }
 
-        using var type = code.Open($"public sealed class {service}(ILog log) : StatModifierEffectService(log), I{service}");
+        using var type = code.Open(
+            $"public sealed class {service}(ILog log) : StatModifierEffectService(log), I{service}"
+        );
         code.Write(
             $$"""
             public CoreEntity CreateModifier({{parameters}})

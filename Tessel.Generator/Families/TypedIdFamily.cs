@@ -12,7 +12,11 @@ static class TypedIdFamily
             if (kind is "int" or "string")
                 WriteId(code.Namespace(id.Namespace), id.Name, kind, id.Find("TypedId")!.Arguments[0]);
             else
-                code.Report(Rule.WrongField, id, $"The typed id {id.Name} must have one parameter: int value or string value.");
+                code.Report(
+                    Rule.WrongField,
+                    id,
+                    $"The typed id {id.Name} must have one parameter: int value or string value."
+                );
         }
         return code.Finish("TypedIds");
     }

@@ -10,7 +10,11 @@ sealed class Catalog
         Own = JoinParts(own);
         Imported = JoinParts(imported);
         byName = Own.Concat(Imported).ToLookup(type => type.Name);
-        Contexts = [.. ContextResolver.Resolve(this, Own, isImported: false), .. ContextResolver.Resolve(this, Imported, isImported: true)];
+        Contexts =
+        [
+            .. ContextResolver.Resolve(this, Own, isImported: false),
+            .. ContextResolver.Resolve(this, Imported, isImported: true),
+        ];
     }
 
     public IReadOnlyList<TypeModel> Own { get; }
@@ -22,7 +26,8 @@ sealed class Catalog
     public TypeModel? Find(string type, string space = "")
     {
         var name = type.Split('<')[0].TrimEnd('?');
-        var named = byName[Names.LastPart(name)].Where(found => $".{found.FullName}".EndsWith($".{name}", StringComparison.Ordinal));
+        var named = byName[Names.LastPart(name)]
+            .Where(found => $".{found.FullName}".EndsWith($".{name}", StringComparison.Ordinal));
         return named.FirstOrDefault(found => found.Namespace == space) ?? named.FirstOrDefault();
     }
 
@@ -41,7 +46,9 @@ sealed class Catalog
         var lineage = Lineage(type);
         return lineage.Count == 1
             ? type.Fields
-            : lineage.SelectMany((part, i) => i + 1 < lineage.Count ? Inherited(part, lineage[i + 1].Base!) : part.Fields).ToItems();
+            : lineage
+                .SelectMany((part, i) => i + 1 < lineage.Count ? Inherited(part, lineage[i + 1].Base!) : part.Fields)
+                .ToItems();
     }
 
     TypeModel? BaseOf(TypeModel type) => type.Base is null or "IComponent" ? null : Find(type.Base, type.Namespace);
@@ -52,16 +59,24 @@ sealed class Catalog
             return record.Fields;
 
         var open = reference.IndexOf('<');
-        var arguments = reference.Substring(open + 1, reference.Length - open - 2).Split([','], record.TypeParameters.Count);
+        var arguments = reference
+            .Substring(open + 1, reference.Length - open - 2)
+            .Split([','], record.TypeParameters.Count);
         var names = record.TypeParameters.ToList();
         return record.Fields.Select(field =>
             field with
             {
-                Type = Names.Substitute(field.Type, name => names.IndexOf(name) is >= 0 and var i ? arguments[i].Trim() : name),
+                Type = Names.Substitute(field.Type, name =>
+                    names.IndexOf(name) is >= 0 and var i ? arguments[i].Trim() : name
+                ),
             }
         );
     }
 
     static TypeModel[] JoinParts(IEnumerable<TypeModel> parts) =>
-        [.. parts.GroupBy(part => (part.Namespace, part.Name, part.TypeParameters.Count)).Select(all => all.Aggregate((a, b) => a.With(b)))];
+        [
+            .. parts
+                .GroupBy(part => (part.Namespace, part.Name, part.TypeParameters.Count))
+                .Select(all => all.Aggregate((a, b) => a.With(b))),
+        ];
 }

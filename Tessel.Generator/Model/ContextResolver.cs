@@ -7,7 +7,9 @@ sealed class ContextResolver(Catalog catalog, TypeModel marker)
 
     public static IEnumerable<ContextModel> Resolve(Catalog catalog, IReadOnlyList<TypeModel> types, bool isImported)
     {
-        var marked = types.SelectMany(type => type.Markers.Select(mark => (mark.Name, Type: type))).ToLookup(m => m.Name, m => m.Type);
+        var marked = types
+            .SelectMany(type => type.Markers.Select(mark => (mark.Name, Type: type)))
+            .ToLookup(m => m.Name, m => m.Type);
         foreach (var marker in types.Where(type => type.Base == "ContextAttribute"))
         {
             var resolver = new ContextResolver(catalog, marker);
@@ -47,7 +49,11 @@ sealed class ContextResolver(Catalog catalog, TypeModel marker)
         {
             if (!declared.TryGetValue(listed, out var found))
             {
-                Report(Rule.OrderMismatch, marker, $"The order of context {name} lists {listed}, which is not declared or stands there twice.");
+                Report(
+                    Rule.OrderMismatch,
+                    marker,
+                    $"The order of context {name} lists {listed}, which is not declared or stands there twice."
+                );
                 continue;
             }
 
@@ -59,7 +65,11 @@ sealed class ContextResolver(Catalog catalog, TypeModel marker)
         // They still get their accessors, so that the one error isn't buried under those of every use.
         foreach (var (component, type) in declared.Values)
         {
-            Report(Rule.OrderMismatch, type, $"{component.Name} is missing from the order of context {name}. Add it at the end.");
+            Report(
+                Rule.OrderMismatch,
+                type,
+                $"{component.Name} is missing from the order of context {name}. Add it at the end."
+            );
             ordered.Add(component with { Index = ordered.Count });
         }
         return context with { Components = ordered.ToItems() };
@@ -87,20 +97,32 @@ sealed class ContextResolver(Catalog catalog, TypeModel marker)
         foreach (var field in fields)
         {
             if (field.Has("GenerateTargetListener") && !field.Type.EndsWith("EntityId", StringComparison.Ordinal))
-                Report(Rule.WrongField, type, $"{component}.{field.Name} can't name a listener's target: it is no entity id.");
+                Report(
+                    Rule.WrongField,
+                    type,
+                    $"{component}.{field.Name} can't name a listener's target: it is no entity id."
+                );
             if (IndexOn(field, type) is not { } kind)
                 continue;
 
             if (CanBeKey(field.Type))
                 keys.Add((field, kind));
             else
-                Report(Rule.WrongField, type, $"{component}.{field.Name} can't be the key of an index: it is a {field.Type}.");
+                Report(
+                    Rule.WrongField,
+                    type,
+                    $"{component}.{field.Name} can't be the key of an index: it is a {field.Type}."
+                );
         }
 
         return new ComponentModel(component, type.Name, fields, type.Markers)
         {
             Base = type.Base,
-            Indices = keys.Select(index => new IndexModel(name + component + (keys.Count > 1 ? index.Key.Capitalized : ""), index.Kind, index.Key))
+            Indices = keys.Select(index => new IndexModel(
+                    name + component + (keys.Count > 1 ? index.Key.Capitalized : ""),
+                    index.Kind,
+                    index.Key
+                ))
                 .ToItems(),
         };
     }
@@ -108,7 +130,9 @@ sealed class ContextResolver(Catalog catalog, TypeModel marker)
     static IndexKind? IndexOn(Member field, TypeModel type) =>
         field.Has("PrimaryEntityIndex") ? IndexKind.Primary
         : field.Has("SortedEntityIndex") ? IndexKind.Sorted
-        : field.Has("EntityIndex") || type.Markers.Any(m => m.Name == "CustomEntityIndex" && m.Arguments[0] == field.Name) ? IndexKind.Multi
+        : field.Has("EntityIndex")
+        || type.Markers.Any(m => m.Name == "CustomEntityIndex" && m.Arguments[0] == field.Name)
+            ? IndexKind.Multi
         : null;
 
     // Fractions are rarely equal, and collections compare by identity.
@@ -117,7 +141,9 @@ sealed class ContextResolver(Catalog catalog, TypeModel marker)
     void ClaimAccessors(Dictionary<string, string> taken, ComponentModel component, TypeModel type)
     {
         var x = component.Name;
-        string[] wanted = component.IsFlag ? [component.FlagName] : [x, $"Has{x}", $"Add{x}", $"Replace{x}", $"Remove{x}"];
+        string[] wanted = component.IsFlag
+            ? [component.FlagName]
+            : [x, $"Has{x}", $"Add{x}", $"Replace{x}", $"Remove{x}"];
         foreach (var accessor in wanted)
         {
             if (taken.TryGetValue(accessor, out var other))

@@ -25,5 +25,6 @@ static class Sequences
 {
     public static Items<T> ToItems<T>(this IEnumerable<T> items) => new([.. items]);
 
-    public static string Commas<T>(this IEnumerable<T> items, Func<T, string> text) => string.Join(", ", items.Select(text));
+    public static string Commas<T>(this IEnumerable<T> items, Func<T, string> text) =>
+        string.Join(", ", items.Select(text));
 }

@@ -19,7 +19,12 @@ sealed record Problem(Rule Rule, string Path, string TypeName, string Message)
     public Problem(Rule rule, TypeModel where, string message)
         : this(rule, where.Path, where.Name, message) { }
 
-    public static void Report(SourceProductionContext target, Items<Problem> problems, bool strict, Compilation compilation)
+    public static void Report(
+        SourceProductionContext target,
+        Items<Problem> problems,
+        bool strict,
+        Compilation compilation
+    )
     {
         if (problems.Count == 0)
             return;

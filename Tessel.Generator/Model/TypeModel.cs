@@ -34,7 +34,7 @@ sealed record Member(string Type, string Name, Items<Marker> Markers = default) 
 
 sealed record Parameter(string Type, string Name, bool IsOptional = false);
 
-enum TypeKind
+enum DeclarationKind
 {
     Class,
     Struct,
@@ -42,7 +42,8 @@ enum TypeKind
 }
 
 /// <summary>What the generator knows of a top-level type. Method bodies and private state are no part of it.</summary>
-sealed record TypeModel(string Namespace, string Name, TypeKind Kind, string Path, Items<Marker> Markers) : Marked(Markers)
+sealed record TypeModel(string Namespace, string Name, DeclarationKind Kind, string Path, Items<Marker> Markers)
+    : Marked(Markers)
 {
     public bool IsPublic { get; init; }
 

@@ -47,7 +47,10 @@ static class SourceReader
         var constructor = type.Members.OfType<ConstructorDeclarationSyntax>().FirstOrDefault(IsPublicInstance);
         return model with
         {
-            IsOpen = type.Modifiers.Any(SyntaxKind.AbstractKeyword) || type.Modifiers.Any(SyntaxKind.StaticKeyword) || type.Arity > 0,
+            IsOpen =
+                type.Modifiers.Any(SyntaxKind.AbstractKeyword)
+                || type.Modifiers.Any(SyntaxKind.StaticKeyword)
+                || type.Arity > 0,
             TypeParameters = type.TypeParameterList?.Parameters.Select(p => p.Identifier.Text).ToItems() ?? default,
             Base = type.BaseList?.Types.FirstOrDefault()?.Type.ToString(),
             Fields = FieldsOf(type).ToItems(),
@@ -56,12 +59,12 @@ static class SourceReader
         };
     }
 
-    static TypeKind KindOf(BaseTypeDeclarationSyntax type) =>
+    static DeclarationKind KindOf(BaseTypeDeclarationSyntax type) =>
         type.Kind() switch
         {
-            SyntaxKind.EnumDeclaration => TypeKind.Enum,
-            SyntaxKind.StructDeclaration or SyntaxKind.RecordStructDeclaration => TypeKind.Struct,
-            _ => TypeKind.Class,
+            SyntaxKind.EnumDeclaration => DeclarationKind.Enum,
+            SyntaxKind.StructDeclaration or SyntaxKind.RecordStructDeclaration => DeclarationKind.Struct,
+            _ => DeclarationKind.Class,
         };
 
     static IEnumerable<Member> FieldsOf(TypeDeclarationSyntax type)
@@ -82,10 +85,15 @@ static class SourceReader
     }
 
     static IEnumerable<Member> PropertiesOf(TypeDeclarationSyntax type) =>
-        type.Members.OfType<PropertyDeclarationSyntax>()
+        type
+            .Members.OfType<PropertyDeclarationSyntax>()
             .Where(IsPublicInstance)
             .Select(property => new Member(property.Type.ToString(), property.Identifier.Text))
-            .Concat(type is RecordDeclarationSyntax ? ParametersOf(type.ParameterList).Select(p => new Member(p.Type, p.Name)) : []);
+            .Concat(
+                type is RecordDeclarationSyntax
+                    ? ParametersOf(type.ParameterList).Select(p => new Member(p.Type, p.Name))
+                    : []
+            );
 
     static IEnumerable<Parameter> ParametersOf(ParameterListSyntax? list) =>
         list?.Parameters.Select(p => new Parameter($"{p.Type}", p.Identifier.Text, p.Default is not null)) ?? [];
@@ -96,7 +104,9 @@ static class SourceReader
     static IEnumerable<string> UsingsOf(SyntaxList<UsingDirectiveSyntax> usings) =>
         usings
             .Where(line => line.GlobalKeyword.RawKind == 0 && line.StaticKeyword.RawKind == 0)
-            .Select(line => line.Alias is null ? $"{line.NamespaceOrType}" : $"{line.Alias.Name} = {line.NamespaceOrType}");
+            .Select(line =>
+                line.Alias is null ? $"{line.NamespaceOrType}" : $"{line.Alias.Name} = {line.NamespaceOrType}"
+            );
 
     static Items<Marker> MarkersOf(SyntaxList<AttributeListSyntax> lists) =>
         lists

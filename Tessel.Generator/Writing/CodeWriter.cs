@@ -59,7 +59,7 @@ sealed class CodeWriter
     /// <summary>Lets <c>[Children]</c> name a class of the current namespace. Returns its parameter list.</summary>
     public string Composable(string name, params Parameter[] parameters)
     {
-        systems.Add(new TypeModel(space, name, TypeKind.Class, "", default) { Parameters = new(parameters) });
+        systems.Add(new TypeModel(space, name, DeclarationKind.Class, "", default) { Parameters = new(parameters) });
         return parameters.Commas(parameter => $"{parameter.Type} {parameter.Name}");
     }
 
@@ -69,7 +69,11 @@ sealed class CodeWriter
     public Output? Finish(string name) =>
         isEmpty && problems.Count == 0
             ? null
-            : new Output(name, Namespace("").text.ToString()) { Systems = systems.ToItems(), Problems = problems.ToItems() };
+            : new Output(name, Namespace("").text.ToString())
+            {
+                Systems = systems.ToItems(),
+                Problems = problems.ToItems(),
+            };
 
     public readonly struct Block(CodeWriter code) : IDisposable
     {

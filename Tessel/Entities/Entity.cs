@@ -285,7 +285,8 @@ public class Entity : IEntity
     string Cannot(string verb, int index, string preposition) =>
         $"Cannot {verb} component '{contextInfo.componentNames[index]}' {preposition} {Describe()}!";
 
-    TesselException NotAFlag(int index) => new(Cannot("set", index, "on"), "Only a component without fields is a flag.");
+    TesselException NotAFlag(int index) =>
+        new(Cannot("set", index, "on"), "Only a component without fields is a flag.");
 
     [DoesNotReturn, MethodImpl(MethodImplOptions.NoInlining)]
     IComponent ThrowMissing(int index) =>

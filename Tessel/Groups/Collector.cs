@@ -135,7 +135,10 @@ public static class TriggerOnEventMatcherExtension
 
 public static class CollectorContextExtension
 {
-    public static ICollector<TEntity> CreateCollector<TEntity>(this IContext<TEntity> context, IMatcher<TEntity> matcher)
+    public static ICollector<TEntity> CreateCollector<TEntity>(
+        this IContext<TEntity> context,
+        IMatcher<TEntity> matcher
+    )
         where TEntity : Entity => context.CreateCollector(matcher.Added());
 
     public static ICollector<TEntity> CreateCollector<TEntity>(

@@ -12,7 +12,8 @@ public class EntityIdGroupWrapper<TEntity, TEntityId>(IGroup<TEntity> group, IId
     public int Count => group.count;
     public bool IsReadOnly => true;
 
-    public bool Contains(TEntityId item) => context.TryGetEntityWithId(item) is { } entity && group.ContainsEntity(entity);
+    public bool Contains(TEntityId item) =>
+        context.TryGetEntityWithId(item) is { } entity && group.ContainsEntity(entity);
 
     public void CopyTo(TEntityId[] array, int arrayIndex)
     {

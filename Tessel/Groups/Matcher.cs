@@ -84,7 +84,11 @@ public sealed class Matcher<TEntity> : IAllOfMatcher<TEntity>
     static int[] Sorted(int[] list) => list.Length < 2 ? [.. list] : [.. list.Distinct().Order()];
 
     static int[] Merge(IMatcher<TEntity>[] matchers) =>
-        Sorted(Array.ConvertAll(matchers, m => m.indices is [var only] ? only : throw new MatcherException(m.indices.Length)));
+        Sorted(
+            Array.ConvertAll(matchers, m =>
+                m.indices is [var only] ? only : throw new MatcherException(m.indices.Length)
+            )
+        );
 
     static string[]? NamesOf(IMatcher<TEntity>[] matchers) =>
         matchers.OfType<Matcher<TEntity>>().FirstOrDefault(m => m.componentNames is not null)?.componentNames;

@@ -89,7 +89,11 @@ public abstract class AbstractEntityIndex<TEntity, TKey> : IEntityIndex, IGroupF
 
         var keys = KeysOf(entity);
         for (var i = 0; i < keys.Count; i++)
-            RequireFree(keys[i] ?? throw new ArgumentException($"{this} got no key for Entity_{entity.creationIndex}."), entity, index);
+            RequireFree(
+                keys[i] ?? throw new ArgumentException($"{this} got no key for Entity_{entity.creationIndex}."),
+                entity,
+                index
+            );
     }
 
     void IGroupFollower<TEntity>.Entered(TEntity entity) => File(entity, KeysOf(entity));

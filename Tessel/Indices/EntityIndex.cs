@@ -8,14 +8,24 @@ public sealed class EntityIndex<TEntity, TKey> : AbstractEntityIndex<TEntity, TK
     readonly Dictionary<TKey, EntitySet<TEntity>> sets;
     readonly Stack<EntitySet<TEntity>> spareSets = new();
 
-    public EntityIndex(string name, IGroup<TEntity> group, Func<TEntity, TKey> getKey, IEqualityComparer<TKey>? comparer = null)
+    public EntityIndex(
+        string name,
+        IGroup<TEntity> group,
+        Func<TEntity, TKey> getKey,
+        IEqualityComparer<TKey>? comparer = null
+    )
         : base(name, group, getKey, null)
     {
         sets = new(comparer);
         Activate();
     }
 
-    public EntityIndex(string name, IGroup<TEntity> group, Func<TEntity, TKey[]> getKeys, IEqualityComparer<TKey>? comparer = null)
+    public EntityIndex(
+        string name,
+        IGroup<TEntity> group,
+        Func<TEntity, TKey[]> getKeys,
+        IEqualityComparer<TKey>? comparer = null
+    )
         : base(name, group, null, getKeys)
     {
         sets = new(comparer);
@@ -23,7 +33,8 @@ public sealed class EntityIndex<TEntity, TKey> : AbstractEntityIndex<TEntity, TK
     }
 
     /// <summary>The live set. Don't keep it: once empty, it is given to another key.</summary>
-    public EntitySet<TEntity> GetEntities(TKey key) => sets.TryGetValue(key, out var set) ? set : EntitySet<TEntity>.Empty;
+    public EntitySet<TEntity> GetEntities(TKey key) =>
+        sets.TryGetValue(key, out var set) ? set : EntitySet<TEntity>.Empty;
 
     private protected override void Add(TKey key, TEntity entity)
     {

@@ -7,14 +7,24 @@ public sealed class PrimaryEntityIndex<TEntity, TKey> : AbstractEntityIndex<TEnt
 {
     readonly Dictionary<TKey, TEntity> holders;
 
-    public PrimaryEntityIndex(string name, IGroup<TEntity> group, Func<TEntity, TKey> getKey, IEqualityComparer<TKey>? comparer = null)
+    public PrimaryEntityIndex(
+        string name,
+        IGroup<TEntity> group,
+        Func<TEntity, TKey> getKey,
+        IEqualityComparer<TKey>? comparer = null
+    )
         : base(name, group, getKey, null)
     {
         holders = new(comparer);
         Activate();
     }
 
-    public PrimaryEntityIndex(string name, IGroup<TEntity> group, Func<TEntity, TKey[]> getKeys, IEqualityComparer<TKey>? comparer = null)
+    public PrimaryEntityIndex(
+        string name,
+        IGroup<TEntity> group,
+        Func<TEntity, TKey[]> getKeys,
+        IEqualityComparer<TKey>? comparer = null
+    )
         : base(name, group, null, getKeys)
     {
         holders = new(comparer);
@@ -25,7 +35,8 @@ public sealed class PrimaryEntityIndex<TEntity, TKey> : AbstractEntityIndex<TEnt
 
     public TEntity? GetEntity(TKey key) => holders.TryGetValue(key, out var entity) ? entity : null;
 
-    public TEntity GetRequiredEntity(TKey key) => GetEntity(key) ?? throw new MissingPrimaryEntityException<TKey>(key, name);
+    public TEntity GetRequiredEntity(TKey key) =>
+        GetEntity(key) ?? throw new MissingPrimaryEntityException<TKey>(key, name);
 
     private protected override void RequireFree(TKey key, TEntity entity, int index)
     {

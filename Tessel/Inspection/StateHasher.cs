@@ -90,7 +90,11 @@ public sealed class StateHasher
     static FieldInfo[] FindStateFields(Type type) =>
         [
             .. type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
-                .Where(field => type.IsValueType || field.IsPublic || field.Name.EndsWith("k__BackingField", StringComparison.Ordinal))
+                .Where(field =>
+                    type.IsValueType
+                    || field.IsPublic
+                    || field.Name.EndsWith("k__BackingField", StringComparison.Ordinal)
+                )
                 .Where(field => IsState(field.FieldType) && !field.IsDefined(typeof(SkipHashAttribute)))
                 .OrderBy(field => field.Name, StringComparer.Ordinal),
         ];

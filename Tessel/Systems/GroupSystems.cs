@@ -22,7 +22,8 @@ public abstract class GroupExecuteSystem<TEntity> : IExecuteSystem
 }
 
 /// <summary>Works on each member of one group in every pass.</summary>
-public abstract class GroupEntityExecuteSystem<TEntity>(IContext<TEntity> context) : GroupExecuteSystem<TEntity>(context)
+public abstract class GroupEntityExecuteSystem<TEntity>(IContext<TEntity> context)
+    : GroupExecuteSystem<TEntity>(context)
     where TEntity : Entity
 {
     protected abstract void Execute(TEntity entity);
@@ -67,5 +68,6 @@ public abstract class GroupEventSystem<TEntity, TContext>(TContext context) : II
 
     void OnAdded(IGroup<TEntity> _, TEntity entity, int index, IComponent component) => EntityAdded(entity);
 
-    void OnRemoved(IGroup<TEntity> _, TEntity entity, int index, IComponent component) => EntityRemoved(entity, component);
+    void OnRemoved(IGroup<TEntity> _, TEntity entity, int index, IComponent component) =>
+        EntityRemoved(entity, component);
 }

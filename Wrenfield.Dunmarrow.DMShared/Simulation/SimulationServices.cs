@@ -5,12 +5,13 @@ namespace Wrenfield.Dunmarrow.DMShared;
 /// <summary>What one simulation's systems can ask for by type and name in their constructors.</summary>
 public sealed partial record SimulationServices
 {
-    public CoreContext CoreContext { get; init; }
-    public MetaContext MetaContext { get; init; }
-    public CommandContext CommandContext { get; init; }
-    public StatContext StatContext { get; init; }
-    public StatisticsContext StatisticsContext { get; init; }
-    public UpdateContext UpdateContext { get; init; }
+    public Contexts Contexts { get; init; } = new();
+    public CoreContext CoreContext => Contexts.core;
+    public MetaContext MetaContext => Contexts.meta;
+    public CommandContext CommandContext => Contexts.command;
+    public StatContext StatContext => Contexts.stat;
+    public StatisticsContext StatisticsContext => Contexts.statistics;
+    public UpdateContext UpdateContext => Contexts.update;
 
     public GameBoardConfig GameBoardConfig { get; init; }
 
@@ -120,39 +121,80 @@ public sealed partial record SimulationServices
     public IClanProjectsService ClanProjectsService { get; init; }
     public IBonusesFactory BonusesFactory { get; init; }
 
-    public IStatFormulaService StatFormulaService { get; init; }
+    public IStatFormulaService StatFormulaService { get; init; } = new StatFormulaService();
     public ISurvivorStatEffectsServicesProvider SurvivorStatEffectsServicesProvider { get; init; }
     public IStatCalculationService StatCalculationService { get; init; }
     public IPowerRatingService PowerRatingService { get; init; }
     public IBonusesService BonusesService { get; init; }
-    public IAdrenalineActiveGainStatService AdrenalineActiveGainStatService { get; init; }
-    public IAdrenalinePassiveGainStatService AdrenalinePassiveGainStatService { get; init; }
-    public IAdrenalineRecoveryRateStatService AdrenalineRecoveryRateStatService { get; init; }
-    public IBuildResourceEfficiencyStatService BuildResourceEfficiencyStatService { get; init; }
-    public IBuildSpeedStatService BuildSpeedStatService { get; init; }
-    public ITotalCooldownStatService TotalCooldownStatService { get; init; }
-    public IMissionSuccessBonusStatService MissionSuccessBonusStatService { get; init; }
-    public IWalkSpeedStatService WalkSpeedStatService { get; init; }
-    public ICorePowerRatingStatService CorePowerRatingStatService { get; init; }
-    public IMoveSpeedStatService MoveSpeedStatService { get; init; }
-    public ISurvivorWalkSpeedStatService SurvivorWalkSpeedStatService { get; init; }
-    public ISurvivorAccuracyStatService SurvivorAccuracyStatService { get; init; }
-    public ISurvivorCritChanceStatService SurvivorCritChanceStatService { get; init; }
-    public ISurvivorCritDamageBonusStatService SurvivorCritDamageBonusStatService { get; init; }
-    public ISurvivorDamageBonusStatService SurvivorDamageBonusStatService { get; init; }
-    public IAccuracyStatService AccuracyStatService { get; init; }
-    public ICritChanceStatService CritChanceStatService { get; init; }
-    public ICritDamageBonusStatService CritDamageBonusStatService { get; init; }
-    public IDamageBonusStatService DamageBonusStatService { get; init; }
-    public IMetaPowerRatingStatService MetaPowerRatingStatService { get; init; }
-    public IStatModifierOfEffectStatModifierEffectService StatModifierOfEffectStatModifierEffectService { get; init; }
-    public ISurvivorAccuracyEffectStatModifierEffectService SurvivorAccuracyEffectStatModifierEffectService { get; init; }
-    public ISurvivorCritChanceEffectStatModifierEffectService SurvivorCritChanceEffectStatModifierEffectService { get; init; }
-    public ISurvivorCritDamageBonusEffectStatModifierEffectService SurvivorCritDamageBonusEffectStatModifierEffectService { get; init; }
-    public ISurvivorDamageBonusEffectStatModifierEffectService SurvivorDamageBonusEffectStatModifierEffectService { get; init; }
-    public IChargedDependencyStatModifierEffectService ChargedDependencyStatModifierEffectService { get; init; }
-    public IRunSpeedDependencyStatModifierEffectService RunSpeedDependencyStatModifierEffectService { get; init; }
-    public IJumpAttackDependencyStatModifierEffectService JumpAttackDependencyStatModifierEffectService { get; init; }
+    public IAdrenalineActiveGainStatService AdrenalineActiveGainStatService { get; init; } =
+        new AdrenalineActiveGainStatService();
+    public IAdrenalinePassiveGainStatService AdrenalinePassiveGainStatService { get; init; } =
+        new AdrenalinePassiveGainStatService();
+    public IAdrenalineRecoveryRateStatService AdrenalineRecoveryRateStatService { get; init; } =
+        new AdrenalineRecoveryRateStatService();
+    public IBuildResourceEfficiencyStatService BuildResourceEfficiencyStatService { get; init; } =
+        new BuildResourceEfficiencyStatService();
+    public IBuildSpeedStatService BuildSpeedStatService { get; init; } = new BuildSpeedStatService();
+    public ITotalCooldownStatService TotalCooldownStatService { get; init; } = new TotalCooldownStatService();
+    public IMissionSuccessBonusStatService MissionSuccessBonusStatService { get; init; } =
+        new MissionSuccessBonusStatService();
+    public IWalkSpeedStatService WalkSpeedStatService { get; init; } = new WalkSpeedStatService();
+    public ICorePowerRatingStatService CorePowerRatingStatService { get; init; } = new CorePowerRatingStatService();
+    public IMoveSpeedStatService MoveSpeedStatService { get; init; } = new MoveSpeedStatService();
+    public ISurvivorWalkSpeedStatService SurvivorWalkSpeedStatService { get; init; } =
+        new SurvivorWalkSpeedStatService();
+    public ISurvivorAccuracyStatService SurvivorAccuracyStatService { get; init; } = new SurvivorAccuracyStatService();
+    public ISurvivorCritChanceStatService SurvivorCritChanceStatService { get; init; } =
+        new SurvivorCritChanceStatService();
+    public ISurvivorCritDamageBonusStatService SurvivorCritDamageBonusStatService { get; init; } =
+        new SurvivorCritDamageBonusStatService();
+    public ISurvivorDamageBonusStatService SurvivorDamageBonusStatService { get; init; } =
+        new SurvivorDamageBonusStatService();
+    public IAccuracyStatService AccuracyStatService { get; init; } = new AccuracyStatService();
+    public ICritChanceStatService CritChanceStatService { get; init; } = new CritChanceStatService();
+    public ICritDamageBonusStatService CritDamageBonusStatService { get; init; } = new CritDamageBonusStatService();
+    public IDamageBonusStatService DamageBonusStatService { get; init; } = new DamageBonusStatService();
+    public IMetaPowerRatingStatService MetaPowerRatingStatService { get; init; } = new MetaPowerRatingStatService();
+    public IStatModifierOfEffectStatModifierEffectService StatModifierOfEffectStatModifierEffectService
+    {
+        get => field ??= new StatModifierOfEffectStatModifierEffectService(Log);
+        init;
+    }
+    public ISurvivorAccuracyEffectStatModifierEffectService SurvivorAccuracyEffectStatModifierEffectService
+    {
+        get => field ??= new SurvivorAccuracyEffectStatModifierEffectService(Log);
+        init;
+    }
+    public ISurvivorCritChanceEffectStatModifierEffectService SurvivorCritChanceEffectStatModifierEffectService
+    {
+        get => field ??= new SurvivorCritChanceEffectStatModifierEffectService(Log);
+        init;
+    }
+    public ISurvivorCritDamageBonusEffectStatModifierEffectService SurvivorCritDamageBonusEffectStatModifierEffectService
+    {
+        get => field ??= new SurvivorCritDamageBonusEffectStatModifierEffectService(Log);
+        init;
+    }
+    public ISurvivorDamageBonusEffectStatModifierEffectService SurvivorDamageBonusEffectStatModifierEffectService
+    {
+        get => field ??= new SurvivorDamageBonusEffectStatModifierEffectService(Log);
+        init;
+    }
+    public IChargedDependencyStatModifierEffectService ChargedDependencyStatModifierEffectService
+    {
+        get => field ??= new ChargedDependencyStatModifierEffectService(Log);
+        init;
+    }
+    public IRunSpeedDependencyStatModifierEffectService RunSpeedDependencyStatModifierEffectService
+    {
+        get => field ??= new RunSpeedDependencyStatModifierEffectService(Log);
+        init;
+    }
+    public IJumpAttackDependencyStatModifierEffectService JumpAttackDependencyStatModifierEffectService
+    {
+        get => field ??= new JumpAttackDependencyStatModifierEffectService(Log);
+        init;
+    }
 
     public ITemplateIdOverrider TemplateIdOverrider { get; init; }
 }

@@ -6,6 +6,7 @@ namespace Wrenfield.Dunmarrow.DMShared.Stat;
     """
         StatContext.DestroyFeature
         StatContext.CoreDependencyFeature
+        StatContext.MetaDependencyFeature
         StatContext.DependencyFeature
         StatFeatures
         StatFrameworkFeature

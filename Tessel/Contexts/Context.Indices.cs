@@ -1,0 +1,18 @@
+namespace Tessel;
+
+// For the hand-written indices of a generated context.
+public partial class Context<TEntity>
+{
+    protected EntityIndex<TEntity, TKey> AddIndex<TKey>(string name, IMatcher<TEntity> matcher, Func<TEntity, TKey> getKey)
+        where TKey : notnull => Register(new EntityIndex<TEntity, TKey>(name, GetGroup(matcher), getKey));
+
+    protected PrimaryEntityIndex<TEntity, TKey> AddPrimaryIndex<TKey>(string name, IMatcher<TEntity> matcher, Func<TEntity, TKey> getKey)
+        where TKey : notnull => Register(new PrimaryEntityIndex<TEntity, TKey>(name, GetGroup(matcher), getKey));
+
+    T Register<T>(T index)
+        where T : IEntityIndex
+    {
+        AddEntityIndex(index);
+        return index;
+    }
+}
