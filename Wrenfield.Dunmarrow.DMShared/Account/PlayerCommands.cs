@@ -9,6 +9,24 @@ namespace Wrenfield.Dunmarrow.DMShared.Command;
 )]
 public sealed partial class PlayerLevelFeature : Feature;
 
+sealed class PlayerLevelUpSystem(CommandContext commands, MetaContext meta)
+    : ContextReactiveSystem<CommandEntity, CommandContext>(commands)
+{
+    readonly IGroup<CommandEntity> levelUps = commands.GetGroup(CommandMatcher.PlayerLevelUpCommand);
+
+    protected override IMatcher<CommandEntity> Matcher => CommandMatcher.PlayerLevelUpCommand;
+    protected override bool UseMatcherFilter => true;
+
+    protected override void ExecuteOnce()
+    {
+        if (meta.LoadedPlayerEntity is not { } player)
+            return;
+
+        player.ReplacePreviousLevel(player.Level.Value);
+        player.ReplaceLevel(levelUps.GetEntities().Max(command => command.PlayerLevelUpCommand.NextLevel));
+    }
+}
+
 [Children(
     """
         UnlockPlayerPortraitOnUnlockPlayerPortraitCommandSystem
@@ -17,12 +35,45 @@ public sealed partial class PlayerLevelFeature : Feature;
 )]
 public sealed partial class PlayerPortraitCommandFeature : Feature;
 
+sealed class UnlockPlayerPortraitOnUnlockPlayerPortraitCommandSystem(CommandContext commands, MetaContext meta)
+    : CommandSystem(commands, CommandMatcher.UnlockPlayerPortraitCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        if (meta.LoadedPlayerEntity is not { HasPortrait: true } player)
+            return;
+
+        player.Portrait.Value.unlocked.Add(command.UnlockPlayerPortraitCommand.Value);
+        player.ReplacePortrait(player.Portrait.Value);
+    }
+}
+
+sealed class SetPlayerPortraitOnSetPlayerPortraitCommandSystem(CommandContext commands, MetaContext meta)
+    : CommandSystem(commands, CommandMatcher.SetPlayerPortraitCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        if (meta.LoadedPlayerEntity is not { HasPortrait: true } player)
+            return;
+
+        player.Portrait.Value.selected = command.SetPlayerPortraitCommand.TemplateId;
+        player.ReplacePortrait(player.Portrait.Value);
+    }
+}
+
 [Children(
     """
         UnlockEmojiCommandSystem
         """
 )]
 public sealed partial class EmojisFeature : Feature;
+
+sealed class UnlockEmojiCommandSystem(CommandContext commands, MetaContext meta)
+    : CommandSystem(commands, CommandMatcher.UnlockEmojiCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command) =>
+        meta.TryGetEntityWithEmojiShopItem(command.UnlockEmojiCommand.Value)?.IsUnlocked = true;
+}
 
 [Children(
     """
@@ -31,6 +82,20 @@ public sealed partial class EmojisFeature : Feature;
 )]
 public sealed partial class ChangePlayerDisplayNameFeature : Feature;
 
+sealed class ChangePlayerDisplayNameSystem(CommandContext commands, CoreContext core)
+    : CommandSystem(commands, CommandMatcher.ChangePlayerDisplayNameCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        if (core.HasPlayerName)
+            core.ReplacePlayerName(
+                core.PlayerName.UserName,
+                command.ChangePlayerDisplayNameCommand.Value,
+                core.PlayerName.ClaimedDisplayName
+            );
+    }
+}
+
 [Children(
     """
         GrantNewPlayerShieldSystem
@@ -38,3 +103,40 @@ public sealed partial class ChangePlayerDisplayNameFeature : Feature;
         """
 )]
 public sealed partial class ClaimPlayerDisplayNameCommandFeature : Feature;
+
+sealed class GrantNewPlayerShieldSystem(
+    CommandContext commands,
+    CoreContext core,
+    MetaContext meta,
+    IUtcTimeService time
+) : CommandSystem(commands, CommandMatcher.ClaimPlayerDisplayNameCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        if (!core.HasPlayerName || core.PlayerName.ClaimedDisplayName)
+            return;
+
+        var raid = meta.Balance.GetRaid();
+        var shieldEnd = time.NowInSeconds + raid.startingPlayersShieldDurationSeconds;
+        meta.ReplaceVillageShield(shieldEnd);
+        meta.ReplaceVillageGuard(shieldEnd + raid.villageGuardDurationSeconds);
+    }
+}
+
+sealed class TryJoinCompetitiveSeasonSystem(CommandContext commands, CoreContext core, MetaContext meta)
+    : CommandSystem(commands, CommandMatcher.ClaimPlayerDisplayNameCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        if (
+            !core.HasPlayerName
+            || core.PlayerName.ClaimedDisplayName
+            || !meta.HasCurrentActiveCompetitiveSeason
+            || meta.HasPartOfCompetitiveSeason
+        )
+            return;
+
+        var season = meta.GetEntityWithId(meta.CurrentActiveCompetitiveSeason.Value);
+        Commands.CreateEntity().AddJoinCompetitiveSeasonCommand(season.CompetitiveSeason.CompetitiveSeasonTemplateId);
+    }
+}

@@ -9,23 +9,13 @@ namespace Wrenfield.Dunmarrow.DMShared.Command;
 )]
 public sealed partial class BuyResourcesFeature : Feature;
 
-[Children(
-    """
-        ActiveLimitedChallengeResponseSystem
-        ActiveLimitedChallengeChangedMessageSystem
-        CreateLimitedChallengeRewardsSystem
-        LimitedChallengeScoreChangedResponseSystem
-        LimitedChallengeRewardCollectedSystem
-        """
-)]
-public sealed partial class ActiveLimitedChallengeResponseFeature : Feature;
-
-[Children(
-    """
-        ActiveLimitedEventsResponseSystem
-        """
-)]
-public sealed partial class LimitedEventsCommandFeature : Feature;
+/// <summary>Nothing is credited: the resources were bought for a price that has already used them up.</summary>
+sealed class BuyResourcesSystem(CommandContext commands, ICurrenciesAndResourcesService wallet)
+    : CommandSystem(commands, CommandMatcher.BuyResourcesCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command) =>
+        wallet.Subtract(command.BuyResourcesCommand.CurrencyCost);
+}
 
 [Children(
     """
@@ -34,39 +24,16 @@ public sealed partial class LimitedEventsCommandFeature : Feature;
 )]
 public sealed partial class DailyOfferFeature : Feature;
 
-[Children(
-    """
-        RefreshSubscriptionSystem
-        StopSubscriptionSystem
-        SwitchSubscriptionSystem
-        """
-)]
-public sealed partial class SubscriptionFeature : Feature;
-
-[Children(
-    """
-        RefreshMembershipSystem
-        LockMembershipOnStopMembershipCommandSystem
-        MembershipMercenariesFeature
-        MembershipExperienceBoostsFeature
-        """
-)]
-public sealed partial class MembershipFeature : Feature;
-
-[Children(
-    """
-        CreateDestroySurvivorCommandForMercenaryMembershipOnStopMembershipCommandSystem
-        """
-)]
-public sealed partial class MembershipMercenariesFeature : Feature;
-
-[Children(
-    """
-        CreateExperienceBoostOnMembershipSystem
-        RemoveExperienceBoostModifierOnStopMembershipCommandSystem
-        """
-)]
-public sealed partial class MembershipExperienceBoostsFeature : Feature;
+sealed class BuyDailyOfferSystem(CommandContext commands, CoreContext core, ILastClaimedDailyOfferFactory offers)
+    : CommandSystem(commands, CommandMatcher.BuyDailyOfferCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command) =>
+        offers.SetLastClaimedDailyOfferForSlot(
+            core,
+            command.BuyDailyOfferCommand.SlotIndex,
+            command.BuyDailyOfferCommand.Day
+        );
+}
 
 [Children(
     """
@@ -74,6 +41,19 @@ public sealed partial class MembershipExperienceBoostsFeature : Feature;
         """
 )]
 public sealed partial class ShopLootCasesFeature : Feature;
+
+sealed class BuyShopLootCaseSystem(CommandContext commands, ICurrenciesAndResourcesService wallet, ILog log)
+    : CommandSystem(commands, CommandMatcher.BuyShopLootCaseCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        var purchase = command.BuyShopLootCaseCommand;
+        if (wallet.CanAfford(purchase.RewardTier.costs))
+            wallet.Subtract(purchase.RewardTier.costs);
+        else
+            log.Debug($"Refused to buy {purchase.ShopLootCrateTemplateId}: the player can't afford it.");
+    }
+}
 
 [Children(
     """
@@ -83,6 +63,36 @@ public sealed partial class ShopLootCasesFeature : Feature;
 )]
 public sealed partial class DailyLoginFeature : Feature;
 
+sealed class OnClaimDailyLoginRewardCommandRemoveOutstandingRewardFromPlayerSystem(
+    CommandContext commands,
+    CoreContext core,
+    IUtcTimeService time,
+    ILog log
+) : CommandSystem(commands, CommandMatcher.ClaimDailyLoginRewardCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        if (core.PlayerIdEntity is not { IsOutstandingDailyLoginReward: true } player)
+        {
+            log.Debug("Refused to claim the daily login reward: none is outstanding.");
+            command.IsClaimDailyLoginRewardCommand = false;
+            return;
+        }
+
+        player.IsOutstandingDailyLoginReward = false;
+        player.ReplaceDailyLoginClaimedUtcSeconds(time.NowInSeconds);
+    }
+}
+
+sealed class OnClaimDailyLoginRewardCommandIncreaseNumberOfTimesRewardedSystem(
+    CommandContext commands,
+    CoreContext core
+) : CommandSystem(commands, CommandMatcher.ClaimDailyLoginRewardCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command) =>
+        core.ReplaceDailyLoginNumberOfTimesRewarded(core.DailyLoginNumberOfTimesRewarded.Value + 1);
+}
+
 [Children(
     """
         AddActivePromotionOnStartPromotionCommandSystem
@@ -91,9 +101,24 @@ public sealed partial class DailyLoginFeature : Feature;
 )]
 public sealed partial class PromotionsCommandFeature : Feature;
 
-[Children(
-    """
-        UpdateOrEndPendingSubscriptionOnRestorePurchasesFinishedCommandSystem
-        """
-)]
-public sealed partial class VirtualGoodPurchaseFeature : Feature;
+sealed class AddActivePromotionOnStartPromotionCommandSystem(
+    CommandContext commands,
+    CoreContext core,
+    IPromotionService promotions
+) : CommandSystem(commands, CommandMatcher.StartPromotionCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        var config = command.StartPromotionCommand.ActivePromotion;
+        promotions.CreateActivePromotion(core, config.templateId, config).IsNewPromotion = true;
+    }
+}
+
+sealed class SetActivePromotionPurchasedOnPromotionPurchasedResponseSystem(CommandContext commands, CoreContext core)
+    : CommandSystem(commands, CommandMatcher.PromotionPurchasedResponseCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command) =>
+        core.TryGetEntityWithActivePromotion(
+            command.PromotionPurchasedResponseCommand.value.templateId
+        )?.IsPromotionPurchased = true;
+}

@@ -14,6 +14,13 @@ public interface ITemplateIdOverrider
 /// <summary>The balance data, by template id or by subject. A Get fails when the document is missing.</summary>
 public interface IBalanceValuesProvider
 {
+    /// <summary>Any document, also of the kinds that only the server reads.</summary>
+    T GetDocument<T>(TemplateId templateId)
+        where T : IdData;
+
+    T? TryGetDocument<T>(TemplateId templateId)
+        where T : IdData;
+
     SurvivorBalanceValues GetSurvivor(TemplateId templateId);
     SurvivorLevelBalanceValues GetSurvivorLevels(TemplateId survivorTemplateId);
     MissionBalanceValues GetMission(TemplateId templateId);

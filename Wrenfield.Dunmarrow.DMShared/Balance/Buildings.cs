@@ -487,6 +487,10 @@ public partial class VirtualGoodBalanceValues
     public bool isLimitedGoldpassGood;
     public bool isAdFreeModeGood;
 
+    public bool IsGoldGood => goldAmount > 0;
+    public bool IsGemGood => gemAmount > 0;
+    public bool IsSubscriptionGood => type == VirtualGoodType.Subscription && !string.IsNullOrEmpty(rewardId);
+
     public enum VirtualGoodType
     {
         Consumable = 0,

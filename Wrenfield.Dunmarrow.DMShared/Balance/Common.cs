@@ -58,6 +58,8 @@ public partial class LevelConfig
     public int level;
     public float experience;
     public int[] levelsToClaimReward;
+
+    public static LevelConfig Empty => new() { levelsToClaimReward = [] };
 }
 
 public partial class NightMilestone
@@ -73,6 +75,16 @@ public partial class ShapeBalanceValues
     public float radius;
     public float direction;
     public float angle;
+
+    public Shape2D CreateShape2D() =>
+        shapeType switch
+        {
+            ShapeType.Circle => Shape2D.Circle(offset, radius),
+            ShapeType.Rect => Shape2D.Rect(offset, size),
+            ShapeType.Cone => Shape2D.Cone(offset, radius, direction, angle),
+            ShapeType.Point => Shape2D.Point(offset),
+            _ => throw new NotSupportedException($"Shape type {shapeType} is not supported."),
+        };
 }
 
 public partial record struct SpawnedUnit
@@ -110,6 +122,8 @@ public partial class UnitDamageModificators
 {
     public UnitType unitType;
     public float dmgMultiplier;
+
+    public override string ToString() => FormattableString.Invariant($"DamageModificator [{unitType}x{dmgMultiplier}]");
 }
 
 public partial class WeaponConfig

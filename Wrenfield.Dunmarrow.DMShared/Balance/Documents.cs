@@ -454,6 +454,35 @@ public partial class StatValues<T>
     public T food;
     public T morale;
     public T intelligence;
+
+    public T this[SurvivorStatType type]
+    {
+        get => Field(type);
+        set => Field(type) = value;
+    }
+
+    ref T Field(SurvivorStatType type)
+    {
+        switch (type)
+        {
+            case SurvivorStatType.Weapons:
+                return ref weapons;
+            case SurvivorStatType.Eyesight:
+                return ref eyesight;
+            case SurvivorStatType.Speed:
+                return ref speed;
+            case SurvivorStatType.Crafting:
+                return ref crafting;
+            case SurvivorStatType.Food:
+                return ref food;
+            case SurvivorStatType.Morale:
+                return ref morale;
+            case SurvivorStatType.Intelligence:
+                return ref intelligence;
+            default:
+                throw new ArgumentOutOfRangeException(nameof(type), type, null);
+        }
+    }
 }
 
 public partial class IntStatValues : StatValues<int>;
@@ -464,4 +493,10 @@ public partial class StringDuo
 {
     public string stringOne;
     public string stringTwo;
+
+    public StringDuo(string stringOne, string stringTwo)
+    {
+        this.stringOne = stringOne;
+        this.stringTwo = stringTwo;
+    }
 }

@@ -104,6 +104,14 @@ public partial class DamageInfo
     public DamageType damageType;
     public List<UnitDamageModificators> damageModificators;
     public bool canDamageFlying;
+
+    public override string ToString()
+    {
+        var modificators = damageModificators is null ? "null" : string.Join(", ", damageModificators);
+        return FormattableString.Invariant(
+            $"DamageInfo [Damage: {damage}, DamageType: {damageType}, Modificators: [{modificators}]]"
+        );
+    }
 }
 
 public partial class DamageTypeModificator
@@ -260,6 +268,22 @@ public partial class NightBalanceData : VersionedData
     public NightDifficultyConfig[] difficulties;
     public NightDetails nightDetails;
     public int ammoCostsBase;
+
+    public int GetAmmoCosts(int difficultyIndex) => ammoCostsBase + difficulties[difficultyIndex].ammoCostsAddition;
+
+    /// <summary>The rewards of a first win come first.</summary>
+    public List<RewardBalanceData> GetRewards(
+        int difficultyIndex,
+        bool isFirstTimeNight,
+        IBalanceValuesProvider provider
+    )
+    {
+        var firstTime = isFirstTimeNight ? difficulties[difficultyIndex].firstTimeRewardLootIds : [];
+        return [.. firstTime.Concat(everyTimeRewardLootIds).Select(provider.GetRewardData)];
+    }
+
+    public List<RewardBalanceData> GetRewardIncome(int difficultyIndex, bool isFirstTimeNight) =>
+        isFirstTimeNight ? RewardBalanceData.FromIncome(difficulties[difficultyIndex].firstTimeRewardCosts) : [];
 }
 
 public partial class NightDetails
@@ -302,6 +326,17 @@ public partial class NightPowerRatingConfig
 public partial record struct NightPowerRatingModifierBalanceValues
 {
     public NightPowerRatingUnitModifier[] powerRatingUnitModifiers;
+
+    public readonly NightPowerRatingUnitModifier Max => powerRatingUnitModifiers[^1];
+
+    /// <summary>Each entry holds up to the value of the next; the first also below its own.</summary>
+    public readonly NightPowerRatingUnitModifier GetForPowerRatingScale(float scale)
+    {
+        for (var i = 1; i < powerRatingUnitModifiers.Length; i++)
+            if (powerRatingUnitModifiers[i].value > scale)
+                return powerRatingUnitModifiers[i - 1];
+        return Max;
+    }
 }
 
 public partial record struct NightPowerRatingUnitModifier
@@ -373,6 +408,11 @@ public partial class ProjectileInfo
     public float areaOfEffect;
     public int pierce;
     public TemplateId projectileTemplateId;
+
+    public override string ToString() =>
+        FormattableString.Invariant(
+            $"Projectile [DamageInfo: {damageInfo}, Speed: {projectileSpeed}, AoE: {areaOfEffect}, Pierce: {pierce}]"
+        );
 }
 
 public partial class RaidBalanceData : VersionedData<RaidBalanceValues>;
@@ -450,6 +490,8 @@ public partial class SpawningAreaData : VersionedData
 public partial class SpawnModifier
 {
     public float unitCountMultiplier;
+
+    public static SpawnModifier Default => new() { unitCountMultiplier = 1 };
 }
 
 public partial class StatusEffect
@@ -479,6 +521,8 @@ public partial class SurvivalNightsBalanceValues
     public int firstTimeNightWinTrophies;
     public int nightLoseTrophies;
     public UnitModifier unitModifiersPerRun;
+
+    public bool HasPromotion => requiredLeagueTierForPromotion > 0;
 }
 
 public partial record struct SurvivorDangerBalanceValues
@@ -490,6 +534,8 @@ public partial class SurvivorModifier
 {
     public float damageMultiplier;
     public float attackSpeedMultiplier;
+
+    public static SurvivorModifier Default => new() { damageMultiplier = 1, attackSpeedMultiplier = 1 };
 }
 
 public partial class TriggerableUnitEffect
@@ -530,6 +576,27 @@ public partial class UnitBalanceValues : VersionedData
     public MouldProperty trainedResource;
     public MouldProperty subVillageResource;
 
+    /// <summary>Fails at the first part that no unit can do without.</summary>
+    public void CheckNull()
+    {
+        Require(resource, nameof(resource));
+        Require(collider, nameof(collider));
+        Require(hitbox, nameof(hitbox));
+        Require(attackRange, nameof(attackRange));
+        Require(inputCollider, nameof(inputCollider));
+        Require(triggerableEffect, nameof(triggerableEffect));
+        Require(SpawnableUnitEffects, nameof(SpawnableUnitEffects));
+    }
+
+    void Require(object? part, string name)
+    {
+        if (part is null)
+            throw new ArgumentNullException(
+                name,
+                resource is null ? "null was not expected." : $"null was not expected. {resource.assetPath}"
+            );
+    }
+
     public partial class TrainingConfig
     {
         public Costs trainingCosts;
@@ -561,6 +628,15 @@ public partial class UnitModifier
     public float healthMultiplier;
     public float attackSpeedMultiplier;
     public float experienceMultiplier;
+
+    public static UnitModifier Default =>
+        new()
+        {
+            damageMultiplier = 0.5f,
+            healthMultiplier = 0.7f,
+            attackSpeedMultiplier = 0.7f,
+            experienceMultiplier = 1,
+        };
 }
 
 public partial class UnitModifierConfig
@@ -659,6 +735,9 @@ public partial class UnitModifiers
     public UnitType unitType;
     public float hpMultiplier;
     public float dmgMultiplier;
+
+    public override string ToString() =>
+        FormattableString.Invariant($"UnitModificator [{unitType}, HP: x{hpMultiplier}, Dmg: x{dmgMultiplier}]");
 }
 
 public partial class WaveSpawningData

@@ -219,6 +219,22 @@ public partial class BackendPopupConfig
     public BackendPopupEventConfig backendPopupEventConfig;
     public BackendPopupButtonFunction buttonFunction;
     public BackendPopupOpenRule openRule;
+
+    public BackendPopupConfig() { }
+
+    public BackendPopupConfig(BackendPopupConfig source)
+    {
+        locaTitle = source.locaTitle;
+        locaText = source.locaText;
+        imageKey = source.imageKey;
+        locaImageText = source.locaImageText;
+        targetViewTime = source.targetViewTime;
+        showStartsInTime = source.showStartsInTime;
+        buttonFunction = source.buttonFunction;
+        openRule = source.openRule;
+        if (source.backendPopupEventConfig is { } eventConfig)
+            backendPopupEventConfig = new() { isStartEventPopup = eventConfig.isStartEventPopup };
+    }
 }
 
 public partial class BackendPopupEventConfig
@@ -317,7 +333,13 @@ public partial class EmojiBalanceValues
 public partial record struct EntityQuery
 {
     public QueryType queryType;
-    public object entityIdQuery;
+    public object? entityIdQuery;
+
+    public EntityQuery(QueryType queryType, object? entityIdQuery)
+    {
+        this.queryType = queryType;
+        this.entityIdQuery = entityIdQuery;
+    }
 }
 
 public partial class EqualityStateRequirementData
@@ -442,6 +464,16 @@ public partial record struct MissionChancesBalanceValues
 {
     public MissionChanceBalanceValues[] missionChances;
     public float missionAlwaysSucceedsThreshold;
+
+    public readonly MissionChanceBalanceValues Max => missionChances[^1];
+
+    public readonly MissionChanceBalanceValues Get(float missionChance)
+    {
+        foreach (var row in missionChances)
+            if (row.upToChance >= missionChance)
+                return row;
+        return Max;
+    }
 }
 
 public partial class MissionDifficultyBalanceData : VersionedData
@@ -755,14 +787,24 @@ public partial class TutorialSubCategory
 {
     public int priority;
     public DynamicTutorialSubCategory subCategory;
+
+    public override string ToString() => subCategory.ToString();
 }
 
 public partial record struct UIQuery
 {
     public string id;
     public QueryType queryType;
-    public object entityQuery;
+    public object? entityQuery;
     public IdentifierType identifierType;
+
+    public UIQuery(string id, QueryType queryType, object? entityQuery, IdentifierType identifierType)
+    {
+        this.id = id;
+        this.queryType = queryType;
+        this.entityQuery = entityQuery;
+        this.identifierType = identifierType;
+    }
 }
 
 public partial record struct VideoCategoryBalanceValues

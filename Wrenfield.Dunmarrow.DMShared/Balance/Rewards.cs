@@ -171,7 +171,57 @@ public partial class RewardBagSurvivorContentBalanceValues
     public string clientLootId;
 }
 
-public partial class RewardBalanceData : VersionedData<RewardBalanceValues>;
+/// <summary>Two rewards are the same when their ids are.</summary>
+public partial class RewardBalanceData : VersionedData<RewardBalanceValues>, IEquatable<RewardBalanceData>
+{
+    /// <summary>One made-up reward for each kind that the income holds.</summary>
+    public static List<RewardBalanceData> FromIncome(Income income)
+    {
+        (string Id, Income Income)[] kinds =
+        [
+            ("json/currency/gold", Income.Gold(income.currency.gold)),
+            ("json/currency/gem", Income.Gem(income.currency.gem)),
+            ("json/resource/ammo", Income.Ammo(income.resource.ammo)),
+            ("json/resource/food", Income.Food(income.resource.food)),
+            ("json/resource/metal", Income.Metal(income.resource.metal)),
+            ("json/resource/stone", Income.Stone(income.resource.stone)),
+            ("json/resource/wire", Income.Wire(income.resource.wire)),
+            ("json/resource/wood", Income.Wood(income.resource.wood)),
+            ("json/resource/weaponParts", Income.WeaponParts(income.resource.weaponParts)),
+        ];
+        return
+        [
+            .. kinds
+                .Where(kind => kind.Income.TotalAmount() > 0)
+                .Select(kind => new RewardBalanceData
+                {
+                    id = kind.Id,
+                    balanceValues = RewardBalanceValues.FromSingleIncome(kind.Income),
+                }),
+        ];
+    }
+
+    /// <summary>One made-up reward for each loot table that isn't the bonus of an advert.</summary>
+    public static List<RewardBalanceData> FromLootIds(
+        IEnumerable<TemplateId> ids,
+        RewardBalanceValues.Type type,
+        IBalanceValuesProvider provider
+    ) =>
+        [
+            .. ids.Where(lootId => !provider.GetRewardLoot(lootId).balanceValues.adReward)
+                .Select(lootId => new RewardBalanceData
+                {
+                    id = lootId.value,
+                    balanceValues = RewardBalanceValues.FromLootId(lootId.value, type),
+                }),
+        ];
+
+    public bool Equals(RewardBalanceData? other) => other is not null && new TemplateId(id) == new TemplateId(other.id);
+
+    public override bool Equals(object? obj) => Equals(obj as RewardBalanceData);
+
+    public override int GetHashCode() => new TemplateId(id).GetHashCode();
+}
 
 public partial class RewardBalanceValues
 {
@@ -189,6 +239,25 @@ public partial class RewardBalanceValues
     public TemplateId indexLootTemplateId;
     public TemplateId[] innerRewardTemplateIds;
     public TemplateId[] rewardContainerRewardTemplateIds;
+
+    public static RewardBalanceValues FromSingleIncome(Income income) =>
+        new()
+        {
+            visualLootType = VisualLootType.CommonBag,
+            type = Type.Income,
+            rewardLootTemplateIds = [],
+            pickCounts = [],
+            income = income,
+        };
+
+    public static RewardBalanceValues FromLootId(string lootId, Type type) =>
+        new()
+        {
+            visualLootType = VisualLootType.CommonBag,
+            type = type,
+            rewardLootTemplateIds = [new(lootId)],
+            pickCounts = [1],
+        };
 
     public enum IndexRewardType
     {

@@ -163,21 +163,6 @@ public partial class CompetitiveSeasonBalanceData : VersionedData
     public CompetitiveSeasonBalanceValues balanceValues;
 }
 
-public partial class CompetitiveSeasonBalanceValues
-{
-    public int startUtcSeconds;
-    public int endUtcSeconds;
-    public int competitiveSeasonNumber;
-    public string mainRewardItem;
-    public string mainRewardLoca;
-    public RatingBracketRatingRequirement[] ratingBracketRatingRequirements;
-    public TemplateId[] ratingBracketTemplateIds;
-    public TemplateId[] leagueTemplateIds;
-    public TemplateId[] completionRewardTemplateIds;
-
-    public partial record struct RatingBracketEnumerator;
-}
-
 public partial class CompetitiveSeasonSetupBalanceData : VersionedData
 {
     public CompetitiveSeasonSetupBalanceValues balanceValues;
@@ -266,22 +251,6 @@ public partial class RaidShieldLeagueDeduction
 }
 
 public partial class RatingBracketBalanceData : VersionedData;
-
-public partial record struct RatingBracketInfo
-{
-    public RatingBracketRatingRequirement requirement;
-    public RatingBracketRatingRequirement nextRequirement;
-    public TemplateId templateId;
-    public TemplateId leagueTemplateId;
-    public TemplateId completionRewardTemplateId;
-    public int order;
-}
-
-public partial record struct RatingBracketRatingRequirement
-{
-    public RatingRequirementType type;
-    public int value;
-}
 
 public partial class SeasonBalanceData : VersionedData
 {

@@ -273,6 +273,19 @@ public partial record struct SurvivorLevelPerRarityBalanceValues
 {
     public RarityType[] rarityTypes;
     public TemplateId[] survivorLevelBalanceValuesTemplateIds;
+
+    Dictionary<RarityType, TemplateId>? cache;
+
+    public Dictionary<RarityType, TemplateId> AsCachedDictionary()
+    {
+        if (cache is not null)
+            return cache;
+
+        var levels = new Dictionary<RarityType, TemplateId>();
+        for (var i = 0; i < rarityTypes.Length; i++)
+            levels[rarityTypes[i]] = survivorLevelBalanceValuesTemplateIds[i];
+        return cache = levels;
+    }
 }
 
 public partial class SurvivorLevelPowerRatingBalanceValues

@@ -1,8 +1,11 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
 /// <summary>A cell, a size in cells or a step between cells.</summary>
-public partial record struct Int2
+public record struct Int2
 {
+    public int x;
+    public int y;
+
     public Int2(int x, int y) => (this.x, this.y) = (x, y);
 
     public static Int2 Zero => default;

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Wrenfield.Dunmarrow.DMShared;
 
 public enum ClanBannerType
@@ -94,9 +96,25 @@ public enum SurvivorStates
     Alarmed = 1,
 }
 
+public readonly struct SurvivorSpotStatesComparer : IEqualityComparer<SurvivorSpotStates>
+{
+    public bool Equals(SurvivorSpotStates x, SurvivorSpotStates y) => x == y;
+
+    public int GetHashCode(SurvivorSpotStates obj) => (int)obj;
+}
+
+public readonly struct SurvivorStatesComparer : IEqualityComparer<SurvivorStates>
+{
+    public bool Equals(SurvivorStates x, SurvivorStates y) => x == y;
+
+    public int GetHashCode(SurvivorStates obj) => (int)obj;
+}
+
 public partial record struct BuildingState
 {
     public Int2 Position;
+
+    [JsonConverter(typeof(BoolToIntConverter))]
     public bool Rotated;
 }
 

@@ -29,3 +29,13 @@ namespace Wrenfield.Dunmarrow.DMShared.Command;
         """
 )]
 public sealed partial class ClientResponsesFeature : Feature;
+
+sealed class UpdateLeagueInfoSystem(CommandContext commands, MetaContext meta)
+    : CommandSystem(commands, CommandMatcher.GetLeagueInfoResponseCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        if (command.GetLeagueInfoResponseCommand.value.league is { } league)
+            meta.LeagueEntity?.ReplaceLeagueInfo(league.leagueId, league.leagueTemplateId);
+    }
+}

@@ -79,6 +79,15 @@ public partial class RewardLoot
     public string id;
     public RewardBag bag;
     public bool adReward;
+
+    public RewardLoot() { }
+
+    public RewardLoot(string id, RewardBag bag, bool adReward)
+    {
+        this.id = id;
+        this.bag = bag;
+        this.adReward = adReward;
+    }
 }
 
 public partial record struct MissionResult
@@ -124,6 +133,10 @@ public partial class BonusConfig
 public partial class RewardResponse : IServerResponse
 {
     public RewardData[] loots;
+
+    /// <summary>Every bag by itself, with the id of its reward.</summary>
+    public RewardLoot[] LootsDeprecated =>
+        [.. loots.SelectMany(loot => loot.rewardBags, (loot, bag) => new RewardLoot(loot.id, bag, loot.isAdReward))];
 }
 
 public partial class LoadPlayerResponse : IServerResponse
@@ -134,7 +147,7 @@ public partial class LoadPlayerResponse : IServerResponse
 public partial class LoadVillageResponse : IServerResponse
 {
     public VillageConfig village;
-    public StrangerSurvivorConfig[] survivorsConfig;
+    public StrangerSurvivorConfig[]? survivorsConfig;
 }
 
 public partial class RequestVillageResponse : IServerResponse
@@ -275,6 +288,8 @@ public partial class VirtualGoodResponse : IServerResponse
     public CurrencyConfig[] currenciesGranted = [];
     public TemplateId virtualGoodTemplateId;
     public string productId;
+
+    public CurrencyConfig CurrencyGranted => CurrencyConfig.Sum(currenciesGranted);
 }
 
 public partial class NewMercenaryResponse : IServerResponse

@@ -1,5 +1,20 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
+/// <summary>What a reply tells about other players and clans. A map that it doesn't mention is absent.</summary>
+public sealed class CommunityData
+{
+    public Dictionary<ClanApplicationId, ClanApplication>? clanApplications;
+    public Dictionary<ClanChatMessageId, ClanChatMessage>? clanChatMessages;
+    public Dictionary<ClanInvitationId, ClanInvitation>? clanInvitations;
+    public Dictionary<MailId, MailInfo>? mailInfos;
+    public Dictionary<ClanId, PrivateClanInfo>? privateClanInfos;
+    public Dictionary<ClanId, PublicClanInfo>? publicClanInfos;
+    public Dictionary<PlayerId, PublicClanMemberInfo>? publicClanMemberInfos;
+    public Dictionary<ClanId, PublicClanProfile>? publicClanProfiles;
+    public Dictionary<PlayerId, PublicPlayerInfo>? publicPlayerInfos;
+    public Dictionary<RaidId, RaidSummary>? raidSummarys;
+}
+
 public partial class ClaimableMapRewardConfig
 {
     public PublicVillageInfo villageInfo;

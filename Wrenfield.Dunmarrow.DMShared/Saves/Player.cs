@@ -101,7 +101,7 @@ public partial class BuildingConfig
     public float experienceGain;
     public GameTime lastProductionTime;
     public Income storedIncome;
-    public BuildAction buildAction;
+    public BuildAction? buildAction;
 }
 
 public partial class BuildingsConfig
@@ -179,7 +179,7 @@ public partial class DayConfig
     public int number;
     public int dayStartUtcSeconds;
     public int gameTimeOffset;
-    public NightInfo nightInfo;
+    public NightInfo? nightInfo;
     public TemplateId weather;
     public TemplateId forecastWeather;
     public TemplateId season;
@@ -331,6 +331,35 @@ public partial class NightInfo
     public TemplateId storyTemplateId;
     public int nightIndex;
     public NightTypes nightType;
+
+    public NightInfo() { }
+
+    public NightInfo(
+        NightId id,
+        UnitModifier unitModifiers,
+        SurvivorModifier survivorModifiers,
+        SpawnModifier spawnModifiers,
+        int powerRating,
+        SurvivorId[] activeSurvivor,
+        int difficultyIndex,
+        PowerRatingRequirementConfig powerRatingRequirement,
+        TemplateId storyTemplateId,
+        int nightIndex,
+        NightTypes nightType
+    )
+    {
+        this.id = id;
+        this.unitModifiers = unitModifiers;
+        this.survivorModifiers = survivorModifiers;
+        this.spawnModifiers = spawnModifiers;
+        this.powerRating = powerRating;
+        this.activeSurvivor = activeSurvivor;
+        this.difficultyIndex = difficultyIndex;
+        this.powerRatingRequirement = powerRatingRequirement;
+        this.storyTemplateId = storyTemplateId;
+        this.nightIndex = nightIndex;
+        this.nightType = nightType;
+    }
 }
 
 public partial class OldSubscriptionConfig
@@ -354,21 +383,21 @@ public partial class PlayerConfig
     public string userName;
     public string displayName;
     public DailyLoginConfig dailyLogin;
-    public DefeatResultConfig defeatResult;
+    public DefeatResultConfig? defeatResult;
     public int nightRetryCount;
     public bool areStartSurvivorSet;
     public RaidId[] raidHistory;
     public Dictionary<string, SubscriptionConfig> subscriptions;
     public Dictionary<TemplateId, MembershipConfig> memberships;
     public TrophiesRatingConfig trophiesRating;
-    public ExperienceBoostConfig experienceBoost;
+    public ExperienceBoostConfig? experienceBoost;
     public PlayerPromotionConfig promotion;
-    public CompetitiveSeasonConfig activeCompetitiveSeason;
-    public CompletedCompetitiveSeasonConfig pendingCompletedCompetitiveSeason;
+    public CompetitiveSeasonConfig? activeCompetitiveSeason;
+    public CompletedCompetitiveSeasonConfig? pendingCompletedCompetitiveSeason;
     public PortraitConfig portraits;
     public EmojisConfig emojis;
     public PlayerEnergyConfig energy;
-    public OldSubscriptionConfig oldSubscription;
+    public OldSubscriptionConfig? oldSubscription;
     public ClanId clanId;
     public int creationDate;
     public QuestsConfig quest;
@@ -395,11 +424,31 @@ public partial class PlayerPromotionConfig
 public partial class PlayerSurvivorConfig
 {
     public bool unlocked;
-    public LevelConfig level = new() { levelsToClaimReward = [] };
+    public LevelConfig level = LevelConfig.Empty;
     public IntStatValues stats;
     public GameTime knockoutGameTime;
     public WeaponId equippedWeaponId;
     public GameTime recoveryEndTime;
+
+    public PlayerSurvivorConfig() { }
+
+    public PlayerSurvivorConfig(bool unlocked, LevelConfig level, IntStatValues stats, WeaponId weaponId)
+        : this(unlocked, level, stats, GameTime.Zero, weaponId) { }
+
+    public PlayerSurvivorConfig(
+        bool unlocked,
+        LevelConfig level,
+        IntStatValues stats,
+        GameTime knockoutGameTime = default,
+        WeaponId equippedWeaponId = default
+    )
+    {
+        this.unlocked = unlocked;
+        this.level = level;
+        this.stats = stats;
+        this.knockoutGameTime = knockoutGameTime;
+        this.equippedWeaponId = equippedWeaponId;
+    }
 }
 
 public partial class PlayerSurvivorsConfig
@@ -460,7 +509,9 @@ public partial record struct SegmentConfig
 {
     public string id;
     public string campaignId;
-    public Dictionary<TemplateId, TemplateId> templateOverrides;
+    public Dictionary<TemplateId, TemplateId>? templateOverrides;
+
+    public static SegmentConfig None => new() { id = "none", campaignId = "none" };
 }
 
 public partial class StartSurvivorConfig
@@ -543,7 +594,7 @@ public partial class VillageConfig
     public PlayerId ownerPlayerId;
     public PlayerId perishedOwnerPlayerId;
     public EnvironmentConfig environment;
-    public DayConfig day;
+    public DayConfig? day;
     public TemplateId days;
     public BuildingsConfig building;
     public VillageSurvivorsConfig survivor;
@@ -556,6 +607,11 @@ public partial class VillageConfig
     public VillageShieldConfig shield;
     public GameTimeConfig gameTimeConfig;
     public bool needsRepair;
+
+    public bool IsPerished => ownerPlayerId.IsEmpty();
+
+    /// <summary>For a perished village, its last owner.</summary>
+    public PlayerId GetOwnerPlayerId() => IsPerished ? perishedOwnerPlayerId : ownerPlayerId;
 }
 
 public partial class VillageSurvivorConfig
@@ -630,11 +686,6 @@ public partial class RaidReplayData
     public Dictionary<SubUnitTypes, SpawnedUnit> spawnedUnits;
     public Dictionary<BuildingId, float> damagedOrDestroyedBuildings;
     public long raidDurationTicks;
-}
-
-public partial class SystemOrPlayerId
-{
-    public string value;
 }
 
 public partial class ClanChatMessageContent

@@ -1,0 +1,62 @@
+namespace Wrenfield.Dunmarrow.DMShared.Tests;
+
+public sealed class WalletRulesTests
+{
+    static readonly ResourceForGoldCostsBalanceValues[] prices =
+    [
+        Price(10, 2),
+        Price(100, 11),
+        Price(1000, 50),
+        Price(5000, 100),
+    ];
+    static readonly RushCostsBalanceValues[] rush = [Rush(0, 0), Rush(60, 0), Rush(160, 10), Rush(1000, 40)];
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(5, 2)] // below the table: its first price, not one from the far end
+    [InlineData(15, 2)] // 2.5 goes to the even neighbour
+    [InlineData(25, 4)] // so does 3.5
+    [InlineData(1000, 50)]
+    [InlineData(9999, 100)]
+    public void ResourcesCostGold(int wood, int gold) =>
+        Assert.Equal(CurrencyConfig.Gold(gold), WalletRules.GoldForResources(Costs.Wood(wood).resource, prices));
+
+    [Theory]
+    [InlineData(-5, 0)]
+    [InlineData(60, 0)]
+    [InlineData(85, 3)]
+    [InlineData(160, 10)]
+    [InlineData(5000, 40)]
+    public void RushingCostsMoreTheEarlier(int remainingSeconds, int gold) =>
+        Assert.Equal(Costs.Gold(gold), WalletRules.RushCosts(remainingSeconds, rush));
+
+    [Fact]
+    public void OnlyWhatIsMissingIsBought() =>
+        Assert.Equal(
+            Costs.Gold(5 + 11) + Costs.Wood(30) + Costs.Stone(10),
+            WalletRules.WithMissingResourcesBought(
+                Income.Wood(30) + Income.Stone(99),
+                Costs.Gold(5) + Costs.Wood(130) + Costs.Stone(10),
+                prices
+            )
+        );
+
+    [Fact]
+    public void APriceIsPaidWholeOrNotAtAll()
+    {
+        var (player, village) = (
+            new PlayerConfig { currency = new(10, 0) },
+            new VillageConfig { resource = new() { wood = 30 } }
+        );
+
+        Assert.False(WalletRules.TryPay(player, village, Costs.Gold(4) + Costs.Wood(31)));
+        Assert.True(WalletRules.TryPay(player, village, Costs.Gold(4) + Costs.Wood(30)));
+        Assert.Equal(Income.Gold(6), WalletRules.Owned(player, village));
+    }
+
+    static ResourceForGoldCostsBalanceValues Price(int amount, int gold) =>
+        new() { resources = ResourceConfig.All(amount), goldCosts = ResourceConfig.All(gold) };
+
+    static RushCostsBalanceValues Rush(int seconds, int gold) =>
+        new() { timeToFinish = seconds, costs = Costs.Gold(gold) };
+}

@@ -1,0 +1,216 @@
+namespace Wrenfield.Dunmarrow.DMShared;
+
+/// <summary>Currencies lie on the player. Resources lie in the village or, during a raid, with the raiders.</summary>
+public sealed class CurrenciesAndResourcesService(CoreContext core) : ICurrenciesAndResourcesService
+{
+    public void Add(Income income) => SetOwnPlayerIncome(WalletRules.Add(GetOwnPlayerIncome(), income));
+
+    public void Add(Costs costs) => Add(new Income(costs));
+
+    public void Add(CurrencyConfig currencies) => Add(new Income(currencies));
+
+    public void Add(ResourceConfig resources) => Add(new Income(resources));
+
+    public void Subtract(Costs costs) => SetOwnPlayerIncome(WalletRules.Subtract(GetOwnPlayerIncome(), costs));
+
+    public void Subtract(Income income) => Subtract(new Costs(income));
+
+    public void Subtract(CurrencyConfig currencies) => Subtract(new Costs(currencies));
+
+    public void Subtract(ResourceConfig resources) => Subtract(new Costs(resources));
+
+    public Income GetOwnPlayerIncome() => new(Currencies(whenAbsent: 0), Resources);
+
+    public void SetOwnPlayerIncome(Income income)
+    {
+        income = WalletRules.NotNegative(income);
+        SetCurrencies(income.currency.gold, income.currency.gem);
+        if (core.HasRaid)
+            core.RaidEntity!.ReplaceAttackingPlayerStartResources(income.resource);
+        else if (core.HasCurrentVillageStorageIncome)
+            core.ReplaceCurrentVillageStorageIncome(new Income(income.resource));
+    }
+
+    /// <summary>A negative amount leaves its currency as it is.</summary>
+    public void SetCurrencies(int gold, int gem)
+    {
+        if (core.PlayerCurrenciesEntity is not { } purse)
+            return;
+
+        if (purse.HasGold && gold >= 0)
+            purse.ReplaceGold(gold);
+        if (purse.HasGem && gem >= 0)
+            purse.ReplaceGem(gem);
+    }
+
+    public bool CanAfford(Costs costs) => core.IsPlayerCurrencies && WalletRules.CanAfford(GetOwnPlayerIncome(), costs);
+
+    public bool CanAfford(CurrencyConfig currencies) => CanAfford(new Costs(currencies));
+
+    public bool CanAfford(ResourceConfig resources) => GetRequired(resources) == ResourceConfig.Empty;
+
+    public Costs GetRequired(Costs costs) =>
+        WalletRules.Missing(new(Currencies(whenAbsent: int.MaxValue), Resources), costs);
+
+    public CurrencyConfig GetRequired(CurrencyConfig currencies) => GetRequired(new Costs(currencies)).currency;
+
+    public ResourceConfig GetRequired(ResourceConfig resources) => GetRequired(new Costs(resources)).resource;
+
+    public bool LessOrEqualThanMax(ResourceConfig resources) =>
+        !core.HasMaxVillageStorageIncome
+        || WalletRules.FitsStorage(resources, core.MaxVillageStorageIncome.Value.resource);
+
+    // Gold can always be bought. Gems can't, so what the player has is their limit.
+    public bool LessOrEqualThanMax(CurrencyConfig currencies) => GetRequired(currencies).gem == 0;
+
+    public bool LessOrEqualThanMax(Costs costs) =>
+        LessOrEqualThanMax(costs.currency) && LessOrEqualThanMax(costs.resource);
+
+    public CurrencyConfig CalculateRequiredCurrencyForResources(MetaContext metaContext, Costs costs) =>
+        CalculateRequiredCurrencyForResources(metaContext, costs.resource);
+
+    public CurrencyConfig CalculateRequiredCurrencyForResources(MetaContext metaContext, ResourceConfig resources) =>
+        WalletRules.GoldForResources(resources, GoldPrices(metaContext));
+
+    public Costs GetBuyResourcesCosts(MetaContext metaContext, Costs initialCosts) =>
+        WalletRules.WithMissingResourcesBought(GetOwnPlayerIncome(), initialCosts, GoldPrices(metaContext));
+
+    public Costs GetRequiredCostForRushBuilding(GameTime endTime, GameTime currentGameTime, MetaContext metaContext) =>
+        WalletRules.RushCosts(
+            (endTime - currentGameTime).seconds,
+            metaContext.Balance.GetRushBuilding().rushBuildingCosts
+        );
+
+    public Costs GetRequiredCostForRushMission(GameTime endTime, GameTime currentGameTime, MetaContext metaContext) =>
+        WalletRules.RushCosts(
+            (endTime - currentGameTime).seconds,
+            metaContext.Balance.GetRushMission().rushMissionCosts
+        );
+
+    public Costs GetRequiredCostForRushRecoverSurvivor(
+        GameTime endTime,
+        GameTime currentGameTime,
+        MetaContext metaContext
+    ) =>
+        WalletRules.RushCosts(
+            (endTime - currentGameTime).seconds,
+            metaContext.Balance.GetRushRecoverSurvivor().rushRecoverSurvivorCosts
+        );
+
+    public Costs GetRequiredCostsForRushUnitUpgrade(
+        GameTime endTime,
+        GameTime currentGameTime,
+        MetaContext metaContext
+    ) =>
+        WalletRules.RushCosts(
+            (endTime - currentGameTime).seconds,
+            metaContext.Balance.GetMisc().rushUnitUpgrade.rushUnitUpgradeCosts
+        );
+
+    public Costs GetRequiredCostsForRushClanProjectBuildPhase(
+        long endTime,
+        long currentTime,
+        MetaContext metaContext
+    ) =>
+        WalletRules.RushCosts(
+            endTime - currentTime,
+            metaContext.Balance.GetRushClanProjectBuildPhase().rushClanProjectBuildPhaseCosts
+        );
+
+    public Costs GetRequiredCostForRushLevelUpSurvivor(TemplateId survivorTemplateId, MetaContext metaContext)
+    {
+        var survivor = metaContext.GetEntityWithSurvivorTemplate(survivorTemplateId);
+        var level = metaContext.Balance.TryGetSurvivorLevel(survivorTemplateId, survivor.Level.Value);
+        return WalletRules.RushLevelUpCosts(level, survivor.Experience.Value);
+    }
+
+    public int GetMissedHarvestIntervals(
+        CoreContext coreContext,
+        GameTime startHarvestGameTime,
+        int harvestableAfterSeconds,
+        int maxHarvestStacks
+    ) =>
+        WalletRules.HarvestStacks(
+            startHarvestGameTime,
+            coreContext.GameTime.Value,
+            harvestableAfterSeconds,
+            maxHarvestStacks
+        );
+
+    public Income GetHarvestIncomeIncludingStacks(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        GameTime startHarvestGameTime,
+        int harvestableAfterSeconds,
+        int maxHarvestStacks,
+        Income income,
+        IBonusesService bonusesService
+    ) =>
+        bonusesService.ApplyProductionBonuses(metaContext, income)
+        * GetMissedHarvestIntervals(coreContext, startHarvestGameTime, harvestableAfterSeconds, maxHarvestStacks);
+
+    public Costs GetCorrespondingRaidMatchCosts(
+        MetaContext metaContext,
+        CoreContext coreContext,
+        bool reroll,
+        bool buyResources
+    )
+    {
+        if (coreContext.MainTargetEntity is not { } mainBuilding)
+            return Costs.Empty;
+
+        var level = metaContext.Balance.GetBuilding(mainBuilding.BuildingTemplate.TemplateId).meta.level;
+        var costs = WalletRules.RaidMatchCosts(metaContext.Balance.GetRaid(), level, reroll);
+        return buyResources ? GetBuyResourcesCosts(metaContext, costs) : costs;
+    }
+
+    public Costs GetCostsFromClanProjectCostType(ClanProjectCostTypes costType, int value) =>
+        WalletRules.ClanProjectCosts(costType, value);
+
+    ResourceConfig Resources =>
+        core.HasRaid ? core.RaidEntity!.AttackingPlayerStartResources.Value
+        : core.HasCurrentVillageStorageIncome ? core.CurrentVillageStorageIncome.Value.resource
+        : ResourceConfig.Empty;
+
+    CurrencyConfig Currencies(int whenAbsent)
+    {
+        var purse = core.PlayerCurrenciesEntity;
+        return new(
+            purse is { HasGold: true } ? purse.Gold.Amount : whenAbsent,
+            purse is { HasGem: true } ? purse.Gem.Amount : whenAbsent
+        );
+    }
+
+    static ResourceForGoldCostsBalanceValues[] GoldPrices(MetaContext meta) =>
+        meta.Balance.GetMisc().buyResources.resourceForGoldCosts;
+}
+
+public sealed class PlayerCurrencyFactory : IPlayerCurrencyFactory
+{
+    public CoreEntity CreatePlayerCurrencies(CoreContext coreContext, CurrencyConfig currencyConfig)
+    {
+        var player = coreContext.PlayerIdEntity!;
+        player.AddGold(currencyConfig.gold);
+        player.AddGem(currencyConfig.gem);
+        player.IsPlayerCurrencies = true;
+        return player;
+    }
+}
+
+public sealed class TimeSkipEnergyService : ITimeSkipEnergyService
+{
+    public void CapTimeSkipEnergyCharges(CoreContext coreContext, MetaContext metaContext, int amount)
+    {
+        if (!coreContext.HasEnergyTimeSkip)
+            return;
+
+        var energy = coreContext.EnergyTimeSkip;
+        var charges = WalletRules.AddTimeSkipCharges(
+            energy.Amount,
+            amount,
+            metaContext.Balance.GetTime().energyBalanceValues
+        );
+        if (charges != energy.Amount)
+            coreContext.ReplaceEnergyTimeSkip(charges, energy.RechargeStartTime);
+    }
+}

@@ -1,0 +1,201 @@
+namespace Wrenfield.Dunmarrow.DMShared.Command;
+
+[Children(
+    """
+        RefreshSubscriptionSystem
+        StopSubscriptionSystem
+        SwitchSubscriptionSystem
+        """
+)]
+public sealed partial class SubscriptionFeature : Feature;
+
+sealed class RefreshSubscriptionSystem(CommandContext commands, MetaContext meta, ISubscriptionFactory subscriptions)
+    : CommandSystem(commands, CommandMatcher.RefreshSubscriptionCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        var config = command.RefreshSubscriptionCommand.Config;
+        subscriptions.Refresh(meta, command.RefreshSubscriptionCommand.ID, config);
+        meta.LoadedPlayerEntity?.IsVipPlayer = true;
+        Commands
+            .CreateEntity()
+            .AddRefreshMembershipCommand(
+                config.rewardId,
+                new()
+                {
+                    membershipStartUtcSeconds = config.subscriptionStartUtcSeconds,
+                    membershipEndUtcSeconds = config.subscriptionEndUtcSeconds,
+                }
+            );
+    }
+}
+
+sealed class StopSubscriptionSystem(CommandContext commands, MetaContext meta)
+    : CommandSystem(commands, CommandMatcher.StopSubscriptionCommand)
+{
+    readonly IGroup<MetaEntity> subscriptions = meta.GetGroup(MetaMatcher.Subscription);
+
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        if (meta.TryGetEntityWithSubscription(command.StopSubscriptionCommand.ID) is not { } subscription)
+            return;
+
+        Commands.CreateEntity().AddStopMembershipCommand(subscription.Subscription.Config.rewardId);
+        subscription.RemoveSubscription();
+        subscription.IsSubscriptionDirty = subscription.IsSubscriptionWaitingForRestore = false;
+        subscription.IsDestroy = true;
+        meta.LoadedPlayerEntity?.IsVipPlayer = subscriptions.count > 0;
+    }
+}
+
+sealed class SwitchSubscriptionSystem(CommandContext commands, MetaContext meta)
+    : CommandSystem(commands, CommandMatcher.SwitchSubscriptionCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        if (meta.LoadedPlayerEntity is not { HasOldSubscription: true } player)
+            return;
+
+        if (command.SwitchSubscriptionCommand.AcceptSubscriptionSwitch)
+            player.RemoveOldSubscription();
+        else
+            player.ReplaceOldSubscription(newHasOldSubscription: true, newDeclinedSubscriptionSwitch: true);
+    }
+}
+
+[Children(
+    """
+        RefreshMembershipSystem
+        LockMembershipOnStopMembershipCommandSystem
+        MembershipMercenariesFeature
+        MembershipExperienceBoostsFeature
+        """
+)]
+public sealed partial class MembershipFeature : Feature;
+
+sealed class RefreshMembershipSystem(CommandContext commands, MetaContext meta, IMembershipFactory memberships)
+    : CommandSystem(commands, CommandMatcher.RefreshMembershipCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command) =>
+        memberships.Create(meta, command.RefreshMembershipCommand.ID, command.RefreshMembershipCommand.Config);
+}
+
+sealed class LockMembershipOnStopMembershipCommandSystem(CommandContext commands, MetaContext meta)
+    : CommandSystem(commands, CommandMatcher.StopMembershipCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        if (meta.TryGetEntityWithMembership(command.StopMembershipCommand.TemplateId) is not { } membership)
+            return;
+
+        membership.IsMembershipLocked = true;
+        membership.IsMembershipUnlocked = false;
+    }
+}
+
+[Children(
+    """
+        CreateDestroySurvivorCommandForMercenaryMembershipOnStopMembershipCommandSystem
+        """
+)]
+public sealed partial class MembershipMercenariesFeature : Feature;
+
+sealed class CreateDestroySurvivorCommandForMercenaryMembershipOnStopMembershipCommandSystem(
+    CommandContext commands,
+    MetaContext meta,
+    CoreContext core
+) : CommandSystem(commands, CommandMatcher.StopMembershipCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        foreach (
+            var offerId in meta.Balance.BenefitsOf(
+                command.StopMembershipCommand.TemplateId,
+                MembershipValueType.Mercenary
+            )
+        )
+            if (
+                meta.Balance.TryGetDocument<MercenaryBalanceData>(offerId) is { } offer
+                && meta.TryGetEntityWithSurvivorTemplate(offer.mercenary) is { } mercenary
+                && core.TryGetEntityWithActiveSurvivor(mercenary.id) is { } survivor
+            )
+                Commands.CreateEntity().AddDestroySurvivorCommand(survivor.id);
+    }
+}
+
+[Children(
+    """
+        CreateExperienceBoostOnMembershipSystem
+        RemoveExperienceBoostModifierOnStopMembershipCommandSystem
+        """
+)]
+public sealed partial class MembershipExperienceBoostsFeature : Feature;
+
+sealed class CreateExperienceBoostOnMembershipSystem(CommandContext commands, MetaContext meta, CoreContext core)
+    : CommandSystem(commands, CommandMatcher.RefreshMembershipCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        foreach (
+            var boostId in meta.Balance.BenefitsOf(
+                command.RefreshMembershipCommand.ID,
+                MembershipValueType.ExperienceBoost
+            )
+        )
+            if (!Memberships.PlayersBoosts(core, boostId).Any())
+                core.CreateEntity().AddExperienceBoost(core.PlayerId.Value, boostId);
+    }
+}
+
+sealed class RemoveExperienceBoostModifierOnStopMembershipCommandSystem(
+    CommandContext commands,
+    MetaContext meta,
+    CoreContext core
+) : CommandSystem(commands, CommandMatcher.StopMembershipCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        foreach (
+            var boostId in meta.Balance.BenefitsOf(
+                command.StopMembershipCommand.TemplateId,
+                MembershipValueType.ExperienceBoost
+            )
+        )
+        foreach (var boost in Memberships.PlayersBoosts(core, boostId))
+            boost.IsDestroy = true;
+    }
+}
+
+[Children(
+    """
+        UpdateOrEndPendingSubscriptionOnRestorePurchasesFinishedCommandSystem
+        """
+)]
+public sealed partial class VirtualGoodPurchaseFeature : Feature;
+
+/// <summary>A subscription that has run out stays only while the store still renews it.</summary>
+sealed class UpdateOrEndPendingSubscriptionOnRestorePurchasesFinishedCommandSystem(
+    CommandContext commands,
+    MetaContext meta,
+    IIAPHandler store
+) : ContextReactiveSystem<CommandEntity, CommandContext>(commands)
+{
+    readonly IGroup<MetaEntity> expired = meta.GetGroup(
+        MetaMatcher.AllOf(MetaMatcher.Subscription, MetaMatcher.SubscriptionDirty)
+    );
+
+    protected override IMatcher<CommandEntity> Matcher => CommandMatcher.RestorePurchasesFinishedCommand;
+    protected override bool UseMatcherFilter => true;
+
+    protected override void ExecuteOnce()
+    {
+        foreach (var subscription in expired)
+            if (!IsRenewing(subscription.Subscription.ID))
+                store.EndSubscriptions([subscription.Subscription.ID]);
+    }
+
+    bool IsRenewing(string productId) =>
+        store.TryGetReceiptForProduct(productId) is { } receipt
+        && store.TryGetSubscriptionInfo(productId, receipt.GetPayload())
+            is { isCancelled: false, isAutoRenewing: true };
+}

@@ -1,0 +1,79 @@
+namespace Wrenfield.Dunmarrow.DMShared;
+
+/// <summary>Where balance documents come from. A source keeps nothing; the provider does.</summary>
+public interface IGenericBalanceValuesProvider
+{
+    /// <summary>Null when there is no such document.</summary>
+    T? Get<T>(TemplateId templateId)
+        where T : IdData;
+
+    /// <summary>The asset paths of all documents: <c>Assets/json/misc/Misc.json</c>.</summary>
+    string[] GetAllIds();
+}
+
+/// <summary>The folder that the Balance project writes.</summary>
+public sealed class BalanceFolder(string path) : IGenericBalanceValuesProvider
+{
+    const string AssetsFolder = "Assets/";
+    const string Extension = ".json";
+
+    public static string AssetPathOf(TemplateId templateId) => AssetsFolder + templateId.value + Extension;
+
+    public static TemplateId TemplateIdOf(string assetPath) => new(assetPath[AssetsFolder.Length..^Extension.Length]);
+
+    public T? Get<T>(TemplateId templateId)
+        where T : IdData
+    {
+        // Ids also arrive in requests. Only the listed files are ever opened, whatever the file system makes of
+        // "..", or of upper and lower case.
+        var assetPath = AssetPathOf(templateId);
+        return AssetPaths.Contains(assetPath) ? Json.DeserializeFast<T>(Read(assetPath)) : null;
+    }
+
+    public string[] GetAllIds() => [.. AssetPaths.Order(StringComparer.Ordinal)];
+
+    public PlayerConfig ReadNewPlayer() => Json.Deserialize<PlayerConfig>(Read("account/offlinePlayer.json"));
+
+    public VillageConfig ReadNewVillage() => Json.Deserialize<VillageConfig>(Read("account/offlineVillage.json"));
+
+    /// <summary>Changes whenever any of the data do.</summary>
+    public string ReadHash() => Read("hash.txt").Trim();
+
+    HashSet<string> AssetPaths =>
+        field ??= [
+            .. Directory
+                .EnumerateFiles(Path.Combine(path, AssetsFolder), "*" + Extension, SearchOption.AllDirectories)
+                .Select(file => Path.GetRelativePath(path, file).Replace('\\', '/')),
+        ];
+
+    string Read(string file) => File.ReadAllText(Path.Combine(path, file));
+}
+
+/// <summary>Documents made in code. What isn't here is asked of the fallback, so a test can change one of the real set.</summary>
+public sealed class MemoryBalanceSource : IGenericBalanceValuesProvider
+{
+    readonly Dictionary<TemplateId, IdData> documents = [];
+    readonly IGenericBalanceValuesProvider? fallback;
+
+    public MemoryBalanceSource(IEnumerable<IdData>? documents = null, IGenericBalanceValuesProvider? fallback = null)
+    {
+        this.fallback = fallback;
+        foreach (var document in documents ?? [])
+            Add(document);
+    }
+
+    /// <summary>Replaces a document with the same id.</summary>
+    public void Add(IdData document) => documents[new(document.id)] = document;
+
+    public T? Get<T>(TemplateId templateId)
+        where T : IdData =>
+        documents.TryGetValue(templateId, out var document) ? (T)document : fallback?.Get<T>(templateId);
+
+    public string[] GetAllIds() =>
+        [
+            .. documents
+                .Keys.Select(BalanceFolder.AssetPathOf)
+                .Union(fallback?.GetAllIds() ?? [])
+                .Order(StringComparer.Ordinal),
+        ];
+}

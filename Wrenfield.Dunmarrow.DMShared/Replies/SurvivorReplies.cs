@@ -1,0 +1,67 @@
+namespace Wrenfield.Dunmarrow.DMShared.Command;
+
+[Children(
+    """
+        LevelUpSurvivorResponseSystem
+        """
+)]
+public sealed partial class LevelUpSurvivorResponseFeature : Feature;
+
+sealed class LevelUpSurvivorResponseSystem(CommandContext commands, MetaContext meta)
+    : CommandSystem(commands, CommandMatcher.LevelUpSurvivorResponseCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        var reply = command.LevelUpSurvivorResponseCommand.value;
+        meta.TryGetEntityWithSurvivorTemplate(reply.survivorTemplateId)?.ReplaceSurvivorStats(reply.stats);
+    }
+}
+
+[Children(
+    """
+        DebitCostsForMercenaryOnBuyMercenaryResponseCommandSystem
+        CreateAddSurvivorCommandOnBuyMercenaryResponseCommandSystem
+        """
+)]
+public sealed partial class BuyMercenaryResponseFeature : Feature;
+
+sealed class DebitCostsForMercenaryOnBuyMercenaryResponseCommandSystem(
+    CommandContext commands,
+    MetaContext meta,
+    ICurrenciesAndResourcesService wallet
+) : CommandSystem(commands, CommandMatcher.NewMercenaryResponseCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        var reply = command.NewMercenaryResponseCommand.value;
+        if (meta.Balance.GetMercenaryForMercenaryTemplateId(reply.mercenaryTemplateId) is not { } offer)
+            return;
+
+        var levels = offer.balanceValues.meta.mercenaryLevels;
+        var bought = Array.Find(levels, entry => entry.level.level == reply.mercenaryLevel.level) ?? levels[0];
+        wallet.Subtract(bought.costs);
+    }
+}
+
+sealed class CreateAddSurvivorCommandOnBuyMercenaryResponseCommandSystem(CommandContext commands)
+    : CommandSystem(commands, CommandMatcher.NewMercenaryResponseCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        var reply = command.NewMercenaryResponseCommand.value;
+        if (!reply.addedToVillage)
+            return;
+
+        var weaponId = RewardFactory.ParseWeaponId(reply.mercenaryWeaponId);
+        Commands
+            .CreateEntity()
+            .AddAddSurvivorCommand(
+                reply.mercenaryTemplateId,
+                reply.mercenaryStats,
+                reply.mercenaryLevel,
+                reply.isStartSelectionSurvivor,
+                newIsNew: true,
+                weaponId
+            );
+    }
+}

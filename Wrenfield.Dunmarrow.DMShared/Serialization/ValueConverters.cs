@@ -1,0 +1,58 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Wrenfield.Dunmarrow.DMShared;
+
+/// <summary>A flag as 1 or 0. Named on the members that need it.</summary>
+public sealed class BoolToIntConverter : JsonConverter<bool>
+{
+    public override bool Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
+        JsonElement.ParseValue(ref reader).ToString() == "1";
+
+    public override void Write(Utf8JsonWriter writer, bool value, JsonSerializerOptions options) =>
+        writer.WriteNumberValue(value ? 1 : 0);
+}
+
+sealed class InlineIdConverter : JsonConverter<SystemOrPlayerId>
+{
+    public override SystemOrPlayerId Read(
+        ref Utf8JsonReader reader,
+        Type typeToConvert,
+        JsonSerializerOptions options
+    ) => new(reader.GetString());
+
+    public override void Write(Utf8JsonWriter writer, SystemOrPlayerId value, JsonSerializerOptions options) =>
+        writer.WriteStringValue(value.value);
+}
+
+sealed class PropertyConverter : JsonConverter<MouldProperty>
+{
+    public override MouldProperty Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
+        new(reader.GetString()!);
+
+    public override void Write(Utf8JsonWriter writer, MouldProperty value, JsonSerializerOptions options) =>
+        writer.WriteStringValue(value.assetPath);
+}
+
+/// <summary>Fills a member of type <see cref="object"/> with plain values, lists and maps. Fractions stay exact.</summary>
+sealed class UntypedValueConverter : JsonConverter<object>
+{
+    public override object? Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
+        reader.TokenType switch
+        {
+            JsonTokenType.StartObject => JsonSerializer.Deserialize<Dictionary<string, object?>>(ref reader, options),
+            JsonTokenType.StartArray => JsonSerializer.Deserialize<List<object?>>(ref reader, options),
+            JsonTokenType.Number when reader.TryGetInt64(out var whole) => whole,
+            JsonTokenType.Number => reader.GetDecimal(),
+            JsonTokenType.True or JsonTokenType.False => reader.GetBoolean(),
+            _ => reader.GetString(),
+        };
+
+    public override void Write(Utf8JsonWriter writer, object value, JsonSerializerOptions options)
+    {
+        if (value.GetType() == typeof(object))
+            writer.WriteRawValue("{}");
+        else
+            JsonSerializer.Serialize(writer, value, value.GetType(), options);
+    }
+}
