@@ -1,0 +1,89 @@
+using static System.FormattableString;
+
+namespace Wrenfield.Dunmarrow.DMShared;
+
+public sealed class GameTimeService : IGameTimeService
+{
+    const string ZeroWidthSpace = "\u200B";
+
+    public int CalculateGameTimeSeconds(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        IUtcTimeService utcTimeService
+    )
+    {
+        var village = coreContext.VillageEntity!;
+        return GameTimeRules.Now(
+            utcTimeService.NowInSeconds,
+            village.DayStartUtcSeconds.Value,
+            village.GameTimeConfig.Factor,
+            OffsetOf(village),
+            metaContext.Balance.GetGameTimeBalanceValues()
+        );
+    }
+
+    public GameTime GetMaxGameTime(CoreContext coreContext, MetaContext metaContext) =>
+        new()
+        {
+            seconds = GameTimeRules.EndOfDay(
+                OffsetOf(coreContext.VillageEntity!),
+                metaContext.Balance.GetGameTimeBalanceValues()
+            ),
+        };
+
+    public Costs GetCostsForTimeSkipTo(GameTime currentGameTime, GameTime targetGameTime, MetaContext metaContext) =>
+        GetCostsForTimeSkipAmount((long)targetGameTime.seconds - currentGameTime.seconds, metaContext);
+
+    public Costs GetCostsForTimeSkipAmount(long seconds, MetaContext metaContext) =>
+        GameTimeRules.SkipPrice(seconds, metaContext.Balance.GetTime());
+
+    public int GetAdTimeSkipAmount(MetaContext metaContext) => metaContext.Balance.GetTime().adTimeSkipAmountInSeconds;
+
+    public TimeSkipBehaviours GetTimeSkipBehaviour(MetaContext metaContext) =>
+        metaContext.Balance.GetTime().timeSkipBehaviour;
+
+    public string CalculateDisplayTimeString(long currentSeconds, long maxGameTime)
+    {
+        if (maxGameTime == 0)
+            return "";
+
+        var left = Math.Max(maxGameTime - currentSeconds, 0);
+        if (left < 60)
+            return Invariant($"00:{left:00}");
+
+        // The text always has five characters, also where the first isn't seen.
+        var (hours, minutes) = (left / 3600 % 100, left % 3600 / 60);
+        return Invariant($"{(hours < 10 ? ZeroWidthSpace : "")}{hours}:{minutes:00}");
+    }
+
+    static int OffsetOf(CoreEntity village) => village.GameTimeConfig.Offset + village.GameTimeOffset.Value;
+}
+
+public sealed class SeasonService : ISeasonService
+{
+    static readonly NightId TutorialNight = new("json/nights/Tutorial_Night_01");
+    static readonly TemplateId TutorialSeason = new("json/seasons/Winter");
+
+    public void ChangeSeason(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        TemplateId seasonTemplateId,
+        CoreEntityId villageEntityId
+    )
+    {
+        if (coreContext.HasNight && coreContext.Night.ID == TutorialNight)
+            seasonTemplateId = TutorialSeason;
+
+        var values = metaContext.Balance.GetSeason(seasonTemplateId);
+        coreContext.ReplaceSeason(seasonTemplateId);
+        var season = coreContext.SeasonEntity!;
+        season.IsHarvestingPossible = values.harvesting;
+        season.ReplaceDependency(villageEntityId);
+    }
+
+    public void RemoveSeason(CoreContext coreContext)
+    {
+        if (coreContext.HasSeason)
+            coreContext.RemoveSeason();
+    }
+}

@@ -1,0 +1,138 @@
+using static Wrenfield.Dunmarrow.DMShared.FlowField.Direction;
+
+namespace Wrenfield.Dunmarrow.DMShared;
+
+/// <summary>
+/// The way to any target but the main one. It begins with the target's own cells and grows only until it reaches the
+/// unit that asks, which is seldom far.
+/// </summary>
+public sealed class FlexibleFlowField(ICostField costField) : IIntegrationField, IFlowField
+{
+    /// <summary>How far the front may run past an asked cell before that cell looks for a way of its own.</summary>
+    const int OvertakingCells = 2;
+
+    readonly FieldGeometry geometry = costField.Geometry;
+    readonly Cell[] cells = new Cell[costField.Geometry.Count];
+    readonly CellFront front = new();
+    readonly PooledPriorityQueue<(int Index, int Total)> searchFront = new();
+    readonly Dictionary<int, int> searchedFrom = [];
+    Int2 centre;
+
+    /// <summary>From each neighbour back to the cell, in the order in which neighbours are reached.</summary>
+    static ReadOnlySpan<FlowField.Direction> WaysBack => [NE, SE, SW, NW, N, S, W, E];
+
+    public FieldGeometry Geometry => geometry;
+
+    /// <summary>Forgets every way and knows only the cells of this hitbox.</summary>
+    public void Restart(in Shape2D target)
+    {
+        Array.Clear(cells);
+        front.Clear();
+        centre = geometry.CellAt(target.Offset);
+        foreach (var source in geometry.CellsUnder(target))
+        {
+            var index = geometry.IndexOf(source);
+            cells[index] = new(new() { LineOfSight = true }, 0);
+            front.Enqueue(index, 0);
+        }
+    }
+
+    public FlowField.Node GetNode(int x, int y) => Reach(new(x, y)).Node;
+
+    /// <summary>Outside the board, the nearest cell answers.</summary>
+    public FlowField.Node? TryGetNode(Vector2 position) => Reach(geometry.CellAt(position)).Node;
+
+    IntegrationNode IIntegrationField.GetNode(int x, int y)
+    {
+        var cell = Reach(new(x, y));
+        return new()
+        {
+            TotalCost = cell.IsKnown ? cell.Total : IntegrationNode.Unreached,
+            ClosestObstacleId = cell.Node.closestObstacleId,
+            IsSource = cell.Node.LineOfSight,
+        };
+    }
+
+    Cell Reach(Int2 asked)
+    {
+        asked = geometry.Clamp(asked);
+        ref var cell = ref cells[geometry.IndexOf(asked)];
+        while (!cell.IsKnown && !front.IsEmpty)
+        {
+            var edge = geometry.CellOf(front.Dequeue());
+            foreach (var way in WaysBack)
+            {
+                var neighbour = edge - FlowField.StepOf(way);
+                if (geometry.Contains(neighbour) && !cells[geometry.IndexOf(neighbour)].IsKnown)
+                    Settle(geometry.IndexOf(neighbour), way, geometry.IndexOf(edge));
+            }
+
+            if (!cell.IsKnown && HasOvertaken(edge, asked))
+                JoinToKnownCells(geometry.IndexOf(asked));
+        }
+        return cell;
+    }
+
+    void Settle(int index, FlowField.Direction direction, int nextIndex)
+    {
+        var (obstacleId, next) = (costField.ObstacleIds[index], cells[nextIndex]);
+        var node = new FlowField.Node
+        {
+            closestObstacleId = obstacleId != 0 ? obstacleId : next.Node.closestObstacleId,
+            DirectionType = direction,
+            HasObstaclesItself = obstacleId != 0,
+            Pathable = true,
+        };
+        cells[index] = new(node, next.Total + costField.Costs[index]);
+        front.Enqueue(index, cells[index].Total);
+    }
+
+    bool HasOvertaken(Int2 edge, Int2 asked)
+    {
+        var (away, lead) = (Int2.Sign(asked - centre), edge - asked);
+        return (away.x == 0 || away.x * lead.x >= OvertakingCells) && (away.y == 0 || away.y * lead.y >= OvertakingCells);
+    }
+
+    /// <summary>A walled-in cell would make the front flood the whole board first; it finds the field from its side.</summary>
+    void JoinToKnownCells(int start)
+    {
+        var known = FindNearestKnownCell(start);
+        while (known != start)
+        {
+            var index = searchedFrom[known];
+            Settle(index, FlowField.DirectionOf(geometry.CellOf(known) - geometry.CellOf(index)), known);
+            known = index;
+        }
+    }
+
+    int FindNearestKnownCell(int start)
+    {
+        searchFront.Clear();
+        searchedFrom.Clear();
+        searchedFrom[start] = start;
+
+        var (index, total) = (start, costField.Costs[start]);
+        while (!cells[index].IsKnown)
+        {
+            foreach (var way in WaysBack)
+            {
+                var neighbour = geometry.CellOf(index) - FlowField.StepOf(way);
+                var next = geometry.IndexOf(neighbour);
+                if (!geometry.Contains(neighbour) || !searchedFrom.TryAdd(next, index))
+                    continue;
+
+                // A cell's own cost counts twice in the order, so the search tries open ground before it breaks through.
+                var cost = costField.Costs[next];
+                searchFront.Enqueue((next, total + cost), total + 2 * cost);
+            }
+            (index, total) = searchFront.Dequeue();
+        }
+        return index;
+    }
+
+    readonly record struct Cell(FlowField.Node Node, int Total)
+    {
+        // The target's own cells see it; all others have a way.
+        public bool IsKnown => Node.Pathable || Node.LineOfSight;
+    }
+}

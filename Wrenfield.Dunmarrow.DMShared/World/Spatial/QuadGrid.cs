@@ -1,0 +1,130 @@
+using System.Runtime.InteropServices;
+
+namespace Wrenfield.Dunmarrow.DMShared;
+
+public interface IQuadTree<T> : IQuadTreeReadOnly<T>
+{
+    /// <summary>Moves an item that is already in it.</summary>
+    void Insert(T item, Bounds bounds);
+
+    void Remove(T item);
+    void Clear();
+}
+
+/// <summary>Finds candidates near a place; the caller makes the exact test.</summary>
+public interface IQuadTreeReadOnly<T>
+{
+    /// <summary>Adds each candidate once and never clears the buffer.</summary>
+    void Query(ICollection<T> buffer, Bounds bounds);
+
+    /// <inheritdoc cref="Query(ICollection{T}, Bounds)"/>
+    void Query(ICollection<T> buffer, Bounds bounds, Func<T, bool> filter);
+
+    bool Exists(Bounds bounds, Func<T, bool> filter);
+    int NodeCount { get; }
+
+    /// <summary>For debug drawing.</summary>
+    List<Bounds> AllBounds();
+}
+
+/// <summary>
+/// Equal cells from (0, 0) to the area's far corner; what lies outside belongs to the cells at the edge. A query
+/// gives everything in the cells it touches, row by row, and within a cell in the order of arrival.
+/// </summary>
+public sealed class QuadGrid<T> : IQuadTree<T>
+    where T : notnull
+{
+    const int UsualItemsPerCell = 8;
+
+    readonly FieldGeometry geometry;
+    readonly List<Entry>[] cells;
+    readonly Dictionary<T, CellRange> places = [];
+
+    public QuadGrid(Vector2 area, Int2 nodeCount)
+    {
+        geometry = new(nodeCount.x, nodeCount.y, Vector2.Zero, new(area.X / nodeCount.x, area.Y / nodeCount.y));
+        cells = new List<Entry>[geometry.Count];
+        for (var i = 0; i < cells.Length; i++)
+            cells[i] = new(UsualItemsPerCell);
+    }
+
+    public int NodeCount => cells.Length;
+
+    public void Insert(T item, Bounds bounds)
+    {
+        var range = CellsUnder(bounds);
+        ref var place = ref CollectionsMarshal.GetValueRefOrAddDefault(places, item, out var isKnown);
+        if (isKnown && place == range)
+            return;
+
+        if (isKnown)
+            Leave(item, place);
+        place = range;
+        foreach (var cell in range)
+            cells[geometry.IndexOf(cell)].Add(new(item, range.Min));
+    }
+
+    public void Remove(T item)
+    {
+        if (places.Remove(item, out var place))
+            Leave(item, place);
+    }
+
+    public void Clear()
+    {
+        places.Clear();
+        foreach (var cell in cells)
+            cell.Clear();
+    }
+
+    public void Query(ICollection<T> buffer, Bounds bounds) => Find(bounds, null, buffer);
+
+    public void Query(ICollection<T> buffer, Bounds bounds, Func<T, bool> filter) => Find(bounds, filter, buffer);
+
+    public bool Exists(Bounds bounds, Func<T, bool> filter) => Find(bounds, filter, null);
+
+    public List<Bounds> AllBounds()
+    {
+        var (all, half) = (new List<Bounds>(NodeCount), geometry.Scale * 0.5f);
+        foreach (var cell in new CellRange(Int2.Zero, new(geometry.Width - 1, geometry.Height - 1)))
+            all.Add(new(geometry.PositionOf(cell) + half, half));
+        return all;
+    }
+
+    /// <summary>Without a buffer it stops at the first find, and says so.</summary>
+    bool Find(Bounds bounds, Func<T, bool>? filter, ICollection<T>? buffer)
+    {
+        var (min, max) = CellsUnder(bounds);
+        for (var y = min.y; y <= max.y; y++)
+        for (var x = min.x; x <= max.x; x++)
+        {
+            foreach (ref var entry in CollectionsMarshal.AsSpan(cells[geometry.IndexOf(new(x, y))]))
+            {
+                // Only the first cell that the item shares with the query reports it.
+                var isFirstFind = (x == min.x || x == entry.FirstCell.x) && (y == min.y || y == entry.FirstCell.y);
+                if (!isFirstFind || filter?.Invoke(entry.Item) == false)
+                    continue;
+                if (buffer is null)
+                    return true;
+                buffer.Add(entry.Item);
+            }
+        }
+        return false;
+    }
+
+    void Leave(T item, CellRange place)
+    {
+        foreach (var cell in place)
+        {
+            var entries = cells[geometry.IndexOf(cell)];
+            var at = 0;
+            while (!EqualityComparer<T>.Default.Equals(entries[at].Item, item))
+                at++;
+            entries.RemoveAt(at);
+        }
+    }
+
+    CellRange CellsUnder(Bounds bounds) => new(geometry.NearestCellTo(bounds.Min), geometry.NearestCellTo(bounds.Max));
+
+    readonly record struct Entry(T Item, Int2 FirstCell);
+}
