@@ -1,5 +1,3 @@
-using Tessel;
-
 namespace Wrenfield.Dunmarrow.DMShared.Meta;
 
 [Children(
@@ -9,6 +7,22 @@ namespace Wrenfield.Dunmarrow.DMShared.Meta;
         """
 )]
 public sealed partial class UtcSecondsFeature : Feature;
+
+public sealed class InitializeUtcSecondsSystem(MetaContext meta, IUtcTimeService clock) : IInitializeSystem
+{
+    public void Initialize() => meta.SetUTCSeconds(clock.NowInSeconds);
+}
+
+/// <summary>Everything that works once a second hangs on this change.</summary>
+public sealed class IncreaseUtcSecondsSystem(MetaContext meta, IUtcTimeService clock) : IExecuteSystem
+{
+    public void Execute()
+    {
+        var now = clock.NowInSeconds;
+        if (meta.HasUTCSeconds && meta.UTCSeconds.Value != now)
+            meta.ReplaceUTCSeconds(now);
+    }
+}
 
 [Children(
     """
@@ -20,9 +34,69 @@ public sealed partial class UtcSecondsFeature : Feature;
 )]
 public sealed partial class StartEndRealtimeFeature : Feature;
 
+public sealed class UpdateRemainingTimeUntilStartForStartEndRealtimeSystem(MetaContext meta)
+    : RealtimeSecondsSystem(meta)
+{
+    readonly IGroup<MetaEntity> windows = meta.GetGroup(MetaMatcher.StartEndRealTime);
+
+    protected override void ExecuteEverySecond(long now)
+    {
+        foreach (var window in windows)
+            window.ReplaceRemainingTimeUntilStart(Math.Max(window.StartEndRealTime.StartUtcSeconds - now, 0));
+    }
+}
+
+public sealed class UpdateRemainingTimeUntilEndForStartEndRealtimeSystem(MetaContext meta)
+    : RealtimeSecondsSystem(meta)
+{
+    readonly IGroup<MetaEntity> windows = meta.GetGroup(MetaMatcher.StartEndRealTime);
+
+    protected override void ExecuteEverySecond(long now)
+    {
+        foreach (var window in windows)
+            window.ReplaceRemainingTimeUntilEnd(Math.Max(window.StartEndRealTime.EndUtcSeconds - now, 0));
+    }
+}
+
+public sealed class UpdateIsEndedOnRemainingTimeUntilStartSystem(MetaContext meta)
+    : EntityReactiveSystem<MetaEntity, MetaContext>(meta)
+{
+    protected override IMatcher<MetaEntity> Matcher => MetaMatcher.RemainingTimeUntilEnd;
+    protected override bool UseMatcherFilter => true;
+
+    protected override void ExecuteOnEach(MetaEntity window) => window.IsEnded = window.RemainingTimeUntilEnd.UtcSeconds < 1;
+}
+
+public sealed class UpdateIsStartedOnRemainingTimeUntilStartSystem(MetaContext meta)
+    : EntityReactiveSystem<MetaEntity, MetaContext>(meta)
+{
+    protected override IMatcher<MetaEntity> Matcher => MetaMatcher.RemainingTimeUntilStart;
+    protected override bool UseMatcherFilter => true;
+
+    protected override void ExecuteOnEach(MetaEntity window) => window.IsStarted = window.RemainingTimeUntilStart.UtcSeconds < 1;
+}
+
 [Children(
     """
         UpdateRemainingSecondsSystem
         """
 )]
 public sealed partial class StartEndGameTimeFeature : Feature;
+
+public sealed class UpdateRemainingSecondsSystem(MetaContext meta, CoreContext core) : IExecuteSystem
+{
+    readonly IGroup<MetaEntity> windows = meta.GetGroup(MetaMatcher.StartEndGameTime);
+
+    public void Execute()
+    {
+        if (!core.HasGameTime || core.IsFreezeTime)
+            return;
+
+        foreach (var window in windows)
+        {
+            var left = Math.Max(window.StartEndGameTime.EndGameTime.seconds - core.GameTime.Value.seconds, 0);
+            if (!window.HasRemainingSeconds || window.RemainingSeconds.Value != left)
+                window.ReplaceRemainingSeconds(left);
+        }
+    }
+}

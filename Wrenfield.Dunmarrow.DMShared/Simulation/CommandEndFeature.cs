@@ -1,5 +1,3 @@
-using Tessel;
-
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
 [Children(
@@ -8,3 +6,19 @@ namespace Wrenfield.Dunmarrow.DMShared.Command;
         """
 )]
 public sealed partial class FlagWithDestroyFeature : Feature;
+
+/// <summary>Commands made after this system live one more tick, so the features before it still see them.</summary>
+public sealed class FlagCommandEntitiesWithDestroySystem(CommandContext commands) : IExecuteSystem
+{
+    public void Execute()
+    {
+        if (commands.Count < 2)
+            return;
+
+        foreach (var command in commands.GetEntities())
+        {
+            if (command != commands.ContextEntity)
+                command.IsDestroy = true;
+        }
+    }
+}

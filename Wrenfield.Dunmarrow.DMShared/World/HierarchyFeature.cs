@@ -1,5 +1,3 @@
-using Tessel;
-
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
@@ -26,68 +24,69 @@ public sealed partial class HierarchyFeature : Feature;
 )]
 public sealed partial class HierarchyTransformFeature : Feature;
 
-[Children(
-    """
-        ChangeAttackRangeShapeOfDynamicRigidBodyTickSystem
-        ChangeAttackRangeShapeOnLocalAttackRangeChangedSystem
-        RemoveAttackRangeShapeOnLocalAttackRangeRemovedSystem
-        """
-)]
-public sealed partial class TransformAttackRangeShapeFeature : Feature;
+public sealed class ChangeTransformOfEntityOnLocalTransformIsChangedSystem(CoreContext core, IPhysicsService physics)
+    : AddedSystem(core, CoreMatcher.LocalTransform)
+{
+    protected override void ExecuteOnEach(CoreEntity entity) => Hierarchy.UpdateTransform(Core, physics, entity);
+}
 
-[Children(
-    """
-        ChangeColliderShapeOfDynamicRigidBodyTickSystem
-        ChangeColliderShapeOnLocalColliderChangedSystem
-        RemoveColliderShapeOnLocalColliderRemovedSystem
-        """
-)]
-public sealed partial class TransformColliderShapeFeature : Feature;
+/// <summary>Level by level, so that each descendant is written once, after its parent.</summary>
+public sealed class ChangeTransformOfChildrenWhenTransformOfEntityIsChangedSystem(
+    CoreContext core,
+    IPhysicsService physics
+) : EntityCollectionReactiveSystem<CoreEntity, CoreContext>(core)
+{
+    readonly CoreContext core = core;
+    readonly HashSet<CoreEntityId> moved = [];
+    readonly ResettablePool<ClearableList<CoreEntity>> levels = new();
 
-[Children(
-    """
-        ChangeHitboxShapeOfDynamicRigidBodyTickSystem
-        ChangeHitboxShapeOnLocalHitboxChangedSystem
-        RemoveHitboxShapeOnLocalHitboxRemovedSystem
-        """
-)]
-public sealed partial class TransformHitboxShapeFeature : Feature;
+    protected override IMatcher<CoreEntity> Matcher => CoreMatcher.Transform;
+    protected override bool UseMatcherFilter => true;
 
-[Children(
-    """
-        ChangeInputColliderShapeOfDynamicRigidBodyTickSystem
-        ChangeInputColliderShapeOnLocalInputColliderChangedSystem
-        RemoveInputColliderShapeOnLocalInputColliderRemovedSystem
-        """
-)]
-public sealed partial class TransformInputColliderShapeFeature : Feature;
+    protected override void Execute(List<CoreEntity> entities)
+    {
+        moved.Clear();
+        foreach (var entity in entities)
+            moved.Add(entity.Id);
 
-[Children(
-    """
-        ChangeLightAreaShapeOfDynamicRigidBodyTickSystem
-        ChangeLightAreaShapeOnLocalLightAreaChangedSystem
-        RemoveLightAreaShapeOnLocalLightAreaRemovedSystem
-        """
-)]
-public sealed partial class TransformLightAreaShapeFeature : Feature;
+        levels.Reset();
+        var level = levels.Get();
+        foreach (var entity in entities)
+        {
+            if (!HasMovedAncestor(entity))
+                AddChildren(entity, level);
+        }
 
-[Children(
-    """
-        ChangeShapeEffectTriggerShapeOnLocalShapeEffectTriggerChangedSystem
-        ChangeShapeEffectTriggerShapeOnDynamicRigidBodyTickSystem
-        RemoveShapeEffectTriggerShapeOnLocalShapeEffectTriggerRemovedSystem
-        """
-)]
-public sealed partial class TransformShapeEffectTriggerShapeFeature : Feature;
+        while (level.Count > 0)
+        {
+            var below = levels.Get();
+            foreach (var child in level)
+            {
+                Hierarchy.UpdateTransform(core, physics, child);
+                AddChildren(child, below);
+            }
+            level = below;
+        }
 
-[Children(
-    """
-        ChangeDetectionRangeShapeForDynamicRigidBodyTickSystem
-        ChangeDetectionRangeShapeOnLocalDetectionRangeChangedSystem
-        RemoveDetectionRangeShapeOnLocalDetectionRangeRemovedSystem
-        """
-)]
-public sealed partial class TransformDetectionRangeShapeFeature : Feature;
+        // What was just written must not start the next pass.
+        Clear();
+    }
+
+    bool HasMovedAncestor(CoreEntity entity) =>
+        Hierarchy.ParentOf(core, entity) is { } parent && (moved.Contains(parent.Id) || HasMovedAncestor(parent));
+
+    void AddChildren(CoreEntity parent, List<CoreEntity> level)
+    {
+        foreach (var child in core.GetEntitiesWithChildOf(parent.Id))
+            level.Add(child);
+    }
+}
+
+public sealed class ChangeTransformOfEntityWhenChildOfIsChangedSystem(CoreContext core, IPhysicsService physics)
+    : AddedSystem(core, CoreMatcher.ChildOf)
+{
+    protected override void ExecuteOnEach(CoreEntity entity) => Hierarchy.UpdateTransform(Core, physics, entity);
+}
 
 [Children(
     """
@@ -97,3 +96,65 @@ public sealed partial class TransformDetectionRangeShapeFeature : Feature;
         """
 )]
 public sealed partial class HierarchyHeightFeature : Feature;
+
+public sealed class ChangeHeightOfEntityOnLocalHeightIsChangedSystem(CoreContext core)
+    : ChangedSystem(core, CoreMatcher.LocalHeight)
+{
+    protected override void ExecuteOnEach(CoreEntity entity) => Hierarchy.UpdateHeight(Core, entity);
+}
+
+public sealed class ChangeHeightOfChildrenWhenHeightOfEntityIsChangedSystem(CoreContext core)
+    : AddedSystem(core, CoreMatcher.Height)
+{
+    protected override void ExecuteOnEach(CoreEntity entity)
+    {
+        UpdateDescendants(entity);
+
+        // What was just written must not start the next pass.
+        Clear();
+    }
+
+    void UpdateDescendants(CoreEntity parent)
+    {
+        foreach (var child in Core.GetEntitiesWithChildOf(parent.Id))
+        {
+            Hierarchy.UpdateHeight(Core, child);
+            UpdateDescendants(child);
+        }
+    }
+}
+
+public sealed class ChangeHeightOfEntityWhenChildOfIsChangedSystem(CoreContext core)
+    : ChangedSystem(core, CoreMatcher.ChildOf)
+{
+    protected override void ExecuteOnEach(CoreEntity entity)
+    {
+        if (entity.HasHeight || entity.HasLocalHeight)
+            Hierarchy.UpdateHeight(Core, entity);
+    }
+}
+
+static class Hierarchy
+{
+    public static CoreEntity? ParentOf(CoreContext core, CoreEntity entity) =>
+        entity.HasChildOf ? core.TryGetEntityWithId(entity.ChildOf.ParentEntityId) : null;
+
+    public static void UpdateTransform(CoreContext core, IPhysicsService physics, CoreEntity entity)
+    {
+        if (ParentOf(core, entity) is { HasTransform: true } parent)
+        {
+            var above = parent.Transform.Value;
+            physics.ReplaceTransform(core, entity, entity.HasLocalTransform ? entity.LocalTransform.Value * above : above);
+        }
+        else if (entity.HasLocalTransform)
+        {
+            physics.ReplaceTransform(core, entity, entity.LocalTransform.Value);
+        }
+    }
+
+    public static void UpdateHeight(CoreContext core, CoreEntity entity)
+    {
+        var ground = ParentOf(core, entity) is { HasHeight: true } parent ? parent.Height.Value : 0;
+        entity.ReplaceHeight(ground + (entity.HasLocalHeight ? entity.LocalHeight.Value : 0));
+    }
+}

@@ -1,5 +1,3 @@
-using Tessel;
-
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
@@ -16,58 +14,48 @@ public sealed partial class PathfindingFeature : Feature;
 
 [Children(
     """
-        InitializeLightFieldSystem
-        UpdateLightFieldSystem
-        CalculateLightAreasSystem
-        DecreaseLightAreaSystem
-        CreateSpawnNodesForLightFieldSystem
-        FindSpawnAreasForLightFieldSystem
-        """
-)]
-public sealed partial class LightFieldFeature : Feature;
-
-[Children(
-    """
         CreateCostFieldSystem
         """
 )]
 public sealed partial class CostFieldFeature : Feature;
 
-[Children(
-    """
-        AggressivePathfindingFeature
-        InstinctPathfindingFeature
-        ReactionaryPathfindingFeature
-        MainBuildingPathfindingFeature
-        """
-)]
-public sealed partial class PathfindingTypesFeature : Feature;
+public sealed class CreateCostFieldSystem(CoreContext core, MetaContext meta) : IInitializeSystem
+{
+    public void Initialize() =>
+        core.ReplaceCostField(new CostField(FieldGeometry.Of(meta.Balance.GetGrid(), meta.Balance.GetPathfinding().detailLevel)));
+}
 
-[Children(
-    """
-        AggressivePathfindingTargetsPossibleTargetInRangeSystem
-        """
-)]
-public sealed partial class AggressivePathfindingFeature : Feature;
+/// <summary>This is how an entity gets fields at all.</summary>
+public sealed class InvalidateIntegrationFieldForTargetablesSystem(CoreContext core)
+    : AddedSystem(core, CoreMatcher.AimTargetableByUnits)
+{
+    protected override void ExecuteOnEach(CoreEntity target)
+    {
+        if (target.HasHitbox)
+            target.InvalidateFields();
+    }
+}
 
-[Children(
-    """
-        InstinctPathfindingTargetsPossibleTargetInRangeSystem
-        """
-)]
-public sealed partial class InstinctPathfindingFeature : Feature;
+/// <summary>However many walls fell in a tick, each field is rebuilt once, and only if someone asks for it.</summary>
+public sealed class InvalidateIntegrationFieldForUpdatedCostFieldSystem(CoreContext core)
+    : AddedSystem(core, CoreMatcher.CostField)
+{
+    readonly IGroup<CoreEntity> targets = core.GetGroup(CoreMatcher.IntegrationField);
 
-[Children(
-    """
-        ReactionaryPathfindingTargetsPossibleTargetInRangeSystem
-        """
-)]
-public sealed partial class ReactionaryPathfindingFeature : Feature;
+    protected override void ExecuteOnEach(CoreEntity costField)
+    {
+        foreach (var target in targets)
+            target.InvalidateFields();
+    }
+}
 
-[Children(
-    """
-        EntitiesWithPathfindingMainBuildingAreUnitBaitImmuneSystem
-        RemovedPathfindingMainBuildingAlsoRemovesUnitBaitImmuneSystem
-        """
-)]
-public sealed partial class MainBuildingPathfindingFeature : Feature;
+/// <summary>Acts inside the change, so that nobody reads a flow field that is older than its integration field.</summary>
+public sealed class FlagFlowFieldDirtyForIntegrationFieldInitializeSystem(CoreContext core)
+    : GroupEventSystem<CoreEntity, CoreContext>(core)
+{
+    protected override IMatcher<CoreEntity> Matcher => CoreMatcher.IntegrationField;
+
+    protected override void EntityAdded(CoreEntity target) => target.IsFlowFieldDirty = true;
+
+    protected override void EntityRemoved(CoreEntity target, IComponent component) { }
+}

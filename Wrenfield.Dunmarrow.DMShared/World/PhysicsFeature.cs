@@ -1,5 +1,3 @@
-using Tessel;
-
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
@@ -21,3 +19,123 @@ public sealed partial class PhysicsFeature : Feature;
         """
 )]
 public sealed partial class BoundsFeature : Feature;
+
+public sealed class RemoveBoundsOnRemoveRigidBodySystem(CoreContext core, IPhysicsService physics)
+    : RemovedSystem(core, CoreMatcher.RigidBody)
+{
+    protected override void ExecuteOnEach(CoreEntity entity) => physics.RemoveBounds(entity);
+}
+
+public sealed class UpdateBoundsTickSystem(CoreContext core, IPhysicsService physics)
+    : TickEntitySystem(core, CoreMatcher.DynamicRigidBody)
+{
+    protected override void ExecuteOnEach(CoreEntity body) => physics.ReplaceBounds(body);
+}
+
+public sealed class AddZeroForceToDynamicRigidBodyOnDynamicRigidBodyCreatedSystem(CoreContext core)
+    : AddedSystem(core, CoreMatcher.DynamicRigidBody)
+{
+    protected override void ExecuteOnEach(CoreEntity body)
+    {
+        if (!body.HasForce)
+            body.AddForce(Vector2.Zero);
+    }
+}
+
+/// <summary>Bodies that touch push each other away. Nothing else keeps them apart.</summary>
+public sealed class AvoidCollidersPerTickSystem(
+    CoreContext core,
+    MetaContext meta,
+    IQuadTreeReadOnly<CoreEntity> entityBoundsTreeReadOnly
+) : TickEntitySystem(core, CoreMatcher.DynamicRigidBody)
+{
+    const float TouchingDistance = 0.1f;
+
+    readonly List<CoreEntity> neighbours = [];
+    AvoidColliderConfiguration? configuration;
+
+    protected override void ExecuteOnEach(CoreEntity body)
+    {
+        if (body is not { HasCollider: true, HasVelocity: true, HasBounds: true })
+            return;
+
+        configuration ??= meta.Balance.GetAvoidCollider();
+        var area = body.Bounds.Value;
+        area.Encapsulate(new Bounds(area.center, configuration.fallOffDistance));
+        neighbours.Clear();
+        entityBoundsTreeReadOnly.Query(neighbours, area);
+
+        var (collider, force) = (body.Collider.Shape, ForceOn(body));
+        foreach (var neighbour in neighbours)
+        {
+            if (neighbour == body || neighbour is not { HasCollider: true, HasTransform: true })
+                continue;
+
+            var distance = Shape2D.GetDistance(neighbour.Collider.Shape, collider);
+            if (distance > TouchingDistance)
+                continue;
+
+            var strength = distance <= 0 ? 1 : 1 - Maths.Clamp01(distance / configuration.fallOffDistance);
+            force += AwayFrom(neighbour, body, force) * (configuration.pushBackForce * strength);
+        }
+        body.ReplaceForce(force);
+    }
+
+    /// <summary>Bodies on the very same spot must part too, so there is always some direction.</summary>
+    static Vector2 AwayFrom(CoreEntity neighbour, CoreEntity body, Vector2 forceSoFar)
+    {
+        var direction = Shape2D.GetNormalizedDirection(neighbour.Collider.Shape, body.Collider.Shape);
+        if (direction != Vector2.Zero)
+            return direction;
+
+        ReadOnlySpan<Vector2> fallbacks =
+        [
+            body.Collider.Shape.Offset - neighbour.Collider.Shape.Offset,
+            (neighbour.HasVelocity ? neighbour.Velocity.Value : Vector2.Zero) - body.Velocity.Value,
+            ForceOn(neighbour) - forceSoFar,
+        ];
+        foreach (var fallback in fallbacks)
+        {
+            if (fallback.LengthSquared() > 0)
+                return fallback.Normalize();
+        }
+        return Vector2.One.Normalize();
+    }
+
+    static Vector2 ForceOn(CoreEntity entity) => entity.HasForce ? entity.Force.Value : Vector2.Zero;
+}
+
+public sealed class UseForcePerTickSystem(CoreContext core) : TickEntitySystem(core, CoreMatcher.DynamicRigidBody)
+{
+    protected override void ExecuteOnEach(CoreEntity body)
+    {
+        body.ReplaceVelocity((body.HasVelocity ? body.Velocity.Value : Vector2.Zero) + body.Force.Value);
+        body.ReplaceForce(Vector2.Zero);
+    }
+}
+
+public sealed class ApplyDragToVelocitySystem(CoreContext core) : TickEntitySystem(core, CoreMatcher.DynamicRigidBody)
+{
+    /// <summary>Far too slow to move anything. Left alone it would shrink to numbers that processors are very slow with.</summary>
+    const float RestingSpeed = 1e-12f;
+
+    protected override void ExecuteOnEach(CoreEntity body)
+    {
+        if (!body.HasDrag)
+            return;
+
+        var velocity = body.Velocity.Value * (1 - body.Drag.Value);
+        body.ReplaceVelocity(velocity.LengthSquared() < RestingSpeed * RestingSpeed ? Vector2.Zero : velocity);
+    }
+}
+
+public sealed class ApplyVelocityPerTickSystem(CoreContext core, IPhysicsService physics)
+    : TickEntitySystem(core, CoreMatcher.DynamicRigidBody)
+{
+    protected override void ExecuteOnEach(CoreEntity body)
+    {
+        var transform = body.Transform.Value;
+        transform.Position += body.Velocity.Value;
+        physics.ReplaceTransform(Core, body, transform);
+    }
+}

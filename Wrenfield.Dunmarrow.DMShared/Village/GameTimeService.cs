@@ -58,32 +58,3 @@ public sealed class GameTimeService : IGameTimeService
 
     static int OffsetOf(CoreEntity village) => village.GameTimeConfig.Offset + village.GameTimeOffset.Value;
 }
-
-public sealed class SeasonService : ISeasonService
-{
-    static readonly NightId TutorialNight = new("json/nights/Tutorial_Night_01");
-    static readonly TemplateId TutorialSeason = new("json/seasons/Winter");
-
-    public void ChangeSeason(
-        CoreContext coreContext,
-        MetaContext metaContext,
-        TemplateId seasonTemplateId,
-        CoreEntityId villageEntityId
-    )
-    {
-        if (coreContext.HasNight && coreContext.Night.ID == TutorialNight)
-            seasonTemplateId = TutorialSeason;
-
-        var values = metaContext.Balance.GetSeason(seasonTemplateId);
-        coreContext.ReplaceSeason(seasonTemplateId);
-        var season = coreContext.SeasonEntity!;
-        season.IsHarvestingPossible = values.harvesting;
-        season.ReplaceDependency(villageEntityId);
-    }
-
-    public void RemoveSeason(CoreContext coreContext)
-    {
-        if (coreContext.HasSeason)
-            coreContext.RemoveSeason();
-    }
-}
