@@ -12,12 +12,12 @@ public sealed class FlagCommandEntitiesWithDestroySystem(CommandContext commands
 {
     public void Execute()
     {
-        if (commands.Count < 2)
+        if (commands.count < 2)
             return;
 
         foreach (var command in commands.GetEntities())
         {
-            if (command != commands.ContextEntity)
+            if (command != commands.contextEntity)
                 command.IsDestroy = true;
         }
     }

@@ -15,37 +15,33 @@ public sealed class UpdateTimeSystem(
     IGameTimeService gameTime
 ) : TickContextSystem(core)
 {
-    readonly CoreContext core = core;
-
     protected override void Execute(CoreEntity tickEntity)
     {
-        if (core is not { IsDay: true, HasDate: true, HasVillage: true, IsFreezeTime: false })
+        if (coreContext is not { IsDay: true, HasDate: true, HasVillage: true, IsFreezeTime: false })
             return;
 
-        var now = new GameTime { seconds = gameTime.CalculateGameTimeSeconds(core, meta, clock) };
-        if (!core.HasGameTime || core.GameTime.Value != now)
-            core.ReplaceGameTime(now);
+        var now = new GameTime { seconds = gameTime.CalculateGameTimeSeconds(coreContext, meta, clock) };
+        if (!coreContext.HasGameTime || coreContext.GameTime.Value != now)
+            coreContext.ReplaceGameTime(now);
     }
 }
 
 /// <summary>Once it is evening it stays so until the day ends, even if game time falls again.</summary>
-public sealed class SetEveningSystem(CoreContext core)
-    : MultiContextReactiveSystem<CoreContext>(
-        core,
+public sealed class SetEveningSystem(Contexts contexts) : MultiContextReactiveSystem<Contexts>(contexts)
+{
+    protected override ICollector[] GetTriggers(Contexts contexts) =>
         [
-            core.CreateCollector(
+            contexts.core.CreateCollector(
                 CoreMatcher.GameTime.Added(),
                 CoreMatcher.Day.AddedOrRemoved(),
                 CoreMatcher.Village.AddedOrRemoved(),
                 CoreMatcher.FreezeTime.Removed()
             ),
-        ]
-    )
-{
-    readonly CoreContext core = core;
+        ];
 
     protected override void ExecuteOnce()
     {
+        var core = contexts.core;
         if (core.IsFreezeTime || core.VillageEntity is not { } village)
             return;
 
@@ -78,19 +74,17 @@ public sealed class SetCurrentEnergyTimeSkipOnEnergyTimeSkipSystem(
     IUtcTimeService clock
 ) : TickContextSystem(core)
 {
-    readonly CoreContext core = core;
-
     protected override void Execute(CoreEntity tickEntity)
     {
         var usesEnergy = meta.HasTimeSkipBehaviour && meta.TimeSkipBehaviour.Value == TimeSkipBehaviours.Energy;
-        if (!usesEnergy || !core.IsDay || core.EnergyTimeSkipEntity is not { } energy)
+        if (!usesEnergy || !coreContext.IsDay || coreContext.EnergyTimeSkipEntity is not { } energy)
             return;
 
         var (values, now) = (meta.Balance.GetTime().energyBalanceValues, clock.NowInSeconds);
         var had = energy.EnergyTimeSkip;
         var (charges, start) = GameTimeRules.Recharge(had.Amount, had.RechargeStartTime, now, values);
         if (charges != had.Amount)
-            core.ReplaceEnergyTimeSkip(charges, start);
+            coreContext.ReplaceEnergyTimeSkip(charges, start);
 
         if (GameTimeRules.IsRecharging(charges, values))
             ShowCountdown(energy, start + values.rechargeTimeSeconds - now);

@@ -36,7 +36,6 @@ public sealed class ChangeTransformOfChildrenWhenTransformOfEntityIsChangedSyste
     IPhysicsService physics
 ) : EntityCollectionReactiveSystem<CoreEntity, CoreContext>(core)
 {
-    readonly CoreContext core = core;
     readonly HashSet<CoreEntityId> moved = [];
     readonly ResettablePool<ClearableList<CoreEntity>> levels = new();
 
@@ -47,7 +46,7 @@ public sealed class ChangeTransformOfChildrenWhenTransformOfEntityIsChangedSyste
     {
         moved.Clear();
         foreach (var entity in entities)
-            moved.Add(entity.Id);
+            moved.Add(entity.id);
 
         levels.Reset();
         var level = levels.Get();
@@ -62,7 +61,7 @@ public sealed class ChangeTransformOfChildrenWhenTransformOfEntityIsChangedSyste
             var below = levels.Get();
             foreach (var child in level)
             {
-                Hierarchy.UpdateTransform(core, physics, child);
+                Hierarchy.UpdateTransform(context, physics, child);
                 AddChildren(child, below);
             }
             level = below;
@@ -73,11 +72,11 @@ public sealed class ChangeTransformOfChildrenWhenTransformOfEntityIsChangedSyste
     }
 
     bool HasMovedAncestor(CoreEntity entity) =>
-        Hierarchy.ParentOf(core, entity) is { } parent && (moved.Contains(parent.Id) || HasMovedAncestor(parent));
+        Hierarchy.ParentOf(context, entity) is { } parent && (moved.Contains(parent.id) || HasMovedAncestor(parent));
 
     void AddChildren(CoreEntity parent, List<CoreEntity> level)
     {
-        foreach (var child in core.GetEntitiesWithChildOf(parent.Id))
+        foreach (var child in context.GetEntitiesWithChildOf(parent.id))
             level.Add(child);
     }
 }
@@ -116,7 +115,7 @@ public sealed class ChangeHeightOfChildrenWhenHeightOfEntityIsChangedSystem(Core
 
     void UpdateDescendants(CoreEntity parent)
     {
-        foreach (var child in Core.GetEntitiesWithChildOf(parent.Id))
+        foreach (var child in Core.GetEntitiesWithChildOf(parent.id))
         {
             Hierarchy.UpdateHeight(Core, child);
             UpdateDescendants(child);

@@ -17,7 +17,7 @@ public sealed class InitializeLightFieldSystem(CoreContext core, MetaContext met
     protected override void ExecuteOnEach(CoreEntity date)
     {
         Lighting.StartDark(Core, meta.Balance);
-        Core.LightFieldEntity!.ReplaceDependency(date.Id);
+        Core.LightFieldEntity!.ReplaceDependency(date.id);
     }
 }
 
@@ -70,7 +70,7 @@ public sealed class CreateSpawnNodesForLightFieldSystem(
 
         var step = meta.Balance.GetPathfinding().unitSpawnDistanceAngleStep;
         spawnNodes.NodeCount = step == 0 ? 0 : SpawnNodeService.FullCircle / step;
-        spawnNodes.CreateNodes(Core, night.Id);
+        spawnNodes.CreateNodes(Core, night.id);
     }
 }
 

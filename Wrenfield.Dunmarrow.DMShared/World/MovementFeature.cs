@@ -103,8 +103,8 @@ public sealed class SetWalkDirectionOfLivingUnitWithTargetPerTickSystem(
 
     static void SetTarget(CoreEntity walker, CoreEntity target)
     {
-        if (!walker.HasTarget || walker.Target.EntityId != target.Id)
-            walker.ReplaceTarget(target.Id);
+        if (!walker.HasTarget || walker.Target.EntityId != target.id)
+            walker.ReplaceTarget(target.id);
     }
 }
 

@@ -56,6 +56,4 @@ public sealed class FlagFlowFieldDirtyForIntegrationFieldInitializeSystem(CoreCo
     protected override IMatcher<CoreEntity> Matcher => CoreMatcher.IntegrationField;
 
     protected override void EntityAdded(CoreEntity target) => target.IsFlowFieldDirty = true;
-
-    protected override void EntityRemoved(CoreEntity target, IComponent component) { }
 }

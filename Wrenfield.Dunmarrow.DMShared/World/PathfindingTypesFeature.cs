@@ -85,9 +85,9 @@ public sealed class InstinctPathfindingTargetsPossibleTargetInRangeSystem(
         {
             if (
                 Vector2.DistanceSquared(position, spot.Transform.Value.Position) < range * range
-                && Core.TryGetEntityWithStationedInSurvivorSpot(spot.Id) is not null
+                && Core.TryGetEntityWithStationedInSurvivorSpot(spot.id) is not null
             )
-                return spot.Id;
+                return spot.id;
         }
         return null;
     }
@@ -111,7 +111,7 @@ public sealed class ReactionaryPathfindingTargetsPossibleTargetInRangeSystem(Cor
 
     protected override void Execute(IGroup<CoreEntity> idleUnits)
     {
-        if (idleUnits.Count == 0)
+        if (idleUnits.count == 0)
             return;
 
         engaged.Clear();
@@ -127,7 +127,7 @@ public sealed class ReactionaryPathfindingTargetsPossibleTargetInRangeSystem(Cor
         {
             if (Vector2.DistanceSquared(position, otherPosition) >= range * range)
                 continue;
-            if (target == CoreEntityId.Empty)
+            if (target.IsEmpty())
                 return null;
 
             engaged.Add((position, target));

@@ -229,7 +229,7 @@ public sealed class PhysicsService(IQuadTree<CoreEntity> entityBoundsTree, IQuad
             return;
 
         var (field, rect) = (core.CostField.Value, entity.Collider.Shape);
-        field.IncreaseRect(rect.Offset, rect.Size, entity.Id.value, entity.PathfindingCosts.Value);
+        field.IncreaseRect(rect.Offset, rect.Size, entity.id.value, entity.PathfindingCosts.Value);
         core.ReplaceCostField(field);
     }
 
@@ -239,7 +239,7 @@ public sealed class PhysicsService(IQuadTree<CoreEntity> entityBoundsTree, IQuad
             return;
 
         var (field, rect) = (core.CostField.Value, entity.Collider.Shape);
-        field.DecreaseRect(rect.Offset, rect.Size, entity.Id.value);
+        field.DecreaseRect(rect.Offset, rect.Size, entity.id.value);
         core.ReplaceCostField(field);
     }
 }

@@ -27,7 +27,7 @@ public sealed class CreateRotateBuildingInPositionCommandOnLiftedRemovedForSquar
             && gridSpace.IsGridSizeSquare(building.GridSize.Value)
             && building.GridPosition.Value == building.BuildingStateBeforeRotation.GridPosition
         )
-            commands.CreateEntity().AddRotateBuildingInPositionCommand(building.Id);
+            commands.CreateEntity().AddRotateBuildingInPositionCommand(building.id);
     }
 }
 
