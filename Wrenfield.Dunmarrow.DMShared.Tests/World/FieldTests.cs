@@ -1,0 +1,174 @@
+namespace Wrenfield.Dunmarrow.DMShared.Tests;
+
+public sealed class FieldTests
+{
+    readonly CostField costs = new(new(12, 12, Vector2.Zero, Vector2.One));
+
+    [Fact]
+    public void ACellCostsWhatStandsOnIt()
+    {
+        for (var id = 1; id <= 6; id++)
+            Block(3, 3, id, cost: id * 10);
+        Assert.Equal(new(211, 1), costs.GetNode(3, 3));
+
+        costs.DecreaseRect(Middle(3, 3), Vector2.Zero, 1);
+        costs.DecreaseRect(Middle(3, 3), Vector2.Zero, 99);
+        Assert.Equal(new(201, 2), costs.GetNode(3, 3));
+    }
+
+    [Fact]
+    public void ARectangleAtTheEdgeIsCut()
+    {
+        costs.IncreaseRect(new(11, 11), new(2, 2), id: 7, costs: 5);
+
+        Assert.Equal(4, costs.ObstacleIds.Count(7));
+    }
+
+    [Fact]
+    public void CellsAndPositionsAgreeOnAShiftedGrid()
+    {
+        var geometry = new FieldGeometry(8, 8, new(10, -2), new(0.5f, 0.5f));
+
+        Assert.Equal(new(3, 5), geometry.CellAt(geometry.PositionOf(new(3, 5))));
+        Assert.Equal(new(14, -2), geometry.Clamp(new Vector2(15, -9)));
+    }
+
+    [Fact]
+    public void OnOpenGroundEveryCellSeesTheMainTarget()
+    {
+        var (totals, flow) = FieldsTo(2, 5, isMain: true);
+
+        Assert.Equal((7, true), (totals.GetNode(7, 7).TotalCost, totals.GetNode(7, 7).LineOfSight));
+        Assert.Equal(0, totals.GetNode(3, 5).CostToNextObstacle);
+        Assert.Equal(FlowField.Direction.SW, flow.GetNode(7, 7).DirectionType);
+        Assert.Equal(FlowField.Direction.None, flow.GetNode(2, 5).DirectionType);
+        Assert.Null(flow.TryGetNode(new(-3, 5)));
+    }
+
+    [Fact]
+    public void AWallCastsAShadow()
+    {
+        Block(5, 5, id: 7, cost: 20);
+
+        var (totals, _) = FieldsTo(2, 5, isMain: true);
+
+        Assert.False(totals.GetNode(8, 5).LineOfSight);
+        Assert.True(totals.GetNode(8, 9).LineOfSight);
+    }
+
+    [Theory]
+    [InlineData(true, 2, 7)] // a weak fence is broken
+    [InlineData(true, 50, 0)] // a strong one is walked round
+    [InlineData(false, 2, 7)]
+    [InlineData(false, 50, 0)]
+    public void TheCheapestWayDecidesWhatIsAttacked(bool isMain, int fenceCost, int expectedObstacle)
+    {
+        for (var y = 0; y < 11; y++)
+            Block(5, y, id: 7, fenceCost);
+
+        var (_, flow) = FieldsTo(2, 2, isMain);
+
+        Assert.Equal(expectedObstacle, flow.GetNode(8, 2).closestObstacleId);
+        Assert.Equal(new(2, 2), Follow(flow, new(8, 2)));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ManyIndestructibleWallsStillAddUp(bool isMain)
+    {
+        costs.IncreaseRect(new(5.5f, 6), new(7.5f, 12), id: 7, costs: 10_000);
+
+        var (totals, flow) = FieldsTo(0, 5, isMain);
+
+        Assert.Equal(90_011, totals.GetNode(11, 5).TotalCost);
+        Assert.True(flow.GetNode(11, 5).Pathable);
+    }
+
+    [Fact]
+    public void AWalledInCellFindsTheFlexibleFieldFromItsSide()
+    {
+        foreach (var cell in new CellRange(new(4, 4), new(8, 8)))
+        {
+            if (cell.x is 4 or 8 || cell.y is 4 or 8)
+                Block(cell.x, cell.y, id: 7, cost: 500);
+        }
+
+        var (_, flow) = FieldsTo(1, 1, isMain: false);
+
+        Assert.Equal(7, flow.GetNode(6, 6).closestObstacleId);
+        Assert.Equal(new(1, 1), Follow(flow, new(6, 6)));
+        Assert.Equal(flow.GetNode(11, 0), flow.TryGetNode(new(9000, -9000)));
+    }
+
+    [Theory]
+    [InlineData(3.1f, 5.5f, -1, 0)]
+    [InlineData(3.5f, 5.9f, 0, 1)]
+    [InlineData(3.9f, 5.1f, 1, -1)] // a corner
+    [InlineData(3.4f, 5.7f, 0, 1)] // the middle
+    [InlineData(0.1f, 5.5f, 0, 0)] // the field's edge
+    public void TheClosestNeighbourLiesOverTheNearestBorder(float x, float y, int stepX, int stepY) =>
+        Assert.Equal(new(stepX, stepY), FieldsTo(1, 1, true).Flow.TryGetClosestNeighbourNode(new(x, y)).Direction);
+
+    [Fact]
+    public void LightsOverlapAndLeaveTheBorderDark()
+    {
+        ILightField light = new LightField(new(40, 40, Vector2.Zero, new(0.5f, 0.5f)), 2, spawnDistanceOffset: 3);
+        light.ModifyLightArea(new(2, 10), 4, LightFieldModifyTypes.Increase);
+        light.ModifyLightArea(new(2, 10), 4, LightFieldModifyTypes.Increase);
+        light.ModifyLightArea(new(2, 10), 4, LightFieldModifyTypes.Decrease);
+
+        var row = Enumerable.Range(0, 13).Select(x => light.GetNode(x, 20));
+        Assert.Equal("..LLLLLLLooo.", string.Concat(row.Select(node => node.IsLight ? 'L' : node.IsOffset ? 'o' : '.')));
+    }
+
+    [Fact]
+    public async Task SurvivorsWalkRoundBuildingsOrAsNearAsTheyGet()
+    {
+        var paths = new SurvivorPathProvider(new RandomNumberService(0));
+        costs.IncreaseRect(Middle(5, 5), new(2, 2), id: 7, costs: 1);
+
+        var straight = paths.GetPath(costs, Middle(0, 0), Middle(3, 0));
+        var around = paths.GetPathTask(costs, Middle(2, 5), Middle(8, 5));
+        var into = paths.GetPath(costs, Middle(2, 5), Middle(4, 5));
+        var outOf = paths.GetPath(costs, Middle(5, 5), Middle(9, 5));
+        costs.IncreaseRect(new(6, 6), new(12, 12), id: 8, costs: 1);
+
+        Assert.Equal((3, 2f, true), (straight.PathNodes.Length, straight.DurationMilliseconds, straight.ReachedDestination));
+        Assert.True((await around).ReachedDestination);
+        Assert.DoesNotContain(new(new(5, 5)), (await around).PathNodes);
+        Assert.Equal((new Vector2(3, 5), false), (into.PathNodes[^1].Position, into.ReachedDestination));
+        Assert.Equal([new(new(8, 5)), new(new(9, 5))], outOf.PathNodes);
+
+        // Now nothing is walkable.
+        Assert.Empty(paths.GetPath(costs, Middle(5, 5), Middle(9, 5)).PathNodes);
+        Assert.Empty((await paths.GetRandomWalkablePathTask(costs, Middle(5, 5))).PathNodes);
+    }
+
+    [Fact]
+    public void ABuildingsPathIsRemembered()
+    {
+        var (paths, building) = (new SurvivorPathProvider(new RandomNumberService(0)), new BuildingId(1));
+        var first = paths.GetPathFromSameStartPosition(costs, building, Middle(9, 9), Middle(1, 1));
+
+        Assert.Same(first, paths.GetPathForNewBuildingPosition(costs, building, Middle(9, 9), Middle(2, 2)));
+        Assert.NotSame(first, paths.GetPathFromSameStartPosition(costs, building, Middle(9, 9), Middle(2, 2)));
+    }
+
+    static Vector2 Middle(int x, int y) => new(x + 0.5f, y + 0.5f);
+
+    static Int2 Follow(IFlowField flow, Int2 cell)
+    {
+        for (var steps = 0; steps < 100; steps++)
+            cell += flow.GetNode(cell.x, cell.y).Direction.FloorToInt2();
+        return cell;
+    }
+
+    void Block(int x, int y, int id, int cost) => costs.IncreaseRect(Middle(x, y), Vector2.Zero, id, cost);
+
+    (IIntegrationField Totals, IFlowField Flow) FieldsTo(int x, int y, bool isMain)
+    {
+        var totals = new IntegrationFieldGenerator().Generate(costs, Shape2D.Rect(Middle(x, y), Vector2.Zero), isMain);
+        return (totals, new FlowFieldGenerator().Generate(totals));
+    }
+}
