@@ -38,6 +38,15 @@ public interface IReactiveSystem : IExecuteSystem
     void Clear();
 }
 
+public delegate void FailureHandler(ISystem system, Exception exception);
+
+/// <summary>Runs through systems or entities, and can go on with the next when one fails.</summary>
+public interface IGuarded
+{
+    /// <summary>Without a handler, an exception ends the pass.</summary>
+    FailureHandler? OnFailure { get; set; }
+}
+
 /// <summary>A system that has nothing to do while its collector is empty.</summary>
 interface ISleeper
 {

@@ -23,16 +23,27 @@ public abstract class MatcherReactiveSystem<TEntity, TContext>(TContext context)
 
 /// <summary>Works on each gathered entity.</summary>
 public abstract class EntityReactiveSystem<TEntity, TContext>(TContext context)
-    : MatcherReactiveSystem<TEntity, TContext>(context)
+    : MatcherReactiveSystem<TEntity, TContext>(context), IGuarded
     where TEntity : Entity
     where TContext : IContext<TEntity>
 {
+    public FailureHandler? OnFailure { get; set; }
+
     protected abstract void ExecuteOnEach(TEntity entity);
 
     protected override void Execute(List<TEntity> entities)
     {
         foreach (var entity in entities)
-            ExecuteOnEach(entity);
+        {
+            try
+            {
+                ExecuteOnEach(entity);
+            }
+            catch (Exception exception) when (OnFailure is not null)
+            {
+                OnFailure(this, exception);
+            }
+        }
     }
 }
 

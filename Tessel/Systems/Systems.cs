@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Tessel;
 
 /// <summary>Runs its children in the order in which they were added, in each of the four phases.</summary>
-public class Systems : IInitializeSystem, IExecuteSystem, ICleanupSystem, ITearDownSystem
+public class Systems : IInitializeSystem, IExecuteSystem, ICleanupSystem, ITearDownSystem, IGuarded
 {
     readonly record struct Step(IExecuteSystem System, Collector? Alarm);
 
@@ -13,6 +13,18 @@ public class Systems : IInitializeSystem, IExecuteSystem, ICleanupSystem, ITearD
     SystemTimings? timings;
 
     public IReadOnlyList<ISystem> Children => children;
+
+    /// <summary>Holds for executing and cleaning up, and for everything that is below this container now.</summary>
+    public FailureHandler? OnFailure
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var child in children.OfType<IGuarded>())
+                child.OnFailure = value;
+        }
+    }
 
     public virtual Systems Add(ISystem? system)
     {
@@ -42,17 +54,33 @@ public class Systems : IInitializeSystem, IExecuteSystem, ICleanupSystem, ITearD
             if (alarm is { count: 0 })
                 continue;
 
-            if (timings is null)
-                system.Execute();
-            else
-                ExecuteTimed(system, timings);
+            try
+            {
+                if (timings is null)
+                    system.Execute();
+                else
+                    ExecuteTimed(system, timings);
+            }
+            catch (Exception exception) when (OnFailure is not null)
+            {
+                OnFailure(system, exception);
+            }
         }
     }
 
     public virtual void Cleanup()
     {
         for (var i = 0; i < cleanups.Count; i++)
-            cleanups[i].Cleanup();
+        {
+            try
+            {
+                cleanups[i].Cleanup();
+            }
+            catch (Exception exception) when (OnFailure is not null)
+            {
+                OnFailure(cleanups[i], exception);
+            }
+        }
     }
 
     public virtual void TearDown()

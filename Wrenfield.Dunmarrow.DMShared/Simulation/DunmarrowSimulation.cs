@@ -12,4 +12,26 @@ namespace Wrenfield.Dunmarrow.DMShared;
         StatContextFeatures
         """
 )]
-public sealed partial class DunmarrowSimulation : Feature;
+public sealed partial class DunmarrowSimulation : Feature
+{
+    public const int TicksPerSecond = 30;
+
+    /// <summary>
+    /// Builds and initialises a simulation from whose ticks no exception escapes: it is logged, and the tick goes on
+    /// with the next entity or system. A tick that broke off would never clear its commands.
+    /// </summary>
+    public static DunmarrowSimulation Start(SimulationServices services)
+    {
+        var simulation = DunmarrowSimulationFactory.Create(services);
+        simulation.OnFailure = (system, exception) =>
+            services.Log.Exception(new DebugException($"{system.GetType().Name} failed: {exception.Message}", exception));
+        simulation.Initialize();
+        return simulation;
+    }
+
+    public void Tick()
+    {
+        Execute();
+        Cleanup();
+    }
+}
