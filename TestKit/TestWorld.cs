@@ -13,13 +13,13 @@ public sealed partial class TestWorld
 
     long ticksRun;
 
-    public TestWorld(int seed = 0, IBalanceValuesProvider? balance = null)
+    public TestWorld(IBalanceValuesProvider balance, int seed = 0)
     {
         Services = new()
         {
             UtcTimeService = new UtcTimeService(Clock),
             RandomNumberService = new RandomNumberService(seed),
-            BalanceValuesProvider = new ConstantDependencyProvider<IBalanceValuesProvider>(balance ?? ReadBalance()),
+            BalanceValuesProvider = new ConstantDependencyProvider<IBalanceValuesProvider>(balance),
             Log = Log,
             Assert = Log,
         };
@@ -44,9 +44,6 @@ public sealed partial class TestWorld
     public IBalanceValuesProvider Balance => Services.BalanceValuesProvider.Get();
     public long UtcSeconds => Services.UtcTimeService.NowInSeconds;
 
-    public static IBalanceValuesProvider ReadBalance() =>
-        new BalanceValuesProvider(new BalanceFolder(ContentFolder.Balance));
-
     public void Tick(int count = 1)
     {
         for (var i = 0; i < count; i++)
@@ -58,7 +55,8 @@ public sealed partial class TestWorld
                 throw new AggregateException($"Tick {ticksRun} logged an exception.", Log.Exceptions);
         }
 
-        static TimeSpan Elapsed(long ticks) => new(ticks * TimeSpan.TicksPerSecond / DunmarrowSimulation.TicksPerSecond);
+        static TimeSpan Elapsed(long ticks) =>
+            new(ticks * TimeSpan.TicksPerSecond / DunmarrowSimulation.TicksPerSecond);
     }
 
     /// <summary>Returns how many ticks it took.</summary>

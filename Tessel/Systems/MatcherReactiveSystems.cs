@@ -23,7 +23,8 @@ public abstract class MatcherReactiveSystem<TEntity, TContext>(TContext context)
 
 /// <summary>Works on each gathered entity.</summary>
 public abstract class EntityReactiveSystem<TEntity, TContext>(TContext context)
-    : MatcherReactiveSystem<TEntity, TContext>(context), IGuarded
+    : MatcherReactiveSystem<TEntity, TContext>(context),
+        IGuarded
     where TEntity : Entity
     where TContext : IContext<TEntity>
 {

@@ -39,7 +39,10 @@ public sealed class MathsTests
             Assert.Equal(reference.Next(), random.GetRandomInteger());
             Assert.Equal(reference.Next(-5, 17), random.GetRandomInteger(-5, 17));
             Assert.Equal(reference.Next(5, 5), random.GetRandomInteger(5, 5));
-            Assert.Equal(reference.Next(int.MinValue, int.MaxValue), random.GetRandomInteger(int.MinValue, int.MaxValue));
+            Assert.Equal(
+                reference.Next(int.MinValue, int.MaxValue),
+                random.GetRandomInteger(int.MinValue, int.MaxValue)
+            );
             Assert.Equal(reference.NextDouble() * 30 - 15, random.GetRandomDouble(-15, 15));
         }
     }
@@ -78,9 +81,8 @@ public sealed class ShapeTests
             (Cone, Circle(5, 6, 2), true), // reaches over the edge
             (Cone, Shape2D.Rect(new(-4, 0), new(2, 2)), false), // behind
         ];
-        Assert.All(
-            cases,
-            row => Assert.Equal((row.Overlap, row.Overlap), (Shape2D.Overlaps(row.A, row.B), Shape2D.Overlaps(row.B, row.A)))
+        Assert.All(cases, row =>
+            Assert.Equal((row.Overlap, row.Overlap), (Shape2D.Overlaps(row.A, row.B), Shape2D.Overlaps(row.B, row.A)))
         );
         Assert.Throws<NotSupportedException>(() => Shape2D.Overlaps(Cone, Cone));
     }

@@ -119,7 +119,16 @@ public sealed class FieldTests
         light.ModifyLightArea(new(2, 10), 4, LightFieldModifyTypes.Decrease);
 
         var row = Enumerable.Range(0, 13).Select(x => light.GetNode(x, 20));
-        Assert.Equal("..LLLLLLLooo.", string.Concat(row.Select(node => node.IsLight ? 'L' : node.IsOffset ? 'o' : '.')));
+        Assert.Equal(
+            "..LLLLLLLooo.",
+            string.Concat(
+                row.Select(node =>
+                    node.IsLight ? 'L'
+                    : node.IsOffset ? 'o'
+                    : '.'
+                )
+            )
+        );
     }
 
     [Fact]
@@ -134,11 +143,14 @@ public sealed class FieldTests
         var outOf = paths.GetPath(costs, Middle(5, 5), Middle(9, 5));
         costs.IncreaseRect(new(6, 6), new(12, 12), id: 8, costs: 1);
 
-        Assert.Equal((3, 2f, true), (straight.PathNodes.Length, straight.DurationMilliseconds, straight.ReachedDestination));
+        Assert.Equal(
+            (3, 2f, true),
+            (straight.PathNodes.Length, straight.DurationMilliseconds, straight.ReachedDestination)
+        );
         Assert.True((await around).ReachedDestination);
-        Assert.DoesNotContain(new(new(5, 5)), (await around).PathNodes);
+        Assert.DoesNotContain(new AStarPathNode(new(5, 5)), (await around).PathNodes);
         Assert.Equal((new Vector2(3, 5), false), (into.PathNodes[^1].Position, into.ReachedDestination));
-        Assert.Equal([new(new(8, 5)), new(new(9, 5))], outOf.PathNodes);
+        Assert.Equal([new Vector2(8, 5), new(9, 5)], outOf.PathNodes.Select(node => node.Position));
 
         // Now nothing is walkable.
         Assert.Empty(paths.GetPath(costs, Middle(5, 5), Middle(9, 5)).PathNodes);

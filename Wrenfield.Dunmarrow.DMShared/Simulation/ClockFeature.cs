@@ -46,8 +46,7 @@ public sealed class UpdateRemainingTimeUntilStartForStartEndRealtimeSystem(MetaC
     }
 }
 
-public sealed class UpdateRemainingTimeUntilEndForStartEndRealtimeSystem(MetaContext meta)
-    : RealtimeSecondsSystem(meta)
+public sealed class UpdateRemainingTimeUntilEndForStartEndRealtimeSystem(MetaContext meta) : RealtimeSecondsSystem(meta)
 {
     readonly IGroup<MetaEntity> windows = meta.GetGroup(MetaMatcher.StartEndRealTime);
 
@@ -64,7 +63,8 @@ public sealed class UpdateIsEndedOnRemainingTimeUntilStartSystem(MetaContext met
     protected override IMatcher<MetaEntity> Matcher => MetaMatcher.RemainingTimeUntilEnd;
     protected override bool UseMatcherFilter => true;
 
-    protected override void ExecuteOnEach(MetaEntity window) => window.IsEnded = window.RemainingTimeUntilEnd.UtcSeconds < 1;
+    protected override void ExecuteOnEach(MetaEntity window) =>
+        window.IsEnded = window.RemainingTimeUntilEnd.UtcSeconds < 1;
 }
 
 public sealed class UpdateIsStartedOnRemainingTimeUntilStartSystem(MetaContext meta)
@@ -73,7 +73,8 @@ public sealed class UpdateIsStartedOnRemainingTimeUntilStartSystem(MetaContext m
     protected override IMatcher<MetaEntity> Matcher => MetaMatcher.RemainingTimeUntilStart;
     protected override bool UseMatcherFilter => true;
 
-    protected override void ExecuteOnEach(MetaEntity window) => window.IsStarted = window.RemainingTimeUntilStart.UtcSeconds < 1;
+    protected override void ExecuteOnEach(MetaEntity window) =>
+        window.IsStarted = window.RemainingTimeUntilStart.UtcSeconds < 1;
 }
 
 [Children(

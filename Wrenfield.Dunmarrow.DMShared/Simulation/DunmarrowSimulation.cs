@@ -24,7 +24,9 @@ public sealed partial class DunmarrowSimulation : Feature
     {
         var simulation = DunmarrowSimulationFactory.Create(services);
         simulation.OnFailure = (system, exception) =>
-            services.Log.Exception(new DebugException($"{system.GetType().Name} failed: {exception.Message}", exception));
+            services.Log.Exception(
+                new DebugException($"{system.GetType().Name} failed: {exception.Message}", exception)
+            );
         simulation.Initialize();
         return simulation;
     }

@@ -74,7 +74,8 @@ public abstract class RequirementBaseSystem(Contexts contexts) : MultiContextRea
 
 /// <summary>Works on each command of one kind, for as long as it exists.</summary>
 public abstract class CommandBaseSystem(CommandContext commandContext)
-    : GroupExecuteSystem<CommandEntity>(commandContext), IGuarded
+    : GroupExecuteSystem<CommandEntity>(commandContext),
+        IGuarded
 {
     public FailureHandler? OnFailure { get; set; }
 

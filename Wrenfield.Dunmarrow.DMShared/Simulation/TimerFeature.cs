@@ -62,13 +62,15 @@ public sealed class UpdateRemainingTimeUntilEndForStartEndRealtimeSystem(MetaCon
 public sealed class UpdateIsEndedOnRemainingTimeUntilStartSystem(CoreContext core)
     : AddedSystem(core, CoreMatcher.RemainingTimeUntilEnd)
 {
-    protected override void ExecuteOnEach(CoreEntity window) => window.IsEnded = window.RemainingTimeUntilEnd.UtcSeconds < 1;
+    protected override void ExecuteOnEach(CoreEntity window) =>
+        window.IsEnded = window.RemainingTimeUntilEnd.UtcSeconds < 1;
 }
 
 public sealed class UpdateIsStartedOnRemainingTimeUntilStartSystem(CoreContext core)
     : AddedSystem(core, CoreMatcher.RemainingTimeUntilStart)
 {
-    protected override void ExecuteOnEach(CoreEntity window) => window.IsStarted = window.RemainingTimeUntilStart.UtcSeconds < 1;
+    protected override void ExecuteOnEach(CoreEntity window) =>
+        window.IsStarted = window.RemainingTimeUntilStart.UtcSeconds < 1;
 }
 
 [Children(

@@ -61,7 +61,8 @@ public sealed class SetEveningSystem(Contexts contexts) : MultiContextReactiveSy
 public sealed partial class TimeSkipCoreFeature : Feature;
 
 /// <summary>In a village's first days, skipping time costs no charges.</summary>
-public sealed class UnlockLimitedTimeSkipsSystem(CoreContext core, MetaContext meta) : AddedSystem(core, CoreMatcher.Date)
+public sealed class UnlockLimitedTimeSkipsSystem(CoreContext core, MetaContext meta)
+    : AddedSystem(core, CoreMatcher.Date)
 {
     protected override void ExecuteOnEach(CoreEntity date) =>
         meta.IsUnlimitedTimeSkips = date.Date.Day < meta.Balance.GetMisc().limitedTimeSkipDay;

@@ -41,7 +41,12 @@ public interface IGridSpaceProvider
     Int2 GetSpaceNearPosition(Int2 spaceDimensions, Vector2 position, CoreContext coreContext, bool ignoreEnvironment);
 
     /// <summary>The nearest free place, or nothing.</summary>
-    Int2? TryGetSpaceNearPosition(Int2 spaceDimensions, Vector2 position, CoreContext coreContext, bool ignoreEnvironment);
+    Int2? TryGetSpaceNearPosition(
+        Int2 spaceDimensions,
+        Vector2 position,
+        CoreContext coreContext,
+        bool ignoreEnvironment
+    );
 }
 
 public sealed class GridSpaceService(IQuadTreeReadOnly<CoreEntity> buildingGridTree) : IGridSpaceService

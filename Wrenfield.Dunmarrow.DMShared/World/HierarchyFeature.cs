@@ -143,7 +143,11 @@ static class Hierarchy
         if (ParentOf(core, entity) is { HasTransform: true } parent)
         {
             var above = parent.Transform.Value;
-            physics.ReplaceTransform(core, entity, entity.HasLocalTransform ? entity.LocalTransform.Value * above : above);
+            physics.ReplaceTransform(
+                core,
+                entity,
+                entity.HasLocalTransform ? entity.LocalTransform.Value * above : above
+            );
         }
         else if (entity.HasLocalTransform)
         {

@@ -47,12 +47,14 @@ public sealed class CalculateLightAreasSystem(CoreContext core, MetaContext meta
 }
 
 /// <summary>Raiders may be put down in the dark, so a fallen building makes room for them.</summary>
-public sealed class DecreaseLightAreaSystem(CoreContext core, MetaContext meta)
-    : AddedSystem(core, CoreMatcher.Dead)
+public sealed class DecreaseLightAreaSystem(CoreContext core, MetaContext meta) : AddedSystem(core, CoreMatcher.Dead)
 {
     protected override void ExecuteOnEach(CoreEntity building)
     {
-        if (Core is { HasRaid: true, HasLightField: true } && building is { HasBuildingTemplate: true, HasLightArea: true })
+        if (
+            Core is { HasRaid: true, HasLightField: true }
+            && building is { HasBuildingTemplate: true, HasLightArea: true }
+        )
             Lighting.Modify(Core.LightField.Value, building, meta.Balance, LightFieldModifyTypes.Decrease);
     }
 }
@@ -124,5 +126,6 @@ static class Lighting
 
     /// <summary>A row holds from the day after its night.</summary>
     static float SpawnDistanceOffset(PathfindingBalanceValues values, int day) =>
-        values.unitSpawnDistanceOffsetByNight.Where(row => row.night < day).MaxBy(row => row.night)?.distanceOffset ?? 0;
+        values.unitSpawnDistanceOffsetByNight.Where(row => row.night < day).MaxBy(row => row.night)?.distanceOffset
+        ?? 0;
 }

@@ -22,7 +22,9 @@ public sealed partial class CostFieldFeature : Feature;
 public sealed class CreateCostFieldSystem(CoreContext core, MetaContext meta) : IInitializeSystem
 {
     public void Initialize() =>
-        core.ReplaceCostField(new CostField(FieldGeometry.Of(meta.Balance.GetGrid(), meta.Balance.GetPathfinding().detailLevel)));
+        core.ReplaceCostField(
+            new CostField(FieldGeometry.Of(meta.Balance.GetGrid(), meta.Balance.GetPathfinding().detailLevel))
+        );
 }
 
 /// <summary>This is how an entity gets fields at all.</summary>

@@ -75,10 +75,8 @@ public sealed class InstinctPathfindingTargetsPossibleTargetInRangeSystem(
     {
         var range = unit.PathfindingInstinct.Range;
         spots.Clear();
-        entityBoundsTreeReadOnly.Query(
-            spots,
-            new(position, range),
-            static near => near is { HasSurvivorSpot: true, HasAimTargetableByUnits: true }
+        entityBoundsTreeReadOnly.Query(spots, new(position, range), static near =>
+            near is { HasSurvivorSpot: true, HasAimTargetableByUnits: true }
         );
 
         foreach (var spot in spots)
@@ -104,7 +102,9 @@ public sealed partial class ReactionaryPathfindingFeature : Feature;
 public sealed class ReactionaryPathfindingTargetsPossibleTargetInRangeSystem(CoreContext core)
     : FindOwnTargetSystem(core, CoreMatcher.PathfindingReactionary)
 {
-    readonly IGroup<CoreEntity> engagedUnits = core.GetGroup(CoreMatcher.AllOf(CoreMatcher.Unit, CoreMatcher.AggroTarget));
+    readonly IGroup<CoreEntity> engagedUnits = core.GetGroup(
+        CoreMatcher.AllOf(CoreMatcher.Unit, CoreMatcher.AggroTarget)
+    );
 
     // Every idle unit looks at every engaged one, so those are read once into a plain list.
     readonly List<(Vector2 Position, CoreEntityId Target)> engaged = [];

@@ -99,14 +99,18 @@ public sealed class RemoveLightAreaShapeOnLocalLightAreaRemovedSystem(CoreContex
 )]
 public sealed partial class TransformShapeEffectTriggerShapeFeature : Feature;
 
-public sealed class ChangeShapeEffectTriggerShapeOnLocalShapeEffectTriggerChangedSystem(CoreContext core, IPhysicsService physics)
-    : FollowLocalShapeSystem(core, physics, ShapeKind.ShapeEffectTrigger);
+public sealed class ChangeShapeEffectTriggerShapeOnLocalShapeEffectTriggerChangedSystem(
+    CoreContext core,
+    IPhysicsService physics
+) : FollowLocalShapeSystem(core, physics, ShapeKind.ShapeEffectTrigger);
 
 public sealed class ChangeShapeEffectTriggerShapeOnDynamicRigidBodyTickSystem(CoreContext core, IPhysicsService physics)
     : FollowMovingBodySystem(core, physics, ShapeKind.ShapeEffectTrigger);
 
-public sealed class RemoveShapeEffectTriggerShapeOnLocalShapeEffectTriggerRemovedSystem(CoreContext core, IPhysicsService physics)
-    : RemoveWorldShapeSystem(core, physics, ShapeKind.ShapeEffectTrigger);
+public sealed class RemoveShapeEffectTriggerShapeOnLocalShapeEffectTriggerRemovedSystem(
+    CoreContext core,
+    IPhysicsService physics
+) : RemoveWorldShapeSystem(core, physics, ShapeKind.ShapeEffectTrigger);
 
 [Children(
     """
@@ -120,8 +124,12 @@ public sealed partial class TransformDetectionRangeShapeFeature : Feature;
 public sealed class ChangeDetectionRangeShapeForDynamicRigidBodyTickSystem(CoreContext core, IPhysicsService physics)
     : FollowMovingBodySystem(core, physics, ShapeKind.DetectionRange);
 
-public sealed class ChangeDetectionRangeShapeOnLocalDetectionRangeChangedSystem(CoreContext core, IPhysicsService physics)
-    : FollowLocalShapeSystem(core, physics, ShapeKind.DetectionRange);
+public sealed class ChangeDetectionRangeShapeOnLocalDetectionRangeChangedSystem(
+    CoreContext core,
+    IPhysicsService physics
+) : FollowLocalShapeSystem(core, physics, ShapeKind.DetectionRange);
 
-public sealed class RemoveDetectionRangeShapeOnLocalDetectionRangeRemovedSystem(CoreContext core, IPhysicsService physics)
-    : RemoveWorldShapeSystem(core, physics, ShapeKind.DetectionRange);
+public sealed class RemoveDetectionRangeShapeOnLocalDetectionRangeRemovedSystem(
+    CoreContext core,
+    IPhysicsService physics
+) : RemoveWorldShapeSystem(core, physics, ShapeKind.DetectionRange);

@@ -1,7 +1,12 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 /// <summary>One of the shapes that an entity has twice: as authored, relative to itself, and placed in the world.</summary>
-public sealed record ShapeKind(IMatcher<CoreEntity> Local, IMatcher<CoreEntity> World, ShapeKind.Change Place, ShapeKind.Change Remove)
+public sealed record ShapeKind(
+    IMatcher<CoreEntity> Local,
+    IMatcher<CoreEntity> World,
+    ShapeKind.Change Place,
+    ShapeKind.Change Remove
+)
 {
     public delegate void Change(IPhysicsService physics, CoreContext core, CoreEntity entity);
 

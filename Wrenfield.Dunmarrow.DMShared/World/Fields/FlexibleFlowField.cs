@@ -90,7 +90,8 @@ public sealed class FlexibleFlowField(ICostField costField) : IIntegrationField,
     bool HasOvertaken(Int2 edge, Int2 asked)
     {
         var (away, lead) = (Int2.Sign(asked - centre), edge - asked);
-        return (away.x == 0 || away.x * lead.x >= OvertakingCells) && (away.y == 0 || away.y * lead.y >= OvertakingCells);
+        return (away.x == 0 || away.x * lead.x >= OvertakingCells)
+            && (away.y == 0 || away.y * lead.y >= OvertakingCells);
     }
 
     /// <summary>A walled-in cell would make the front flood the whole board first; it finds the field from its side.</summary>

@@ -49,7 +49,10 @@ public sealed class IntegrationField(FieldGeometry geometry) : IIntegrationField
     public void Fill(ICostField costField, in Shape2D target)
     {
         var sources = geometry.CellsUnder(target);
-        Array.Fill(nodes, new() { TotalCost = IntegrationNode.Unreached, CostToNextObstacle = IntegrationNode.Unreached });
+        Array.Fill(
+            nodes,
+            new() { TotalCost = IntegrationNode.Unreached, CostToNextObstacle = IntegrationNode.Unreached }
+        );
         front.Clear();
         foreach (var cell in sources)
         {
@@ -99,11 +102,7 @@ public sealed class IntegrationField(FieldGeometry geometry) : IIntegrationField
             return;
 
         var (x, y) = (away.x, away.y);
-        ReadOnlySpan<Int2> corners =
-        [
-            new(y != 0 ? -y : -x, x != 0 ? x : -y),
-            new(y != 0 ? y : -x, x != 0 ? -x : -y),
-        ];
+        ReadOnlySpan<Int2> corners = [new(y != 0 ? -y : -x, x != 0 ? x : -y), new(y != 0 ? y : -x, x != 0 ? -x : -y)];
         foreach (var corner in corners)
         {
             var isOpen =

@@ -147,7 +147,11 @@ public sealed class SurvivorPathProvider(IRandomNumberService random) : IPathPro
     Func<Ground, IPath> Remembered(BuildingId buildingId, Vector2 from, Vector2 to, bool fromAnywhere) =>
         ground =>
         {
-            if (!lastPaths.TryGetValue(buildingId, out var last) || last.To != to || !(fromAnywhere || last.From == from))
+            if (
+                !lastPaths.TryGetValue(buildingId, out var last)
+                || last.To != to
+                || !(fromAnywhere || last.From == from)
+            )
                 lastPaths[buildingId] = last = (from, to, search.Find(ground, from, to));
             return last.Path;
         };
