@@ -45,7 +45,7 @@ public sealed class Camera : DioramaBehaviour
     /// <summary>The part of the world that it sees.</summary>
     public Rect VisibleArea => Matrix3x2.Invert(View, out var toWorld) ? PixelRect.Transformed(toWorld) : default;
 
-    Vector2 TargetSize =>
+    internal Vector2 TargetSize =>
         Target is null ? new(Host.Screen.Width, Host.Screen.Height) : new(Target.Width, Target.Height);
     float Roll => MathF.Atan2(Transform.Right.Y, Transform.Right.X);
 

@@ -73,6 +73,13 @@ public sealed class DrawList
         corners[3] = new(origin + up, uv.Min, color, effects);
     }
 
+    /// <summary>A command of one quad that stretches the sprite over an area given in pixels.</summary>
+    public void Fill(SortKey key, Sprite sprite, Rect area, uint color, Material? material = null)
+    {
+        Begin(key, sprite.Texture, material: material);
+        AddQuad(Matrix3x2.Identity, area, sprite.Uv, color);
+    }
+
     internal void Clear()
     {
         clips.Clear();
@@ -89,7 +96,8 @@ public sealed class DrawList
         View = view;
     }
 
-    internal void EndPass()
+    /// <param name="detour">Takes what lies below the interface's layer, for a command above to read it from there.</param>
+    internal void EndPass(Texture? detour = null)
     {
         var unsorted = CollectionsMarshal.AsSpan(commands);
         var keys = sorter.Prepare(unsorted.Length);
@@ -99,6 +107,11 @@ public sealed class DrawList
         Reserve(ref sorted, QuadCount + writtenQuads);
         foreach (var i in sorter.Sort())
         {
+            if (detour is not null && unsorted[i].Key.Layer >= SortingLayer.Interface)
+            {
+                passes.Add(pass with { Target = detour, Calls = calls.Count - pass.FirstCall });
+                (pass, detour) = (pass with { FirstCall = calls.Count, Background = null }, null);
+            }
             var end = i + 1 < unsorted.Length ? unsorted[i + 1].Call.FirstQuad : writtenQuads;
             Append(unsorted[i], end - unsorted[i].Call.FirstQuad);
         }

@@ -21,12 +21,22 @@ public readonly record struct SortKey(ulong Value)
     /// <param name="layer">Counts first.</param>
     /// <param name="order">Within the range of a short.</param>
     /// <param name="depth">Greater is further back and drawn first.</param>
-    public SortKey(SortingLayer layer, int order, float depth = 0)
+    /// <param name="orderInGroup">Within the range of an sbyte.</param>
+    public SortKey(SortingLayer layer, int order, float depth = 0, int orderInGroup = 0)
         : this(
-            (ulong)(byte)layer << 48
-                | (ulong)(Math.Clamp(order, short.MinValue, short.MaxValue) - short.MinValue) << 32
-                | BackToFront(depth)
+            (ulong)(byte)layer << 56
+                | (ulong)(uint)(Math.Clamp(order, short.MinValue, short.MaxValue) - short.MinValue) << 40
+                | (ulong)BackToFront(depth) << 8
+                | (byte)(Math.Clamp(orderInGroup, sbyte.MinValue, sbyte.MaxValue) - sbyte.MinValue)
         ) { }
+
+    public SortingLayer Layer => (SortingLayer)(Value >> 56);
+
+    /// <summary>The same place among the commands of another layer.</summary>
+    public SortKey On(SortingLayer layer) => new(Value << 8 >> 8 | (ulong)(byte)layer << 56);
+
+    /// <summary>Before all else in that layer.</summary>
+    public static SortKey First(SortingLayer layer) => default(SortKey).On(layer);
 
     static uint BackToFront(float depth)
     {

@@ -5,9 +5,6 @@ public interface IDrawDevice
 {
     /// <summary>Replaces a part of the texture; rows run from the top down.</summary>
     void Upload(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels);
-
-    /// <summary>Makes the texture's smaller copies anew.</summary>
-    void BuildMipmaps(Texture texture);
     void Release(Texture texture);
     void Draw(DrawList list);
 

@@ -15,6 +15,7 @@ public sealed class InterfaceTexture : Texture
         : base(2 * Half, Half)
     {
         Name = "interface";
+        Filter = TextureFilter.Mipmaps;
         var block = new Rect(Width - WhiteSize, Height - WhiteSize, WhiteSize, WhiteSize);
         Span<byte> pixels = stackalloc byte[WhiteSize * WhiteSize * 4];
         pixels.Fill(255);

@@ -28,6 +28,12 @@ public sealed class Sprite : EngineObject
     public Border Border { get; }
     public float PixelsPerUnit { get; }
 
+    /// <summary>What it casts on the ground, if that is a picture of its own.</summary>
+    public Sprite? Shadow { get; init; }
+
+    /// <summary>What of it shines at night.</summary>
+    public Sprite? Light { get; init; }
+
     /// <summary>In pixels.</summary>
     public Vector2 Size => Rect.Size;
 

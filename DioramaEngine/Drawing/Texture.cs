@@ -34,6 +34,9 @@ public class Texture(int width, int height, TextureFormat format = TextureFormat
     public TextureWrap Wrap { get; set; }
     public int BytesPerPixel => Format == TextureFormat.Color ? 4 : 1;
 
+    /// <summary>The last frame in which something in the scene had a use for it.</summary>
+    internal int UsedInFrame { get; set; } = -1;
+
     public void SetPixels(ReadOnlySpan<byte> pixels) => SetPixels(0, 0, Width, Height, pixels);
 
     /// <summary>Sends a part of the picture to the device at once; no copy is kept.</summary>
@@ -48,13 +51,6 @@ public class Texture(int width, int height, TextureFormat format = TextureFormat
         )
             throw new ArgumentException($"{pixels.Length} bytes for {width}x{height} at {x},{y} don't fit {this}.");
         device?.Upload(this, x, y, width, height, pixels);
-    }
-
-    /// <summary>Brings the smaller copies up to date after the pixels have changed.</summary>
-    public void Apply()
-    {
-        if (Filter == TextureFilter.Mipmaps)
-            device?.BuildMipmaps(this);
     }
 
     /// <summary>Gives its memory on the device back. It is clear again if it is used afterwards.</summary>

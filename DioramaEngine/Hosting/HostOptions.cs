@@ -9,6 +9,7 @@ public sealed record HostOptions
     /// <summary>Without one, draw lists are built and can be read, but nothing is drawn.</summary>
     public IDrawDevice? DrawDevice { get; init; }
     public ISoundDevice SoundDevice { get; init; } = new RecordingSoundDevice();
+    public IPlatform Platform { get; init; } = new HeadlessPlatform();
 
     public int Width { get; init; } = 1280;
     public int Height { get; init; } = 720;

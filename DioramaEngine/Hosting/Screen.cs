@@ -9,7 +9,7 @@ public enum ScreenOrientation
 }
 
 /// <summary>The window's drawing area, in pixels from the lower left.</summary>
-public static partial class Screen
+public static class Screen
 {
     static ScreenState State => EngineHost.Current.Screen;
 
@@ -39,6 +39,9 @@ public static partial class Screen
         get => State.VSync;
         set => State.VSync = value;
     }
+
+    /// <summary>The latest frame; clear if the host has nothing to draw with.</summary>
+    public static Bitmap Capture() => Stage.Current.Capture();
 
     /// <summary>For the window and for tests: the drawing area has a new size.</summary>
     public static void Resize(int width, int height, float dpi = 96) =>

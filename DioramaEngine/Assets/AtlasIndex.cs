@@ -1,0 +1,30 @@
+using System.Collections.Concurrent;
+using System.Text.Json;
+
+namespace DioramaEngine;
+
+/// <summary>What <c>atlas.json</c> says. It never changes, so the hosts of a process share it.</summary>
+sealed record AtlasIndex(
+    float PixelsPerCell,
+    float InterfaceScale,
+    string[] Pages,
+    Dictionary<string, AtlasIndex.Entry> Sprites,
+    Dictionary<string, AtlasIndex.Clip> Clips
+)
+{
+    public static readonly AtlasIndex Empty = new(1, 1, [], [], []);
+
+    static readonly JsonSerializerOptions options = new(JsonSerializerDefaults.Web) { RespectRequiredConstructorParameters = true };
+    static readonly ConcurrentDictionary<(string File, DateTime Written), AtlasIndex> known = new();
+
+    public static AtlasIndex Read(string file) =>
+        known.GetOrAdd(
+            (file, File.GetLastWriteTimeUtc(file)),
+            static key => JsonSerializer.Deserialize<AtlasIndex>(File.ReadAllBytes(key.File), options) ?? Empty
+        );
+
+    /// <summary>In pixels from the top left. A picture with a scale of 2 is shown twice as large as it was baked.</summary>
+    public sealed record Entry(int Page, int X, int Y, int Width, int Height, float PivotX, float PivotY, int Border = 0, float Scale = 1);
+
+    public sealed record Clip(int Frames, int Milliseconds);
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace DioramaEngine;
+
+public readonly record struct ColliderHit(Collider Collider, Vector2 Point, float Distance);
+
+/// <summary>Questions to the enabled colliders. A mask has one bit for each object layer.</summary>
+public static class Physics
+{
+    static List<Collider> Colliders => EngineHost.Current.Service<ColliderList>().All;
+
+    /// <summary>The first collider in the ray's way.</summary>
+    public static ColliderHit? RayCast(Vector2 from, Vector2 direction, float length = float.MaxValue, int mask = ~0)
+    {
+        if (direction == Vector2.Zero)
+            return null;
+
+        direction = Vector2.Normalize(direction);
+        ColliderHit? nearest = null;
+        foreach (var collider in Colliders)
+        {
+            if (!collider.IsTrigger && IsIn(mask, collider) && collider.Cast(from, direction) is var distance && distance <= length && float.IsFinite(distance))
+                (nearest, length) = (new(collider, from + direction * distance, distance), distance);
+        }
+        return nearest;
+    }
+
+    /// <summary>Of the colliders at that point, the one in front: whose object stands lowest in the picture.</summary>
+    public static Collider? OverlapPoint(Vector2 point, int mask = ~0)
+    {
+        Collider? front = null;
+        foreach (var collider in Colliders)
+        {
+            if (IsIn(mask, collider) && collider.Contains(point) && !(front?.Transform.Position.Y < collider.Transform.Position.Y))
+                front = collider;
+        }
+        return front;
+    }
+
+    static bool IsIn(int mask, Collider collider) => (mask & 1 << collider.Layer) != 0;
+}
+
+sealed class ColliderList
+{
+    public List<Collider> All { get; } = [];
+}
