@@ -58,6 +58,7 @@ sealed class Atlas
             Name = name,
             Shadow = Find(name + "~shadow"),
             Light = Find(name + "~light"),
+            Anchors = (entry.Anchors ?? []).SelectMany(kind => kind.Value, (kind, point) => (kind.Key, Point: new Vector3(point))).ToLookup(anchor => anchor.Key, anchor => anchor.Point),
         };
     }
 

@@ -24,7 +24,7 @@ sealed record AtlasIndex(
         );
 
     /// <summary>In pixels from the top left. A picture with a scale of 2 is shown twice as large as it was baked.</summary>
-    public sealed record Entry(int Page, int X, int Y, int Width, int Height, float PivotX, float PivotY, int Border = 0, float Scale = 1);
+    public sealed record Entry(int Page, int X, int Y, int Width, int Height, float PivotX, float PivotY, int Border = 0, float Scale = 1, Dictionary<string, float[][]>? Anchors = null);
 
     public sealed record Clip(int Frames, int Milliseconds);
 }

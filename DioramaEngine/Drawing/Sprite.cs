@@ -34,6 +34,9 @@ public sealed class Sprite : EngineObject
     /// <summary>What of it shines at night.</summary>
     public Sprite? Light { get; init; }
 
+    /// <summary>Places on the model by their kind, such as "chimney": along the board and up, in cells from the pivot.</summary>
+    public ILookup<string, Vector3> Anchors { get; init; } = Array.Empty<Vector3>().ToLookup(_ => "");
+
     /// <summary>In pixels.</summary>
     public Vector2 Size => Rect.Size;
 

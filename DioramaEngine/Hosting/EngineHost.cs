@@ -35,6 +35,7 @@ public sealed partial class EngineHost : IDisposable
     readonly List<IDisposable> disposableServices = [];
     object?[] services = new object?[32];
     int pending;
+    string? dataFolder;
 
     public EngineHost(HostOptions options)
     {
@@ -54,6 +55,10 @@ public sealed partial class EngineHost : IDisposable
     public HostLog Log { get; } = new();
     public InputQueue Input { get; } = new();
     public bool IsDisposed { get; private set; }
+
+    /// <summary>The one of the options, or a new one that is deleted with the host. It exists.</summary>
+    public string DataFolder =>
+        dataFolder ??= (Options.DataFolder is { } given ? Directory.CreateDirectory(given) : Directory.CreateTempSubdirectory("diorama-")).FullName;
 
     /// <summary>How many loads and requests are under way on worker threads.</summary>
     public int Pending => Volatile.Read(ref pending);
@@ -161,9 +166,12 @@ public sealed partial class EngineHost : IDisposable
             return;
 
         MakeCurrent();
+        EngineApplication.Quit();
         Objects.DestroyAll();
         for (var i = disposableServices.Count - 1; i >= 0; i--)
             Guard(disposableServices[i].Dispose);
+        if (Options.DataFolder is null && dataFolder is not null)
+            Guard(() => Directory.Delete(dataFolder, recursive: true));
         IsDisposed = true;
         current = null;
     }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace DioramaEngine;
 
 /// <summary>What a host is built from: its devices and its folders.</summary>
@@ -11,6 +13,9 @@ public sealed record HostOptions
     public ISoundDevice SoundDevice { get; init; } = new RecordingSoundDevice();
     public IPlatform Platform { get; init; } = new HeadlessPlatform();
 
+    public string Identifier { get; init; } = "diorama";
+    public string Version { get; init; } = "1.0.0";
+    public CultureInfo Language { get; init; } = CultureInfo.GetCultureInfo("en-US");
     public int Width { get; init; } = 1280;
     public int Height { get; init; } = 720;
 

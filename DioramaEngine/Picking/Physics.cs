@@ -4,6 +4,13 @@ namespace DioramaEngine;
 
 public readonly record struct ColliderHit(Collider Collider, Vector2 Point, float Distance);
 
+/// <summary>A behaviour that whoever keeps track of contacts tells when one has ended.</summary>
+public interface IContactExit
+{
+    /// <param name="other">Null if it is gone.</param>
+    void OnContactExit(Collider? other);
+}
+
 /// <summary>Questions to the enabled colliders. A mask has one bit for each object layer.</summary>
 public static class Physics
 {

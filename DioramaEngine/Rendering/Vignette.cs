@@ -9,7 +9,7 @@ public sealed class Vignette : DioramaBehaviour, ITintable
 
     readonly Material material = new("vignette");
 
-    public Color Color { get; set; } = Color.FromRgb(0x0A0E1A);
+    public Color Color { get; set; } = Color.FromRgb(0x0A1020);
 
     /// <summary>From 0 to 100: how abruptly the shade sets in.</summary>
     public float Sharpness { get; set; } = 10;
@@ -19,7 +19,7 @@ public sealed class Vignette : DioramaBehaviour, ITintable
 
     internal void Draw(DrawList list)
     {
-        material.SetFloat(clearShare, float.Lerp(0.45f, 0.95f, Math.Clamp(Sharpness / 100, 0, 1)));
+        material.SetFloat(clearShare, float.Lerp(0.47f, 0.97f, Math.Clamp(Sharpness / 100, 0, 1)));
         list.Begin(new(SortingLayer.Sky, short.MaxValue - 1), InterfaceTexture.Current, material: material);
         list.AddQuad(Matrix3x2.Identity, list.Viewport, Rect.Unit, Color.WithAlpha(Color.A * Darkness / 60).ToPremultiplied());
     }

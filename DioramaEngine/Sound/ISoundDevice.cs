@@ -6,7 +6,7 @@ public readonly record struct VoiceMix(float Volume, float Pitch, float Pan);
 /// <summary>Makes voices heard. The engine keeps their time itself, so a silent device changes nothing in the game.</summary>
 public interface ISoundDevice
 {
-    void Start(int voice, SoundClip clip, bool loops, VoiceMix mix);
+    void Start(int voice, SoundClip clip, bool loops, float fromSeconds, VoiceMix mix);
     void Adjust(int voice, VoiceMix mix);
     void Stop(int voice);
 }
@@ -20,7 +20,7 @@ public sealed class RecordingSoundDevice : ISoundDevice
     public List<string> Played { get; } = [];
     public IReadOnlyCollection<(SoundClip Clip, VoiceMix Mix)> Sounding => voices.Values;
 
-    public void Start(int voice, SoundClip clip, bool loops, VoiceMix mix)
+    public void Start(int voice, SoundClip clip, bool loops, float fromSeconds, VoiceMix mix)
     {
         Played.Add(clip.Name);
         voices[voice] = (clip, mix);

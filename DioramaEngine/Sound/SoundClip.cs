@@ -1,7 +1,10 @@
+using System.Buffers.Binary;
+using System.Runtime.InteropServices;
+
 namespace DioramaEngine;
 
 /// <summary>A sound as 16-bit samples; with two channels they alternate.</summary>
-public sealed partial class SoundClip(short[] samples, int channels, int sampleRate) : EngineObject
+public sealed class SoundClip(short[] samples, int channels, int sampleRate) : EngineObject
 {
     public ReadOnlyMemory<short> Samples { get; } = samples;
     public int Channels { get; } = channels;
@@ -9,4 +12,29 @@ public sealed partial class SoundClip(short[] samples, int channels, int sampleR
 
     /// <summary>In seconds.</summary>
     public float Length => (float)Samples.Length / Channels / SampleRate;
+
+    /// <summary>Reads a wave file of 16-bit samples, on any thread.</summary>
+    /// <exception cref="InvalidDataException">It is something else.</exception>
+    public static SoundClip Decode(ReadOnlySpan<byte> file)
+    {
+        if (file.Length < 12 || !file.StartsWith("RIFF"u8) || !file[8..].StartsWith("WAVE"u8))
+            throw new InvalidDataException("It is not a wave file.");
+
+        var format = MemoryMarshal.Cast<byte, ushort>(Chunk(file, "fmt "u8));
+        if (format is not [1, 1 or 2, > 0, _, _, _, _, 16, ..])
+            throw new InvalidDataException("Only plain samples of 16 bits in one or two channels can be played.");
+        return new(MemoryMarshal.Cast<byte, short>(Chunk(file, "data"u8)).ToArray(), format[1], format[2] | format[3] << 16);
+    }
+
+    static ReadOnlySpan<byte> Chunk(ReadOnlySpan<byte> file, ReadOnlySpan<byte> name)
+    {
+        for (var rest = file[12..]; rest.Length >= 8; )
+        {
+            var size = (int)Math.Min(BinaryPrimitives.ReadUInt32LittleEndian(rest[4..]), rest.Length - 8);
+            if (rest.StartsWith(name))
+                return rest.Slice(8, size);
+            rest = rest[Math.Min(rest.Length, 8 + size + size % 2)..];
+        }
+        throw new InvalidDataException("The wave file is cut short.");
+    }
 }

@@ -1,0 +1,59 @@
+namespace DioramaEngine.Desktop;
+
+/// <summary>The frames of one run, from the game's start to its last picture.</summary>
+sealed class GameRun(IGame game, LaunchOptions options, GameWindow window, EngineHost host)
+{
+    string? menuToOpen = options.Open;
+
+    string ShotFolder => options.Shot is null ? "." : Path.GetDirectoryName(Path.GetFullPath(options.Shot))!;
+
+    public void Play(Action<EngineHost>? atEnd)
+    {
+        Stage.Current.ShowsFrames = options.Show || !options.IsUnattended;
+        _ = CrashNotes.OfLastCrash;
+        game.Start(host);
+        try
+        {
+            var hasQuit = options.Script is not null && PlayScript(options.Script);
+            while (!hasQuit && !EngineApplication.IsQuitting && (options.Script is null || options.Frames is not null))
+                RunFrame();
+            if (menuToOpen is not null && options.IsUnattended)
+                throw new ScriptException($"The run was over before {menuToOpen} could be opened.");
+            if (options.Shot is not null)
+                Screen.Capture().Save(options.Shot);
+            atEnd?.Invoke(host);
+        }
+        catch (ScriptException)
+        {
+            Screen.Capture().Save(Path.Combine(ShotFolder, "failed.png"));
+            throw;
+        }
+    }
+
+    /// <summary>True if the script ended the run itself.</summary>
+    bool PlayScript(string name)
+    {
+        var packaged = Path.Combine(host.Options.ContentFolder, "scripts", Path.ChangeExtension(name, "play"));
+        var script = new PlayScript(host, RunFrame) { ShotFolder = ShotFolder };
+        game.Extend(script);
+        script.RunFile(File.Exists(name) || !File.Exists(packaged) ? name : packaged);
+        return script.HasQuit;
+    }
+
+    void RunFrame()
+    {
+        try
+        {
+            if (menuToOpen is not null && game.TryOpenMenu(menuToOpen))
+                menuToOpen = null;
+        }
+        catch (ArgumentException exception)
+        {
+            throw new ScriptException(exception.Message);
+        }
+
+        window.RunFrame(host);
+        if (Time.Frame >= options.Frames)
+            EngineApplication.Quit();
+    }
+}

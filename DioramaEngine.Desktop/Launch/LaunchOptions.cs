@@ -1,0 +1,68 @@
+using System.Globalization;
+
+namespace DioramaEngine.Desktop;
+
+/// <summary>What the command line asks for.</summary>
+public sealed record LaunchOptions
+{
+    public const string Usage = """
+        --size 1280x720     the size of the window
+        --data <folder>     where preferences, the saved game and the log are kept
+        --content <folder>  where scenes, art and balance data are read from
+        --open <menu>       opens a menu after the start
+        --script <file>     plays a script, on a fresh saved game unless --data names one
+        --frames <n>        ends after n frames of 1/30 s
+        --shot <file.png>   saves the last frame
+        --show              with --script or --frames: draws every frame, not only those that are saved
+        --check             reads all content and prints its errors; opens no window
+        """;
+
+    public int Width { get; init; } = 1280;
+    public int Height { get; init; } = 720;
+    public string? Data { get; init; }
+    public string? Content { get; init; }
+    public string? Open { get; init; }
+    public string? Script { get; init; }
+    public int? Frames { get; init; }
+    public string? Shot { get; init; }
+    public bool Show { get; init; }
+    public bool Check { get; init; }
+    public bool Help { get; init; }
+
+    /// <summary>Nobody plays, so frames are steps of 1/30 s that don't wait for real time.</summary>
+    public bool IsUnattended => Script is not null || Frames is not null;
+
+    /// <exception cref="FormatException">It says which option is wrong.</exception>
+    public static LaunchOptions Parse(IEnumerable<string> arguments)
+    {
+        var options = new LaunchOptions();
+        var rest = new Queue<string>(arguments);
+        while (rest.TryDequeue(out var option))
+        {
+            options = option switch
+            {
+                "--size" => Value().Split('x') is [var width, var height]
+                    ? options with { Width = Count(width), Height = Count(height) }
+                    : throw new FormatException("--size takes a width and a height, such as 1280x720."),
+                "--data" => options with { Data = Value() },
+                "--content" => options with { Content = Value() },
+                "--open" => options with { Open = Value() },
+                "--script" => options with { Script = Value() },
+                "--frames" => options with { Frames = Count(Value()) },
+                "--shot" => options with { Shot = Value() },
+                "--show" => options with { Show = true },
+                "--check" => options with { Check = true },
+                "--help" or "-h" => options with { Help = true },
+                _ => throw new FormatException($"There is no option {option}."),
+            };
+
+            string Value() => rest.TryDequeue(out var value) ? value : throw new FormatException($"{option} needs a value.");
+
+            int Count(string text) =>
+                int.TryParse(text, CultureInfo.InvariantCulture, out var count) && count > 0
+                    ? count
+                    : throw new FormatException($"{option} takes whole numbers above 0, not '{text}'.");
+        }
+        return options;
+    }
+}

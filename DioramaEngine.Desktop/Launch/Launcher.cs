@@ -1,0 +1,107 @@
+using System.Globalization;
+
+namespace DioramaEngine.Desktop;
+
+public enum ExitCode
+{
+    Success = 0,
+    Failed = 1,
+    WrongUsage = 2,
+    NoWindow = 3,
+}
+
+/// <summary>From a command line to a running game, and to the code that the process ends with.</summary>
+public static class Launcher
+{
+    public static ExitCode Run(IGame game, string[] arguments)
+    {
+        LaunchOptions options;
+        try
+        {
+            options = LaunchOptions.Parse(arguments);
+        }
+        catch (FormatException exception)
+        {
+            return Fail(ExitCode.WrongUsage, $"{exception.Message}\n{LaunchOptions.Usage}");
+        }
+
+        if (!options.Help)
+            return Run(game, options);
+        Console.WriteLine(LaunchOptions.Usage);
+        return ExitCode.Success;
+    }
+
+    /// <param name="game">What is played.</param>
+    /// <param name="options">How it is played.</param>
+    /// <param name="atEnd">Sees the host after the last frame; it fails the run by a <see cref="ScriptException"/>.</param>
+    public static ExitCode Run(IGame game, LaunchOptions options, Action<EngineHost>? atEnd = null)
+    {
+        var hostOptions = HostOptionsFor(game, options);
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        if (options.Check)
+            return Check(hostOptions with { DataFolder = null });
+
+        using var preflight = new Preflight();
+        if (preflight.Obstacle is { } obstacle)
+            return Fail(ExitCode.NoWindow, $"No window can be opened: {obstacle}.\n{Preflight.Advice}");
+
+        try
+        {
+            using var window = new GameWindow(game.Title, options.Width, options.Height);
+            using var sound = options.IsUnattended ? null : SoundCard.TryOpen();
+            using var log = new RunLog();
+            using var host = new EngineHost(WithDevices(hostOptions, options, window, sound));
+            log.Follow(host);
+            new GameRun(game, options, window, host).Play(atEnd);
+            return ExitCode.Success;
+        }
+        catch (Exception exception) when (exception is ScriptException || SafeFile.IsFileError(exception))
+        {
+            return Fail(ExitCode.Failed, exception.Message);
+        }
+    }
+
+    static HostOptions HostOptionsFor(IGame game, LaunchOptions options)
+    {
+        var usual = HostOptions.Headless();
+        var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+        return usual with
+        {
+            Identifier = game.Identifier,
+            Version = game.Version,
+            Language = options.IsUnattended || CultureInfo.CurrentUICulture.Name == "" ? usual.Language : CultureInfo.CurrentUICulture,
+            Width = options.Width,
+            Height = options.Height,
+            ContentFolder = Path.GetFullPath(options.Content ?? usual.ContentFolder),
+            DataFolder = options.Data ?? (options.Script is null ? Path.Combine(home, game.Title) : null),
+        };
+    }
+
+    static HostOptions WithDevices(HostOptions host, LaunchOptions options, GameWindow window, SoundCard? sound) =>
+        options.IsUnattended
+            ? host with { DrawDevice = window.Device }
+            : host with
+            {
+                DrawDevice = window.Device,
+                Clock = new RealClock(),
+                Input = window.Input,
+                Platform = window,
+                SoundDevice = sound?.Device ?? host.SoundDevice,
+            };
+
+    static ExitCode Check(HostOptions options)
+    {
+        using var host = new EngineHost(options);
+        Audio.LoadAll();
+        List<string> errors = [.. host.Log.Entries.Where(entry => entry.Level != LogLevel.Info).Select(entry => entry.Message)];
+        errors.ForEach(Console.WriteLine);
+        Console.WriteLine($"{errors.Count} errors in {options.ContentFolder}");
+        return errors.Count == 0 ? ExitCode.Success : ExitCode.Failed;
+    }
+
+    static ExitCode Fail(ExitCode code, string message)
+    {
+        Console.Error.WriteLine(message);
+        return code;
+    }
+}

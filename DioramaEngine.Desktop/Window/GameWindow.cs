@@ -1,0 +1,116 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Net.NetworkInformation;
+using Raylib_cs;
+
+namespace DioramaEngine.Desktop;
+
+/// <summary>The program's one window. <see cref="Preflight"/> must have found no obstacle.</summary>
+public sealed class GameWindow : IPlatform, IDisposable
+{
+    const int FrameRateWhenMinimised = 10;
+
+    long nextFrameAt = Stopwatch.GetTimestamp();
+    bool hasVSync;
+
+    public GameWindow(string title, int width, int height)
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
+        Raylib.InitWindow(width, height, title);
+        Raylib.SetWindowMinSize(Math.Min(width, 640), Math.Min(height, 360));
+
+        // Escape is the game's back button.
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Device = new();
+    }
+
+    public GlDevice Device { get; }
+    public IInputSource Input { get; } = new MouseAndKeys();
+    public string GraphicsDevice => "OpenGL 3.3";
+    public bool IsOnline => NetworkInterface.GetIsNetworkAvailable();
+    public string? PicturesFolder => Environment.GetFolderPath(Environment.SpecialFolder.MyPictures) is [_, ..] folder ? folder : null;
+
+    public string Clipboard
+    {
+        get => Raylib.GetClipboardText_() ?? "";
+        set => Raylib.SetClipboardText(value);
+    }
+
+    public void OpenUrl(Uri url)
+    {
+        try
+        {
+            Process.Start(new ProcessStartInfo(url.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+        }
+        catch (Win32Exception exception)
+        {
+            Log.Warning($"{url} can't be opened: {exception.Message}");
+        }
+    }
+
+    /// <summary>Tells the host what has become of the window, steps it, and shows the picture if one was drawn.</summary>
+    public void RunFrame(EngineHost host)
+    {
+        var isPlayed = host.Options.Input is not null;
+        if (!isPlayed)
+            Raylib.PollInputEvents();
+
+        bool isMinimised = Raylib.IsWindowMinimized();
+        if (!isMinimised)
+            Screen.Resize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight(), 96 * Raylib.GetWindowScaleDPI().X);
+
+        // A script plays the same game wherever the window is.
+        if (isPlayed)
+            EngineApplication.Report(isMinimised, Raylib.IsWindowFocused());
+        host.Step();
+
+        if (Stage.Current.ShowsFrames)
+        {
+            FollowVSync();
+            Raylib.SwapScreenBuffer();
+        }
+        if (host.Options.Clock.IsRealTime)
+            WaitForNextFrame(isMinimised ? FrameRateWhenMinimised : Screen.TargetFrameRate);
+        if (Raylib.WindowShouldClose())
+            EngineApplication.Quit();
+    }
+
+    public void Dispose() => Raylib.CloseWindow();
+
+    void FollowVSync()
+    {
+        if (hasVSync == Screen.VSync)
+            return;
+
+        hasVSync = Screen.VSync;
+        if (hasVSync)
+            Raylib.SetWindowState(ConfigFlags.VSyncHint);
+        else
+            Raylib.ClearWindowState(ConfigFlags.VSyncHint);
+    }
+
+    // Frames are due on a fixed beat, so what one sleep overshoots the next makes up; a late frame starts the beat anew.
+    void WaitForNextFrame(int frameRate)
+    {
+        var now = Stopwatch.GetTimestamp();
+        nextFrameAt = Math.Max(now, nextFrameAt + (frameRate > 0 ? Stopwatch.Frequency / frameRate : 0));
+        Thread.Sleep(Stopwatch.GetElapsedTime(now, nextFrameAt));
+    }
+}
+
+/// <summary>Each frame stands for the time that has really passed.</summary>
+sealed class RealClock : IClock
+{
+    long? previous;
+
+    public bool IsRealTime => true;
+
+    public double NextFrame()
+    {
+        var now = Stopwatch.GetTimestamp();
+        var passed = Stopwatch.GetElapsedTime(previous ?? now, now);
+        previous = now;
+        return passed.TotalSeconds;
+    }
+}

@@ -1,0 +1,88 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace DioramaEngine.Desktop;
+
+/// <summary>Turns the window's mouse and keyboard into the engine's events.</summary>
+sealed class MouseAndKeys : IInputSource
+{
+    static readonly (Key Key, KeyboardKey[] Sources)[] keys =
+    [
+        .. Enum.GetValues<Key>().Where(key => key != Key.None).Select(key => (key, SourcesOf(key))),
+    ];
+
+    readonly HashSet<Key> held = [];
+    readonly HashSet<KeyboardKey> struck = [];
+    Vector2 pointer;
+    bool isPressed;
+
+    public void Read(InputQueue queue)
+    {
+        // The library only knows whether a button is down now; a tap on a touch pad is over before a frame is.
+        var wasTapped = OperatingSystem.IsLinux() && X11.HasLeftPress();
+        Raylib.PollInputEvents();
+        ReadMouse(queue, wasTapped);
+        ReadKeys(queue);
+    }
+
+    static KeyboardKey[] SourcesOf(Key key) =>
+        key switch
+        {
+            Key.Enter => [KeyboardKey.Enter, KeyboardKey.KpEnter],
+            Key.Shift => [KeyboardKey.LeftShift, KeyboardKey.RightShift],
+            Key.Alt => [KeyboardKey.LeftAlt, KeyboardKey.RightAlt],
+            Key.Control when OperatingSystem.IsMacOS() => [KeyboardKey.LeftSuper, KeyboardKey.RightSuper],
+            Key.Control => [KeyboardKey.LeftControl, KeyboardKey.RightControl],
+            Key.Plus => [KeyboardKey.Equal, KeyboardKey.KpAdd],
+            Key.Minus => [KeyboardKey.Minus, KeyboardKey.KpSubtract],
+            >= Key.Digit0 and <= Key.Digit9 => [KeyboardKey.Zero + (key - Key.Digit0)],
+            _ => [Enum.Parse<KeyboardKey>(key.ToString())],
+        };
+
+    void ReadMouse(InputQueue queue, bool wasTapped)
+    {
+        var fromTop = Raylib.GetMousePosition();
+        var place = new Vector2(fromTop.X, Screen.Height - fromTop.Y);
+        bool isDown = Raylib.IsMouseButtonDown(MouseButton.Left);
+        if (isPressed && (!isDown || wasTapped))
+            queue.Release(place);
+        else if (place != pointer)
+            queue.Move(place);
+
+        if (wasTapped || (isDown && !isPressed))
+            queue.Press(place);
+        if (wasTapped && !isDown)
+            queue.Release(place);
+        (pointer, isPressed) = (place, isDown);
+
+        if (Raylib.GetMouseWheelMoveV() is var wheel && wheel != Vector2.Zero)
+            queue.Scroll(wheel);
+    }
+
+    void ReadKeys(InputQueue queue)
+    {
+        struck.Clear();
+        while (Raylib.GetKeyPressed() is not 0 and var code)
+            struck.Add((KeyboardKey)code);
+
+        foreach (var (key, sources) in keys)
+        {
+            var (isStruck, isDown) = (false, false);
+            foreach (var source in sources)
+            {
+                isStruck |= struck.Contains(source) || Raylib.IsKeyPressedRepeat(source);
+                isDown |= Raylib.IsKeyDown(source);
+            }
+            if (isStruck)
+            {
+                held.Add(key);
+                queue.KeyDown(key);
+            }
+            if (!isDown && held.Remove(key))
+                queue.KeyUp(key);
+        }
+
+        while (Raylib.GetCharPressed() is not 0 and var character)
+            queue.Type(char.ConvertFromUtf32(character));
+    }
+}

@@ -1,0 +1,20 @@
+namespace DioramaEngine;
+
+/// <summary>What a program hands to the window in order to be played.</summary>
+public interface IGame
+{
+    /// <summary>The window's title and the name of the data folder.</summary>
+    string Title { get; }
+    string Identifier { get; }
+    string Version { get; }
+
+    /// <summary>Makes the first objects, before the first frame.</summary>
+    void Start(EngineHost host);
+
+    /// <summary>Asked in every frame until it says true, so that it can wait for the game to be loaded.</summary>
+    /// <exception cref="ArgumentException">There is no such menu.</exception>
+    bool TryOpenMenu(string name);
+
+    /// <summary>Adds the game's own commands and targets.</summary>
+    void Extend(PlayScript script);
+}

@@ -1,0 +1,120 @@
+using System.Globalization;
+
+namespace DioramaEngine;
+
+/// <summary>The commands that every script has.</summary>
+sealed class ScriptCommands(PlayScript script)
+{
+    InputQueue Input => script.Host.Input;
+
+    public static Dictionary<string, Action<string[]>> For(PlayScript script)
+    {
+        var commands = new ScriptCommands(script);
+        return new()
+        {
+            ["wait"] = commands.Wait,
+            ["tap"] = words => script.Tap(script.Locate(One(words, "tap <target>"))),
+            ["hold"] = commands.Hold,
+            ["drag"] = commands.Drag,
+            ["scroll"] = commands.Scroll,
+            ["type"] = commands.Type,
+            ["key"] = commands.Key,
+            ["expect"] = commands.Expect,
+            ["shot"] = commands.Shot,
+            ["speed"] = words => Time.Scale = Number(One(words, "speed <factor>")),
+            ["quit"] = _ => script.HasQuit = true,
+        };
+    }
+
+    /// <summary>Reads "2s" or "0.5".</summary>
+    public static float Seconds(string word) => Number(word.TrimEnd('s'));
+
+    static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
+
+    static ScriptException Usage(string form) => new($"It must read: {form}");
+
+    static string One(string[] words, string form) => words is [var word] ? word : throw Usage(form);
+
+    void Wait(string[] words)
+    {
+        if (words is [[>= '0' and <= '9', .., 's'] time])
+            script.Wait(Seconds(time));
+        else if (words is ["gone", var gone])
+            script.WaitUntil(() => ScriptTargets.Find(gone) is null && script.TryLocate(gone) is null, () => $"'{gone}' is still there.");
+        else if (words is [var target])
+            script.WaitUntil(() => script.TryLocate(target) is not null || ScriptTargets.IsShown(target), () => $"'{target}' is not there or can't be pressed.");
+        else
+            throw Usage("wait <target>, wait gone <target> or wait <seconds>s");
+    }
+
+    void Hold(string[] words)
+    {
+        if (words is not [var time, var target])
+            throw Usage("hold <seconds> <target>");
+        script.Tap(script.Locate(target), Seconds(time));
+    }
+
+    void Drag(string[] words)
+    {
+        if (words is not [var from, "to", var to, "in", var time])
+            throw Usage("drag <from> to <to> in <seconds>");
+        script.Drag(script.Locate(from), () => script.TryLocate(to), Seconds(time));
+    }
+
+    void Scroll(string[] words)
+    {
+        if (words is not [var target, var notches])
+            throw Usage("scroll <target> <notches>");
+        Input.Move(script.Locate(target));
+        Input.Scroll(new(0, Number(notches)));
+        script.Frame();
+    }
+
+    void Type(string[] words)
+    {
+        Input.Type(string.Join(' ', words));
+        script.Frame();
+    }
+
+    void Key(string[] words)
+    {
+        var keys = One(words, "key <name>, or several with + between them")
+            .Split('+')
+            .Select(name => Enum.TryParse<Key>(name, ignoreCase: true, out var key) ? key : throw new ScriptException($"There is no key '{name}'."))
+            .ToList();
+        keys.ForEach(Input.KeyDown);
+        script.Frame();
+        keys.ForEach(Input.KeyUp);
+        script.Frame();
+    }
+
+    void Expect(string[] words)
+    {
+        switch (words)
+        {
+            case ["no", "errors"]:
+                if (script.Host.Log.Errors is [var first, ..] errors)
+                    throw new ScriptException($"The log has {errors.Count} errors. The first: {first}");
+                break;
+            case [var target, "text", .. var text]:
+                ExpectState(target, ScriptTargets.TextOf, string.Join(' ', text));
+                break;
+            case [var target, ("on" or "off") and var state]:
+                ExpectState(target, ScriptTargets.SwitchOf, state);
+                break;
+            default:
+                throw Usage("expect no errors, expect <target> text <text>, or expect <target> on or off");
+        }
+    }
+
+    void ExpectState(string target, Func<string, string?> read, string wanted) =>
+        script.WaitUntil(() => read(target) == wanted, () => read(target) is { } actual ? $"It is '{actual}'." : $"'{target}' is not there.");
+
+    // The frame shows what the line before has done.
+    void Shot(string[] words)
+    {
+        var file = Path.Combine(script.ShotFolder, One(words, "shot <file>"));
+        script.Frame();
+        Screen.Capture().Save(file);
+    }
+}

@@ -1,0 +1,124 @@
+namespace DioramaEngine;
+
+public enum RuntimePlatform
+{
+    Linux,
+    Windows,
+    MacOS,
+}
+
+public enum NetworkReachability
+{
+    NotReachable,
+    LocalNetwork,
+}
+
+/// <summary>The program as the game sees it: its name, its folder, and the turns of its life.</summary>
+public static class EngineApplication
+{
+    /// <summary>True when the window is minimised, false when it comes back.</summary>
+    public static event Action<bool> Paused
+    {
+        add => State.Paused.Add(value);
+        remove => State.Paused.Remove(value);
+    }
+
+    public static event Action<bool> FocusChanged
+    {
+        add => State.FocusChanged.Add(value);
+        remove => State.FocusChanged.Remove(value);
+    }
+
+    /// <summary>Raised once, before any object is destroyed.</summary>
+    public static event Action Quitting
+    {
+        add => State.Quitting.Add(value);
+        remove => State.Quitting.Remove(value);
+    }
+
+    public static event Action LowMemory
+    {
+        add => State.LowMemory.Add(value);
+        remove => State.LowMemory.Remove(value);
+    }
+
+    /// <inheritdoc cref="HostLog.Written"/>
+    public static event Action<LogEntry> Logged
+    {
+        add => EngineHost.Current.Log.Written += value;
+        remove => EngineHost.Current.Log.Written -= value;
+    }
+
+    public static string Identifier => EngineHost.Current.Options.Identifier;
+    public static string Version => EngineHost.Current.Options.Version;
+    public static string ContentFolder => EngineHost.Current.Options.ContentFolder;
+
+    /// <summary>Preferences, saved games and logs. It exists.</summary>
+    public static string DataFolder => EngineHost.Current.DataFolder;
+    public static bool IsQuitting => State.IsQuitting;
+    public static bool IsPaused => State.IsPaused;
+    public static bool HasFocus => State.HasFocus;
+
+    public static RuntimePlatform Platform =>
+        OperatingSystem.IsWindows() ? RuntimePlatform.Windows
+        : OperatingSystem.IsMacOS() ? RuntimePlatform.MacOS
+        : RuntimePlatform.Linux;
+
+    public static NetworkReachability Reachability =>
+        EngineHost.Current.Options.Platform.IsOnline ? NetworkReachability.LocalNetwork : NetworkReachability.NotReachable;
+
+    static Life State => EngineHost.Current.Service<Life>();
+
+    /// <summary>Only addresses of the web and of mail: the system would just as well start a program that a server names.</summary>
+    public static void OpenUrl(string url)
+    {
+        if (Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https" or "mailto")
+            EngineHost.Current.Options.Platform.OpenUrl(address);
+        else
+            Log.Warning($"'{url}' is not an address that can be opened.");
+    }
+
+    /// <summary>Puts a picture into the player's pictures folder and tells where.</summary>
+    public static string SavePicture(string album, string name, byte[] png)
+    {
+        var folder = EngineHost.Current.Options.Platform.PicturesFolder ?? Path.Combine(DataFolder, "pictures");
+        var file = Path.Combine(folder, Path.GetFileName(album), Path.ChangeExtension(Path.GetFileName(name), "png"));
+        SafeFile.Write(file, png);
+        return file;
+    }
+
+    /// <summary>The program ends after this frame.</summary>
+    public static void Quit()
+    {
+        if (State.IsQuitting)
+            return;
+
+        State.IsQuitting = true;
+        State.Quitting.Invoke();
+    }
+
+    /// <summary>For the window and for tests.</summary>
+    public static void Report(bool paused, bool focused)
+    {
+        var (pauseChanged, focusChanged) = (paused != State.IsPaused, focused != State.HasFocus);
+        (State.IsPaused, State.HasFocus) = (paused, focused);
+        if (focusChanged)
+            State.FocusChanged.Invoke(focused);
+        if (pauseChanged)
+            State.Paused.Invoke(paused);
+    }
+
+    /// <summary>For the window and for tests.</summary>
+    public static void ReportLowMemory() => State.LowMemory.Invoke();
+
+    sealed class Life
+    {
+        public SceneEvent<bool> Paused { get; } = new();
+        public SceneEvent<bool> FocusChanged { get; } = new();
+        public SceneEvent Quitting { get; } = new();
+        public SceneEvent LowMemory { get; } = new();
+        public bool IsQuitting { get; set; }
+        public bool IsPaused { get; set; }
+        public bool HasFocus { get; set; } = true;
+    }
+}

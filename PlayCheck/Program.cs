@@ -1,0 +1,26 @@
+using DioramaEngine.Desktop;
+using Wrenfield.Dunmarrow;
+using Wrenfield.Dunmarrow.PlayCheck;
+
+const string usualScript = "sample-village";
+
+if (args is not [var picture, .. { Length: <= 1 } script])
+{
+    Console.Error.WriteLine("PlayCheck <picture.png> [script]");
+    return (int)ExitCode.WrongUsage;
+}
+
+var options = new LaunchOptions { Script = script.FirstOrDefault(usualScript), Shot = picture };
+var outcome = Launcher.Run(new Game(), options, Judge);
+Console.WriteLine($"{options.Script}: {outcome}");
+return (int)outcome;
+
+static void Judge(EngineHost host)
+{
+    if (host.Log.Errors is [var first, ..] errors)
+        throw new ScriptException($"The log has {errors.Count} errors. The first: {first}");
+    if (!Screen.Capture().Pixels.Chunk(4).Select(pixel => BitConverter.ToInt32(pixel)).Distinct().Skip(1).Any())
+        throw new ScriptException("The picture has only one colour.");
+
+    TestCard.Check(host.Options);
+}
