@@ -29,7 +29,17 @@ sealed class SampleVillage
         Tween.Value(() => lighting.Darkness, share => lighting.Darkness = share, 1, 1);
         foreach (var (x, y, radius) in new[] { (23, 23, 14), (14, 25, 9), (25, 14, 9) })
             Shine(x, y, radius, 0x3F5C9C);
-        foreach (var (x, y) in new[] { (10.3f, 13.9f), (13.3f, 13.5f), (15.3f, 15.3f), (7.6f, 13.9f), (15.7f, 6.5f), (11.2f, 15.2f) })
+        foreach (
+            var (x, y) in new[]
+            {
+                (10.3f, 13.9f),
+                (13.3f, 13.5f),
+                (15.3f, 15.3f),
+                (7.6f, 13.9f),
+                (15.7f, 6.5f),
+                (11.2f, 15.2f),
+            }
+        )
             Shine(x, y, 3.5f, 0xFFB466);
 
         Defend("Sniper", 16.3f, 16.3f, direction: 2, height: 3.4f);
@@ -44,7 +54,15 @@ sealed class SampleVillage
             var (kind, along, away) = (kinds[dice.Next(kinds.Length)], Between(3, 23), FenceLine + Between(0.8f, 8));
             Play(i % 2 == 0 ? Put(along, away) : Put(away, along), $"unit/{kind}/walk/{(i % 2 == 0 ? 7 : 5)}");
         }
-        foreach (var (x, y, clip) in new[] { (15.2f, 21.4f, "explosion"), (21.6f, 16, "explosion"), (9.2f, 20.4f, "fire"), (20.6f, 8.2f, "fire") })
+        foreach (
+            var (x, y, clip) in new[]
+            {
+                (15.2f, 21.4f, "explosion"),
+                (21.6f, 16, "explosion"),
+                (9.2f, 20.4f, "fire"),
+                (20.6f, 8.2f, "fire"),
+            }
+        )
         {
             Play(Put(x, y, layer: SortingLayer.Effects), $"effect/{clip}");
             Shine(x, y, clip == "fire" ? 2.8f : 5.4f, 0xFF9A4A);
@@ -57,7 +75,13 @@ sealed class SampleVillage
         return new((x - y) / MathF.Sqrt(2), (x + y) / MathF.Sqrt(2) * cos + height * sin, 0);
     }
 
-    static SpriteRenderer Put(float x, float y, float height = 0, SortingLayer layer = SortingLayer.Default, int order = 0)
+    static SpriteRenderer Put(
+        float x,
+        float y,
+        float height = 0,
+        SortingLayer layer = SortingLayer.Default,
+        int order = 0
+    )
     {
         var renderer = new SceneObject().Add<SpriteRenderer>();
         renderer.Transform.Position = OnBoard(x, y, height);
@@ -73,7 +97,14 @@ sealed class SampleVillage
 
     static void Shine(float x, float y, float radius, int color, float height = 0)
     {
-        var light = new SceneObject("Light").Add(new LightPool { Radius = radius, Color = Color.FromRgb(color), Flicker = 0.07f });
+        var light = new SceneObject("Light").Add(
+            new LightPool
+            {
+                Radius = radius,
+                Color = Color.FromRgb(color),
+                Flicker = 0.07f,
+            }
+        );
         light.Transform.Position = OnBoard(x, y, height);
     }
 
@@ -121,7 +152,13 @@ sealed class SampleVillage
             Put($"terrain/grass/{dice.Next(4)}", x, y, SortingLayer.Ground);
         string[] patches = ["dark", "dark", "light", "dry", "earth"];
         for (var i = 0; i < 190; i++)
-            Put($"terrain/patch/{patches[i % patches.Length]}/{dice.Next(4)}", Between(-12, 36), Between(-12, 36), SortingLayer.Ground, order: 1);
+            Put(
+                $"terrain/patch/{patches[i % patches.Length]}/{dice.Next(4)}",
+                Between(-12, 36),
+                Between(-12, 36),
+                SortingLayer.Ground,
+                order: 1
+            );
     }
 
     void PlantWoods()
@@ -142,7 +179,10 @@ sealed class SampleVillage
     {
         var ahead = Directions.FromDegrees(direction * 45 - 45);
         Play(Put(x, y, height), $"survivor/{weapon}/attack/{direction}");
-        Play(Put(x + ahead.X * 0.8f, y + ahead.Y * 0.8f, height + 0.9f, SortingLayer.Effects), $"effect/muzzle/{direction}");
+        Play(
+            Put(x + ahead.X * 0.8f, y + ahead.Y * 0.8f, height + 0.9f, SortingLayer.Effects),
+            $"effect/muzzle/{direction}"
+        );
         Shine(x + ahead.X, y + ahead.Y, 3, 0xFFD9A0, height);
     }
 }

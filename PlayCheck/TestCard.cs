@@ -42,14 +42,28 @@ sealed class TestCard
 
     static void Light(TestCard card)
     {
-        card.camera.SceneObject.Add(new Lighting { Ambient = Color.Blue, Darkness = 1, Mist = new(0, 0.2f, 0) });
+        card.camera.SceneObject.Add(
+            new Lighting
+            {
+                Ambient = Color.Blue,
+                Darkness = 1,
+                Mist = new(0, 0.2f, 0),
+            }
+        );
         new SceneObject().Add(new LightPool { Color = Color.Red, Radius = 4 }).Transform.Position = new(upperLeft, 0);
         card.Expect("a lamp at night", (upperLeft, new(0.62f, 0.2f, 0.5f)), (lowerRight, new(0, 0.2f, 0.5f)));
     }
 
     static void Fog(TestCard card)
     {
-        var fog = new SceneObject().Add(new FogRenderer { Area = new(-4, -4, 8, 8), Color = Color.Black, OutsideStrength = 0.5f });
+        var fog = new SceneObject().Add(
+            new FogRenderer
+            {
+                Area = new(-4, -4, 8, 8),
+                Color = Color.Black,
+                OutsideStrength = 0.5f,
+            }
+        );
         fog.SetMap([255, 255, 0, 255], width: 2, blurPasses: 0);
         card.Expect("fog", (upperLeft, Color.Grey), (-upperLeft, Color.Black), (new(6, 0), new(0.25f, 0.25f, 0.25f)));
     }
@@ -59,7 +73,12 @@ sealed class TestCard
         Square(upperLeft, Color.White, SortingLayer.Default);
         Square(lowerRight, Color.White, SortingLayer.Interface);
         card.camera.SceneObject.Add(new ColorGrading { To = ColorTable.Create(Color.Red), Blend = 0.5f });
-        card.Expect("grading", (upperLeft, new(1, 0.5f, 0.5f)), (lowerRight, Color.White), (default, new(0.5f, 0.25f, 0.25f)));
+        card.Expect(
+            "grading",
+            (upperLeft, new(1, 0.5f, 0.5f)),
+            (lowerRight, Color.White),
+            (default, new(0.5f, 0.25f, 0.25f))
+        );
     }
 
     static void ClipShapes(TestCard card)
@@ -69,9 +88,19 @@ sealed class TestCard
         var cover = new Cover { Clip = new(area) };
         Stage.Current.Sources.Add(cover);
         card.Expect("a scissor", (corner, Color.Red), (-corner, Color.Grey));
-        cover.Clip = new(area) { Kind = ClipKind.Rounded, Area = area, Radius = area.Width / 3 };
+        cover.Clip = new(area)
+        {
+            Kind = ClipKind.Rounded,
+            Area = area,
+            Radius = area.Width / 3,
+        };
         card.Expect("a rounded clip", (upperLeft, Color.Red), (corner, Color.Grey));
-        cover.Clip = new(Screen.SafeArea) { Kind = ClipKind.Circle, Area = area, Invert = true };
+        cover.Clip = new(Screen.SafeArea)
+        {
+            Kind = ClipKind.Circle,
+            Area = area,
+            Invert = true,
+        };
         card.Expect("a round hole", (upperLeft, Color.Grey), (corner, Color.Red));
     }
 
@@ -85,7 +114,14 @@ sealed class TestCard
 
     static SpriteRenderer Square(Vector2 place, Color color, SortingLayer layer)
     {
-        var renderer = new SceneObject().Add(new SpriteRenderer { Sprite = InterfaceTexture.Current.White, Color = color, SortingLayer = layer });
+        var renderer = new SceneObject().Add(
+            new SpriteRenderer
+            {
+                Sprite = InterfaceTexture.Current.White,
+                Color = color,
+                SortingLayer = layer,
+            }
+        );
         renderer.Transform.Position = new(place, 0);
         return renderer;
     }
@@ -113,7 +149,12 @@ sealed class TestCard
                 return;
 
             list.Begin(default, InterfaceTexture.Current, list.AddClip(Clip));
-            list.AddQuad(Matrix3x2.Identity, list.Viewport, InterfaceTexture.Current.White.Uv, Color.Red.ToPremultiplied());
+            list.AddQuad(
+                Matrix3x2.Identity,
+                list.Viewport,
+                InterfaceTexture.Current.White.Uv,
+                Color.Red.ToPremultiplied()
+            );
         }
     }
 }

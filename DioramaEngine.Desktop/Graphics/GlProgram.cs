@@ -31,7 +31,12 @@ sealed unsafe partial class GlProgram
             throw new InvalidOperationException("The graphics driver refuses a shader.");
 
         Rlgl.EnableShader(id);
-        (view, clipArea, clipShape, clipUv) = (Locate("view"), Locate("clipArea"), Locate("clipShape"), Locate("clipUv"));
+        (view, clipArea, clipShape, clipUv) = (
+            Locate("view"),
+            Locate("clipArea"),
+            Locate("clipShape"),
+            Locate("clipUv")
+        );
         SetSlot("page", PageSlot);
         SetSlot("clipPicture", ClipSlot);
         foreach (Match uniform in UniformPattern().Matches(shade))
@@ -87,12 +92,14 @@ sealed unsafe partial class GlProgram
         store.Bind(picture.Texture, ClipSlot);
     }
 
-    static void Set(int location, Vector4 value) => Rlgl.SetUniform(location, &value, (int)ShaderUniformDataType.Vec4, 1);
+    static void Set(int location, Vector4 value) =>
+        Rlgl.SetUniform(location, &value, (int)ShaderUniformDataType.Vec4, 1);
 
     [GeneratedRegex(@"uniform (?<type>vec4|sampler2D) (?<name>\w+);")]
     private static partial Regex UniformPattern();
 
-    void SetSlot(string sampler, int slot) => Rlgl.SetUniform(Locate(sampler), &slot, (int)ShaderUniformDataType.Int, 1);
+    void SetSlot(string sampler, int slot) =>
+        Rlgl.SetUniform(Locate(sampler), &slot, (int)ShaderUniformDataType.Int, 1);
 
     int Locate(string uniform)
     {

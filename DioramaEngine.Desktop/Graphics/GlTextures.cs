@@ -34,7 +34,13 @@ sealed unsafe class GlTextures
         if (entry.Framebuffer == 0)
         {
             entry.Framebuffer = Rlgl.LoadFramebuffer();
-            Rlgl.FramebufferAttach(entry.Framebuffer, entry.Id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+            Rlgl.FramebufferAttach(
+                entry.Framebuffer,
+                entry.Id,
+                FramebufferAttachType.ColorChannel0,
+                FramebufferAttachTextureType.Texture2D,
+                0
+            );
         }
         return entry.Framebuffer;
     }
@@ -83,7 +89,9 @@ sealed unsafe class GlTextures
     }
 
     Entry EntryOf(Texture texture) =>
-        entries.TryGetValue(texture, out var entry) ? entry : entries[texture] = new(Create(texture.Width, texture.Height, FormatOf(texture)));
+        entries.TryGetValue(texture, out var entry)
+            ? entry
+            : entries[texture] = new(Create(texture.Width, texture.Height, FormatOf(texture)));
 
     sealed class Entry(uint id)
     {

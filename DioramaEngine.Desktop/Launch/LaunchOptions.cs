@@ -42,7 +42,11 @@ public sealed record LaunchOptions
             options = option switch
             {
                 "--size" => Value().Split('x') is [var width, var height]
-                    ? options with { Width = Count(width), Height = Count(height) }
+                    ? options with
+                    {
+                        Width = Count(width),
+                        Height = Count(height),
+                    }
                     : throw new FormatException("--size takes a width and a height, such as 1280x720."),
                 "--data" => options with { Data = Value() },
                 "--content" => options with { Content = Value() },
@@ -56,7 +60,8 @@ public sealed record LaunchOptions
                 _ => throw new FormatException($"There is no option {option}."),
             };
 
-            string Value() => rest.TryDequeue(out var value) ? value : throw new FormatException($"{option} needs a value.");
+            string Value() =>
+                rest.TryDequeue(out var value) ? value : throw new FormatException($"{option} needs a value.");
 
             int Count(string text) =>
                 int.TryParse(text, CultureInfo.InvariantCulture, out var count) && count > 0

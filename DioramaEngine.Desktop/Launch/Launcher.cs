@@ -64,12 +64,18 @@ public static class Launcher
     static HostOptions HostOptionsFor(IGame game, LaunchOptions options)
     {
         var usual = HostOptions.Headless();
-        var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+        var home = Environment.GetFolderPath(
+            Environment.SpecialFolder.LocalApplicationData,
+            Environment.SpecialFolderOption.DoNotVerify
+        );
         return usual with
         {
             Identifier = game.Identifier,
             Version = game.Version,
-            Language = options.IsUnattended || CultureInfo.CurrentUICulture.Name == "" ? usual.Language : CultureInfo.CurrentUICulture,
+            Language =
+                options.IsUnattended || CultureInfo.CurrentUICulture.Name == ""
+                    ? usual.Language
+                    : CultureInfo.CurrentUICulture,
             Width = options.Width,
             Height = options.Height,
             ContentFolder = Path.GetFullPath(options.Content ?? usual.ContentFolder),
@@ -79,7 +85,10 @@ public static class Launcher
 
     static HostOptions WithDevices(HostOptions host, LaunchOptions options, GameWindow window, SoundCard? sound) =>
         options.IsUnattended
-            ? host with { DrawDevice = window.Device }
+            ? host with
+            {
+                DrawDevice = window.Device,
+            }
             : host with
             {
                 DrawDevice = window.Device,
@@ -93,7 +102,10 @@ public static class Launcher
     {
         using var host = new EngineHost(options);
         Audio.LoadAll();
-        List<string> errors = [.. host.Log.Entries.Where(entry => entry.Level != LogLevel.Info).Select(entry => entry.Message)];
+        List<string> errors =
+        [
+            .. host.Log.Entries.Where(entry => entry.Level != LogLevel.Info).Select(entry => entry.Message),
+        ];
         errors.ForEach(Console.WriteLine);
         Console.WriteLine($"{errors.Count} errors in {options.ContentFolder}");
         return errors.Count == 0 ? ExitCode.Success : ExitCode.Failed;

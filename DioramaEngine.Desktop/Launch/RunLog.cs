@@ -14,7 +14,10 @@ sealed class RunLog : IDisposable
         {
             if (File.Exists(path))
                 File.Move(path, Path.Combine(host.DataFolder, "log-before.txt"), overwrite: true);
-            file = new(new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.Read | FileShare.Delete)) { AutoFlush = true };
+            file = new(new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.Read | FileShare.Delete))
+            {
+                AutoFlush = true,
+            };
         }
         catch (Exception exception) when (SafeFile.IsFileError(exception))
         {

@@ -40,7 +40,12 @@ static unsafe partial class X11
     private static partial nint CurrentDisplay();
 
     [LibraryImport(Library, EntryPoint = "XCheckIfEvent")]
-    private static partial int CheckIfEvent(nint display, void* taken, delegate* unmanaged<nint, ButtonEvent*, int*, int> takes, int* argument);
+    private static partial int CheckIfEvent(
+        nint display,
+        void* taken,
+        delegate* unmanaged<nint, ButtonEvent*, int*, int> takes,
+        int* argument
+    );
 
     [UnmanagedCallersOnly]
     static int NoteLeftPress(nint display, ButtonEvent* input, int* found)

@@ -29,7 +29,8 @@ sealed class Atlas
 
     public AtlasIndex Index { get; }
 
-    Sprite PinkSquare => field ??= new(new Bitmap(1, 1, [255, 0, 255, 255]).ToTexture(), pixelsPerUnit: 1) { Name = "missing" };
+    Sprite PinkSquare =>
+        field ??= new(new Bitmap(1, 1, [255, 0, 255, 255]).ToTexture(), pixelsPerUnit: 1) { Name = "missing" };
 
     public Sprite Missing(string kind, string name)
     {
@@ -58,7 +59,9 @@ sealed class Atlas
             Name = name,
             Shadow = Find(name + "~shadow"),
             Light = Find(name + "~light"),
-            Anchors = (entry.Anchors ?? []).SelectMany(kind => kind.Value, (kind, point) => (kind.Key, Point: new Vector3(point))).ToLookup(anchor => anchor.Key, anchor => anchor.Point),
+            Anchors = (entry.Anchors ?? [])
+                .SelectMany(kind => kind.Value, (kind, point) => (kind.Key, Point: new Vector3(point)))
+                .ToLookup(anchor => anchor.Key, anchor => anchor.Point),
         };
     }
 

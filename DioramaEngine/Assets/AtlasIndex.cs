@@ -14,17 +14,30 @@ sealed record AtlasIndex(
 {
     public static readonly AtlasIndex Empty = new(1, 1, [], [], []);
 
-    static readonly JsonSerializerOptions options = new(JsonSerializerDefaults.Web) { RespectRequiredConstructorParameters = true };
+    static readonly JsonSerializerOptions options = new(JsonSerializerDefaults.Web)
+    {
+        RespectRequiredConstructorParameters = true,
+    };
     static readonly ConcurrentDictionary<(string File, DateTime Written), AtlasIndex> known = new();
 
     public static AtlasIndex Read(string file) =>
-        known.GetOrAdd(
-            (file, File.GetLastWriteTimeUtc(file)),
-            static key => JsonSerializer.Deserialize<AtlasIndex>(File.ReadAllBytes(key.File), options) ?? Empty
+        known.GetOrAdd((file, File.GetLastWriteTimeUtc(file)), static key =>
+            JsonSerializer.Deserialize<AtlasIndex>(File.ReadAllBytes(key.File), options) ?? Empty
         );
 
     /// <summary>In pixels from the top left. A picture with a scale of 2 is shown twice as large as it was baked.</summary>
-    public sealed record Entry(int Page, int X, int Y, int Width, int Height, float PivotX, float PivotY, int Border = 0, float Scale = 1, Dictionary<string, float[][]>? Anchors = null);
+    public sealed record Entry(
+        int Page,
+        int X,
+        int Y,
+        int Width,
+        int Height,
+        float PivotX,
+        float PivotY,
+        int Border = 0,
+        float Scale = 1,
+        Dictionary<string, float[][]>? Anchors = null
+    );
 
     public sealed record Clip(int Frames, int Milliseconds);
 }

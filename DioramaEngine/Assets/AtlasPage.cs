@@ -23,7 +23,11 @@ sealed class AtlasPage
         }
 
         var size = SKBitmap.DecodeBounds(file);
-        Texture = new(Math.Max(1, size.Width), Math.Max(1, size.Height)) { Name = name, Filter = TextureFilter.Mipmaps };
+        Texture = new(Math.Max(1, size.Width), Math.Max(1, size.Height))
+        {
+            Name = name,
+            Filter = TextureFilter.Mipmaps,
+        };
     }
 
     public Texture Texture { get; }

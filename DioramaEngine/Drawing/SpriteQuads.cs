@@ -6,9 +6,20 @@ namespace DioramaEngine;
 public static class SpriteQuads
 {
     /// <summary>Stretches the middle. The border keeps its size, unless the place is too small for it.</summary>
-    public static void AddSliced(this DrawList list, in Matrix3x2 toPixels, Rect place, Sprite sprite, uint color, uint effects = 0, bool fillCenter = true)
+    public static void AddSliced(
+        this DrawList list,
+        in Matrix3x2 toPixels,
+        Rect place,
+        Sprite sprite,
+        uint color,
+        uint effects = 0,
+        bool fillCenter = true
+    )
     {
-        var (low, high) = (new Vector2(sprite.Border.Left, sprite.Border.Bottom), new Vector2(sprite.Border.Right, sprite.Border.Top));
+        var (low, high) = (
+            new Vector2(sprite.Border.Left, sprite.Border.Bottom),
+            new Vector2(sprite.Border.Right, sprite.Border.Top)
+        );
         var unit = Vector2.Min(new(1 / sprite.PixelsPerUnit), place.Size / Vector2.Max(low + high, Vector2.One));
         var texel = sprite.Uv.Size / sprite.Size;
         var uv = sprite.Uv;
@@ -20,12 +31,25 @@ public static class SpriteQuads
         {
             var part = Rect.FromMinMax(cuts[column].X, cuts[row].Y, cuts[column + 1].X, cuts[row + 1].Y);
             if (!part.IsEmpty && (fillCenter || (row, column) != (1, 1)))
-                list.AddQuad(toPixels, part, Rect.FromMinMax(us[column], vs[row + 1], us[column + 1], vs[row]), color, effects);
+                list.AddQuad(
+                    toPixels,
+                    part,
+                    Rect.FromMinMax(us[column], vs[row + 1], us[column + 1], vs[row]),
+                    color,
+                    effects
+                );
         }
     }
 
     /// <summary>Repeats the sprite from the lower left; the last column and row are cut off.</summary>
-    public static void AddTiled(this DrawList list, in Matrix3x2 toPixels, Rect place, Sprite sprite, uint color, uint effects = 0)
+    public static void AddTiled(
+        this DrawList list,
+        in Matrix3x2 toPixels,
+        Rect place,
+        Sprite sprite,
+        uint color,
+        uint effects = 0
+    )
     {
         var tile = sprite.Bounds.Size;
         for (var y = place.YMin; y < place.YMax; y += tile.Y)

@@ -58,7 +58,11 @@ public sealed partial class EngineHost : IDisposable
 
     /// <summary>The one of the options, or a new one that is deleted with the host. It exists.</summary>
     public string DataFolder =>
-        dataFolder ??= (Options.DataFolder is { } given ? Directory.CreateDirectory(given) : Directory.CreateTempSubdirectory("diorama-")).FullName;
+        dataFolder ??= (
+            Options.DataFolder is { } given
+                ? Directory.CreateDirectory(given)
+                : Directory.CreateTempSubdirectory("diorama-")
+        ).FullName;
 
     /// <summary>How many loads and requests are under way on worker threads.</summary>
     public int Pending => Volatile.Read(ref pending);

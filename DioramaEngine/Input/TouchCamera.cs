@@ -119,7 +119,12 @@ public sealed class TouchCamera : DioramaBehaviour
             {
                 changed |= fingers.Remove(touch.FingerId);
             }
-            else if (touch.Phase == TouchPhase.Began && fingers.Count < 2 && !fingers.Contains(touch.FingerId) && !IsOverInterface(touch.Position))
+            else if (
+                touch.Phase == TouchPhase.Began
+                && fingers.Count < 2
+                && !fingers.Contains(touch.FingerId)
+                && !IsOverInterface(touch.Position)
+            )
             {
                 fingers.Add(touch.FingerId);
                 (changed, velocity) = (true, default);

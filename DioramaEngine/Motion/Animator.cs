@@ -44,7 +44,9 @@ public sealed class Animator : DioramaBehaviour
     public SceneEvent<string> EventReached { get; } = new();
 
     public AnimatorStateInfo CurrentState =>
-        current is { Definition: var state } ? new(state.Name, state.Hash, position / Length, Length, Loops) : new("", 0, 0, 0, false);
+        current is { Definition: var state }
+            ? new(state.Name, state.Hash, position / Length, Length, Loops)
+            : new("", 0, 0, 0, false);
 
     AnimationClip? Clip =>
         current?.Definition is { DirectionSet: not null } state
@@ -54,16 +56,12 @@ public sealed class Animator : DioramaBehaviour
     bool Loops => current?.Definition.Loops == true || Clip?.Loops == true;
 
     /// <summary>The number for the name of a state or a parameter. It is never 0 and holds within one run.</summary>
-    public static int Hash(string name) =>
-        hashes.GetOrAdd(
-            name,
-            static name =>
-            {
-                var hash = Interlocked.Increment(ref lastHash);
-                names[hash] = name;
-                return hash;
-            }
-        );
+    public static int Hash(string name) => hashes.GetOrAdd(name, static name =>
+        {
+            var hash = Interlocked.Increment(ref lastHash);
+            names[hash] = name;
+            return hash;
+        });
 
     public void SetFloat(int hash, float value) => parameters[hash] = value;
 
@@ -130,7 +128,13 @@ public sealed class Animator : DioramaBehaviour
         Pose();
         Clip?.RaiseEvents(EventReached, from, position, Loops);
 
-        if (current is { } state && (TryLeave(Controller?.Transitions, fromAnyState: true) || TryLeave(state.Definition.Transitions, fromAnyState: false)))
+        if (
+            current is { } state
+            && (
+                TryLeave(Controller?.Transitions, fromAnyState: true)
+                || TryLeave(state.Definition.Transitions, fromAnyState: false)
+            )
+        )
             Pose();
         foreach (var behaviour in current?.Behaviours ?? [])
             behaviour.OnUpdate(this, CurrentState);
@@ -172,7 +176,11 @@ public sealed class Animator : DioramaBehaviour
         for (var i = 0; i < transitions?.Count; i++)
         {
             var transition = transitions[i];
-            if ((fromAnyState && transition.Target == current!.Definition.Hash) || !IsOpen(transition) || Find(transition.Target) is not { } next)
+            if (
+                (fromAnyState && transition.Target == current!.Definition.Hash)
+                || !IsOpen(transition)
+                || Find(transition.Target) is not { } next
+            )
                 continue;
 
             foreach (var test in transition.When?.Tests ?? [])

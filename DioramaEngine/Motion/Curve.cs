@@ -39,7 +39,11 @@ public abstract class KeyedValue<T>
                     key.Split(':') switch
                     {
                         [var time, var value] => new CurveKey<T>(Number(time), parseValue(value)),
-                        [var time, var value, var name] when Enum.TryParse<Ease>(name, true, out var ease) => new(Number(time), parseValue(value), ease),
+                        [var time, var value, var name] when Enum.TryParse<Ease>(name, true, out var ease) => new(
+                            Number(time),
+                            parseValue(value),
+                            ease
+                        ),
                         _ => throw new FormatException($"'{key}' is not time:value or time:value:ease."),
                     }
                 ),
@@ -65,7 +69,11 @@ public sealed class Gradient(params CurveKey<Color>[] keys) : KeyedValue<Color>(
 {
     /// <summary>Reads keys such as "0:#FFD9A0 1:#FF9A4A00".</summary>
     public static Gradient Parse(string text) =>
-        new(ParseKeys(text, value => Color.TryParse(value, out var color) ? color : throw new FormatException($"'{value}' is not a colour.")));
+        new(
+            ParseKeys(text, value =>
+                Color.TryParse(value, out var color) ? color : throw new FormatException($"'{value}' is not a colour.")
+            )
+        );
 
     private protected override Color Mix(Color from, Color to, float share) => Color.Lerp(from, to, share);
 }
@@ -79,7 +87,10 @@ public readonly record struct FloatRange(float Min, float Max)
     public static FloatRange Parse(string text)
     {
         var bounds = text.Split("..", 2);
-        return new(float.Parse(bounds[0], CultureInfo.InvariantCulture), float.Parse(bounds[^1], CultureInfo.InvariantCulture));
+        return new(
+            float.Parse(bounds[0], CultureInfo.InvariantCulture),
+            float.Parse(bounds[^1], CultureInfo.InvariantCulture)
+        );
     }
 
     public float Pick(Random random) => float.Lerp(Min, Max, random.NextSingle());

@@ -72,7 +72,8 @@ public sealed partial class Tween : IWaitable
     public Tween SetDelay(float seconds) => With(delay = seconds);
 
     /// <summary>A negative count loops for ever.</summary>
-    public Tween SetLoops(int count, LoopKind kind = LoopKind.Restart) => With((loops, loopKind) = (count == 0 ? 1 : count, kind));
+    public Tween SetLoops(int count, LoopKind kind = LoopKind.Restart) =>
+        With((loops, loopKind) = (count == 0 ? 1 : count, kind));
 
     /// <summary>The end value counts from the start value.</summary>
     public Tween SetRelative(bool value = true) => With(isRelative = value);

@@ -37,7 +37,11 @@ public abstract class Collider : DioramaBehaviour
         {
             var (edge, toEdge) = (corners[(i + 1) % corners.Length] - corners[i], corners[i] - from);
             var slant = Vector2.Cross(step, edge);
-            if (slant != 0 && Vector2.Cross(toEdge, step) / slant is >= 0 and <= 1 && Vector2.Cross(toEdge, edge) / slant is >= 0 and var steps)
+            if (
+                slant != 0
+                && Vector2.Cross(toEdge, step) / slant is >= 0 and <= 1
+                && Vector2.Cross(toEdge, edge) / slant is >= 0 and var steps
+            )
                 nearest = Math.Min(nearest, steps);
         }
         return nearest;

@@ -26,7 +26,13 @@ public static class Physics
         ColliderHit? nearest = null;
         foreach (var collider in Colliders)
         {
-            if (!collider.IsTrigger && IsIn(mask, collider) && collider.Cast(from, direction) is var distance && distance <= length && float.IsFinite(distance))
+            if (
+                !collider.IsTrigger
+                && IsIn(mask, collider)
+                && collider.Cast(from, direction) is var distance
+                && distance <= length
+                && float.IsFinite(distance)
+            )
                 (nearest, length) = (new(collider, from + direction * distance, distance), distance);
         }
         return nearest;
@@ -38,7 +44,11 @@ public static class Physics
         Collider? front = null;
         foreach (var collider in Colliders)
         {
-            if (IsIn(mask, collider) && collider.Contains(point) && !(front?.Transform.Position.Y < collider.Transform.Position.Y))
+            if (
+                IsIn(mask, collider)
+                && collider.Contains(point)
+                && !(front?.Transform.Position.Y < collider.Transform.Position.Y)
+            )
                 front = collider;
         }
         return front;

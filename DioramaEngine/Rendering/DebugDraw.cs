@@ -50,7 +50,12 @@ public static class DebugDraw
             {
                 list.Begin(new(SortingLayer.Sky, short.MaxValue), InterfaceTexture.Current);
                 foreach (var (from, to, color, _) in Lines)
-                    list.AddLine([Vector2.Transform(from, list.View), Vector2.Transform(to, list.View)], closed: false, 1.5f, color.ToPremultiplied());
+                    list.AddLine(
+                        [Vector2.Transform(from, list.View), Vector2.Transform(to, list.View)],
+                        closed: false,
+                        1.5f,
+                        color.ToPremultiplied()
+                    );
             }
         }
     }

@@ -34,7 +34,11 @@ public sealed class FogRenderer : Renderer, ITintable
         if (map?.Width != width || map.Height != height)
         {
             map?.Release();
-            (map, blurred, spare) = (new(width, height, TextureFormat.OneChannel), new byte[cells.Length], new byte[cells.Length]);
+            (map, blurred, spare) = (
+                new(width, height, TextureFormat.OneChannel),
+                new byte[cells.Length],
+                new byte[cells.Length]
+            );
         }
 
         cells.CopyTo(blurred);
@@ -55,7 +59,12 @@ public sealed class FogRenderer : Renderer, ITintable
         var (low, high) = ((seen.Min - Area.Min) / Area.Size, (seen.Max - Area.Min) / Area.Size);
         Material?.SetFloat(outside, OutsideStrength);
         context.List.Begin(Key, map!, material: EffectiveMaterial);
-        context.List.AddQuad(context.List.View, seen, Rect.FromMinMax(new Vector2(low.X, high.Y), new Vector2(high.X, low.Y)), Color.ToPremultiplied());
+        context.List.AddQuad(
+            context.List.View,
+            seen,
+            Rect.FromMinMax(new Vector2(low.X, high.Y), new Vector2(high.X, low.Y)),
+            Color.ToPremultiplied()
+        );
     }
 
     protected override void OnDestroy() => map?.Release();
@@ -67,7 +76,9 @@ public sealed class FogRenderer : Renderer, ITintable
         {
             var row = from.AsSpan(y * width, width);
             for (var x = 0; x < width; x++)
-                to[x * height + y] = (byte)((row[Math.Max(x - 1, 0)] + 2 * row[x] + row[Math.Min(x + 1, width - 1)] + 2) / 4);
+                to[x * height + y] = (byte)(
+                    (row[Math.Max(x - 1, 0)] + 2 * row[x] + row[Math.Min(x + 1, width - 1)] + 2) / 4
+                );
         }
     }
 }

@@ -65,7 +65,12 @@ public sealed class Lighting : DioramaBehaviour
 
         // Stretched this far, the sprite's outermost pixels would blend with the gap around it on its page.
         if (Darkness < 1)
-            list.Fill(key, Sun, list.Viewport.Grow(list.Viewport.Width / Sun.Size.X), Color.White.WithAlpha(1 - Darkness).ToAdditive());
+            list.Fill(
+                key,
+                Sun,
+                list.Viewport.Grow(list.Viewport.Width / Sun.Size.X),
+                Color.White.WithAlpha(1 - Darkness).ToAdditive()
+            );
     }
 
     protected override void OnDisable()

@@ -72,7 +72,8 @@ public sealed class ParticleEffect : Renderer, ITintable
     public bool IsAlive => IsEmitting || particles.Count > 0;
     public int Count => particles.Count;
 
-    public override Rect Bounds => spread.Grow(Picture(0).Bounds.Size.Length() * Size.Max * (SizeOverLife?.Highest ?? 1)).Transformed(ToWorld);
+    public override Rect Bounds =>
+        spread.Grow(Picture(0).Bounds.Size.Length() * Size.Max * (SizeOverLife?.Highest ?? 1)).Transformed(ToWorld);
 
     internal override Texture Page => Picture(0).Texture;
 
@@ -99,8 +100,13 @@ public sealed class ParticleEffect : Renderer, ITintable
             var position = Area * new Vector2(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f);
             var velocity = Directions.FromDegrees(Direction.Pick(random)) * Speed.Pick(random);
             if (WorldSpace)
-                (position, velocity) = (Vector2.Transform(position, Transform.FlatMatrix), Vector2.TransformNormal(velocity, Transform.FlatMatrix));
-            particles.Add(new(position, velocity, Life.Pick(random), Size.Pick(random), Rotation.Pick(random), Spin.Pick(random)));
+                (position, velocity) = (
+                    Vector2.Transform(position, Transform.FlatMatrix),
+                    Vector2.TransformNormal(velocity, Transform.FlatMatrix)
+                );
+            particles.Add(
+                new(position, velocity, Life.Pick(random), Size.Pick(random), Rotation.Pick(random), Spin.Pick(random))
+            );
         }
     }
 
@@ -119,7 +125,12 @@ public sealed class ParticleEffect : Renderer, ITintable
                 * (particle.Size * (SizeOverLife?.Evaluate(share) ?? 1));
             pose.Translation = particle.Position;
             list.Begin(key, sprite.Texture, material: material);
-            list.AddQuad(pose * toPixels, sprite.Bounds, sprite.Uv, Additive ? color.ToAdditive() : color.ToPremultiplied());
+            list.AddQuad(
+                pose * toPixels,
+                sprite.Bounds,
+                sprite.Uv,
+                Additive ? color.ToAdditive() : color.ToPremultiplied()
+            );
         }
     }
 

@@ -106,7 +106,8 @@ public sealed class SortingGroup : DioramaBehaviour
     internal static SortingGroup? Outermost(Transform? transform) =>
         transform is null
             ? null
-            : Outermost(transform.Parent) ?? (transform.Get<SortingGroup>() is { IsActiveAndEnabled: true } own ? own : null);
+            : Outermost(transform.Parent)
+                ?? (transform.Get<SortingGroup>() is { IsActiveAndEnabled: true } own ? own : null);
 
     protected override void OnEnable() => TellRenderers(Transform);
 

@@ -35,7 +35,8 @@ public sealed class SpriteRenderer : Renderer, ITintable, IShowsSprite
     /// <summary>In world units; only for the sliced and the tiled mode.</summary>
     public Vector2 Size { get; set; } = Vector2.One;
 
-    public override Rect Bounds => Sprite is null ? Rect.Around(ToWorld.Translation, default) : PlaceOf(Sprite).Transformed(ToWorld);
+    public override Rect Bounds =>
+        Sprite is null ? Rect.Around(ToWorld.Translation, default) : PlaceOf(Sprite).Transformed(ToWorld);
 
     internal override Texture? Page => Sprite?.Texture;
 
@@ -69,7 +70,12 @@ public sealed class SpriteRenderer : Renderer, ITintable, IShowsSprite
         }
 
         list.Begin(key, sprite.Texture, material: EffectiveMaterial);
-        AddBody(list, toPixels, Additive ? Color.ToAdditive() : Color.ToPremultiplied(), Vertex.PackEffects(Flash, Grey));
+        AddBody(
+            list,
+            toPixels,
+            Additive ? Color.ToAdditive() : Color.ToPremultiplied(),
+            Vertex.PackEffects(Flash, Grey)
+        );
     }
 
     protected internal override void DrawShine(DrawList list)

@@ -21,6 +21,11 @@ public sealed class Vignette : DioramaBehaviour, ITintable
     {
         material.SetFloat(clearShare, float.Lerp(0.47f, 0.97f, Math.Clamp(Sharpness / 100, 0, 1)));
         list.Begin(new(SortingLayer.Sky, short.MaxValue - 1), InterfaceTexture.Current, material: material);
-        list.AddQuad(Matrix3x2.Identity, list.Viewport, Rect.Unit, Color.WithAlpha(Color.A * Darkness / 60).ToPremultiplied());
+        list.AddQuad(
+            Matrix3x2.Identity,
+            list.Viewport,
+            Rect.Unit,
+            Color.WithAlpha(Color.A * Darkness / 60).ToPremultiplied()
+        );
     }
 }

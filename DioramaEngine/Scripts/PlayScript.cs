@@ -88,7 +88,8 @@ public sealed class PlayScript
         }
     }
 
-    public Vector2? TryLocate(string target) => Targets.Select(locate => locate(target)).FirstOrDefault(point => point is not null);
+    public Vector2? TryLocate(string target) =>
+        Targets.Select(locate => locate(target)).FirstOrDefault(point => point is not null);
 
     /// <summary>Waits until the target can be pressed and has come to rest, and tells where.</summary>
     public Vector2 Locate(string target)
@@ -98,7 +99,10 @@ public sealed class PlayScript
         for (var frames = 0; ; frames++)
         {
             Vector2? point = null;
-            WaitUntil(() => (point = TryLocate(target)) is not null, () => $"'{target}' is not there or can't be pressed.");
+            WaitUntil(
+                () => (point = TryLocate(target)) is not null,
+                () => $"'{target}' is not there or can't be pressed."
+            );
             if (frames == longestSlideFrames)
                 return point!.Value;
             Frame();
@@ -124,7 +128,10 @@ public sealed class PlayScript
         for (var share = 0f; share < 1; )
         {
             end = to() ?? end;
-            share = Math.Min(1, (float)(Host.Time.UnscaledNow - start + Host.Time.UnscaledDelta) / Math.Max(seconds, 1e-3f));
+            share = Math.Min(
+                1,
+                (float)(Host.Time.UnscaledNow - start + Host.Time.UnscaledDelta) / Math.Max(seconds, 1e-3f)
+            );
             Host.Input.Move(Vector2.Lerp(from, end ?? Screen.Size / 2, share));
             Frame();
         }
@@ -134,7 +141,9 @@ public sealed class PlayScript
 
     void RunLine(string line)
     {
-        var words = line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).TakeWhile(word => word[0] != '#').ToArray();
+        var words = line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)
+            .TakeWhile(word => word[0] != '#')
+            .ToArray();
         if (words.Length == 0)
             return;
 

@@ -40,9 +40,15 @@ sealed class ScriptCommands(PlayScript script)
         if (words is [[>= '0' and <= '9', .., 's'] time])
             script.Wait(Seconds(time));
         else if (words is ["gone", var gone])
-            script.WaitUntil(() => ScriptTargets.Find(gone) is null && script.TryLocate(gone) is null, () => $"'{gone}' is still there.");
+            script.WaitUntil(
+                () => ScriptTargets.Find(gone) is null && script.TryLocate(gone) is null,
+                () => $"'{gone}' is still there."
+            );
         else if (words is [var target])
-            script.WaitUntil(() => script.TryLocate(target) is not null || ScriptTargets.IsShown(target), () => $"'{target}' is not there or can't be pressed.");
+            script.WaitUntil(
+                () => script.TryLocate(target) is not null || ScriptTargets.IsShown(target),
+                () => $"'{target}' is not there or can't be pressed."
+            );
         else
             throw Usage("wait <target>, wait gone <target> or wait <seconds>s");
     }
@@ -80,7 +86,11 @@ sealed class ScriptCommands(PlayScript script)
     {
         var keys = One(words, "key <name>, or several with + between them")
             .Split('+')
-            .Select(name => Enum.TryParse<Key>(name, ignoreCase: true, out var key) ? key : throw new ScriptException($"There is no key '{name}'."))
+            .Select(name =>
+                Enum.TryParse<Key>(name, ignoreCase: true, out var key)
+                    ? key
+                    : throw new ScriptException($"There is no key '{name}'.")
+            )
             .ToList();
         keys.ForEach(Input.KeyDown);
         script.Frame();
@@ -108,7 +118,10 @@ sealed class ScriptCommands(PlayScript script)
     }
 
     void ExpectState(string target, Func<string, string?> read, string wanted) =>
-        script.WaitUntil(() => read(target) == wanted, () => read(target) is { } actual ? $"It is '{actual}'." : $"'{target}' is not there.");
+        script.WaitUntil(
+            () => read(target) == wanted,
+            () => read(target) is { } actual ? $"It is '{actual}'." : $"'{target}' is not there."
+        );
 
     // The frame shows what the line before has done.
     void Shot(string[] words)

@@ -65,7 +65,9 @@ public static class EngineApplication
         : RuntimePlatform.Linux;
 
     public static NetworkReachability Reachability =>
-        EngineHost.Current.Options.Platform.IsOnline ? NetworkReachability.LocalNetwork : NetworkReachability.NotReachable;
+        EngineHost.Current.Options.Platform.IsOnline
+            ? NetworkReachability.LocalNetwork
+            : NetworkReachability.NotReachable;
 
     static Life State => EngineHost.Current.Service<Life>();
 

@@ -9,7 +9,8 @@ public static class FieldJson
 
     /// <summary>An empty text gives the default.</summary>
     /// <exception cref="JsonException">The text is not JSON of that shape.</exception>
-    public static T? Read<T>(string? json) => string.IsNullOrWhiteSpace(json) ? default : JsonSerializer.Deserialize<T>(json, options);
+    public static T? Read<T>(string? json) =>
+        string.IsNullOrWhiteSpace(json) ? default : JsonSerializer.Deserialize<T>(json, options);
 
     public static string Write(object value) => JsonSerializer.Serialize(value, options);
 }

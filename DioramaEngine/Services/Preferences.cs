@@ -17,9 +17,11 @@ public static class Preferences
 
     public static int GetInt(string key, int otherwise = 0) => Store.Values.GetValueOrDefault(key).Int ?? otherwise;
 
-    public static float GetFloat(string key, float otherwise = 0) => Store.Values.GetValueOrDefault(key).Float ?? otherwise;
+    public static float GetFloat(string key, float otherwise = 0) =>
+        Store.Values.GetValueOrDefault(key).Float ?? otherwise;
 
-    public static string GetString(string key, string otherwise = "") => Store.Values.GetValueOrDefault(key).Text ?? otherwise;
+    public static string GetString(string key, string otherwise = "") =>
+        Store.Values.GetValueOrDefault(key).Text ?? otherwise;
 
     public static void SetInt(string key, int value) => Store.Set(key, new(Int: value));
 
@@ -103,12 +105,16 @@ sealed class PreferenceFile : IDisposable
     {
         try
         {
-            return File.Exists(file) ? JsonSerializer.Deserialize<Dictionary<string, Value>>(File.ReadAllBytes(file), options) : null;
+            return File.Exists(file)
+                ? JsonSerializer.Deserialize<Dictionary<string, Value>>(File.ReadAllBytes(file), options)
+                : null;
         }
         catch (JsonException)
         {
             File.Move(file, $"{file}.bad", overwrite: true);
-            host.Log.Warning($"The preferences were broken. They are kept as {file}.bad, and play goes on without them.");
+            host.Log.Warning(
+                $"The preferences were broken. They are kept as {file}.bad, and play goes on without them."
+            );
             return null;
         }
     }

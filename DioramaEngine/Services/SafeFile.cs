@@ -27,7 +27,8 @@ public static class SafeFile
         !relativePath.Contains(':') && relativePath.Split('/', '\\').All(step => step is not ("" or ".."));
 
     /// <summary>A name that came from outside, as one step of a path.</summary>
-    public static string Step(string name) => Uri.EscapeDataString(name) is var step && step.Trim('.') == "" ? $"_{step}_" : step;
+    public static string Step(string name) =>
+        Uri.EscapeDataString(name) is var step && step.Trim('.') == "" ? $"_{step}_" : step;
 
     /// <summary>Whether the exception is one of those by which the file system says no.</summary>
     public static bool IsFileError(Exception exception) => exception is IOException or UnauthorizedAccessException;

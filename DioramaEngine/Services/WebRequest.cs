@@ -8,7 +8,9 @@ namespace DioramaEngine;
 public sealed class WebRequest : Operation, IDisposable
 {
     static readonly TimeSpan longestSilence = TimeSpan.FromSeconds(30);
-    static readonly HttpClient client = new(new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All })
+    static readonly HttpClient client = new(
+        new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All }
+    )
     {
         Timeout = Timeout.InfiniteTimeSpan,
     };
@@ -45,10 +47,20 @@ public sealed class WebRequest : Operation, IDisposable
 
     bool IsRefused => StatusCode >= 400;
 
-    public static WebRequest Get(string url, IReadOnlyDictionary<string, string>? headers = null) => new(url, null, headers);
+    public static WebRequest Get(string url, IReadOnlyDictionary<string, string>? headers = null) =>
+        new(url, null, headers);
 
-    public static WebRequest Post(string url, byte[] body, string contentType = "application/json", IReadOnlyDictionary<string, string>? headers = null) =>
-        new(url, new ByteArrayContent(body) { Headers = { ContentType = MediaTypeHeaderValue.Parse(contentType) } }, headers);
+    public static WebRequest Post(
+        string url,
+        byte[] body,
+        string contentType = "application/json",
+        IReadOnlyDictionary<string, string>? headers = null
+    ) =>
+        new(
+            url,
+            new ByteArrayContent(body) { Headers = { ContentType = MediaTypeHeaderValue.Parse(contentType) } },
+            headers
+        );
 
     public static WebRequest Texture(string url) => new(url, null, null, isPicture: true);
 
@@ -79,13 +91,23 @@ public sealed class WebRequest : Operation, IDisposable
             return await ReadAll(file, file.Length);
         }
 
-        using var request = new HttpRequestMessage(body is null ? HttpMethod.Get : HttpMethod.Post, address) { Content = body };
+        using var request = new HttpRequestMessage(body is null ? HttpMethod.Get : HttpMethod.Post, address)
+        {
+            Content = body,
+        };
         foreach (var (name, value) in headers ?? new Dictionary<string, string>())
             request.Headers.Add(name, value);
         cancellation.CancelAfter(longestSilence);
-        using var response = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancellation.Token);
+        using var response = await client.SendAsync(
+            request,
+            HttpCompletionOption.ResponseHeadersRead,
+            cancellation.Token
+        );
         StatusCode = (int)response.StatusCode;
-        return await ReadAll(await response.Content.ReadAsStreamAsync(cancellation.Token), response.Content.Headers.ContentLength);
+        return await ReadAll(
+            await response.Content.ReadAsStreamAsync(cancellation.Token),
+            response.Content.Headers.ContentLength
+        );
     }
 
     async Task<byte[]> ReadAll(Stream source, long? length)

@@ -25,11 +25,23 @@ public static class Audio
     }
 
     /// <summary>Plays a variation of the group, the named one or one by chance. Null if nothing plays.</summary>
-    public static Voice? Play(string group, float volume = 1, float? pitch = null, float delay = 0, string? variation = null) =>
-        Player.Play(group, volume, pitch, delay, string.IsNullOrEmpty(variation) ? null : variation);
+    public static Voice? Play(
+        string group,
+        float volume = 1,
+        float? pitch = null,
+        float delay = 0,
+        string? variation = null
+    ) => Player.Play(group, volume, pitch, delay, string.IsNullOrEmpty(variation) ? null : variation);
 
     /// <summary>As heard from the main camera.</summary>
-    public static Voice? PlayAt(string group, Vector3 position, float volume = 1, float? pitch = null, float delay = 0, string? variation = null)
+    public static Voice? PlayAt(
+        string group,
+        Vector3 position,
+        float volume = 1,
+        float? pitch = null,
+        float delay = 0,
+        string? variation = null
+    )
     {
         var voice = Play(group, volume, pitch, delay, variation);
         voice?.Place = position;
@@ -37,7 +49,14 @@ public static class Audio
     }
 
     /// <summary>Moves with the object. A loop ends when the object is deactivated.</summary>
-    public static Voice? Follow(string group, Transform source, float volume = 1, float? pitch = null, float delay = 0, string? variation = null)
+    public static Voice? Follow(
+        string group,
+        Transform source,
+        float volume = 1,
+        float? pitch = null,
+        float delay = 0,
+        string? variation = null
+    )
     {
         var voice = PlayAt(group, source.Position, volume, pitch, delay, variation);
         voice?.Follows = source;

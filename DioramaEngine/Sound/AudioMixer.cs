@@ -27,7 +27,12 @@ public sealed class AudioMixer
         Tween.KillAll(this);
         foreach (var name in targets.Keys.Union(snapshotLevels.Keys).ToList())
             Tween
-                .Value(() => snapshotLevels.GetValueOrDefault(name), level => snapshotLevels[name] = level, targets.GetValueOrDefault(name), seconds)
+                .Value(
+                    () => snapshotLevels.GetValueOrDefault(name),
+                    level => snapshotLevels[name] = level,
+                    targets.GetValueOrDefault(name),
+                    seconds
+                )
                 .SetEase(Ease.Linear)
                 .SetUnscaled()
                 .SetTarget(this);

@@ -11,7 +11,14 @@ public sealed class MixingSoundDevice(int sampleRate) : ISoundDevice
     public void Start(int voice, SoundClip clip, bool loops, float fromSeconds, VoiceMix mix)
     {
         lock (gate)
-            channels.Add(new(voice, clip, loops) { Position = fromSeconds * clip.SampleRate, Mix = mix, Gain = GainOf(mix) });
+            channels.Add(
+                new(voice, clip, loops)
+                {
+                    Position = fromSeconds * clip.SampleRate,
+                    Mix = mix,
+                    Gain = GainOf(mix),
+                }
+            );
     }
 
     public void Adjust(int voice, VoiceMix mix)
@@ -80,7 +87,10 @@ public sealed class MixingSoundDevice(int sampleRate) : ISoundDevice
             }
 
             var at = (int)channel.Position;
-            var next = at + 1 < length ? at + 1 : channel.Loops ? 0 : at;
+            var next =
+                at + 1 < length ? at + 1
+                : channel.Loops ? 0
+                : at;
             var sample = Vector2.Lerp(
                 new(samples[at * width], samples[(at + 1) * width - 1]),
                 new(samples[next * width], samples[(next + 1) * width - 1]),

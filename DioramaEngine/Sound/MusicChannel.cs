@@ -45,7 +45,11 @@ public sealed class MusicChannel
     public void FadeTo(float volume, float seconds)
     {
         Tween.KillAll(this);
-        Tween.Value(() => Volume, value => Volume = value, volume, seconds).SetEase(Ease.Linear).SetUnscaled().SetTarget(this);
+        Tween
+            .Value(() => Volume, value => Volume = value, volume, seconds)
+            .SetEase(Ease.Linear)
+            .SetUnscaled()
+            .SetTarget(this);
     }
 
     public void Stop(float fadeSeconds = 0)

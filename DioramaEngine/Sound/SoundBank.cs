@@ -12,7 +12,15 @@ public sealed record SoundBus(string Name, string Parameter)
 }
 
 /// <summary>What the game plays by name: one of several variations, with no more than so many sounding at once.</summary>
-sealed record SoundGroup(string Name, SoundBus Bus, string[] Clips, float Volume, float PitchSpread, int Voices, bool Loops)
+sealed record SoundGroup(
+    string Name,
+    SoundBus Bus,
+    string[] Clips,
+    float Volume,
+    float PitchSpread,
+    int Voices,
+    bool Loops
+)
 {
     public int LastVariation { get; set; } = -1;
 }
@@ -59,7 +67,9 @@ sealed class SoundBank
 
         try
         {
-            clip = SoundClip.Decode(File.ReadAllBytes(Path.Combine(host.Options.ContentFolder, "art", "sounds", $"{name}.wav")));
+            clip = SoundClip.Decode(
+                File.ReadAllBytes(Path.Combine(host.Options.ContentFolder, "art", "sounds", $"{name}.wav"))
+            );
             clip.Name = name;
         }
         catch (Exception exception) when (exception is IOException or InvalidDataException)
@@ -72,7 +82,8 @@ sealed class SoundBank
     static string Text(XElement element, string attribute) =>
         (string?)element.Attribute(attribute) ?? throw new FormatException($"{element.Name} needs a {attribute}.");
 
-    static float Number(XElement element, string attribute, float otherwise) => (float?)element.Attribute(attribute) ?? otherwise;
+    static float Number(XElement element, string attribute, float otherwise) =>
+        (float?)element.Attribute(attribute) ?? otherwise;
 
     static bool Flag(XElement element, string attribute) => (bool?)element.Attribute(attribute) ?? false;
 
@@ -101,13 +112,29 @@ sealed class SoundBank
                 Buses[name] = new(name, Text(element, "parameter"));
                 break;
             case "Group":
-                Groups[name] = new(name, BusOf(element), ClipsOf(element), volume, Number(element, "pitch", 0), (int)Number(element, "voices", 4), Flag(element, "loop"));
+                Groups[name] = new(
+                    name,
+                    BusOf(element),
+                    ClipsOf(element),
+                    volume,
+                    Number(element, "pitch", 0),
+                    (int)Number(element, "voices", 4),
+                    Flag(element, "loop")
+                );
                 break;
             case "Playlist":
-                Playlists[name] = new(BusOf(element), ClipsOf(element), volume, Number(element, "fade", 1), Flag(element, "keepTime"));
+                Playlists[name] = new(
+                    BusOf(element),
+                    ClipsOf(element),
+                    volume,
+                    Number(element, "fade", 1),
+                    Flag(element, "keepTime")
+                );
                 break;
             case "Snapshot":
-                Snapshots[name] = element.Elements("Set").ToDictionary(set => Text(set, "parameter"), set => Number(set, "decibels", 0));
+                Snapshots[name] = element
+                    .Elements("Set")
+                    .ToDictionary(set => Text(set, "parameter"), set => Number(set, "decibels", 0));
                 break;
             default:
                 throw new FormatException($"'{element.Name}' is none of Bus, Group, Playlist, Snapshot.");

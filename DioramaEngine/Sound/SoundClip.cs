@@ -23,7 +23,11 @@ public sealed class SoundClip(short[] samples, int channels, int sampleRate) : E
         var format = MemoryMarshal.Cast<byte, ushort>(Chunk(file, "fmt "u8));
         if (format is not [1, 1 or 2, > 0, _, _, _, _, 16, ..])
             throw new InvalidDataException("Only plain samples of 16 bits in one or two channels can be played.");
-        return new(MemoryMarshal.Cast<byte, short>(Chunk(file, "data"u8)).ToArray(), format[1], format[2] | format[3] << 16);
+        return new(
+            MemoryMarshal.Cast<byte, short>(Chunk(file, "data"u8)).ToArray(),
+            format[1],
+            format[2] | format[3] << 16
+        );
     }
 
     static ReadOnlySpan<byte> Chunk(ReadOnlySpan<byte> file, ReadOnlySpan<byte> name)

@@ -68,7 +68,11 @@ public sealed class Voice : IWaitable
             Position %= Clip.Length;
 
         // A shot outlives the body that it came from, but a loop would go on for ever.
-        if (Position >= Clip.Length || (IsFadingOut && fade == 0) || (Loops && Follows?.SceneObject.ActiveInHierarchy == false))
+        if (
+            Position >= Clip.Length
+            || (IsFadingOut && fade == 0)
+            || (Loops && Follows?.SceneObject.ActiveInHierarchy == false)
+        )
             Stop();
         else
             Send(Mix(mixer, listener));
