@@ -7,19 +7,21 @@ namespace TestKit;
 /// The whole simulation with the game's balance data, stepped by hand. Its clock moves only with the ticks. Each
 /// world reads the data anew, so a test may change the records it gets from <see cref="Balance"/>.
 /// </summary>
-public sealed partial class TestWorld
+public sealed class TestWorld
 {
     public const long StartUtcSeconds = 1_700_000_000;
 
+    static readonly BalanceFolder Data = new(ContentFolder.Balance);
+
     long ticksRun;
 
-    public TestWorld(IBalanceValuesProvider balance, int seed = 0)
+    public TestWorld(int seed = 0, IBalanceValuesProvider? balance = null)
     {
         Services = new()
         {
             UtcTimeService = new UtcTimeService(Clock),
             RandomNumberService = new RandomNumberService(seed),
-            BalanceValuesProvider = new ConstantDependencyProvider<IBalanceValuesProvider>(balance),
+            BalanceValuesProvider = new ConstantDependencyProvider<IBalanceValuesProvider>(balance ?? ReadBalance()),
             Log = Log,
             Assert = Log,
         };
@@ -43,6 +45,22 @@ public sealed partial class TestWorld
     public UpdateContext Updates => Services.UpdateContext;
     public IBalanceValuesProvider Balance => Services.BalanceValuesProvider.Get();
     public long UtcSeconds => Services.UtcTimeService.NowInSeconds;
+
+    public static IBalanceValuesProvider ReadBalance() => new BalanceValuesProvider(Data);
+
+    public static PlayerConfig ReadNewPlayer() => Data.ReadNewPlayer();
+
+    public static VillageConfig ReadNewVillage() => Data.ReadNewVillage();
+
+    /// <summary>Loads an account as a login does, and runs until its shapes and stats stand. Without records, a new one.</summary>
+    public TestWorld Load(PlayerConfig? player = null, VillageConfig? village = null)
+    {
+        const int ticksToSettle = 5;
+        Commands.CreateEntity().AddLoadPlayerResponseCommand(new() { player = player ?? ReadNewPlayer() });
+        Commands.CreateEntity().AddLoadVillageResponseCommand(new() { village = village ?? ReadNewVillage() });
+        Tick(ticksToSettle);
+        return this;
+    }
 
     public void Tick(int count = 1)
     {
