@@ -7,7 +7,7 @@ namespace TestKit;
 /// The whole simulation with the game's balance data, stepped by hand. Its clock moves only with the ticks. Each
 /// world reads the data anew, so a test may change the records it gets from <see cref="Balance"/>.
 /// </summary>
-public sealed class TestWorld
+public sealed partial class TestWorld
 {
     public const long StartUtcSeconds = 1_700_000_000;
 

@@ -4,17 +4,61 @@ namespace Wrenfield.Dunmarrow.DMShared;
 
 public sealed partial record SimulationServices
 {
-    public ICurrenciesAndResourcesService CurrenciesAndResourcesService { get; init; }
-    public IRewardFactory RewardFactory { get; init; }
-    public IPlayerCurrencyFactory PlayerCurrencyFactory { get; init; }
-    public ITimeSkipEnergyService TimeSkipEnergyService { get; init; }
-    public IPlayerEconomyService PlayerEconomyService { get; init; }
-    public IMetaPlayerService MetaPlayerService { get; init; }
-    public IPublicPlayerService PublicPlayerService { get; init; }
-    public IMetaVillageService MetaVillageService { get; init; }
-    public IStrangerService StrangerService { get; init; }
-    public IRetainService RetainService { get; init; }
-    public ISubVillageFactory SubVillageFactory { get; init; }
+    public ICurrenciesAndResourcesService CurrenciesAndResourcesService
+    {
+        get => field ??= new CurrenciesAndResourcesService(CoreContext);
+        init;
+    }
+    public IRewardFactory RewardFactory
+    {
+        get => field ??= new RewardFactory(TimeSkipEnergyService, ConsumableFactory, Log);
+        init;
+    }
+    public IPlayerCurrencyFactory PlayerCurrencyFactory
+    {
+        get => field ??= new PlayerCurrencyFactory();
+        init;
+    }
+    public ITimeSkipEnergyService TimeSkipEnergyService
+    {
+        get => field ??= new TimeSkipEnergyService();
+        init;
+    }
+    public IPlayerEconomyService PlayerEconomyService
+    {
+        get => field ??= new PlayerEconomyService();
+        init;
+    }
+    public IMetaPlayerService MetaPlayerService
+    {
+        get => field ??= new MetaPlayerService();
+        init;
+    }
+    public IPublicPlayerService PublicPlayerService
+    {
+        get => field ??= new PublicPlayerService();
+        init;
+    }
+    public IMetaVillageService MetaVillageService
+    {
+        get => field ??= new MetaVillageService();
+        init;
+    }
+    public IStrangerService StrangerService
+    {
+        get => field ??= new StrangerService();
+        init;
+    }
+    public IRetainService RetainService
+    {
+        get => field ??= new RetainService(MetaContext, UtcTimeService);
+        init;
+    }
+    public ISubVillageFactory SubVillageFactory
+    {
+        get => field ??= new SubVillageFactory();
+        init;
+    }
     public IMissionFactory MissionFactory { get; init; }
     public IMissionSlotsFactory MissionSlotsFactory { get; init; }
     public IMissionService MissionService { get; init; }
@@ -22,16 +66,40 @@ public sealed partial record SimulationServices
     public IStoryFactory StoryFactory { get; init; }
     public IStoryService StoryService { get; init; }
     public IMilestoneService MilestoneService { get; init; }
-    public IPromotionService PromotionService { get; init; }
-    public ILastClaimedDailyOfferFactory LastClaimedDailyOfferFactory { get; init; }
-    public IMembershipFactory MembershipFactory { get; init; }
-    public ISubscriptionFactory SubscriptionFactory { get; init; }
-    public IIAPHandler IapHandler { get; init; }
+    public IPromotionService PromotionService
+    {
+        get => field ??= new PromotionService();
+        init;
+    }
+    public ILastClaimedDailyOfferFactory LastClaimedDailyOfferFactory
+    {
+        get => field ??= new LastClaimedDailyOfferFactory();
+        init;
+    }
+    public IMembershipFactory MembershipFactory
+    {
+        get => field ??= new MembershipFactory();
+        init;
+    }
+    public ISubscriptionFactory SubscriptionFactory
+    {
+        get => field ??= new SubscriptionFactory();
+        init;
+    }
+    public IIAPHandler IapHandler
+    {
+        get => field ??= new NoIAPHandler();
+        init;
+    }
     public ILeaderboardEntryFactory LeaderboardEntryFactory { get; init; }
     public ILeaderboardService LeaderboardService { get; init; }
     public ICompetitiveSeasonService CompetitiveSeasonService { get; init; }
     public IClanProjectsFactory ClanProjectsFactory { get; init; }
     public IClanProjectsService ClanProjectsService { get; init; }
     public IBonusesFactory BonusesFactory { get; init; }
-    public ITemplateIdOverrider TemplateIdOverrider { get; init; }
+    public ITemplateIdOverrider TemplateIdOverrider
+    {
+        get => field ??= new ConfigurableTemplateIdConverter();
+        init;
+    }
 }
