@@ -1,0 +1,56 @@
+namespace Balance;
+
+/// <summary>A player and his village, as the server stores them.</summary>
+public sealed record Account(PlayerConfig Player, VillageConfig Village)
+{
+    public Dictionary<BuildingId, BuildingConfig> Buildings => Village.building.buildings;
+
+    /// <summary>The village's survivors, each with what the player's record knows of him.</summary>
+    public IEnumerable<(VillageSurvivorConfig InVillage, PlayerSurvivorConfig Own, WeaponConfig Weapon)> Survivors =>
+        from survivor in Village.survivor.survivors.Values
+        let own = Player.survivor.survivors[survivor.templateId]
+        select (survivor, own, Player.weapon.weapons[own.equippedWeaponId]);
+
+    public Account Copy() =>
+        new(
+            Json.Deserialize<PlayerConfig>(Json.Serialize(Player)),
+            Json.Deserialize<VillageConfig>(Json.Serialize(Village))
+        );
+
+    public BuildingId Place(BalanceTree tree, TemplateId template, Int2 cell)
+    {
+        var id = new BuildingId(Village.building.index++);
+        Put(tree, id, template, cell);
+        return id;
+    }
+
+    /// <summary>Makes the building with this id a finished one of the template.</summary>
+    public void Put(BalanceTree tree, BuildingId id, TemplateId template, Int2 cell)
+    {
+        var meta = tree.Building(template).meta;
+        Buildings[id] = new()
+        {
+            templateId = template,
+            position = cell,
+            gatherable = meta.isGatherable,
+            repairable = meta.buildingParts.repairable.isRepairable,
+            gatherIncome = meta.gatherIncome,
+            permanent = meta.permanent,
+            storage = meta.storage,
+            experienceGain = meta.experienceGain,
+        };
+    }
+
+    /// <summary>A survivor joins with his default weapon.</summary>
+    public SurvivorId Join(BalanceTree tree, TemplateId template, SurvivorSpotId spot)
+    {
+        var meta = tree.Get<SurvivorBalanceData>(template).balanceValues.meta;
+        var weapon = new WeaponId(Player.weapon.index++);
+        Player.weapon.weapons[weapon] = new() { templateId = new(meta.defaultWeaponTemplateId), equippedBySurvivorTemplate = template };
+        Player.survivor.survivors[template] = new() { unlocked = true, stats = meta.baseStats, equippedWeaponId = weapon };
+
+        var id = new SurvivorId(Village.survivor.index++);
+        Village.survivor.survivors[id] = new() { templateId = template, stationedInSpotId = spot };
+        return id;
+    }
+}

@@ -1,0 +1,144 @@
+namespace Balance;
+
+/// <summary>The levels of one player building. The figures are those of level 0; the rest follows by curves.</summary>
+sealed record BuildingFamily(string Name, BuildingClass Class, int Cells, int Levels)
+{
+    public required Costs Cost { get; init; }
+    public required int Seconds { get; init; }
+    public required int Health { get; init; }
+    public required int Power { get; init; }
+    public required int Experience { get; init; }
+
+    /// <summary>How many may stand from a level of the main building on. The first row unlocks the family.</summary>
+    public required (int MainLevel, int Count)[] Limits { get; init; }
+
+    public double CostGrowth { get; init; } = Tuning.CostGrowth;
+    public double TimeGrowth { get; init; } = Tuning.TimeGrowth;
+    public double HealthGrowth { get; init; } = Tuning.HealthGrowth;
+    public double PowerGrowth { get; init; } = Tuning.PowerGrowth;
+
+    /// <summary>So many upgrades need no better main building than the level before.</summary>
+    public int EarlyUpgrades { get; init; }
+    public float Light { get; init; }
+    public Costs Storage { get; init; }
+
+    /// <summary>One stack of harvest; it grows in an hour.</summary>
+    public Costs Harvest { get; init; }
+    public BuildingBonusType Bonus { get; init; }
+    public ViewKind View { get; init; }
+
+    /// <summary>The picture's name by level, where it isn't <c>building/class/step</c>.</summary>
+    public Func<int, string>? Picture { get; init; }
+    public Func<int, SurvivorSpotBalanceValues[]> Spots { get; init; } = _ => [];
+
+    /// <summary>What only this family has.</summary>
+    public Action<BuildingBalanceValues, int> Special { get; init; } = (_, _) => { };
+
+    public TemplateId AddTo(BalanceTree tree, int priority = 0)
+    {
+        for (var level = 0; level < Levels; level++)
+        {
+            var spots = Spots(level);
+            var values = new BuildingBalanceValues
+            {
+                meta = Meta(level, spots.Length, priority),
+                session = Session(spots),
+                view = Appearance(level),
+            };
+            Special(values, level);
+            tree.Add(Id.Building(Name, level), new BuildingBalanceData { balanceValues = values });
+        }
+        return Id.Building(Name);
+    }
+
+    bool Produces => Harvest != default;
+
+    Costs CostOf(int level)
+    {
+        var cost = Curve.Grow(Cost, CostGrowth, level);
+        if (level >= Tuning.StoneFromLevel && cost.resource.stone == 0)
+            cost.resource.stone = Curve.Round(cost.resource.wood * Tuning.StoneShare);
+        return cost;
+    }
+
+    BuildingBalanceValues.Meta Meta(int level, int spotCount, int priority)
+    {
+        var cost = CostOf(level);
+        var seconds = Curve.Grow(Seconds, TimeGrowth, level);
+        var isMain = Class == BuildingClass.MainBuilding;
+        var countsInRaids = Cells > 1;
+        (int MainLevel, int Count)[] limits = Limits[0].MainLevel > 0 ? [(0, 0), .. Limits] : Limits;
+        return new()
+        {
+            health = Curve.Grow(Health, HealthGrowth, level),
+            buildingClass = Class,
+            buildingGroup = BuildingGroup.Player,
+            permanent = isMain,
+            isRushBuilding = true,
+            maxCount = [.. limits.Select(row => new BuildingMaxCountConfig { mainBuildingLevelRequirement = row.MainLevel, maxCount = row.Count })],
+            mainBuildingLevelRequirement = new() { level = Limits[0].MainLevel + Math.Max(0, level - EarlyUpgrades) },
+            buildDurationSeconds = seconds,
+            cost = cost,
+            buildingPriorityWeight = priority,
+            size = new(Cells, Cells),
+            rotatable = Cells > 1,
+            movable = true,
+            upgradeTemplateId = level + 1 < Levels ? Id.Building(Name, level + 1).value : "",
+            level = level,
+            powerRating = Curve.GrowFinely(Power, PowerGrowth, level),
+            isHarvestable = Produces,
+            isHarvestableAfterSeconds = Produces ? 3600 : 0,
+            harvestIncome = Harvest.Map(amount => Curve.GrowFinely(amount, Tuning.ProductionGrowth, level)).AsIncome,
+            maxHarvestStacks = Produces ? 8 : 0,
+            spotCount = spotCount,
+            storage = Curve.Grow(Storage, Tuning.StorageGrowth, level).resource,
+            buildingParts = new()
+            {
+                repairable = new()
+                {
+                    isRepairable = true,
+                    repairDurationSeconds = seconds / 3,
+                    repairCosts = cost.Map(amount => Curve.Round(amount / 3.0)),
+                    destroyRepairableIncome = cost.Map(amount => amount / 2).AsIncome,
+                },
+            },
+            firstLevelBuildingTemplateId = Id.Building(Name),
+            experienceGain = Experience * (level + 1),
+            isPartOfRaidWinCondition = countsInRaids,
+            isPartOfRaidReward = countsInRaids,
+        };
+    }
+
+    BuildingBalanceValues.Session Session(SurvivorSpotBalanceValues[] spots)
+    {
+        var body = Curve.Line(-0.2, 1, Cells);
+        return new()
+        {
+            despawnTime = 30,
+            hitboxSize = new(body, body),
+            boxColliderSize = new(body, body),
+            inputColliderSize = new(Cells, Cells),
+            lightAreaRadius = Light,
+            survivorSpots = spots,
+            clickableAtNight = spots.Length > 0,
+            attackableWithoutSpots = spots.Length == 0,
+            dmgModifier = 1,
+        };
+    }
+
+    BuildingBalanceValues.View Appearance(int level)
+    {
+        // Equal on both axes is straight up on the screen.
+        var barHeight = Curve.Line(0.8, 0.35, Cells);
+        return new()
+        {
+            healthBarOffset = new(barHeight, barHeight),
+            resource = Looks.Of(Produces ? ViewKind.Producer : View, Picture?.Invoke(level) ?? $"building/{Class}/{Looks.Step(level)}"),
+            constructionResource = Looks.Of(ViewKind.Construction, $"building/construction/{Cells}"),
+            ruinResource = Looks.Of(ViewKind.Ruin, $"building/ruin/{Cells}"),
+            doorPositionShape = Shapes.Point(0, Curve.Line(-0.3, -0.5, Cells)),
+            firstBuildingBonusType = BuildingBonusType.Health,
+            secondBuildingBonusType = Produces ? BuildingBonusType.Production : Bonus,
+        };
+    }
+}

@@ -1,0 +1,140 @@
+namespace Balance;
+
+/// <summary>One kind of enemy. Walk is a force: cells per second are 45 times as much. Times are ticks.</summary>
+sealed record Enemy(string Name, UnitType Type, SubUnitTypes SubType, int Health, float Walk, int Damage, int Cooldown, int Experience)
+{
+    public float Range { get; init; } = 0.6f;
+    public float Height { get; init; } = 1.35f;
+    public float Body { get; init; } = 0.25f;
+    public string Picture { get; init; } = $"unit/{Type}";
+    public PathfindingType Pathfinding { get; init; }
+
+    /// <summary>The places it takes in an army camp; 0 when it can't be trained for raids.</summary>
+    public int Supply { get; init; }
+    public Costs TrainingCost { get; init; }
+
+    public TemplateId TemplateId => Id.Unit(Name);
+}
+
+static class Enemies
+{
+    const int RaidLevels = 2;
+    const double RaidLevelGrowth = 1.35;
+
+    public static readonly Enemy Tutorial = new("Zombie_Tutorial", UnitType.Zombie, SubUnitTypes.ZombieTutorial, Health: 40, Walk: 0.012f, Damage: 4, Cooldown: 45, Experience: 2);
+    public static readonly Enemy Starter = new("Zombie_Starter", UnitType.Zombie, SubUnitTypes.ZombieStarter, Health: 45, Walk: 0.013f, Damage: 6, Cooldown: 40, Experience: 3);
+    public static readonly Enemy Zombie = new("Zombie_Default", UnitType.Zombie, SubUnitTypes.ZombieDefault, Health: 70, Walk: 0.014f, Damage: 8, Cooldown: 36, Experience: 4) { Supply = 1, TrainingCost = 20.Food };
+    public static readonly Enemy Angry = new("Zombie_Angry", UnitType.Zombie, SubUnitTypes.ZombieAngry, Health: 95, Walk: 0.017f, Damage: 10, Cooldown: 34, Experience: 6) { Picture = "unit/Zombie-Angry" };
+    public static readonly Enemy Dog = new("Dog_Default", UnitType.Dog, SubUnitTypes.DogDefault, Health: 40, Walk: 0.032f, Damage: 7, Cooldown: 24, Experience: 5) { Height = 0.7f, Pathfinding = PathfindingType.Aggressive, Supply = 1, TrainingCost = 30.Food };
+    public static readonly Enemy Spitter = new("Spitter_Starter", UnitType.Spitter, SubUnitTypes.SpitterStarter, Health: 55, Walk: 0.012f, Damage: 9, Cooldown: 60, Experience: 6) { Range = 3 };
+    public static readonly Enemy Exploder = new("Exploder_Default", UnitType.Exploder, SubUnitTypes.ExploderDefault, Health: 80, Walk: 0.015f, Damage: 70, Cooldown: 30, Experience: 8) { Range = 0.8f, Supply = 2, TrainingCost = 40.Food };
+    public static readonly Enemy Camo = new("Camo_Default", UnitType.Camo, SubUnitTypes.CamoDefault, Health: 75, Walk: 0.014f, Damage: 12, Cooldown: 36, Experience: 8);
+    public static readonly Enemy Brute = new("Brute_Default", UnitType.Brute, SubUnitTypes.BruteDefault, Health: 420, Walk: 0.010f, Damage: 30, Cooldown: 60, Experience: 25) { Range = 0.9f, Height = 2.2f, Body = 0.4f, Pathfinding = PathfindingType.MainBuilding, Supply = 5, TrainingCost = 120.Food };
+    public static readonly Enemy Crow = new("Crow_Default", UnitType.Crow, SubUnitTypes.CrowDefault, Health: 35, Walk: 0.024f, Damage: 6, Cooldown: 30, Experience: 6) { Height = 0.7f };
+    public static readonly Enemy Charger = new("Charger_Default", UnitType.Charger, SubUnitTypes.ChargerDefault, Health: 220, Walk: 0.012f, Damage: 24, Cooldown: 50, Experience: 18) { Range = 0.8f, Height = 1.7f };
+    public static readonly Enemy Fanatic = new("Fanatic_Default", UnitType.Fanatic, SubUnitTypes.FanaticDefault, Health: 85, Walk: 0.022f, Damage: 11, Cooldown: 32, Experience: 9);
+
+    static readonly Enemy[] Kinds = [Tutorial, Starter, Zombie, Angry, Dog, Spitter, Exploder, Camo, Brute, Crow, Charger, Fanatic];
+
+    public static void AddTo(BalanceTree tree)
+    {
+        foreach (var enemy in Kinds)
+        {
+            for (var level = 0; level < Levels(enemy); level++)
+                tree.Add(IdOf(enemy, level), Unit(enemy, level, tree.Add(WeaponOf(enemy, level), Weapon(enemy, level))));
+        }
+
+        var trained = Kinds.Where(enemy => enemy.Supply > 0).Select(enemy => new UnitShopItem { shopItem = enemy.TemplateId, unitType = enemy.Type });
+        tree.Add(FixedIds.UnitShop, new UnitShopBalanceData { balanceValues = new() { shopItems = [.. trained] } });
+    }
+
+    /// <summary>The research laboratory improves the kinds that are trained for raids.</summary>
+    static int Levels(Enemy enemy) => enemy.Supply > 0 ? RaidLevels : 1;
+
+    static TemplateId IdOf(Enemy enemy, int level) => level == 0 ? enemy.TemplateId : Id.Unit($"{enemy.Name}_{level:00}");
+
+    static TemplateId WeaponOf(Enemy enemy, int level) => Id.Weapon($"enemy_{enemy.Name.ToLowerInvariant()}", level + 1);
+
+    static UnitBalanceValues Unit(Enemy enemy, int level, TemplateId weapon)
+    {
+        var barHeight = Curve.Line(0, enemy.Height * 2 / 3.0, 1);
+        var idleLook = enemy.Supply > 0 ? Looks.Of(ViewKind.IdleUnit, enemy.Picture) : new();
+        return new()
+        {
+            attackRange = Shapes.Circle(enemy.Range),
+            hitbox = Shapes.Circle(Curve.Line(enemy.Body, 0.1, 1)),
+            collider = Shapes.Circle(enemy.Body),
+            inputCollider = Shapes.Circle(0.6f, 0.4f, 0.4f),
+            projectileOffset = new(0.3f, 0),
+            projectileHeight = 0.9f,
+            projectileHitHeight = enemy.Height / 2,
+            height = enemy.Type == UnitType.Crow ? 1.2f : 0,
+            inputColliderTolerance = 0.2f,
+            isMortal = true,
+            walkSpeed = enemy.Walk,
+            despawnTime = 60,
+            health = Curve.GrowFinely(enemy.Health, RaidLevelGrowth, level),
+            experience = enemy.Experience,
+            isHidden = enemy.Type == UnitType.Camo,
+            isFlying = enemy.Type == UnitType.Crow,
+            resource = Looks.Of(ViewKind.Unit, enemy.Picture),
+            weaponId = weapon,
+            healthBarOffset = new(barHeight, barHeight),
+            unitType = enemy.Type,
+            subUnitType = enemy.SubType,
+            pathfindingValues = new() { pathfindingType = enemy.Pathfinding, pathfindingRange = enemy.Pathfinding == PathfindingType.Aggressive ? 4 : 0 },
+            complexity = enemy.Health / 50f,
+            trainingConfig = new()
+            {
+                trainingCosts = Curve.Grow(enemy.TrainingCost, RaidLevelGrowth, level),
+                trainingTimeSeconds = 300 * enemy.Supply,
+                rushTrainingCosts = enemy.Supply.Gold,
+                requirement = Needs.Building(BuildingClass.ArmyCamp, 0),
+                supplyRating = enemy.Supply,
+            },
+            upgradeConfig = new()
+            {
+                upgradeCosts = enemy.TrainingCost * 5,
+                upgradeTimeSeconds = 7200 * enemy.Supply,
+                requirement = Needs.Building(BuildingClass.ResearchLab, enemy.Supply > 1 ? 1 : 0),
+                upgradeTemplateId = level + 1 < Levels(enemy) ? IdOf(enemy, level + 1) : default,
+                firstLevelTemplateId = enemy.TemplateId,
+                level = level,
+            },
+            trainedResource = idleLook,
+            subVillageResource = idleLook,
+        };
+    }
+
+    static WeaponBalanceValues Weapon(Enemy enemy, int level) =>
+        new()
+        {
+            quality = 1,
+            rarity = WeaponRarity.Common,
+            weaponTypeId = WeaponType.Enemy,
+            damageType = enemy.Type switch
+            {
+                UnitType.Spitter => DamageType.Acid,
+                UnitType.Exploder => DamageType.Explosive,
+                _ => DamageType.Default,
+            },
+            range = enemy.Range,
+            damage = Curve.GrowFinely(enemy.Damage, RaidLevelGrowth, level),
+            // The accuracy stays 0: the rules add 1 to that of an enemy.
+            crit = new() { multiplier = 1 },
+            cooldown = enemy.Cooldown,
+            areaOfEffect = enemy.Type == UnitType.Exploder ? 1.5f : 0,
+            projectileSpeed = enemy.Type == UnitType.Spitter ? 0.25f : 0,
+            delay = 8,
+            pierce = 1,
+            possibleTargets = DamageTargetType.Building,
+            projectileLevelValues = Projectiles.Always(
+                enemy.Type switch
+                {
+                    UnitType.Spitter => Projectiles.Acid,
+                    UnitType.Exploder => Projectiles.Burst,
+                    _ => Projectiles.Hit,
+                }
+            ),
+        };
+}

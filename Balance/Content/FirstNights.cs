@@ -1,0 +1,88 @@
+using static Balance.Enemies;
+using static Balance.Group;
+using static Balance.Side;
+
+namespace Balance;
+
+/// <summary>The nights that are written by hand. Each brings at most one new kind of enemy.</summary>
+static class FirstNights
+{
+    /// <summary>The guidance relies on these sides, and on waves of three enemies or more.</summary>
+    public static readonly NightPlan TutorialNight = new(
+        new Wave(60, Of(3, Tutorial, South)),
+        new Wave(150, Of(3, Tutorial, East)),
+        new Wave(150, Of(4, Tutorial, FenceSide)),
+        new Wave(120, Of(8, Tutorial, FenceSide), Of(4, Tutorial, North).After(120))
+    ) { Prize = "Survivor_Odell" };
+
+    public static readonly NightPlan[] Plans =
+    [
+        // 1: slow ones from three sides
+        new(
+            new Wave(60, Of(5, Starter, East)),
+            new Wave(240, Of(5, Starter, North), Of(3, Starter, East).After(150)),
+            new Wave(240, Of(8, Starter, South))
+        ),
+        // 2: dogs
+        new(
+            new Wave(60, Of(8, Starter, North)),
+            new Wave(210, Of(4, Dog, West), Of(6, Starter, North).After(90)),
+            new Wave(210, Of(8, Starter, East), Of(4, Zombie, West).After(150))
+        ) { Prize = "Survivor_Juno" },
+        // 3: spitters
+        new(
+            new Wave(60, Of(6, Zombie, East)),
+            new Wave(210, Of(6, Zombie, South), Of(4, Dog, West).After(120)),
+            new Wave(210, Of(4, Spitter, North), Of(6, Zombie, North)),
+            new Wave(210, Of(10, Zombie, East))
+        ),
+        // 4: an exploder
+        new(
+            new Wave(60, Of(8, Zombie, West)),
+            new Wave(180, Of(6, Zombie, East).LedBy(Exploder)),
+            new Wave(180, Of(8, Dog, South)),
+            new Wave(180, Of(10, Zombie, North), Of(4, Spitter, West).After(120))
+        ) { Prize = "Survivor_Pike" },
+        // 5: the first brute
+        new(
+            new Wave(60, Of(10, Zombie, South), Of(5, Dog, North).After(90)),
+            new Wave(180, Of(10, Zombie, East), Of(5, Spitter, East).After(60)),
+            new Wave(300, Of(8, Zombie, North).LedBy(Brute))
+        ),
+        // 6: the lesson on camouflage needs one in the first wave
+        new(
+            new Wave(60, Of(3, Zombie, East).LedBy(Camo)),
+            new Wave(240, Of(6, Zombie, East), Of(3, Camo, West).After(90)),
+            new Wave(180, Of(8, Zombie, South), Of(4, Dog, North).After(120)),
+            new Wave(180, Of(4, Camo, North), Of(6, Zombie, East).After(90))
+        ),
+        // 7: crows
+        new(
+            new Wave(60, Of(5, Crow, North), Of(5, Zombie, East).After(60)),
+            new Wave(180, Of(5, Angry, West), Of(7, Zombie, West).After(60)),
+            new Wave(180, Of(4, Exploder, East), Of(7, Crow, South).After(90)),
+            new Wave(180, Of(7, Angry, All), Of(9, Zombie, All).After(90))
+        ) { Prize = "Survivor_Bram" },
+        // 8: nothing new, but much of it
+        new(
+            new Wave(60, Of(13, Zombie, East)),
+            new Wave(180, Of(8, Spitter, West), Of(8, Angry, West).After(60)),
+            new Wave(180, Of(13, Dog, All)),
+            new Wave(180, Of(10, Angry, North), Of(4, Exploder, South).After(90), Of(8, Zombie, South).After(150))
+        ),
+        // 9: a charger
+        new(
+            new Wave(60, Of(8, Angry, South), Of(6, Crow, North).After(60)),
+            new Wave(180, Of(10, Zombie, East).LedBy(Charger)),
+            new Wave(180, Of(8, Camo, West), Of(8, Angry, West).After(60)),
+            new Wave(180, Of(15, Zombie, All), Of(6, Spitter, North).After(120))
+        ),
+        // 10: all the big ones
+        new(
+            new Wave(60, Of(6, Angry, East), Of(5, Dog, West).After(90)),
+            new Wave(180, Of(6, Zombie, North).LedBy(Charger, 2)),
+            new Wave(180, Of(4, Exploder, South), Of(5, Angry, South).After(90)),
+            new Wave(360, Of(2, Angry, East).LedBy(Brute, 2), Of(6, Angry, All).After(150), Of(5, Crow, All).After(240))
+        ),
+    ];
+}

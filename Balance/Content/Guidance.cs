@@ -1,0 +1,64 @@
+using static Wrenfield.Dunmarrow.DMShared.DynamicTutorialSubCategory;
+using Topic = Wrenfield.Dunmarrow.DMShared.DynamicTutorialMainCategory;
+
+namespace Balance;
+
+/// <summary>The hints of the first days, and the notifications.</summary>
+static class Guidance
+{
+    const int LastDayWithHints = 9;
+
+    public static void AddTo(BalanceTree tree)
+    {
+        ResourceType[] mostNeededFirst = [ResourceType.Food, ResourceType.Wood, ResourceType.Ammo, ResourceType.Stone];
+        var build = (Topic.Buildings, new[] { ConstructionOrUpgradeAvailable, BuilderToolAvailable });
+        var hints = new DynamicTutorialSetupBalanceValues
+        {
+            resourcePriorityList = [.. mostNeededFirst.Select((resource, i) => new ResourcePriority { priority = i, resource = resource })],
+            balanceValues =
+            [
+                Hints(ActionTriggers.ClosedBuildingShopWithoutConstruction | ActionTriggers.ClosedBuildingInfoMenuWithoutUpgrade, build),
+                Hints(ActionTriggers.ClosedMissionMenuWithoutStartingMission, (Topic.Missions, [MissionsAvailable, SurvivorAvailable])),
+                Hints(ActionTriggers.StartNightWithLowPowerRating, (Topic.LowPowerRating, [NotSufficientPowerRatingAvailable])),
+                Hints(ActionTriggers.FailSafeTimerEnded, build, (Topic.Gathering, [GatherResourceAvailable]), (Topic.FinishedTasks, [HasAnythingToFinish])),
+            ],
+            maxTutorialsPerGameDay = 3,
+            maxFailsafeTutorialsPerGameDay = 1,
+            amountOfTimeLeftToCheck = 1200,
+            failsafeTimerSeconds = 90,
+        };
+        tree.Add(FixedIds.Tutorial, new TutorialBalanceData { balanceValues = new() { dynamicTutorialSetup = hints } });
+
+        var notifications = Enum.GetValues<LocalNotificationTriggers>().Select(trigger => new LocalNotificationBalanceValues
+        {
+            trigger = trigger,
+            title = new() { text = $"notification_{trigger}_title" },
+            body = new() { text = $"notification_{trigger}_text" },
+        });
+        tree.Add(FixedIds.LocalNotifications, new LocalNotificationsBalanceData { balanceValues = new() { localNotifications = [.. notifications] } });
+    }
+
+    static DynamicTutorialBalanceValues Hints(ActionTriggers triggers, params (Topic Topic, DynamicTutorialSubCategory[] Conditions)[] topics) =>
+        new()
+        {
+            minRequirement = OnDay(0),
+            maxRequirement = OnDay(LastDayWithHints),
+            actionTriggers = triggers,
+            timeBeforePlayerCanClose = 1.5f,
+            numberOfTimesAnimationCanLoop = 3,
+            tutorialMainCategoryList = [.. topics.Select((row, i) => new TutorialMainCategory
+            {
+                tutorialMainCategory = row.Topic,
+                priority = i,
+                tutorialSubCategoryList = [.. row.Conditions.Select((condition, j) => new TutorialSubCategory { priority = j, subCategory = condition })],
+            })],
+        };
+
+    /// <summary>Of these requirements the guidance reads only the day.</summary>
+    static Requirement OnDay(int day)
+    {
+        var requirement = Needs.Nothing;
+        requirement.day = day;
+        return requirement;
+    }
+}

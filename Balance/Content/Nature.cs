@@ -1,0 +1,73 @@
+namespace Balance;
+
+/// <summary>What grows and lies about. It costs nothing to gather and keeps coming, so nobody is ever stuck.</summary>
+static class Nature
+{
+    sealed record Thing(string Name, BuildingClass Class, string Picture, Costs Yield, int Seconds, int PlayerLevel, int Experience, int Weight);
+
+    static readonly Thing[] Things =
+    [
+        new("Tree", BuildingClass.Tree01, "building/Tree01", 40.Wood, 1200, 0, 2, Weight: 18),
+        new("Beech", BuildingClass.Tree02, "building/Tree02", 40.Wood, 1200, 0, 2, Weight: 12),
+        new("Maple", BuildingClass.Tree03, "building/TreeAutumn01", 40.Wood, 1200, 0, 2, Weight: 5),
+        new("Sapling", BuildingClass.TreeFinSmall, "building/TreeFinSmall/1", 20.Wood, 700, 0, 1, Weight: 10),
+        new("Fir", BuildingClass.TreeFinBig, "building/TreeFinBig/1", 70.Wood, 2000, 3, 4, Weight: 5),
+        new("Bush", BuildingClass.Treegroup, "building/Bush/1", 6.Wood + 4.Food, 400, 0, 1, Weight: 5),
+        new("Log", BuildingClass.Log01, "building/Log01", 20.Wood, 500, 0, 1, Weight: 0),
+        new("Mushroom", BuildingClass.Mushroom01, "building/Mushroom01", 12.Food, 600, 0, 1, Weight: 15),
+        new("Crate", BuildingClass.Woodstack, "prop/crates", 15.Ammo + 10.Wood, 900, 0, 2, Weight: 15),
+        new("Rock", BuildingClass.Stone01, "building/Stone01", 12.Stone, 1200, 2, 3, Weight: 7),
+        new("Boulder", BuildingClass.Stone04, "building/Stone04", 30.Stone, 2000, 3, 4, Weight: 3),
+        new("Wreck", BuildingClass.Bus, "building/Wreck/1", 8.Metal + 6.Wire + 2.Parts, 2400, 4, 5, Weight: 5),
+    ];
+
+    public static void AddTo(BalanceTree tree)
+    {
+        foreach (var thing in Things)
+            tree.Add(Id.Building(thing.Name), new BuildingBalanceData { balanceValues = Values(thing) });
+
+        var spawn = new NatureSpawnBalanceValues
+        {
+            utcSecondsSpawnInterval = 3600,
+            maxNatureSpawnIterations = 4,
+            natureSpawnChances =
+            [
+                new() { minSpaceLeft = 0, maxSpaceLeft = 0.25f, chance = 0 },
+                new() { minSpaceLeft = 0.25f, maxSpaceLeft = 0.6f, chance = 0.5f },
+                new() { minSpaceLeft = 0.6f, maxSpaceLeft = 1, chance = 1 },
+            ],
+            natureSpawnWeightTable = new() { natureSpawnWeightTableCells = [.. Things.Where(thing => thing.Weight > 0).Select(Weighted)] },
+        };
+        tree.Add(FixedIds.NatureSpawn, new NatureSpawnBalanceData { balanceValues = spawn });
+    }
+
+    static NatureSpawnWeightTableCell Weighted(Thing thing) =>
+        new() { spawnBuildingData = new() { buildingTemplateId = Id.Building(thing.Name) }, weight = thing.Weight };
+
+    static BuildingBalanceValues Values(Thing thing) =>
+        new()
+        {
+            meta = new()
+            {
+                health = 100,
+                buildingClass = thing.Class,
+                buildingGroup = BuildingGroup.Environment,
+                isRushBuilding = true,
+                playerLevelRequirement = new() { minLevel = thing.PlayerLevel },
+                size = new(1, 1),
+                gatherIncome = thing.Yield.AsIncome,
+                gatherDurationSeconds = thing.Seconds,
+                isGatherable = true,
+                firstLevelBuildingTemplateId = Id.Building(thing.Name),
+                experienceGain = thing.Experience,
+            },
+            // No hit area, so enemies leave it alone; a slim body, so they slip past.
+            session = new() { despawnTime = 30, boxColliderSize = new(0.4f, 0.4f), inputColliderSize = new(1, 1), dmgModifier = 1 },
+            view = new()
+            {
+                healthBarOffset = new(1.15f, 1.15f),
+                resource = Looks.Of(ViewKind.Building, thing.Picture),
+                doorPositionShape = Shapes.Point(0, -0.8f),
+            },
+        };
+}

@@ -1,0 +1,135 @@
+namespace Balance;
+
+/// <summary>Turns the plans of the nights into their documents: night, waves and groups.</summary>
+static class Nights
+{
+    public static readonly Costs TutorialIncome = 20.Gold + 60.Wood + 20.Food + 30.Ammo;
+
+    /// <summary>Degrees on the board: 0 is +x, 90 is +y.</summary>
+    static readonly (Side Side, int From, int Range)[] Areas =
+    [
+        (Side.East, 340, 40),
+        (Side.North, 70, 40),
+        (Side.West, 160, 40),
+        (Side.South, 250, 40),
+        (Side.FenceSide, 125, 20),
+        (Side.All, 0, 360),
+    ];
+
+    static readonly (float Rating, float Damage, float Health, float Speed, float Experience, float Income)[] Difficulties =
+    [
+        (1, 1, 1, 1, 1, 1),
+        (1.5f, 1.25f, 1.4f, 1, 1.2f, 0.5f),
+        (2.2f, 1.5f, 1.9f, 1.1f, 1.5f, 0.75f),
+    ];
+
+    public static bool IsBossNight(int number) => number > 0 && number % 5 == 0;
+
+    public static UnitModifierConfig StrengthIn(int number) =>
+        new()
+        {
+            damageMultiplier = Curve.Line(1, Tuning.EnemyDamagePerNight, Math.Max(0, number - 1)),
+            healthMultiplier = Curve.Line(1, Tuning.EnemyHealthPerNight, Math.Max(0, number - 1)),
+            attackSpeedMultiplier = 1,
+            experienceMultiplier = Curve.Line(1, Tuning.EnemyHealthPerNight, Math.Max(0, number - 1)),
+        };
+
+    public static void AddTo(BalanceTree tree)
+    {
+        foreach (var (side, from, range) in Areas)
+            tree.Add(AreaOf(side), new SpawningAreaData { fromAngle = from, angleRange = range });
+
+        Add(tree, FixedIds.TutorialNight, 0, FirstNights.TutorialNight);
+        for (var number = 1; number <= Tuning.Nights; number++)
+            Add(tree, Id.Night(number), number, FirstNights.Plans.ElementAtOrDefault(number - 1) ?? NightComposer.Compose(number));
+    }
+
+    /// <summary>A night expects the rating that the reference player has on its evening.</summary>
+    public static void SetExpectedRatings(BalanceTree tree, IReadOnlyList<PlayedDay> days)
+    {
+        Expect(FixedIds.TutorialNight, NewAccount.Make(tree, withTutorialNight: true));
+        foreach (var day in days)
+            Expect(day.Night, day.Evening);
+
+        void Expect(TemplateId night, Account account)
+        {
+            var rating = PowerRating.Of(tree, account);
+            tree.Get<NightBalanceData>(night).powerRatingBase = new()
+            {
+                powerRatingRequirementMin = (int)(rating * 0.7),
+                powerRatingRequirementExpected = rating,
+                powerRatingRequirementMax = (int)(rating * 1.35),
+                expectedSurvivorCount = account.Village.survivor.survivors.Count,
+            };
+        }
+    }
+
+    static TemplateId AreaOf(Side side) => Id.Of("spawnAreas", $"Area_{side}");
+
+    static void Add(BalanceTree tree, TemplateId id, int number, NightPlan plan)
+    {
+        var kinds = plan.Waves.SelectMany(wave => wave.Groups).SelectMany(group => group.Enemies).Distinct();
+        tree.Add(id, new NightBalanceData
+        {
+            waves = [.. plan.Waves.Select((wave, i) => AddWave(tree, $"{Id.Item(id)}_W{i + 1}", wave, isFirst: i == 0))],
+            everyTimeRewardLootIds = [Id.Reward("Night")],
+            unitModifierBase = StrengthIn(number),
+            difficulties = Curve.Table(Difficulties.Length, i => Difficulty(i, number, plan)),
+            nightDetails = new()
+            {
+                difficulty = 1 + number / 4,
+                elite = IsBossNight(number),
+                warning = IsBossNight(number),
+                comment = plan.Comment ?? Id.DescriptionKey(id),
+                showWeather = true,
+                weather = Calendar.WeatherOn(Math.Max(0, number - 1)),
+                unitTypeTemplateIds = [.. kinds.Select(enemy => enemy.TemplateId)],
+            },
+            // What the weapons of those who have joined by then use up; later it follows the size of the nights.
+            ammoCostsBase = number switch { 0 => 5, < 3 => 13, < 5 => 23, < 8 => 31, <= 10 => 45, _ => 45 + 3 * (number - 10) },
+        });
+    }
+
+    static WaveSpawningData AddWave(BalanceTree tree, string name, Wave wave, bool isFirst)
+    {
+        var groups = wave.Groups.Select((group, i) => new UnitGroupSpawningData
+        {
+            unitGroup = tree.Add(Id.Of("unitGroups", $"{name}_G{i + 1}"), new UnitGroupData { unitTemplateIds = [.. group.Enemies.Select(enemy => enemy.TemplateId)] }),
+            spawnArea = new() { assetPaths = [AreaOf(group.Side).value] },
+            waveSpawnDelay = group.Delay,
+        });
+        return new()
+        {
+            spawnDelay = wave.Delay,
+            wave = tree.Add(Id.Of("waves", name), new WaveData { unitGroups = [.. groups] }),
+            spawnTiming = isFirst ? SpawnTiming.AfterSpawn : SpawnTiming.AfterDeath,
+        };
+    }
+
+    static NightDifficultyConfig Difficulty(int index, int number, NightPlan plan)
+    {
+        var row = Difficulties[index];
+        return new()
+        {
+            firstTimeRewardLootIds = [Id.Reward(index == 0 && plan.Prize is not null ? plan.Prize : "Night_First")],
+            firstTimeRewardCosts = (FirstWinIncome(number) * row.Income).AsIncome,
+            powerRatingMultiplier = row.Rating,
+            unitModifierMultiplier = new() { damageMultiplier = row.Damage, healthMultiplier = row.Health, attackSpeedMultiplier = row.Speed, experienceMultiplier = row.Experience },
+        };
+    }
+
+    static Costs FirstWinIncome(int number)
+    {
+        if (number == 0)
+            return TutorialIncome;
+
+        // Goods rise steeply while the player has few producers, and slowly after that.
+        var step = Math.Min(number, 10) + Math.Max(0, number - 10) / 4;
+        return (10 + 5 * number).Gold
+            + (70 + 35 * step).Wood
+            + (8 + 2 * step).Food
+            + (15 + 4 * step).Ammo
+            + (number >= 3 ? 10 + 7 * step : 0).Stone
+            + (number >= 5 ? 3 + number : 0).Parts;
+    }
+}

@@ -1,0 +1,110 @@
+namespace Balance;
+
+/// <summary>Prices as a designer says them: <c>120.Wood + 30.Stone</c>.</summary>
+public static class Amounts
+{
+    extension(int amount)
+    {
+        public Costs Wood => Costs.Wood(amount);
+        public Costs Stone => Costs.Stone(amount);
+        public Costs Food => Costs.Food(amount);
+        public Costs Ammo => Costs.Ammo(amount);
+        public Costs Wire => Costs.Wire(amount);
+        public Costs Metal => Costs.Metal(amount);
+        public Costs Parts => Costs.WeaponParts(amount);
+        public Costs Gold => Costs.Gold(amount);
+        public Costs Gems => Costs.Gem(amount);
+    }
+
+    extension(Costs costs)
+    {
+        public Income AsIncome => new(costs);
+
+        public Costs Map(Func<int, int> change)
+        {
+            var (money, goods) = (costs.currency, costs.resource);
+            return new(
+                new CurrencyConfig(change(money.gold), change(money.gem)),
+                new ResourceConfig(
+                    change(goods.wood),
+                    change(goods.stone),
+                    change(goods.food),
+                    change(goods.wire),
+                    change(goods.metal),
+                    change(goods.ammo),
+                    change(goods.weaponParts)
+                )
+            );
+        }
+    }
+}
+
+/// <summary>The ids of documents that more than one subject names.</summary>
+public static class Id
+{
+    public static TemplateId Of(string folder, string item) => new($"json/{folder}/{item}");
+
+    public static TemplateId Building(string family, int level = 0) => Of("buildings", $"Building_{family}_{level:00}");
+
+    public static TemplateId Unit(string name) => Of("units", $"Unit_{name}");
+
+    public static TemplateId Weapon(string family, int quality) => Of("weapons", $"{family}_{quality}");
+
+    public static TemplateId Survivor(string name) => Of("survivors", $"Survivor_{name}");
+
+    public static TemplateId Consumable(ConsumableClass kind, int level = 0) => Of("consumables", $"{kind}_{level:00}");
+
+    public static TemplateId Effect(string name) => Of("effects", $"Effect_{name}");
+
+    public static TemplateId Projectile(string name) => Of("projectiles", $"Projectile_{name}");
+
+    public static TemplateId Night(int number) => Of("nights", $"Night_{number:000}");
+
+    public static TemplateId Reward(string name) => Of("rewards", $"Reward_{name}");
+
+    public static TemplateId Bag(string name) => Of("rewardBags", $"Bag_{name}");
+
+    public static TemplateId Quest(string name) => Of("quests", $"Quest_{name}");
+
+    /// <summary>The last part of an id.</summary>
+    public static string Item(TemplateId id) => id.value[(id.value.LastIndexOf('/') + 1)..];
+
+    public static string DescriptionKey(TemplateId id) => id.value + ".description";
+}
+
+static class Needs
+{
+    /// <summary>Always met. The type <c>None</c> is not: it is never met.</summary>
+    public static Requirement Nothing => new() { requirement = RequirementTypes.PlayerLevel, playerLevel = 1 };
+
+    public static Requirement NightWon(int night) => new() { requirement = RequirementTypes.StoryNight, storyNight = night };
+
+    public static Requirement MainBuilding(int level) =>
+        new() { requirement = RequirementTypes.MainBuildingLevel, buildingLevel = level };
+
+    public static Requirement Building(BuildingClass kind, int level) =>
+        new() { requirement = RequirementTypes.BuildingClassLevel, buildingClass = kind, buildingLevel = level };
+}
+
+static class Shapes
+{
+    public static ShapeBalanceValues Circle(float radius, float x = 0, float y = 0) =>
+        new() { shapeType = ShapeType.Circle, radius = radius, offset = new(x, y) };
+
+    public static ShapeBalanceValues Square(float side) => new() { shapeType = ShapeType.Rect, size = new(side, side) };
+
+    public static ShapeBalanceValues Cone(float direction, float angle) =>
+        new() { shapeType = ShapeType.Cone, radius = 1, direction = direction, angle = angle };
+
+    public static ShapeBalanceValues Point(float x, float y) => new() { shapeType = ShapeType.Point, offset = new(x, y) };
+}
+
+static class Looks
+{
+    /// <summary>Buildings are baked in this many sizes. Higher levels keep the last.</summary>
+    const int BakedSteps = 3;
+
+    public static int Step(int level) => Math.Min(level + 1, BakedSteps);
+
+    public static MouldProperty Of(ViewKind kind, string picture) => new(new ViewPath(kind, picture).ToString());
+}

@@ -1,0 +1,119 @@
+namespace Balance;
+
+/// <summary>The survivors' weapons: five families in three qualities. Times are ticks.</summary>
+static class Weapons
+{
+    public const int Qualities = 3;
+    public const int MaxUpgrades = 10;
+
+    /// <summary>Tables by level count quality and upgrades together.</summary>
+    public const int TopLevel = Qualities + MaxUpgrades;
+
+    public sealed record Family(string Name, WeaponType Type, int Damage, int Cooldown, float Range, float Accuracy, int Ammo, int Rating)
+    {
+        public (float Chance, float Multiplier) Crit { get; init; } = (0.05f, 2);
+        public int Pierce { get; init; } = 1;
+        public int Spread { get; init; }
+    }
+
+    public static readonly Family Pistol = new("pistol", WeaponType.Pistol, Damage: 14, Cooldown: 24, Range: 6, Accuracy: 0.85f, Ammo: 5, Rating: 20);
+    public static readonly Family Shotgun = new("shotgun", WeaponType.Shotgun, Damage: 16, Cooldown: 42, Range: 4.5f, Accuracy: 0.8f, Ammo: 8, Rating: 24) { Crit = (0.05f, 1.5f), Pierce = 3, Spread = 40 };
+    public static readonly Family Assault = new("assault", WeaponType.Assault, Damage: 9, Cooldown: 10, Range: 5.5f, Accuracy: 0.7f, Ammo: 10, Rating: 26);
+    public static readonly Family Sniper = new("sniper", WeaponType.Sniper, Damage: 60, Cooldown: 90, Range: 9, Accuracy: 0.92f, Ammo: 8, Rating: 26) { Crit = (0.2f, 2) };
+    public static readonly Family Heavy = new("heavy", WeaponType.Heavy, Damage: 10, Cooldown: 9, Range: 6, Accuracy: 0.62f, Ammo: 14, Rating: 32) { Crit = (0.03f, 2), Pierce = 2 };
+
+    public static readonly Family[] Families = [Pistol, Shotgun, Assault, Sniper, Heavy];
+
+    public static void AddTo(BalanceTree tree)
+    {
+        Projectiles.AddTo(tree);
+        Shops.AddShop(tree, FixedIds.WeaponShop,
+            from family in Families
+            from quality in Enumerable.Range(1, Qualities)
+            select tree.Add(Id.Weapon(family.Name, quality), Weapon(family, quality)));
+    }
+
+    static WeaponBalanceValues Weapon(Family family, int quality)
+    {
+        const AttackStateType OnHit = AttackStateType.OnProjectileHit;
+        var id = Id.Weapon(family.Name, quality);
+        var damage = Curve.GrowFinely(family.Damage, Tuning.WeaponGrowth, quality - 1);
+        return new()
+        {
+            weaponName = id.value,
+            weaponDescription = Id.DescriptionKey(id),
+            quality = quality,
+            rarity = (WeaponRarity)quality,
+            isDefaultWeapon = quality == 1,
+            ammoPerDay = family.Ammo,
+            weaponTypeId = family.Type,
+            range = family.Range,
+            damage = damage,
+            accuracy = new() { accuracyType = OnHit, value = family.Accuracy },
+            crit = new() { critType = OnHit, chance = family.Crit.Chance, multiplier = family.Crit.Multiplier },
+            cooldown = family.Cooldown,
+            projectileSpeed = 0.5f,
+            effectAngle = family.Spread,
+            delay = 3,
+            canDamageFlying = family.Spread == 0,
+            pierce = family.Pierce,
+            possibleTargets = DamageTargetType.Unit,
+            magazine = new() { capacity = 30, reloadTime = 60 },
+            projectileLevelValues = Projectiles.Always(Projectiles.Bullet),
+            maxUpgradeLevel = MaxUpgrades,
+            upgradeValues = new()
+            {
+                damage = damage / 10f,
+                cooldown = family.Cooldown > 2 * MaxUpgrades ? 1 : 0,
+                range = 0.05f,
+                accuracy = new() { accuracyType = OnHit, value = 0.01f },
+                crit = new() { critType = OnHit, chance = 0.005f },
+            },
+            powerRating = new() { weaponLevelPowerRatings = Curve.Table(TopLevel, i => Curve.GrowFinely(family.Rating, 1.15, i)) },
+            makeNoiseShape = Shapes.Circle(5),
+        };
+    }
+}
+
+static class Projectiles
+{
+    public static readonly TemplateId Hit = Id.Projectile("Hit");
+    public static readonly TemplateId Bullet = Id.Projectile("Bullet");
+    public static readonly TemplateId Acid = Id.Projectile("Acid");
+    public static readonly TemplateId Burst = Id.Projectile("Burst");
+
+    public static void AddTo(BalanceTree tree)
+    {
+        tree.Add(Hit, Make(hit: "effect/dust"));
+        tree.Add(Bullet, Make(muzzle: "effect/muzzle", flight: "projectile/bullet", hit: "effect/spark"));
+        tree.Add(Acid, Make(flight: "projectile/acid", hit: "effect/acid"));
+        tree.Add(Burst, Make(hit: "effect/explosion"));
+    }
+
+    public static WeaponProjectileLevelValues[] Always(TemplateId projectile) => [new() { level = 0, projectileTemplateId = projectile }];
+
+    public static ProjectileBalanceData Make(string? muzzle = null, string? flight = null, string? hit = null, ProjectileBalanceValues.Meta? effects = null)
+    {
+        var view = new ProjectileBalanceValues.View
+        {
+            shotFiredResource = Look(ViewKind.Muzzle, muzzle),
+            projectileResource = Look(ViewKind.Projectile, flight),
+            delayedProjectileHitResource = Look(ViewKind.Projectile, flight),
+            projectileHitResource = Look(ViewKind.Hit, hit),
+        };
+        return new()
+        {
+            balanceValues = new()
+            {
+                shotFiredResource = AssetPath.FromPath(view.shotFiredResource.assetPath),
+                projectileResource = AssetPath.FromPath(view.projectileResource.assetPath),
+                delayedProjectileHitResource = AssetPath.FromPath(view.delayedProjectileHitResource.assetPath),
+                projectileHitResource = AssetPath.FromPath(view.projectileHitResource.assetPath),
+                meta = effects ?? new(),
+                view = view,
+            },
+        };
+    }
+
+    static MouldProperty Look(ViewKind kind, string? picture) => picture is null ? new() : Looks.Of(kind, picture);
+}

@@ -1,0 +1,31 @@
+namespace Balance;
+
+public static class GameContent
+{
+    /// <summary>Makes the game's data. Subjects name each other by id only, so their order is free.</summary>
+    public static BalanceTree Make()
+    {
+        var tree = new BalanceTree();
+        Calendar.AddTo(tree);
+        Buildings.AddTo(tree);
+        Nature.AddTo(tree);
+        Enemies.AddTo(tree);
+        Weapons.AddTo(tree);
+        Survivors.AddTo(tree);
+        Consumables.AddTo(tree);
+        Nights.AddTo(tree);
+        Missions.AddTo(tree);
+        Quests.AddTo(tree);
+        Rewards.AddTo(tree);
+        Shops.AddTo(tree);
+        Social.AddTo(tree);
+        Guidance.AddTo(tree);
+        Misc.AddTo(tree);
+
+        // These read the documents.
+        tree.NewAccount = NewAccount.Make(tree, Tuning.StartsWithTutorialNight);
+        English.AddTo(tree);
+        Nights.SetExpectedRatings(tree, new ReferencePlayer(tree).PlayAllDays());
+        return tree;
+    }
+}

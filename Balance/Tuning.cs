@@ -1,0 +1,37 @@
+namespace Balance;
+
+/// <summary>The figures that turn the whole game. A family may override a growth in its own entry.</summary>
+static class Tuning
+{
+    /// <summary>Game seconds in a real second.</summary>
+    public const int TimeScale = 40;
+    public const int DaySeconds = 36_000;
+    public const int TicksPerSecond = 30;
+    public const int Nights = 60;
+
+    // Per building level
+    public const double CostGrowth = 1.9;
+    public const double TimeGrowth = 2.0;
+    public const double HealthGrowth = 1.3;
+    public const double PowerGrowth = 1.5;
+    public const double ProductionGrowth = 1.45;
+    public const double StorageGrowth = 1.5;
+
+    /// <summary>From this level on a price in wood brings a share of stone with it.</summary>
+    public const int StoneFromLevel = 2;
+    public const double StoneShare = 0.4;
+
+    /// <summary>Damage per weapon quality.</summary>
+    public const double WeaponGrowth = 1.3;
+
+    // Linear, from the first night on
+    public const float EnemyDamagePerNight = 0.03f;
+    public const float EnemyHealthPerNight = 0.04f;
+
+    /// <summary>What the first composed night may spend on enemies, and its growth per night.</summary>
+    public const double FirstBudget = 1500;
+    public const double BudgetGrowth = 1.02;
+
+    /// <summary>Off until the guidance can lead through that night; a new village then holds what it would bring.</summary>
+    public const bool StartsWithTutorialNight = false;
+}
