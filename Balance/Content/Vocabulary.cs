@@ -75,7 +75,7 @@ public static class Id
 static class Needs
 {
     /// <summary>Always met. The type <c>None</c> is not: it is never met.</summary>
-    public static Requirement Nothing => new() { requirement = RequirementTypes.PlayerLevel, playerLevel = 1 };
+    public static Requirement Nothing => new() { requirement = RequirementTypes.PlayerLevel, playerLevel = 0 };
 
     public static Requirement NightWon(int night) => new() { requirement = RequirementTypes.StoryNight, storyNight = night };
 

@@ -1,0 +1,94 @@
+using System.Text;
+
+namespace Balance;
+
+/// <summary>The reference player's days, with his nights played by a runner, and what must hold for them.</summary>
+public sealed class Playthrough
+{
+    /// <summary>The nights that are written by hand, and that the build server checks.</summary>
+    public const int FirstDays = 10;
+
+    const float LeastHealthLeft = 0.3f;
+    const int LongestWaitSeconds = 4 * 60;
+    const int NightsForTheLatePlayer = 5;
+
+    /// <summary>From this night on a village that stays as it began must fall.</summary>
+    const int FirstNightToLose = 5;
+
+    /// <summary>Minutes of play within which the main building reaches levels 1, 2 and 3.</summary>
+    static readonly int[] Pace = [7, 30, 75];
+
+    /// <param name="Late">The same night with yesterday's buildings and without grenades.</param>
+    /// <param name="Idle">The same night with the village of a new account.</param>
+    public sealed record Row(PlayedDay Day, int Rating, NightSummary OnTime, NightSummary Late, NightSummary Idle);
+
+    public Playthrough(BalanceTree tree, INightRunner runner, int days, int seeds)
+    {
+        var player = new ReferencePlayer(tree);
+        var start = NewAccount.Make(tree, withTutorialNight: false);
+        var played = Curve.Table(days, _ => player.PlayDay());
+        Rows = Curve.Table(days, i =>
+        {
+            var (day, late) = (played[i], played[i].Evening.Copy());
+            late.Village.building = (i == 0 ? start : played[i - 1].Evening).Village.building;
+            return new Row(
+                day,
+                PowerRating.Of(tree, day.Evening),
+                NightSummary.Of(runner, day.Evening, day.Night, throwsGrenades: true, seeds),
+                NightSummary.Of(runner, late, day.Night, throwsGrenades: false, seeds),
+                NightSummary.Of(runner, start, day.Night, throwsGrenades: false, seeds: 1)
+            );
+        });
+    }
+
+    public IReadOnlyList<Row> Rows { get; }
+
+    /// <summary>The day and the seconds of play at whose end the main building had this level.</summary>
+    public (int Day, int Seconds)? Reaches(int mainLevel) =>
+        Rows.FirstOrDefault(row => row.Day.MainLevel >= mainLevel)?.Day is { } day
+            ? (day.Number, day.RealSeconds + Rows.Take(day.Number).Sum(row => row.Day.RealSeconds + row.OnTime.Seconds))
+            : null;
+
+    public IEnumerable<Finding> Findings()
+    {
+        foreach (var (day, _, onTime, late, idle) in Rows)
+        {
+            var file = Inspection.FileOf(day.Night.value);
+            if (!onTime.AlwaysWon || onTime.MainHealthLeft < LeastHealthLeft)
+                yield return new(file, "waves", $"the reference player wins {Score(onTime)}");
+            if (day.Number < NightsForTheLatePlayer && !late.AlwaysWon)
+                yield return new(file, "waves", $"a player who is a day late wins {Score(late)}");
+            if (day.Number + 1 >= FirstNightToLose && idle.Wins > 0)
+                yield return new(file, "waves", "is won without building anything");
+            if (day.LongestWait > LongestWaitSeconds)
+                yield return new(file, "day", $"the reference player waits {Clock(day.LongestWait)} for his next step");
+            foreach (var trouble in day.Troubles)
+                yield return new(file, "day", $"the reference player: {trouble}");
+        }
+
+        var playedSeconds = Rows.Sum(row => row.Day.RealSeconds + row.OnTime.Seconds);
+        foreach (var (i, minutes) in Pace.Index())
+        {
+            if ((Reaches(i + 1)?.Seconds ?? playedSeconds) > minutes * 60)
+                yield return new(Inspection.FileOf(Id.Building("MainBuilding", i + 1).value), "balanceValues.meta.cost", $"isn't reached within {minutes} minutes of play");
+        }
+    }
+
+    public string Table()
+    {
+        var table = new StringBuilder("day   play   wait  main  rating  length    on time  a day late  bought\n");
+        foreach (var (day, rating, onTime, late, _) in Rows)
+        {
+            var bought = day.Bought.CountBy(name => name).Select(item => item.Value > 1 ? $"{item.Key}×{item.Value}" : item.Key);
+            var line = $"{day.Number,3}  {Clock(day.RealSeconds),5}  {Clock(day.LongestWait),5}  {day.MainLevel,4}  {rating,6}  {Clock(onTime.Seconds),6} {Score(onTime),10}  {Score(late),10}";
+            table.AppendLine($"{line}  {string.Join(", ", bought)}".TrimEnd());
+        }
+        for (var level = 1; Reaches(level) is var (day, seconds); level++)
+            table.AppendLine(FormattableString.Invariant($"main building {level} after {seconds / 60} minutes (day {day})"));
+        return table.ToString();
+    }
+
+    static string Clock(int seconds) => $"{seconds / 60}:{seconds % 60:00}";
+
+    static string Score(NightSummary night) => $"{night.Wins}/{night.Runs} {night.MainHealthLeft * 100,3:0}%";
+}

@@ -1,0 +1,137 @@
+namespace Balance;
+
+// What he does for his survivors, and what a won night brings.
+public sealed partial class ReferencePlayer
+{
+    /// <summary>Days of meals that he never spends on training.</summary>
+    const int FoodReserve = 2;
+
+    Costs Meals => account.Survivors.Sum(survivor => survivor.Own.stats.food).Food;
+
+    bool Train() => HireWorker() || account.Survivors.OrderBy(survivor => survivor.Own.level.level).Any(survivor => LevelUp(survivor.InVillage.templateId, survivor.Own))
+        || account.Survivors.OrderBy(survivor => survivor.Weapon.upgradeLevel).Any(survivor => Upgrade(survivor.Weapon));
+
+    bool HireWorker()
+    {
+        var offer = tree.All<VillageWorkersUnlockBalanceData>().FirstOrDefault(item => item.balanceValues.requiredWorkers == Village.workers.maxWorkers);
+        if (offer is null || account.Survivors.Count() <= Village.workers.maxWorkers || !TryPay(tree.Get<RewardBagBalanceData>(offer.balanceValues.rewardBagTemplateId).balanceValues.costs))
+            return false;
+
+        Village.workers.maxWorkers++;
+        bought.Add("worker");
+        return true;
+    }
+
+    SurvivorLevelValues? NextLevel(TemplateId survivor, PlayerSurvivorConfig own)
+    {
+        var rarity = tree.Get<SurvivorBalanceData>(survivor).balanceValues.meta.rarity;
+        var table = tree.Misc.survivorLevelPerRarity.AsCachedDictionary()[rarity];
+        return tree.Get<SurvivorLevelBalanceValues>(table).levelValues.ElementAtOrDefault(own.level.level);
+    }
+
+    bool LevelUp(TemplateId survivor, PlayerSurvivorConfig own)
+    {
+        if (NextLevel(survivor, own) is not { } next || own.level.experience < next.expNeededForLevelUp || !CanPay(next.costs + Meals * FoodReserve))
+            return false;
+
+        TryPay(next.costs);
+        own.level.experience = 0;
+        // Of five points one goes to each of the two stats that count in the fight.
+        own.stats.weapons += ++own.level.level % 5 == 1 ? 1 : 0;
+        own.stats.eyesight += own.level.level % 5 == 3 ? 1 : 0;
+        bought.Add("training");
+        return true;
+    }
+
+    bool Upgrade(WeaponConfig owned)
+    {
+        var weapon = tree.Get<WeaponBalanceValues>(owned.templateId);
+        if (owned.upgradeLevel >= weapon.maxUpgradeLevel || !TryPay(tree.Misc.weaponUpgradeCosts.weaponUpgradeCosts[owned.upgradeLevel + weapon.quality].costs))
+            return false;
+
+        owned.upgradeLevel++;
+        bought.Add("weapon");
+        return true;
+    }
+
+    /// <summary>He uses them all up each night, and buys none with ammunition that the night needs.</summary>
+    void BuyGrenades()
+    {
+        var owned = Village.consumable.consumables[ConsumableClass.Grenade];
+        var grenade = tree.Get<ConsumableBalanceData>(owned.templateId).balanceValues;
+        var tonight = tree.Get<NightBalanceData>(tree.Get<DayData>(Village.days).days[Today].night).ammoCostsBase.Ammo;
+        while (owned.amount < grenade.maxAmount && CanPay(grenade.shop.costs + tonight) && TryPay(grenade.shop.costs))
+            owned.amount++;
+    }
+
+    void WinNight(NightBalanceData night)
+    {
+        Village.consumable.consumables[ConsumableClass.Grenade].amount = 0;
+        if (!TryPay(night.ammoCostsBase.Ammo))
+            troubles.Add("out of ammunition");
+        if (!TryPay(Meals))
+            troubles.Add("out of food");
+        FinishJobs();
+
+        var experience = night.unitModifierBase.experienceMultiplier * night.waves
+            .SelectMany(wave => tree.Get<WaveData>(wave.wave).unitGroups)
+            .SelectMany(group => tree.Get<UnitGroupData>(group.unitGroup).unitTemplateIds)
+            .Sum(unit => tree.Get<UnitBalanceValues>(unit).experience);
+        GainExperience(experience);
+        foreach (var (_, own, _) in account.Survivors)
+            own.level.experience += experience / Village.survivor.survivors.Count;
+
+        // Of the bags he counts only those that are certain.
+        var first = night.difficulties[0];
+        Earn(first.firstTimeRewardCosts);
+        foreach (var bag in first.firstTimeRewardLootIds.SelectMany(reward => tree.Get<RewardBalanceData>(reward).balanceValues.rewardBagTemplateIds))
+            Receive(tree.Get<RewardBagBalanceData>(bag).balanceValues.itemId);
+        Village.day.number++;
+    }
+
+    void Receive(RewardBagItemId item)
+    {
+        var id = new TemplateId(item.templateId);
+        if (item.group == RewardBagItemGroup.Survivor)
+            Welcome(id);
+        else if (item.group == RewardBagItemGroup.Weapon)
+            Equip(id);
+    }
+
+    void Welcome(TemplateId survivor)
+    {
+        var beds = tree.Misc.maxSurvivorSlotsStarterCount + Buildings.Where(building => building.Meta.buildingClass == BuildingClass.Cellar).Sum(cellar => cellar.Meta.level + 1);
+        var spots = Buildings.SelectMany(building => Enumerable.Range(0, building.Meta.spotCount).Select(index => new SurvivorSpotId(index, building.Id)));
+        var spot = spots.Except(Village.survivor.survivors.Values.Select(other => other.stationedInSpotId)).FirstOrDefault();
+        if (Village.survivor.survivors.Count >= beds || spot == default)
+        {
+            troubles.Add($"no place for {Id.Item(survivor)}");
+            return;
+        }
+
+        account.Join(tree, survivor, spot);
+        // His training must not write into the document's own record.
+        var own = account.Player.survivor.survivors[survivor];
+        own.stats = Json.Deserialize<IntStatValues>(Json.Serialize(own.stats));
+    }
+
+    /// <summary>He changes to a better weapon at once, and pays for the upgrades that make it better than the old one.</summary>
+    void Equip(TemplateId id)
+    {
+        var weapon = tree.Get<WeaponBalanceValues>(id);
+        var owned = account.Survivors.Select(survivor => survivor.Weapon).First(old => tree.Get<WeaponBalanceValues>(old.templateId).weaponTypeId == weapon.weaponTypeId);
+        (owned.templateId, owned.upgradeLevel) = (id, 0);
+        while (Upgrade(owned)) { }
+    }
+
+    void GainExperience(float amount)
+    {
+        var (level, table) = (account.Player.level, tree.Get<PlayerLevelBalanceValues>(FixedIds.PlayerLevels).level);
+        for (level.experience += amount; level.level < table.Length && level.experience >= table[level.level].expNeededForLevelUp; level.level++)
+        {
+            level.experience -= table[level.level].expNeededForLevelUp;
+            foreach (var reward in table[level.level].rewardLootTableIds)
+                Earn(tree.Get<RewardBalanceData>(reward).balanceValues.income);
+        }
+    }
+}

@@ -1,0 +1,31 @@
+namespace Balance;
+
+/// <summary>A building of a level, from a day on. Level 0 is a new one; any other is an upgrade.</summary>
+sealed record Wish(int Day, TemplateId Building);
+
+/// <summary>What the reference player wants, in his order. After the last of a day he takes the cheapest there is.</summary>
+static class Wishes
+{
+    /// <summary>Before this day he buys nothing that isn't on the list.</summary>
+    public const int LastPlannedDay = 9;
+
+    public static List<Wish> All() =>
+        [
+            .. On(0, "Plant 0", "Lumbermill 0", "Fence 0", "Fence 0", "Fence 0", "AmmoFactory 0"),
+            .. On(1, "MainBuilding 1", "Cellar 0", "Fence 0", "Fence 0"),
+            .. On(2, "Tower 0", "Plant 0", "Warehouse 0", "Quarry 0"),
+            .. On(3, "Tower 1", "Lumbermill 1", "Fence 0", "Fence 0"),
+            .. On(4, "Bunker 0", "Plant 1"),
+            .. On(5, "MainBuilding 2", "AmmoFactory 1", "Fence 1", "Fence 1"),
+            .. On(6, "Cellar 1", "Tower 1", "Tower 0", "Lumbermill 0"),
+            .. On(7, "RadioTower 0", "Quarry 1", "Sickbay 0"),
+            .. On(8, "Warehouse 1", "Bunker 1", "Lumbermill 1"),
+            .. On(9, "Bank 0", "Tower 2"),
+            .. On(11, "MainBuilding 3"),
+            .. On(20, "MainBuilding 4"),
+            .. On(32, "MainBuilding 5"),
+        ];
+
+    static IEnumerable<Wish> On(int day, params string[] purchases) =>
+        purchases.Select(purchase => new Wish(day, Id.Building(purchase[..^2], purchase[^1] - '0')));
+}

@@ -1,0 +1,57 @@
+using Balance;
+
+const int QuickSeeds = 20;
+
+return args switch
+{
+    ["build"] => Build(ContentFolder.Balance),
+    ["build", var folder] => Build(folder),
+    ["check"] => Play(Playthrough.FirstDays, printsTable: false),
+    ["report"] => Play(Tuning.Nights, printsTable: true),
+    _ => Usage(),
+};
+
+// Only the static rules count here, so that a change in the fight can't stop a build.
+static int Build(string folder)
+{
+    var tree = GameContent.Make();
+    if (!Passes(Validator.Check(tree)))
+        return 1;
+
+    Console.WriteLine($"Balance: {tree.Documents.Count()} documents, {TreeWriter.Write(tree, folder)} files changed.");
+    return 0;
+}
+
+static int Play(int days, bool printsTable)
+{
+    var tree = GameContent.Make();
+    if (!Passes(Validator.Check(tree)))
+        return 1;
+
+    var playthrough = new Playthrough(tree, new QuickNight(tree), days, QuickSeeds);
+    if (printsTable)
+        Console.Write(playthrough.Table());
+    if (!Passes([.. playthrough.Findings(), .. PictureChecks.Run(tree, Path.Combine(ContentFolder.Root, "art", "atlas.json"))]))
+        return 1;
+
+    Console.WriteLine($"Balance: no errors in {tree.Documents.Count()} documents and {days} played days.");
+    return 0;
+}
+
+static bool Passes(List<Finding> findings)
+{
+    findings.ForEach(Console.WriteLine);
+    return findings.TrueForAll(finding => finding.IsWarning);
+}
+
+static int Usage()
+{
+    Console.Error.WriteLine(
+        """
+        Balance build [folder]   validates the data and writes them, by default to content/balance
+        Balance check            validates them and plays the first ten days
+        Balance report           plays all days and prints a table
+        """
+    );
+    return 2;
+}

@@ -1,0 +1,85 @@
+namespace Balance;
+
+// Single words and lines: the names of enumerations, and the keys that stand in data or code.
+static partial class English
+{
+    static IEnumerable<(string Key, string Text)> Words() =>
+        [
+            .. Names<WeaponType>(),
+            .. Names<UnitType>((UnitType.Zombie, "Walker"), (UnitType.Exploder, "Bloater"), (UnitType.Fanatic, "Leaper"), (UnitType.Camo, "Lurker"), (UnitType.Dog, "Hound")),
+            .. Names<RarityType>((RarityType.Trash, "Junk"), (RarityType.Luxurios, "Epic")),
+            .. Names<WeaponRarity>(),
+            .. Names<DamageType>((DamageType.Default, "Normal"), (DamageType.Electro, "Shock")),
+            .. Names<SurvivorStatType>((SurvivorStatType.Food, "Appetite"), (SurvivorStatType.Intelligence, "Wits")),
+            .. Names<SurvivorStatusType>((SurvivorStatusType.Available, "Free"), (SurvivorStatusType.Mission, "On a mission")),
+            .. Names<MissionDifficultyType>(
+                (MissionDifficultyType.One, "A stroll"),
+                (MissionDifficultyType.Two, "Easy"),
+                (MissionDifficultyType.Three, "Tricky"),
+                (MissionDifficultyType.Four, "Risky"),
+                (MissionDifficultyType.Five, "Reckless")
+            ),
+            .. Names<MissionType>(
+                (MissionType.SurvivorMission, "Rescue"),
+                (MissionType.TutorialMission, "Scouting"),
+                (MissionType.ResourcesMission, "Materials"),
+                (MissionType.WeaponsMission, "Weapons"),
+                (MissionType.BagsMission, "Salvage"),
+                (MissionType.ConsumablesMission, "Gear"),
+                (MissionType.GoldMission, "Gold")
+            ),
+            .. Names<BuildingBonusType>(
+                (BuildingBonusType.Defense, "Armour"),
+                (BuildingBonusType.ResourceStorage, "Storage"),
+                (BuildingBonusType.MissionSlot, "Missions"),
+                (BuildingBonusType.ProductionDaily, "Income"),
+                (BuildingBonusType.SurvivorSlot, "Beds"),
+                (BuildingBonusType.UnitStorage, "Raiders")
+            ),
+            ("json/emojis/Emoji_Hello", "Hello"),
+            ("json/emojis/Emoji_Thanks", "Thanks"),
+            ("json/emojis/Emoji_Help", "Help!"),
+            ("json/emojis/Emoji_Win", "We held"),
+            ("json/competitiveSeasons/Season_01", "The Long Watch"),
+            ("json/leaderboards/Leaderboard_Score", "Best Villages"),
+            ("json/league/League_01", "Timber League"),
+            ("json/league/League_02", "Stone League"),
+            ("json/league/League_03", "Iron League"),
+            ("json/ratingBracket/RatingBracket_01", "Timber"),
+            ("json/ratingBracket/RatingBracket_02", "Stone"),
+            ("json/ratingBracket/RatingBracket_03", "Iron"),
+            ("json/questFactories/Factory_Kill", "Defeat {0} enemies"),
+            ("json/questFactories/Factory_Gather", "Clear {0} trees, rocks or crates"),
+            ("json/questFactories/Factory_Harvest", "Collect {0} harvests"),
+            ("NightTheme_Crowd", "The whole valley is on its feet."),
+            ("NightTheme_Fast", "They are running tonight."),
+            ("NightTheme_Ranged", "Acid and bangs. Keep them far from the walls."),
+            ("NightTheme_Hidden", "Wings above, eyes in the grass."),
+            ("NightTheme_Boss", "The ground is shaking. The big one carries something useful."),
+            ("difficulty_hard", "Hard"),
+            ("difficulty_even", "Even"),
+            ("difficulty_easy", "Easy"),
+            ("notification_Mission_title", "Back from the mission"),
+            ("notification_Mission_text", "Come and see what they brought."),
+            ("notification_Construction_title", "Building finished"),
+            ("notification_Construction_text", "The last nail is in."),
+            ("notification_UpgradeBuilding_title", "Upgrade finished"),
+            ("notification_UpgradeBuilding_text", "Bigger, and still standing."),
+            ("notification_GatherResource_title", "Ground cleared"),
+            ("notification_GatherResource_text", "It's all stacked and waiting for you."),
+            ("notification_night_title", "The sun is down"),
+            ("notification_night_text", "Your guards are at their posts."),
+            ("text_name_unknown", "Stranger"),
+            ("text_get_survivors", "Find more survivors"),
+        ];
+
+    /// <summary>The key is <c>Type_Value</c>; the text is the value's own name unless another is given.</summary>
+    static IEnumerable<(string, string)> Names<T>(params (T Value, string Text)[] renamed)
+        where T : struct, Enum
+    {
+        var texts = renamed.ToDictionary();
+        return Enum.GetValues<T>().Select(value => ($"{typeof(T).Name}_{value}", texts.GetValueOrDefault(value) ?? Spaced(value.ToString())));
+    }
+
+    static string Spaced(string name) => string.Concat(name.Select((letter, i) => i > 0 && char.IsUpper(letter) ? $" {char.ToLowerInvariant(letter)}" : $"{letter}"));
+}

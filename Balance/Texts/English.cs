@@ -1,0 +1,204 @@
+namespace Balance;
+
+/// <summary>The names and descriptions of all that the data name. Short, plain, a little dry.</summary>
+static partial class English
+{
+    /// <summary>By id without <c>json/</c>. An id that ends in <c>_</c> stands for all levels of a family.</summary>
+    static readonly (string Id, string Name, string Description)[] Things =
+    [
+        ("buildings/Building_MainBuilding_", "Farmhouse", "Home, store and last stand. If it falls, the night is lost."),
+        ("buildings/Building_Tower_", "Watchtower", "Room for one guard, who sees and shoots farther from up there."),
+        ("buildings/Building_Fence_", "Fence", "Keeps the dead busy while your guards take aim."),
+        ("buildings/Building_Plant_", "Cornfield", "Grows food. Everybody eats, every day."),
+        ("buildings/Building_Lumbermill_", "Lumber Mill", "Saws wood all day, and you keep your trees."),
+        ("buildings/Building_AmmoFactory_", "Ammo Works", "Refills cartridges. Every night has its price in them."),
+        ("buildings/Building_Cellar_", "Cellar", "Dry, mostly. Each level sleeps one more survivor."),
+        ("buildings/Building_Warehouse_", "Warehouse", "Holds what the farmhouse has no room for."),
+        ("buildings/Building_Bunker_", "Bunker", "Two guards, back to back, behind walls that soften every blow."),
+        ("buildings/Building_Quarry_", "Quarry", "Breaks stone for the buildings that are meant to last."),
+        ("buildings/Building_Sickbay_", "Sickbay", "Gets the knocked-out back on their feet sooner."),
+        ("buildings/Building_RadioTower_", "Radio Tower", "Listens to the valley. Each level finds one more mission."),
+        ("buildings/Building_Bank_", "Vault", "Collects a little gold, even while you are away."),
+        ("buildings/Building_ArmyCamp_", "Army Camp", "Pens the dead that you send on raids. Mind the gate."),
+        ("buildings/Building_ResearchLab_", "Research Lab", "Makes your raiders tougher. Nobody asks how."),
+        ("buildings/Building_Lantern_", "Lantern", "A small warm light against a large cold dark."),
+        ("buildings/Building_Campfire_", "Campfire", "Where the day's stories get longer."),
+        ("buildings/Building_Well_", "Well", "The water is fine. We checked twice."),
+        ("buildings/Building_Floodlight_", "Floodlight", "Shows what is coming. You may not like it."),
+        ("buildings/Building_Tree_", "Oak", "Shade today, planks tomorrow."),
+        ("buildings/Building_Beech_", "Beech", "Straight, tall and in the way."),
+        ("buildings/Building_Maple_", "Maple", "Too pretty to fell, until you need a fence."),
+        ("buildings/Building_Sapling_", "Young Fir", "Not much wood, not much work."),
+        ("buildings/Building_Fir_", "Old Fir", "A great deal of wood, for those who know how to drop it."),
+        ("buildings/Building_Bush_", "Berry Bush", "A few sticks and a small lunch."),
+        ("buildings/Building_Log_", "Fallen Log", "The storm did the hard part."),
+        ("buildings/Building_Mushroom_", "Mushrooms", "Odell says they are the good kind."),
+        ("buildings/Building_Crate_", "Supply Crates", "Somebody left in a hurry, and left the ammunition."),
+        ("buildings/Building_Rock_", "Rock", "Stone, as it comes."),
+        ("buildings/Building_Boulder_", "Boulder", "It was here first. It has a lot of stone to give."),
+        ("buildings/Building_Wreck_", "Car Wreck", "It will never run again, but it is full of metal and wire."),
+
+        ("units/Unit_Zombie_Tutorial", "Straggler", "Slow, frail and lost."),
+        ("units/Unit_Zombie_Starter", "Shambler", "In no hurry. It has all night."),
+        ("units/Unit_Zombie_Default", "Walker", "No trouble alone. It is never alone."),
+        ("units/Unit_Zombie_Default_", "Hardened Walker", "The same plan, with more behind it."),
+        ("units/Unit_Zombie_Angry", "Rager", "Faster and tougher than a walker, and takes it all personally."),
+        ("units/Unit_Dog_Default", "Hound", "Quick and thin. Goes for whatever is nearest."),
+        ("units/Unit_Dog_Default_", "Hardened Hound", "Just as quick, and no longer thin."),
+        ("units/Unit_Spitter_Starter", "Spitter", "Stops short and spits acid over the fence."),
+        ("units/Unit_Exploder_Default", "Bloater", "Bursts when it arrives. See that it doesn't arrive."),
+        ("units/Unit_Exploder_Default_", "Hardened Bloater", "Takes longer to pop and leaves a bigger hole."),
+        ("units/Unit_Camo_Default", "Lurker", "Guards can't aim at what they can't see. Look for the eyes."),
+        ("units/Unit_Brute_Default", "Brute", "Walks straight to the farmhouse, through whatever is between."),
+        ("units/Unit_Brute_Default_", "Hardened Brute", "It has to duck under the gate now."),
+        ("units/Unit_Crow_Default", "Crow", "Flies over fences and out of a shotgun's reach."),
+        ("units/Unit_Charger_Default", "Charger", "Takes a run-up. The first blow is the worst."),
+        ("units/Unit_Fanatic_Default", "Leaper", "Jumps the last few steps."),
+
+        ("survivors/Survivor_Mara", "Mara", "Found the farmhouse first, and means to keep it."),
+        ("survivors/Survivor_Odell", "Odell", "A carpenter. Eats for two, builds for three."),
+        ("survivors/Survivor_Juno", "Juno", "Used to deliver parcels. Still hates to be late."),
+        ("survivors/Survivor_Pike", "Pike", "Says little, misses less."),
+        ("survivors/Survivor_Bram", "Bram", "Carried that gun all the way from the coast. Don't ask him to run."),
+        ("survivors/Survivor_Ines", "Ines", "Taught geography, and knows every shortcut in the valley."),
+        ("survivorSkills/Skill_Focus", "Focus", "For eight seconds every shot hits much harder."),
+        ("survivorSkills/Skill_Blast", "Blast", "One shell that bursts in the middle of the crowd."),
+        ("survivorStats/Stat_Weapons", "Weapons", "More damage with every shot."),
+        ("survivorStats/Stat_Eyesight", "Eyesight", "More hits, and more of them critical."),
+        ("survivorStats/Stat_Speed", "Speed", "Changes posts faster."),
+        ("survivorStats/Stat_Crafting", "Crafting", "Builds faster and wastes less."),
+        ("survivorStats/Stat_Food", "Appetite", "The food that this survivor eats in a day."),
+        ("survivorStats/Stat_Morale", "Morale", "The skill is ready sooner."),
+        ("survivorStats/Stat_Intelligence", "Wits", "Missions go well more often."),
+
+        ("weapons/pistol_1", "Old Revolver", "It came with the house."),
+        ("weapons/pistol_2", "Service Pistol", "Well oiled by somebody who no longer needs it."),
+        ("weapons/pistol_3", "Hand Cannon", "Use both hands."),
+        ("weapons/shotgun_1", "Farm Shotgun", "Short reach, wide welcome. No use against birds, oddly."),
+        ("weapons/shotgun_2", "Pump Shotgun", "Hits up to three at once, as long as they stay on the ground."),
+        ("weapons/shotgun_3", "Riot Gun", "Made for crowds."),
+        ("weapons/assault_1", "Taped Carbine", "Fires fast, and roughly forwards."),
+        ("weapons/assault_2", "Patrol Rifle", "Fires fast, and needs no tape."),
+        ("weapons/assault_3", "Battle Rifle", "The army's best. The army wasn't using it."),
+        ("weapons/sniper_1", "Hunting Rifle", "One slow shot from far away."),
+        ("weapons/sniper_2", "Marksman Rifle", "The scope is only a little cracked."),
+        ("weapons/sniper_3", "Long Rifle", "For brutes, and for whatever stands behind them."),
+        ("weapons/heavy_1", "Rusty Machine Gun", "Goes through two of them at a time, and through your ammunition."),
+        ("weapons/heavy_2", "Belt Gun", "Heavy to carry, heavier to face."),
+        ("weapons/heavy_3", "Rotary Gun", "Ends most arguments."),
+
+        ("consumables/Grenade_", "Grenade", "Hurts everything in a small circle, at once."),
+        ("consumables/Flare_", "Flare", "Draws the dead away from your walls for a while."),
+        ("consumables/Molotov_", "Fire Bottle", "Leaves a patch of fire for them to walk through."),
+        ("consumables/Repairkit_", "Repair Kit", "Planks and nails, for a building that can't wait until morning."),
+        ("consumables/Flash_", "Flash Charge", "Dazed enemies walk and strike slowly."),
+        ("consumables/Turret_", "Turret", "Fires at all that comes near, until it runs dry."),
+
+        ("missions/Mission_Scout", "A Look Around", "There is a woodpile behind the hill. Probably unguarded."),
+        ("missions/Mission_Wood", "The Timber Yard", "Cut, dried and stacked. It only needs carrying."),
+        ("missions/Mission_Stone", "The Fallen Chapel", "Good stone, and nobody left to mind."),
+        ("missions/Mission_Scrap", "The Motorway", "Six miles of parked cars, all with parts."),
+        ("missions/Mission_Weapon", "The Checkpoint", "The soldiers left. Their lockers didn't."),
+        ("missions/Mission_Supplies", "The Hardware Shop", "Anything that burns, bangs or mends."),
+        ("missions/Mission_Gold", "The Pawnshop", "Traders still take gold. Habit, most likely."),
+        ("missions/Mission_Survivor", "Smoke on the Ridge", "The dead don't light fires. Go and say hello."),
+
+        ("nights/Tutorial_Night_01", "The First Night", "They have found the house."),
+        ("nights/Night_001", "Night 1", "A few slow ones, from three sides."),
+        ("nights/Night_002", "Night 2", "Barking in the west. Somebody is running ahead of it."),
+        ("nights/Night_003", "Night 3", "Something out there is clearing its throat."),
+        ("nights/Night_004", "Night 4", "One of them is very round. Shoot that one first."),
+        ("nights/Night_005", "Night 5", "The tracks in the north are as long as an arm."),
+        ("nights/Night_006", "Night 6", "Fewer than yesterday, as far as anyone can see."),
+        ("nights/Night_007", "Night 7", "The crows have stopped waiting."),
+        ("nights/Night_008", "Night 8", "Nothing new tonight. Only a lot of it."),
+        ("nights/Night_009", "Night 9", "Something with horns is pawing the ground."),
+        ("nights/Night_010", "Night 10", "All the big ones, together."),
+
+        ("seasons/Spring", "Spring", "Things grow."),
+        ("seasons/Summer", "Summer", "Long days. The nights are no shorter."),
+        ("seasons/Autumn", "Autumn", "Bring it in while you can."),
+        ("seasons/Winter", "Winter", "Nothing grows."),
+        ("weathers/Sunny", "Clear", "Good weather for building."),
+        ("weathers/Rain", "Rain", "The dead don't mind it."),
+
+        ("shopLootCrates/Crate_Survivor", "Survivor Chest", "A new face, or experience for one you know."),
+        ("shopLootCrates/Crate_Resource", "Builder's Bag", "Stone and wood."),
+        ("dailyOffers/Offer_1", "Gear of the Day", "Something to throw."),
+        ("dailyOffers/Offer_2", "Wood of the Day", "Something to build with."),
+        ("virtualGoods/Gold_Small", "Purse of Gold", "100 gold."),
+        ("virtualGoods/Gold_Big", "Chest of Gold", "600 gold."),
+        ("virtualGoods/AdFree", "No Adverts", "All their rewards, none of the watching."),
+        ("villageWorkers/Workers_3", "Third Toolbox", "Three survivors can work at the same time."),
+        ("villageWorkers/Workers_4", "Fourth Toolbox", "Four survivors can work at the same time."),
+        ("shields/Shield_1d", "Day Shield", "Nobody can raid you for a day."),
+        ("portraits/Portrait_1", "The Settler", "Came to stay."),
+        ("portraits/Portrait_2", "The Builder", "Measures twice."),
+        ("portraits/Portrait_3", "The Runner", "Back before dark."),
+        ("portraits/Portrait_4", "The Lookout", "Saw it coming."),
+        ("clanProjects/Project_Main_01", "Thicker Walls", "Every farmhouse of the clan gets 5% more health."),
+
+        ("currency/gold", "Gold", "Buys time, training and what you lack."),
+        ("currency/gem", "Gems", "Rare. They open survivor chests."),
+        ("resource/wood", "Wood", "From trees and the lumber mill. Everything is built of it."),
+        ("resource/stone", "Stone", "From rocks and the quarry, for the higher levels."),
+        ("resource/food", "Food", "From the fields. Eaten every day, and on missions."),
+        ("resource/ammo", "Ammo", "From crates and the ammo works. Every night uses some."),
+        ("resource/metal", "Metal", "From wrecks and missions."),
+        ("resource/wire", "Wire", "From wrecks and missions."),
+        ("resource/weaponParts", "Weapon Parts", "Springs and screws that make a weapon better."),
+    ];
+
+    static readonly (string Name, string Title, string Objective, string Description, string? Finish)[] QuestTexts =
+    [
+        ("Build_Plant_01", "Daily Bread", "Build a cornfield", "The tins won't last. Let's put some corn in the ground.", "That's supper sorted. Eventually."),
+        ("Build_Lumbermill_01", "Planks", "Build a lumber mill", "We'll run out of trees before we run out of plans. Build a lumber mill.", "Come by now and then and collect the wood."),
+        ("Night_Win_01", "Until Morning", "Survive a night", "When you are ready, start the night. They won't come before.", "Still here. Let's see what they dropped."),
+        ("Upgrade_Main_01", "A Better Roof", "Upgrade the farmhouse", "A bigger house lets us build more of everything else.", "Now there is room for a second tower."),
+        ("Build_Cellar_01", "Spare Beds", "Build a cellar", "More people will come. They'll want somewhere to sleep.", "One more bed. Upgrade it for the next."),
+        ("Survivor_Level_01", "Practice", "Train Mara", "Mara has learned a thing or two. Give her a good meal and a level.", "She'll hit a little harder tonight."),
+        ("Mission_01", "Over the Hill", "Finish a mission", "There's more out there than here. Send somebody to look.", "Back in one piece, and not empty-handed."),
+        ("Weapon_Equip_01", "Trade Up", "Equip the better weapon", "That weapon does no good in the cupboard. Hand it to somebody.", "Much better."),
+        ("Build_Tower_02", "Another View", "Have two watchtowers", "One tower can't look everywhere.", null),
+        ("Kill_50", "Thinning Out", "Defeat 50 enemies", "It won't be all of them, but it's a start.", null),
+        ("Night_05", "The Big One", "Survive night 5", "Whatever made those tracks is coming here.", null),
+        ("Upgrade_Main_02", "Built to Last", "Upgrade the farmhouse again", "Wood got us this far. The next floor needs stone.", null),
+        ("Build_Vault_01", "Savings", "Build a vault", "Gold under the mattress earns nothing.", null),
+        ("Night_10", "Settled", "Survive night 10", "Ten nights, and we can call it a village.", null),
+    ];
+
+    public static void AddTo(BalanceTree tree)
+    {
+        foreach (var (stem, name, description) in Things)
+        {
+            foreach (var id in IdsOf(tree, "json/" + stem))
+                Add(id, name, description);
+        }
+
+        foreach (var (name, title, objective, description, finish) in QuestTexts)
+        {
+            var id = Id.Quest(name);
+            Add(id, title, description);
+            tree.Texts.Add($"{id}.objective", objective);
+            if (finish is not null)
+                tree.Texts.Add($"{id}.finish", finish);
+        }
+
+        for (var number = FirstNights.Plans.Length + 1; number <= Tuning.Nights; number++)
+            tree.Texts.Add(Id.Night(number).value, $"Night {number}");
+        foreach (var (key, text) in Words())
+            tree.Texts.Add(key, text);
+
+        void Add(TemplateId id, string name, string description)
+        {
+            tree.Texts.Add(id.value, name);
+            tree.Texts.Add(Id.DescriptionKey(id), description);
+        }
+    }
+
+    /// <summary>Screens ask with the full id, so each level repeats its family's texts.</summary>
+    static IEnumerable<TemplateId> IdsOf(BalanceTree tree, string stem) =>
+        stem.EndsWith('_')
+            ? tree.Documents.Where(document => document.id[..^2] == stem).Select(document => new TemplateId(document.id))
+            : [new(stem)];
+}
