@@ -46,8 +46,17 @@ public sealed record Account(PlayerConfig Player, VillageConfig Village)
     {
         var meta = tree.Get<SurvivorBalanceData>(template).balanceValues.meta;
         var weapon = new WeaponId(Player.weapon.index++);
-        Player.weapon.weapons[weapon] = new() { templateId = new(meta.defaultWeaponTemplateId), equippedBySurvivorTemplate = template };
-        Player.survivor.survivors[template] = new() { unlocked = true, stats = meta.baseStats, equippedWeaponId = weapon };
+        Player.weapon.weapons[weapon] = new()
+        {
+            templateId = new(meta.defaultWeaponTemplateId),
+            equippedBySurvivorTemplate = template,
+        };
+        Player.survivor.survivors[template] = new()
+        {
+            unlocked = true,
+            stats = meta.baseStats,
+            equippedWeaponId = weapon,
+        };
 
         var id = new SurvivorId(Village.survivor.index++);
         Village.survivor.survivors[id] = new() { templateId = template, stationedInSpotId = spot };

@@ -31,7 +31,12 @@ static int Play(int days, bool printsTable)
     var playthrough = new Playthrough(tree, new QuickNight(tree), days, QuickSeeds);
     if (printsTable)
         Console.Write(playthrough.Table());
-    if (!Passes([.. playthrough.Findings(), .. PictureChecks.Run(tree, Path.Combine(ContentFolder.Root, "art", "atlas.json"))]))
+    if (
+        !Passes([
+            .. playthrough.Findings(),
+            .. PictureChecks.Run(tree, Path.Combine(ContentFolder.Root, "art", "atlas.json")),
+        ])
+    )
         return 1;
 
     Console.WriteLine($"Balance: no errors in {tree.Documents.Count()} documents and {days} played days.");

@@ -75,7 +75,14 @@ sealed record BuildingFamily(string Name, BuildingClass Class, int Cells, int Le
             buildingGroup = BuildingGroup.Player,
             permanent = isMain,
             isRushBuilding = true,
-            maxCount = [.. limits.Select(row => new BuildingMaxCountConfig { mainBuildingLevelRequirement = row.MainLevel, maxCount = row.Count })],
+            maxCount =
+            [
+                .. limits.Select(row => new BuildingMaxCountConfig
+                {
+                    mainBuildingLevelRequirement = row.MainLevel,
+                    maxCount = row.Count,
+                }),
+            ],
             mainBuildingLevelRequirement = new() { level = Limits[0].MainLevel + Math.Max(0, level - EarlyUpgrades) },
             buildDurationSeconds = seconds,
             cost = cost,
@@ -133,7 +140,10 @@ sealed record BuildingFamily(string Name, BuildingClass Class, int Cells, int Le
         return new()
         {
             healthBarOffset = new(barHeight, barHeight),
-            resource = Looks.Of(Produces ? ViewKind.Producer : View, Picture?.Invoke(level) ?? $"building/{Class}/{Looks.Step(level)}"),
+            resource = Looks.Of(
+                Produces ? ViewKind.Producer : View,
+                Picture?.Invoke(level) ?? $"building/{Class}/{Looks.Step(level)}"
+            ),
             constructionResource = Looks.Of(ViewKind.Construction, $"building/construction/{Cells}"),
             ruinResource = Looks.Of(ViewKind.Ruin, $"building/ruin/{Cells}"),
             doorPositionShape = Shapes.Point(0, Curve.Line(-0.3, -0.5, Cells)),

@@ -7,8 +7,16 @@ static class Buildings
 
     static readonly BuildingFamily Main = new("MainBuilding", BuildingClass.MainBuilding, Cells: 5, MainLevels)
     {
-        Cost = 120.Wood, Seconds = 2000, TimeGrowth = 1.8, Health = 900, HealthGrowth = 1.35, Power = 40, Experience = 20,
-        Limits = [(0, 1)], EarlyUpgrades = 1, Light = 6.5f,
+        Cost = 120.Wood,
+        Seconds = 2000,
+        TimeGrowth = 1.8,
+        Health = 900,
+        HealthGrowth = 1.35,
+        Power = 40,
+        Experience = 20,
+        Limits = [(0, 1)],
+        EarlyUpgrades = 1,
+        Light = 6.5f,
         Storage = 300.Wood + 150.Stone + 120.Food + 60.Wire + 60.Metal + 150.Ammo + 60.Parts,
         Bonus = BuildingBonusType.ResourceStorage,
         Spots = level =>
@@ -29,72 +37,160 @@ static class Buildings
     [
         new("Tower", BuildingClass.Tower, Cells: 2, Levels: 6)
         {
-            Cost = 60.Wood, Seconds = 800, Health = 260, HealthGrowth = 1.35, Power = 15, Experience = 8,
-            Limits = [(0, 1), (1, 2), (2, 3), (4, 4)], Light = 4, Bonus = BuildingBonusType.Range,
-            Spots = level => [Spot(0, 0, Curve.Line(2.35, 0.35, Looks.Step(level)), direction: 135, angle: 200, range: Curve.Line(1.3, 0.05, level))],
+            Cost = 60.Wood,
+            Seconds = 800,
+            Health = 260,
+            HealthGrowth = 1.35,
+            Power = 15,
+            Experience = 8,
+            Limits = [(0, 1), (1, 2), (2, 3), (4, 4)],
+            Light = 4,
+            Bonus = BuildingBonusType.Range,
+            Spots = level =>
+                [
+                    Spot(
+                        0,
+                        0,
+                        Curve.Line(2.35, 0.35, Looks.Step(level)),
+                        direction: 135,
+                        angle: 360,
+                        range: Curve.Line(1.3, 0.05, level)
+                    ),
+                ],
         },
         new("Fence", BuildingClass.Fence, Cells: 1, Levels: 6)
         {
-            Cost = 8.Wood, CostGrowth = 2, Seconds = 160, TimeGrowth = 1.8, Health = 160, HealthGrowth = 1.45, Power = 1, PowerGrowth = 1.45, Experience = 1,
-            Limits = [(0, 18), (1, 28), (2, 40), (3, 52), (4, 64)], View = ViewKind.Fence,
+            Cost = 8.Wood,
+            CostGrowth = 2,
+            Seconds = 160,
+            TimeGrowth = 1.8,
+            Health = 160,
+            HealthGrowth = 1.45,
+            Power = 1,
+            PowerGrowth = 1.45,
+            Experience = 1,
+            Limits = [(0, 18), (1, 28), (2, 40), (3, 52), (4, 64)],
+            View = ViewKind.Fence,
         },
         new("Plant", BuildingClass.Plant, Cells: 3, Levels: 6)
         {
-            Cost = 35.Wood, Seconds = 600, Health = 90, Power = 3, Experience = 5,
-            Limits = [(0, 1), (1, 2), (3, 3)], Harvest = 6.Food,
+            Cost = 35.Wood,
+            Seconds = 600,
+            Health = 90,
+            Power = 3,
+            Experience = 5,
+            Limits = [(0, 1), (1, 2), (3, 3)],
+            Harvest = 6.Food,
             Picture = level => $"building/PlantCorn/{Looks.Step(level)}",
         },
         new("Lumbermill", BuildingClass.Lumbermill, Cells: 3, Levels: 6)
         {
-            Cost = 50.Wood, Seconds = 1000, Health = 120, Power = 4, Experience = 6,
-            Limits = [(0, 1), (2, 2)], Harvest = 24.Wood,
+            Cost = 50.Wood,
+            Seconds = 1000,
+            Health = 120,
+            Power = 4,
+            Experience = 6,
+            Limits = [(0, 1), (2, 2)],
+            Harvest = 24.Wood,
         },
         new("AmmoFactory", BuildingClass.AmmoFactory, Cells: 3, Levels: 6)
         {
-            Cost = 60.Wood, Seconds = 1200, Health = 120, Power = 4, Experience = 6,
-            Limits = [(0, 1), (2, 2)], Harvest = 7.Ammo,
+            Cost = 60.Wood,
+            Seconds = 1200,
+            Health = 120,
+            Power = 4,
+            Experience = 6,
+            Limits = [(0, 1), (2, 2)],
+            Harvest = 7.Ammo,
         },
         new("Cellar", BuildingClass.Cellar, Cells: 3, Levels: 3)
         {
-            Cost = 70.Wood, CostGrowth = 2.1, Seconds = 1400, Health = 150, Power = 3, Experience = 8,
-            Limits = [(0, 1)], Bonus = BuildingBonusType.SurvivorSlot,
+            Cost = 70.Wood,
+            CostGrowth = 2.1,
+            Seconds = 1400,
+            Health = 150,
+            Power = 3,
+            Experience = 8,
+            Limits = [(0, 1)],
+            Bonus = BuildingBonusType.SurvivorSlot,
         },
         new("Warehouse", BuildingClass.Warehouse, Cells: 3, Levels: 6)
         {
-            Cost = 90.Wood, Seconds = 1600, Health = 160, Power = 3, Experience = 8,
-            Limits = [(1, 1), (3, 2)], EarlyUpgrades = 1, Bonus = BuildingBonusType.ResourceStorage,
+            Cost = 90.Wood,
+            Seconds = 1600,
+            Health = 160,
+            Power = 3,
+            Experience = 8,
+            Limits = [(1, 1), (3, 2)],
+            EarlyUpgrades = 1,
+            Bonus = BuildingBonusType.ResourceStorage,
             Storage = 250.Wood + 200.Stone + 80.Food + 60.Wire + 60.Metal + 100.Ammo + 40.Parts,
         },
         new("Bunker", BuildingClass.Bunker, Cells: 2, Levels: 5)
         {
-            Cost = 120.Wood + 30.Stone, Seconds = 2400, Health = 420, HealthGrowth = 1.4, Power = 22, Experience = 12,
-            Limits = [(1, 1), (3, 2)], Light = 4.5f, Bonus = BuildingBonusType.Defense,
+            Cost = 120.Wood + 30.Stone,
+            Seconds = 2400,
+            Health = 420,
+            HealthGrowth = 1.4,
+            Power = 22,
+            Experience = 12,
+            Limits = [(1, 1), (3, 2)],
+            Light = 4.5f,
+            Bonus = BuildingBonusType.Defense,
             Spots = level =>
             {
                 var (height, range) = (Curve.Line(0.84, 0.1, Looks.Step(level)), Curve.Line(1.1, 0.05, level));
-                return [Spot(0.5f, 0, height, direction: 0, angle: 170, range), Spot(-0.5f, 0, height, direction: 180, angle: 170, range)];
+                return
+                [
+                    Spot(0.5f, 0, height, direction: 0, angle: 170, range),
+                    Spot(-0.5f, 0, height, direction: 180, angle: 170, range),
+                ];
             },
             Special = (values, level) => values.session.dmgModifier = Curve.Line(0.8, -0.05, level),
         },
         new("Quarry", BuildingClass.Quarry, Cells: 3, Levels: 5)
         {
-            Cost = 110.Wood, Seconds = 1800, Health = 140, Power = 4, Experience = 8,
-            Limits = [(1, 1), (4, 2)], Harvest = 10.Stone,
+            Cost = 110.Wood,
+            Seconds = 1800,
+            Health = 140,
+            Power = 4,
+            Experience = 8,
+            Limits = [(1, 1), (4, 2)],
+            Harvest = 10.Stone,
         },
         new("Sickbay", BuildingClass.Sickbay, Cells: 3, Levels: 3)
         {
-            Cost = 100.Wood + 40.Stone, CostGrowth = 2, Seconds = 2000, Health = 150, Power = 3, Experience = 10,
-            Limits = [(2, 1)], Bonus = BuildingBonusType.Recovery,
+            Cost = 100.Wood + 40.Stone,
+            CostGrowth = 2,
+            Seconds = 2000,
+            Health = 150,
+            Power = 3,
+            Experience = 10,
+            Limits = [(2, 1)],
+            Bonus = BuildingBonusType.Recovery,
         },
         new("RadioTower", BuildingClass.RadioTower, Cells: 2, Levels: 2)
         {
-            Cost = 120.Wood + 60.Stone, CostGrowth = 2, Seconds = 2400, Health = 150, Power = 3, Experience = 10,
-            Limits = [(2, 1)], Bonus = BuildingBonusType.MissionSlot,
+            Cost = 120.Wood + 60.Stone,
+            CostGrowth = 2,
+            Seconds = 2400,
+            Health = 150,
+            Power = 3,
+            Experience = 10,
+            Limits = [(2, 1)],
+            Bonus = BuildingBonusType.MissionSlot,
         },
         new("Bank", BuildingClass.Bank, Cells: 3, Levels: 2)
         {
-            Cost = 150.Wood + 80.Stone, CostGrowth = 2, Seconds = 2400, Health = 180, Power = 3, Experience = 10,
-            Limits = [(2, 1)], Bonus = BuildingBonusType.ProductionDaily, View = ViewKind.Producer,
+            Cost = 150.Wood + 80.Stone,
+            CostGrowth = 2,
+            Seconds = 2400,
+            Health = 180,
+            Power = 3,
+            Experience = 10,
+            Limits = [(2, 1)],
+            Bonus = BuildingBonusType.ProductionDaily,
+            View = ViewKind.Producer,
             Special = (values, level) =>
             {
                 values.meta.IsRealtimeHarvestable = true;
@@ -104,8 +200,14 @@ static class Buildings
         },
         new("ArmyCamp", BuildingClass.ArmyCamp, Cells: 4, Levels: 2)
         {
-            Cost = 400.Wood + 250.Stone, CostGrowth = 2, Seconds = 7200, Health = 240, Power = 4, Experience = 20,
-            Limits = [(4, 1)], Bonus = BuildingBonusType.UnitStorage,
+            Cost = 400.Wood + 250.Stone,
+            CostGrowth = 2,
+            Seconds = 7200,
+            Health = 240,
+            Power = 4,
+            Experience = 20,
+            Limits = [(4, 1)],
+            Bonus = BuildingBonusType.UnitStorage,
             Special = (values, level) =>
             {
                 values.meta.unitStorage = 20 + 10 * level;
@@ -114,7 +216,12 @@ static class Buildings
         },
         new("ResearchLab", BuildingClass.ResearchLab, Cells: 3, Levels: 2)
         {
-            Cost = 450.Wood + 300.Stone, CostGrowth = 2, Seconds = 7200, Health = 220, Power = 4, Experience = 20,
+            Cost = 450.Wood + 300.Stone,
+            CostGrowth = 2,
+            Seconds = 7200,
+            Health = 220,
+            Power = 4,
+            Experience = 20,
             Limits = [(4, 1)],
         },
     ];
@@ -131,7 +238,11 @@ static class Buildings
     public static void AddTo(BalanceTree tree)
     {
         Main.AddTo(tree, priority: 100);
-        Shops.AddShop(tree, FixedIds.BuildingShop, Menu.Select((family, i) => family.AddTo(tree, priority: 95 - 5 * i)));
+        Shops.AddShop(
+            tree,
+            FixedIds.BuildingShop,
+            Menu.Select((family, i) => family.AddTo(tree, priority: 95 - 5 * i))
+        );
         Shops.AddShop(tree, FixedIds.DecorationBuildingShop, Decorations.Select(family => family.AddTo(tree)));
         Shops.AddShop(tree, FixedIds.PremiumBuildingShop, []);
     }
@@ -139,12 +250,25 @@ static class Buildings
     static BuildingFamily Decoration(string name, BuildingClass kind, Costs cost, int limit, float light) =>
         new(name, kind, Cells: 1, Levels: 1)
         {
-            Cost = cost, Seconds = 0, Health = 120, Power = 0, Experience = 1, Limits = [(0, limit)], Light = light,
+            Cost = cost,
+            Seconds = 0,
+            Health = 120,
+            Power = 0,
+            Experience = 1,
+            Limits = [(0, limit)],
+            Light = light,
             Picture = _ => $"building/{name}",
         };
 
     /// <summary>The height is where the picture has a floor.</summary>
-    static SurvivorSpotBalanceValues Spot(float x, float y, float height, float direction, float angle, float range = 1) =>
+    static SurvivorSpotBalanceValues Spot(
+        float x,
+        float y,
+        float height,
+        float direction,
+        float angle,
+        float range = 1
+    ) =>
         new()
         {
             position = new(x, y),

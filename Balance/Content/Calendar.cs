@@ -10,8 +10,22 @@ static class Calendar
 
     public static void AddTo(BalanceTree tree)
     {
-        tree.Add(FixedIds.GameTime, new GameTimeBalanceData { balanceValues = new() { maxSecondsPerDay = Tuning.DaySeconds, timeScale = Tuning.TimeScale } });
-        tree.Add(FixedIds.Grid, new GridBalanceValues { size = new(40, 40), buildableOffset = new(10, 10), buildableSize = new(20, 20) });
+        tree.Add(
+            FixedIds.GameTime,
+            new GameTimeBalanceData
+            {
+                balanceValues = new() { maxSecondsPerDay = Tuning.DaySeconds, timeScale = Tuning.TimeScale },
+            }
+        );
+        tree.Add(
+            FixedIds.Grid,
+            new GridBalanceValues
+            {
+                size = new(40, 40),
+                buildableOffset = new(10, 10),
+                buildableSize = new(20, 20),
+            }
+        );
 
         tree.Add(FixedIds.Winter, new SeasonBalanceData());
         foreach (var season in Seasons)
@@ -19,8 +33,20 @@ static class Calendar
         tree.Add(FixedIds.Sunny, new WeatherBalanceData());
         tree.Add(Rain, new WeatherBalanceData());
 
-        tree.Add(FixedIds.Days, new DayData { storyType = StoryType.Difficulties, days = [.. Curve.Table(Tuning.Nights, Day)] });
-        tree.Add(FixedIds.NightMilestones, new NightMilestoneBalanceData { balanceValues = new() { milestones = Curve.Table(Tuning.Nights / 5, i => new NightMilestone { nightIndex = 5 * i + 4 }) } });
+        tree.Add(
+            FixedIds.Days,
+            new DayData { storyType = StoryType.Difficulties, days = [.. Curve.Table(Tuning.Nights, Day)] }
+        );
+        tree.Add(
+            FixedIds.NightMilestones,
+            new NightMilestoneBalanceData
+            {
+                balanceValues = new()
+                {
+                    milestones = Curve.Table(Tuning.Nights / 5, i => new NightMilestone { nightIndex = 5 * i + 4 }),
+                },
+            }
+        );
     }
 
     public static TemplateId WeatherOn(int day) => day % 5 == 4 ? Rain : FixedIds.Sunny;

@@ -4,16 +4,40 @@ namespace Balance;
 static class Consumables
 {
     /// <param name="Effect">Takes the function that scales a figure of the first level.</param>
-    sealed record Gear(ConsumableClass Kind, int Limit, int Cooldown, Costs DayPrice, Costs NightPrice, Func<Func<int, int>, EffectBalanceValues> Effect);
+    sealed record Gear(
+        ConsumableClass Kind,
+        int Limit,
+        int Cooldown,
+        Costs DayPrice,
+        Costs NightPrice,
+        Func<Func<int, int>, EffectBalanceValues> Effect
+    );
 
     static readonly Gear[] All =
     [
-        new(ConsumableClass.Grenade, Limit: 3, Cooldown: 300, 15.Wood + 10.Ammo, 5.Gold, scaled => Effects.Explosion(scaled(60), radius: 1.6f)),
-        new(ConsumableClass.Flare, Limit: 3, Cooldown: 450, 15.Wood, 4.Gold, scaled => Effects.Bait(scaled(240), radius: 3)),
-        new(ConsumableClass.Molotov, Limit: 2, Cooldown: 450, 25.Wood + 15.Ammo, 6.Gold, scaled => Effects.Lasting("effect/fire", DamageType.Fire, scaled(12), interval: 15, ticks: 180, radius: 1.5f)),
+        new(ConsumableClass.Grenade, Limit: 3, Cooldown: 300, 15.Wood + 10.Ammo, 5.Gold, scaled =>
+            Effects.Explosion(scaled(60), radius: 1.6f)
+        ),
+        new(ConsumableClass.Flare, Limit: 3, Cooldown: 450, 15.Wood, 4.Gold, scaled =>
+            Effects.Bait(scaled(240), radius: 3)
+        ),
+        new(ConsumableClass.Molotov, Limit: 2, Cooldown: 450, 25.Wood + 15.Ammo, 6.Gold, scaled =>
+            Effects.Lasting("effect/fire", DamageType.Fire, scaled(12), interval: 15, ticks: 180, radius: 1.5f)
+        ),
         new(ConsumableClass.Repairkit, Limit: 2, Cooldown: 600, 40.Wood, 6.Gold, scaled => Effects.Repair(scaled(150))),
-        new(ConsumableClass.Flash, Limit: 2, Cooldown: 450, 20.Wood + 10.Ammo, 5.Gold, scaled => Effects.Daze(scaled(150), radius: 2.5f)),
-        new(ConsumableClass.Turret, Limit: 1, Cooldown: 900, 60.Wood + 30.Ammo, 10.Gold, scaled => Effects.Lasting("building/MegaTurret", DamageType.Default, scaled(15), interval: 20, ticks: 450, radius: 3.5f)),
+        new(ConsumableClass.Flash, Limit: 2, Cooldown: 450, 20.Wood + 10.Ammo, 5.Gold, scaled =>
+            Effects.Daze(scaled(150), radius: 2.5f)
+        ),
+        new(ConsumableClass.Turret, Limit: 1, Cooldown: 900, 60.Wood + 30.Ammo, 10.Gold, scaled =>
+            Effects.Lasting(
+                "building/MegaTurret",
+                DamageType.Default,
+                scaled(15),
+                interval: 20,
+                ticks: 450,
+                radius: 3.5f
+            )
+        ),
     ];
 
     /// <summary>The level of the main building that each level needs.</summary>
@@ -26,7 +50,10 @@ static class Consumables
         foreach (var gear in All)
         {
             for (var level = 0; level < MainLevels.Length; level++)
-                tree.Add(Id.Consumable(gear.Kind, level), new ConsumableBalanceData { balanceValues = Values(tree, gear, level) });
+                tree.Add(
+                    Id.Consumable(gear.Kind, level),
+                    new ConsumableBalanceData { balanceValues = Values(tree, gear, level) }
+                );
         }
     }
 
@@ -38,7 +65,11 @@ static class Consumables
             firstLevelConsumableTemplateId = Id.Consumable(gear.Kind),
             cooldown = gear.Cooldown,
             maxAmount = gear.Limit,
-            effectId = Effects.Add(tree, $"{gear.Kind}_{level:00}", gear.Effect(first => Curve.GrowFinely(first, 1.4, level))),
+            effectId = Effects.Add(
+                tree,
+                $"{gear.Kind}_{level:00}",
+                gear.Effect(first => Curve.GrowFinely(first, 1.4, level))
+            ),
             consumableType = gear.Kind,
             upgrade = new()
             {
@@ -71,7 +102,14 @@ static class Effects
         return effect;
     }
 
-    public static EffectBalanceValues Lasting(string picture, DamageType type, int damage, int interval, int ticks, float radius)
+    public static EffectBalanceValues Lasting(
+        string picture,
+        DamageType type,
+        int damage,
+        int interval,
+        int ticks,
+        float radius
+    )
     {
         var effect = Area(picture, radius, ticks);
         effect.damageType = type;

@@ -1,7 +1,16 @@
 namespace Balance;
 
 /// <summary>One kind of enemy. Walk is a force: cells per second are 45 times as much. Times are ticks.</summary>
-sealed record Enemy(string Name, UnitType Type, SubUnitTypes SubType, int Health, float Walk, int Damage, int Cooldown, int Experience)
+sealed record Enemy(
+    string Name,
+    UnitType Type,
+    SubUnitTypes SubType,
+    int Health,
+    float Walk,
+    int Damage,
+    int Cooldown,
+    int Experience
+)
 {
     public float Range { get; init; } = 0.6f;
     public float Height { get; init; } = 1.35f;
@@ -21,39 +30,204 @@ static class Enemies
     const int RaidLevels = 2;
     const double RaidLevelGrowth = 1.35;
 
-    public static readonly Enemy Tutorial = new("Zombie_Tutorial", UnitType.Zombie, SubUnitTypes.ZombieTutorial, Health: 40, Walk: 0.012f, Damage: 4, Cooldown: 45, Experience: 2);
-    public static readonly Enemy Starter = new("Zombie_Starter", UnitType.Zombie, SubUnitTypes.ZombieStarter, Health: 45, Walk: 0.013f, Damage: 6, Cooldown: 40, Experience: 3);
-    public static readonly Enemy Zombie = new("Zombie_Default", UnitType.Zombie, SubUnitTypes.ZombieDefault, Health: 70, Walk: 0.014f, Damage: 8, Cooldown: 36, Experience: 4) { Supply = 1, TrainingCost = 20.Food };
-    public static readonly Enemy Angry = new("Zombie_Angry", UnitType.Zombie, SubUnitTypes.ZombieAngry, Health: 95, Walk: 0.017f, Damage: 10, Cooldown: 34, Experience: 6) { Picture = "unit/Zombie-Angry" };
-    public static readonly Enemy Dog = new("Dog_Default", UnitType.Dog, SubUnitTypes.DogDefault, Health: 40, Walk: 0.032f, Damage: 7, Cooldown: 24, Experience: 5) { Height = 0.7f, Pathfinding = PathfindingType.Aggressive, Supply = 1, TrainingCost = 30.Food };
-    public static readonly Enemy Spitter = new("Spitter_Starter", UnitType.Spitter, SubUnitTypes.SpitterStarter, Health: 55, Walk: 0.012f, Damage: 9, Cooldown: 60, Experience: 6) { Range = 3 };
-    public static readonly Enemy Exploder = new("Exploder_Default", UnitType.Exploder, SubUnitTypes.ExploderDefault, Health: 80, Walk: 0.015f, Damage: 70, Cooldown: 30, Experience: 8) { Range = 0.8f, Supply = 2, TrainingCost = 40.Food };
-    public static readonly Enemy Camo = new("Camo_Default", UnitType.Camo, SubUnitTypes.CamoDefault, Health: 75, Walk: 0.014f, Damage: 12, Cooldown: 36, Experience: 8);
-    public static readonly Enemy Brute = new("Brute_Default", UnitType.Brute, SubUnitTypes.BruteDefault, Health: 420, Walk: 0.010f, Damage: 30, Cooldown: 60, Experience: 25) { Range = 0.9f, Height = 2.2f, Body = 0.4f, Pathfinding = PathfindingType.MainBuilding, Supply = 5, TrainingCost = 120.Food };
-    public static readonly Enemy Crow = new("Crow_Default", UnitType.Crow, SubUnitTypes.CrowDefault, Health: 35, Walk: 0.024f, Damage: 6, Cooldown: 30, Experience: 6) { Height = 0.7f };
-    public static readonly Enemy Charger = new("Charger_Default", UnitType.Charger, SubUnitTypes.ChargerDefault, Health: 220, Walk: 0.012f, Damage: 24, Cooldown: 50, Experience: 18) { Range = 0.8f, Height = 1.7f };
-    public static readonly Enemy Fanatic = new("Fanatic_Default", UnitType.Fanatic, SubUnitTypes.FanaticDefault, Health: 85, Walk: 0.022f, Damage: 11, Cooldown: 32, Experience: 9);
+    public static readonly Enemy Tutorial = new(
+        "Zombie_Tutorial",
+        UnitType.Zombie,
+        SubUnitTypes.ZombieTutorial,
+        Health: 40,
+        Walk: 0.012f,
+        Damage: 4,
+        Cooldown: 45,
+        Experience: 2
+    );
+    public static readonly Enemy Starter = new(
+        "Zombie_Starter",
+        UnitType.Zombie,
+        SubUnitTypes.ZombieStarter,
+        Health: 45,
+        Walk: 0.013f,
+        Damage: 6,
+        Cooldown: 40,
+        Experience: 3
+    );
+    public static readonly Enemy Zombie = new(
+        "Zombie_Default",
+        UnitType.Zombie,
+        SubUnitTypes.ZombieDefault,
+        Health: 70,
+        Walk: 0.014f,
+        Damage: 8,
+        Cooldown: 36,
+        Experience: 4
+    )
+    {
+        Supply = 1,
+        TrainingCost = 20.Food,
+    };
+    public static readonly Enemy Angry = new(
+        "Zombie_Angry",
+        UnitType.Zombie,
+        SubUnitTypes.ZombieAngry,
+        Health: 95,
+        Walk: 0.017f,
+        Damage: 10,
+        Cooldown: 34,
+        Experience: 6
+    )
+    {
+        Picture = "unit/Zombie-Angry",
+    };
+    public static readonly Enemy Dog = new(
+        "Dog_Default",
+        UnitType.Dog,
+        SubUnitTypes.DogDefault,
+        Health: 40,
+        Walk: 0.032f,
+        Damage: 7,
+        Cooldown: 24,
+        Experience: 5
+    )
+    {
+        Height = 0.7f,
+        Pathfinding = PathfindingType.Aggressive,
+        Supply = 1,
+        TrainingCost = 30.Food,
+    };
+    public static readonly Enemy Spitter = new(
+        "Spitter_Starter",
+        UnitType.Spitter,
+        SubUnitTypes.SpitterStarter,
+        Health: 55,
+        Walk: 0.012f,
+        Damage: 9,
+        Cooldown: 60,
+        Experience: 6
+    )
+    {
+        Range = 3,
+    };
+    public static readonly Enemy Exploder = new(
+        "Exploder_Default",
+        UnitType.Exploder,
+        SubUnitTypes.ExploderDefault,
+        Health: 80,
+        Walk: 0.015f,
+        Damage: 70,
+        Cooldown: 30,
+        Experience: 8
+    )
+    {
+        Range = 0.8f,
+        Supply = 2,
+        TrainingCost = 40.Food,
+    };
+    public static readonly Enemy Camo = new(
+        "Camo_Default",
+        UnitType.Camo,
+        SubUnitTypes.CamoDefault,
+        Health: 75,
+        Walk: 0.014f,
+        Damage: 12,
+        Cooldown: 36,
+        Experience: 8
+    );
+    public static readonly Enemy Brute = new(
+        "Brute_Default",
+        UnitType.Brute,
+        SubUnitTypes.BruteDefault,
+        Health: 420,
+        Walk: 0.010f,
+        Damage: 30,
+        Cooldown: 60,
+        Experience: 25
+    )
+    {
+        Range = 0.9f,
+        Height = 2.2f,
+        Body = 0.4f,
+        Pathfinding = PathfindingType.MainBuilding,
+        Supply = 5,
+        TrainingCost = 120.Food,
+    };
+    public static readonly Enemy Crow = new(
+        "Crow_Default",
+        UnitType.Crow,
+        SubUnitTypes.CrowDefault,
+        Health: 35,
+        Walk: 0.024f,
+        Damage: 6,
+        Cooldown: 30,
+        Experience: 6
+    )
+    {
+        Height = 0.7f,
+    };
+    public static readonly Enemy Charger = new(
+        "Charger_Default",
+        UnitType.Charger,
+        SubUnitTypes.ChargerDefault,
+        Health: 220,
+        Walk: 0.012f,
+        Damage: 24,
+        Cooldown: 50,
+        Experience: 18
+    )
+    {
+        Range = 0.8f,
+        Height = 1.7f,
+    };
+    public static readonly Enemy Fanatic = new(
+        "Fanatic_Default",
+        UnitType.Fanatic,
+        SubUnitTypes.FanaticDefault,
+        Health: 85,
+        Walk: 0.022f,
+        Damage: 11,
+        Cooldown: 32,
+        Experience: 9
+    );
 
-    static readonly Enemy[] Kinds = [Tutorial, Starter, Zombie, Angry, Dog, Spitter, Exploder, Camo, Brute, Crow, Charger, Fanatic];
+    static readonly Enemy[] Kinds =
+    [
+        Tutorial,
+        Starter,
+        Zombie,
+        Angry,
+        Dog,
+        Spitter,
+        Exploder,
+        Camo,
+        Brute,
+        Crow,
+        Charger,
+        Fanatic,
+    ];
 
     public static void AddTo(BalanceTree tree)
     {
         foreach (var enemy in Kinds)
         {
             for (var level = 0; level < Levels(enemy); level++)
-                tree.Add(IdOf(enemy, level), Unit(enemy, level, tree.Add(WeaponOf(enemy, level), Weapon(enemy, level))));
+                tree.Add(
+                    IdOf(enemy, level),
+                    Unit(enemy, level, tree.Add(WeaponOf(enemy, level), Weapon(enemy, level)))
+                );
         }
 
-        var trained = Kinds.Where(enemy => enemy.Supply > 0).Select(enemy => new UnitShopItem { shopItem = enemy.TemplateId, unitType = enemy.Type });
+        var trained = Kinds
+            .Where(enemy => enemy.Supply > 0)
+            .Select(enemy => new UnitShopItem { shopItem = enemy.TemplateId, unitType = enemy.Type });
         tree.Add(FixedIds.UnitShop, new UnitShopBalanceData { balanceValues = new() { shopItems = [.. trained] } });
     }
 
     /// <summary>The research laboratory improves the kinds that are trained for raids.</summary>
     static int Levels(Enemy enemy) => enemy.Supply > 0 ? RaidLevels : 1;
 
-    static TemplateId IdOf(Enemy enemy, int level) => level == 0 ? enemy.TemplateId : Id.Unit($"{enemy.Name}_{level:00}");
+    static TemplateId IdOf(Enemy enemy, int level) =>
+        level == 0 ? enemy.TemplateId : Id.Unit($"{enemy.Name}_{level:00}");
 
-    static TemplateId WeaponOf(Enemy enemy, int level) => Id.Weapon($"enemy_{enemy.Name.ToLowerInvariant()}", level + 1);
+    static TemplateId WeaponOf(Enemy enemy, int level) =>
+        Id.Weapon($"enemy_{enemy.Name.ToLowerInvariant()}", level + 1);
 
     static UnitBalanceValues Unit(Enemy enemy, int level, TemplateId weapon)
     {
@@ -82,7 +256,11 @@ static class Enemies
             healthBarOffset = new(barHeight, barHeight),
             unitType = enemy.Type,
             subUnitType = enemy.SubType,
-            pathfindingValues = new() { pathfindingType = enemy.Pathfinding, pathfindingRange = enemy.Pathfinding == PathfindingType.Aggressive ? 4 : 0 },
+            pathfindingValues = new()
+            {
+                pathfindingType = enemy.Pathfinding,
+                pathfindingRange = enemy.Pathfinding == PathfindingType.Aggressive ? 4 : 0,
+            },
             complexity = enemy.Health / 50f,
             trainingConfig = new()
             {

@@ -13,7 +13,10 @@ static class FirstNights
         new Wave(150, Of(3, Tutorial, East)),
         new Wave(150, Of(4, Tutorial, FenceSide)),
         new Wave(120, Of(8, Tutorial, FenceSide), Of(4, Tutorial, North).After(120))
-    ) { Prize = "Survivor_Odell" };
+    )
+    {
+        Prize = "Survivor_Odell",
+    };
 
     public static readonly NightPlan[] Plans =
     [
@@ -28,7 +31,10 @@ static class FirstNights
             new Wave(60, Of(8, Starter, North)),
             new Wave(210, Of(4, Dog, West), Of(6, Starter, North).After(90)),
             new Wave(210, Of(8, Starter, East), Of(4, Zombie, West).After(150))
-        ) { Prize = "Survivor_Juno" },
+        )
+        {
+            Prize = "Survivor_Juno",
+        },
         // 3: spitters
         new(
             new Wave(60, Of(6, Zombie, East)),
@@ -42,7 +48,10 @@ static class FirstNights
             new Wave(180, Of(6, Zombie, East).LedBy(Exploder)),
             new Wave(180, Of(8, Dog, South)),
             new Wave(180, Of(10, Zombie, North), Of(4, Spitter, West).After(120))
-        ) { Prize = "Survivor_Pike" },
+        )
+        {
+            Prize = "Survivor_Pike",
+        },
         // 5: the first brute
         new(
             new Wave(60, Of(10, Zombie, South), Of(5, Dog, North).After(90)),
@@ -62,7 +71,10 @@ static class FirstNights
             new Wave(180, Of(5, Angry, West), Of(7, Zombie, West).After(60)),
             new Wave(180, Of(4, Exploder, East), Of(7, Crow, South).After(90)),
             new Wave(180, Of(7, Angry, All), Of(9, Zombie, All).After(90))
-        ) { Prize = "Survivor_Bram" },
+        )
+        {
+            Prize = "Survivor_Bram",
+        },
         // 8: nothing new, but much of it
         new(
             new Wave(60, Of(13, Zombie, East)),

@@ -14,13 +14,31 @@ static class Guidance
         var build = (Topic.Buildings, new[] { ConstructionOrUpgradeAvailable, BuilderToolAvailable });
         var hints = new DynamicTutorialSetupBalanceValues
         {
-            resourcePriorityList = [.. mostNeededFirst.Select((resource, i) => new ResourcePriority { priority = i, resource = resource })],
+            resourcePriorityList =
+            [
+                .. mostNeededFirst.Select((resource, i) => new ResourcePriority { priority = i, resource = resource }),
+            ],
             balanceValues =
             [
-                Hints(ActionTriggers.ClosedBuildingShopWithoutConstruction | ActionTriggers.ClosedBuildingInfoMenuWithoutUpgrade, build),
-                Hints(ActionTriggers.ClosedMissionMenuWithoutStartingMission, (Topic.Missions, [MissionsAvailable, SurvivorAvailable])),
-                Hints(ActionTriggers.StartNightWithLowPowerRating, (Topic.LowPowerRating, [NotSufficientPowerRatingAvailable])),
-                Hints(ActionTriggers.FailSafeTimerEnded, build, (Topic.Gathering, [GatherResourceAvailable]), (Topic.FinishedTasks, [HasAnythingToFinish])),
+                Hints(
+                    ActionTriggers.ClosedBuildingShopWithoutConstruction
+                        | ActionTriggers.ClosedBuildingInfoMenuWithoutUpgrade,
+                    build
+                ),
+                Hints(
+                    ActionTriggers.ClosedMissionMenuWithoutStartingMission,
+                    (Topic.Missions, [MissionsAvailable, SurvivorAvailable])
+                ),
+                Hints(
+                    ActionTriggers.StartNightWithLowPowerRating,
+                    (Topic.LowPowerRating, [NotSufficientPowerRatingAvailable])
+                ),
+                Hints(
+                    ActionTriggers.FailSafeTimerEnded,
+                    build,
+                    (Topic.Gathering, [GatherResourceAvailable]),
+                    (Topic.FinishedTasks, [HasAnythingToFinish])
+                ),
             ],
             maxTutorialsPerGameDay = 3,
             maxFailsafeTutorialsPerGameDay = 1,
@@ -29,16 +47,23 @@ static class Guidance
         };
         tree.Add(FixedIds.Tutorial, new TutorialBalanceData { balanceValues = new() { dynamicTutorialSetup = hints } });
 
-        var notifications = Enum.GetValues<LocalNotificationTriggers>().Select(trigger => new LocalNotificationBalanceValues
-        {
-            trigger = trigger,
-            title = new() { text = $"notification_{trigger}_title" },
-            body = new() { text = $"notification_{trigger}_text" },
-        });
-        tree.Add(FixedIds.LocalNotifications, new LocalNotificationsBalanceData { balanceValues = new() { localNotifications = [.. notifications] } });
+        var notifications = Enum.GetValues<LocalNotificationTriggers>()
+            .Select(trigger => new LocalNotificationBalanceValues
+            {
+                trigger = trigger,
+                title = new() { text = $"notification_{trigger}_title" },
+                body = new() { text = $"notification_{trigger}_text" },
+            });
+        tree.Add(
+            FixedIds.LocalNotifications,
+            new LocalNotificationsBalanceData { balanceValues = new() { localNotifications = [.. notifications] } }
+        );
     }
 
-    static DynamicTutorialBalanceValues Hints(ActionTriggers triggers, params (Topic Topic, DynamicTutorialSubCategory[] Conditions)[] topics) =>
+    static DynamicTutorialBalanceValues Hints(
+        ActionTriggers triggers,
+        params (Topic Topic, DynamicTutorialSubCategory[] Conditions)[] topics
+    ) =>
         new()
         {
             minRequirement = OnDay(0),
@@ -46,12 +71,23 @@ static class Guidance
             actionTriggers = triggers,
             timeBeforePlayerCanClose = 1.5f,
             numberOfTimesAnimationCanLoop = 3,
-            tutorialMainCategoryList = [.. topics.Select((row, i) => new TutorialMainCategory
-            {
-                tutorialMainCategory = row.Topic,
-                priority = i,
-                tutorialSubCategoryList = [.. row.Conditions.Select((condition, j) => new TutorialSubCategory { priority = j, subCategory = condition })],
-            })],
+            tutorialMainCategoryList =
+            [
+                .. topics.Select(
+                    (row, i) =>
+                        new TutorialMainCategory
+                        {
+                            tutorialMainCategory = row.Topic,
+                            priority = i,
+                            tutorialSubCategoryList =
+                            [
+                                .. row.Conditions.Select(
+                                    (condition, j) => new TutorialSubCategory { priority = j, subCategory = condition }
+                                ),
+                            ],
+                        }
+                ),
+            ],
         };
 
     /// <summary>Of these requirements the guidance reads only the day.</summary>

@@ -4,7 +4,16 @@ namespace Balance;
 static class Misc
 {
     /// <summary>Game seconds left and their price in gold. Up to the second row it is free.</summary>
-    static readonly (int Seconds, int Gold)[] RushPrices = [(0, 0), (300, 0), (1200, 1), (3600, 3), (10_800, 7), (36_000, 18), (108_000, 45)];
+    static readonly (int Seconds, int Gold)[] RushPrices =
+    [
+        (0, 0),
+        (300, 0),
+        (1200, 1),
+        (3600, 3),
+        (10_800, 7),
+        (36_000, 18),
+        (108_000, 45),
+    ];
 
     public static void AddTo(BalanceTree tree)
     {
@@ -17,40 +26,110 @@ static class Misc
         SetClient(misc);
         tree.Add(FixedIds.Misc, misc);
 
-        tree.Add(FixedIds.BackendPlayerSettings, new BackendPlayerBalanceData { balanceValues = new() { repairVillageEnabled = true } });
-        tree.Add(FixedIds.PowerRating, new PowerRatingBalanceData
-        {
-            balanceValues = new() { startIntroductoryScale = 0.5f, endIntroductoryScale = 1, survivorCountModifierConfig = new() { defaultModifier = 1 }, introductoryPowerRatingOnReset = new() { max = 100 } },
-        });
+        tree.Add(
+            FixedIds.BackendPlayerSettings,
+            new BackendPlayerBalanceData { balanceValues = new() { repairVillageEnabled = true } }
+        );
+        tree.Add(
+            FixedIds.PowerRating,
+            new PowerRatingBalanceData
+            {
+                balanceValues = new()
+                {
+                    startIntroductoryScale = 0.5f,
+                    endIntroductoryScale = 1,
+                    survivorCountModifierConfig = new() { defaultModifier = 1 },
+                    introductoryPowerRatingOnReset = new() { max = 100 },
+                },
+            }
+        );
     }
 
     static void SetFight(MiscBalanceValues misc)
     {
-        misc.enrage = new() { delayTicks = 5400, walkSpeedMultiplier = 1.3f, weaponCooldownMultiplier = 0.8f };
-        misc.angry = new() { getAngryOnHitPossibility = 0.05f, angryModeWalkspeedMultiplier = 1.6f, angryModewalkSpeedDelayInTicks = 20 };
+        misc.enrage = new()
+        {
+            delayTicks = 5400,
+            walkSpeedMultiplier = 1.3f,
+            weaponCooldownMultiplier = 0.8f,
+        };
+        misc.angry = new()
+        {
+            getAngryOnHitPossibility = 0.05f,
+            angryModeWalkspeedMultiplier = 1.6f,
+            angryModewalkSpeedDelayInTicks = 20,
+        };
         misc.roll = new() { distanceForStartRoll = 3, walkSpeedMultiplier = 1.8f };
-        misc.charger = new() { chargePhaseWalkSpeedMultiplier = 2.5f, chargeAttackDamageMultiplier = 2, chargeToFullSpeedDurationTicks = 60, chargeDurationTicks = 150 };
-        misc.fanatic = new() { specialAttackDamageMultiplier = 2, distanceForJumpAttack = 3, delayForJumpAttackHitTicks = 20 };
+        misc.charger = new()
+        {
+            chargePhaseWalkSpeedMultiplier = 2.5f,
+            chargeAttackDamageMultiplier = 2,
+            chargeToFullSpeedDurationTicks = 60,
+            chargeDurationTicks = 150,
+        };
+        misc.fanatic = new()
+        {
+            specialAttackDamageMultiplier = 2,
+            distanceForJumpAttack = 3,
+            delayForJumpAttackHitTicks = 20,
+        };
         misc.pathfinding = new()
         {
             detailLevel = 2,
             borderSize = 2,
             unitSpawnDistanceAngleStep = 10,
             // A row applies from the day after its night, so day 0 needs the row for -1.
-            unitSpawnDistanceOffsetByNight = [new() { night = -1, distanceOffset = 8 }, new() { night = 9, distanceOffset = 9 }, new() { night = 29, distanceOffset = 10 }],
+            unitSpawnDistanceOffsetByNight =
+            [
+                new() { night = -1, distanceOffset = 8 },
+                new() { night = 9, distanceOffset = 9 },
+                new() { night = 29, distanceOffset = 10 },
+            ],
         };
         misc.autoDefendAIBalanceValues = AutoDefence();
         misc.raidAutoDefendAI = AutoDefence();
         // The rows only name the difficulty. A weak village isn't punished twice.
-        misc.nightPowerRatingModifiers = new() { powerRatingUnitModifiers = [Rating(0, "difficulty_hard"), Rating(0.4f, "difficulty_even"), Rating(0.7f, "difficulty_easy")] };
-        misc.consumableSlots = new() { slots = [new() { slotRequirement = Needs.Nothing }, new() { slotRequirement = Needs.MainBuilding(1) }, new() { slotRequirement = Needs.MainBuilding(3) }] };
-        misc.lootDrop = new() { inputCollider = Shapes.Circle(0.6f), resource = Looks.Of(ViewKind.Loot, "prop/loot"), despawnAfterTicks = 30 };
+        misc.nightPowerRatingModifiers = new()
+        {
+            powerRatingUnitModifiers =
+            [
+                Rating(0, "difficulty_hard"),
+                Rating(0.4f, "difficulty_even"),
+                Rating(0.7f, "difficulty_easy"),
+            ],
+        };
+        misc.consumableSlots = new()
+        {
+            slots =
+            [
+                new() { slotRequirement = Needs.Nothing },
+                new() { slotRequirement = Needs.MainBuilding(1) },
+                new() { slotRequirement = Needs.MainBuilding(3) },
+            ],
+        };
+        misc.lootDrop = new()
+        {
+            inputCollider = Shapes.Circle(0.6f),
+            resource = Looks.Of(ViewKind.Loot, "prop/loot"),
+            despawnAfterTicks = 30,
+        };
         misc.nightInteractionTimeScaleModifier = 0.3f;
         misc.survivalUnlockedNight = 10;
         misc.raidEnabled = misc.repairVillageAfterLoseEnabled = misc.retryNightEnabled = true;
 
         static NightPowerRatingUnitModifier Rating(float from, string key) =>
-            new() { value = from, difficulty = key, unitModifiers = new() { damageMultiplier = 1, healthMultiplier = 1, attackSpeedMultiplier = 1, experienceMultiplier = 1 } };
+            new()
+            {
+                value = from,
+                difficulty = key,
+                unitModifiers = new()
+                {
+                    damageMultiplier = 1,
+                    healthMultiplier = 1,
+                    attackSpeedMultiplier = 1,
+                    experienceMultiplier = 1,
+                },
+            };
     }
 
     static AutoDefendAIBalanceValues AutoDefence()
@@ -66,7 +145,12 @@ static class Misc
         };
 
         static AutoDefendAIScaleValues UpTo(int playerLevel, float delay) =>
-            new() { playerLevel = playerLevel, positionSwitchDelayModifier = delay, fleeBadlyDamagedBuildingDelyModifier = delay };
+            new()
+            {
+                playerLevel = playerLevel,
+                positionSwitchDelayModifier = delay,
+                fleeBadlyDamagedBuildingDelyModifier = delay,
+            };
     }
 
     static void SetTime(MiscBalanceValues misc)
@@ -74,14 +158,36 @@ static class Misc
         (int Seconds, int Gold)[] skips = [(3600, 2), (10_800, 5), (21_600, 9), (Tuning.DaySeconds, 14)];
         misc.time = new()
         {
-            skipCosts = [.. skips.Select(row => new TimeSkipCostsBalanceValues { maxSkipTime = row.Seconds, costs = row.Gold.Gold })],
+            skipCosts =
+            [
+                .. skips.Select(row => new TimeSkipCostsBalanceValues
+                {
+                    maxSkipTime = row.Seconds,
+                    costs = row.Gold.Gold,
+                }),
+            ],
             adTimeSkipAmountInSeconds = 7200,
             timeSkipBehaviour = TimeSkipBehaviours.Energy,
-            energyBalanceValues = new() { rechargeTimeSeconds = 14_400, rechargeAmount = 1, rechargeLimit = 3, maxAmount = 5, energyTimeSkipChargesToBuy = new() { costs = 5.Gems, amount = 1 } },
+            energyBalanceValues = new()
+            {
+                rechargeTimeSeconds = 14_400,
+                rechargeAmount = 1,
+                rechargeLimit = 3,
+                maxAmount = 5,
+                energyTimeSkipChargesToBuy = new() { costs = 5.Gems, amount = 1 },
+            },
         };
         misc.energyTimeSkipChargesByAd = new() { amount = 1 };
         misc.limitedTimeSkipDay = 3;
-        misc.missionSpeedUp = new() { enabled = true, speedUpDailyCap = 3, speedUpPercent = 0.5f, maxSpeedUpDurationSeconds = 7200, minSpeedUpDurationSeconds = 300, rechargeDurationGameTimeSeconds = Tuning.DaySeconds };
+        misc.missionSpeedUp = new()
+        {
+            enabled = true,
+            speedUpDailyCap = 3,
+            speedUpPercent = 0.5f,
+            maxSpeedUpDurationSeconds = 7200,
+            minSpeedUpDurationSeconds = 300,
+            rechargeDurationGameTimeSeconds = Tuning.DaySeconds,
+        };
         misc.buildingRepairTimes = new() { fromSeconds = 60, toSeconds = 600 };
         misc.maxVillageStarterWorkers = 2;
     }
@@ -92,26 +198,46 @@ static class Misc
         misc.rushMission = new() { rushMissionCosts = Rush<RushMissionCostsBalanceValues>() };
         misc.rushRecoverSurvivor = new() { rushRecoverSurvivorCosts = Rush<RushRecoverSurvivorCostsBalanceValues>() };
         misc.rushUnitUpgrade = new() { rushUnitUpgradeCosts = Rush<RushUnitUpgradeCostsBalanceValues>() };
-        misc.rushClanProjectBuildPhase = new() { rushClanProjectBuildPhaseCosts = Rush<RushClanProjectBuildPhaseCostsBalanceValues>() };
+        misc.rushClanProjectBuildPhase = new()
+        {
+            rushClanProjectBuildPhaseCosts = Rush<RushClanProjectBuildPhaseCostsBalanceValues>(),
+        };
         misc.rushRecoverCosts = 5.Gold;
 
         (int Amount, int Gold)[] goods = [(0, 0), (50, 5), (200, 16), (1000, 60)];
         misc.buyResources = new()
         {
-            resourceForGoldCosts = [.. goods.Select(row => new ResourceForGoldCostsBalanceValues
-            {
-                resources = ResourceConfig.All(row.Amount),
-                goldCosts = ResourceConfig.All(row.Gold) with { stone = row.Gold * 3 / 2, metal = row.Gold * 3, wire = row.Gold * 3, weaponParts = row.Gold * 3 },
-            })],
+            resourceForGoldCosts =
+            [
+                .. goods.Select(row => new ResourceForGoldCostsBalanceValues
+                {
+                    resources = ResourceConfig.All(row.Amount),
+                    goldCosts = ResourceConfig.All(row.Gold) with
+                    {
+                        stone = row.Gold * 3 / 2,
+                        metal = row.Gold * 3,
+                        wire = row.Gold * 3,
+                        weaponParts = row.Gold * 3,
+                    },
+                }),
+            ],
         };
-        misc.nightRestart = new() { nightRestartCosts = [new(), new() { costs = 5.Gold }, new() { costs = 10.Gold }, new() { costs = 20.Gold }] };
+        misc.nightRestart = new()
+        {
+            nightRestartCosts = [new(), new() { costs = 5.Gold }, new() { costs = 10.Gold }, new() { costs = 20.Gold }],
+        };
         misc.weaponUpgradeCosts = new()
         {
-            weaponUpgradeCosts = Curve.Table(Weapons.TopLevel + 1, level => new WeaponUpgradeCosts { level = level, costs = Curve.Grow(3.Parts + 10.Gold, 1.35, Math.Max(0, level - 1)) }),
+            weaponUpgradeCosts = Curve.Table(Weapons.TopLevel - 1, i => new WeaponUpgradeCosts
+            {
+                level = i + 1,
+                costs = Curve.Grow(3.Parts + 10.Gold, 1.3, i),
+            }),
         };
 
         static T[] Rush<T>()
-            where T : RushCostsBalanceValues, new() => [.. RushPrices.Select(row => new T { timeToFinish = row.Seconds, costs = row.Gold.Gold })];
+            where T : RushCostsBalanceValues, new() =>
+            [.. RushPrices.Select(row => new T { timeToFinish = row.Seconds, costs = row.Gold.Gold })];
     }
 
     static void SetSurvivors(MiscBalanceValues misc)
@@ -127,46 +253,119 @@ static class Misc
         misc.appRestartSurvivorKnockoutTimeSpanSeconds = 600;
 
         (int Level, int Seconds)[] recovery = [(0, 1800), (5, 3600), (10, 7200), (20, 14_400)];
-        misc.recoverSurvivorTimes = new() { recoverTimes = [.. recovery.Select(row => new RecoverSurvivorTime { level = row.Level, recoveryTimeInSeconds = row.Seconds })] };
+        misc.recoverSurvivorTimes = new()
+        {
+            recoverTimes =
+            [
+                .. recovery.Select(row => new RecoverSurvivorTime
+                {
+                    level = row.Level,
+                    recoveryTimeInSeconds = row.Seconds,
+                }),
+            ],
+        };
         misc.sickbayRecoveryBonus = new()
         {
-            sickbayBuildingLevelRecoveryBonus = Curve.Table(3, level => new SickbayBuildingLevelRecoveryBonus { buildingTemplateId = Id.Building("Sickbay", level), recoveryModifier = Curve.Line(0.8, -0.15, level) }),
+            sickbayBuildingLevelRecoveryBonus = Curve.Table(3, level => new SickbayBuildingLevelRecoveryBonus
+            {
+                buildingTemplateId = Id.Building("Sickbay", level),
+                recoveryModifier = Curve.Line(0.8, -0.15, level),
+            }),
         };
         misc.missionChances = new()
         {
-            missionChances = [Outcome(0.4f, MissionFailRewardType.Small), Outcome(0.7f, MissionFailRewardType.Medium), Outcome(1, MissionFailRewardType.Medium)],
+            missionChances =
+            [
+                Outcome(0.4f, MissionFailRewardType.Small),
+                Outcome(0.7f, MissionFailRewardType.Medium),
+                Outcome(1, MissionFailRewardType.Medium),
+            ],
             missionAlwaysSucceedsThreshold = 0.95f,
         };
 
         static MissionChanceBalanceValues Outcome(float upTo, MissionFailRewardType consolation) =>
-            new() { upToChance = upTo, failRewardType = consolation, successRewardType = MissionSuccessRewardType.Default };
+            new()
+            {
+                upToChance = upTo,
+                failRewardType = consolation,
+                successRewardType = MissionSuccessRewardType.Default,
+            };
     }
 
     static void SetRewards(MiscBalanceValues misc)
     {
         string[] week = ["Wood", "Gold", "Consumable", "Stone", "Gold", "Weapon", "SurvivorChest"];
-        misc.dailyLogin = new() { rewards = [.. week.Select(name => new DailyLoginReward { reward = new() { type = LootTableOrBagType.Reward, templateId = Id.Reward(name) } })] };
+        misc.dailyLogin = new()
+        {
+            rewards =
+            [
+                .. week.Select(name => new DailyLoginReward
+                {
+                    reward = new() { type = LootTableOrBagType.Reward, templateId = Id.Reward(name) },
+                }),
+            ],
+        };
         misc.killGoal = new()
         {
             rewardBag = Id.Bag("Gold"),
-            loot = [new() { totalKillsRequired = 50, gold = 5 }, new() { totalKillsRequired = 200, gold = 15 }, new() { totalKillsRequired = 500, gold = 40 }],
+            loot =
+            [
+                new() { totalKillsRequired = 50, gold = 5 },
+                new() { totalKillsRequired = 200, gold = 15 },
+                new() { totalKillsRequired = 500, gold = 40 },
+            ],
         };
         misc.gameOver = new()
         {
             experienceForKilledUnit = 1,
             experienceForFirstTimeNightSurvived = 5,
             survivedDaysMultiplier = 1.1f,
-            resourcesModifier = new() { ammoMaxStoragePercentage = 0.5f, foodMaxStoragePercentage = 0.5f, stoneMaxStoragePercentage = 0.5f, woodMaxStoragePercentage = 0.5f },
+            resourcesModifier = new()
+            {
+                ammoMaxStoragePercentage = 0.5f,
+                foodMaxStoragePercentage = 0.5f,
+                stoneMaxStoragePercentage = 0.5f,
+                woodMaxStoragePercentage = 0.5f,
+            },
         };
-        misc.weaponDismantleRewards = new() { rewards = Curve.Table(Weapons.TopLevel + 1, level => new WeaponDismantleRewards { level = level, rewardTemplateId = Id.Reward("Scrap") }) };
-        misc.survivorCardFallbackPerRarity = new() { rarityTypes = Curve.Table(6, i => (RarityType)i), goldMultiplier = [1, 1.5f, 2, 3, 5, 8] };
+        misc.weaponDismantleRewards = new()
+        {
+            rewards = Curve.Table(Weapons.TopLevel, i => new WeaponDismantleRewards
+            {
+                level = i + 1,
+                rewardTemplateId = Id.Reward("Scrap"),
+            }),
+        };
+        misc.survivorCardFallbackPerRarity = new()
+        {
+            rarityTypes = Curve.Table(6, i => (RarityType)i),
+            goldMultiplier = [1, 1.5f, 2, 3, 5, 8],
+        };
         misc.survivorChestCycle = new() { storyNights = [0], survivorChestCycleTemplateIds = [Rewards.ChestCycle] };
-        misc.clanProjectContributionScore = new() { ammo = 1, food = 1, stone = 1, wood = 1, weaponParts = 1, gold = 5, gem = 20, nights = 10, zombies = 0.1f };
+        misc.clanProjectContributionScore = new()
+        {
+            ammo = 1,
+            food = 1,
+            stone = 1,
+            wood = 1,
+            weaponParts = 1,
+            gold = 5,
+            gem = 20,
+            nights = 10,
+            zombies = 0.1f,
+        };
     }
 
     static void SetClient(MiscBalanceValues misc)
     {
-        misc.cameraSettings = new() { GalaxySetting = Bounds(), RestrictedGameFieldSetting = Bounds(), GameFieldMinZoom = 4, GalaxyMinZoom = 4, OpenGalaxyZoomLevel = 12 };
+        misc.cameraSettings = new()
+        {
+            GalaxySetting = Bounds(),
+            RestrictedGameFieldSetting = Bounds(),
+            GameFieldMinZoom = 4,
+            GalaxyMinZoom = 4,
+            OpenGalaxyZoomLevel = 12,
+        };
         misc.input = new() { inputToleranceInInches = 0.1f };
         misc.connectedFencesEnabled = true;
         misc.appTimeoutSeconds = 1800;
@@ -179,6 +378,14 @@ static class Misc
         misc.villageReactionMailDurationTime = 604_800;
         misc.displayVillageReactionsAmount = 10;
 
-        static CameraBoundsSetting Bounds() => new() { cameraBoundsTop = 33, cameraBoundsRight = 14, cameraBoundsBottom = 11, cameraBoundsLeft = -14, MaxZoom = 12 };
+        static CameraBoundsSetting Bounds() =>
+            new()
+            {
+                cameraBoundsTop = 33,
+                cameraBoundsRight = 14,
+                cameraBoundsBottom = 11,
+                cameraBoundsLeft = -14,
+                MaxZoom = 12,
+            };
     }
 }

@@ -5,16 +5,88 @@ static class Missions
 {
     const int Difficulties = 5;
 
-    sealed record Errand(string Name, MissionType Type, int Seconds, int Food, string Reward, int Experience, int Difficulty);
+    sealed record Errand(
+        string Name,
+        MissionType Type,
+        int Seconds,
+        int Food,
+        string Reward,
+        int Experience,
+        int Difficulty
+    );
 
-    static readonly Errand Scout = new("Scout", MissionType.TutorialMission, 900, Food: 0, "Wood", Experience: 10, Difficulty: 1);
-    static readonly Errand Wood = new("Wood", MissionType.ResourcesMission, 3600, Food: 4, "Wood", Experience: 12, Difficulty: 1);
-    static readonly Errand Stone = new("Stone", MissionType.ResourcesMission, 5400, Food: 6, "Stone", Experience: 15, Difficulty: 2);
-    static readonly Errand Supplies = new("Supplies", MissionType.ConsumablesMission, 5400, Food: 6, "Consumable", Experience: 15, Difficulty: 2);
-    static readonly Errand Gold = new("Gold", MissionType.GoldMission, 7200, Food: 8, "Gold", Experience: 18, Difficulty: 2);
-    static readonly Errand Scrap = new("Scrap", MissionType.ResourcesMission, 7200, Food: 8, "Scrap", Experience: 20, Difficulty: 3);
-    static readonly Errand Weapon = new("Weapon", MissionType.WeaponsMission, 10_800, Food: 10, "Weapon", Experience: 25, Difficulty: 4);
-    static readonly Errand Survivor = new("Survivor", MissionType.SurvivorMission, 14_400, Food: 12, "SurvivorChest", Experience: 30, Difficulty: 5);
+    static readonly Errand Scout = new(
+        "Scout",
+        MissionType.TutorialMission,
+        900,
+        Food: 0,
+        "Wood",
+        Experience: 10,
+        Difficulty: 1
+    );
+    static readonly Errand Wood = new(
+        "Wood",
+        MissionType.ResourcesMission,
+        3600,
+        Food: 4,
+        "Wood",
+        Experience: 12,
+        Difficulty: 1
+    );
+    static readonly Errand Stone = new(
+        "Stone",
+        MissionType.ResourcesMission,
+        5400,
+        Food: 6,
+        "Stone",
+        Experience: 15,
+        Difficulty: 2
+    );
+    static readonly Errand Supplies = new(
+        "Supplies",
+        MissionType.ConsumablesMission,
+        5400,
+        Food: 6,
+        "Consumable",
+        Experience: 15,
+        Difficulty: 2
+    );
+    static readonly Errand Gold = new(
+        "Gold",
+        MissionType.GoldMission,
+        7200,
+        Food: 8,
+        "Gold",
+        Experience: 18,
+        Difficulty: 2
+    );
+    static readonly Errand Scrap = new(
+        "Scrap",
+        MissionType.ResourcesMission,
+        7200,
+        Food: 8,
+        "Scrap",
+        Experience: 20,
+        Difficulty: 3
+    );
+    static readonly Errand Weapon = new(
+        "Weapon",
+        MissionType.WeaponsMission,
+        10_800,
+        Food: 10,
+        "Weapon",
+        Experience: 25,
+        Difficulty: 4
+    );
+    static readonly Errand Survivor = new(
+        "Survivor",
+        MissionType.SurvivorMission,
+        14_400,
+        Food: 12,
+        "SurvivorChest",
+        Experience: 30,
+        Difficulty: 5
+    );
 
     public static void AddTo(BalanceTree tree)
     {
@@ -33,7 +105,10 @@ static class Missions
             AddSlot(tree, 2, Needs.Building(BuildingClass.RadioTower, 0), Offers(all, 0)),
             AddSlot(tree, 3, Needs.Building(BuildingClass.RadioTower, 1), Offers(all, 0)),
         ];
-        tree.Add(FixedIds.MissionSlots, new MissionSlotsSetupBalanceData { balanceValues = new() { slotTemplateIds = slots } });
+        tree.Add(
+            FixedIds.MissionSlots,
+            new MissionSlotsSetupBalanceData { balanceValues = new() { slotTemplateIds = slots } }
+        );
     }
 
     static TemplateId IdOf(Errand errand) => Id.Of("missions", $"Mission_{errand.Name}");
@@ -69,21 +144,50 @@ static class Missions
 
     static TemplateId AddOffers(BalanceTree tree, string name, params (Errand Errand, int Weight)[] offers)
     {
-        var rows = offers.Select(offer => new MissionsPerSlot { mission = IdOf(offer.Errand), difficulty = DifficultyId(offer.Errand.Difficulty), weight = offer.Weight });
-        return tree.Add(Id.Of("missionsPerSlot", $"Missions_{name}"), new MissionsPerSlotBalanceData { balanceValues = new() { missionsPerSlot = [.. rows] } });
+        var rows = offers.Select(offer => new MissionsPerSlot
+        {
+            mission = IdOf(offer.Errand),
+            difficulty = DifficultyId(offer.Errand.Difficulty),
+            weight = offer.Weight,
+        });
+        return tree.Add(
+            Id.Of("missionsPerSlot", $"Missions_{name}"),
+            new MissionsPerSlotBalanceData { balanceValues = new() { missionsPerSlot = [.. rows] } }
+        );
     }
 
     static MissionSlotLevelSetup Offers(TemplateId offers, int fromPlayerLevel, int toPlayerLevel = int.MaxValue) =>
-        new() { minLevel = fromPlayerLevel, maxLevel = toPlayerLevel, missionSlotTemplateId = offers };
-
-    static TemplateId AddSlot(BalanceTree tree, int number, Requirement requirement, params MissionSlotLevelSetup[] offers) =>
-        tree.Add(Id.Of("missionSlots", $"MissionSlot_{number}"), new MissionsSlotSetupBalanceData
+        new()
         {
-            balanceValues = new()
+            minLevel = fromPlayerLevel,
+            maxLevel = toPlayerLevel,
+            missionSlotTemplateId = offers,
+        };
+
+    static TemplateId AddSlot(
+        BalanceTree tree,
+        int number,
+        Requirement requirement,
+        params MissionSlotLevelSetup[] offers
+    ) =>
+        tree.Add(
+            Id.Of("missionSlots", $"MissionSlot_{number}"),
+            new MissionsSlotSetupBalanceData
             {
-                slotSetup = new() { levelSetups = offers },
-                requirement = requirement,
-                rerollConfig = [new() { active = true, intervalUtcSeconds = 7200, rerollCosts = 3.Gold }],
-            },
-        });
+                balanceValues = new()
+                {
+                    slotSetup = new() { levelSetups = offers },
+                    requirement = requirement,
+                    rerollConfig =
+                    [
+                        new()
+                        {
+                            active = true,
+                            intervalUtcSeconds = 7200,
+                            rerollCosts = 3.Gold,
+                        },
+                    ],
+                },
+            }
+        );
 }

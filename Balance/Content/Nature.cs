@@ -3,7 +3,16 @@ namespace Balance;
 /// <summary>What grows and lies about. It costs nothing to gather and keeps coming, so nobody is ever stuck.</summary>
 static class Nature
 {
-    sealed record Thing(string Name, BuildingClass Class, string Picture, Costs Yield, int Seconds, int PlayerLevel, int Experience, int Weight);
+    sealed record Thing(
+        string Name,
+        BuildingClass Class,
+        string Picture,
+        Costs Yield,
+        int Seconds,
+        int PlayerLevel,
+        int Experience,
+        int Weight
+    );
 
     static readonly Thing[] Things =
     [
@@ -32,17 +41,39 @@ static class Nature
             maxNatureSpawnIterations = 4,
             natureSpawnChances =
             [
-                new() { minSpaceLeft = 0, maxSpaceLeft = 0.25f, chance = 0 },
-                new() { minSpaceLeft = 0.25f, maxSpaceLeft = 0.6f, chance = 0.5f },
-                new() { minSpaceLeft = 0.6f, maxSpaceLeft = 1, chance = 1 },
+                new()
+                {
+                    minSpaceLeft = 0,
+                    maxSpaceLeft = 0.25f,
+                    chance = 0,
+                },
+                new()
+                {
+                    minSpaceLeft = 0.25f,
+                    maxSpaceLeft = 0.6f,
+                    chance = 0.5f,
+                },
+                new()
+                {
+                    minSpaceLeft = 0.6f,
+                    maxSpaceLeft = 1,
+                    chance = 1,
+                },
             ],
-            natureSpawnWeightTable = new() { natureSpawnWeightTableCells = [.. Things.Where(thing => thing.Weight > 0).Select(Weighted)] },
+            natureSpawnWeightTable = new()
+            {
+                natureSpawnWeightTableCells = [.. Things.Where(thing => thing.Weight > 0).Select(Weighted)],
+            },
         };
         tree.Add(FixedIds.NatureSpawn, new NatureSpawnBalanceData { balanceValues = spawn });
     }
 
     static NatureSpawnWeightTableCell Weighted(Thing thing) =>
-        new() { spawnBuildingData = new() { buildingTemplateId = Id.Building(thing.Name) }, weight = thing.Weight };
+        new()
+        {
+            spawnBuildingData = new() { buildingTemplateId = Id.Building(thing.Name) },
+            weight = thing.Weight,
+        };
 
     static BuildingBalanceValues Values(Thing thing) =>
         new()
@@ -62,7 +93,13 @@ static class Nature
                 experienceGain = thing.Experience,
             },
             // No hit area, so enemies leave it alone; a slim body, so they slip past.
-            session = new() { despawnTime = 30, boxColliderSize = new(0.4f, 0.4f), inputColliderSize = new(1, 1), dmgModifier = 1 },
+            session = new()
+            {
+                despawnTime = 30,
+                boxColliderSize = new(0.4f, 0.4f),
+                inputColliderSize = new(1, 1),
+                dmgModifier = 1,
+            },
             view = new()
             {
                 healthBarOffset = new(1.15f, 1.15f),

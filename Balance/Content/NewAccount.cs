@@ -7,7 +7,12 @@ static class NewAccount
     const string VillageId = "offlineVillage";
 
     /// <summary>The tutorial names these by their ids 1, 2 and 3.</summary>
-    static readonly (string Family, int X, int Y)[] Core = [("MainBuilding", 17, 17), ("Tower", 14, 23), ("Fence", 12, 26)];
+    static readonly (string Family, int X, int Y)[] Core =
+    [
+        ("MainBuilding", 17, 17),
+        ("Tower", 14, 23),
+        ("Fence", 12, 26),
+    ];
 
     /// <summary>
     /// The buildable cells, +x to the right and +y up. On the screen the top right is the back, so the tall firs stand
@@ -39,8 +44,21 @@ static class NewAccount
 
     static readonly Dictionary<char, string> Legend = new()
     {
-        ['#'] = "Fence", ['L'] = "Lantern", ['F'] = "Campfire", ['T'] = "Tree", ['B'] = "Beech", ['M'] = "Maple", ['A'] = "Fir", ['s'] = "Sapling",
-        ['b'] = "Bush", ['l'] = "Log", ['m'] = "Mushroom", ['c'] = "Crate", ['r'] = "Rock", ['R'] = "Boulder", ['W'] = "Wreck",
+        ['#'] = "Fence",
+        ['L'] = "Lantern",
+        ['F'] = "Campfire",
+        ['T'] = "Tree",
+        ['B'] = "Beech",
+        ['M'] = "Maple",
+        ['A'] = "Fir",
+        ['s'] = "Sapling",
+        ['b'] = "Bush",
+        ['l'] = "Log",
+        ['m'] = "Mushroom",
+        ['c'] = "Crate",
+        ['r'] = "Rock",
+        ['R'] = "Boulder",
+        ['W'] = "Wreck",
     };
 
     public static Account Make(BalanceTree tree, bool withTutorialNight)
@@ -52,7 +70,7 @@ static class NewAccount
         var mara = account.Join(tree, Id.Survivor("Mara"), new(spotIndex: 0, new BuildingId(1)));
         if (withTutorialNight)
         {
-            account.Village.day.season = FixedIds.Winter;
+            account.Village.day!.season = FixedIds.Winter;
             account.Village.day.nightInfo = TutorialNight(mara);
         }
         else
@@ -68,7 +86,11 @@ static class NewAccount
         from row in Map.Index()
         from cell in row.Item.Index()
         where cell.Item is not (' ' or '.')
-        select (Legend[cell.Item], board.buildableOffset.x + cell.Index, board.buildableOffset.y + Map.Length - 1 - row.Index);
+        select (
+            Legend[cell.Item],
+            board.buildableOffset.x + cell.Index,
+            board.buildableOffset.y + Map.Length - 1 - row.Index
+        );
 
     static PlayerConfig Player(BalanceTree tree) =>
         new()
@@ -114,8 +136,24 @@ static class NewAccount
         return new()
         {
             index = 2,
-            quests = new() { [id] = new() { questId = id, currentQuest = first, goalAmount = tree.Get<QuestBalanceData>(first).balanceValues.amount } },
-            slots = new() { [Quests.StorySlot] = new() { questId = id, unlocked = true, requirement = slot.requirement } },
+            quests = new()
+            {
+                [id] = new()
+                {
+                    questId = id,
+                    currentQuest = first,
+                    goalAmount = tree.Get<QuestBalanceData>(first).balanceValues.amount,
+                },
+            },
+            slots = new()
+            {
+                [Quests.StorySlot] = new()
+                {
+                    questId = id,
+                    unlocked = true,
+                    requirement = slot.requirement,
+                },
+            },
             killCollectFactor = 1,
         };
     }
@@ -130,8 +168,18 @@ static class NewAccount
             _id = VillageId,
             version = 1,
             ownerPlayerId = new(PlayerId),
-            environment = new() { size = grid.size, buildableOffset = grid.buildableOffset, buildableSize = grid.buildableSize },
-            day = new() { weather = days[0].dayWeather, forecastWeather = days[1].dayWeather, season = days[0].season },
+            environment = new()
+            {
+                size = grid.size,
+                buildableOffset = grid.buildableOffset,
+                buildableSize = grid.buildableSize,
+            },
+            day = new()
+            {
+                weather = days[0].dayWeather,
+                forecastWeather = days[1].dayWeather,
+                season = days[0].season,
+            },
             days = FixedIds.Days,
             building = new() { index = 1, buildings = [] },
             survivor = new() { index = 1, survivors = [] },
@@ -141,10 +189,21 @@ static class NewAccount
             {
                 index = 1,
                 missions = [],
-                slots = missionSlots.ToDictionary(id => id, id => new MissionSlotConfig { requirement = tree.Get<MissionsSlotSetupBalanceData>(id).balanceValues.requirement }),
+                slots = missionSlots.ToDictionary(
+                    id => id,
+                    id => new MissionSlotConfig
+                    {
+                        requirement = tree.Get<MissionsSlotSetupBalanceData>(id).balanceValues.requirement,
+                    }
+                ),
             },
             workers = new() { maxWorkers = tree.Misc.maxVillageStarterWorkers },
-            units = new() { trainedUnits = [], trainingQueue = new() { queue = [] }, upgrade = new() { queue = [] } },
+            units = new()
+            {
+                trainedUnits = [],
+                trainingQueue = new() { queue = [] },
+                upgrade = new() { queue = [] },
+            },
             shield = new() { boughtShields = [] },
             gameTimeConfig = new() { factor = 1 },
         };
@@ -154,17 +213,31 @@ static class NewAccount
     static ConsumablesConfig Gear()
     {
         var slot = new ConsumableSlotId(1);
-        var gear = Consumables.Kinds.ToDictionary(kind => kind, kind => new ConsumableConfig { templateId = Id.Consumable(kind) });
+        var gear = Consumables.Kinds.ToDictionary(
+            kind => kind,
+            kind => new ConsumableConfig { templateId = Id.Consumable(kind) }
+        );
         gear[ConsumableClass.Grenade].amount = 3;
         gear[ConsumableClass.Grenade].slotId = slot;
-        return new() { consumables = gear, slots = new() { [slot] = new() { consumableClass = ConsumableClass.Grenade } }, slotsIndex = 2 };
+        return new()
+        {
+            consumables = gear,
+            slots = new() { [slot] = new() { consumableClass = ConsumableClass.Grenade } },
+            slotsIndex = 2,
+        };
     }
 
     static NightInfo TutorialNight(SurvivorId defender) =>
         new()
         {
             id = new(FixedIds.TutorialNight.value),
-            unitModifiers = new() { damageMultiplier = 1, healthMultiplier = 1, attackSpeedMultiplier = 1, experienceMultiplier = 1 },
+            unitModifiers = new()
+            {
+                damageMultiplier = 1,
+                healthMultiplier = 1,
+                attackSpeedMultiplier = 1,
+                experienceMultiplier = 1,
+            },
             survivorModifiers = SurvivorModifier.Default,
             spawnModifiers = SpawnModifier.Default,
             activeSurvivor = [defender],

@@ -65,7 +65,8 @@ static class NightComposer
     {
         var strength = Nights.StrengthIn(number);
         // An exploder strikes once; a quarter of that stands for its damage per second.
-        var damagePerSecond = enemy == Exploder ? enemy.Damage / 4.0 : enemy.Damage * (double)Tuning.TicksPerSecond / enemy.Cooldown;
+        var damagePerSecond =
+            enemy == Exploder ? enemy.Damage / 4.0 : enemy.Damage * (double)Tuning.TicksPerSecond / enemy.Cooldown;
         var price = 0.2 * enemy.Health * strength.healthMultiplier + 0.5 * damagePerSecond * strength.damageMultiplier;
         return enemy.Type == UnitType.Zombie ? price : 1.25 * price;
     }

@@ -16,7 +16,11 @@ sealed record Group(Side Side, Enemy[] Enemies, int Delay = 0)
     public Group After(int ticks) => this with { Delay = ticks };
 
     /// <summary>Loot rides on the enemies, one piece each, so a boss never stands alone in its group.</summary>
-    public Group LedBy(Enemy boss, int count = 1) => this with { Enemies = [.. Enumerable.Repeat(boss, count), .. Enemies] };
+    public Group LedBy(Enemy boss, int count = 1) =>
+        this with
+        {
+            Enemies = [.. Enumerable.Repeat(boss, count), .. Enemies],
+        };
 
     public static Group Of(int count, Enemy enemy, Side side) => new(side, [.. Enumerable.Repeat(enemy, count)]);
 }

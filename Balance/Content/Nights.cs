@@ -16,12 +16,14 @@ static class Nights
         (Side.All, 0, 360),
     ];
 
-    static readonly (float Rating, float Damage, float Health, float Speed, float Experience, float Income)[] Difficulties =
-    [
-        (1, 1, 1, 1, 1, 1),
-        (1.5f, 1.25f, 1.4f, 1, 1.2f, 0.5f),
-        (2.2f, 1.5f, 1.9f, 1.1f, 1.5f, 0.75f),
-    ];
+    static readonly (
+        float Rating,
+        float Damage,
+        float Health,
+        float Speed,
+        float Experience,
+        float Income
+    )[] Difficulties = [(1, 1, 1, 1, 1, 1), (1.5f, 1.25f, 1.4f, 1, 1.2f, 0.5f), (2.2f, 1.5f, 1.9f, 1.1f, 1.5f, 0.75f)];
 
     public static bool IsBossNight(int number) => number > 0 && number % 5 == 0;
 
@@ -41,7 +43,12 @@ static class Nights
 
         Add(tree, FixedIds.TutorialNight, 0, FirstNights.TutorialNight);
         for (var number = 1; number <= Tuning.Nights; number++)
-            Add(tree, Id.Night(number), number, FirstNights.Plans.ElementAtOrDefault(number - 1) ?? NightComposer.Compose(number));
+            Add(
+                tree,
+                Id.Night(number),
+                number,
+                FirstNights.Plans.ElementAtOrDefault(number - 1) ?? NightComposer.Compose(number)
+            );
     }
 
     /// <summary>A night expects the rating that the reference player has on its evening.</summary>
@@ -69,35 +76,55 @@ static class Nights
     static void Add(BalanceTree tree, TemplateId id, int number, NightPlan plan)
     {
         var kinds = plan.Waves.SelectMany(wave => wave.Groups).SelectMany(group => group.Enemies).Distinct();
-        tree.Add(id, new NightBalanceData
-        {
-            waves = [.. plan.Waves.Select((wave, i) => AddWave(tree, $"{Id.Item(id)}_W{i + 1}", wave, isFirst: i == 0))],
-            everyTimeRewardLootIds = [Id.Reward("Night")],
-            unitModifierBase = StrengthIn(number),
-            difficulties = Curve.Table(Difficulties.Length, i => Difficulty(i, number, plan)),
-            nightDetails = new()
+        tree.Add(
+            id,
+            new NightBalanceData
             {
-                difficulty = 1 + number / 4,
-                elite = IsBossNight(number),
-                warning = IsBossNight(number),
-                comment = plan.Comment ?? Id.DescriptionKey(id),
-                showWeather = true,
-                weather = Calendar.WeatherOn(Math.Max(0, number - 1)),
-                unitTypeTemplateIds = [.. kinds.Select(enemy => enemy.TemplateId)],
-            },
-            // What the weapons of those who have joined by then use up; later it follows the size of the nights.
-            ammoCostsBase = number switch { 0 => 5, < 3 => 13, < 5 => 23, < 8 => 31, <= 10 => 45, _ => 45 + 3 * (number - 10) },
-        });
+                waves =
+                [
+                    .. plan.Waves.Select((wave, i) => AddWave(tree, $"{Id.Item(id)}_W{i + 1}", wave, isFirst: i == 0)),
+                ],
+                everyTimeRewardLootIds = [Id.Reward("Night")],
+                unitModifierBase = StrengthIn(number),
+                difficulties = Curve.Table(Difficulties.Length, i => Difficulty(i, number, plan)),
+                nightDetails = new()
+                {
+                    difficulty = 1 + number / 4,
+                    elite = IsBossNight(number),
+                    warning = IsBossNight(number),
+                    comment = plan.Comment ?? Id.DescriptionKey(id),
+                    showWeather = true,
+                    weather = Calendar.WeatherOn(Math.Max(0, number - 1)),
+                    unitTypeTemplateIds = [.. kinds.Select(enemy => enemy.TemplateId)],
+                },
+                // What the weapons of those who have joined by then use up; later it follows the size of the nights.
+                ammoCostsBase = number switch
+                {
+                    0 => 5,
+                    < 3 => 13,
+                    < 5 => 23,
+                    < 8 => 31,
+                    <= 10 => 45,
+                    _ => 45 + 3 * (number - 10),
+                },
+            }
+        );
     }
 
     static WaveSpawningData AddWave(BalanceTree tree, string name, Wave wave, bool isFirst)
     {
-        var groups = wave.Groups.Select((group, i) => new UnitGroupSpawningData
-        {
-            unitGroup = tree.Add(Id.Of("unitGroups", $"{name}_G{i + 1}"), new UnitGroupData { unitTemplateIds = [.. group.Enemies.Select(enemy => enemy.TemplateId)] }),
-            spawnArea = new() { assetPaths = [AreaOf(group.Side).value] },
-            waveSpawnDelay = group.Delay,
-        });
+        var groups = wave.Groups.Select(
+            (group, i) =>
+                new UnitGroupSpawningData
+                {
+                    unitGroup = tree.Add(
+                        Id.Of("unitGroups", $"{name}_G{i + 1}"),
+                        new UnitGroupData { unitTemplateIds = [.. group.Enemies.Select(enemy => enemy.TemplateId)] }
+                    ),
+                    spawnArea = new() { assetPaths = [AreaOf(group.Side).value] },
+                    waveSpawnDelay = group.Delay,
+                }
+        );
         return new()
         {
             spawnDelay = wave.Delay,
@@ -114,7 +141,13 @@ static class Nights
             firstTimeRewardLootIds = [Id.Reward(index == 0 && plan.Prize is not null ? plan.Prize : "Night_First")],
             firstTimeRewardCosts = (FirstWinIncome(number) * row.Income).AsIncome,
             powerRatingMultiplier = row.Rating,
-            unitModifierMultiplier = new() { damageMultiplier = row.Damage, healthMultiplier = row.Health, attackSpeedMultiplier = row.Speed, experienceMultiplier = row.Experience },
+            unitModifierMultiplier = new()
+            {
+                damageMultiplier = row.Damage,
+                healthMultiplier = row.Health,
+                attackSpeedMultiplier = row.Speed,
+                experienceMultiplier = row.Experience,
+            },
         };
     }
 

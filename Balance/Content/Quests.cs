@@ -11,14 +11,75 @@ static class Quests
     {
         List<TemplateId> story =
         [
-            Add("Build_Plant_01", 10, 10, new() { tutorial = true, type = BuildMilestone, buildingClass = BuildingClass.Plant }),
-            Add("Build_Lumbermill_01", 10, 10, new() { tutorial = true, type = BuildMilestone, buildingClass = BuildingClass.Lumbermill }),
+            Add(
+                "Build_Plant_01",
+                10,
+                10,
+                new()
+                {
+                    tutorial = true,
+                    type = BuildMilestone,
+                    buildingClass = BuildingClass.Plant,
+                }
+            ),
+            Add(
+                "Build_Lumbermill_01",
+                10,
+                10,
+                new()
+                {
+                    tutorial = true,
+                    type = BuildMilestone,
+                    buildingClass = BuildingClass.Lumbermill,
+                }
+            ),
             Add("Night_Win_01", 15, 10, new() { tutorial = true, type = NightCollect }),
-            Add("Upgrade_Main_01", 20, 20, new() { tutorial = true, type = UpgradeMilestone, level = 1 }),
-            Add("Build_Cellar_01", 10, 10, new() { tutorial = true, type = BuildMilestone, buildingClass = BuildingClass.Cellar }),
-            Add("Survivor_Level_01", 15, 10, new() { tutorial = true, type = SurvivorUpgradeMilestone, objectiveId = Id.Survivor("Mara"), level = 1 }),
+            Add(
+                "Upgrade_Main_01",
+                20,
+                20,
+                new()
+                {
+                    tutorial = true,
+                    type = UpgradeMilestone,
+                    level = 1,
+                }
+            ),
+            Add(
+                "Build_Cellar_01",
+                10,
+                10,
+                new()
+                {
+                    tutorial = true,
+                    type = BuildMilestone,
+                    buildingClass = BuildingClass.Cellar,
+                }
+            ),
+            Add(
+                "Survivor_Level_01",
+                15,
+                10,
+                new()
+                {
+                    tutorial = true,
+                    type = SurvivorUpgradeMilestone,
+                    objectiveId = Id.Survivor("Mara"),
+                    level = 1,
+                }
+            ),
             Add("Mission_01", 15, 10, new() { tutorial = true, type = MissionCollect }),
-            Add("Build_Tower_02", 20, 15, new() { type = BuildMilestone, buildingClass = BuildingClass.Tower, amount = 2 }),
+            Add(
+                "Build_Tower_02",
+                20,
+                15,
+                new()
+                {
+                    type = BuildMilestone,
+                    buildingClass = BuildingClass.Tower,
+                    amount = 2,
+                }
+            ),
             Add("Kill_50", 20, 15, new() { type = KillCollect, amount = 50 }),
             Add("Night_05", 30, 25, new() { type = QuestTypes.NightMilestone, day = 5 }),
             Add("Upgrade_Main_02", 40, 30, new() { type = UpgradeMilestone, level = 2 }),
@@ -34,11 +95,28 @@ static class Quests
             AddFactory(tree, "Gather", QuestFactoryTypes.GenericGatherCollect, 2, 5),
             AddFactory(tree, "Harvest", QuestFactoryTypes.GenericHarvestCollect, 3, 8),
         ];
-        List<TemplateId> slots = [AddSlot(tree, "Story", story, repeatSeconds: 0), AddSlot(tree, "Daily", daily, repeatSeconds: 86_400)];
-        tree.Add(FixedIds.QuestSlots, new QuestSlotsSetupBalanceData { balanceValues = new() { slotTemplateIds = slots } });
+        List<TemplateId> slots =
+        [
+            AddSlot(tree, "Story", story, repeatSeconds: 0),
+            AddSlot(tree, "Daily", daily, repeatSeconds: 86_400),
+        ];
+        tree.Add(
+            FixedIds.QuestSlots,
+            new QuestSlotsSetupBalanceData { balanceValues = new() { slotTemplateIds = slots } }
+        );
 
-        var rewards = Curve.Table(Buildings.MainLevels, level => new QuestGeneratorReward { rewardXp = 10 * (level + 1), rewardCurrency = CurrencyConfig.Gold(8 * (level + 1)) });
-        tree.Add(FixedIds.QuestRewards, new QuestGeneratorRewardsSetupBalanceData { balanceValues = new() { questGeneratorRewardsPerMainBuildingLevel = rewards } });
+        var rewards = Curve.Table(Buildings.MainLevels, level => new QuestGeneratorReward
+        {
+            rewardXp = 10 * (level + 1),
+            rewardCurrency = CurrencyConfig.Gold(8 * (level + 1)),
+        });
+        tree.Add(
+            FixedIds.QuestRewards,
+            new QuestGeneratorRewardsSetupBalanceData
+            {
+                balanceValues = new() { questGeneratorRewardsPerMainBuildingLevel = rewards },
+            }
+        );
 
         TemplateId Add(string name, int experience, int gold, QuestBalanceValues quest)
         {
@@ -58,14 +136,37 @@ static class Quests
     }
 
     static TemplateId AddFactory(BalanceTree tree, string name, QuestFactoryTypes type, int least, int most) =>
-        tree.Add(Id.Of("questFactories", $"Factory_{name}"), new QuestFactoryBalanceData { balanceValues = new() { type = type, minAmount = least, maxAmount = most } });
+        tree.Add(
+            Id.Of("questFactories", $"Factory_{name}"),
+            new QuestFactoryBalanceData
+            {
+                balanceValues = new()
+                {
+                    type = type,
+                    minAmount = least,
+                    maxAmount = most,
+                },
+            }
+        );
 
     static TemplateId AddSlot(BalanceTree tree, string name, List<TemplateId> cycle, int repeatSeconds)
     {
-        var cycleId = tree.Add(Id.Of("questCycles", $"Cycle_{name}"), new QuestSlotCycleBalanceData { balanceValues = new() { templateIds = cycle } });
-        return tree.Add(Id.Of("questSlots", $"QuestSlot_{name}"), new QuestsPerSlotSetupBalanceData
-        {
-            balanceValues = new() { questSlotQuestCycle = cycleId.value, requirement = Needs.Nothing, isRepeatingSlot = repeatSeconds > 0, intervalUtcSeconds = repeatSeconds },
-        });
+        var cycleId = tree.Add(
+            Id.Of("questCycles", $"Cycle_{name}"),
+            new QuestSlotCycleBalanceData { balanceValues = new() { templateIds = cycle } }
+        );
+        return tree.Add(
+            Id.Of("questSlots", $"QuestSlot_{name}"),
+            new QuestsPerSlotSetupBalanceData
+            {
+                balanceValues = new()
+                {
+                    questSlotQuestCycle = cycleId.value,
+                    requirement = Needs.Nothing,
+                    isRepeatingSlot = repeatSeconds > 0,
+                    intervalUtcSeconds = repeatSeconds,
+                },
+            }
+        );
     }
 }

@@ -6,7 +6,10 @@ static class Shops
     const int Day = 86_400;
 
     public static readonly TemplateId[] Portraits = Curve.Table(4, i => Id.Of("portraits", $"Portrait_{i + 1}"));
-    public static readonly TemplateId[] Emojis = [.. ((string[])["Hello", "Thanks", "Help", "Win"]).Select(name => Id.Of("emojis", $"Emoji_{name}"))];
+    public static readonly TemplateId[] Emojis =
+    [
+        .. ((string[])["Hello", "Thanks", "Help", "Win"]).Select(name => Id.Of("emojis", $"Emoji_{name}")),
+    ];
 
     public static void AddTo(BalanceTree tree)
     {
@@ -22,10 +25,20 @@ static class Shops
             AddCrate(tree, "Survivor", "SurvivorChest", 20.Gems, ShopMenuSubCategory.SurvivorChest, RarityType.Rare),
             AddCrate(tree, "Resource", "Stone", 15.Gold, ShopMenuSubCategory.ResourceBag, RarityType.Common),
         ];
-        tree.Add(FixedIds.ShopLootCratesLevels, new ShopLootCratesLevelsData { balanceValues = new() { shopLootCrateIds = crates } });
+        tree.Add(
+            FixedIds.ShopLootCratesLevels,
+            new ShopLootCratesLevelsData { balanceValues = new() { shopLootCrateIds = crates } }
+        );
 
-        TemplateId[] offers = [AddOffer(tree, 1, "Consumable", ShopMenuSubCategory.Consumable), AddOffer(tree, 2, "Wood", ShopMenuSubCategory.ResourceBag)];
-        tree.Add(FixedIds.DailyOffers, new DailyOffersBalanceData { balanceValues = new() { slotTemplateIds = offers } });
+        TemplateId[] offers =
+        [
+            AddOffer(tree, 1, "Consumable", ShopMenuSubCategory.Consumable),
+            AddOffer(tree, 2, "Wood", ShopMenuSubCategory.ResourceBag),
+        ];
+        tree.Add(
+            FixedIds.DailyOffers,
+            new DailyOffersBalanceData { balanceValues = new() { slotTemplateIds = offers } }
+        );
 
         AddStore(tree);
     }
@@ -35,49 +48,152 @@ static class Shops
 
     static TemplateId AddWorker(BalanceTree tree, int number, Costs price)
     {
-        var bag = Rewards.AddBag(tree, $"Worker_{number}", new() { group = RewardBagItemGroup.VillageWorker }, costs: price);
-        return tree.Add(Id.Of("villageWorkers", $"Workers_{number}"), new VillageWorkersUnlockBalanceData { balanceValues = new() { requiredWorkers = number - 1, rewardBagTemplateId = bag } });
+        var bag = Rewards.AddBag(
+            tree,
+            $"Worker_{number}",
+            new() { group = RewardBagItemGroup.VillageWorker },
+            costs: price
+        );
+        return tree.Add(
+            Id.Of("villageWorkers", $"Workers_{number}"),
+            new VillageWorkersUnlockBalanceData
+            {
+                balanceValues = new() { requiredWorkers = number - 1, rewardBagTemplateId = bag },
+            }
+        );
     }
 
     static TemplateId AddShield(BalanceTree tree)
     {
         var id = Id.Of("shields", "Shield_1d");
-        var bag = Rewards.AddBag(tree, "Shield_1d", new() { group = RewardBagItemGroup.VillageShield, templateId = id.value }, costs: 30.Gems);
-        return tree.Add(id, new ShieldBalanceData { balanceValues = new() { shieldTemplateId = id, rewardBagTemplateId = bag, shieldDurationSeconds = Day, shieldCooldownSeconds = 2 * Day } });
+        var bag = Rewards.AddBag(
+            tree,
+            "Shield_1d",
+            new() { group = RewardBagItemGroup.VillageShield, templateId = id.value },
+            costs: 30.Gems
+        );
+        return tree.Add(
+            id,
+            new ShieldBalanceData
+            {
+                balanceValues = new()
+                {
+                    shieldTemplateId = id,
+                    rewardBagTemplateId = bag,
+                    shieldDurationSeconds = Day,
+                    shieldCooldownSeconds = 2 * Day,
+                },
+            }
+        );
     }
 
     /// <summary>A crate has no price of its own: the tier of its reward has.</summary>
-    static TemplateId AddCrate(BalanceTree tree, string name, string content, Costs price, ShopMenuSubCategory shelf, RarityType rarity)
+    static TemplateId AddCrate(
+        BalanceTree tree,
+        string name,
+        string content,
+        Costs price,
+        ShopMenuSubCategory shelf,
+        RarityType rarity
+    )
     {
-        var reward = Rewards.Add(tree, $"Crate_{name}", new()
-        {
-            visualLootType = shelf == ShopMenuSubCategory.SurvivorChest ? RewardBalanceValues.VisualLootType.SurvivorChestMedium : RewardBalanceValues.VisualLootType.CommonBag,
-            type = RewardBalanceValues.Type.RewardTiers,
-            rewardTiers = [new() { requirement = Needs.Nothing, rewardTemplateId = Id.Reward(content), costs = price }],
-        });
-        return tree.Add(Id.Of("shopLootCrates", $"Crate_{name}"), new ShopLootCrateData { balanceValues = new() { rarity = rarity, rewardTemplateId = reward, subCategory = shelf } });
+        var reward = Rewards.Add(
+            tree,
+            $"Crate_{name}",
+            new()
+            {
+                visualLootType =
+                    shelf == ShopMenuSubCategory.SurvivorChest
+                        ? RewardBalanceValues.VisualLootType.SurvivorChestMedium
+                        : RewardBalanceValues.VisualLootType.CommonBag,
+                type = RewardBalanceValues.Type.RewardTiers,
+                rewardTiers =
+                [
+                    new()
+                    {
+                        requirement = Needs.Nothing,
+                        rewardTemplateId = Id.Reward(content),
+                        costs = price,
+                    },
+                ],
+            }
+        );
+        return tree.Add(
+            Id.Of("shopLootCrates", $"Crate_{name}"),
+            new ShopLootCrateData
+            {
+                balanceValues = new()
+                {
+                    rarity = rarity,
+                    rewardTemplateId = reward,
+                    subCategory = shelf,
+                },
+            }
+        );
     }
 
     static TemplateId AddOffer(BalanceTree tree, int number, string reward, ShopMenuSubCategory shelf) =>
-        tree.Add(Id.Of("dailyOffers", $"Offer_{number}"), new DailyOfferSlotBalanceData
-        {
-            balanceValues = new() { seed = $"offer{number}", intervalUtcSeconds = Day, rewardId = Id.Reward(reward), subCategory = shelf },
-        });
+        tree.Add(
+            Id.Of("dailyOffers", $"Offer_{number}"),
+            new DailyOfferSlotBalanceData
+            {
+                balanceValues = new()
+                {
+                    seed = $"offer{number}",
+                    intervalUtcSeconds = Day,
+                    rewardId = Id.Reward(reward),
+                    subCategory = shelf,
+                },
+            }
+        );
 
     static void AddStore(BalanceTree tree)
     {
         // "adremover" or "goldpass" inside a product id switches that feature on.
         TemplateId[] goods =
         [
-            AddGood("Gold_Small", new() { productId = "wrenfield.gold.small", goldAmount = 100, visualizationId = "icon/gold" }),
-            AddGood("Gold_Big", new() { productId = "wrenfield.gold.big", goldAmount = 600, visualizationId = "icon/gold", isBestOffer = true }),
-            AddGood("AdFree", new() { productId = "wrenfield.adremover", visualizationId = "ui/sign/film", type = VirtualGoodBalanceValues.VirtualGoodType.NonConsumable, isAdFreeModeGood = true }),
+            AddGood(
+                "Gold_Small",
+                new()
+                {
+                    productId = "wrenfield.gold.small",
+                    goldAmount = 100,
+                    visualizationId = "icon/gold",
+                }
+            ),
+            AddGood(
+                "Gold_Big",
+                new()
+                {
+                    productId = "wrenfield.gold.big",
+                    goldAmount = 600,
+                    visualizationId = "icon/gold",
+                    isBestOffer = true,
+                }
+            ),
+            AddGood(
+                "AdFree",
+                new()
+                {
+                    productId = "wrenfield.adremover",
+                    visualizationId = "ui/sign/film",
+                    type = VirtualGoodBalanceValues.VirtualGoodType.NonConsumable,
+                    isAdFreeModeGood = true,
+                }
+            ),
         ];
-        tree.Add(FixedIds.VirtualGoods, new VirtualGoodsBalanceData { balanceValues = new() { virtualGoodTemplateIds = goods } });
+        tree.Add(
+            FixedIds.VirtualGoods,
+            new VirtualGoodsBalanceData { balanceValues = new() { virtualGoodTemplateIds = goods } }
+        );
 
         foreach (var tier in FixedIds.CurrencyShopTiers)
         {
-            var items = goods.Select(id => new CurrencyShopItemConfig { shopItemType = CurrencyShopItemType.IAPGood, templateId = id });
+            var items = goods.Select(id => new CurrencyShopItemConfig
+            {
+                shopItemType = CurrencyShopItemType.IAPGood,
+                templateId = id,
+            });
             tree.Add(tier, new CurrencyShopSetupBalanceData { balanceValues = new() { shopItems = [.. items] } });
         }
 

@@ -14,11 +14,27 @@ static class Social
         AddSeason(tree);
 
         var board = Id.Of("leaderboards", "Leaderboard_Score");
-        tree.Add(board, new LeaderboardBalanceData
-        {
-            balanceValues = new() { type = LeaderboardType.Score, entryCount = 50, leaderboardConfig = new() { id = board.value, shortCode = "score", updateAfterSeconds = 300 } },
-        });
-        tree.Add(FixedIds.Leaderboards, new LeaderboardsSetupBalanceData { balanceValues = new() { leaderboards = [board] } });
+        tree.Add(
+            board,
+            new LeaderboardBalanceData
+            {
+                balanceValues = new()
+                {
+                    type = LeaderboardType.Score,
+                    entryCount = 50,
+                    leaderboardConfig = new()
+                    {
+                        id = board.value,
+                        shortCode = "score",
+                        updateAfterSeconds = 300,
+                    },
+                },
+            }
+        );
+        tree.Add(
+            FixedIds.Leaderboards,
+            new LeaderboardsSetupBalanceData { balanceValues = new() { leaderboards = [board] } }
+        );
         tree.Add(FixedIds.Challenges, new ChallengesSetupBalanceData());
         tree.Add(FixedIds.SubVillages, new SubVillageBalanceData());
     }
@@ -26,7 +42,11 @@ static class Social
     static RaidBalanceValues Raid() =>
         new()
         {
-            raidCosts = Curve.Table(Buildings.MainLevels, level => new RaidCostsConfig { mainBuildingLevel = level, costs = 20.Food }),
+            raidCosts = Curve.Table(Buildings.MainLevels, level => new RaidCostsConfig
+            {
+                mainBuildingLevel = level,
+                costs = 20.Food,
+            }),
             lootPenalties =
             [
                 new() { mainBuildingLevelDifference = 0, lootAvailablePercentage = 1 },
@@ -35,7 +55,15 @@ static class Social
             ],
             raidDurationSeconds = 180,
             raidPreparationDurationSeconds = 60,
-            storageRaidCap = new() { ammoStorageCap = 0.2f, foodStorageCap = 0.2f, metalStorageCap = 0.2f, woodStorageCap = 0.2f, stoneStorageCap = 0.2f, weaponPartsStorageCap = 0.2f },
+            storageRaidCap = new()
+            {
+                ammoStorageCap = 0.2f,
+                foodStorageCap = 0.2f,
+                metalStorageCap = 0.2f,
+                woodStorageCap = 0.2f,
+                stoneStorageCap = 0.2f,
+                weaponPartsStorageCap = 0.2f,
+            },
             raidCooldownWeight = 1,
             powerRatingWeight = 1,
             raidPreparationTimeoutSeconds = 60,
@@ -57,7 +85,13 @@ static class Social
             maxUnitUpgradeQueue = 5,
             maxUnitTrainingQueue = 5,
             maxLastMatchingPlayersHistory = 10,
-            trophiesRating = new() { baseTrophiesMultiplierWin = 1, baseTrophiesRatingWin = 10, baseTrophiesMultiplierLose = 1, baseTrophiesRatingLose = 8 },
+            trophiesRating = new()
+            {
+                baseTrophiesMultiplierWin = 1,
+                baseTrophiesRatingWin = 10,
+                baseTrophiesMultiplierLose = 1,
+                baseTrophiesRatingLose = 8,
+            },
             playerLastSeenSeconds = 300,
         };
 
@@ -72,7 +106,12 @@ static class Social
             minCharsClanName = 3,
             maxCharsClanName = 16,
             maxCharsClanDescription = 120,
-            clanLevels = Curve.Table(members.Length, i => new ClansLevelConfig { level = i + 1, expToLevelUp = Curve.Grow(500, 2, i), maxMemberCount = members[i] }),
+            clanLevels = Curve.Table(members.Length, i => new ClansLevelConfig
+            {
+                level = i + 1,
+                expToLevelUp = Curve.Grow(500, 2, i),
+                maxMemberCount = members[i],
+            }),
             startMemberCount = members[0],
             creationCosts = 100.Gold,
             banner = new()
@@ -85,7 +124,13 @@ static class Social
                 iconColor = colours,
                 icon = AddNumbered<IconsBalanceData>(tree, "icons", "Icon", 4),
             },
-            chat = new() { maxCharsPerMessage = 200, maxSend = 5, maxSendTimeSpanSeconds = 10, maxMessagesOnClient = 100 },
+            chat = new()
+            {
+                maxCharsPerMessage = 200,
+                maxSend = 5,
+                maxSendTimeSpanSeconds = 10,
+                maxMessagesOnClient = 100,
+            },
         };
         tree.Add(FixedIds.ClansDefault, new ClansBalanceData { balanceValues = clans });
     }
@@ -95,14 +140,38 @@ static class Social
 
     static void AddClanProjects(BalanceTree tree)
     {
-        var bonus = tree.Add(Id.Of("bonuses", "Bonus_MainHealth"), new BonusBalanceData
-        {
-            balanceValues = new() { bonuses = [new() { bonusType = AllBonusTypes.BonusHealthMainBuilding, bonusModificationType = ModifierType.Multiply, bonusModificator = 1.05f }] },
-        });
-        var project = tree.Add(Id.Of("clanProjects", "Project_Main_01"), new ClanProjectBalanceData
-        {
-            balanceValues = new() { durationSeconds = Day, type = ClanProjectTypes.Permanent, costs = 500.Wood + 200.Stone, subType = ClanProjectSubTypes.Main, bonusTemplateId = bonus },
-        });
+        var bonus = tree.Add(
+            Id.Of("bonuses", "Bonus_MainHealth"),
+            new BonusBalanceData
+            {
+                balanceValues = new()
+                {
+                    bonuses =
+                    [
+                        new()
+                        {
+                            bonusType = AllBonusTypes.BonusHealthMainBuilding,
+                            bonusModificationType = ModifierType.Multiply,
+                            bonusModificator = 1.05f,
+                        },
+                    ],
+                },
+            }
+        );
+        var project = tree.Add(
+            Id.Of("clanProjects", "Project_Main_01"),
+            new ClanProjectBalanceData
+            {
+                balanceValues = new()
+                {
+                    durationSeconds = Day,
+                    type = ClanProjectTypes.Permanent,
+                    costs = 500.Wood + 200.Stone,
+                    subType = ClanProjectSubTypes.Main,
+                    bonusTemplateId = bonus,
+                },
+            }
+        );
         tree.Add(FixedIds.ClanProjects, new SetupBalanceValues { setupTemplateIds = [project] });
     }
 
@@ -116,12 +185,32 @@ static class Social
             competitiveSeasonNumber = 1,
             mainRewardItem = "icon/gold",
             mainRewardLoca = "json/currency/gold",
-            ratingBracketRatingRequirements = [.. trophies.Select(least => new RatingBracketRatingRequirement { type = RatingRequirementType.Trophy, value = least })],
-            ratingBracketTemplateIds = Curve.Table(trophies.Length, i => tree.Add(Id.Of("ratingBracket", $"RatingBracket_{i + 1:00}"), new RatingBracketBalanceData())),
-            leagueTemplateIds = Curve.Table(trophies.Length, i => tree.Add(Id.Of("league", $"League_{i + 1:00}"), new LeagueBalanceData { balanceValues = new() { maxPlayerCount = 50 } })),
+            ratingBracketRatingRequirements =
+            [
+                .. trophies.Select(least => new RatingBracketRatingRequirement
+                {
+                    type = RatingRequirementType.Trophy,
+                    value = least,
+                }),
+            ],
+            ratingBracketTemplateIds = Curve.Table(trophies.Length, i =>
+                tree.Add(Id.Of("ratingBracket", $"RatingBracket_{i + 1:00}"), new RatingBracketBalanceData())
+            ),
+            leagueTemplateIds = Curve.Table(trophies.Length, i =>
+                tree.Add(
+                    Id.Of("league", $"League_{i + 1:00}"),
+                    new LeagueBalanceData { balanceValues = new() { maxPlayerCount = 50 } }
+                )
+            ),
             completionRewardTemplateIds = Curve.Table(trophies.Length, _ => Id.Reward("Gold")),
         };
-        var id = tree.Add(Id.Of("competitiveSeasons", "Season_01"), new CompetitiveSeasonBalanceData { balanceValues = season });
-        tree.Add(FixedIds.CompetitiveSeasons, new CompetitiveSeasonSetupBalanceData { balanceValues = new() { competitiveSeasonTemplateIds = [id] } });
+        var id = tree.Add(
+            Id.Of("competitiveSeasons", "Season_01"),
+            new CompetitiveSeasonBalanceData { balanceValues = season }
+        );
+        tree.Add(
+            FixedIds.CompetitiveSeasons,
+            new CompetitiveSeasonSetupBalanceData { balanceValues = new() { competitiveSeasonTemplateIds = [id] } }
+        );
     }
 }

@@ -8,9 +8,23 @@ static class Survivors
     const int Levels = 20;
     const int PlayerLevels = 30;
 
-    public sealed record Person(string Name, Weapons.Family Weapon, RarityType Rarity, int Health, int HealthPerLevel, TemplateId Skill, IntStatValues Stats)
+    public sealed record Person(
+        string Name,
+        Weapons.Family Weapon,
+        RarityType Rarity,
+        int Health,
+        int HealthPerLevel,
+        TemplateId Skill,
+        IntStatValues Stats
+    )
     {
-        public int Rating => Rarity switch { RarityType.Common => 20, RarityType.Valuable => 26, _ => 34 };
+        public int Rating =>
+            Rarity switch
+            {
+                RarityType.Common => 20,
+                RarityType.Valuable => 26,
+                _ => 34,
+            };
     }
 
     static readonly TemplateId Focus = Id.Of("survivorSkills", "Skill_Focus");
@@ -46,21 +60,43 @@ static class Survivors
         return new()
         {
             rarityTypes = rarities,
-            survivorLevelBalanceValuesTemplateIds = [.. rarities.Select(rarity => rarity < RarityType.Rare ? CommonLevels : RareLevels)],
+            survivorLevelBalanceValuesTemplateIds =
+            [
+                .. rarities.Select(rarity => rarity < RarityType.Rare ? CommonLevels : RareLevels),
+            ],
         };
     }
 
     public static void AddTo(BalanceTree tree)
     {
-        var people = People.Select(person => tree.Add(Id.Survivor(person.Name), new SurvivorBalanceData { balanceValues = Values(person) }));
+        var people = People.Select(person =>
+            tree.Add(Id.Survivor(person.Name), new SurvivorBalanceData { balanceValues = Values(person) })
+        );
         tree.Add(FixedIds.Survivors, new SurvivorSetupBalanceData { balanceValues = new() { survivor = [.. people] } });
         AddStats(tree);
         AddSkills(tree);
         AddLevels(tree);
     }
 
-    static IntStatValues Stats(int weapons, int eyesight, int speed, int crafting, int food, int morale, int intelligence) =>
-        new() { weapons = weapons, eyesight = eyesight, speed = speed, crafting = crafting, food = food, morale = morale, intelligence = intelligence };
+    static IntStatValues Stats(
+        int weapons,
+        int eyesight,
+        int speed,
+        int crafting,
+        int food,
+        int morale,
+        int intelligence
+    ) =>
+        new()
+        {
+            weapons = weapons,
+            eyesight = eyesight,
+            speed = speed,
+            crafting = crafting,
+            food = food,
+            morale = morale,
+            intelligence = intelligence,
+        };
 
     static SurvivorBalanceValues Values(Person person)
     {
@@ -70,9 +106,25 @@ static class Survivors
             meta = new()
             {
                 defaultWeaponTemplateId = Id.Weapon(person.Weapon.Name, 1).value,
-                baseStats = Stats(stats.weapons, stats.eyesight, stats.speed, stats.crafting, stats.food, stats.morale, stats.intelligence),
+                baseStats = Stats(
+                    stats.weapons,
+                    stats.eyesight,
+                    stats.speed,
+                    stats.crafting,
+                    stats.food,
+                    stats.morale,
+                    stats.intelligence
+                ),
                 // People grow where they are good, and a level never makes anybody hungrier.
-                statWeights = Stats(stats.weapons, stats.eyesight, stats.speed, stats.crafting, 0, stats.morale, stats.intelligence),
+                statWeights = Stats(
+                    stats.weapons,
+                    stats.eyesight,
+                    stats.speed,
+                    stats.crafting,
+                    0,
+                    stats.morale,
+                    stats.intelligence
+                ),
                 rarity = person.Rarity,
                 statCountPerLevel = Curve.Table(Levels + 1, _ => 1),
                 basePowerRating = person.Rating,
@@ -107,12 +159,27 @@ static class Survivors
 
     static void AddStats(BalanceTree tree)
     {
-        var stats = StatEffects.Select(row => tree.Add(Id.Of("survivorStats", $"Stat_{row.Stat}"), new SurvivorStatBalanceData
-        {
-            survivorStatType = row.Stat,
-            survivorStats = [.. row.Effects.Select(effect => new SurvivorStatBalanceValues { survivorStatEffectType = effect.Type, value = effect.Value })],
-        }));
-        tree.Add(FixedIds.SurvivorStats, new SurvivorStatsDataBalanceData { balanceValues = new() { survivorStatTemplateIds = [.. stats] } });
+        var stats = StatEffects.Select(row =>
+            tree.Add(
+                Id.Of("survivorStats", $"Stat_{row.Stat}"),
+                new SurvivorStatBalanceData
+                {
+                    survivorStatType = row.Stat,
+                    survivorStats =
+                    [
+                        .. row.Effects.Select(effect => new SurvivorStatBalanceValues
+                        {
+                            survivorStatEffectType = effect.Type,
+                            value = effect.Value,
+                        }),
+                    ],
+                }
+            )
+        );
+        tree.Add(
+            FixedIds.SurvivorStats,
+            new SurvivorStatsDataBalanceData { balanceValues = new() { survivorStatTemplateIds = [.. stats] } }
+        );
     }
 
     static void AddSkills(BalanceTree tree)
@@ -134,7 +201,11 @@ static class Survivors
         AddSkill(tree, Focus, focusShot, new() { duration = FocusTicks });
 
         var blast = Effects.Add(tree, "Blast", Effects.Explosion(damage: 90, radius: 1.8f));
-        var blastShot = Projectiles.Make(muzzle: "effect/muzzle", flight: "projectile/rocket", effects: new() { projectileHitEffectId = blast });
+        var blastShot = Projectiles.Make(
+            muzzle: "effect/muzzle",
+            flight: "projectile/rocket",
+            effects: new() { projectileHitEffectId = blast }
+        );
         AddSkill(tree, Blast, blastShot, new() { duration = 30, needsAimTarget = true });
     }
 
@@ -149,22 +220,35 @@ static class Survivors
         tree.Add(CommonLevels, LevelTable(firstExperience: 40));
         tree.Add(RareLevels, LevelTable(firstExperience: 55));
         // A level's worth is each survivor's own levelPowerRating, so the shared table adds nothing.
-        tree.Add(FixedIds.SurvivorLevelPowerRatings, new SurvivorLevelPowerRatingsBalanceData { balanceValues = new() { powerRatings = Curve.Table(Levels + 1, _ => new SurvivorLevelPowerRatingBalanceValues()) } });
-        tree.Add(FixedIds.PlayerLevels, new PlayerLevelBalanceValues
-        {
-            level = Curve.Table(PlayerLevels, level => new PlayerLevel { rewardLootTableIds = [Id.Reward("PlayerLevel")], expNeededForLevelUp = Curve.Grow(60, 1.25, level) }),
-        });
+        tree.Add(
+            FixedIds.SurvivorLevelPowerRatings,
+            new SurvivorLevelPowerRatingsBalanceData
+            {
+                balanceValues = new()
+                {
+                    powerRatings = Curve.Table(Levels + 1, _ => new SurvivorLevelPowerRatingBalanceValues()),
+                },
+            }
+        );
+        tree.Add(
+            FixedIds.PlayerLevels,
+            new PlayerLevelBalanceValues
+            {
+                level = Curve.Table(PlayerLevels, level => new PlayerLevel
+                {
+                    rewardLootTableIds = [Id.Reward("PlayerLevel")],
+                    expNeededForLevelUp = Curve.Grow(60, 1.25, level),
+                }),
+            }
+        );
     }
 
     static SurvivorLevelBalanceValues LevelTable(int firstExperience) =>
-        new()
-        {
-            levelValues = Curve.Table(Levels, level => new SurvivorLevelValues
+        new() { levelValues = Curve.Table(Levels, level => new SurvivorLevelValues
             {
                 expNeededForLevelUp = Curve.Grow(firstExperience, 1.3, level),
                 costs = 20.Food + Curve.Grow(10.Gold, 1.3, level),
                 baseGemCost = 1,
                 gemCostPerExperiencePoint = 0.05f,
-            }),
-        };
+            }) };
 }

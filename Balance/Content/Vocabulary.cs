@@ -77,26 +77,44 @@ static class Needs
     /// <summary>Always met. The type <c>None</c> is not: it is never met.</summary>
     public static Requirement Nothing => new() { requirement = RequirementTypes.PlayerLevel, playerLevel = 0 };
 
-    public static Requirement NightWon(int night) => new() { requirement = RequirementTypes.StoryNight, storyNight = night };
+    public static Requirement NightWon(int night) =>
+        new() { requirement = RequirementTypes.StoryNight, storyNight = night };
 
     public static Requirement MainBuilding(int level) =>
         new() { requirement = RequirementTypes.MainBuildingLevel, buildingLevel = level };
 
     public static Requirement Building(BuildingClass kind, int level) =>
-        new() { requirement = RequirementTypes.BuildingClassLevel, buildingClass = kind, buildingLevel = level };
+        new()
+        {
+            requirement = RequirementTypes.BuildingClassLevel,
+            buildingClass = kind,
+            buildingLevel = level,
+        };
 }
 
 static class Shapes
 {
     public static ShapeBalanceValues Circle(float radius, float x = 0, float y = 0) =>
-        new() { shapeType = ShapeType.Circle, radius = radius, offset = new(x, y) };
+        new()
+        {
+            shapeType = ShapeType.Circle,
+            radius = radius,
+            offset = new(x, y),
+        };
 
     public static ShapeBalanceValues Square(float side) => new() { shapeType = ShapeType.Rect, size = new(side, side) };
 
     public static ShapeBalanceValues Cone(float direction, float angle) =>
-        new() { shapeType = ShapeType.Cone, radius = 1, direction = direction, angle = angle };
+        new()
+        {
+            shapeType = ShapeType.Cone,
+            radius = 1,
+            direction = direction,
+            angle = angle,
+        };
 
-    public static ShapeBalanceValues Point(float x, float y) => new() { shapeType = ShapeType.Point, offset = new(x, y) };
+    public static ShapeBalanceValues Point(float x, float y) =>
+        new() { shapeType = ShapeType.Point, offset = new(x, y) };
 }
 
 static class Looks

@@ -6,31 +6,100 @@ static class Weapons
     public const int Qualities = 3;
     public const int MaxUpgrades = 10;
 
-    /// <summary>Tables by level count quality and upgrades together.</summary>
+    /// <summary>A weapon's level, in tables and in <c>maxUpgradeLevel</c>, is its quality plus its upgrades.</summary>
     public const int TopLevel = Qualities + MaxUpgrades;
 
-    public sealed record Family(string Name, WeaponType Type, int Damage, int Cooldown, float Range, float Accuracy, int Ammo, int Rating)
+    public sealed record Family(
+        string Name,
+        WeaponType Type,
+        int Damage,
+        int Cooldown,
+        float Range,
+        float Accuracy,
+        int Ammo,
+        int Rating
+    )
     {
         public (float Chance, float Multiplier) Crit { get; init; } = (0.05f, 2);
         public int Pierce { get; init; } = 1;
         public int Spread { get; init; }
     }
 
-    public static readonly Family Pistol = new("pistol", WeaponType.Pistol, Damage: 14, Cooldown: 24, Range: 6, Accuracy: 0.85f, Ammo: 5, Rating: 20);
-    public static readonly Family Shotgun = new("shotgun", WeaponType.Shotgun, Damage: 16, Cooldown: 42, Range: 4.5f, Accuracy: 0.8f, Ammo: 8, Rating: 24) { Crit = (0.05f, 1.5f), Pierce = 3, Spread = 40 };
-    public static readonly Family Assault = new("assault", WeaponType.Assault, Damage: 9, Cooldown: 10, Range: 5.5f, Accuracy: 0.7f, Ammo: 10, Rating: 26);
-    public static readonly Family Sniper = new("sniper", WeaponType.Sniper, Damage: 60, Cooldown: 90, Range: 9, Accuracy: 0.92f, Ammo: 8, Rating: 26) { Crit = (0.2f, 2) };
-    public static readonly Family Heavy = new("heavy", WeaponType.Heavy, Damage: 10, Cooldown: 9, Range: 6, Accuracy: 0.62f, Ammo: 14, Rating: 32) { Crit = (0.03f, 2), Pierce = 2 };
+    public static readonly Family Pistol = new(
+        "pistol",
+        WeaponType.Pistol,
+        Damage: 14,
+        Cooldown: 24,
+        Range: 6,
+        Accuracy: 0.85f,
+        Ammo: 5,
+        Rating: 20
+    );
+    public static readonly Family Shotgun = new(
+        "shotgun",
+        WeaponType.Shotgun,
+        Damage: 16,
+        Cooldown: 42,
+        Range: 4.5f,
+        Accuracy: 0.8f,
+        Ammo: 8,
+        Rating: 24
+    )
+    {
+        Crit = (0.05f, 1.5f),
+        Pierce = 3,
+        Spread = 40,
+    };
+    public static readonly Family Assault = new(
+        "assault",
+        WeaponType.Assault,
+        Damage: 9,
+        Cooldown: 10,
+        Range: 5.5f,
+        Accuracy: 0.7f,
+        Ammo: 10,
+        Rating: 26
+    );
+    public static readonly Family Sniper = new(
+        "sniper",
+        WeaponType.Sniper,
+        Damage: 60,
+        Cooldown: 90,
+        Range: 9,
+        Accuracy: 0.92f,
+        Ammo: 8,
+        Rating: 26
+    )
+    {
+        Crit = (0.2f, 2),
+    };
+    public static readonly Family Heavy = new(
+        "heavy",
+        WeaponType.Heavy,
+        Damage: 10,
+        Cooldown: 9,
+        Range: 6,
+        Accuracy: 0.62f,
+        Ammo: 14,
+        Rating: 32
+    )
+    {
+        Crit = (0.03f, 2),
+        Pierce = 2,
+    };
 
     public static readonly Family[] Families = [Pistol, Shotgun, Assault, Sniper, Heavy];
 
     public static void AddTo(BalanceTree tree)
     {
         Projectiles.AddTo(tree);
-        Shops.AddShop(tree, FixedIds.WeaponShop,
+        Shops.AddShop(
+            tree,
+            FixedIds.WeaponShop,
             from family in Families
             from quality in Enumerable.Range(1, Qualities)
-            select tree.Add(Id.Weapon(family.Name, quality), Weapon(family, quality)));
+            select tree.Add(Id.Weapon(family.Name, quality), Weapon(family, quality))
+        );
     }
 
     static WeaponBalanceValues Weapon(Family family, int quality)
@@ -50,7 +119,12 @@ static class Weapons
             range = family.Range,
             damage = damage,
             accuracy = new() { accuracyType = OnHit, value = family.Accuracy },
-            crit = new() { critType = OnHit, chance = family.Crit.Chance, multiplier = family.Crit.Multiplier },
+            crit = new()
+            {
+                critType = OnHit,
+                chance = family.Crit.Chance,
+                multiplier = family.Crit.Multiplier,
+            },
             cooldown = family.Cooldown,
             projectileSpeed = 0.5f,
             effectAngle = family.Spread,
@@ -60,7 +134,7 @@ static class Weapons
             possibleTargets = DamageTargetType.Unit,
             magazine = new() { capacity = 30, reloadTime = 60 },
             projectileLevelValues = Projectiles.Always(Projectiles.Bullet),
-            maxUpgradeLevel = MaxUpgrades,
+            maxUpgradeLevel = quality + MaxUpgrades,
             upgradeValues = new()
             {
                 damage = damage / 10f,
@@ -69,7 +143,10 @@ static class Weapons
                 accuracy = new() { accuracyType = OnHit, value = 0.01f },
                 crit = new() { critType = OnHit, chance = 0.005f },
             },
-            powerRating = new() { weaponLevelPowerRatings = Curve.Table(TopLevel, i => Curve.GrowFinely(family.Rating, 1.15, i)) },
+            powerRating = new()
+            {
+                weaponLevelPowerRatings = Curve.Table(TopLevel, i => Curve.GrowFinely(family.Rating, 1.15, i)),
+            },
             makeNoiseShape = Shapes.Circle(5),
         };
     }
@@ -90,9 +167,15 @@ static class Projectiles
         tree.Add(Burst, Make(hit: "effect/explosion"));
     }
 
-    public static WeaponProjectileLevelValues[] Always(TemplateId projectile) => [new() { level = 0, projectileTemplateId = projectile }];
+    public static WeaponProjectileLevelValues[] Always(TemplateId projectile) =>
+        [new() { level = 0, projectileTemplateId = projectile }];
 
-    public static ProjectileBalanceData Make(string? muzzle = null, string? flight = null, string? hit = null, ProjectileBalanceValues.Meta? effects = null)
+    public static ProjectileBalanceData Make(
+        string? muzzle = null,
+        string? flight = null,
+        string? hit = null,
+        ProjectileBalanceValues.Meta? effects = null
+    )
     {
         var view = new ProjectileBalanceValues.View
         {

@@ -14,7 +14,13 @@ public sealed record NightSummary(int Wins, int Runs, float MainHealthLeft, int 
 {
     public bool AlwaysWon => Wins == Runs;
 
-    public static NightSummary Of(INightRunner runner, Account evening, TemplateId night, bool throwsGrenades, int seeds)
+    public static NightSummary Of(
+        INightRunner runner,
+        Account evening,
+        TemplateId night,
+        bool throwsGrenades,
+        int seeds
+    )
     {
         var results = Curve.Table(seeds, seed => runner.Play(evening, night, throwsGrenades, seed + 1));
         return new(

@@ -70,7 +70,11 @@ public sealed class Playthrough
         foreach (var (i, minutes) in Pace.Index())
         {
             if ((Reaches(i + 1)?.Seconds ?? playedSeconds) > minutes * 60)
-                yield return new(Inspection.FileOf(Id.Building("MainBuilding", i + 1).value), "balanceValues.meta.cost", $"isn't reached within {minutes} minutes of play");
+                yield return new(
+                    Inspection.FileOf(Id.Building("MainBuilding", i + 1).value),
+                    "balanceValues.meta.cost",
+                    $"isn't reached within {minutes} minutes of play"
+                );
         }
     }
 
@@ -79,16 +83,21 @@ public sealed class Playthrough
         var table = new StringBuilder("day   play   wait  main  rating  length    on time  a day late  bought\n");
         foreach (var (day, rating, onTime, late, _) in Rows)
         {
-            var bought = day.Bought.CountBy(name => name).Select(item => item.Value > 1 ? $"{item.Key}×{item.Value}" : item.Key);
-            var line = $"{day.Number,3}  {Clock(day.RealSeconds),5}  {Clock(day.LongestWait),5}  {day.MainLevel,4}  {rating,6}  {Clock(onTime.Seconds),6} {Score(onTime),10}  {Score(late),10}";
+            var bought = day
+                .Bought.CountBy(name => name)
+                .Select(item => item.Value > 1 ? $"{item.Key}×{item.Value}" : item.Key);
+            var line =
+                $"{day.Number, 3}  {Clock(day.RealSeconds), 5}  {Clock(day.LongestWait), 5}  {day.MainLevel, 4}  {rating, 6}  {Clock(onTime.Seconds), 6} {Score(onTime), 10}  {Score(late), 10}";
             table.AppendLine($"{line}  {string.Join(", ", bought)}".TrimEnd());
         }
         for (var level = 1; Reaches(level) is var (day, seconds); level++)
-            table.AppendLine(FormattableString.Invariant($"main building {level} after {seconds / 60} minutes (day {day})"));
+            table.AppendLine(
+                FormattableString.Invariant($"main building {level} after {seconds / 60} minutes (day {day})")
+            );
         return table.ToString();
     }
 
     static string Clock(int seconds) => $"{seconds / 60}:{seconds % 60:00}";
 
-    static string Score(NightSummary night) => $"{night.Wins}/{night.Runs} {night.MainHealthLeft * 100,3:0}%";
+    static string Score(NightSummary night) => $"{night.Wins}/{night.Runs} {night.MainHealthLeft * 100, 3:0}%";
 }

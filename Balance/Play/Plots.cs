@@ -13,16 +13,26 @@ static class Plots
     public static Int2? Find(BalanceTree tree, Account account, BuildingBalanceValues.Meta wanted)
     {
         var board = account.Village.environment;
-        var built = account.Buildings.Values
-            .Select(building => (building.position, tree.Building(building.templateId).meta))
+        var built = account
+            .Buildings.Values.Select(building => (building.position, tree.Building(building.templateId).meta))
             .Where(building => building.meta.buildingGroup == BuildingGroup.Player)
             .ToList();
-        var free = Cells.Of(board.buildableOffset, board.buildableSize).Except(built.SelectMany(building => Cells.Of(building.position, building.meta.size))).ToHashSet();
+        var free = Cells
+            .Of(board.buildableOffset, board.buildableSize)
+            .Except(built.SelectMany(building => Cells.Of(building.position, building.meta.size)))
+            .ToHashSet();
 
         var middle = board.buildableOffset + new Int2(board.buildableSize.x / 2, board.buildableSize.y / 2);
-        var plots = Cells.Of(board.buildableOffset, board.buildableSize).Where(cell => Cells.Of(cell, wanted.size).All(free.Contains));
+        var plots = Cells
+            .Of(board.buildableOffset, board.buildableSize)
+            .Where(cell => Cells.Of(cell, wanted.size).All(free.Contains));
         if (GuardPosts.TryGetValue(wanted.buildingClass, out var posts))
-            plots = plots.OrderBy(cell => Steps(cell, posts[built.Count(building => building.meta.buildingClass == wanted.buildingClass) % posts.Length]));
+            plots = plots.OrderBy(cell =>
+                Steps(
+                    cell,
+                    posts[built.Count(building => building.meta.buildingClass == wanted.buildingClass) % posts.Length]
+                )
+            );
         else if (wanted.buildingClass == BuildingClass.Fence)
             plots = plots.OrderByDescending(cell => Ring(cell, wanted.size, middle));
         else

@@ -65,13 +65,24 @@ public sealed class QuickNight(BalanceTree tree) : INightRunner
             foreach (var building in evening.Buildings.Values)
             {
                 var values = tree.Building(building.templateId);
-                var middle = new Vector2(building.position.x + values.meta.size.x / 2f, building.position.y + values.meta.size.y / 2f);
-                spots.AddRange(values.session.survivorSpots.Select(spot =>
-                    new Spot(middle + spot.position, Heading(spot.attackRange.direction), Heading(spot.attackRange.angle / 2).X, spot.attackRangeMultiplier)));
+                var middle = new Vector2(
+                    building.position.x + values.meta.size.x / 2f,
+                    building.position.y + values.meta.size.y / 2f
+                );
+                spots.AddRange(
+                    values.session.survivorSpots.Select(spot => new Spot(
+                        middle + spot.position,
+                        Heading(spot.attackRange.direction),
+                        Heading(spot.attackRange.angle / 2).X,
+                        spot.attackRangeMultiplier
+                    ))
+                );
                 if (values.meta.buildingClass != BuildingClass.MainBuilding)
                     continue;
 
-                var offset = tree.Misc.pathfinding.unitSpawnDistanceOffsetByNight.Last(row => row.night < evening.Village.day.number);
+                var offset = tree.Misc.pathfinding.unitSpawnDistanceOffsetByNight.Last(row =>
+                    row.night < evening.Village.day!.number
+                );
                 (centre, wall, fullHealth) = (middle, values.meta.size.x / 2f, values.meta.health);
                 spawnDistance = values.session.lightAreaRadius + offset.distanceOffset;
             }
@@ -105,23 +116,36 @@ public sealed class QuickNight(BalanceTree tree) : INightRunner
             return new(Won: health > 0, Math.Max(0, health / fullHealth), tick);
         }
 
-        static Vector2 Heading(float degrees) => new(MathF.Cos(float.DegreesToRadians(degrees)), MathF.Sin(float.DegreesToRadians(degrees)));
+        static Vector2 Heading(float degrees) =>
+            new(MathF.Cos(float.DegreesToRadians(degrees)), MathF.Sin(float.DegreesToRadians(degrees)));
 
         Guard Arm(IntStatValues stats, WeaponConfig owned, Spot spot)
         {
             var weapon = tree.Get<WeaponBalanceValues>(owned.templateId);
             var (step, level) = (weapon.upgradeValues, owned.upgradeLevel);
-            var critical = weapon.crit.chance + level * step.crit.chance + stats.eyesight * PerPoint(SurvivorStatEffectType.CriticalHitChanceBonus);
+            var critical =
+                weapon.crit.chance
+                + level * step.crit.chance
+                + stats.eyesight * PerPoint(SurvivorStatEffectType.CriticalHitChanceBonus);
             return new(weapon, spot)
             {
-                Damage = (weapon.damage + level * step.damage) * (1 + stats.weapons * PerPoint(SurvivorStatEffectType.DamageBonus)) * (1 + critical * (weapon.crit.multiplier - 1)),
+                Damage =
+                    (weapon.damage + level * step.damage)
+                    * (1 + stats.weapons * PerPoint(SurvivorStatEffectType.DamageBonus))
+                    * (1 + critical * (weapon.crit.multiplier - 1)),
                 Range = weapon.range + level * step.range,
-                Accuracy = weapon.accuracy.value + level * step.accuracy.value + stats.eyesight * PerPoint(SurvivorStatEffectType.AccuracyBonus),
+                Accuracy =
+                    weapon.accuracy.value
+                    + level * step.accuracy.value
+                    + stats.eyesight * PerPoint(SurvivorStatEffectType.AccuracyBonus),
                 Cooldown = weapon.cooldown - level * step.cooldown,
             };
 
             float PerPoint(SurvivorStatEffectType effect) =>
-                tree.All<SurvivorStatBalanceData>().SelectMany(stat => stat.survivorStats).First(row => row.survivorStatEffectType == effect).value;
+                tree.All<SurvivorStatBalanceData>()
+                    .SelectMany(stat => stat.survivorStats)
+                    .First(row => row.survivorStatEffectType == effect)
+                    .value;
         }
 
         void Summon(WaveSpawningData wave)
@@ -129,14 +153,20 @@ public sealed class QuickNight(BalanceTree tree) : INightRunner
             foreach (var group in tree.Get<WaveData>(wave.wave).unitGroups)
             {
                 var area = tree.Get<SpawningAreaData>(new(group.spawnArea.assetPaths[0]));
-                foreach (var unit in tree.Get<UnitGroupData>(group.unitGroup).unitTemplateIds.Select(tree.Get<UnitBalanceValues>))
+                foreach (
+                    var unit in tree.Get<UnitGroupData>(group.unitGroup)
+                        .unitTemplateIds.Select(tree.Get<UnitBalanceValues>)
+                )
                 {
-                    attackers.Add(new(unit, tree.Get<WeaponBalanceValues>(unit.weaponId))
-                    {
-                        AppearsAt = tick + wave.spawnDelay + group.waveSpawnDelay,
-                        Place = centre + Heading(area.fromAngle + area.angleRange * dice.NextSingle()) * spawnDistance,
-                        Health = unit.health * night.unitModifierBase.healthMultiplier,
-                    });
+                    attackers.Add(
+                        new(unit, tree.Get<WeaponBalanceValues>(unit.weaponId))
+                        {
+                            AppearsAt = tick + wave.spawnDelay + group.waveSpawnDelay,
+                            Place =
+                                centre + Heading(area.fromAngle + area.angleRange * dice.NextSingle()) * spawnDistance,
+                            Health = unit.health * night.unitModifierBase.healthMultiplier,
+                        }
+                    );
                 }
             }
         }
@@ -174,8 +204,12 @@ public sealed class QuickNight(BalanceTree tree) : INightRunner
             }
 
             var defence = tree.Misc.autoDefendAIBalanceValues;
-            var better = spots.Find(spot => !guards.Exists(other => other.Spot == spot) && attackers.Exists(attacker => CanHit(guard, spot, attacker)));
-            guard.ReadyAt = tick + (better is null ? defence.defendAITick : defence.basePositionSwitchDelay + WalkBetweenSpots);
+            var better = spots.Find(spot =>
+                !guards.Exists(other => other.Spot == spot)
+                && attackers.Exists(attacker => CanHit(guard, spot, attacker))
+            );
+            guard.ReadyAt =
+                tick + (better is null ? defence.defendAITick : defence.basePositionSwitchDelay + WalkBetweenSpots);
             guard.Spot = better ?? guard.Spot;
         }
 
@@ -185,33 +219,55 @@ public sealed class QuickNight(BalanceTree tree) : INightRunner
             var inSight = attackers.FindAll(attacker => CanHit(guard, guard.Spot, attacker));
             var target = inSight.MinBy(attacker => (attacker.Place - from).Length())!.Place;
             var width = weapon.effectAngle > 0 ? 1.2f : 0.5f;
-            foreach (var hit in inSight.Where(attacker => (attacker.Place - target).Length() <= width).OrderBy(attacker => (attacker.Place - target).Length()).Take(weapon.pierce))
+            foreach (
+                var hit in inSight
+                    .Where(attacker => (attacker.Place - target).Length() <= width)
+                    .OrderBy(attacker => (attacker.Place - target).Length())
+                    .Take(weapon.pierce)
+            )
             {
                 if (dice.NextSingle() < guard.Accuracy)
                     hit.Health -= guard.Damage;
             }
-            guard.ReadyAt = tick + guard.Cooldown + (++guard.Shots % weapon.magazine.capacity == 0 ? weapon.magazine.reloadTime : 0);
+            guard.ReadyAt =
+                tick
+                + guard.Cooldown
+                + (++guard.Shots % weapon.magazine.capacity == 0 ? weapon.magazine.reloadTime : 0);
         }
 
         bool CanHit(Guard guard, Spot spot, Attacker attacker)
         {
-            if (tick < attacker.AppearsAt || attacker.IsHidden || attacker.Health <= 0 || (attacker.Unit.isFlying && !guard.Weapon.canDamageFlying))
+            if (
+                tick < attacker.AppearsAt
+                || attacker.IsHidden
+                || attacker.Health <= 0
+                || (attacker.Unit.isFlying && !guard.Weapon.canDamageFlying)
+            )
                 return false;
 
             var line = attacker.Place - spot.Place;
             var distance = line.Length();
-            return distance <= guard.Range * spot.RangeFactor && Vector2.Dot(line, spot.Facing) >= spot.LeastCosine * distance;
+            return distance <= guard.Range * spot.RangeFactor
+                && Vector2.Dot(line, spot.Facing) >= spot.LeastCosine * distance;
         }
 
         void ThrowGrenade()
         {
             var effect = tree.Get<EffectBalanceData>(grenade.effectId).balanceValues;
-            var close = attackers.FindAll(attacker => tick >= attacker.AppearsAt && (attacker.Place - centre).Length() < 2 * wall);
-            var crowd = close.Select(middle => close.FindAll(other => (other.Place - middle.Place).Length() <= effect.areaOfEffectRadius)).MaxBy(found => found.Count);
+            var close = attackers.FindAll(attacker =>
+                tick >= attacker.AppearsAt && (attacker.Place - centre).Length() < 2 * wall
+            );
+            var crowd = close
+                .Select(middle =>
+                    close.FindAll(other => (other.Place - middle.Place).Length() <= effect.areaOfEffectRadius)
+                )
+                .MaxBy(found => found.Count);
             if (crowd is not { Count: >= CrowdWorthAGrenade })
                 return;
 
-            crowd.ForEach(attacker => attacker.Health -= effect.initialDamage * night.unitModifierBase.healthMultiplier);
+            crowd.ForEach(attacker =>
+                attacker.Health -= effect.initialDamage * night.unitModifierBase.healthMultiplier
+            );
             grenades--;
             grenadeReadyAt = tick + grenade.cooldown;
         }

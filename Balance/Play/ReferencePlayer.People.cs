@@ -8,13 +8,24 @@ public sealed partial class ReferencePlayer
 
     Costs Meals => account.Survivors.Sum(survivor => survivor.Own.stats.food).Food;
 
-    bool Train() => HireWorker() || account.Survivors.OrderBy(survivor => survivor.Own.level.level).Any(survivor => LevelUp(survivor.InVillage.templateId, survivor.Own))
-        || account.Survivors.OrderBy(survivor => survivor.Weapon.upgradeLevel).Any(survivor => Upgrade(survivor.Weapon));
+    bool Train() =>
+        HireWorker()
+        || account
+            .Survivors.OrderBy(survivor => survivor.Own.level.level)
+            .Any(survivor => LevelUp(survivor.InVillage.templateId, survivor.Own))
+        || account
+            .Survivors.OrderBy(survivor => survivor.Weapon.upgradeLevel)
+            .Any(survivor => Upgrade(survivor.Weapon));
 
     bool HireWorker()
     {
-        var offer = tree.All<VillageWorkersUnlockBalanceData>().FirstOrDefault(item => item.balanceValues.requiredWorkers == Village.workers.maxWorkers);
-        if (offer is null || account.Survivors.Count() <= Village.workers.maxWorkers || !TryPay(tree.Get<RewardBagBalanceData>(offer.balanceValues.rewardBagTemplateId).balanceValues.costs))
+        var offer = tree.All<VillageWorkersUnlockBalanceData>()
+            .FirstOrDefault(item => item.balanceValues.requiredWorkers == Village.workers.maxWorkers);
+        if (
+            offer is null
+            || account.Survivors.Count() <= Village.workers.maxWorkers
+            || !TryPay(tree.Get<RewardBagBalanceData>(offer.balanceValues.rewardBagTemplateId).balanceValues.costs)
+        )
             return false;
 
         Village.workers.maxWorkers++;
@@ -31,7 +42,11 @@ public sealed partial class ReferencePlayer
 
     bool LevelUp(TemplateId survivor, PlayerSurvivorConfig own)
     {
-        if (NextLevel(survivor, own) is not { } next || own.level.experience < next.expNeededForLevelUp || !CanPay(next.costs + Meals * FoodReserve))
+        if (
+            NextLevel(survivor, own) is not { } next
+            || own.level.experience < next.expNeededForLevelUp
+            || !CanPay(next.costs + Meals * FoodReserve)
+        )
             return false;
 
         TryPay(next.costs);
@@ -46,7 +61,11 @@ public sealed partial class ReferencePlayer
     bool Upgrade(WeaponConfig owned)
     {
         var weapon = tree.Get<WeaponBalanceValues>(owned.templateId);
-        if (owned.upgradeLevel >= weapon.maxUpgradeLevel || !TryPay(tree.Misc.weaponUpgradeCosts.weaponUpgradeCosts[owned.upgradeLevel + weapon.quality].costs))
+        var level = weapon.quality + owned.upgradeLevel;
+        if (
+            level >= weapon.maxUpgradeLevel
+            || !TryPay(tree.Misc.weaponUpgradeCosts.weaponUpgradeCosts[level - 1].costs)
+        )
             return false;
 
         owned.upgradeLevel++;
@@ -73,10 +92,12 @@ public sealed partial class ReferencePlayer
             troubles.Add("out of food");
         FinishJobs();
 
-        var experience = night.unitModifierBase.experienceMultiplier * night.waves
-            .SelectMany(wave => tree.Get<WaveData>(wave.wave).unitGroups)
-            .SelectMany(group => tree.Get<UnitGroupData>(group.unitGroup).unitTemplateIds)
-            .Sum(unit => tree.Get<UnitBalanceValues>(unit).experience);
+        var experience =
+            night.unitModifierBase.experienceMultiplier
+            * night
+                .waves.SelectMany(wave => tree.Get<WaveData>(wave.wave).unitGroups)
+                .SelectMany(group => tree.Get<UnitGroupData>(group.unitGroup).unitTemplateIds)
+                .Sum(unit => tree.Get<UnitBalanceValues>(unit).experience);
         GainExperience(experience);
         foreach (var (_, own, _) in account.Survivors)
             own.level.experience += experience / Village.survivor.survivors.Count;
@@ -84,9 +105,13 @@ public sealed partial class ReferencePlayer
         // Of the bags he counts only those that are certain.
         var first = night.difficulties[0];
         Earn(first.firstTimeRewardCosts);
-        foreach (var bag in first.firstTimeRewardLootIds.SelectMany(reward => tree.Get<RewardBalanceData>(reward).balanceValues.rewardBagTemplateIds))
+        foreach (
+            var bag in first.firstTimeRewardLootIds.SelectMany(reward =>
+                tree.Get<RewardBalanceData>(reward).balanceValues.rewardBagTemplateIds
+            )
+        )
             Receive(tree.Get<RewardBagBalanceData>(bag).balanceValues.itemId);
-        Village.day.number++;
+        Village.day!.number++;
     }
 
     void Receive(RewardBagItemId item)
@@ -100,9 +125,17 @@ public sealed partial class ReferencePlayer
 
     void Welcome(TemplateId survivor)
     {
-        var beds = tree.Misc.maxSurvivorSlotsStarterCount + Buildings.Where(building => building.Meta.buildingClass == BuildingClass.Cellar).Sum(cellar => cellar.Meta.level + 1);
-        var spots = Buildings.SelectMany(building => Enumerable.Range(0, building.Meta.spotCount).Select(index => new SurvivorSpotId(index, building.Id)));
-        var spot = spots.Except(Village.survivor.survivors.Values.Select(other => other.stationedInSpotId)).FirstOrDefault();
+        var beds =
+            tree.Misc.maxSurvivorSlotsStarterCount
+            + Buildings
+                .Where(building => building.Meta.buildingClass == BuildingClass.Cellar)
+                .Sum(cellar => cellar.Meta.level + 1);
+        var spots = Buildings.SelectMany(building =>
+            Enumerable.Range(0, building.Meta.spotCount).Select(index => new SurvivorSpotId(index, building.Id))
+        );
+        var spot = spots
+            .Except(Village.survivor.survivors.Values.Select(other => other.stationedInSpotId))
+            .FirstOrDefault();
         if (Village.survivor.survivors.Count >= beds || spot == default)
         {
             troubles.Add($"no place for {Id.Item(survivor)}");
@@ -119,7 +152,9 @@ public sealed partial class ReferencePlayer
     void Equip(TemplateId id)
     {
         var weapon = tree.Get<WeaponBalanceValues>(id);
-        var owned = account.Survivors.Select(survivor => survivor.Weapon).First(old => tree.Get<WeaponBalanceValues>(old.templateId).weaponTypeId == weapon.weaponTypeId);
+        var owned = account
+            .Survivors.Select(survivor => survivor.Weapon)
+            .First(old => tree.Get<WeaponBalanceValues>(old.templateId).weaponTypeId == weapon.weaponTypeId);
         (owned.templateId, owned.upgradeLevel) = (id, 0);
         while (Upgrade(owned)) { }
     }
@@ -127,7 +162,11 @@ public sealed partial class ReferencePlayer
     void GainExperience(float amount)
     {
         var (level, table) = (account.Player.level, tree.Get<PlayerLevelBalanceValues>(FixedIds.PlayerLevels).level);
-        for (level.experience += amount; level.level < table.Length && level.experience >= table[level.level].expNeededForLevelUp; level.level++)
+        for (
+            level.experience += amount;
+            level.level < table.Length && level.experience >= table[level.level].expNeededForLevelUp;
+            level.level++
+        )
         {
             level.experience -= table[level.level].expNeededForLevelUp;
             foreach (var reward in table[level.level].rewardLootTableIds)

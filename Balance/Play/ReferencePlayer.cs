@@ -3,7 +3,16 @@ namespace Balance;
 /// <summary>One day of the reference player, up to the start of its night.</summary>
 /// <param name="LongestWait">Real seconds without anything to buy, gather or harvest.</param>
 /// <param name="Troubles">What he lacked: food, ammunition, a bed, anything to do.</param>
-public sealed record PlayedDay(int Number, TemplateId Night, Account Evening, int RealSeconds, int LongestWait, int MainLevel, IReadOnlyList<string> Bought, IReadOnlyList<string> Troubles);
+public sealed record PlayedDay(
+    int Number,
+    TemplateId Night,
+    Account Evening,
+    int RealSeconds,
+    int LongestWait,
+    int MainLevel,
+    IReadOnlyList<string> Bought,
+    IReadOnlyList<string> Troubles
+);
 
 /// <summary>
 /// A steady player who spends no money, goes on no mission and wins every night. He buys the first wish that he can
@@ -50,7 +59,16 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
         BuyGrenades();
 
         var night = tree.Get<DayData>(Village.days).days[Today].night;
-        var day = new PlayedDay(Today, night, account.Copy(), (now - morning) / Tuning.TimeScale, longestWait / Tuning.TimeScale, MainLevel, bought, troubles);
+        var day = new PlayedDay(
+            Today,
+            night,
+            account.Copy(),
+            (now - morning) / Tuning.TimeScale,
+            longestWait / Tuning.TimeScale,
+            MainLevel,
+            bought,
+            troubles
+        );
         now = morning + Tuning.DaySeconds;
         WinNight(tree.Get<NightBalanceData>(night));
         return day;
@@ -58,22 +76,35 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
 
     VillageConfig Village => account.Village;
 
-    int Today => Village.day.number;
+    int Today => Village.day!.number;
 
     IEnumerable<(BuildingId Id, BuildingBalanceValues.Meta Meta)> Buildings =>
-        account.Buildings.OrderBy(entry => entry.Key.value).Select(entry => (entry.Key, tree.Building(entry.Value.templateId).meta));
+        account
+            .Buildings.OrderBy(entry => entry.Key.value)
+            .Select(entry => (entry.Key, tree.Building(entry.Value.templateId).meta));
 
-    IEnumerable<(BuildingId Id, BuildingBalanceValues.Meta Meta)> IdleBuildings => Buildings.Where(building => !jobs.Exists(job => job.Building == building.Id));
+    IEnumerable<(BuildingId Id, BuildingBalanceValues.Meta Meta)> IdleBuildings =>
+        Buildings.Where(building => !jobs.Exists(job => job.Building == building.Id));
 
     int MainLevel => tree.Building(account.Buildings[new(1)].templateId).meta.level;
 
-    ResourceConfig Room => account.Buildings.Values.Aggregate(ResourceConfig.Empty, (sum, building) => sum + building.storage) - Village.resource;
+    ResourceConfig Room =>
+        account.Buildings.Values.Aggregate(ResourceConfig.Empty, (sum, building) => sum + building.storage)
+        - Village.resource;
 
     bool CanPay(Costs costs) => WalletRules.CanAfford(WalletRules.Owned(account.Player, Village), costs);
 
     bool TryPay(Costs costs) => WalletRules.TryPay(account.Player, Village, costs);
 
-    void Earn(Income income) => WalletRules.Credit(account.Player, Village, income with { resource = ResourceConfig.Min(income.resource, Room) });
+    void Earn(Income income) =>
+        WalletRules.Credit(
+            account.Player,
+            Village,
+            income with
+            {
+                resource = ResourceConfig.Min(income.resource, Room),
+            }
+        );
 
     bool HasRoomFor(Income income) => ResourceConfig.Min(income.resource, Room) == income.resource;
 
@@ -90,7 +121,10 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
     {
         foreach (var (id, meta) in IdleBuildings.Where(building => building.Meta.isHarvestable))
         {
-            var stacks = Math.Min((now - growingSince.GetValueOrDefault(id)) / meta.isHarvestableAfterSeconds, meta.maxHarvestStacks);
+            var stacks = Math.Min(
+                (now - growingSince.GetValueOrDefault(id)) / meta.isHarvestableAfterSeconds,
+                meta.maxHarvestStacks
+            );
             if (stacks == 0 || !HasRoomFor(meta.harvestIncome))
                 continue;
 
@@ -104,24 +138,30 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
     bool Gather()
     {
         var (id, meta) = IdleBuildings.FirstOrDefault(building =>
-            building.Meta.isGatherable && building.Meta.playerLevelRequirement.minLevel <= account.Player.level.level && IsWanted(building.Meta.gatherIncome));
+            building.Meta.isGatherable
+            && building.Meta.playerLevelRequirement.minLevel <= account.Player.level.level
+            && IsWanted(building.Meta.gatherIncome)
+        );
         if (meta is null)
             return false;
 
         jobs.Add(new(id, now + meta.gatherDurationSeconds, () =>
-        {
-            account.Buildings.Remove(id);
-            Earn(meta.gatherIncome);
-            GainExperience(meta.experienceGain);
-        }));
+            {
+                account.Buildings.Remove(id);
+                Earn(meta.gatherIncome);
+                GainExperience(meta.experienceGain);
+            }));
         return true;
 
         // He leaves the trees standing unless a wish is short of what they give.
         bool IsWanted(Income yield)
         {
-            var wanted = wishes.Where(wish => wish.Day <= Today).Aggregate(Costs.Empty, (sum, wish) => sum + tree.Building(wish.Building).meta.cost);
+            var wanted = wishes
+                .Where(wish => wish.Day <= Today)
+                .Aggregate(Costs.Empty, (sum, wish) => sum + tree.Building(wish.Building).meta.cost);
             var missing = WalletRules.Missing(WalletRules.Owned(account.Player, Village), wanted).resource;
-            return HasRoomFor(yield) && (Today > Wishes.LastPlannedDay || ResourceConfig.Min(missing, yield.resource) != default);
+            return HasRoomFor(yield)
+                && (Today > Wishes.LastPlannedDay || ResourceConfig.Min(missing, yield.resource) != default);
         }
     }
 
@@ -133,7 +173,8 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
             if (TryStart(wish.Building))
                 return wishes.Remove(wish);
             if (meta.buildingClass == BuildingClass.MainBuilding && Today > 0)
-                return !Fits(meta.cost) && Offers().Where(offer => tree.Building(offer).meta.storage != default).Any(TryStart);
+                return !Fits(meta.cost)
+                    && Offers().Where(offer => tree.Building(offer).meta.storage != default).Any(TryStart);
         }
         return Today > Wishes.LastPlannedDay && Offers().Any(TryStart);
 
@@ -142,8 +183,15 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
 
     /// <summary>All but the main building, cheapest first. Fences come last: there is always one more.</summary>
     IEnumerable<TemplateId> Offers() =>
-        tree.Get<ShopBalanceData>(FixedIds.BuildingShop).balanceValues.shopItems
-            .Concat(Buildings.Where(building => building.Meta is { upgradeTemplateId.Length: > 0, buildingClass: not BuildingClass.MainBuilding }).Select(building => new TemplateId(building.Meta.upgradeTemplateId)))
+        tree.Get<ShopBalanceData>(FixedIds.BuildingShop)
+            .balanceValues.shopItems.Concat(
+                Buildings
+                    .Where(building =>
+                        building.Meta
+                            is { upgradeTemplateId.Length: > 0, buildingClass: not BuildingClass.MainBuilding }
+                    )
+                    .Select(building => new TemplateId(building.Meta.upgradeTemplateId))
+            )
             .Distinct()
             .OrderBy(offer => tree.Building(offer).meta.buildingClass == BuildingClass.Fence)
             .ThenBy(offer => tree.Building(offer).meta.cost.GetAccumulatedCostValues())
@@ -152,28 +200,38 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
     bool TryStart(TemplateId template)
     {
         var meta = tree.Building(template).meta;
-        if (meta.mainBuildingLevelRequirement.level > MainLevel || !CanPay(meta.cost) || (meta.level == 0 ? Site(template) : Upgradable(template)) is not { } id)
+        if (
+            meta.mainBuildingLevelRequirement.level > MainLevel
+            || !CanPay(meta.cost)
+            || (meta.level == 0 ? Site(template) : Upgradable(template)) is not { } id
+        )
             return false;
 
         TryPay(meta.cost);
         bought.Add(Id.Item(template)["Building_".Length..]);
         var end = now + meta.buildDurationSeconds;
         jobs.Add(new(id, end, () =>
-        {
-            account.Put(tree, id, template, account.Buildings[id].position);
-            growingSince[id] = end;
-            GainExperience(meta.experienceGain);
-        }));
+            {
+                account.Put(tree, id, template, account.Buildings[id].position);
+                growingSince[id] = end;
+                GainExperience(meta.experienceGain);
+            }));
         return true;
     }
 
     BuildingId? Upgradable(TemplateId next) =>
-        IdleBuildings.Where(building => building.Meta.upgradeTemplateId == next.value).Select(building => (BuildingId?)building.Id).FirstOrDefault();
+        IdleBuildings
+            .Where(building => building.Meta.upgradeTemplateId == next.value)
+            .Select(building => (BuildingId?)building.Id)
+            .FirstOrDefault();
 
     BuildingId? Site(TemplateId template)
     {
         var meta = tree.Building(template).meta;
-        if (Buildings.Count(building => building.Meta.buildingClass == meta.buildingClass) >= meta.MaxCountAt(MainLevel) || Plots.Find(tree, account, meta) is not { } cell)
+        if (
+            Buildings.Count(building => building.Meta.buildingClass == meta.buildingClass) >= meta.MaxCountAt(MainLevel)
+            || Plots.Find(tree, account, meta) is not { } cell
+        )
             return null;
 
         var covered = Cells.Of(cell, meta.size).ToHashSet();

@@ -6,12 +6,21 @@ static partial class English
     static IEnumerable<(string Key, string Text)> Words() =>
         [
             .. Names<WeaponType>(),
-            .. Names<UnitType>((UnitType.Zombie, "Walker"), (UnitType.Exploder, "Bloater"), (UnitType.Fanatic, "Leaper"), (UnitType.Camo, "Lurker"), (UnitType.Dog, "Hound")),
+            .. Names<UnitType>(
+                (UnitType.Zombie, "Walker"),
+                (UnitType.Exploder, "Bloater"),
+                (UnitType.Fanatic, "Leaper"),
+                (UnitType.Camo, "Lurker"),
+                (UnitType.Dog, "Hound")
+            ),
             .. Names<RarityType>((RarityType.Trash, "Junk"), (RarityType.Luxurios, "Epic")),
             .. Names<WeaponRarity>(),
             .. Names<DamageType>((DamageType.Default, "Normal"), (DamageType.Electro, "Shock")),
             .. Names<SurvivorStatType>((SurvivorStatType.Food, "Appetite"), (SurvivorStatType.Intelligence, "Wits")),
-            .. Names<SurvivorStatusType>((SurvivorStatusType.Available, "Free"), (SurvivorStatusType.Mission, "On a mission")),
+            .. Names<SurvivorStatusType>(
+                (SurvivorStatusType.Available, "Free"),
+                (SurvivorStatusType.Mission, "On a mission")
+            ),
             .. Names<MissionDifficultyType>(
                 (MissionDifficultyType.One, "A stroll"),
                 (MissionDifficultyType.Two, "Easy"),
@@ -78,8 +87,14 @@ static partial class English
         where T : struct, Enum
     {
         var texts = renamed.ToDictionary();
-        return Enum.GetValues<T>().Select(value => ($"{typeof(T).Name}_{value}", texts.GetValueOrDefault(value) ?? Spaced(value.ToString())));
+        return Enum.GetValues<T>()
+            .Select(value => ($"{typeof(T).Name}_{value}", texts.GetValueOrDefault(value) ?? Spaced(value.ToString())));
     }
 
-    static string Spaced(string name) => string.Concat(name.Select((letter, i) => i > 0 && char.IsUpper(letter) ? $" {char.ToLowerInvariant(letter)}" : $"{letter}"));
+    static string Spaced(string name) =>
+        string.Concat(
+            name.Select(
+                (letter, i) => i > 0 && char.IsUpper(letter) ? $" {char.ToLowerInvariant(letter)}" : $"{letter}"
+            )
+        );
 }

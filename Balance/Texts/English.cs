@@ -6,7 +6,11 @@ static partial class English
     /// <summary>By id without <c>json/</c>. An id that ends in <c>_</c> stands for all levels of a family.</summary>
     static readonly (string Id, string Name, string Description)[] Things =
     [
-        ("buildings/Building_MainBuilding_", "Farmhouse", "Home, store and last stand. If it falls, the night is lost."),
+        (
+            "buildings/Building_MainBuilding_",
+            "Farmhouse",
+            "Home, store and last stand. If it falls, the night is lost."
+        ),
         ("buildings/Building_Tower_", "Watchtower", "Room for one guard, who sees and shoots farther from up there."),
         ("buildings/Building_Fence_", "Fence", "Keeps the dead busy while your guards take aim."),
         ("buildings/Building_Plant_", "Cornfield", "Grows food. Everybody eats, every day."),
@@ -37,7 +41,6 @@ static partial class English
         ("buildings/Building_Rock_", "Rock", "Stone, as it comes."),
         ("buildings/Building_Boulder_", "Boulder", "It was here first. It has a lot of stone to give."),
         ("buildings/Building_Wreck_", "Car Wreck", "It will never run again, but it is full of metal and wire."),
-
         ("units/Unit_Zombie_Tutorial", "Straggler", "Slow, frail and lost."),
         ("units/Unit_Zombie_Starter", "Shambler", "In no hurry. It has all night."),
         ("units/Unit_Zombie_Default", "Walker", "No trouble alone. It is never alone."),
@@ -54,7 +57,6 @@ static partial class English
         ("units/Unit_Crow_Default", "Crow", "Flies over fences and out of a shotgun's reach."),
         ("units/Unit_Charger_Default", "Charger", "Takes a run-up. The first blow is the worst."),
         ("units/Unit_Fanatic_Default", "Leaper", "Jumps the last few steps."),
-
         ("survivors/Survivor_Mara", "Mara", "Found the farmhouse first, and means to keep it."),
         ("survivors/Survivor_Odell", "Odell", "A carpenter. Eats for two, builds for three."),
         ("survivors/Survivor_Juno", "Juno", "Used to deliver parcels. Still hates to be late."),
@@ -70,7 +72,6 @@ static partial class English
         ("survivorStats/Stat_Food", "Appetite", "The food that this survivor eats in a day."),
         ("survivorStats/Stat_Morale", "Morale", "The skill is ready sooner."),
         ("survivorStats/Stat_Intelligence", "Wits", "Missions go well more often."),
-
         ("weapons/pistol_1", "Old Revolver", "It came with the house."),
         ("weapons/pistol_2", "Service Pistol", "Well oiled by somebody who no longer needs it."),
         ("weapons/pistol_3", "Hand Cannon", "Use both hands."),
@@ -86,14 +87,12 @@ static partial class English
         ("weapons/heavy_1", "Rusty Machine Gun", "Goes through two of them at a time, and through your ammunition."),
         ("weapons/heavy_2", "Belt Gun", "Heavy to carry, heavier to face."),
         ("weapons/heavy_3", "Rotary Gun", "Ends most arguments."),
-
         ("consumables/Grenade_", "Grenade", "Hurts everything in a small circle, at once."),
         ("consumables/Flare_", "Flare", "Draws the dead away from your walls for a while."),
         ("consumables/Molotov_", "Fire Bottle", "Leaves a patch of fire for them to walk through."),
         ("consumables/Repairkit_", "Repair Kit", "Planks and nails, for a building that can't wait until morning."),
         ("consumables/Flash_", "Flash Charge", "Dazed enemies walk and strike slowly."),
         ("consumables/Turret_", "Turret", "Fires at all that comes near, until it runs dry."),
-
         ("missions/Mission_Scout", "A Look Around", "There is a woodpile behind the hill. Probably unguarded."),
         ("missions/Mission_Wood", "The Timber Yard", "Cut, dried and stacked. It only needs carrying."),
         ("missions/Mission_Stone", "The Fallen Chapel", "Good stone, and nobody left to mind."),
@@ -102,7 +101,6 @@ static partial class English
         ("missions/Mission_Supplies", "The Hardware Shop", "Anything that burns, bangs or mends."),
         ("missions/Mission_Gold", "The Pawnshop", "Traders still take gold. Habit, most likely."),
         ("missions/Mission_Survivor", "Smoke on the Ridge", "The dead don't light fires. Go and say hello."),
-
         ("nights/Tutorial_Night_01", "The First Night", "They have found the house."),
         ("nights/Night_001", "Night 1", "A few slow ones, from three sides."),
         ("nights/Night_002", "Night 2", "Barking in the west. Somebody is running ahead of it."),
@@ -114,14 +112,12 @@ static partial class English
         ("nights/Night_008", "Night 8", "Nothing new tonight. Only a lot of it."),
         ("nights/Night_009", "Night 9", "Something with horns is pawing the ground."),
         ("nights/Night_010", "Night 10", "All the big ones, together."),
-
         ("seasons/Spring", "Spring", "Things grow."),
         ("seasons/Summer", "Summer", "Long days. The nights are no shorter."),
         ("seasons/Autumn", "Autumn", "Bring it in while you can."),
         ("seasons/Winter", "Winter", "Nothing grows."),
         ("weathers/Sunny", "Clear", "Good weather for building."),
         ("weathers/Rain", "Rain", "The dead don't mind it."),
-
         ("shopLootCrates/Crate_Survivor", "Survivor Chest", "A new face, or experience for one you know."),
         ("shopLootCrates/Crate_Resource", "Builder's Bag", "Stone and wood."),
         ("dailyOffers/Offer_1", "Gear of the Day", "Something to throw."),
@@ -137,7 +133,6 @@ static partial class English
         ("portraits/Portrait_3", "The Runner", "Back before dark."),
         ("portraits/Portrait_4", "The Lookout", "Saw it coming."),
         ("clanProjects/Project_Main_01", "Thicker Walls", "Every farmhouse of the clan gets 5% more health."),
-
         ("currency/gold", "Gold", "Buys time, training and what you lack."),
         ("currency/gem", "Gems", "Rare. They open survivor chests."),
         ("resource/wood", "Wood", "From trees and the lumber mill. Everything is built of it."),
@@ -151,18 +146,72 @@ static partial class English
 
     static readonly (string Name, string Title, string Objective, string Description, string? Finish)[] QuestTexts =
     [
-        ("Build_Plant_01", "Daily Bread", "Build a cornfield", "The tins won't last. Let's put some corn in the ground.", "That's supper sorted. Eventually."),
-        ("Build_Lumbermill_01", "Planks", "Build a lumber mill", "We'll run out of trees before we run out of plans. Build a lumber mill.", "Come by now and then and collect the wood."),
-        ("Night_Win_01", "Until Morning", "Survive a night", "When you are ready, start the night. They won't come before.", "Still here. Let's see what they dropped."),
-        ("Upgrade_Main_01", "A Better Roof", "Upgrade the farmhouse", "A bigger house lets us build more of everything else.", "Now there is room for a second tower."),
-        ("Build_Cellar_01", "Spare Beds", "Build a cellar", "More people will come. They'll want somewhere to sleep.", "One more bed. Upgrade it for the next."),
-        ("Survivor_Level_01", "Practice", "Train Mara", "Mara has learned a thing or two. Give her a good meal and a level.", "She'll hit a little harder tonight."),
-        ("Mission_01", "Over the Hill", "Finish a mission", "There's more out there than here. Send somebody to look.", "Back in one piece, and not empty-handed."),
-        ("Weapon_Equip_01", "Trade Up", "Equip the better weapon", "That weapon does no good in the cupboard. Hand it to somebody.", "Much better."),
+        (
+            "Build_Plant_01",
+            "Daily Bread",
+            "Build a cornfield",
+            "The tins won't last. Let's put some corn in the ground.",
+            "That's supper sorted. Eventually."
+        ),
+        (
+            "Build_Lumbermill_01",
+            "Planks",
+            "Build a lumber mill",
+            "We'll run out of trees before we run out of plans. Build a lumber mill.",
+            "Come by now and then and collect the wood."
+        ),
+        (
+            "Night_Win_01",
+            "Until Morning",
+            "Survive a night",
+            "When you are ready, start the night. They won't come before.",
+            "Still here. Let's see what they dropped."
+        ),
+        (
+            "Upgrade_Main_01",
+            "A Better Roof",
+            "Upgrade the farmhouse",
+            "A bigger house lets us build more of everything else.",
+            "Now there is room for a second tower."
+        ),
+        (
+            "Build_Cellar_01",
+            "Spare Beds",
+            "Build a cellar",
+            "More people will come. They'll want somewhere to sleep.",
+            "One more bed. Upgrade it for the next."
+        ),
+        (
+            "Survivor_Level_01",
+            "Practice",
+            "Train Mara",
+            "Mara has learned a thing or two. Give her a good meal and a level.",
+            "She'll hit a little harder tonight."
+        ),
+        (
+            "Mission_01",
+            "Over the Hill",
+            "Finish a mission",
+            "There's more out there than here. Send somebody to look.",
+            "Back in one piece, and not empty-handed."
+        ),
+        (
+            "Weapon_Equip_01",
+            "Trade Up",
+            "Equip the better weapon",
+            "That weapon does no good in the cupboard. Hand it to somebody.",
+            "Much better."
+        ),
         ("Build_Tower_02", "Another View", "Have two watchtowers", "One tower can't look everywhere.", null),
         ("Kill_50", "Thinning Out", "Defeat 50 enemies", "It won't be all of them, but it's a start.", null),
         ("Night_05", "The Big One", "Survive night 5", "Whatever made those tracks is coming here.", null),
-        ("Upgrade_Main_02", "Built to Last", "Upgrade the farmhouse again", "Wood got us this far. The next floor needs stone.", null),
+        (
+            "Upgrade_Main_02",
+            "Built to Last",
+            "Upgrade the farmhouse again",
+            "Wood got us this far. The next floor needs stone.",
+            null
+        ),
         ("Build_Vault_01", "Savings", "Build a vault", "Gold under the mattress earns nothing.", null),
         ("Night_10", "Settled", "Survive night 10", "Ten nights, and we can call it a village.", null),
     ];
@@ -199,6 +248,8 @@ static partial class English
     /// <summary>Screens ask with the full id, so each level repeats its family's texts.</summary>
     static IEnumerable<TemplateId> IdsOf(BalanceTree tree, string stem) =>
         stem.EndsWith('_')
-            ? tree.Documents.Where(document => document.id[..^2] == stem).Select(document => new TemplateId(document.id))
+            ? tree
+                .Documents.Where(document => document.id[..^2] == stem)
+                .Select(document => new TemplateId(document.id))
             : [new(stem)];
 }

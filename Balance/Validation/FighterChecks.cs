@@ -12,7 +12,12 @@ static class FighterChecks
         foreach (var survivor in inspection.Tree.All<SurvivorBalanceData>())
             CheckSurvivor(inspection, survivor);
         foreach (var effect in inspection.Tree.All<EffectBalanceData>())
-            inspection.Require(effect.balanceValues is { tickDamage: 0 } or { tickInterval: > 0 }, effect, "balanceValues.tickInterval", "lasting damage needs an interval");
+            inspection.Require(
+                effect.balanceValues is { tickDamage: 0 } or { tickInterval: > 0 },
+                effect,
+                "balanceValues.tickInterval",
+                "lasting damage needs an interval"
+            );
     }
 
     static void CheckUnit(Inspection inspection, UnitBalanceValues unit)
@@ -21,40 +26,84 @@ static class FighterChecks
         inspection.Require(unit.walkSpeed > 0, unit, "walkSpeed", "it would never arrive, and the night never end");
         inspection.Require(unit.isMortal, unit, "isMortal", "its wave would never end");
         inspection.Require(unit.resource.assetPath != "", unit, "resource", "has no look");
-        foreach (var (field, shape) in new[] { ("attackRange", unit.attackRange), ("hitbox", unit.hitbox), ("collider", unit.collider) })
+        foreach (
+            var (field, shape) in new[]
+            {
+                ("attackRange", unit.attackRange),
+                ("hitbox", unit.hitbox),
+                ("collider", unit.collider),
+            }
+        )
             inspection.Require(shape is { shapeType: ShapeType.Circle, radius: > 0 }, unit, field, "must be a circle");
     }
 
     static void CheckWeapon(Inspection inspection, WeaponBalanceValues weapon)
     {
-        var lastCooldown = weapon.cooldown - weapon.maxUpgradeLevel * weapon.upgradeValues.cooldown;
+        var lastCooldown = weapon.cooldown - (weapon.maxUpgradeLevel - weapon.quality) * weapon.upgradeValues.cooldown;
         inspection.Require(weapon.quality >= 1, weapon, "quality", "starts at 1");
         inspection.Require(weapon.damage > 0, weapon, "damage", "must be above 0");
         inspection.Require(lastCooldown > 0, weapon, "cooldown", $"is {lastCooldown} at the top level");
-        inspection.Require(weapon.projectileLevelValues.Any(row => row.level < weapon.quality), weapon, "projectileLevelValues", "has no row for the weapon before its first upgrade");
+        inspection.Require(
+            weapon.projectileLevelValues.Any(row => row.level < weapon.quality),
+            weapon,
+            "projectileLevelValues",
+            "has no row for the weapon before its first upgrade"
+        );
         if (weapon.weaponTypeId == WeaponType.Enemy)
             return;
 
-        var topLevel = weapon.quality + weapon.maxUpgradeLevel;
-        inspection.Require(weapon.powerRating.weaponLevelPowerRatings.Length >= topLevel, weapon, "powerRating.weaponLevelPowerRatings", $"needs {topLevel} entries");
+        var topLevel = Math.Max(weapon.quality, weapon.maxUpgradeLevel);
+        inspection.Require(
+            weapon.powerRating.weaponLevelPowerRatings.Length >= topLevel,
+            weapon,
+            "powerRating.weaponLevelPowerRatings",
+            $"needs {topLevel} entries"
+        );
         inspection.Require(weapon.magazine.capacity > 0, weapon, "magazine.capacity", "must be above 0");
         if (inspection.Find<MiscBalanceValues>(FixedIds.Misc) is { } misc)
-        {
-            var priced = misc.weaponUpgradeCosts.weaponUpgradeCosts.Select(row => row.level);
-            inspection.Require(!Enumerable.Range(0, Math.Max(0, topLevel)).Except(priced).Any(), weapon, "maxUpgradeLevel", "the upgrade prices in Misc don't reach it");
-        }
+            inspection.Require(
+                misc.weaponUpgradeCosts.weaponUpgradeCosts.Length >= topLevel - 1,
+                weapon,
+                "maxUpgradeLevel",
+                "the upgrade prices in Misc don't reach it"
+            );
     }
 
     static void CheckSurvivor(Inspection inspection, SurvivorBalanceData survivor)
     {
         var (meta, session) = (survivor.balanceValues.meta, survivor.balanceValues.session);
-        inspection.Require(session.damageBonus >= 1, survivor, "balanceValues.session.damageBonus", "is a factor of at least 1");
-        inspection.Require(session.criticalHitDamageBonus >= 1, survivor, "balanceValues.session.criticalHitDamageBonus", "is a factor of at least 1");
+        inspection.Require(
+            session.damageBonus >= 1,
+            survivor,
+            "balanceValues.session.damageBonus",
+            "is a factor of at least 1"
+        );
+        inspection.Require(
+            session.criticalHitDamageBonus >= 1,
+            survivor,
+            "balanceValues.session.criticalHitDamageBonus",
+            "is a factor of at least 1"
+        );
         inspection.Require(session.baseHealth > 0, survivor, "balanceValues.session.baseHealth", "must be above 0");
-        inspection.Require(survivor.balanceValues.view.resource.assetPath != "", survivor, "balanceValues.view.resource", "has no look");
+        inspection.Require(
+            survivor.balanceValues.view.resource.assetPath != "",
+            survivor,
+            "balanceValues.view.resource",
+            "has no look"
+        );
         if (inspection.Find<WeaponBalanceValues>(new(meta.defaultWeaponTemplateId)) is { } weapon)
-            inspection.Require(weapon.weaponTypeId == meta.equippableWeaponType, survivor, "balanceValues.meta.defaultWeaponTemplateId", $"is a {weapon.weaponTypeId}, not a {meta.equippableWeaponType}");
+            inspection.Require(
+                weapon.weaponTypeId == meta.equippableWeaponType,
+                survivor,
+                "balanceValues.meta.defaultWeaponTemplateId",
+                $"is a {weapon.weaponTypeId}, not a {meta.equippableWeaponType}"
+            );
         if (inspection.Find<MiscBalanceValues>(FixedIds.Misc) is { } misc)
-            inspection.Require(misc.survivorLevelPerRarity.rarityTypes.Contains(meta.rarity), survivor, "balanceValues.meta.rarity", $"Misc has no level table for {meta.rarity}");
+            inspection.Require(
+                misc.survivorLevelPerRarity.rarityTypes.Contains(meta.rarity),
+                survivor,
+                "balanceValues.meta.rarity",
+                $"Misc has no level table for {meta.rarity}"
+            );
     }
 }

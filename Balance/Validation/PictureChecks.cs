@@ -11,10 +11,15 @@ static class PictureChecks
             return [];
 
         using var atlas = JsonDocument.Parse(File.ReadAllText(atlasFile));
-        string[] sprites = [.. atlas.RootElement.GetProperty("sprites").EnumerateObject().Select(sprite => sprite.Name + "/")];
+        string[] sprites =
+        [
+            .. atlas.RootElement.GetProperty("sprites").EnumerateObject().Select(sprite => sprite.Name + "/"),
+        ];
         var looks =
             from field in new Inspection(tree).Fields
-            let picture = field.Value is MouldProperty look && ViewPath.TryParse(look.assetPath, out var view) ? view.Picture : null
+            let picture = field.Value is MouldProperty look && ViewPath.TryParse(look.assetPath, out var view)
+                ? view.Picture
+                : null
             where picture is not null
             select (field.File, field.Path, Picture: picture);
         return

@@ -46,9 +46,12 @@ static class RangeChecks
     static string? Problem(Field field) =>
         field.Value switch
         {
-            RequirementTypes type when !UsableRequirements.Contains(type) => $"a requirement of type {type} is never met",
-            Enum value when char.IsDigit(value.ToString()[^1]) && !Enum.IsDefined(value.GetType(), value) => $"{value} is no {value.GetType().Name}",
-            MouldProperty { assetPath: { Length: > 0 } path } when !ViewPath.TryParse(path, out _) => $"{path} names no view",
+            RequirementTypes type when !UsableRequirements.Contains(type) =>
+                $"a requirement of type {type} is never met",
+            Enum value when char.IsDigit(value.ToString()[^1]) && !Enum.IsDefined(value.GetType(), value) =>
+                $"{value} is no {value.GetType().Name}",
+            MouldProperty { assetPath: { Length: > 0 } path } when !ViewPath.TryParse(path, out _) =>
+                $"{path} names no view",
             int or long or float => NumberProblem(field, Number(field.Value)),
             _ => null,
         };
@@ -56,11 +59,14 @@ static class RangeChecks
     static string? NumberProblem(Field field, double value)
     {
         var name = field.Info.Name;
-        var isChance = field.Value is float && (Mentions("chance") || Mentions("possibility") || field.Owner is AccuracyBalanceValues);
+        var isChance =
+            field.Value is float
+            && (Mentions("chance") || Mentions("possibility") || field.Owner is AccuracyBalanceValues);
         return !double.IsFinite(value) ? $"{field.Value} is no number"
             : value < 0 && !MayBeNegative.Contains(field.Name) ? $"{field.Value} is negative"
             : value > 1 && isChance ? $"a chance of {field.Value} is above 1"
-            : value >= LargestAmount && field.Owner is ResourceConfig or CurrencyConfig ? $"{field.Value} is too large to be multiplied exactly"
+            : value >= LargestAmount && field.Owner is ResourceConfig or CurrencyConfig
+                ? $"{field.Value} is too large to be multiplied exactly"
             : value < ShortestDespawn && name == "despawnTime" ? $"{field.Value} is below {ShortestDespawn} ticks"
             : value < 1 && name == "weight" ? "a weight of 0 is never drawn"
             : UpperBound(field) is { } most && value > most ? $"{field.Value} is above the maximum {most}"
@@ -78,7 +84,9 @@ static class RangeChecks
             : name.EndsWith("Min", StringComparison.Ordinal) ? name[..^3] + "Max"
             : name == "fromSeconds" ? "toSeconds"
             : null;
-        return partner is not null && field.Owner.GetType().GetField(partner)?.GetValue(field.Owner) is { } most ? Number(most) : null;
+        return partner is not null && field.Owner.GetType().GetField(partner)?.GetValue(field.Owner) is { } most
+            ? Number(most)
+            : null;
     }
 
     static double Number(object value) => Convert.ToDouble(value, CultureInfo.InvariantCulture);

@@ -15,34 +15,85 @@ static class ReferenceChecks
 
     /// <summary>The fields that hold an id, by record and name. A question mark lets it be empty.</summary>
     static readonly Dictionary<string, Target> Targets = Table(
-        ([Building], "Meta.firstLevelBuildingTemplateId Meta.upgradeTemplateId? SpawnBuildingData.buildingTemplateId Requirement.buildingTemplateId? SickbayBuildingLevelRecoveryBonus.buildingTemplateId BuildingConfig.templateId"),
-        ([Unit], "UnitGroupData.unitTemplateIds NightDetails.unitTypeTemplateIds UnitShopItem.shopItem UnitUpgradeConfig.firstLevelTemplateId UnitUpgradeConfig.upgradeTemplateId?"),
-        ([Weapon], "UnitBalanceValues.weaponId Meta.defaultWeaponTemplateId WeatherBalanceValues.weaponTemplateId? WeaponConfig.templateId"),
-        ([Survivor], "SurvivorSetupBalanceValues.survivor VillageSurvivorConfig.templateId PlayerSurvivorsConfig.survivors WeaponConfig.equippedBySurvivorTemplate?"),
-        ([Consumable], "ConsumableBalanceValues.firstLevelConsumableTemplateId ConsumableUpgrade.next? ConsumableConfig.templateId"),
+        (
+            [Building],
+            "Meta.firstLevelBuildingTemplateId Meta.upgradeTemplateId? SpawnBuildingData.buildingTemplateId Requirement.buildingTemplateId? SickbayBuildingLevelRecoveryBonus.buildingTemplateId BuildingConfig.templateId"
+        ),
+        (
+            [Unit],
+            "UnitGroupData.unitTemplateIds NightDetails.unitTypeTemplateIds UnitShopItem.shopItem UnitUpgradeConfig.firstLevelTemplateId UnitUpgradeConfig.upgradeTemplateId?"
+        ),
+        (
+            [Weapon],
+            "UnitBalanceValues.weaponId Meta.defaultWeaponTemplateId WeatherBalanceValues.weaponTemplateId? WeaponConfig.templateId"
+        ),
+        (
+            [Survivor],
+            "SurvivorSetupBalanceValues.survivor RewardLootSurvivorContentBalanceValues.id VillageSurvivorConfig.templateId PlayerSurvivorsConfig.survivors WeaponConfig.equippedBySurvivorTemplate?"
+        ),
+        (
+            [Consumable],
+            "ConsumableBalanceValues.firstLevelConsumableTemplateId ConsumableUpgrade.next? ConsumableConfig.templateId"
+        ),
         ([typeof(SurvivorSkillBalanceData)], "Session.survivorSkillId"),
         ([typeof(SurvivorStatBalanceData)], "SurvivorStatsDataBalanceValues.survivorStatTemplateIds"),
-        ([typeof(SurvivorLevelBalanceValues)], "SurvivorLevelPerRarityBalanceValues.survivorLevelBalanceValuesTemplateIds"),
-        ([typeof(ProjectileBalanceData)], "WeaponProjectileLevelValues.projectileTemplateId View.projectileId EffectBalanceValues.projectileTemplateId?"),
-        ([typeof(EffectBalanceData)], "ConsumableBalanceValues.effectId EffectBalanceValues.delayedDamageEffectTemplateId? TriggerableBuildingEffect.effectId? TriggerableUnitEffect.effectId?"),
-        ([typeof(EffectBalanceData)], "Meta.shotFiredEffectId? Meta.projectileEffectId? Meta.delayedProjectileHitEffectId? Meta.projectileHitEffectId?"),
+        (
+            [typeof(SurvivorLevelBalanceValues)],
+            "SurvivorLevelPerRarityBalanceValues.survivorLevelBalanceValuesTemplateIds"
+        ),
+        (
+            [typeof(ProjectileBalanceData)],
+            "WeaponProjectileLevelValues.projectileTemplateId View.projectileId EffectBalanceValues.projectileTemplateId?"
+        ),
+        (
+            [typeof(EffectBalanceData)],
+            "ConsumableBalanceValues.effectId EffectBalanceValues.delayedDamageEffectTemplateId? TriggerableBuildingEffect.effectId? TriggerableUnitEffect.effectId?"
+        ),
+        (
+            [typeof(EffectBalanceData)],
+            "Meta.shotFiredEffectId? Meta.projectileEffectId? Meta.delayedProjectileHitEffectId? Meta.projectileHitEffectId?"
+        ),
         ([typeof(EffectTriggerBalanceData)], "TriggerableBuildingEffect.triggerId? TriggerableUnitEffect.triggerId?"),
         ([typeof(DayData)], "VillageConfig.days NightInfo.storyTemplateId"),
         ([typeof(NightBalanceData)], "DaySetupData.night"),
         ([typeof(WaveData)], "WaveSpawningData.wave"),
         ([typeof(UnitGroupData)], "UnitGroupSpawningData.unitGroup"),
         ([typeof(SpawningAreaData)], "SpawnAreaProperty.assetPaths"),
-        ([typeof(WeatherBalanceData)], "DaySetupData.dayWeather NightDetails.weather DayConfig.weather DayConfig.forecastWeather"),
+        (
+            [typeof(WeatherBalanceData)],
+            "DaySetupData.dayWeather NightDetails.weather DayConfig.weather DayConfig.forecastWeather"
+        ),
         ([typeof(SeasonBalanceData)], "DaySetupData.season DayConfig.season"),
-        ([Reward], "NightBalanceData.everyTimeRewardLootIds NightDifficultyConfig.firstTimeRewardLootIds PlayerLevel.rewardLootTableIds WeaponDismantleRewards.rewardTemplateId"),
-        ([Reward], "Meta.rewardLootIds Meta.smallFailRewardLootIds Meta.mediumFailRewardLootIds Meta.bonusRewardId? ChestCycleBalanceValues.templateIds LootTableOrBag.templateId"),
-        ([Reward], "RewardTier.rewardTemplateId ShopLootCrateBalanceValues.rewardTemplateId DailyOfferSlotBalanceValues.rewardId CompetitiveSeasonBalanceValues.completionRewardTemplateIds"),
-        ([Reward], "VirtualGoodBalanceValues.rewardId? VirtualGoodBalanceValues.rewardDataIds RewardBalanceValues.innerRewardTemplateIds RewardBalanceValues.rewardContainerRewardTemplateIds"),
-        ([typeof(RewardLootBalanceData)], "RewardBalanceValues.rewardLootTemplateIds RewardBalanceValues.indexLootTemplateId?"),
-        ([typeof(RewardBagSurvivorContentBalanceData)], "RewardBalanceValues.survivorChestRewardBagIds RewardBalanceValues.indexSurvivorContentRewardBagId?"),
-        ([Bag], "RewardBalanceValues.rewardBagTemplateIds RewardLootBalanceValues.id RewardLootSurvivorContentBalanceValues.id KillGoalBalanceValues.rewardBag"),
+        (
+            [Reward],
+            "NightBalanceData.everyTimeRewardLootIds NightDifficultyConfig.firstTimeRewardLootIds PlayerLevel.rewardLootTableIds WeaponDismantleRewards.rewardTemplateId"
+        ),
+        (
+            [Reward],
+            "Meta.rewardLootIds Meta.smallFailRewardLootIds Meta.mediumFailRewardLootIds Meta.bonusRewardId? ChestCycleBalanceValues.templateIds LootTableOrBag.templateId"
+        ),
+        (
+            [Reward],
+            "RewardTier.rewardTemplateId ShopLootCrateBalanceValues.rewardTemplateId DailyOfferSlotBalanceValues.rewardId CompetitiveSeasonBalanceValues.completionRewardTemplateIds"
+        ),
+        (
+            [Reward],
+            "VirtualGoodBalanceValues.rewardId? VirtualGoodBalanceValues.rewardDataIds RewardBalanceValues.innerRewardTemplateIds RewardBalanceValues.rewardContainerRewardTemplateIds"
+        ),
+        (
+            [typeof(RewardLootBalanceData)],
+            "RewardBalanceValues.rewardLootTemplateIds RewardBalanceValues.indexLootTemplateId?"
+        ),
+        ([typeof(RewardBagSurvivorContentBalanceData)], "RewardBalanceValues.indexSurvivorContentRewardBagId?"),
+        (
+            [Bag],
+            "RewardBalanceValues.rewardBagTemplateIds RewardLootBalanceValues.id RewardBalanceValues.survivorChestRewardBagIds KillGoalBalanceValues.rewardBag"
+        ),
         ([Bag], "VillageWorkersUnlockBalanceValues.rewardBagTemplateId ShieldBalanceValues.rewardBagTemplateId"),
-        ([Weapon, Survivor, Consumable, typeof(ShieldBalanceData)], "RewardBagItemId.templateId?"),
+        (
+            [Weapon, Survivor, Consumable, typeof(ShieldBalanceData), typeof(RewardBagSurvivorContentBalanceData)],
+            "RewardBagItemId.templateId?"
+        ),
         ([typeof(ChestCycleBalanceData)], "SurvivorChestCycleBalanceValues.survivorChestCycleTemplateIds"),
         ([typeof(MissionBalanceData)], "MissionsPerSlot.mission"),
         ([typeof(MissionDifficultyBalanceData)], "MissionsPerSlot.difficulty"),
@@ -61,9 +112,15 @@ static class ReferenceChecks
         ([typeof(PlayerPortraitBalanceData)], "PortraitConfig.selected PortraitConfig.unlocked"),
         ([typeof(EmojiBalanceData)], "EmojisConfig.unlocked"),
         ([typeof(PatternsBalanceData)], "ClanBannerBalanceValues.pattern1 ClanBannerBalanceValues.pattern2"),
-        ([typeof(ColorsBalanceData)], "ClanBannerBalanceValues.backgroundColor ClanBannerBalanceValues.pattern1Color ClanBannerBalanceValues.pattern2Color ClanBannerBalanceValues.iconColor"),
+        (
+            [typeof(ColorsBalanceData)],
+            "ClanBannerBalanceValues.backgroundColor ClanBannerBalanceValues.pattern1Color ClanBannerBalanceValues.pattern2Color ClanBannerBalanceValues.iconColor"
+        ),
         ([typeof(IconsBalanceData)], "ClanBannerBalanceValues.icon"),
-        ([typeof(ClanProjectBalanceData)], "SetupBalanceValues.setupTemplateIds ClanProjectBalanceValues.nextProjectTemplateId?"),
+        (
+            [typeof(ClanProjectBalanceData)],
+            "SetupBalanceValues.setupTemplateIds ClanProjectBalanceValues.nextProjectTemplateId?"
+        ),
         ([typeof(BonusBalanceData)], "ClanProjectBalanceValues.bonusTemplateId"),
         ([typeof(CompetitiveSeasonBalanceData)], "CompetitiveSeasonSetupBalanceValues.competitiveSeasonTemplateIds"),
         ([typeof(RatingBracketBalanceData)], "CompetitiveSeasonBalanceValues.ratingBracketTemplateIds"),
@@ -89,9 +146,19 @@ static class ReferenceChecks
     public static void Run(Inspection inspection)
     {
         foreach (var (id, type) in FixedIds.All)
-            inspection.Require(inspection.Tree.Find(id)?.GetType() == type, Inspection.FileOf(id.value), "id", $"the code needs a {type.Name} here");
+            inspection.Require(
+                inspection.Tree.Find(id)?.GetType() == type,
+                Inspection.FileOf(id.value),
+                "id",
+                $"the code needs a {type.Name} here"
+            );
         foreach (var document in inspection.Tree.Documents)
-            inspection.Require(document.id.Split('/') is ["json", not ("currency" or "resource"), { Length: > 0 }], document, "id", "must be json/<folder>/<item>, outside currency and resource");
+            inspection.Require(
+                document.id.Split('/') is ["json", not ("currency" or "resource"), { Length: > 0 }],
+                document,
+                "id",
+                "must be json/<folder>/<item>, outside currency and resource"
+            );
 
         var links = new List<(string From, string To)>();
         foreach (var field in inspection.Fields)
@@ -103,7 +170,10 @@ static class ReferenceChecks
     }
 
     static Dictionary<string, Target> Table(params (Type[] Types, string Fields)[] rows) =>
-        rows.SelectMany(row => row.Fields.Split(' ').Select(name => (name.TrimEnd('?'), new Target(row.Types, name.EndsWith('?'))))).ToDictionary();
+        rows.SelectMany(row =>
+                row.Fields.Split(' ').Select(name => (name.TrimEnd('?'), new Target(row.Types, name.EndsWith('?'))))
+            )
+            .ToDictionary();
 
     static string? IdIn(Field field) =>
         field.Value switch
@@ -115,13 +185,17 @@ static class ReferenceChecks
 
     static bool Check(Inspection inspection, Field field, string id)
     {
-        var target = field.Owner is ShopBalanceValues && Wares.TryGetValue(field.File, out var ware) ? new([ware], Optional: false) : Targets.GetValueOrDefault(field.Name);
+        var target =
+            field.Owner is ShopBalanceValues && Wares.TryGetValue(field.File, out var ware)
+                ? new([ware], Optional: false)
+                : Targets.GetValueOrDefault(field.Name);
         var document = inspection.Tree.Find(new(id));
         var problem =
             id == "" ? (target is { Optional: false } ? "names no document" : null)
             : document is null ? $"{id} doesn't exist"
             : target is null ? $"{nameof(ReferenceChecks)} doesn't know what {field.Name} may name"
-            : !target.Types.Contains(document.GetType()) ? $"{id} is a {document.GetType().Name}, not a {string.Join(" or ", target.Types.Select(type => type.Name))}"
+            : !target.Types.Contains(document.GetType())
+                ? $"{id} is a {document.GetType().Name}, not a {string.Join(" or ", target.Types.Select(type => type.Name))}"
             : null;
         if (problem is not null)
             inspection.Refuse(field, problem);
@@ -130,7 +204,11 @@ static class ReferenceChecks
 
     static void WarnOfUnreachable(Inspection inspection, ILookup<string, string> links)
     {
-        var open = new Stack<string>([TreeWriter.PlayerFile, TreeWriter.VillageFile, .. FixedIds.All.Select(known => Inspection.FileOf(known.Id.value))]);
+        var open = new Stack<string>([
+            TreeWriter.PlayerFile,
+            TreeWriter.VillageFile,
+            .. FixedIds.All.Select(known => Inspection.FileOf(known.Id.value)),
+        ]);
         var reached = new HashSet<string>();
         while (open.TryPop(out var file))
         {
@@ -140,7 +218,9 @@ static class ReferenceChecks
                 open.Push(next);
         }
 
-        foreach (var file in inspection.Tree.Documents.Select(document => Inspection.FileOf(document.id)).Except(reached))
+        foreach (
+            var file in inspection.Tree.Documents.Select(document => Inspection.FileOf(document.id)).Except(reached)
+        )
             inspection.Findings.Add(new(file, "id", "nothing leads to this document", IsWarning: true));
     }
 }

@@ -18,19 +18,33 @@ static class TableChecks
     static string? Problem(object? value) =>
         value switch
         {
-            RushCostsBalanceValues[] rows when rows is not [{ timeToFinish: 0 }, _, _, ..] => "needs three rows or more, the first at 0",
-            RushCostsBalanceValues[] rows when rows[0].costs != default || rows[1].costs != default => "the first two rows are free",
-            RushCostsBalanceValues[] rows when !Ascend(rows, row => row.timeToFinish, row => row.costs.GetAccumulatedCostValues()) => "times and prices must ascend",
-            SurvivorLevelPerRarityBalanceValues pair when pair.rarityTypes.Length != pair.survivorLevelBalanceValuesTemplateIds.Length => Unequal,
-            SurvivorCardFallbackPerRarityBalanceValues pair when pair.rarityTypes.Length != pair.goldMultiplier.Length => Unequal,
-            SurvivorChestCycleBalanceValues pair when pair.storyNights.Length != pair.survivorChestCycleTemplateIds.Length => Unequal,
-            CompetitiveSeasonBalanceValues season when season.ratingBracketTemplateIds.Length != season.RatingBracketCount || season.completionRewardTemplateIds.Length != season.RatingBracketCount => Unequal,
+            RushCostsBalanceValues[] rows when rows is not [{ timeToFinish: 0 }, _, _, ..] =>
+                "needs three rows or more, the first at 0",
+            RushCostsBalanceValues[] rows when rows[0].costs != default || rows[1].costs != default =>
+                "the first two rows are free",
+            RushCostsBalanceValues[] rows
+                when !Ascend(rows, row => row.timeToFinish, row => row.costs.GetAccumulatedCostValues()) =>
+                "times and prices must ascend",
+            SurvivorLevelPerRarityBalanceValues pair
+                when pair.rarityTypes.Length != pair.survivorLevelBalanceValuesTemplateIds.Length => Unequal,
+            SurvivorCardFallbackPerRarityBalanceValues pair
+                when pair.rarityTypes.Length != pair.goldMultiplier.Length => Unequal,
+            SurvivorChestCycleBalanceValues pair
+                when pair.storyNights.Length != pair.survivorChestCycleTemplateIds.Length => Unequal,
+            CompetitiveSeasonBalanceValues season
+                when season.ratingBracketTemplateIds.Length != season.RatingBracketCount
+                    || season.completionRewardTemplateIds.Length != season.RatingBracketCount => Unequal,
             RewardBalanceValues reward when reward.rewardLootTemplateIds.Length != reward.pickCounts.Length => Unequal,
-            RewardBalanceValues reward when !GivesSomething(reward) => $"a reward of type {reward.type} with nothing in it",
+            RewardBalanceValues reward when !GivesSomething(reward) =>
+                $"a reward of type {reward.type} with nothing in it",
             RewardLootBalanceValues[] { Length: 0 } => "has nothing to draw",
             RewardBagItemId { group: RewardBagItemGroup.Blueprint } => "a blueprint can't be granted",
             QuestBalanceValues { amount: < 1 } => "needs an amount of 1 or more",
-            QuestBalanceValues { tutorial: true, type: QuestTypes.UpgradeCollect or QuestTypes.SurvivorUnlockMilestone } quest => $"there is no guidance for {quest.type}",
+            QuestBalanceValues
+            {
+                tutorial: true,
+                type: QuestTypes.UpgradeCollect or QuestTypes.SurvivorUnlockMilestone
+            } quest => $"there is no guidance for {quest.type}",
             _ => null,
         };
 
@@ -51,23 +65,45 @@ static class TableChecks
     static void CheckMisc(Inspection inspection, MiscBalanceValues misc)
     {
         var skips = misc.time.skipCosts;
-        Require(skips.Length > 0 && Ascend(skips, row => row.maxSkipTime, row => row.costs.GetAccumulatedCostValues()), "time.skipCosts", "times and prices must ascend");
+        Require(
+            skips.Length > 0 && Ascend(skips, row => row.maxSkipTime, row => row.costs.GetAccumulatedCostValues()),
+            "time.skipCosts",
+            "times and prices must ascend"
+        );
 
         var goods = misc.buyResources.resourceForGoldCosts;
-        var ascend = Enum.GetValues<ResourceType>().All(kind => Ascend(goods, row => row.resources[kind], row => row.goldCosts[kind]));
-        Require(goods is [var first, _, ..] && first == default && ascend, "buyResources.resourceForGoldCosts", "amounts and prices must start at 0 and ascend");
+        var ascend = Enum.GetValues<ResourceType>()
+            .All(kind => Ascend(goods, row => row.resources[kind], row => row.goldCosts[kind]));
+        Require(
+            goods is [var first, _, ..] && first == default && ascend,
+            "buyResources.resourceForGoldCosts",
+            "amounts and prices must start at 0 and ascend"
+        );
 
         var chances = misc.missionChances.missionChances;
-        Require(chances is [.., { upToChance: 1 }] && Ascend(chances, row => row.upToChance, _ => 0), "missionChances.missionChances", "must ascend and end at 1");
+        Require(
+            chances is [.., { upToChance: 1 }] && Ascend(chances, row => row.upToChance, _ => 0),
+            "missionChances.missionChances",
+            "must ascend and end at 1"
+        );
 
         var ratings = misc.nightPowerRatingModifiers.powerRatingUnitModifiers;
-        Require(ratings.Length > 0 && Ascend(ratings, row => row.value, _ => 0), "nightPowerRatingModifiers.powerRatingUnitModifiers", "needs rows that ascend");
-        Require(misc.nightRestart.nightRestartCosts is [var retry, ..] && retry.costs == default, "nightRestart.nightRestartCosts", "the first retry is free, so that nobody is stuck");
+        Require(
+            ratings.Length > 0 && Ascend(ratings, row => row.value, _ => 0),
+            "nightPowerRatingModifiers.powerRatingUnitModifiers",
+            "needs rows that ascend"
+        );
+        Require(
+            misc.nightRestart.nightRestartCosts is [var retry, ..] && retry.costs == default,
+            "nightRestart.nightRestartCosts",
+            "the first retry is free, so that nobody is stuck"
+        );
 
         void Require(bool holds, string field, string problem) => inspection.Require(holds, misc, field, problem);
     }
 
     /// <summary>The keys rise, and the prices don't fall.</summary>
     static bool Ascend<T>(T[] rows, Func<T, double> key, Func<T, double> price) =>
-        rows.Zip(rows.Skip(1)).All(pair => key(pair.First) < key(pair.Second) && price(pair.First) <= price(pair.Second));
+        rows.Zip(rows.Skip(1))
+            .All(pair => key(pair.First) < key(pair.Second) && price(pair.First) <= price(pair.Second));
 }

@@ -33,26 +33,62 @@ static class TextChecks
             if (HasName(document))
                 inspection.Require(texts.ContainsKey(document.id), document, "id", "has no English name");
             if (HasDescription(document))
-                inspection.Require(texts.ContainsKey(Id.DescriptionKey(new(document.id))), document, "id", "has no English description");
+                inspection.Require(
+                    texts.ContainsKey(Id.DescriptionKey(new(document.id))),
+                    document,
+                    "id",
+                    "has no English description"
+                );
         }
 
         foreach (var field in inspection.Fields)
         {
-            if (field.Value is string { Length: > 0 } key && KeyFields.Contains(field.Info.Name) && !texts.ContainsKey(key))
+            if (
+                field.Value is string { Length: > 0 } key
+                && KeyFields.Contains(field.Info.Name)
+                && !texts.ContainsKey(key)
+            )
                 inspection.Refuse(field, $"{key} has no English text");
         }
 
         foreach (var (key, text) in texts)
-            inspection.Require(text.Length is > 0 and <= LongestDescription, TreeWriter.EnglishFile, key, $"has {text.Length} characters, not 1 to {LongestDescription}");
+            inspection.Require(
+                text.Length is > 0 and <= LongestDescription,
+                TreeWriter.EnglishFile,
+                key,
+                $"has {text.Length} characters, not 1 to {LongestDescription}"
+            );
     }
 
     static bool HasName(IdData document) =>
         HasDescription(document)
-        || document is NightBalanceData or EmojiBalanceData or LeagueBalanceData or RatingBracketBalanceData or LeaderboardBalanceData or CompetitiveSeasonBalanceData or QuestFactoryBalanceData;
+        || document
+            is NightBalanceData
+                or EmojiBalanceData
+                or LeagueBalanceData
+                or RatingBracketBalanceData
+                or LeaderboardBalanceData
+                or CompetitiveSeasonBalanceData
+                or QuestFactoryBalanceData;
 
     static bool HasDescription(IdData document) =>
-        document is BuildingBalanceData or UnitBalanceValues or SurvivorBalanceData or SurvivorSkillBalanceData or SurvivorStatBalanceData
-            or WeaponBalanceValues { weaponTypeId: not WeaponType.Enemy } or ConsumableBalanceData or MissionBalanceData or QuestBalanceData
-            or SeasonBalanceData or WeatherBalanceData or ShopLootCrateData or DailyOfferSlotBalanceData or VirtualGoodBalanceData
-            or VillageWorkersUnlockBalanceData or ShieldBalanceData or PlayerPortraitBalanceData or ClanProjectBalanceData;
+        document
+            is BuildingBalanceData
+                or UnitBalanceValues
+                or SurvivorBalanceData
+                or SurvivorSkillBalanceData
+                or SurvivorStatBalanceData
+                or WeaponBalanceValues { weaponTypeId: not WeaponType.Enemy }
+                or ConsumableBalanceData
+                or MissionBalanceData
+                or QuestBalanceData
+                or SeasonBalanceData
+                or WeatherBalanceData
+                or ShopLootCrateData
+                or DailyOfferSlotBalanceData
+                or VirtualGoodBalanceData
+                or VillageWorkersUnlockBalanceData
+                or ShieldBalanceData
+                or PlayerPortraitBalanceData
+                or ClanProjectBalanceData;
 }

@@ -25,14 +25,24 @@ public static class Validator
     {
         var inspection = new Inspection(tree);
         // The other rules read into the records without asking, as the game does.
-        foreach (var missing in inspection.Fields.Where(field => field.Value is null && field.File.StartsWith("json/", StringComparison.Ordinal)))
+        foreach (
+            var missing in inspection.Fields.Where(field =>
+                field.Value is null && field.File.StartsWith("json/", StringComparison.Ordinal)
+            )
+        )
             inspection.Refuse(missing, "is missing");
         if (inspection.Findings.Count == 0)
         {
             foreach (var run in RuleGroups)
                 run(inspection);
         }
-        return [.. inspection.Findings.Distinct().OrderBy(found => found.File, StringComparer.Ordinal).ThenBy(found => found.Field, StringComparer.Ordinal)];
+        return
+        [
+            .. inspection
+                .Findings.Distinct()
+                .OrderBy(found => found.File, StringComparer.Ordinal)
+                .ThenBy(found => found.Field, StringComparer.Ordinal),
+        ];
     }
 }
 
@@ -59,7 +69,8 @@ sealed class Inspection(BalanceTree tree)
 
     public void Refuse(Field field, string problem) => Findings.Add(new(field.File, field.Path, problem));
 
-    public void Require(bool holds, IdData document, string field, string problem) => Require(holds, FileOf(document.id), field, problem);
+    public void Require(bool holds, IdData document, string field, string problem) =>
+        Require(holds, FileOf(document.id), field, problem);
 
     public void Require(bool holds, string file, string field, string problem)
     {

@@ -46,7 +46,11 @@ public static class TreeWriter
             changes++;
         }
 
-        foreach (var path in OwnFolders.SelectMany(own => Directory.GetFiles(Path.Combine(folder, own), "*", SearchOption.AllDirectories)))
+        foreach (
+            var path in OwnFolders.SelectMany(own =>
+                Directory.GetFiles(Path.Combine(folder, own), "*", SearchOption.AllDirectories)
+            )
+        )
         {
             if (files.ContainsKey(Path.GetRelativePath(folder, path).Replace('\\', '/')))
                 continue;
@@ -79,13 +83,26 @@ public static class TreeWriter
     static string Index(BalanceTree tree)
     {
         var lines = tree.Documents.Select(document =>
-            JsonSerializer.Serialize(new { document.id, type = document.GetType().Name, serverOnly = ServerOnly.Contains(document.GetType()) }));
+            JsonSerializer.Serialize(
+                new
+                {
+                    document.id,
+                    type = document.GetType().Name,
+                    serverOnly = ServerOnly.Contains(document.GetType()),
+                }
+            )
+        );
         return $"[\n{string.Join(",\n", lines)}\n]";
     }
 
     static string Hash(SortedDictionary<string, string> files) =>
-        Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(string.Concat(files.Select(file => $"{file.Key}\n{file.Value}")))));
+        Convert.ToHexStringLower(
+            SHA256.HashData(Encoding.UTF8.GetBytes(string.Concat(files.Select(file => $"{file.Key}\n{file.Value}"))))
+        );
 
     static string TextFile(IEnumerable<KeyValuePair<string, string>> texts) =>
-        new XElement("Texts", texts.Select(text => new XElement("Text", new XAttribute("key", text.Key), text.Value))).ToString();
+        new XElement(
+            "Texts",
+            texts.Select(text => new XElement("Text", new XAttribute("key", text.Key), text.Value))
+        ).ToString();
 }

@@ -92,6 +92,17 @@ public static class FixedIds
     );
     public static readonly TemplateId BuildVaultQuest = Document<QuestBalanceData>("json/quests/Quest_Build_Vault_01");
 
+    // Named by the game server
+    public static readonly TemplateId NatureSpawn = Document<NatureSpawnBalanceData>(
+        "json/natureSpawns/NatureSpawn_Default"
+    );
+    public static readonly TemplateId MissionSlots = Document<MissionSlotsSetupBalanceData>(
+        "json/setups/Setup_MissionSlots"
+    );
+    public static readonly TemplateId QuestRewards = Document<QuestGeneratorRewardsSetupBalanceData>(
+        "json/questRewards/QuestRewards_Default"
+    );
+
     // Named by the debug window
     public static readonly TemplateId DebugLeague = Document<LeagueBalanceData>("json/league/League_01");
     public static readonly TemplateId DebugRatingBracket = Document<RatingBracketBalanceData>(
