@@ -1,5 +1,6 @@
 using Wrenfield.Dunmarrow.ArtBaker.Interface;
 using Wrenfield.Dunmarrow.ArtBaker.Models;
+using Wrenfield.Dunmarrow.ArtBaker.Scenes;
 
 namespace Wrenfield.Dunmarrow.ArtBaker;
 
@@ -13,14 +14,20 @@ public static class Catalogue
         .. Defences.All(),
         .. Props.All(),
         .. Dwellings.All(),
-        .. Dwellings.All().Select(sprite => sprite.Turned()),
         .. Works.All(),
-        .. Works.All().Select(sprite => sprite.Turned()),
+        .. Industry.All(),
+        .. Services.All(),
+        .. Loot.All(),
+        .. Gear.All(),
+        .. Effects.All(),
+        .. Marks.All(),
         .. Survivors.All(),
         .. Undead.All(),
-        .. Effects.All(),
+        .. Beasts.All(),
         .. Icons.All(),
         .. Parts.All(),
+        .. Signs.All(),
+        .. Backdrop.All(),
     ];
 
     public static IReadOnlyDictionary<string, Artwork> ByName { get; } = All.ToDictionary(artwork => artwork.Name);

@@ -6,5 +6,6 @@ public readonly record struct Anchor(string Kind, Vector3 Position)
     public const string Spot = "spot";
     public const string Chimney = "chimney";
     public const string Muzzle = "muzzle";
+    public const string Head = "head";
     public const string Lamp = "lamp";
 }

@@ -30,6 +30,10 @@ public readonly struct Part(
     /// <summary>Turns about the y axis: positive values lean towards +x.</summary>
     public Part Lean(float degrees) => Apply(Matrix4x4.CreateRotationY(float.DegreesToRadians(degrees)));
 
+    /// <summary>Tips the top away from the camera, so that a thing is seen from the front and not from above.</summary>
+    public Part Raise(float degrees) =>
+        Apply(Matrix4x4.CreateFromAxisAngle(View.Right, float.DegreesToRadians(-degrees)));
+
     public Part Scale(float factor) => Scale(factor, factor, factor);
 
     public Part Scale(float x, float y, float z) => Apply(Matrix4x4.CreateScale(x, y, z));

@@ -2,7 +2,7 @@ using Wrenfield.Dunmarrow.ArtBaker.Models;
 
 namespace Wrenfield.Dunmarrow.ArtBaker.Interface;
 
-/// <summary>Resources and currencies as small models, so that they look like the things in the village.</summary>
+/// <summary>Resources, currencies and weapons as small models, so that they look like the things in the village.</summary>
 static class Icons
 {
     public static IEnumerable<Sprite> All() =>
@@ -16,6 +16,13 @@ static class Icons
             Icon("weaponParts", WeaponParts),
             Icon("gold", Gold),
             Icon("gem", Gem),
+            Icon("time", Hourglass),
+            Icon("worker", model => model.Group(() => Weapons.Hammer(model)).Scale(2.3f).Lean(30).Turn(-50).Raise(32)),
+            Icon("trophy", model => Trophy(model, Palette.Yellow)),
+            Icon("league/1", model => Trophy(model, Palette.Rust)),
+            Icon("league/2", model => Trophy(model, Palette.Steel.Times(1.7f))),
+            Icon("league/3", model => Trophy(model, Palette.Yellow)),
+            .. Weapons.ByType.Select(weapon => Icon($"weapon/{weapon.Key}", model => Weapon(model, weapon.Value))),
         ];
 
     static Sprite Icon(string name, Action<Model> build) => new($"icon/{name}", Look.Icon, build);
@@ -86,16 +93,8 @@ static class Icons
 
     static void Ammo(Model model)
     {
-        for (int i = 0; i < 3; i++)
-        {
-            Vector3 foot = new(i * 0.3f - 0.3f, 0.3f - i * 0.3f, 0);
-            model.Cylinder(0.15f, 0.62f, 12, smooth: true).At(foot).Paint(Palette.Yellow.Shiny(0.6f));
-            model.Cylinder(0.17f, 0.07f, 12, smooth: true).At(foot).Paint(Palette.Yellow.Times(0.7f));
-            model
-                .Cylinder(0.15f, 0.3f, 12, 0.25f, smooth: true)
-                .At(foot + Vector3.UnitZ * 0.62f)
-                .Paint(Palette.Rust.Times(1.2f));
-        }
+        for (int i = -1; i <= 1; i++)
+            model.Cartridge().At(i * 0.22f, i * -0.22f).Raise(20);
     }
 
     static void WeaponParts(Model model) =>
@@ -114,20 +113,51 @@ static class Icons
 
     static void Gold(Model model)
     {
-        Coin().At(0.08f, 0.12f);
-        Coin().At(0, 0.05f, 0.13f);
-        Coin().Tilt(42).Turn(-45).At(-0.22f, -0.22f, 0.5f);
-
-        Part Coin() =>
-            model.Group(() =>
-            {
-                model
-                    .Cylinder(0.42f, 0.13f, 20, smooth: true)
-                    .Paint(Palette.Yellow.Mix(Palette.Orange, 0.3f).Shiny(0.5f));
-                model.Cylinder(0.33f, 0.145f, 20, smooth: true).Paint(Palette.Yellow.Times(1.15f).Shiny(0.5f));
-                model.Box(0.22f, 0.22f, 0.16f).Turn(45).Paint(Palette.Orange);
-            });
+        model.Coin().At(0.2f, 0);
+        model.Coin().At(0.24f, 0.02f, 0.13f);
+        model.Coin().Tilt(42).Turn(-45).At(-0.22f, -0.12f, 0.5f);
     }
+
+    /// <summary>A weapon from its side, aslant and as large as the other icons.</summary>
+    static void Weapon(Model model, Action<Model> build)
+    {
+        Part weapon = model.Group(() => build(model));
+        float[] along = [.. model.Triangles.ToArray().Select(triangle => triangle.A.Position.X)];
+        float length = along.Max() - along.Min();
+        weapon.Scale(MathF.Min(1.45f / length, 2.7f)).Lean(-24).Turn(-52).Raise(32);
+    }
+
+    static void Trophy(Model model, Paint metal) =>
+        model
+            .Group(() =>
+            {
+                metal = metal.Shiny(0.7f);
+                model.Box(0.5f, 0.5f, 0.16f).Turn(45).Paint(Palette.WoodDark);
+                model.Cylinder(0.18f, 0.28f, 12, 0.3f, smooth: true).At(0, 0, 0.16f).Paint(metal);
+                model.Cylinder(0.08f, 0.18f, 16, 3.4f, smooth: true).At(0, 0, 0.4f).Paint(metal);
+                model.Cylinder(0.272f, 0.38f, 16, 1.25f, smooth: true).At(0, 0, 0.58f).Paint(metal);
+                model.Cylinder(0.28f, 0.01f, 16).At(0, 0, 0.96f).Paint(metal.Times(0.35f));
+                foreach (int side in Sides)
+                    for (int i = 0; i < 6; i++)
+                        model.Limb(Handle(side, i), Handle(side, i + 1), 0.04f, 0.04f).Paint(metal);
+
+                static Vector3 Handle(int side, int i) =>
+                    View.Right * side * (0.28f + 0.22f * MathF.Sin(i * MathF.PI / 6)) + Vector3.UnitZ * (0.73f + 0.16f * MathF.Cos(i * MathF.PI / 6));
+            })
+            .Raise(30);
+
+    static void Hourglass(Model model) =>
+        model
+            .Group(() =>
+            {
+                foreach (int side in Sides)
+                {
+                    model.Cylinder(0.36f, 0.1f, 14).At(0, 0, 0.42f).Scale(1, 1, side).Paint(Palette.Wood);
+                    model.Cylinder(0.05f, 0.42f, 14, 5.4f, smooth: true).Scale(1, 1, side).Paint(side < 0 ? Palette.Yellow : Palette.Floodlight.Times(0.6f).Shiny(0.7f));
+                    model.Cylinder(0.035f, 0.9f, 6).At(View.Right * side * 0.32f - Vector3.UnitZ * 0.45f).Paint(Palette.WoodDark);
+                }
+            })
+            .Raise(36);
 
     static void Gem(Model model)
     {

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Wrenfield.Dunmarrow.ArtBaker.Interface;
 
-/// <summary>Panels, buttons, bars and signs.</summary>
+/// <summary>Panels, buttons, bars, frames and light.</summary>
 static class Parts
 {
     public static IEnumerable<Drawing> All()
@@ -54,38 +54,15 @@ static class Parts
             yield return new($"ui/bar/{name}", 32, 14, canvas => Fill(canvas, colour), 7);
             yield return new($"ui/badge/{name}", 44, 44, canvas => Badge(canvas, colour));
         }
-        foreach ((string name, string path) in signs)
-            yield return new($"ui/sign/{name}", 64, 64, canvas => Sign(canvas, path));
+        foreach ((string rarity, SKColor colour) in Skin.Rarities)
+            yield return new($"ui/frame/{rarity}", 64, 64, canvas => Frame(canvas, colour), 18);
+        yield return new("ui/stamp", 64, 64, canvas => Frame(canvas, SKColors.White), 18);
+        yield return new("ui/glow", 80, 80, Glow, 30);
+        yield return new("ui/rays", 160, 160, Rays);
         yield return new("light/pool", 256, 201, Pool);
         yield return new("light/vignette", 320, 180, Vignette);
         yield return new("light/sun", 320, 180, Sun);
     }
-
-    // Outlines on a 24 x 24 board.
-    static readonly (string Name, string Path)[] signs =
-    [
-        ("close", "M5 8 8 5 12 9 16 5 19 8 15 12 19 16 16 19 12 15 8 19 5 16 9 12Z"),
-        ("check", "M4 12.5 7 9.5 10.5 13 17.5 5.5 20.5 8.5 10.5 19Z"),
-        ("up", "M12 3 20.5 11.5H15.5V20.5H8.5V11.5H3.5Z"),
-        ("plus", "M9.5 4H14.5V9.5H20V14.5H14.5V20H9.5V14.5H4V9.5H9.5Z"),
-        (
-            "clock",
-            "M12 2.5A9.5 9.5 0 1 0 12 21.5 9.5 9.5 0 1 0 12 2.5ZM12 5.5A6.5 6.5 0 1 1 12 18.5 6.5 6.5 0 1 1 12 5.5ZM10.9 7.5H13.1V11.5L16 13.6 14.7 15.4 10.9 12.7Z"
-        ),
-        (
-            "heart",
-            "M12 20.5C5 15.5 2.5 12 2.5 8.5A4.9 4.9 0 0 1 12 6.7 4.9 4.9 0 0 1 21.5 8.5C21.5 12 19 15.5 12 20.5Z"
-        ),
-        ("shield", "M12 2.5 20.5 5.5V11.5C20.5 16.5 17 20 12 21.8 7 20 3.5 16.5 3.5 11.5V5.5Z"),
-        ("star", "M12 2.3 14.9 8.5 21.7 9.4 16.7 14.1 18 20.9 12 17.6 6 20.9 7.3 14.1 2.3 9.4 9.1 8.5Z"),
-        ("people", "M12 3.2A4.1 4.1 0 1 0 12 11.4 4.1 4.1 0 1 0 12 3.2ZM4 20.5C4 15 7.2 12.8 12 12.8S20 15 20 20.5Z"),
-        ("hammer", "M3 8.2 8.2 3H15L12.4 5.6 14 7.2 11.3 9.9 21 19.2 19 21.2 9.5 11.6 7.7 13.3Z"),
-        ("moon", "M14.5 2.6A9.6 9.6 0 1 0 21.4 15.4 8 8 0 0 1 14.5 2.6Z"),
-        (
-            "skull",
-            "M12 2.5C6.8 2.5 3.3 6 3.3 10.7 3.3 13.6 4.7 15.6 7 16.8V20.8H17V16.8C19.3 15.6 20.7 13.6 20.7 10.7 20.7 6 17.2 2.5 12 2.5ZM8.4 9A2.1 2.1 0 1 1 8.4 13.2 2.1 2.1 0 1 1 8.4 9ZM15.6 9A2.1 2.1 0 1 1 15.6 13.2 2.1 2.1 0 1 1 15.6 9Z"
-        ),
-    ];
 
     static void Panel(SKCanvas canvas)
     {
@@ -159,23 +136,31 @@ static class Parts
         canvas.DrawRoundRect(bounds, radius, radius, paint);
     }
 
-    static void Sign(SKCanvas canvas, string outline)
+    static void Frame(SKCanvas canvas, SKColor colour)
     {
-        canvas.Scale(64 / 24f);
-        using SKPath path = SKPath.ParseSvgPathData(outline);
-        path.FillType = SKPathFillType.EvenOdd;
-        using SKPaint paint = new()
+        using SKPaint line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke };
+        foreach ((SKColor paint, float width) in ((SKColor, float)[])[(Skin.Ink, 7), (colour, 4)])
         {
-            IsAntialias = true,
-            Style = SKPaintStyle.StrokeAndFill,
-            StrokeWidth = 2.2f,
-            StrokeJoin = SKStrokeJoin.Round,
-            Color = Skin.Ink,
-        };
-        canvas.DrawPath(path, paint);
-        paint.Style = SKPaintStyle.Fill;
-        paint.Color = SKColors.White;
-        canvas.DrawPath(path, paint);
+            (line.Color, line.StrokeWidth) = (paint, width);
+            canvas.DrawRoundRect(new(3.5f, 3.5f, 60.5f, 60.5f), 10, 10, line);
+        }
+    }
+
+    /// <summary>A soft white rim around whatever the player should press next.</summary>
+    static void Glow(SKCanvas canvas)
+    {
+        using SKMaskFilter blur = SKMaskFilter.CreateBlur(SKBlurStyle.Solid, 3.5f);
+        using SKPaint line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 4, Color = SKColors.White, MaskFilter = blur };
+        canvas.DrawRoundRect(new(11, 11, 69, 69), 15, 15, line);
+    }
+
+    /// <summary>White rays that turn behind a reward.</summary>
+    static void Rays(SKCanvas canvas)
+    {
+        using SKShader fade = SKShader.CreateRadialGradient(new(80, 80), 80, [SKColors.White, SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp);
+        using SKPaint paint = new() { IsAntialias = true, Shader = fade };
+        for (int ray = 0; ray < 12; ray++)
+            canvas.DrawArc(new(0, 0, 160, 160), 30 * ray, 15, useCenter: true, paint);
     }
 
     /// <summary>Darkens the corners of the whole picture.</summary>

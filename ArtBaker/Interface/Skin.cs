@@ -16,6 +16,11 @@ static class Skin
     public static readonly SKColor Red = new(0xFFD2503C);
     public static readonly SKColor Grey = new(0xFF7C8791);
 
+    public static readonly (string Rarity, SKColor Colour)[] Rarities =
+    [
+        ("Trash", Grey), ("Common", PaperDark), ("Valuable", Green), ("Rare", Blue), ("Luxurios", new(0xFF9A78B4)), ("Supreme", Orange), ("Experimental", Red),
+    ];
+
     /// <summary>A filled shape with a dark rim.</summary>
     public static void Plate(SKCanvas canvas, SKRect bounds, float radius, SKColor top, SKColor bottom, float rim = 3)
     {

@@ -6,48 +6,52 @@ namespace Wrenfield.Dunmarrow.ArtBaker.Models;
 /// </summary>
 static class Defences
 {
-    public static IEnumerable<Sprite> All()
+    public static IEnumerable<Sprite> All() =>
+        [
+            .. Levels.Of("Tower", 4, Tower),
+            .. Levels.Of("Bunker", 3, Bunker),
+            .. Enumerable.Range(1, 4).SelectMany(Fences),
+            .. Along("Spikes", "", Spikes),
+        ];
+
+    static IEnumerable<Sprite> Fences(int level) =>
+        [
+            new($"building/Fence/{level}", Look.Building, model =>
+            {
+                Fence(model, level, 1);
+                foreach (int side in Sides)
+                    model.Group(() => Post(model, level)).At(side * 0.45f, 0);
+            }),
+            new($"building/Fence/{level}/post", Look.Building, model => Post(model, level)),
+            .. Along($"Fence/{level}", "", model => Fence(model, level, 1)),
+            .. Along($"Fence/{level}", "-broken", model => Fence(model, level, 0.4f)),
+            .. Along($"Gate/{level}", "", model => Gate(model, level, 0)),
+            .. Along($"Gate/{level}", "-open", model => Gate(model, level, 75)),
+        ];
+
+    static IEnumerable<Sprite> Along(string name, string state, Action<Model> build) =>
+        [
+            new($"building/{name}/x{state}", Look.Building, build),
+            new($"building/{name}/y{state}", Look.Building, model => model.Group(() => build(model)).Turn(-90)),
+        ];
+
+    static void Post(Model model, int level)
     {
-        for (int level = 1; level <= 3; level++)
+        if (level <= 2)
         {
-            int step = level;
-            foreach (
-                Sprite sprite in (Sprite[])
-                    [
-                        new($"building/Tower/{step}", Look.Building, model => Tower(model, step)),
-                        new($"building/Bunker/{step}", Look.Building, model => Bunker(model, step)),
-                    ]
-            )
-            {
-                yield return sprite;
-                yield return sprite.Turned();
-            }
-            foreach ((string axis, float turn) in ((string, float)[])[("x", 0), ("y", -90)])
-            {
-                yield return new($"building/Fence/{step}/{axis}", Look.Building, model =>
-                    model.Group(() => Fence(model, step, 1)).Turn(turn)
-                );
-                yield return new($"building/Fence/{step}/{axis}-broken", Look.Building, model =>
-                    model.Group(() => Fence(model, step, 0.4f)).Turn(turn)
-                );
-                yield return new($"building/Gate/{step}/{axis}", Look.Building, model =>
-                    model.Group(() => Gate(model, step, 0)).Turn(turn)
-                );
-                yield return new($"building/Gate/{step}/{axis}-open", Look.Building, model =>
-                    model.Group(() => Gate(model, step, 75)).Turn(turn)
-                );
-            }
+            model.Cylinder(0.17f, 1.25f, 8).Paint(level == 1 ? Palette.Bark : Palette.Rust).Facet(0.1f, 1);
+            model.Cylinder(0.185f, 0.09f, 8).At(0, 0, 0.75f).Paint(level == 1 ? Palette.Canvas : Palette.SteelDark);
+            model.Cone(0.17f, 0.25f, 8).At(0, 0, 1.25f).Paint(level == 1 ? Palette.WoodPale : Palette.Steel);
+            return;
         }
-        foreach ((string axis, float turn) in ((string, float)[])[("x", 0), ("y", -90)])
-            yield return new($"building/Spikes/{axis}", Look.Building, model =>
-                model.Group(() => Spikes(model)).Turn(turn)
-            );
+        model.Box(0.38f, 0.38f, 1.3f).Paint(level >= 3 ? Palette.Stone : Palette.SteelDark);
+        model.Box(0.46f, 0.46f, 0.12f).At(0, 0, 1.28f).Paint(level >= 3 ? Palette.Concrete : Palette.Yellow);
     }
 
     static void Tower(Model model, int level)
     {
         float height = 2.2f + 0.35f * level;
-        Paint post = level == 3 ? Palette.Steel : Palette.WoodDark;
+        Paint post = level >= 3 ? Palette.Steel : Palette.WoodDark;
         foreach ((int x, int y) in ((int, int)[])[(-1, -1), (1, -1), (-1, 1), (1, 1)])
             model.Beam(new(x * 0.85f, y * 0.85f, 0), new(x * 0.62f, y * 0.62f, height), 0.17f, 0.17f).Paint(post);
         foreach (int turn in (int[])[0, -90])
@@ -63,7 +67,17 @@ static class Defences
         }
 
         // The deck is open above the rail so that a survivor is seen on it; he stands at this height.
-        model.Box(1.75f, 1.75f, 0.14f).At(0, 0, height).Paint(Palette.WoodPale);
+        for (int i = 0; i < 7; i++)
+            model.Box(0.25f, 1.75f, 0.15f, 0.02f).At((i - 3) * 0.25f, 0, height).Paint(Palette.WoodPale.Times(1 - 0.12f * (i % 2)));
+        model.Mark(Anchor.Spot, new(0, 0, height + 0.15f));
+        if (level >= 3)
+            model.Searchlight().Turn(-90).At(-0.85f, 0.8f, height + 0.6f);
+        if (level >= 4)
+        {
+            model.Masonry(1.7f, 1.7f, 1.5f, Palette.Concrete, 94);
+            model.Box(1.8f, 1.8f, 0.1f).At(0, 0, 1.5f).Paint(Palette.Yellow);
+            model.Banner(1.7f, Palette.Orange).At(0.85f, 0.85f, height);
+        }
         model
             .Group(() =>
             {
@@ -90,7 +104,7 @@ static class Defences
                         .Box(0.22f, 0.07f, 0.5f + 0.07f * Noise.Hash(i, level, 92), 0.02f)
                         .At((i - 3) * 0.24f, 0)
                         .Paint(
-                            (level == 3 ? Palette.Steel : Palette.Wood).Times(0.85f + 0.25f * Noise.Hash(i, level, 93))
+                            (level >= 3 ? Palette.Steel : Palette.Wood).Times(0.85f + 0.25f * Noise.Hash(i, level, 93))
                         );
             });
     }
@@ -103,7 +117,17 @@ static class Defences
         model.Sandbags(1.95f, level, 97).Turn(-90).At(-0.85f, 0, 0.84f + 0.1f * level);
         model.Box(0.9f, 0.1f, 0.2f).At(0, -0.9f, 0.42f).Paint(Palette.Black.Lit(Palette.Lamplight, 0.5f));
         model.Box(0.9f, 0.1f, 0.2f).Turn(-90).At(-0.9f, 0, 0.42f).Paint(Palette.Black.Lit(Palette.Lamplight, 0.5f));
-        model.Crate(0.4f, Palette.Green).At(0.55f, 0.5f, 0.84f + 0.1f * level);
+        float roof = 0.84f + 0.1f * level;
+        foreach (float x in (float[])[0.5f, -0.5f])
+            model.Mark(Anchor.Spot, new(x, 0, roof));
+        model.Sandbags(1.95f, level, 98).At(0, 0.85f, roof);
+        model.Sandbags(1.95f, 1, 99).Turn(-90).At(0.85f, 0, roof);
+        model.Cylinder(0.26f, 0.06f, 12).At(0, -0.3f, roof).Paint(Palette.Rust);
+        model.Crate(0.34f, Palette.Green).At(0.1f, 0.48f, roof);
+        if (level >= 2)
+            model.Aerial(1.3f).At(0.8f, 0.8f, roof);
+        if (level >= 3)
+            model.Searchlight().Turn(-90).At(-0.85f, 0.85f, roof + 0.5f);
     }
 
     /// <summary>One cell of fence along x, <paramref name="whole"/> of its full height.</summary>
@@ -128,6 +152,11 @@ static class Defences
                         .At(x, 0.02f * (i % 2))
                         .Paint(Palette.Steel.Mix(Palette.Rust, dice.Next() * 0.8f));
                     break;
+                case 4:
+                    model.Box(0.205f, 0.34f, height * 0.45f).At(x, 0).Paint(Palette.Concrete);
+                    model.Box(0.2f, 0.2f, height + 0.12f).At(x, 0).Paint(Palette.SteelDark.Times(dice.Between(1.2f, 1.7f)));
+                    model.Cone(0.05f, 0.3f, 5).Tilt(70).At(x, -0.1f, height * 0.6f).Paint(Palette.Steel.Times(1.6f));
+                    break;
                 default:
                     model
                         .Box(0.205f, 0.26f, height * 0.95f + 0.06f)
@@ -142,7 +171,7 @@ static class Defences
             return;
         }
         model.Box(1.02f, 0.08f, 0.1f).At(0, -0.12f, 0.3f).Paint(Palette.WoodDark);
-        model.Box(1.02f, 0.08f, 0.1f).At(0, -0.12f, 0.74f).Paint(Palette.WoodDark);
+        model.Box(1.02f, 0.08f, 0.1f).At(0, -0.12f, 0.74f).Paint(level == 4 ? Palette.Yellow : Palette.WoodDark);
         if (level >= 2)
             for (int i = 0; i < 9; i++)
                 model
@@ -161,7 +190,7 @@ static class Defences
         Paint wing = level == 1 ? Palette.WoodPale : Palette.Rust.Mix(Palette.Steel, 0.4f);
         foreach (int side in Sides)
         {
-            model.Box(0.24f, 0.24f, 1.65f).At(side * 0.9f, 0).Paint(level == 3 ? Palette.Concrete : Palette.WoodDark);
+            model.Box(0.24f, 0.24f, 1.65f).At(side * 0.9f, 0).Paint(level >= 3 ? Palette.Concrete : Palette.WoodDark);
             model.Box(0.15f, 0.15f, 0.2f).At(side * 0.9f, 0, 1.66f).Paint(Palette.Yellow.Lit(Palette.Lamplight, 3));
             model.Light(new(side * 0.9f, -0.3f, 1.7f), Palette.Lamplight, 2.2f, 0.9f);
             model

@@ -1,56 +1,127 @@
 namespace Wrenfield.Dunmarrow.ArtBaker.Models;
 
-/// <summary>Where people live: the main building (5 x 5 cells) and the houses (3 x 3).</summary>
+/// <summary>Where people live: the main building (5 x 5 cells), the cellar and the houses (3 x 3).</summary>
 static class Dwellings
 {
-    public static IEnumerable<Sprite> All()
-    {
-        for (int level = 1; level <= 3; level++)
-        {
-            int step = level;
-            yield return new($"building/MainBuilding/{step}", Look.Building, model => MainBuilding(model, step));
-            yield return new($"building/Shed/{step}", Look.Building, model => Shed(model, step));
-        }
-    }
+    public static IEnumerable<Sprite> All() =>
+        [.. Levels.Of("MainBuilding", 6, MainBuilding), .. Levels.Of("Cellar", 4, Cellar), .. Levels.Of("Shed", 3, Shed)];
 
+    /// <summary>Guards stand on both ends of the ridge and on both eaves; whatever the roof gains keeps clear of them.</summary>
     static void MainBuilding(Model model, int level)
     {
-        float wall = level == 1 ? 1.9f : 2.1f;
+        float wall = level == 1 ? 1.72f : 1.92f,
+            eaves = 0.38f + wall;
         model.Masonry(4.3f, 3.7f, 0.4f, Palette.Stone, 11);
-        model.Walls(4.1f, 3.5f, wall, Palette.Wood, 12).At(0, 0, 0.38f);
-        model.Roof(4.1f, 3.5f, 1.35f, Palette.Red, 13).At(0, 0, 0.38f + wall);
-        model.Chimney(1.5f).At(1.2f, 0.5f, 0.9f + wall);
+        Part walls = level switch
+        {
+            <= 3 => model.Walls(4.1f, 3.5f, wall, Palette.Wood, 12),
+            4 => model.Masonry(4.1f, 3.5f, wall, Palette.Brick, 12),
+            _ => model.Masonry(4.1f, 3.5f, wall, level == 5 ? Palette.Stone : Palette.Plaster, 12),
+        };
+        walls.At(0, 0, 0.38f);
+        model.Roof(4.1f, 3.5f, 1.3f, Palette.Red, 13).At(0, 0, eaves);
+        model.Chimney(1.3f).At(-0.95f, -0.7f, eaves + 0.45f);
+        foreach ((float x, float y, float z) in ((float, float, float)[])[(1.8f, 0, 1.5f), (0, 1.8f, 0.3f), (-1.8f, 0, 1.5f), (0, -1.8f, 0.3f)])
+            model.Stand(level >= 5 ? Palette.Steel : Palette.WoodPale).At(x, y, eaves + z);
 
         Porch(model);
-        model.Window(0.6f, 0.6f).At(1.45f, -1.78f, 1.2f);
-        model.Window(0.6f, 0.6f).At(-1.55f, -1.78f, 1.2f);
-        model.Window(0.6f, 0.6f).Turn(-90).At(-2.08f, 0.85f, 1.2f);
-        model.Window(0.6f, 0.6f).Turn(-90).At(-2.08f, -0.85f, 1.2f);
-        model.Window(0.5f, 0.45f).Turn(-90).At(-2.07f, 0, 0.55f + wall);
+        foreach (int side in Sides)
+        {
+            model.Window(0.6f, 0.6f).At(side * 1.5f, -1.78f, 1.05f);
+            model.Window(0.6f, 0.6f).Turn(-90).At(-2.08f, side * 0.85f, 1.15f);
+        }
+        model.Window(0.5f, 0.45f).Turn(-90).At(-2.04f, 0, eaves + 0.15f);
         model.Light(new(-2.7f, -0.85f, 1.1f), Palette.Lamplight, 2.0f, 0.5f);
-        Banner(model).At(-2.2f, 1.75f, 0);
+        model.Banner(3.6f, Palette.Orange).At(-2.35f, 2.05f);
 
         if (level >= 2)
         {
-            // A lookout room on the roof, where the radio stands.
-            model.Walls(1.7f, 1.7f, 1.5f, Palette.WoodPale, 21, upright: true).At(-0.7f, 0.1f, wall + 0.9f);
-            model.Roof(1.7f, 1.7f, 0.7f, Palette.Red, 22).Turn(-90).At(-0.7f, 0.1f, wall + 2.4f);
-            model.Window(0.5f, 0.5f).At(-0.7f, -0.76f, wall + 1.55f);
-            model.Window(0.5f, 0.5f).Turn(-90).At(-1.56f, 0.1f, wall + 1.55f);
-            model.Sandbags(1.9f, 2, 23).At(1.4f, -2.3f);
+            Lookout(model, level).At(0.1f, 0, eaves + 0.85f);
+            model.Sandbags(1.3f, 2, 23).At(1.6f, -2.25f);
+            Flowerbox(model).Turn(-90).At(-2.22f, -0.85f, 0.9f);
         }
         if (level >= 3)
         {
-            foreach (float x in (float[])[0.55f, 1.5f])
-                SolarPanel(model).Tilt(37.6f).At(x, -1.0f, wall + 1.1f);
-            Mast(model).At(1.0f, 0.9f, wall + 1.2f);
-            foreach (float x in (float[])[-1.55f, 1.45f])
-                Shutter(model).At(x, -1.86f, 1.0f);
-            model.SheetRoof(1.7f, 0.8f, 0.3f, Palette.Teal, 25).At(1.2f, -2.6f, 2.0f);
-            model.Beam(new(0.45f, -2.5f, 0), new(0.45f, -2.5f, 2), 0.1f, 0.1f).Paint(Palette.WoodDark);
-            model.Beam(new(1.95f, -2.5f, 0), new(1.95f, -2.5f, 2), 0.1f, 0.1f).Paint(Palette.WoodDark);
-            model.Crate(0.5f, Palette.WoodPale).At(1.5f, -2.1f, 0.05f);
+            model.SolarPanel().Tilt(36.6f).At(1.45f, -1.2f, eaves + 0.55f);
+            model.Aerial(2.3f).At(0.95f, 0.9f, eaves + 0.6f);
+            model.Barrel(Palette.Blue).At(-2.35f, 0.1f);
         }
+        if (level >= 4)
+        {
+            model.Tank(0.34f, 1.3f, Palette.Teal).At(-1.75f, -2.2f);
+            model.Dish(0.4f).At(-1.25f, 0.95f, eaves + 0.95f);
+        }
+        if (level >= 5)
+            foreach ((float x, float y) in ((float, float)[])[(-2.2f, -1.9f), (2.2f, -1.9f)])
+            {
+                model.Masonry(0.55f, 0.55f, eaves + 0.2f, Palette.Concrete, 24).At(x, y);
+                model.Box(0.68f, 0.68f, 0.14f).At(x, y, eaves + 0.2f).Paint(level == 6 ? Palette.Yellow : Palette.StoneDark);
+                model.Searchlight().Turn(x < 0 ? -45 : 0).At(x, y, eaves + 0.34f);
+            }
+    }
+
+    static Part Lookout(Model model, int level) =>
+        model.Group(() =>
+        {
+            float height = 1.15f + 0.1f * level;
+            model.Walls(1.05f, 1.05f, height, level >= 5 ? Palette.White : Palette.WoodPale, 21, upright: true);
+            model.Cone(1, 0.75f, 4).Turn(45).At(0, 0, height).Paint(level == 6 ? Palette.Yellow.Shiny(0.4f) : Palette.Red.Times(0.85f));
+            model.Box(1.44f, 1.44f, 0.07f).At(0, 0, height - 0.05f).Paint(Palette.WoodDark);
+            model.Ball(0.09f, 1).At(0, 0, height + 0.78f).Paint(Palette.Yellow.Shiny(0.5f));
+            model.Window(0.45f, 0.4f).At(0, -0.54f, height - 0.75f);
+            model.Window(0.45f, 0.4f).Turn(-90).At(-0.54f, 0, height - 0.75f);
+        });
+
+    /// <summary>A shelter under a mound of turf, with a gabled way down.</summary>
+    static void Cellar(Model model, int level)
+    {
+        Dice dice = new(120);
+        float high = 0.85f + 0.08f * level;
+        model.Field(new(-1.45f), new(1.45f), 22, at =>
+        {
+            float grain = Noise.Cloud(at.X * 2 + 9, at.Y * 2 + 9, 64, 121),
+                height = Mound(at);
+            Paint turf = Palette.GrassDark.Mix(Palette.GrassLight, grain).Mix(Palette.EarthDark, Noise.Step(0.3f, 0.05f, height));
+            return (height * (0.92f + 0.16f * grain), turf.Cover(height > 0 ? 1 : 0));
+        });
+        for (int i = 0; i < 24; i++)
+            model
+                .Lump(dice.Between(0.15f, 0.22f), 0.2f, i, 0)
+                .At(1.32f, 0, 0.07f)
+                .Turn(15 * i)
+                .Paint(Palette.Stone.Times(dice.Between(0.75f, 1.1f)));
+        for (int i = 0; i < 14; i++)
+        {
+            Vector2 at = new(dice.Between(-0.9f, 0.9f), dice.Between(-0.6f, 0.9f));
+            model.Ball(0.05f, 1).At(new(at, Mound(at) + 0.06f)).Paint(dice.Pick(Palette.White, Palette.Yellow));
+        }
+
+        Part porch = level == 1
+            ? model.Walls(1.2f, 1.1f, 1.3f, Palette.Wood, 122)
+            : model.Masonry(1.2f, 1.1f, 1.3f, level == 4 ? Palette.Concrete : Palette.Stone, 122);
+        porch.At(-0.8f, 0);
+        model.Roof(1.1f, 1.1f, 0.45f, Palette.Teal, 123).At(-0.72f, 0, 1.3f);
+        model.Door(level == 4 ? Palette.Steel : Palette.Orange, 0.62f).Scale(1, 1, 0.78f).Turn(-90).At(-1.42f, 0);
+        model.WallLamp().At(-1.15f, -0.58f, 0.85f);
+        model.Stack(0.12f, 0.8f, Palette.Rust).At(0.55f, 0.45f, high - 0.3f);
+        if (level >= 2)
+        {
+            model.Cylinder(0.33f, 0.4f, 12).At(0.35f, -0.55f, high - 0.35f).Paint(Palette.Teal);
+            model.Ball(0.26f).Scale(1, 1, 0.6f).At(0.35f, -0.55f, high + 0.05f).Paint(Palette.Glass.Lit(Palette.Lamplight, 1.2f));
+            model.Barrel(Palette.Blue).At(-1.2f, -1.1f);
+        }
+        if (level >= 3)
+        {
+            model.SolarPanel().Scale(0.8f).Lean(-25).At(-0.15f, 0.9f, high + 0.02f);
+            model.Crate(0.45f, Palette.WoodPale).At(1.15f, -1.2f);
+        }
+        if (level >= 4)
+        {
+            model.Aerial(1.6f).At(0.95f, -0.1f, 0.5f);
+            model.Sandbags(1.4f, 2, 124).At(0, -1.38f);
+        }
+
+        float Mound(Vector2 at) => high * MathF.Pow(MathF.Max(0, 1 - at.LengthSquared() / 1.85f), 0.7f);
     }
 
     static void Porch(Model model)
@@ -60,45 +131,11 @@ static class Dwellings
         model.Box(1.3f, 0.35f, 0.17f).At(0, -2.7f).Paint(Palette.WoodPale.Times(0.85f));
         foreach (int side in Sides)
             model
-                .Beam(new(side * 0.75f, -2.45f, 0.3f), new(side * 0.75f, -2.45f, 1.95f), 0.13f, 0.13f)
+                .Beam(new(side * 0.75f, -2.45f, 0.3f), new(side * 0.75f, -2.45f, 1.8f), 0.13f, 0.13f)
                 .Paint(Palette.WoodDark);
-        model.SheetRoof(1.8f, 0.95f, 0.3f, Palette.Orange, 31).At(0, -2.65f, 1.92f);
+        model.SheetRoof(1.8f, 0.85f, 0.2f, Palette.Orange, 31).At(0, -2.65f, 1.76f);
         model.WallLamp().At(-0.66f, -1.8f, 1.45f);
     }
-
-    static Part Banner(Model model) =>
-        model.Group(() =>
-        {
-            model.Cylinder(0.05f, 3.6f, 6).Paint(Palette.WoodDark);
-            model.Ball(0.1f, 1).At(0, 0, 3.65f).Paint(Palette.Yellow.Shiny(0.5f));
-            for (int i = 0; i < 5; i++)
-                model
-                    .Box(0.2f, 0.04f, 0.72f - 0.05f * i, 0.01f)
-                    .At(-0.12f - 0.19f * i, 0.05f * MathF.Sin(i * 1.3f), 2.75f + 0.025f * i)
-                    .Paint((i == 2 ? Palette.White : Palette.Orange).Times(1 - 0.08f * (i % 2)));
-        });
-
-    static Part Mast(Model model) =>
-        model.Group(() =>
-        {
-            model.Cylinder(0.06f, 2.4f, 6, 0.5f).Paint(Palette.Steel);
-            foreach (float z in (float[])[1.2f, 1.6f, 2.0f])
-                model.Box(0.9f - 0.2f * z, 0.04f, 0.04f, 0.01f).Turn(-45).At(0, 0, z).Paint(Palette.Steel);
-            model.Ball(0.09f, 1).At(0, 0, 2.45f).Paint(Palette.Red.Lit(Palette.Eyes, 3));
-        });
-
-    static Part SolarPanel(Model model) =>
-        model.Group(() =>
-        {
-            model.Box(0.86f, 0.92f, 0.07f).Paint(Palette.Steel);
-            for (int i = 0; i < 6; i++)
-                model
-                    .Box(0.24f, 0.4f, 0.09f, 0.01f)
-                    .At((i % 3 - 1) * 0.26f, i / 3 * 0.43f - 0.215f)
-                    .Paint(Palette.Blue.Times(0.5f).Shiny(0.4f));
-        });
-
-    static Part Shutter(Model model) => model.Box(0.95f, 0.05f, 0.22f).At(0, 0, 0).Paint(Palette.Steel);
 
     static void Shed(Model model, int level)
     {

@@ -15,13 +15,20 @@ static class Effects
                     .. Clip("flame", Look.Blaze, 7, 55, Flame),
                     .. Clip("spark", Look.Blaze, 5, 45, (model, t) => Burst(model, t, Palette.Flash, Palette.Orange)),
                     .. Clip("acid", Look.Blaze, 6, 60, (model, t) => Burst(model, t, Palette.Acid, Palette.Green)),
+                    .. Clip("flare", Look.Blaze, 8, 60, Flare),
+                    .. Clip("flash", Look.Blaze, 6, 50, Flash),
+                    .. Clip("shock", Look.Blaze, 4, 70, Shock),
+                    .. Clip("ice", Look.Bare, 4, 70, Ice),
+                    .. Clip("heal", Look.Blaze, 10, 70, (model, t) => Rise(model, t, 1.4f, () => model.Cross(0.2f, default), Palette.Acid)),
+                    .. Clip("levelup", Look.Blaze, 12, 70, LevelUp),
+                    .. Clip("splash", Look.Blaze, 4, 70, (model, t) => Ripple(model, t, 0.16f, Palette.Floodlight)),
                 ]
         )
             yield return sprite;
 
         for (int i = 0; i < Clips.Directions; i++)
         {
-            int heading = i * 45 - 45;
+            float heading = Clips.Heading(i);
             foreach (int frame in (int[])[0, 1])
                 yield return new(
                     $"effect/muzzle/{i}/{frame}",
@@ -36,8 +43,6 @@ static class Effects
                 model.Group(() => Rocket(model)).Turn(heading)
             );
         }
-        yield return new("projectile/grenade", Look.Small, Grenade);
-        yield return new("projectile/molotov", Look.Small, Molotov);
         yield return new("projectile/acid", Look.Blaze, model =>
             model.Lump(0.16f, 0.15f, 2, 2).Paint(Palette.Green, Palette.Acid)
         );
@@ -207,16 +212,81 @@ static class Effects
         model.Limb(new(-0.5f, 0, 0), new(-0.2f, 0, 0), 0.02f, 0.06f).Paint(Palette.Flash);
     }
 
-    static void Grenade(Model model)
+    /// <summary>Sparks that leap from a burning flare.</summary>
+    static void Flare(Model model, float t)
     {
-        model.Ball(0.13f).Scale(1, 1, 1.2f).At(0, 0, 0.14f).Paint(Palette.Green.Times(0.8f));
-        model.Box(0.09f, 0.09f, 0.08f).At(0, 0, 0.28f).Paint(Palette.Steel);
+        model.Limb(new(-0.2f, 0.15f, 0.04f), new(0, 0, 0.1f), 0.05f, 0.05f).Paint(Palette.Red);
+        model.Lump(0.15f + 0.03f * Clips.Wave(2 * t), 0.3f, (int)(8 * t), 1).At(0, 0, 0.18f).Paint(Palette.Eyes, Palette.Flash);
+        for (int i = 0; i < 12; i++)
+        {
+            float age = (t + i * 0.37f) % 1;
+            model.Ball(0.045f * (1.1f - age), 0).At(0.45f * age, 0, 0.2f + 2.6f * age * (1 - 0.8f * age)).Turn(137 * i).Paint(Palette.Flash.Mix(Palette.Eyes, age));
+        }
     }
 
-    static void Molotov(Model model)
+    static void Shock(Model model, float t)
     {
-        model.Cylinder(0.1f, 0.24f, 9, smooth: true).Paint(Palette.Green);
-        model.Cylinder(0.045f, 0.14f, 7).At(0, 0, 0.24f).Paint(Palette.Green);
-        model.Cone(0.08f, 0.2f, 6).At(0, 0, 0.38f).Paint(Palette.Orange.Lit(Palette.Fire, 3));
+        Dice dice = new(640 + (int)(10 * t));
+        for (int bolt = 0; bolt < 4; bolt++)
+        {
+            Vector3 from = new(0, 0, 0.7f);
+            Vector3 way = (View.Right * MathF.Cos(bolt * 1.6f + 5 * t) + View.Up * MathF.Sin(bolt * 1.6f + 5 * t)) * 0.14f;
+            for (int i = 0; i < 4; i++)
+            {
+                Vector3 to = from + way + View.Right * dice.Between(-0.11f, 0.11f) + View.Up * dice.Between(-0.11f, 0.11f);
+                model.Limb(from, to, 0.03f - 0.005f * i, 0.025f - 0.005f * i).Paint(Palette.Floodlight);
+                from = to;
+            }
+        }
+    }
+
+    static void Ice(Model model, float t)
+    {
+        for (int i = 0; i < 8; i++)
+            model
+                .Cone(0.1f, (0.35f + 0.12f * (i % 3)) * MathF.Min(1, 0.3f + 2 * t), 5)
+                .Lean(24)
+                .At(0.26f, 0)
+                .Turn(45 * i)
+                .Paint(Palette.Blue.Times(2).Cover(0.85f), Palette.Floodlight);
+    }
+
+    /// <summary>Signs that rise in a ring and fade.</summary>
+    static void Rise(Model model, float t, float height, Func<Part> sign, Paint paint)
+    {
+        for (int i = 0; i < 7; i++)
+        {
+            float age = Math.Clamp(1.4f * t + 0.1f - 0.4f * Noise.Hash(i, 1, 650), 0.02f, 0.98f);
+            sign()
+                .Scale(0.3f + MathF.Sin(MathF.PI * age))
+                .Tilt(38)
+                .Turn(-45)
+                .At(0.5f * MathF.Cos(i * 2.4f), 0.5f * MathF.Sin(i * 2.4f), 0.2f + height * age)
+                .Paint(paint.Cover(MathF.Min(1, 3 * (1 - age))));
+        }
+    }
+
+    /// <summary>A ring that runs outwards over the ground.</summary>
+    static void Ripple(Model model, float t, float reach, Paint paint)
+    {
+        const int pieces = 24;
+        float outer = reach * (0.25f + 0.75f * MathF.Sqrt(t)),
+            inner = outer * (0.55f + 0.42f * t);
+        for (int i = 0; i < pieces; i++)
+            model.Quad(Round(i) * inner, Round(i) * outer, Round(i + 1) * outer, Round(i + 1) * inner).Paint(paint.Cover(0.9f * (1 - t)));
+
+        static Vector3 Round(int i) => new(MathF.Cos(i * MathF.Tau / pieces), MathF.Sin(i * MathF.Tau / pieces), 0);
+    }
+
+    static void Flash(Model model, float t)
+    {
+        Ripple(model, t, 1.5f, Palette.Floodlight);
+        model.Group(() => Burst(model, t, Palette.White, Palette.Floodlight)).Scale(2.4f).At(0, 0, 0.4f);
+    }
+
+    static void LevelUp(Model model, float t)
+    {
+        Ripple(model, t, 0.9f, Palette.Flash);
+        Rise(model, t, 2.2f, () => model.Cylinder(0.13f, 0.02f, 4).Scale(0.7f, 1.2f, 1), Palette.Flash);
     }
 }

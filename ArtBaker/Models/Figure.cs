@@ -1,7 +1,7 @@
 namespace Wrenfield.Dunmarrow.ArtBaker.Models;
 
 /// <summary>The measures and clothes of a two-legged body. It faces +x; a body of size 1 is 1.35 cells tall.</summary>
-sealed record Figure(Paint Skin, Paint Shirt, Paint Trousers, Paint Shoes)
+sealed record Figure(Paint Skin, Paint Shirt, Paint Trousers, Paint Shoes) : IBody
 {
     const float Thigh = 0.27f,
         Shin = 0.25f,
@@ -68,6 +68,7 @@ sealed record Figure(Paint Skin, Paint Shirt, Paint Trousers, Paint Shoes)
             .Group(() =>
             {
                 model.Ball(0.2f * HeadSize).Scale(0.98f, 0.92f, 1.05f).Paint(Skin.Times(0.92f), Skin);
+                model.Mark(Anchor.Head, Vector3.Zero);
                 Head?.Invoke(model);
             })
             .Lean(pose.Nod)

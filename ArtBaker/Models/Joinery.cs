@@ -110,7 +110,7 @@ static class Joinery
         });
 
     /// <summary>A lean-to roof of corrugated sheets that rises from the origin towards +y.</summary>
-    public static Part SheetRoof(this Model model, float width, float depth, float rise, Paint paint, int seed) =>
+    public static Part SheetRoof(this Model model, float width, float depth, float rise, Paint paint, int seed, float rust = 0.55f) =>
         model
             .Group(() =>
             {
@@ -120,7 +120,7 @@ static class Joinery
                 for (int i = 0; i < ribs; i++)
                 {
                     Paint sheet = paint
-                        .Mix(Palette.Rust, Noise.Hash(i / 5, 1, seed) * 0.55f)
+                        .Mix(Palette.Rust, Noise.Hash(i / 5, 1, seed) * rust)
                         .Times(dice.Between(0.92f, 1.06f));
                     model
                         .Box(width / ribs * 0.98f, length, i % 2 == 0 ? 0.09f : 0.05f, 0.025f)

@@ -6,6 +6,7 @@ static class Props
     public static IEnumerable<Sprite> All() =>
         [
             new("building/Lantern", Look.Small, Lantern),
+            new("building/Flag", Look.Small, Flag),
             new("building/Floodlight", Look.Small, Floodlight),
             new("building/Campfire", Look.Small, Campfire),
             new("building/Well", Look.Building, Well),
@@ -33,6 +34,12 @@ static class Props
         model.Box(0.16f, 0.16f, 0.22f).At(-0.3f, -0.3f, 1.36f).Paint(Palette.Yellow.Lit(Palette.Lamplight, 3));
         model.Cone(0.17f, 0.12f, 6).At(-0.3f, -0.3f, 1.58f).Paint(Palette.SteelDark);
         model.Light(new(-0.3f, -0.3f, 1.2f), Palette.Lamplight, 2.2f, 0.9f);
+    }
+
+    static void Flag(Model model)
+    {
+        model.Cylinder(0.24f, 0.2f, 8, 0.75f).Paint(Palette.Stone);
+        model.Banner(2.4f, Palette.Orange);
     }
 
     static void Floodlight(Model model)

@@ -15,17 +15,19 @@ public sealed record Sprite : Artwork
 
     public Action<Model> Build { get; init; }
 
+    /// <summary>The side, in units of the interface, of the square around the origin that is kept. At 0 all is kept.</summary>
+    public int Square { get; init; }
+
     public override Layers Make(Studio studio)
     {
         Model model = new();
         Build(model);
         Layers layers = studio.Trace(model, Look);
-        return IsOnBoard(Name)
-            ? layers with
-            {
-                Body = layers.Body with { Anchors = [.. model.Anchors] },
-            }
-            : new(layers.Body);
+        if (IsOnBoard(Name))
+            return layers with { Body = layers.Body with { Anchors = [.. model.Anchors] } };
+
+        Picture body = Square > 0 ? layers.Body.Square((int)(Square * View.InterfaceScale)) : layers.Body;
+        return new(body with { Pivot = new Vector2(body.Width, body.Height) / 2 });
     }
 
     /// <summary>The building after a quarter turn. A mirrored picture would have its light on the wrong side.</summary>

@@ -1,22 +1,26 @@
+using static Wrenfield.Dunmarrow.ArtBaker.Models.Clips;
+
 namespace Wrenfield.Dunmarrow.ArtBaker.Models;
 
 /// <summary>One survivor for each weapon type: warm clothes, a clear hat or hair, and the weapon in the right hand.</summary>
 static class Survivors
 {
-    public static IEnumerable<Sprite> All() =>
-        cast.SelectMany(survivor =>
-            (IEnumerable<Sprite>)
-                [
-                    Clips.Portrait(survivor.Weapon, survivor.Figure, ready),
-                    .. Clips.Of(
-                        $"survivor/{survivor.Weapon}",
-                        survivor.Figure,
-                        survivor.Weapon == "Melee" ? Fists : Guns
-                    ),
-                ]
-        );
+    public static IEnumerable<Sprite> All() => cast.SelectMany(survivor => Pictures(survivor.Kind, survivor.Figure));
 
-    static readonly (string Weapon, Figure Figure)[] cast =
+    /// <summary>A kind is a weapon type, and after a dash the name of a second survivor who carries that type.</summary>
+    static IEnumerable<Sprite> Pictures(string kind, Figure figure)
+    {
+        string weapon = kind.Split('-')[0];
+        Figure armed = figure with { Hand = Weapons.ByType[weapon] };
+        return
+        [
+            .. Menus(kind, armed, ready with { RightArm = 8, RightElbow = 48, LeftArm = 5, LeftElbow = 25 }),
+            .. Of($"survivor/{kind}", armed, weapon == "Melee" ? fists : guns),
+            .. Of($"survivor/{kind}", figure with { Hand = Weapons.Hammer }, [work]),
+        ];
+    }
+
+    static readonly (string Kind, Figure Figure)[] cast =
     [
         (
             "Melee",
@@ -24,7 +28,6 @@ static class Survivors
             {
                 BareArms = true,
                 Head = model => Bandana(model, Palette.Yellow),
-                Hand = Bat,
             }
         ),
         (
@@ -33,7 +36,15 @@ static class Survivors
             {
                 Head = model => Hair(model, Palette.Black),
                 Body = model => Belt(model),
-                Hand = model => Gun(model, 0.26f, Palette.SteelDark),
+            }
+        ),
+        (
+            "Pistol-Ines",
+            new(Palette.SkinLight, Palette.Teal.Times(1.3f), Palette.Leather, Palette.Black)
+            {
+                Girth = 0.92f,
+                Head = model => Braids(model, Palette.Orange.Times(0.8f)),
+                Body = model => Pack(model, Palette.White),
             }
         ),
         (
@@ -42,7 +53,6 @@ static class Survivors
             {
                 Head = Mask,
                 Body = model => Tanks(model, Palette.Red),
-                Hand = model => Gun(model, 0.6f, Palette.Steel, Palette.Fire),
             }
         ),
         (
@@ -50,9 +60,8 @@ static class Survivors
             new(Palette.SkinLight, Palette.Brick, Palette.WoodDark, Palette.Leather)
             {
                 Girth = 1.12f,
-                Head = model => Hat(model, Palette.Leather),
+                Head = model => { Hat(model, Palette.Leather, Palette.SkinLight); Beard(model, Palette.BarkPale); },
                 Body = model => Belt(model),
-                Hand = model => Gun(model, 0.58f, Palette.WoodDark),
             }
         ),
         (
@@ -61,7 +70,6 @@ static class Survivors
             {
                 Head = model => Hood(model, Palette.Green),
                 Body = model => Pack(model, Palette.Canvas),
-                Hand = Rifle,
             }
         ),
         (
@@ -70,27 +78,24 @@ static class Survivors
             {
                 Size = 1.1f,
                 Girth = 1.3f,
-                Head = model => Helmet(model, Palette.SteelDark),
+                Head = model => { Helmet(model, Palette.SteelDark); Beard(model, Palette.Rust); },
                 Body = model => Vest(model, Palette.Teal),
-                Hand = Minigun,
             }
         ),
         (
             "Assault",
             new(Palette.SkinLight, Palette.Blue, Palette.Canvas, Palette.Leather)
             {
-                Head = model => Helmet(model, Palette.Blue),
+                Head = model => { Helmet(model, Palette.Blue); model.Limb(new(-0.18f, 0, 0), new(-0.28f, 0.1f, -0.26f), 0.085f, 0.04f).Paint(Palette.Yellow); },
                 Body = model => Vest(model, Palette.Denim),
-                Hand = model => Gun(model, 0.52f, Palette.Black),
             }
         ),
         (
             "Launcher",
             new(Palette.SkinDark, Palette.Violet, Palette.SteelDark, Palette.Leather)
             {
-                Head = model => Hat(model, Palette.Red),
+                Head = model => Hat(model, Palette.Red, Palette.SkinDark),
                 Body = model => Pack(model, Palette.Orange),
-                Hand = Tube,
             }
         ),
     ];
@@ -136,7 +141,7 @@ static class Survivors
         new("die", 6, 95, t => ready.Drop(t * 1.2f)),
     ];
 
-    static readonly Motion[] Guns =
+    static readonly Motion[] guns =
     [
         .. shared,
         new("attack", 4, 60, t =>
@@ -152,7 +157,7 @@ static class Survivors
         ),
     ];
 
-    static readonly Motion[] Fists =
+    static readonly Motion[] fists =
     [
         .. shared,
         new("attack", 5, 70, t =>
@@ -168,43 +173,77 @@ static class Survivors
         ),
     ];
 
-    static float Wave(float t) => MathF.Sin(t * MathF.Tau);
+    static readonly Motion work = new("work", 6, 95, t =>
+    {
+        float blow = t < 0.55f ? 1 - Noise.Step(0, 0.5f, t) : Noise.Step(0.5f, 0.83f, t);
+        return ready with
+        {
+            Lean = 2 + 20 * blow,
+            Nod = -10 - 6 * blow,
+            RightArm = float.Lerp(125, 40, blow),
+            RightElbow = float.Lerp(50, 15, blow),
+            LeftArm = 40,
+            LeftElbow = 30,
+            LeftLeg = 18,
+            RightLeg = -14,
+        };
+    });
 
     static void Hair(Model model, Paint paint)
     {
         model.Ball(0.215f).Scale(1, 1, 0.92f).At(-0.035f, 0, 0.045f).Paint(paint);
-        model.Ball(0.1f, 1).At(-0.2f, 0, 0.12f).Paint(paint);
-        Eyes(model);
+        model.Ball(0.12f).At(-0.12f, 0, 0.24f).Paint(paint);
+        model.Cylinder(0.21f, 0.05f, 14, 0.9f, smooth: true).Lean(-22).At(-0.01f, 0, 0.1f).Paint(Palette.Red.Times(1.3f));
+        Face(model, Palette.SkinDark, paint);
+    }
+
+    static void Braids(Model model, Paint paint)
+    {
+        model.Ball(0.218f).Scale(1, 1, 0.92f).At(-0.035f, 0, 0.05f).Paint(paint);
+        foreach (int side in Sides)
+        {
+            model.Ball(0.11f).Scale(0.7f, 1, 0.55f).Tilt(-side * 28).At(0.12f, side * 0.08f, 0.135f).Paint(paint);
+            for (int i = 0; i < 3; i++)
+                model.Ball(0.068f - 0.008f * i, 1).At(-0.03f + 0.025f * i, side * 0.2f, -0.06f - 0.085f * i).Paint(paint);
+        }
+        Face(model, Palette.SkinLight, paint);
+    }
+
+    static void Beard(Model model, Paint paint)
+    {
+        model.Ball(0.15f).Scale(0.9f, 1.05f, 0.75f).At(0.065f, 0, -0.145f).Paint(paint);
+        foreach (int side in Sides)
+            model.Limb(new(0.2f, 0, -0.07f), new(0.18f, side * 0.07f, -0.095f), 0.024f, 0.018f).Paint(paint.Times(1.2f));
     }
 
     static void Bandana(Model model, Paint paint)
     {
-        model.Ball(0.213f).Scale(1, 0.97f, 0.7f).At(-0.01f, 0, 0.09f).Paint(paint);
+        model.Ball(0.213f).Scale(0.95f, 0.93f, 0.62f).At(-0.02f, 0, 0.11f).Paint(paint);
         model.Box(0.2f, 0.05f, 0.08f).Turn(20).At(-0.25f, 0.04f, 0.04f).Paint(paint.Times(0.85f));
-        Eyes(model);
+        Face(model, Palette.SkinLight, Palette.WoodDark.Times(0.6f));
     }
 
-    static void Hat(Model model, Paint paint)
+    static void Hat(Model model, Paint paint, Paint skin)
     {
         model.Cylinder(0.33f, 0.045f, 14, smooth: true).At(0, 0, 0.08f).Paint(paint);
         model.Cylinder(0.2f, 0.17f, 12, 0.82f, smooth: true).At(0, 0, 0.11f).Paint(paint.Times(1.12f));
         model.Cylinder(0.205f, 0.05f, 12, smooth: true).At(0, 0, 0.12f).Paint(Palette.Black);
-        Eyes(model);
+        Face(model, skin, Palette.WoodDark.Times(0.6f));
     }
 
     static void Hood(Model model, Paint paint)
     {
         model.Ball(0.235f).Scale(1, 1, 1.04f).At(-0.06f, 0, 0.03f).Paint(paint.Times(0.9f));
         model.Cone(0.13f, 0.2f, 7).Lean(-50).At(-0.18f, 0, 0.14f).Paint(paint.Times(0.8f));
-        Eyes(model);
+        Face(model, Palette.SkinDark, Palette.WoodDark.Times(0.6f));
     }
 
     static void Helmet(Model model, Paint paint)
     {
-        model.Ball(0.23f).Scale(1, 1, 0.78f).At(-0.01f, 0, 0.075f).Paint(paint);
-        model.Cylinder(0.245f, 0.04f, 12, smooth: true).At(0, 0, 0.05f).Paint(paint.Times(0.8f));
-        model.Box(0.05f, 0.3f, 0.07f).At(0.2f, 0, 0.12f).Paint(Palette.Glass);
-        Eyes(model);
+        model.Ball(0.23f).Scale(0.95f, 0.95f, 0.62f).At(-0.02f, 0, 0.115f).Paint(paint);
+        model.Cylinder(0.23f, 0.035f, 12, smooth: true).At(-0.01f, 0, 0.08f).Paint(paint.Times(0.8f));
+        model.Box(0.06f, 0.24f, 0.07f).At(0.18f, 0, 0.125f).Paint(Palette.Glass);
+        Face(model, Palette.SkinLight, Palette.WoodDark.Times(0.6f));
     }
 
     static void Mask(Model model)
@@ -215,10 +254,17 @@ static class Survivors
         model.Cylinder(0.07f, 0.12f, 8).Lean(90).At(0.16f, 0, -0.08f).Paint(Palette.SteelDark);
     }
 
-    static void Eyes(Model model)
+    static void Face(Model model, Paint skin, Paint brows)
     {
         foreach (int side in Sides)
-            model.Box(0.03f, 0.045f, 0.065f, 0.01f).At(0.188f, side * 0.075f, -0.02f).Paint(Palette.Black);
+        {
+            model.Ball(0.04f, 1).Scale(0.45f, 0.95f, 1).Turn(side * 24).At(0.174f, side * 0.074f, -0.005f).Paint(Palette.White);
+            model.Ball(0.026f, 1).Scale(0.5f, 0.9f, 1.15f).At(0.187f, side * 0.072f, -0.005f).Paint(Palette.Black.Times(0.4f));
+            model.Limb(new(0.188f, side * 0.04f, 0.048f), new(0.16f, side * 0.11f, 0.056f), 0.013f, 0.011f).Paint(brows);
+            model.Ball(0.042f, 1).Scale(0.7f, 0.6f, 1).At(0.02f, side * 0.185f, -0.025f).Paint(skin);
+            model.Limb(new(0.168f, 0, -0.112f), new(0.162f, side * 0.045f, -0.102f), 0.009f, 0.008f).Paint(Palette.Red.Times(0.6f));
+        }
+        model.Ball(0.03f, 1).At(0.195f, 0, -0.045f).Paint(skin.Times(0.92f));
     }
 
     static void Belt(Model model)
@@ -247,44 +293,4 @@ static class Survivors
         model.Box(0.12f, 0.3f, 0.06f).At(-0.2f, 0, 0.24f).Paint(Palette.SteelDark);
     }
 
-    static void Bat(Model model)
-    {
-        model.Limb(new(-0.08f, 0, 0), new(0.62f, 0, 0), 0.03f, 0.065f).Lean(-55).Paint(Palette.WoodPale);
-        model.Limb(new(0.42f, 0, 0), new(0.6f, 0, 0), 0.072f, 0.078f).Lean(-55).Paint(Palette.Steel);
-    }
-
-    static void Gun(Model model, float length, Paint paint) => Gun(model, length, paint, Palette.SteelDark);
-
-    static void Gun(Model model, float length, Paint paint, Paint tip)
-    {
-        model.Box(length, 0.075f, 0.1f, 0.02f).At(length / 2 - 0.12f, 0, 0.02f).Paint(paint);
-        model.Box(0.09f, 0.06f, 0.16f, 0.02f).Lean(-15).At(0, 0, -0.1f).Paint(Palette.Leather);
-        model.Box(length * 0.35f, 0.05f, 0.05f, 0.01f).At(length - 0.08f, 0, 0.05f).Paint(tip);
-    }
-
-    static void Rifle(Model model)
-    {
-        Gun(model, 0.72f, Palette.WoodDark);
-        model.Box(0.34f, 0.045f, 0.045f, 0.01f).At(0.76f, 0, 0.05f).Paint(Palette.SteelDark);
-        model.Cylinder(0.045f, 0.24f, 8).Lean(90).At(0.02f, 0, 0.17f).Paint(Palette.Black);
-    }
-
-    static void Minigun(Model model)
-    {
-        model.Box(0.34f, 0.2f, 0.2f, 0.03f).At(0.06f, 0, -0.06f).Paint(Palette.Yellow);
-        for (int i = 0; i < 4; i++)
-            model
-                .Cylinder(0.035f, 0.5f, 6)
-                .Lean(90)
-                .At(0.2f, 0.06f * (i % 2 * 2 - 1), 0.01f + 0.08f * (i / 2))
-                .Paint(Palette.SteelDark);
-        model.Cylinder(0.12f, 0.07f, 10).Lean(90).At(0.58f, 0, 0.05f).Paint(Palette.Steel);
-    }
-
-    static void Tube(Model model)
-    {
-        model.Cylinder(0.09f, 0.85f, 10).Lean(90).At(-0.3f, 0, 0.08f).Paint(Palette.Green.Times(0.7f));
-        model.Cylinder(0.125f, 0.12f, 10).Lean(90).At(0.48f, 0, 0.08f).Paint(Palette.Green);
-        model.Cone(0.08f, 0.18f, 8).Lean(90).At(0.58f, 0, 0.08f).Paint(Palette.Red);
-    }
 }

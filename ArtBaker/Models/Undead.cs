@@ -1,3 +1,5 @@
+using static Wrenfield.Dunmarrow.ArtBaker.Models.Clips;
+
 namespace Wrenfield.Dunmarrow.ArtBaker.Models;
 
 /// <summary>The enemies: cold, pale bodies in torn clothes whose eyes shine at night. Each kind has its own outline.</summary>
@@ -7,10 +9,14 @@ static class Undead
         kinds.SelectMany(kind =>
             (IEnumerable<Sprite>)
                 [
-                    Clips.Portrait(kind.Type, kind.Figure, kind.Stance),
-                    .. Clips.Of($"unit/{kind.Type}", kind.Figure, Shamble(kind.Stance, kind.Stride, kind.Pace)),
+                    .. Menus(kind.Type, kind.Figure, kind.Stance with { LeftArm = 30, RightArm = 20 }),
+                    .. Of($"unit/{kind.Type}", kind.Figure, Shamble(kind.Stance, kind.Stride, kind.Pace)),
+                    .. Of($"unit/{kind.Type}", kind.Figure, Specials(kind.Type, kind.Stance)),
                 ]
         );
+
+    /// <summary>A zombie that stands in a pen and looks out.</summary>
+    public static void Captive(Model model) => kinds[0].Figure.Build(model, kinds[0].Stance, -120);
 
     static readonly (string Type, Figure Figure, Pose Stance, float Stride, int Pace)[] kinds =
     [
@@ -34,6 +40,27 @@ static class Undead
             },
             22,
             130
+        ),
+        (
+            "Zombie-Angry",
+            new(Palette.Rot.Mix(Palette.Violet, 0.45f), Palette.Red.Times(0.6f), Palette.Black.Times(1.6f), Palette.RotDark)
+            {
+                Size = 1.06f,
+                Girth = 1.08f,
+                BareArms = true,
+                Head = model => Face(model, Palette.Fire, Palette.BarkPale),
+                Body = model => Wound(model, Palette.Red),
+            },
+            new() { Lean = 24, Nod = -34, LeftArm = 92, LeftElbow = 20, RightArm = 84, RightElbow = 24 },
+            30,
+            100
+        ),
+        (
+            "Camo",
+            new(Palette.RotDark, Palette.GrassDark, Palette.EarthDark, Palette.Black) { BareArms = true, Head = Crown, Body = Thicket },
+            new() { Lean = 28, Nod = -38, Sink = 0.03f, LeftArm = 50, LeftElbow = 45, RightArm = 42, RightElbow = 50 },
+            24,
+            125
         ),
         (
             "Fanatic",
@@ -129,7 +156,7 @@ static class Undead
                 HeadSize = 0.72f,
                 ArmSize = 1.65f,
                 BareArms = true,
-                Head = model => Face(model, Palette.Eyes, Palette.Black),
+                Head = model => model.Group(() => Face(model, Palette.Eyes, Palette.Black)).Scale(0.75f),
                 Body = Shoulders,
             },
             new()
@@ -193,19 +220,59 @@ static class Undead
             new("die", 6, 100, t => stance.Drop(t * 1.2f)),
         ];
 
-    static float Wave(float t) => MathF.Sin(t * MathF.Tau);
+    /// <summary>The charger paws the ground and storms; the fanatic lifts the torch.</summary>
+    static Motion[] Specials(string type, Pose stance) =>
+        type switch
+        {
+            "Charger" =>
+            [
+                new("special01", 4, 90, t => stance with { Lean = 42, Nod = -25, Sink = 0.04f, LeftLeg = 22, RightLeg = -20 + 24 * Wave(t), RightKnee = 25 }),
+                new("special02", 6, 50, t => (stance with { Lean = 52, Nod = -25, LeftArm = -50, RightArm = -50 }).Step(t * MathF.Tau, 52)),
+            ],
+            "Fanatic" => [new("special01", 4, 110, t => stance with { Lean = -10, LeftArm = 140 + 12 * Wave(t), RightArm = 130, RightElbow = 10 + 12 * Wave(t) })],
+            _ => [],
+        };
+
+    static void Thicket(Model model)
+    {
+        Dice dice = new(700);
+        for (int i = 0; i < 16; i++)
+            model
+                .Lump(dice.Between(0.08f, 0.13f), 0.3f, i, 0)
+                .At(dice.Between(-0.24f, 0.04f), dice.Between(-0.27f, 0.27f), dice.Between(0.05f, 0.5f))
+                .Paint(dice.Pick(Palette.LeafDark, Palette.PineDark, Palette.Leaf));
+    }
+
+    static void Crown(Model model)
+    {
+        for (int i = 0; i < 7; i++)
+            model.Lump(0.12f, 0.3f, i, 0).At(0.13f, 0, 0.15f).Turn(51 * i).At(-0.04f, 0).Paint(i % 2 == 0 ? Palette.LeafDark : Palette.Leaf);
+        model.Limb(new(0, 0.05f, 0.15f), new(-0.08f, 0.16f, 0.45f), 0.03f, 0.012f).Paint(Palette.Bark);
+        Eyes(model, Palette.Acid, 0.185f);
+        Jaw(model, 0.17f);
+    }
+
+    static void Jaw(Model model, float x)
+    {
+        model.Box(0.06f, 0.15f, 0.075f, 0.02f).At(x - 0.015f, 0, -0.145f).Paint(Palette.Black);
+        foreach (float y in (float[])[-0.04f, 0.005f, 0.045f])
+            model.Box(0.02f, 0.026f, 0.03f, 0.005f).At(x + 0.012f, y, y == 0.005f ? -0.14f : -0.1f).Paint(Palette.BarkPale);
+    }
 
     static void Face(Model model, Paint eyes, Paint hair)
     {
         model.Lump(0.2f, 0.25f, 4).Scale(0.85f, 0.95f, 0.62f).At(-0.09f, 0.02f, 0.1f).Paint(hair);
         Eyes(model, eyes, 0.185f);
-        model.Box(0.05f, 0.13f, 0.06f, 0.01f).At(0.17f, 0, -0.13f).Paint(Palette.Black);
+        Jaw(model, 0.17f);
     }
 
     static void Eyes(Model model, Paint light, float x)
     {
         foreach (int side in Sides)
-            model.Ball(0.056f, 1).At(x, side * 0.08f, 0.015f).Paint(light.Lit(light, 1.6f));
+        {
+            model.Ball(0.062f, 1).Scale(0.5f, 1, 1).Turn(side * 22).At(x - 0.015f, side * 0.08f, 0.015f).Paint(Palette.Black);
+            model.Ball(0.04f, 1).At(x - 0.002f, side * 0.08f, 0.012f).Paint(light.Lit(light, 2.2f));
+        }
     }
 
     static void Wound(Model model, Paint shirt)
@@ -272,7 +339,7 @@ static class Undead
             .At(0.165f, 0, -0.08f)
             .Paint(Palette.Acid.Lit(Palette.Acid, 1.8f));
         model.Ball(0.16f, 1).Scale(1, 1.1f, 0.6f).At(0.1f, 0, -0.2f).Paint(Palette.RotDark);
-        Eyes(model, Palette.Acid, 0.2f);
+        Eyes(model, Palette.Acid, 0.225f);
     }
 
     static void Sacs(Model model)

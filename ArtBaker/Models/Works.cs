@@ -3,24 +3,24 @@ namespace Wrenfield.Dunmarrow.ArtBaker.Models;
 /// <summary>Buildings that produce and store (3 x 3 cells), the fields (3 x 3), and the stages between ruin and building.</summary>
 static class Works
 {
-    public static IEnumerable<Sprite> All()
-    {
-        for (int level = 1; level <= 3; level++)
-        {
-            int step = level;
-            yield return new($"building/Warehouse/{step}", Look.Building, model => Warehouse(model, step));
-            yield return new($"building/Lumbermill/{step}", Look.Building, model => Lumbermill(model, step));
-            yield return new($"building/PlantCorn/{step}", Look.Building, model => Plot(model, step, Corn));
-            yield return new($"building/PlantPumpkin/{step}", Look.Building, model => Plot(model, step, Pumpkin));
-            yield return new($"building/PlantTomato/{step}", Look.Building, model => Plot(model, step, Tomato));
-        }
-        for (int size = 1; size <= 5; size++)
-        {
-            int cells = size;
-            yield return new($"building/construction/{cells}", Look.Building, model => Construction(model, cells));
-            yield return new($"building/ruin/{cells}", Look.Building, model => Ruin(model, cells));
-        }
-    }
+    public static IEnumerable<Sprite> All() =>
+        [
+            .. Levels.Of("Warehouse", 4, Warehouse),
+            .. Levels.Of("Lumbermill", 4, Lumbermill),
+            .. Fields("PlantCorn", Corn),
+            .. Fields("PlantPumpkin", Pumpkin),
+            .. Fields("PlantTomato", Tomato),
+            .. Levels.Of("construction", 5, Construction),
+            .. Levels.Of("ruin", 5, Ruin),
+        ];
+
+    delegate void Crop(Model model, Vector3 foot, float size, int seed, bool ripe);
+
+    static IEnumerable<Sprite> Fields(string building, Crop crop) =>
+        [
+            .. Levels.Of(building, 4, (model, level) => Plot(model, level, crop, ripe: false)),
+            .. Levels.Of(building, 4, (model, level) => Plot(model, level, crop, ripe: true), "-grown"),
+        ];
 
     /// <summary>An arched hall of sheet metal; its open end shows the goods.</summary>
     static void Warehouse(Model model, int level)
@@ -29,8 +29,8 @@ static class Works
             radius = 1.2f;
         Paint sheet = level switch
         {
-            1 => Palette.Canvas,
-            2 => Palette.Steel,
+            1 => Palette.Blue.Mix(Palette.Canvas, 0.4f),
+            2 => Palette.Blue.Mix(Palette.Steel, 0.5f),
             _ => Palette.Blue,
         };
         model.Masonry(2.7f, 2.5f, 0.16f, Palette.Concrete, 51);
@@ -62,13 +62,19 @@ static class Works
             model.Cone(0.3f, 0.16f, 10).At(0.7f, 0, radius + wall + 0.4f).Paint(Palette.SteelDark);
             model.Sandbags(1.3f, 2, 54).At(-0.2f, -1.5f);
         }
+        if (level >= 4)
+        {
+            foreach (float x in (float[])[-1.3f, 0, 1.3f])
+                Arch(model, 0.16f, radius + 0.07f, Palette.White).At(x, 0, 0.14f + wall);
+            model.SolarPanel().At(-0.65f, 0, radius + wall + 0.26f);
+        }
     }
 
     static Part Arch(Model model, float length, float radius, Paint paint) =>
         model.Group(() =>
         {
-            const int ribs = 12,
-                plates = 11;
+            const int plates = 11;
+            int ribs = (int)MathF.Ceiling(length / 0.23f);
             for (int rib = 0; rib < ribs; rib++)
             for (int plate = 0; plate < plates; plate++)
             {
@@ -84,17 +90,19 @@ static class Works
     static void Lumbermill(Model model, int level)
     {
         // An open workshop: a roof on posts over the saw bench, logs at the side.
-        foreach ((float x, float y) in ((float, float)[])[(-1.2f, -1.1f), (1.2f, -1.1f), (-1.2f, 1.1f), (1.2f, 1.1f)])
+        foreach ((float x, float y) in ((float, float)[])[(-1.2f, -0.1f), (1.2f, -0.1f), (-1.2f, 1.1f), (1.2f, 1.1f)])
             model.Beam(new(x, y, 0), new(x, y, 1.8f), 0.15f, 0.15f).Paint(Palette.WoodDark);
         model.Walls(2.5f, 0.12f, 1.75f, Palette.Wood, 61).At(0, 1.1f);
-        model.Roof(2.6f, 2.4f, 0.9f, level == 1 ? Palette.Canvas : Palette.Green, 62).At(0, 0, 1.8f);
+        model.Roof(2.5f, 1.4f, 0.65f, Palette.Green.Mix(Palette.Canvas, level == 1 ? 0.25f : 0), 62).At(0, 0.5f, 1.8f);
 
-        model.Box(1.5f, 0.6f, 0.1f).At(0.2f, -0.2f, 0.62f).Paint(Palette.WoodPale);
-        foreach (float x in (float[])[-0.45f, 0.85f])
-            model.Box(0.12f, 0.5f, 0.62f).At(x, -0.2f).Paint(Palette.WoodDark);
-        model.Cylinder(0.34f, 0.04f, 14).Tilt(90).At(0.2f, -0.2f, 0.78f).Paint(Palette.Steel.Times(1.3f));
-        Logs(model, level + 1).At(-0.35f, -1.55f);
-        model.WallLamp().At(-1.2f, -1.15f, 1.3f);
+        model.Box(1.5f, 0.6f, 0.1f).At(0.4f, -0.6f, 0.62f).Paint(Palette.WoodPale);
+        foreach (float x in (float[])[-0.25f, 1.05f])
+            model.Box(0.12f, 0.5f, 0.62f).At(x, -0.6f).Paint(Palette.WoodDark);
+        Saw(model, 0.3f + 0.04f * level).Tilt(90).At(0.55f, -0.6f, 0.78f);
+        Logs(model, 1).Scale(0.6f, 1, 1).At(-0.1f, -0.6f, 0.7f);
+        model.Lump(0.35f, 0.1f, 6).Scale(1.2f, 1, 0.4f).At(0.85f, -1.1f).Paint(Palette.Sand);
+        Logs(model, Math.Min(3, level + 1)).Turn(90).At(-1, -0.85f);
+        model.WallLamp().At(-1.2f, -0.15f, 1.3f);
         model.Light(new(0.2f, -0.1f, 1.6f), Palette.Lamplight, 2.0f, 1.0f);
         if (level >= 2)
         {
@@ -103,11 +111,25 @@ static class Works
         }
         if (level >= 3)
         {
-            model.Cylinder(0.55f, 0.12f, 16).Tilt(90).At(1.38f, -1.2f, 1.0f).Paint(Palette.Steel);
-            model.Cylinder(0.16f, 0.2f, 8).Tilt(90).At(1.38f, -1.2f, 1.0f).Paint(Palette.SteelDark);
-            model.Crate(0.5f, Palette.WoodPale).At(0.75f, -1.5f);
+            for (int i = 0; i < 2 * level - 2; i++)
+                model.Box(1.1f, 0.34f, 0.07f, 0.015f).Turn(3 * (i % 3)).At(0.2f, -1.25f, 0.075f * i).Paint(Palette.WoodPale.Times(1.1f - 0.15f * (i % 2)));
+        }
+        if (level >= 4)
+        {
+            Saw(model, 0.42f).Tilt(60).At(0.2f, -0.05f, 2.3f);
+            model.Stack(0.15f, 1.2f, Palette.Steel).At(0.85f, 0.8f, 2.1f);
         }
     }
+
+    static Part Saw(Model model, float radius) =>
+        model.Group(() =>
+        {
+            Paint steel = Palette.Steel.Times(1.7f);
+            model.Cylinder(radius, 0.04f, 14).Paint(steel);
+            model.Cylinder(radius * 0.25f, 0.07f, 8).Paint(Palette.Red);
+            for (int i = 0; i < 12; i++)
+                model.Cylinder(0.08f, 0.035f, 3).Turn(25).At(radius, 0).Turn(30 * i).Paint(steel);
+        });
 
     public static Part Logs(Model model, int rows) =>
         model.Group(() =>
@@ -128,8 +150,8 @@ static class Works
             }
         });
 
-    /// <summary>Three beds of earth in a low frame; the crop grows with the level.</summary>
-    static void Plot(Model model, int level, Action<Model, Vector3, float, int> crop)
+    /// <summary>Three beds of earth in a low frame; the plot gains tools with its level.</summary>
+    static void Plot(Model model, int level, Crop crop, bool ripe)
     {
         foreach (int bed in (int[])[-1, 0, 1])
         {
@@ -138,36 +160,47 @@ static class Works
                 .At(bed * 0.92f, 0)
                 .Paint(Palette.EarthDark, Palette.EarthDark.Times(1.25f));
             for (int i = 0; i < 5; i++)
-                crop(model, new(bed * 0.92f, (i - 2) * 0.5f + 0.04f * bed, 0.18f), 0.55f + 0.2f * level, 5 * bed + i);
+                crop(model, new(bed * 0.92f, (i - 2) * 0.5f + 0.04f * bed, 0.18f), (ripe ? 1 : 0.62f) + 0.05f * level, 5 * bed + i, ripe);
         }
         foreach (int side in Sides)
         {
             model.Box(2.9f, 0.09f, 0.26f).At(0, side * 1.34f).Paint(Palette.WoodPale.Times(0.85f));
             model.Box(0.09f, 2.76f, 0.26f).At(side * 1.42f, 0).Paint(Palette.WoodPale);
         }
-        if (level == 3)
+        if (level >= 2)
             Scarecrow(model).At(0.46f, 1.2f);
+        if (level >= 3)
+            model.Barrel(Palette.Blue).At(1.3f, -1.25f);
+        if (level >= 4)
+        {
+            model.Tank(0.3f, 1.2f, Palette.Green).At(-1.25f, 1.25f);
+            foreach (int side in Sides)
+                model.Limb(new(side * 0.46f, 1.25f, 0.3f), new(side * 0.46f, -1.25f, 0.3f), 0.04f, 0.06f).Paint(Palette.Steel);
+        }
     }
 
-    static void Corn(Model model, Vector3 foot, float size, int seed)
+    static void Corn(Model model, Vector3 foot, float size, int seed, bool ripe)
     {
         model.Cylinder(0.035f, 1.1f * size, 5, 0.5f).At(foot).Paint(Palette.LeafDark, Palette.Leaf);
-        for (int i = 0; i < 6; i++)
+        for (int i = 0; i < 9; i++)
         {
-            float angle = i * 2.1f + seed;
-            Vector3 low = foot + Vector3.UnitZ * size * (0.15f + 0.14f * i);
+            float angle = i * 2.4f + seed;
+            Vector3 low = foot + Vector3.UnitZ * size * (0.12f + 0.1f * i);
             model
-                .Blade(low, low + new Vector3(MathF.Cos(angle) * 0.34f, MathF.Sin(angle) * 0.34f, 0.2f) * size, 0.1f)
+                .Blade(low, low + new Vector3(MathF.Cos(angle) * 0.34f, MathF.Sin(angle) * 0.34f, 0.2f) * size, 0.15f)
                 .Paint(Palette.Leaf, Palette.GrassLight);
         }
+        if (!ripe)
+            return;
+        model.Cone(0.06f, 0.25f, 5).At(foot + Vector3.UnitZ * 1.05f * size).Paint(Palette.GrassDry);
         model
-            .Ball(0.09f, 1)
+            .Ball(0.11f, 1)
             .Scale(1, 1, 1.9f)
             .At(foot + new Vector3(-0.07f, -0.05f, 0.66f * size))
             .Paint(Palette.Yellow);
     }
 
-    static void Pumpkin(Model model, Vector3 foot, float size, int seed)
+    static void Pumpkin(Model model, Vector3 foot, float size, int seed, bool ripe)
     {
         for (int i = 0; i < 4; i++)
             model
@@ -175,7 +208,7 @@ static class Works
                 .Scale(1.3f, 1.3f, 0.5f)
                 .At(foot + new Vector3(0.2f * MathF.Cos(i * 1.7f + seed), 0.17f * MathF.Sin(i * 1.7f + seed), 0.04f))
                 .Paint(Palette.LeafDark, Palette.Leaf);
-        if (seed % 3 != 1)
+        if (ripe && seed % 3 != 1)
             model
                 .Ball(0.19f * size, 1)
                 .Scale(1, 1, 0.78f)
@@ -183,7 +216,7 @@ static class Works
                 .Paint(Palette.Orange.Times(0.8f), Palette.Orange);
     }
 
-    static void Tomato(Model model, Vector3 foot, float size, int seed)
+    static void Tomato(Model model, Vector3 foot, float size, int seed, bool ripe)
     {
         model.Box(0.04f, 0.04f, 0.9f * size).At(foot).Paint(Palette.WoodPale);
         for (int i = 0; i < 4; i++)
@@ -191,7 +224,7 @@ static class Works
                 .Lump(0.17f, 0.3f, seed * 5 + i, 1)
                 .At(foot + new Vector3(0.05f * MathF.Cos(i * 2), 0.05f * MathF.Sin(i * 2), (0.12f + 0.19f * i) * size))
                 .Paint(Palette.LeafDark, Palette.Leaf);
-        for (int i = 0; i < 3; i++)
+        for (int i = 0; ripe && i < 3; i++)
             model
                 .Ball(0.075f, 1)
                 .At(foot + new Vector3(-0.14f + 0.05f * i, -0.1f - 0.03f * i, (0.2f + 0.2f * i) * size))

@@ -32,6 +32,17 @@ public sealed record Picture(int Width, int Height, Vector2 Pivot, byte[] Pixels
         return data.ToArray();
     }
 
+    /// <summary>The square around the pivot.</summary>
+    public Picture Square(int size)
+    {
+        (int left, int top) = ((int)Pivot.X - size / 2, (int)Pivot.Y - size / 2);
+        (int from, int to) = (Math.Max(0, left), Math.Min(Width, left + size));
+        var pixels = new byte[4 * size * size];
+        for (int y = Math.Max(0, top); y < Math.Min(Height, top + size); y++)
+            Row(y)[(4 * from)..(4 * to)].CopyTo(pixels.AsSpan(4 * ((y - top) * size + from - left)));
+        return new(size, size, new(size / 2), pixels);
+    }
+
     /// <summary>Cuts off the empty border. Returns nothing when no pixel is visible.</summary>
     public Picture? Trim()
     {

@@ -75,14 +75,7 @@ sealed class Hud(Stage stage)
         stage.Fit($"ui/sign/{sign}", x + width / 2, y + height / 2 - 2, height * 0.62f);
     }
 
-    /// <summary>Head and shoulders of a survivor in a square around the given place.</summary>
-    public void Portrait(string survivor, float x, float y, float size)
-    {
-        stage.Canvas.Save();
-        stage.Canvas.ClipRect(new(x - size / 2, y - size / 2, x + size / 2, y + size / 2));
-        stage.Draw($"portrait/{survivor}", x, y + size * 1.45f, size / 41);
-        stage.Canvas.Restore();
-    }
+    public void Portrait(string survivor, float x, float y, float size) => stage.Fit($"portrait/{survivor}", x, y, size);
 
     public void Bubble(SKPoint at, string icon)
     {

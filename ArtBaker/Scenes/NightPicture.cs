@@ -13,6 +13,15 @@ static class NightPicture
 
     public static void Draw(Stage stage)
     {
+        Hud hud = new(stage);
+        foreach ((SKPoint place, float share) in Battle(stage))
+            hud.Health(place, share);
+        hud.Night();
+    }
+
+    /// <summary>Draws the fight and tells where the wounded are.</summary>
+    public static List<(SKPoint Place, float Share)> Battle(Stage stage)
+    {
         Village village = new(stage, new(15.9f, 15.9f), 1.04f);
         village.Build("building/Tower/3", 16.4f, 16.4f, 2);
         village.Settle();
@@ -21,11 +30,7 @@ static class NightPicture
         List<(SKPoint Place, float Share)> hurt = Attack(village);
         Blasts(village);
         village.Draw(dark: true);
-
-        Hud hud = new(stage);
-        foreach ((SKPoint place, float share) in hurt)
-            hud.Health(place, share);
-        hud.Night();
+        return hurt;
     }
 
     static void Lamps(Village village)
@@ -86,7 +91,7 @@ static class NightPicture
         const float fence = 18.75f;
         List<(SKPoint, float)> hurt = [];
         Dice dice = new(33);
-        string[] kinds = ["Zombie", "Zombie", "Zombie", "Zombie", "Spitter", "Fanatic", "Exploder", "Charger"];
+        string[] kinds = ["Zombie", "Zombie", "Zombie", "Zombie", "Spitter", "Dog", "Exploder", "Charger"];
         for (int i = 0; i < 7; i++)
         {
             Add(dice.Pick<string>(kinds[..5]), 17.2f - i * 1.6f, fence + dice.Between(0, 0.25f), "attack", 5, 7);

@@ -23,6 +23,16 @@ static class Pictures
 
     public static void Day(Stage stage)
     {
+        Village village = Life(stage);
+        Hud hud = new(stage);
+        hud.Timer(village.Point(2.2f, 15.9f, 2.2f), "12m 40s", 0.62f);
+        hud.Bubble(village.Point(12.1f, 2.1f, 2.1f), "food");
+        hud.Bubble(village.Point(2.1f, 12.2f, 3.9f), "wood");
+        hud.Day();
+    }
+
+    public static Village Life(Stage stage)
+    {
         Village village = new(stage, new(9.0f, 9.0f), 0.8f);
         village.Settle();
         foreach (
@@ -35,7 +45,7 @@ static class Pictures
                     ("Assault/idle/7/0", 4.2f, 0.9f),
                     ("Heavy/walk/3/3", 5.1f, 8.9f),
                     ("Flamethrower/walk/0/6", 14.6f, 4.9f),
-                    ("Launcher/idle/6/0", 4.2f, 15.6f),
+                    ("Shotgun/work/4/2", 4.2f, 15.6f),
                     ("Pistol/walk/7/3", 4.9f, 12.9f),
                     ("Assault/walk/5/1", 5.2f, -3.0f),
                     ("Shotgun/idle/6/1", 13.7f, 0.6f),
@@ -43,17 +53,10 @@ static class Pictures
                 ]
         )
             village.Put($"survivor/{name}", x, y);
-        village.Put("survivor/Sniper/idle/6/0", 1.5f, 1.5f, 3.05f);
-        village.Put("effect/smoke/3", 10.8f, 10.3f, 4.4f);
-        village.Put("effect/smoke/7", 16.2f, 8.6f, 3.3f);
-        village.Put("effect/smoke/1", 1.0f, 12.7f, 3.2f);
+        village.Fill(Anchor.Spot, "survivor/Sniper/idle/6/0", "survivor/Pistol/idle/7/0", "survivor/Assault/idle/4/0", "survivor/Pistol-Ines/idle/5/0");
+        village.Fill(Anchor.Chimney, "effect/smoke/3", "effect/smoke/7");
         village.Put("effect/fire/2", 8.4f, 6.4f);
         village.Draw(dark: false);
-
-        Hud hud = new(stage);
-        hud.Timer(village.Point(2.2f, 15.9f, 2.2f), "12m 40s", 0.62f);
-        hud.Bubble(village.Point(12.1f, 2.1f, 2.1f), "food");
-        hud.Bubble(village.Point(2.1f, 12.2f, 3.9f), "wood");
-        hud.Day();
+        return village;
     }
 }

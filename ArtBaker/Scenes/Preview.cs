@@ -60,7 +60,7 @@ static class Preview
     /// <summary>One small picture of every sprite; of clips and turned things, the one that faces the player.</summary>
     public static void Sheet(Stage stage)
     {
-        const int columns = 20;
+        const int columns = 28;
         stage.Canvas.Clear(paper);
         string[] names = [.. Names.Where(IsShown)];
         int rows = (names.Length + columns - 1) / columns;
@@ -71,14 +71,14 @@ static class Preview
             string label = names[i]
                 [(names[i].IndexOf('/') + 1)..]
                 .Replace($"/{Facing}/", " ", StringComparison.Ordinal);
-            stage.Fit(names[i], x, y + (height - 9) / 2, Math.Min(width - 4, height - 10));
-            stage.Text(label.Split(' ')[0], x, y + height - 2.5f, 8, Skin.Ink, bold: false);
+            stage.Fit(names[i], x, y + (height - 6) / 2, Math.Min(width - 4, height - 7));
+            stage.Text(label.Split(' ')[0], x, y + height - 2.5f, 5.5f, Skin.Ink, bold: false);
         }
 
         bool IsShown(string name)
         {
             if (
-                name.Contains('~')
+                name.Split('/')[0] is "figure" or "picture"
                 || name.EndsWith("-down", StringComparison.Ordinal)
                 || name.EndsWith("-turned", StringComparison.Ordinal)
             )

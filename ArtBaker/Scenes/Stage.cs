@@ -27,6 +27,8 @@ sealed class Stage : IDisposable
 
     public bool Has(string name) => Find(name) is not null;
 
+    public IReadOnlyList<Anchor> Anchors(string name) => Get(name).Anchors;
+
     /// <summary>The rectangle that a sprite covers around its pivot.</summary>
     public SKRect Bounds(string name)
     {

@@ -13,7 +13,10 @@ sealed class Village(Stage stage, Vector2 focus, float zoom)
     static readonly SKColor night = new(0xFF273A74),
         mist = new(0xFF040A1E);
 
-    readonly record struct Thing(string Name, Vector3 Place, bool Shines);
+    readonly record struct Thing(string Name, Vector3 Place, bool Shines)
+    {
+        public float Depth { get; init; } = Place.X + Place.Y;
+    }
 
     readonly record struct Glow(Vector3 Place, float Size, SKColor Colour);
 
@@ -33,6 +36,15 @@ sealed class Village(Stage stage, Vector2 focus, float zoom)
         Take(x - cells / 2f - 0.5f, y - cells / 2f - 0.5f, cells + 1, cells + 1);
     }
 
+    /// <summary>Puts sprites, in turn, on all anchors of a kind, sorted just in front of their buildings.</summary>
+    public void Fill(string kind, params string[] names)
+    {
+        int turn = 0;
+        foreach (Thing thing in things.ToArray())
+        foreach (Anchor anchor in stage.Anchors(thing.Name).Where(anchor => anchor.Kind == kind))
+            things.Add(new(names[turn++ % names.Length], thing.Place + anchor.Position, false) { Depth = thing.Depth - 0.01f });
+    }
+
     public void Shine(float x, float y, float size, uint colour, float height = 0) =>
         glows.Add(new(new(x, y, height), size, new(colour)));
 
@@ -50,13 +62,13 @@ sealed class Village(Stage stage, Vector2 focus, float zoom)
         Build("building/MainBuilding/3", 9.6f, 9.8f, 5);
         Build("building/Warehouse/3", 2.1f, 8.4f, 3);
         Build("building/Lumbermill/3", 2.1f, 12.2f, 3);
-        Build("building/Shed/3", 8.5f, 2.1f, 3);
-        Build("building/PlantCorn/3", 12.1f, 2.1f, 3);
-        Build("building/PlantPumpkin/2", 15.7f, 2.1f, 3);
-        Build("building/Shed/2", 15.7f, 8.1f, 3);
-        Build("building/PlantTomato/3", 15.6f, 12.1f, 3);
+        Build("building/Cellar/3", 8.5f, 2.1f, 3);
+        Build("building/PlantCorn/3-grown", 12.1f, 2.1f, 3);
+        Build("building/PlantPumpkin/2-grown", 15.7f, 2.1f, 3);
+        Build("building/AmmoFactory/2", 15.7f, 8.1f, 3);
+        Build("building/Quarry/2", 15.6f, 12.1f, 3);
         Build("building/construction/3", 2.2f, 15.9f, 3);
-        Build("building/Shed/1", 8.0f, 15.7f, 3);
+        Build("building/Sickbay/2", 8.0f, 15.7f, 3);
         Build("building/Bunker/2", 12.4f, 16.4f, 2);
         Build("building/Tower/2", 1.5f, 1.5f, 2);
         Build("building/Well", 3.1f, 3.2f, 1);
@@ -202,7 +214,7 @@ sealed class Village(Stage stage, Vector2 focus, float zoom)
             Draw(thing, "~shadow", soft);
         IEnumerable<Thing> sorted =
         [
-            .. things.Where(thing => !IsFlat(thing)).OrderByDescending(thing => thing.Place.X + thing.Place.Y),
+            .. things.Where(thing => !IsFlat(thing)).OrderByDescending(thing => thing.Depth),
         ];
         foreach (Thing thing in sorted.Where(thing => !thing.Shines))
             Draw(thing, "");

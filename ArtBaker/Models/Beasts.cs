@@ -1,0 +1,149 @@
+using static Wrenfield.Dunmarrow.ArtBaker.Models.Clips;
+
+namespace Wrenfield.Dunmarrow.ArtBaker.Models;
+
+/// <summary>The enemies that do not walk upright. Of a pose they take the arms as forelegs or wings.</summary>
+static class Beasts
+{
+    public static IEnumerable<Sprite> All() =>
+        [
+            .. Menus("Dog", new Dog(), default),
+            .. Of("unit/Dog", new Dog(), Dog.Motions),
+            .. Menus("Crow", new Crow(), new() { LeftArm = 35 }),
+            .. Of("unit/Crow", new Crow(), Crow.Motions),
+        ];
+
+    sealed class Dog : IBody
+    {
+        static readonly Paint coat = Palette.RotDark.Mix(Palette.Stone, 0.45f),
+            back = Palette.Charred.Mix(Palette.RotDark, 0.2f);
+
+        public static readonly Motion[] Motions =
+        [
+            new("idle", 4, 170, t => new() { Sink = 0.012f * Wave(t), Nod = 5 * Wave(t), Twist = 22 * Wave(t + 0.25f) }),
+            new("walk", 8, 50, t =>
+                new()
+                {
+                    LeftArm = 48 * Wave(t),
+                    RightArm = 48 * Wave(t + 0.1f),
+                    LeftLeg = -46 * Wave(t + 0.05f),
+                    RightLeg = -46 * Wave(t + 0.15f),
+                    Lean = 7 * Wave(t + 0.6f),
+                    Sink = -0.04f * Wave(t),
+                    Twist = 10 * Wave(t),
+                }
+            ),
+            new("attack", 5, 80, t => Leap(MathF.Sin(MathF.PI * t))),
+            new("hurt", 2, 90, t => new() { Sink = 0.08f - 0.06f * t, Lean = 8, Nod = 18, LeftArm = 30, RightArm = 30, LeftLeg = 25, RightLeg = 25 }),
+            new("die", 6, 80, t => new() { Fall = MathF.Min(1, 1.5f * t), Nod = 25 * t, LeftArm = 40 * t, RightLeg = -35 * t }),
+        ];
+
+        public float Size => 0.95f;
+
+        public void Build(Model model, Pose pose, float heading) =>
+            model
+                .Group(() =>
+                {
+                    model.Ball(0.19f).Scale(1.3f, 0.9f, 1).At(0.14f, 0, 0).Paint(coat.Times(1.2f), coat);
+                    model.Limb(new(0.1f, 0, 0.02f), new(-0.27f, 0, 0.03f), 0.14f, 0.125f).Paint(coat);
+                    for (int i = 0; i < 5; i++)
+                        model.Cone(0.075f, 0.17f - 0.015f * i, 5).Lean(-40).At(0.24f - 0.11f * i, 0, 0.13f - 0.008f * i).Paint(back);
+                    foreach (int side in Sides)
+                    {
+                        for (int rib = 0; rib < 3; rib++)
+                            model.Limb(new(0.02f + 0.07f * rib, side * 0.13f, 0.1f), new(0.03f + 0.07f * rib, side * 0.165f, -0.03f), 0.016f, 0.016f).Paint(Palette.BarkPale);
+                        Leg(model, 0.03f).Lean(-(side > 0 ? pose.LeftArm : pose.RightArm)).At(0.22f, side * 0.11f, -0.05f);
+                        Leg(model, -0.09f).Lean(-(side > 0 ? pose.LeftLeg : pose.RightLeg)).At(-0.26f, side * 0.1f, -0.05f);
+                    }
+                    model.Limb(Vector3.Zero, new(-0.28f, 0, 0.16f), 0.05f, 0.02f).Turn(pose.Twist).At(-0.34f, 0, 0.07f).Paint(back);
+                    model.Cylinder(0.135f, 0.06f, 9).Lean(60).At(0.33f, 0, 0.08f).Paint(Palette.Red);
+                    model.Group(() => Head(model, 16 + pose.Sway)).Lean(pose.Nod - 10).At(0.45f, 0, 0.17f);
+                })
+                .Lean(pose.Lean)
+                .Tilt(86 * pose.Fall)
+                .At(0, 0, 0.44f - pose.Sink - 0.28f * pose.Fall)
+                .Turn(heading);
+
+        static Pose Leap(float high) =>
+            new() { Lean = -26 * high, Sink = -0.14f * high, Nod = 18 * high, Sway = 32 * high, LeftArm = 70 * high, RightArm = 55 * high, LeftLeg = -45 * high, RightLeg = -40 * high };
+
+        static Part Leg(Model model, float joint) =>
+            model.Group(() =>
+            {
+                model.Limb(Vector3.Zero, new(joint, 0, -0.19f), 0.085f, 0.048f).Paint(coat);
+                model.Limb(new(joint, 0, -0.19f), new(0, 0, -0.35f), 0.045f, 0.04f).Paint(coat.Times(0.8f));
+                model.Ball(0.055f, 1).Scale(1.3f, 1, 0.7f).At(0.03f, 0, -0.355f).Paint(back);
+            });
+
+        static void Head(Model model, float bite)
+        {
+            model.Ball(0.145f).Paint(coat);
+            model.Box(0.2f, 0.13f, 0.09f, 0.03f).At(0.17f, 0, -0.05f).Paint(coat.Times(1.25f));
+            model.Ball(0.038f, 1).At(0.27f, 0, 0.025f).Paint(Palette.Black);
+            model.Box(0.2f, 0.1f, 0.04f, 0.015f).At(0.1f, 0, -0.04f).Lean(bite).At(0.05f, 0, -0.06f).Paint(back);
+            foreach (int side in Sides)
+            {
+                model.Cone(0.065f, 0.19f, 5).Lean(-15).Tilt(-side * 16).At(-0.03f, side * 0.08f, 0.09f).Paint(back);
+                model.Ball(0.036f, 1).At(0.105f, side * 0.07f, 0.065f).Paint(Palette.Eyes.Lit(Palette.Eyes, 1.6f));
+                model.Cone(0.018f, 0.06f, 5).Tilt(180).At(0.23f, side * 0.045f, -0.045f).Paint(Palette.White);
+            }
+            model.Mark(Anchor.Head, Vector3.Zero);
+        }
+    }
+
+    /// <summary>It flies at its pivot and has no shadow of its own; dying, it drops to the ground below.</summary>
+    sealed class Crow : IBody
+    {
+        const float Height = 1.2f;
+
+        static readonly Paint feather = Palette.SteelDark.Mix(Palette.Violet, 0.25f);
+
+        public static readonly Motion[] Motions =
+        [
+            new("idle", 6, 90, t => Flap(t) with { Lean = -22 }),
+            new("walk", 6, 70, Flap),
+            new("attack", 5, 80, t => Flap(t) with { Lean = 42 * MathF.Sin(MathF.PI * t), Sink = 0.3f * MathF.Sin(MathF.PI * t) }),
+            new("hurt", 2, 90, t => new() { Lean = -45 + 20 * t, LeftArm = 60 }),
+            new("die", 6, 80, t => new() { Fall = 1.2f * t, Sink = Height * 1.44f * t * t, LeftArm = 60 - 70 * t }),
+        ];
+
+        public Look Look => Look.Flying;
+
+        public float Size => 0.8f;
+
+        public void Build(Model model, Pose pose, float heading) =>
+            model
+                .Group(() =>
+                {
+                    model.Ball(0.15f).Scale(1.7f, 1, 0.95f).Paint(feather.Times(0.7f), feather);
+                    model.Ball(0.115f).At(0.26f, 0, 0.07f).Paint(Palette.RotPale.Times(0.8f));
+                    model.Cone(0.055f, 0.22f, 6).Lean(100).At(0.34f, 0, 0.06f).Paint(Palette.Yellow.Times(0.7f));
+                    model.Mark(Anchor.Head, new(0.26f, 0, 0.07f));
+                    for (int i = -1; i <= 1; i++)
+                        Feather(model, 0.36f).Turn(180 + 17 * i).At(-0.17f, 0).Paint(feather.Times(0.8f));
+                    foreach (int side in Sides)
+                    {
+                        model.Ball(0.034f, 1).At(0.32f, side * 0.07f, 0.12f).Paint(Palette.Eyes.Lit(Palette.Eyes, 1.6f));
+                        model.Group(() => Wing(model)).Tilt(pose.LeftArm).At(0.05f, 0.08f, 0.05f).Scale(1, side, 1);
+                    }
+                })
+                .Lean(pose.Lean)
+                .Tilt(170 * pose.Fall)
+                .At(0, 0, 0.1f - pose.Sink)
+                .Turn(heading);
+
+        static Pose Flap(float t) => new() { LeftArm = 10 + 42 * Wave(t), Sink = 0.04f * Wave(t) };
+
+        static void Wing(Model model)
+        {
+            model.Limb(Vector3.Zero, new(0.08f, 0.32f, 0.02f), 0.06f, 0.04f).Paint(feather);
+            for (int i = 0; i < 6; i++)
+                Feather(model, 0.28f + 0.025f * i)
+                    .Turn(178 - 16 * i)
+                    .At(0.015f * i, 0.06f * i + 0.02f)
+                    .Paint(i % 2 == 0 ? feather : feather.Mix(Palette.RotPale, 0.14f));
+        }
+
+        static Part Feather(Model model, float length) => model.Ball(0.5f, 1).Scale(length, 0.11f, 0.03f).At(length / 2, 0);
+    }
+}
