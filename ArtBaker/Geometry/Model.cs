@@ -258,23 +258,6 @@ public sealed class Model
         Vector3 side = Vector3.Cross(MathF.Abs(up.Z) > 0.99f ? Vector3.UnitX : Vector3.UnitZ, up);
         side = Vector3.Normalize(side);
         Vector3 ahead = Vector3.Cross(up, side);
-        return new(
-            side.X,
-            side.Y,
-            side.Z,
-            0,
-            ahead.X,
-            ahead.Y,
-            ahead.Z,
-            0,
-            up.X,
-            up.Y,
-            up.Z,
-            0,
-            from.X,
-            from.Y,
-            from.Z,
-            1
-        );
+        return Matrix4x4.Create(new Vector4(side, 0), new(ahead, 0), new(up, 0), new(from, 1));
     }
 }

@@ -15,7 +15,7 @@ static class Icons
             Icon("ammo", Ammo),
             Icon("weaponParts", WeaponParts),
             Icon("gold", Gold),
-            Icon("gem", Gem),
+            Icon("gem", model => model.Group(() => Gem(model)).Scale(1.15f).Raise(32)),
             Icon("time", Hourglass),
             Icon("worker", model => model.Group(() => Weapons.Hammer(model)).Scale(2.3f).Lean(30).Turn(-50).Raise(32)),
             Icon("trophy", model => Trophy(model, Palette.Yellow)),
@@ -122,9 +122,9 @@ static class Icons
     static void Weapon(Model model, Action<Model> build)
     {
         Part weapon = model.Group(() => build(model));
-        float[] along = [.. model.Triangles.ToArray().Select(triangle => triangle.A.Position.X)];
-        float length = along.Max() - along.Min();
-        weapon.Scale(MathF.Min(1.45f / length, 2.7f)).Lean(-24).Turn(-52).Raise(32);
+        Vector3[] points = [.. model.Triangles.ToArray().Select(triangle => triangle.A.Position)];
+        float length = Vector3.Distance(points.Aggregate(Vector3.Min), points.Aggregate(Vector3.Max));
+        weapon.Scale(MathF.Min(1.6f / length, 2.7f)).Lean(-24).Turn(-52).Raise(32);
     }
 
     static void Trophy(Model model, Paint metal) =>

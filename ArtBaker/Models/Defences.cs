@@ -75,7 +75,7 @@ static class Defences
         if (level >= 4)
         {
             model.Masonry(1.7f, 1.7f, 1.5f, Palette.Concrete, 94);
-            model.Box(1.8f, 1.8f, 0.1f).At(0, 0, 1.5f).Paint(Palette.Yellow);
+            model.Box(1.8f, 1.8f, 0.1f).At(0, 0, 1.5f).Paint(Palette.StoneDark);
             model.Banner(1.7f, Palette.Orange).At(0.85f, 0.85f, height);
         }
         model

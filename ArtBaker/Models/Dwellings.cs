@@ -65,7 +65,7 @@ static class Dwellings
         {
             float height = 1.15f + 0.1f * level;
             model.Walls(1.05f, 1.05f, height, level >= 5 ? Palette.White : Palette.WoodPale, 21, upright: true);
-            model.Cone(1, 0.75f, 4).Turn(45).At(0, 0, height).Paint(level == 6 ? Palette.Yellow.Shiny(0.4f) : Palette.Red.Times(0.85f));
+            model.Cone(1, 0.75f, 4).Turn(45).At(0, 0, height).Paint(level == 6 ? Palette.Yellow.Times(0.65f) : Palette.Red.Times(0.85f));
             model.Box(1.44f, 1.44f, 0.07f).At(0, 0, height - 0.05f).Paint(Palette.WoodDark);
             model.Ball(0.09f, 1).At(0, 0, height + 0.78f).Paint(Palette.Yellow.Shiny(0.5f));
             model.Window(0.45f, 0.4f).At(0, -0.54f, height - 0.75f);
@@ -81,7 +81,7 @@ static class Dwellings
         {
             float grain = Noise.Cloud(at.X * 2 + 9, at.Y * 2 + 9, 64, 121),
                 height = Mound(at);
-            Paint turf = Palette.GrassDark.Mix(Palette.GrassLight, grain).Mix(Palette.EarthDark, Noise.Step(0.3f, 0.05f, height));
+            Paint turf = Palette.GrassDark.Mix(Palette.GrassLight, Noise.Step(0.3f, 0.7f, grain)).Mix(Palette.EarthDark, Noise.Step(0.3f, 0.05f, height));
             return (height * (0.92f + 0.16f * grain), turf.Cover(height > 0 ? 1 : 0));
         });
         for (int i = 0; i < 24; i++)
@@ -90,10 +90,13 @@ static class Dwellings
                 .At(1.32f, 0, 0.07f)
                 .Turn(15 * i)
                 .Paint(Palette.Stone.Times(dice.Between(0.75f, 1.1f)));
-        for (int i = 0; i < 14; i++)
+        for (int i = 0; i < 20; i++)
         {
-            Vector2 at = new(dice.Between(-0.9f, 0.9f), dice.Between(-0.6f, 0.9f));
-            model.Ball(0.05f, 1).At(new(at, Mound(at) + 0.06f)).Paint(dice.Pick(Palette.White, Palette.Yellow));
+            Vector2 at = new(dice.Between(-0.6f, 0.85f), dice.Between(-1, 0.6f));
+            Vector3 foot = new(at, Mound(at));
+            model.Ball(0.05f, 1).At(foot + Vector3.UnitZ * 0.14f).Paint(dice.Pick(Palette.White, Palette.Yellow));
+            foreach (int side in Sides)
+                model.Blade(foot, foot + View.Right * 0.1f * side + Vector3.UnitZ * 0.25f, 0.07f).Paint(Palette.GrassDark, Palette.Leaf);
         }
 
         Part porch = level == 1

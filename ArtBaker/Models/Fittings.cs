@@ -11,7 +11,7 @@ static class Fittings
             for (int i = 0; i < 10; i++)
                 model
                     .Quad(Point(i, 0), Point(i + 1, 0), Point(i + 1, 1), Point(i, 1))
-                    .Paint(i is 4 or 5 ? Palette.White : cloth);
+                    .Paint((i is 4 or 5 ? Palette.White : cloth).Times(1.5f));
 
             // The cloth blows across the view, or it would be seen from its edge.
             Vector3 Point(int i, int edge) =>

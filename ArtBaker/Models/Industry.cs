@@ -46,7 +46,7 @@ static class Industry
                 rise = 0.5f;
             for (int i = 1; i < 8; i++)
                 model.Box(2.42f, depth / 8, rise * i / 8, 0).At(0, (i + 0.5f) * depth / 8).Paint(Palette.WoodDark);
-            model.SheetRoof(2.6f, depth + 0.1f, rise + 0.05f, Palette.Green.Times(level == 1 ? 0.8f : 1), 133, rust: 0.5f / level).At(0, -0.1f);
+            model.SheetRoof(2.6f, depth + 0.1f, rise + 0.05f, Palette.Green.Times(level == 1 ? 0.8f : 1), 133, rust: 0.2f / level).At(0, -0.1f);
             model.Box(2.64f, 0.1f, 0.09f).At(0, depth, rise + 0.06f).Paint(Palette.SteelDark);
         });
 
@@ -62,7 +62,7 @@ static class Industry
     static void Quarry(Model model, int level)
     {
         Dice dice = new(140);
-        model.Box(2.8f, 2.8f, 0.07f, 0.03f).Paint(Palette.Stone.Mix(Palette.Sand, 0.45f));
+        model.Lump(1.5f, 0.07f, 4, 2).Scale(1, 1, 0.06f).Paint(Palette.StoneDark.Mix(Palette.Earth, 0.5f)).Facet(0.12f, 1);
         foreach ((float x, float y, float size) in ((float, float, float)[])[(0.75f, 0.75f, 0.8f), (-0.2f, 0.95f, 0.58f), (1, -0.1f, 0.52f)])
             model
                 .Lump(size, 0.16f, (int)(size * 50))

@@ -61,6 +61,7 @@ static class Loot
                         Lid(width, 0.28f).Paint(wall).Facet(0.05f, 1);
                         foreach (int side in Sides)
                             Lid(0.1f, 0.305f).At(side * width * 0.36f, 0).Paint(trim);
+                        model.Box(width - 0.04f, 0.58f, 0.02f, 0).At(0, 0, -0.015f).Paint(wall.Times(0.5f));
                         model.Box(0.17f, 0.07f, 0.2f, 0.03f).At(0, -0.3f, -0.12f).Paint(trim.Lit(Palette.Lamplight, 0.8f));
                         model.Box(0.04f, 0.08f, 0.08f, 0.01f).At(0, -0.305f, -0.07f).Paint(Palette.Black);
                     })

@@ -29,7 +29,7 @@ static class Weapons
 
     static void Pistol(Model model)
     {
-        Grip(model, 0);
+        Grip(model);
         model.Box(0.3f, 0.065f, 0.07f, 0.015f).At(0.1f, 0, 0.05f).Paint(Palette.Steel);
         model.Box(0.24f, 0.055f, 0.05f, 0.01f).At(0.08f, 0, 0.01f).Paint(Palette.SteelDark);
         model.Box(0.025f, 0.02f, 0.025f, 0).At(0.22f, 0, 0.12f).Paint(Palette.Black);
@@ -47,7 +47,7 @@ static class Weapons
     static void Assault(Model model)
     {
         Stock(model, Palette.Black);
-        Grip(model, 0);
+        Grip(model);
         model.Box(0.07f, 0.045f, 0.18f, 0.012f).Lean(-16).At(0.17f, 0, -0.14f).Paint(Palette.Rust);
         model.Box(0.22f, 0.075f, 0.085f, 0.02f).At(0.28f, 0, 0.035f).Paint(Palette.Canvas);
         model.Box(0.14f, 0.03f, 0.04f, 0.01f).At(0.05f, 0, 0.12f).Paint(Palette.Black);
@@ -78,7 +78,7 @@ static class Weapons
 
     static void Flamethrower(Model model)
     {
-        Grip(model, 0);
+        Grip(model);
         model.Limb(new(0.12f, 0, -0.02f), new(0.32f, 0, -0.02f), 0.065f, 0.065f).Paint(Palette.Red);
         Tube(model, 0.4f, 0.56f, 0.06f, 0.08f).Paint(Palette.Steel);
         model.Ball(0.04f, 1).At(0.6f, 0, 0.05f).Paint(Palette.Orange.Lit(Palette.Fire, 2));
@@ -87,7 +87,7 @@ static class Weapons
 
     static void Launcher(Model model)
     {
-        Grip(model, 0);
+        Grip(model);
         Tube(model, -0.3f, 0.55f, 0.08f, 0.08f).Paint(Palette.Green.Times(0.7f));
         foreach (float x in (float[])[-0.32f, 0.46f])
             Tube(model, x, x + 0.11f, 0.11f, 0.08f).Paint(Palette.Green);
@@ -95,8 +95,8 @@ static class Weapons
         Barrel(model, 0.5f, 0.6f, 0.02f);
     }
 
-    static void Grip(Model model, float x) =>
-        model.Box(0.08f, 0.06f, 0.17f, 0.02f).Lean(15).At(x - 0.035f, 0, -0.12f).Paint(Palette.Leather);
+    static void Grip(Model model) =>
+        model.Box(0.08f, 0.06f, 0.17f, 0.02f).Lean(15).At(-0.035f, 0, -0.12f).Paint(Palette.Leather);
 
     static void Stock(Model model, Paint paint)
     {

@@ -29,8 +29,8 @@ static class Works
             radius = 1.2f;
         Paint sheet = level switch
         {
-            1 => Palette.Blue.Mix(Palette.Canvas, 0.4f),
-            2 => Palette.Blue.Mix(Palette.Steel, 0.5f),
+            1 => Palette.Blue.Mix(Palette.Canvas, 0.12f),
+            2 => Palette.Blue.Mix(Palette.Steel, 0.25f),
             _ => Palette.Blue,
         };
         model.Masonry(2.7f, 2.5f, 0.16f, Palette.Concrete, 51);
@@ -83,7 +83,7 @@ static class Works
                     .Box(length / ribs * 0.98f, radius * MathF.PI / plates * 1.04f, rib % 2 == 0 ? 0.1f : 0.05f, 0.02f)
                     .At((rib + 0.5f) * length / ribs - length / 2, 0, radius)
                     .Tilt((plate + 0.5f) * 180 / plates - 90)
-                    .Paint(paint.Mix(Palette.Rust, 0.5f * age * age).Times(0.94f + 0.1f * age));
+                    .Paint(paint.Mix(Palette.Rust, 0.3f * age * age * age).Times(0.94f + 0.1f * age));
             }
         });
 
@@ -100,7 +100,7 @@ static class Works
             model.Box(0.12f, 0.5f, 0.62f).At(x, -0.6f).Paint(Palette.WoodDark);
         Saw(model, 0.3f + 0.04f * level).Tilt(90).At(0.55f, -0.6f, 0.78f);
         Logs(model, 1).Scale(0.6f, 1, 1).At(-0.1f, -0.6f, 0.7f);
-        model.Lump(0.35f, 0.1f, 6).Scale(1.2f, 1, 0.4f).At(0.85f, -1.1f).Paint(Palette.Sand);
+        model.Lump(0.35f, 0.1f, 6).Scale(1.2f, 1, 0.4f).At(0.85f, -1.1f).Paint(Palette.WoodPale.Times(1.3f));
         Logs(model, Math.Min(3, level + 1)).Turn(90).At(-1, -0.85f);
         model.WallLamp().At(-1.2f, -0.15f, 1.3f);
         model.Light(new(0.2f, -0.1f, 1.6f), Palette.Lamplight, 2.0f, 1.0f);
