@@ -142,7 +142,8 @@ static class Icons
                         model.Limb(Handle(side, i), Handle(side, i + 1), 0.04f, 0.04f).Paint(metal);
 
                 static Vector3 Handle(int side, int i) =>
-                    View.Right * side * (0.28f + 0.22f * MathF.Sin(i * MathF.PI / 6)) + Vector3.UnitZ * (0.73f + 0.16f * MathF.Cos(i * MathF.PI / 6));
+                    View.Right * side * (0.28f + 0.22f * MathF.Sin(i * MathF.PI / 6))
+                    + Vector3.UnitZ * (0.73f + 0.16f * MathF.Cos(i * MathF.PI / 6));
             })
             .Raise(30);
 
@@ -153,8 +154,14 @@ static class Icons
                 foreach (int side in Sides)
                 {
                     model.Cylinder(0.36f, 0.1f, 14).At(0, 0, 0.42f).Scale(1, 1, side).Paint(Palette.Wood);
-                    model.Cylinder(0.05f, 0.42f, 14, 5.4f, smooth: true).Scale(1, 1, side).Paint(side < 0 ? Palette.Yellow : Palette.Floodlight.Times(0.6f).Shiny(0.7f));
-                    model.Cylinder(0.035f, 0.9f, 6).At(View.Right * side * 0.32f - Vector3.UnitZ * 0.45f).Paint(Palette.WoodDark);
+                    model
+                        .Cylinder(0.05f, 0.42f, 14, 5.4f, smooth: true)
+                        .Scale(1, 1, side)
+                        .Paint(side < 0 ? Palette.Yellow : Palette.Floodlight.Times(0.6f).Shiny(0.7f));
+                    model
+                        .Cylinder(0.035f, 0.9f, 6)
+                        .At(View.Right * side * 0.32f - Vector3.UnitZ * 0.45f)
+                        .Paint(Palette.WoodDark);
                 }
             })
             .Raise(36);

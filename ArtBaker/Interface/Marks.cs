@@ -14,9 +14,18 @@ static class Marks
             Flat("area", 3, canvas => Draw(canvas, Circle(2), 56, line: 0.06f)),
             Flat("shadow", 1, canvas => Soft(canvas, 0.45f, 255)),
             Flat("spot", 1, Spot),
-            .. Enumerable.Range(1, 5).Select(cells => Flat($"footprint/{cells}", cells, canvas => Draw(canvas, Square(cells / 2f, 0.25f), 36, line: 0.08f))),
+            .. Enumerable
+                .Range(1, 5)
+                .Select(cells =>
+                    Flat($"footprint/{cells}", cells, canvas =>
+                        Draw(canvas, Square(cells / 2f, 0.25f), 36, line: 0.08f)
+                    )
+                ),
             new("mark/cone", 128, 224, Cone) { Pivot = new(0, 0.5f) },
-            new("mark/arrow", 36, 40, canvas => Draw(canvas, "M12 3H24V19H33L18 37 3 19H12Z", 255, line: 4)) { Pivot = new(0.5f, 1) },
+            new("mark/arrow", 36, 40, canvas => Draw(canvas, "M12 3H24V19H33L18 37 3 19H12Z", 255, line: 4))
+            {
+                Pivot = new(0.5f, 1),
+            },
             new("effect/rain", 4, 32, Streak),
             Speck("snow", 8, 255),
             Speck("glow", 32, 255),
@@ -35,8 +44,7 @@ static class Marks
         });
     }
 
-    static Drawing Speck(string name, int size, byte alpha) =>
-        new($"effect/{name}", size, size, canvas =>
+    static Drawing Speck(string name, int size, byte alpha) => new($"effect/{name}", size, size, canvas =>
         {
             canvas.Translate(size / 2f, size / 2f);
             Soft(canvas, size / 2f, alpha);
@@ -65,7 +73,12 @@ static class Marks
 
     static void Streak(SKCanvas canvas)
     {
-        using SKShader shader = SKShader.CreateLinearGradient(new(0, 0), new(0, 32), [White(0), White(220)], SKShaderTileMode.Clamp);
+        using SKShader shader = SKShader.CreateLinearGradient(
+            new(0, 0),
+            new(0, 32),
+            [White(0), White(220)],
+            SKShaderTileMode.Clamp
+        );
         using SKPaint paint = new() { IsAntialias = true, Shader = shader };
         canvas.DrawRoundRect(new(1.3f, 0, 2.7f, 31), 1, 1, paint);
     }
@@ -85,7 +98,13 @@ static class Marks
     static void Draw(SKCanvas canvas, string outline, byte fill, float line = 0)
     {
         using SKPath path = SKPath.ParseSvgPathData(outline);
-        using SKPaint paint = new() { IsAntialias = true, Color = White(fill), StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+        using SKPaint paint = new()
+        {
+            IsAntialias = true,
+            Color = White(fill),
+            StrokeCap = SKStrokeCap.Round,
+            StrokeJoin = SKStrokeJoin.Round,
+        };
         canvas.DrawPath(path, paint);
         (paint.Style, paint.StrokeWidth, paint.Color) = (SKPaintStyle.Stroke, line, SKColors.White);
         if (line > 0)

@@ -150,14 +150,26 @@ static class Parts
     static void Glow(SKCanvas canvas)
     {
         using SKMaskFilter blur = SKMaskFilter.CreateBlur(SKBlurStyle.Solid, 3.5f);
-        using SKPaint line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 4, Color = SKColors.White, MaskFilter = blur };
+        using SKPaint line = new()
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = 4,
+            Color = SKColors.White,
+            MaskFilter = blur,
+        };
         canvas.DrawRoundRect(new(11, 11, 69, 69), 15, 15, line);
     }
 
     /// <summary>White rays that turn behind a reward.</summary>
     static void Rays(SKCanvas canvas)
     {
-        using SKShader fade = SKShader.CreateRadialGradient(new(80, 80), 80, [SKColors.White, SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp);
+        using SKShader fade = SKShader.CreateRadialGradient(
+            new(80, 80),
+            80,
+            [SKColors.White, SKColors.White.WithAlpha(0)],
+            SKShaderTileMode.Clamp
+        );
         using SKPaint paint = new() { IsAntialias = true, Shader = fade };
         for (int ray = 0; ray < 12; ray++)
             canvas.DrawArc(new(0, 0, 160, 160), 30 * ray, 15, useCenter: true, paint);

@@ -18,7 +18,13 @@ static class Skin
 
     public static readonly (string Rarity, SKColor Colour)[] Rarities =
     [
-        ("Trash", Grey), ("Common", PaperDark), ("Valuable", Green), ("Rare", Blue), ("Luxurios", new(0xFF9A78B4)), ("Supreme", Orange), ("Experimental", Red),
+        ("Trash", Grey),
+        ("Common", PaperDark),
+        ("Valuable", Green),
+        ("Rare", Blue),
+        ("Luxurios", new(0xFF9A78B4)),
+        ("Supreme", Orange),
+        ("Experimental", Red),
     ];
 
     /// <summary>A filled shape with a dark rim.</summary>

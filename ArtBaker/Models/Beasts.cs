@@ -18,11 +18,12 @@ static class Beasts
         static readonly Paint coat = Palette.RotDark.Mix(Palette.Stone, 0.45f),
             back = Palette.Charred.Mix(Palette.RotDark, 0.2f);
 
-        public static readonly Motion[] Motions =
-        [
-            new("idle", 4, 170, t => new() { Sink = 0.012f * Wave(t), Nod = 5 * Wave(t), Twist = 22 * Wave(t + 0.25f) }),
-            new("walk", 8, 50, t =>
-                new()
+        public static readonly Motion[] Motions = [new("idle", 4, 170, t => new()
+                {
+                    Sink = 0.012f * Wave(t),
+                    Nod = 5 * Wave(t),
+                    Twist = 22 * Wave(t + 0.25f),
+                }), new("walk", 8, 50, t => new()
                 {
                     LeftArm = 48 * Wave(t),
                     RightArm = 48 * Wave(t + 0.1f),
@@ -31,12 +32,22 @@ static class Beasts
                     Lean = 7 * Wave(t + 0.6f),
                     Sink = -0.04f * Wave(t),
                     Twist = 10 * Wave(t),
-                }
-            ),
-            new("attack", 5, 80, t => Leap(MathF.Sin(MathF.PI * t))),
-            new("hurt", 2, 90, t => new() { Sink = 0.08f - 0.06f * t, Lean = 8, Nod = 18, LeftArm = 30, RightArm = 30, LeftLeg = 25, RightLeg = 25 }),
-            new("die", 6, 80, t => new() { Fall = MathF.Min(1, 1.5f * t), Nod = 25 * t, LeftArm = 40 * t, RightLeg = -35 * t }),
-        ];
+                }), new("attack", 5, 80, t => Leap(MathF.Sin(MathF.PI * t))), new("hurt", 2, 90, t => new()
+                {
+                    Sink = 0.08f - 0.06f * t,
+                    Lean = 8,
+                    Nod = 18,
+                    LeftArm = 30,
+                    RightArm = 30,
+                    LeftLeg = 25,
+                    RightLeg = 25,
+                }), new("die", 6, 80, t => new()
+                {
+                    Fall = MathF.Min(1, 1.5f * t),
+                    Nod = 25 * t,
+                    LeftArm = 40 * t,
+                    RightLeg = -35 * t,
+                })];
 
         public float Size => 0.95f;
 
@@ -47,15 +58,34 @@ static class Beasts
                     model.Ball(0.19f).Scale(1.3f, 0.9f, 1).At(0.14f, 0, 0).Paint(coat.Times(1.2f), coat);
                     model.Limb(new(0.1f, 0, 0.02f), new(-0.27f, 0, 0.03f), 0.14f, 0.125f).Paint(coat);
                     for (int i = 0; i < 5; i++)
-                        model.Cone(0.075f, 0.17f - 0.015f * i, 5).Lean(-40).At(0.24f - 0.11f * i, 0, 0.13f - 0.008f * i).Paint(back);
+                        model
+                            .Cone(0.075f, 0.17f - 0.015f * i, 5)
+                            .Lean(-40)
+                            .At(0.24f - 0.11f * i, 0, 0.13f - 0.008f * i)
+                            .Paint(back);
                     foreach (int side in Sides)
                     {
                         for (int rib = 0; rib < 3; rib++)
-                            model.Limb(new(0.02f + 0.07f * rib, side * 0.13f, 0.1f), new(0.03f + 0.07f * rib, side * 0.165f, -0.03f), 0.016f, 0.016f).Paint(Palette.BarkPale);
-                        Leg(model, 0.03f).Lean(-(side > 0 ? pose.LeftArm : pose.RightArm)).At(0.22f, side * 0.11f, -0.05f);
-                        Leg(model, -0.09f).Lean(-(side > 0 ? pose.LeftLeg : pose.RightLeg)).At(-0.26f, side * 0.1f, -0.05f);
+                            model
+                                .Limb(
+                                    new(0.02f + 0.07f * rib, side * 0.13f, 0.1f),
+                                    new(0.03f + 0.07f * rib, side * 0.165f, -0.03f),
+                                    0.016f,
+                                    0.016f
+                                )
+                                .Paint(Palette.BarkPale);
+                        Leg(model, 0.03f)
+                            .Lean(-(side > 0 ? pose.LeftArm : pose.RightArm))
+                            .At(0.22f, side * 0.11f, -0.05f);
+                        Leg(model, -0.09f)
+                            .Lean(-(side > 0 ? pose.LeftLeg : pose.RightLeg))
+                            .At(-0.26f, side * 0.1f, -0.05f);
                     }
-                    model.Limb(Vector3.Zero, new(-0.28f, 0, 0.16f), 0.05f, 0.02f).Turn(pose.Twist).At(-0.34f, 0, 0.07f).Paint(back);
+                    model
+                        .Limb(Vector3.Zero, new(-0.28f, 0, 0.16f), 0.05f, 0.02f)
+                        .Turn(pose.Twist)
+                        .At(-0.34f, 0, 0.07f)
+                        .Paint(back);
                     model.Cylinder(0.135f, 0.06f, 9).Lean(60).At(0.33f, 0, 0.08f).Paint(Palette.Red);
                     model.Group(() => Head(model, 16 + pose.Sway)).Lean(pose.Nod - 10).At(0.45f, 0, 0.17f);
                 })
@@ -65,7 +95,17 @@ static class Beasts
                 .Turn(heading);
 
         static Pose Leap(float high) =>
-            new() { Lean = -26 * high, Sink = -0.14f * high, Nod = 18 * high, Sway = 32 * high, LeftArm = 70 * high, RightArm = 55 * high, LeftLeg = -45 * high, RightLeg = -40 * high };
+            new()
+            {
+                Lean = -26 * high,
+                Sink = -0.14f * high,
+                Nod = 18 * high,
+                Sway = 32 * high,
+                LeftArm = 70 * high,
+                RightArm = 55 * high,
+                LeftLeg = -45 * high,
+                RightLeg = -40 * high,
+            };
 
         static Part Leg(Model model, float joint) =>
             model.Group(() =>
@@ -102,9 +142,20 @@ static class Beasts
         [
             new("idle", 6, 90, t => Flap(t) with { Lean = -22 }),
             new("walk", 6, 70, Flap),
-            new("attack", 5, 80, t => Flap(t) with { Lean = 42 * MathF.Sin(MathF.PI * t), Sink = 0.3f * MathF.Sin(MathF.PI * t) }),
+            new("attack", 5, 80, t =>
+                Flap(t) with
+                {
+                    Lean = 42 * MathF.Sin(MathF.PI * t),
+                    Sink = 0.3f * MathF.Sin(MathF.PI * t),
+                }
+            ),
             new("hurt", 2, 90, t => new() { Lean = -45 + 20 * t, LeftArm = 60 }),
-            new("die", 6, 80, t => new() { Fall = 1.2f * t, Sink = Height * 1.44f * t * t, LeftArm = 60 - 70 * t }),
+            new("die", 6, 80, t => new()
+                {
+                    Fall = 1.2f * t,
+                    Sink = Height * 1.44f * t * t,
+                    LeftArm = 60 - 70 * t,
+                }),
         ];
 
         public Look Look => Look.Flying;
@@ -123,7 +174,10 @@ static class Beasts
                         Feather(model, 0.36f).Turn(180 + 17 * i).At(-0.17f, 0).Paint(feather.Times(0.8f));
                     foreach (int side in Sides)
                     {
-                        model.Ball(0.034f, 1).At(0.32f, side * 0.07f, 0.12f).Paint(Palette.Eyes.Lit(Palette.Eyes, 1.6f));
+                        model
+                            .Ball(0.034f, 1)
+                            .At(0.32f, side * 0.07f, 0.12f)
+                            .Paint(Palette.Eyes.Lit(Palette.Eyes, 1.6f));
                         model.Group(() => Wing(model)).Tilt(pose.LeftArm).At(0.05f, 0.08f, 0.05f).Scale(1, side, 1);
                     }
                 })
@@ -144,6 +198,7 @@ static class Beasts
                     .Paint(i % 2 == 0 ? feather : feather.Mix(Palette.RotPale, 0.14f));
         }
 
-        static Part Feather(Model model, float length) => model.Ball(0.5f, 1).Scale(length, 0.11f, 0.03f).At(length / 2, 0);
+        static Part Feather(Model model, float length) =>
+            model.Ball(0.5f, 1).Scale(length, 0.11f, 0.03f).At(length / 2, 0);
     }
 }

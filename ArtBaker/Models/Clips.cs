@@ -55,7 +55,5 @@ static class Clips
     }
 
     static Part Facing(Model model, IBody body, Pose pose) =>
-        model
-            .Group(() => body.Build(model, pose with { Nod = -pose.Lean - 2 }, -158))
-            .Raise(40);
+        model.Group(() => body.Build(model, pose with { Nod = -pose.Lean - 2 }, -158)).Raise(40);
 }

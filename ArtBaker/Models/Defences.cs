@@ -14,20 +14,12 @@ static class Defences
             .. Along("Spikes", "", Spikes),
         ];
 
-    static IEnumerable<Sprite> Fences(int level) =>
-        [
-            new($"building/Fence/{level}", Look.Building, model =>
+    static IEnumerable<Sprite> Fences(int level) => [new($"building/Fence/{level}", Look.Building, model =>
             {
                 Fence(model, level, 1);
                 foreach (int side in Sides)
                     model.Group(() => Post(model, level)).At(side * 0.45f, 0);
-            }),
-            new($"building/Fence/{level}/post", Look.Building, model => Post(model, level)),
-            .. Along($"Fence/{level}", "", model => Fence(model, level, 1)),
-            .. Along($"Fence/{level}", "-broken", model => Fence(model, level, 0.4f)),
-            .. Along($"Gate/{level}", "", model => Gate(model, level, 0)),
-            .. Along($"Gate/{level}", "-open", model => Gate(model, level, 75)),
-        ];
+            }), new($"building/Fence/{level}/post", Look.Building, model => Post(model, level)), .. Along($"Fence/{level}", "", model => Fence(model, level, 1)), .. Along($"Fence/{level}", "-broken", model => Fence(model, level, 0.4f)), .. Along($"Gate/{level}", "", model => Gate(model, level, 0)), .. Along($"Gate/{level}", "-open", model => Gate(model, level, 75))];
 
     static IEnumerable<Sprite> Along(string name, string state, Action<Model> build) =>
         [
@@ -68,7 +60,10 @@ static class Defences
 
         // The deck is open above the rail so that a survivor is seen on it; he stands at this height.
         for (int i = 0; i < 7; i++)
-            model.Box(0.25f, 1.75f, 0.15f, 0.02f).At((i - 3) * 0.25f, 0, height).Paint(Palette.WoodPale.Times(1 - 0.12f * (i % 2)));
+            model
+                .Box(0.25f, 1.75f, 0.15f, 0.02f)
+                .At((i - 3) * 0.25f, 0, height)
+                .Paint(Palette.WoodPale.Times(1 - 0.12f * (i % 2)));
         model.Mark(Anchor.Spot, new(0, 0, height + 0.15f));
         if (level >= 3)
             model.Searchlight().Turn(-90).At(-0.85f, 0.8f, height + 0.6f);
@@ -154,7 +149,10 @@ static class Defences
                     break;
                 case 4:
                     model.Box(0.205f, 0.34f, height * 0.45f).At(x, 0).Paint(Palette.Concrete);
-                    model.Box(0.2f, 0.2f, height + 0.12f).At(x, 0).Paint(Palette.SteelDark.Times(dice.Between(1.2f, 1.7f)));
+                    model
+                        .Box(0.2f, 0.2f, height + 0.12f)
+                        .At(x, 0)
+                        .Paint(Palette.SteelDark.Times(dice.Between(1.2f, 1.7f)));
                     model.Cone(0.05f, 0.3f, 5).Tilt(70).At(x, -0.1f, height * 0.6f).Paint(Palette.Steel.Times(1.6f));
                     break;
                 default:

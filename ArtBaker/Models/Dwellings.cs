@@ -4,7 +4,11 @@ namespace Wrenfield.Dunmarrow.ArtBaker.Models;
 static class Dwellings
 {
     public static IEnumerable<Sprite> All() =>
-        [.. Levels.Of("MainBuilding", 6, MainBuilding), .. Levels.Of("Cellar", 4, Cellar), .. Levels.Of("Shed", 3, Shed)];
+        [
+            .. Levels.Of("MainBuilding", 6, MainBuilding),
+            .. Levels.Of("Cellar", 4, Cellar),
+            .. Levels.Of("Shed", 3, Shed),
+        ];
 
     /// <summary>Guards stand on both ends of the ridge and on both eaves; whatever the roof gains keeps clear of them.</summary>
     static void MainBuilding(Model model, int level)
@@ -21,7 +25,10 @@ static class Dwellings
         walls.At(0, 0, 0.38f);
         model.Roof(4.1f, 3.5f, 1.3f, Palette.Red, 13).At(0, 0, eaves);
         model.Chimney(1.3f).At(-0.95f, -0.7f, eaves + 0.45f);
-        foreach ((float x, float y, float z) in ((float, float, float)[])[(1.8f, 0, 1.5f), (0, 1.8f, 0.3f), (-1.8f, 0, 1.5f), (0, -1.8f, 0.3f)])
+        foreach (
+            (float x, float y, float z) in ((float, float, float)[])
+                [(1.8f, 0, 1.5f), (0, 1.8f, 0.3f), (-1.8f, 0, 1.5f), (0, -1.8f, 0.3f)]
+        )
             model.Stand(level >= 5 ? Palette.Steel : Palette.WoodPale).At(x, y, eaves + z);
 
         Porch(model);
@@ -55,7 +62,10 @@ static class Dwellings
             foreach ((float x, float y) in ((float, float)[])[(-2.2f, -1.9f), (2.2f, -1.9f)])
             {
                 model.Masonry(0.55f, 0.55f, eaves + 0.2f, Palette.Concrete, 24).At(x, y);
-                model.Box(0.68f, 0.68f, 0.14f).At(x, y, eaves + 0.2f).Paint(level == 6 ? Palette.Yellow : Palette.StoneDark);
+                model
+                    .Box(0.68f, 0.68f, 0.14f)
+                    .At(x, y, eaves + 0.2f)
+                    .Paint(level == 6 ? Palette.Yellow : Palette.StoneDark);
                 model.Searchlight().Turn(x < 0 ? -45 : 0).At(x, y, eaves + 0.34f);
             }
     }
@@ -65,7 +75,11 @@ static class Dwellings
         {
             float height = 1.15f + 0.1f * level;
             model.Walls(1.05f, 1.05f, height, level >= 5 ? Palette.White : Palette.WoodPale, 21, upright: true);
-            model.Cone(1, 0.75f, 4).Turn(45).At(0, 0, height).Paint(level == 6 ? Palette.Yellow.Times(0.65f) : Palette.Red.Times(0.85f));
+            model
+                .Cone(1, 0.75f, 4)
+                .Turn(45)
+                .At(0, 0, height)
+                .Paint(level == 6 ? Palette.Yellow.Times(0.65f) : Palette.Red.Times(0.85f));
             model.Box(1.44f, 1.44f, 0.07f).At(0, 0, height - 0.05f).Paint(Palette.WoodDark);
             model.Ball(0.09f, 1).At(0, 0, height + 0.78f).Paint(Palette.Yellow.Shiny(0.5f));
             model.Window(0.45f, 0.4f).At(0, -0.54f, height - 0.75f);
@@ -81,7 +95,9 @@ static class Dwellings
         {
             float grain = Noise.Cloud(at.X * 2 + 9, at.Y * 2 + 9, 64, 121),
                 height = Mound(at);
-            Paint turf = Palette.GrassDark.Mix(Palette.GrassLight, Noise.Step(0.3f, 0.7f, grain)).Mix(Palette.EarthDark, Noise.Step(0.3f, 0.05f, height));
+            Paint turf = Palette
+                .GrassDark.Mix(Palette.GrassLight, Noise.Step(0.3f, 0.7f, grain))
+                .Mix(Palette.EarthDark, Noise.Step(0.3f, 0.05f, height));
             return (height * (0.92f + 0.16f * grain), turf.Cover(height > 0 ? 1 : 0));
         });
         for (int i = 0; i < 24; i++)
@@ -96,12 +112,15 @@ static class Dwellings
             Vector3 foot = new(at, Mound(at));
             model.Ball(0.05f, 1).At(foot + Vector3.UnitZ * 0.14f).Paint(dice.Pick(Palette.White, Palette.Yellow));
             foreach (int side in Sides)
-                model.Blade(foot, foot + View.Right * 0.1f * side + Vector3.UnitZ * 0.25f, 0.07f).Paint(Palette.GrassDark, Palette.Leaf);
+                model
+                    .Blade(foot, foot + View.Right * 0.1f * side + Vector3.UnitZ * 0.25f, 0.07f)
+                    .Paint(Palette.GrassDark, Palette.Leaf);
         }
 
-        Part porch = level == 1
-            ? model.Walls(1.2f, 1.1f, 1.3f, Palette.Wood, 122)
-            : model.Masonry(1.2f, 1.1f, 1.3f, level == 4 ? Palette.Concrete : Palette.Stone, 122);
+        Part porch =
+            level == 1
+                ? model.Walls(1.2f, 1.1f, 1.3f, Palette.Wood, 122)
+                : model.Masonry(1.2f, 1.1f, 1.3f, level == 4 ? Palette.Concrete : Palette.Stone, 122);
         porch.At(-0.8f, 0);
         model.Roof(1.1f, 1.1f, 0.45f, Palette.Teal, 123).At(-0.72f, 0, 1.3f);
         model.Door(level == 4 ? Palette.Steel : Palette.Orange, 0.62f).Scale(1, 1, 0.78f).Turn(-90).At(-1.42f, 0);
@@ -110,7 +129,11 @@ static class Dwellings
         if (level >= 2)
         {
             model.Cylinder(0.33f, 0.4f, 12).At(0.35f, -0.55f, high - 0.35f).Paint(Palette.Teal);
-            model.Ball(0.26f).Scale(1, 1, 0.6f).At(0.35f, -0.55f, high + 0.05f).Paint(Palette.Glass.Lit(Palette.Lamplight, 1.2f));
+            model
+                .Ball(0.26f)
+                .Scale(1, 1, 0.6f)
+                .At(0.35f, -0.55f, high + 0.05f)
+                .Paint(Palette.Glass.Lit(Palette.Lamplight, 1.2f));
             model.Barrel(Palette.Blue).At(-1.2f, -1.1f);
         }
         if (level >= 3)

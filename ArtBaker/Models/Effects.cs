@@ -19,7 +19,9 @@ static class Effects
                     .. Clip("flash", Look.Blaze, 6, 50, Flash),
                     .. Clip("shock", Look.Blaze, 4, 70, Shock),
                     .. Clip("ice", Look.Bare, 4, 70, Ice),
-                    .. Clip("heal", Look.Blaze, 10, 70, (model, t) => Rise(model, t, 1.4f, () => model.Cross(0.2f, default), Palette.Acid)),
+                    .. Clip("heal", Look.Blaze, 10, 70, (model, t) =>
+                        Rise(model, t, 1.4f, () => model.Cross(0.2f, default), Palette.Acid)
+                    ),
                     .. Clip("levelup", Look.Blaze, 12, 70, LevelUp),
                     .. Clip("splash", Look.Blaze, 4, 70, (model, t) => Ripple(model, t, 0.16f, Palette.Floodlight)),
                 ]
@@ -216,11 +218,18 @@ static class Effects
     static void Flare(Model model, float t)
     {
         model.Limb(new(-0.2f, 0.15f, 0.04f), new(0, 0, 0.1f), 0.05f, 0.05f).Paint(Palette.Red);
-        model.Lump(0.15f + 0.03f * Clips.Wave(2 * t), 0.3f, (int)(8 * t), 1).At(0, 0, 0.18f).Paint(Palette.Eyes, Palette.Flash);
+        model
+            .Lump(0.15f + 0.03f * Clips.Wave(2 * t), 0.3f, (int)(8 * t), 1)
+            .At(0, 0, 0.18f)
+            .Paint(Palette.Eyes, Palette.Flash);
         for (int i = 0; i < 12; i++)
         {
             float age = (t + i * 0.37f) % 1;
-            model.Ball(0.045f * (1.1f - age), 0).At(0.45f * age, 0, 0.2f + 2.6f * age * (1 - 0.8f * age)).Turn(137 * i).Paint(Palette.Flash.Mix(Palette.Eyes, age));
+            model
+                .Ball(0.045f * (1.1f - age), 0)
+                .At(0.45f * age, 0, 0.2f + 2.6f * age * (1 - 0.8f * age))
+                .Turn(137 * i)
+                .Paint(Palette.Flash.Mix(Palette.Eyes, age));
         }
     }
 
@@ -230,10 +239,12 @@ static class Effects
         for (int bolt = 0; bolt < 4; bolt++)
         {
             Vector3 from = new(0, 0, 0.7f);
-            Vector3 way = (View.Right * MathF.Cos(bolt * 1.6f + 5 * t) + View.Up * MathF.Sin(bolt * 1.6f + 5 * t)) * 0.14f;
+            Vector3 way =
+                (View.Right * MathF.Cos(bolt * 1.6f + 5 * t) + View.Up * MathF.Sin(bolt * 1.6f + 5 * t)) * 0.14f;
             for (int i = 0; i < 4; i++)
             {
-                Vector3 to = from + way + View.Right * dice.Between(-0.11f, 0.11f) + View.Up * dice.Between(-0.11f, 0.11f);
+                Vector3 to =
+                    from + way + View.Right * dice.Between(-0.11f, 0.11f) + View.Up * dice.Between(-0.11f, 0.11f);
                 model.Limb(from, to, 0.03f - 0.005f * i, 0.025f - 0.005f * i).Paint(Palette.Floodlight);
                 from = to;
             }
@@ -273,7 +284,9 @@ static class Effects
         float outer = reach * (0.25f + 0.75f * MathF.Sqrt(t)),
             inner = outer * (0.55f + 0.42f * t);
         for (int i = 0; i < pieces; i++)
-            model.Quad(Round(i) * inner, Round(i) * outer, Round(i + 1) * outer, Round(i + 1) * inner).Paint(paint.Cover(0.9f * (1 - t)));
+            model
+                .Quad(Round(i) * inner, Round(i) * outer, Round(i + 1) * outer, Round(i + 1) * inner)
+                .Paint(paint.Cover(0.9f * (1 - t)));
 
         static Vector3 Round(int i) => new(MathF.Cos(i * MathF.Tau / pieces), MathF.Sin(i * MathF.Tau / pieces), 0);
     }

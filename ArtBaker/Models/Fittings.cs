@@ -25,7 +25,11 @@ static class Fittings
         {
             model.Cylinder(0.05f, height, 6, 0.5f).Paint(Palette.Steel);
             for (int i = 1; i <= 3; i++)
-                model.Box(0.25f + 0.12f * i, 0.04f, 0.04f, 0.01f).Turn(-45).At(0, 0, height * (1 - 0.15f * i)).Paint(Palette.Steel);
+                model
+                    .Box(0.25f + 0.12f * i, 0.04f, 0.04f, 0.01f)
+                    .Turn(-45)
+                    .At(0, 0, height * (1 - 0.15f * i))
+                    .Paint(Palette.Steel);
             model.Ball(0.08f, 1).At(0, 0, height).Paint(Palette.Red.Lit(Palette.Eyes, 3));
         });
 
@@ -56,7 +60,10 @@ static class Fittings
         {
             model.Cylinder(radius, height, 12, 0.8f, smooth: true).Paint(paint.Times(0.8f), paint);
             foreach (float share in (float[])[0.6f, 0.93f])
-                model.Cylinder(radius * (1.12f - 0.2f * share), 0.07f * height, 12).At(0, 0, height * share).Paint(Palette.SteelDark);
+                model
+                    .Cylinder(radius * (1.12f - 0.2f * share), 0.07f * height, 12)
+                    .At(0, 0, height * share)
+                    .Paint(Palette.SteelDark);
             model.Cylinder(radius * 0.62f, 0.02f, 12).At(0, 0, height).Paint(Palette.Black.Times(0.4f));
             model.Mark(Anchor.Chimney, new(0, 0, height));
         });
@@ -67,7 +74,10 @@ static class Fittings
             model.Cylinder(radius, height, 14, smooth: true).Paint(paint.Times(0.8f), paint);
             model.Cone(radius * 1.06f, radius * 0.4f, 14).At(0, 0, height).Paint(Palette.Steel);
             foreach (float share in (float[])[0.1f, 0.75f])
-                model.Cylinder(radius * 1.04f, 0.06f, 14, smooth: true).At(0, 0, height * share).Paint(Palette.SteelDark);
+                model
+                    .Cylinder(radius * 1.04f, 0.06f, 14, smooth: true)
+                    .At(0, 0, height * share)
+                    .Paint(Palette.SteelDark);
         });
 
     public static Part Searchlight(this Model model) =>
@@ -75,7 +85,11 @@ static class Fittings
         {
             model.Cylinder(0.04f, 0.3f, 6).Paint(Palette.SteelDark);
             model.Cylinder(0.12f, 0.26f, 10, 1.4f).Tilt(80).At(0, 0.12f, 0.36f).Paint(Palette.SteelDark);
-            model.Cylinder(0.14f, 0.28f, 10).Tilt(80).At(0, 0.11f, 0.36f).Paint(Palette.White.Lit(Palette.Floodlight, 2.5f));
+            model
+                .Cylinder(0.14f, 0.28f, 10)
+                .Tilt(80)
+                .At(0, 0.11f, 0.36f)
+                .Paint(Palette.White.Lit(Palette.Floodlight, 2.5f));
             model.Cylinder(0.15f, 0.24f, 10, 1.15f).Tilt(80).At(0, 0.13f, 0.36f).Paint(Palette.SteelDark);
         });
 
@@ -84,7 +98,10 @@ static class Fittings
         model.Group(() =>
         {
             for (int i = 0; i < 4; i++)
-                model.Box(0.195f, 0.8f, 0.08f, 0.02f).At((i - 1.5f) * 0.2f, 0, -0.08f).Paint(paint.Times(1 - 0.12f * (i % 2)));
+                model
+                    .Box(0.195f, 0.8f, 0.08f, 0.02f)
+                    .At((i - 1.5f) * 0.2f, 0, -0.08f)
+                    .Paint(paint.Times(1 - 0.12f * (i % 2)));
             foreach (int x in Sides)
             foreach (int y in Sides)
                 model.Box(0.09f, 0.09f, 0.62f).At(x * 0.37f, y * 0.37f, -0.5f).Paint(Palette.WoodDark);
@@ -107,7 +124,9 @@ static class Fittings
             model.Gable(0.06f, width * 0.5f, wall + rise * 0.75f).At(-length / 2, 0).Paint(inside);
             model.Box(length + 0.2f, 0.07f, 0.07f).At(0, 0, wall + rise - 0.02f).Paint(Palette.WoodDark);
             foreach (float x in (float[])[-0.42f, 0, 0.42f])
-                model.Limb(new(x * length, -width / 2, wall), new(x * length, -width / 2 - 0.25f, 0), 0.015f, 0.02f).Paint(Palette.White);
+                model
+                    .Limb(new(x * length, -width / 2, wall), new(x * length, -width / 2 - 0.25f, 0), 0.015f, 0.02f)
+                    .Paint(Palette.White);
         });
 
     /// <summary>A flat cross, lying on the ground.</summary>

@@ -65,7 +65,8 @@ static class Gear
             model.Limb(Ring(i), Ring(i + 1), 0.022f, 0.022f).Paint(Palette.Yellow);
 
         Vector3 Ring(int i) =>
-            View.Right * (0.11f * MathF.Cos(i * MathF.Tau / 10) - 0.22f) + Vector3.UnitZ * (top - 0.06f + 0.11f * MathF.Sin(i * MathF.Tau / 10));
+            View.Right * (0.11f * MathF.Cos(i * MathF.Tau / 10) - 0.22f)
+            + Vector3.UnitZ * (top - 0.06f + 0.11f * MathF.Sin(i * MathF.Tau / 10));
     }
 
     static void Flare(Model model) =>
@@ -115,7 +116,10 @@ static class Gear
                 foreach (int side in Sides)
                 {
                     model.Box(0.06f, 0.07f, 0.2f).At(side * 0.19f, 0, 0.5f).Paint(Palette.Steel);
-                    model.Box(0.1f, 0.06f, 0.18f, 0.02f).At(side * 0.33f, -0.26f, 0.26f).Paint(Palette.Steel.Times(1.5f));
+                    model
+                        .Box(0.1f, 0.06f, 0.18f, 0.02f)
+                        .At(side * 0.33f, -0.26f, 0.26f)
+                        .Paint(Palette.Steel.Times(1.5f));
                 }
                 model.Cross(0.26f, Palette.White).Tilt(90).At(0, -0.23f, 0.18f);
             })

@@ -3,16 +3,18 @@ namespace Wrenfield.Dunmarrow.ArtBaker.Models;
 /// <summary>Where ammunition and stone come from (3 x 3 cells).</summary>
 static class Industry
 {
-    public static IEnumerable<Sprite> All() => [.. Levels.Of("AmmoFactory", 4, AmmoFactory), .. Levels.Of("Quarry", 3, Quarry)];
+    public static IEnumerable<Sprite> All() =>
+        [.. Levels.Of("AmmoFactory", 4, AmmoFactory), .. Levels.Of("Quarry", 3, Quarry)];
 
     /// <summary>A workshop under a saw-tooth roof, with a tall flue and a cartridge for a sign.</summary>
     static void AmmoFactory(Model model, int level)
     {
         float wall = 1.5f + 0.1f * level;
         model.Masonry(2.5f, 2.0f, 0.16f, Palette.Concrete, 131).At(0.1f, 0.35f);
-        Part walls = level == 1
-            ? model.Walls(2.4f, 1.9f, wall, Palette.Wood, 132, upright: true)
-            : model.Masonry(2.4f, 1.9f, wall, level == 4 ? Palette.Concrete : Palette.Brick, 132);
+        Part walls =
+            level == 1
+                ? model.Walls(2.4f, 1.9f, wall, Palette.Wood, 132, upright: true)
+                : model.Masonry(2.4f, 1.9f, wall, level == 4 ? Palette.Concrete : Palette.Brick, 132);
         walls.At(0.1f, 0.35f, 0.1f);
         foreach (float y in (float[])[-0.6f, 0.35f])
             Tooth(model, level).At(0.1f, y, wall + 0.1f);
@@ -21,7 +23,9 @@ static class Industry
         model.Window(0.8f, 0.45f).At(0.65f, -0.63f, 0.85f);
         model.Window(0.7f, 0.5f).Turn(-90).At(-1.13f, 0.05f, 0.85f);
         model.WallLamp().At(0.05f, -0.65f, 1.2f);
-        model.Stack(0.2f + 0.03f * level, 2.5f + 0.3f * level, level == 1 ? Palette.Rust : Palette.Brick).At(-1.2f, 1.05f);
+        model
+            .Stack(0.2f + 0.03f * level, 2.5f + 0.3f * level, level == 1 ? Palette.Rust : Palette.Brick)
+            .At(-1.2f, 1.05f);
         model.Box(0.5f, 0.5f, 0.18f).At(-1.2f, -1.15f).Paint(Palette.Stone);
         model.Cartridge().Scale(1.15f + 0.1f * level).At(-1.2f, -1.15f, 0.18f);
         OpenBox(model).At(0.35f, -1.15f);
@@ -46,7 +50,16 @@ static class Industry
                 rise = 0.5f;
             for (int i = 1; i < 8; i++)
                 model.Box(2.42f, depth / 8, rise * i / 8, 0).At(0, (i + 0.5f) * depth / 8).Paint(Palette.WoodDark);
-            model.SheetRoof(2.6f, depth + 0.1f, rise + 0.05f, Palette.Green.Times(level == 1 ? 0.8f : 1), 133, rust: 0.2f / level).At(0, -0.1f);
+            model
+                .SheetRoof(
+                    2.6f,
+                    depth + 0.1f,
+                    rise + 0.05f,
+                    Palette.Green.Times(level == 1 ? 0.8f : 1),
+                    133,
+                    rust: 0.2f / level
+                )
+                .At(0, -0.1f);
             model.Box(2.64f, 0.1f, 0.09f).At(0, depth, rise + 0.06f).Paint(Palette.SteelDark);
         });
 
@@ -62,8 +75,15 @@ static class Industry
     static void Quarry(Model model, int level)
     {
         Dice dice = new(140);
-        model.Lump(1.5f, 0.07f, 4, 2).Scale(1, 1, 0.06f).Paint(Palette.StoneDark.Mix(Palette.Earth, 0.5f)).Facet(0.12f, 1);
-        foreach ((float x, float y, float size) in ((float, float, float)[])[(0.75f, 0.75f, 0.8f), (-0.2f, 0.95f, 0.58f), (1, -0.1f, 0.52f)])
+        model
+            .Lump(1.5f, 0.07f, 4, 2)
+            .Scale(1, 1, 0.06f)
+            .Paint(Palette.StoneDark.Mix(Palette.Earth, 0.5f))
+            .Facet(0.12f, 1);
+        foreach (
+            (float x, float y, float size) in ((float, float, float)[])
+                [(0.75f, 0.75f, 0.8f), (-0.2f, 0.95f, 0.58f), (1, -0.1f, 0.52f)]
+        )
             model
                 .Lump(size, 0.16f, (int)(size * 50))
                 .Scale(1, 0.95f, 1.45f)
@@ -75,9 +95,14 @@ static class Industry
         for (int z = 0; z < x + y - (x + y > 3 ? 1 : 0); z++)
             Block(0.44f).At(x * 0.45f - 0.45f, y * 0.45f - 0.5f, 0.05f + z * 0.32f);
         for (int i = 0; i < 2 + level; i++)
-            Block(0.38f).Turn(dice.Between(-8, 8)).At(i % 3 * 0.42f + 0.2f + i / 3 * 0.2f, -1.12f, 0.06f + i / 3 * 0.28f);
+            Block(0.38f)
+                .Turn(dice.Between(-8, 8))
+                .At(i % 3 * 0.42f + 0.2f + i / 3 * 0.2f, -1.12f, 0.06f + i / 3 * 0.28f);
         for (int i = 0; i < 14; i++)
-            model.Lump(dice.Between(0.05f, 0.11f), 0.3f, i, 0).At(dice.Between(-1.3f, 0), dice.Between(-1.3f, 0), 0.1f).Paint(Palette.Stone);
+            model
+                .Lump(dice.Between(0.05f, 0.11f), 0.3f, i, 0)
+                .At(dice.Between(-1.3f, 0), dice.Between(-1.3f, 0), 0.1f)
+                .Paint(Palette.Stone);
 
         Paint timber = level == 3 ? Palette.Yellow : Palette.Wood;
         Vector3 foot = new(-1.1f, 0.75f, 0),
@@ -98,7 +123,8 @@ static class Industry
         if (level >= 2)
             Cart(model).At(-0.75f, -1.08f, 0.07f);
 
-        Part Block(float size) => model.Box(size, size, size * 0.72f, 0.04f).Paint(Palette.Concrete.Times(dice.Between(0.85f, 1.2f)));
+        Part Block(float size) =>
+            model.Box(size, size, size * 0.72f, 0.04f).Paint(Palette.Concrete.Times(dice.Between(0.85f, 1.2f)));
     }
 
     static Part Cart(Model model) =>

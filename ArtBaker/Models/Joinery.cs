@@ -110,7 +110,15 @@ static class Joinery
         });
 
     /// <summary>A lean-to roof of corrugated sheets that rises from the origin towards +y.</summary>
-    public static Part SheetRoof(this Model model, float width, float depth, float rise, Paint paint, int seed, float rust = 0.55f) =>
+    public static Part SheetRoof(
+        this Model model,
+        float width,
+        float depth,
+        float rise,
+        Paint paint,
+        int seed,
+        float rust = 0.55f
+    ) =>
         model
             .Group(() =>
             {

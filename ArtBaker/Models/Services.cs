@@ -77,7 +77,9 @@ static class Services
                     model.Dish(0.42f - 0.08f * i).Turn(90 * i).At(-0.42f + 0.42f * i, -0.36f * i, 2.4f + 1.1f * i);
             })
             .At(0.25f, 0.25f, 0.1f);
-        model.Walls(0.95f, 0.75f, 0.95f, level == 1 ? Palette.Wood : Palette.Plaster, 161, upright: true).At(-0.35f, -0.48f, 0.1f);
+        model
+            .Walls(0.95f, 0.75f, 0.95f, level == 1 ? Palette.Wood : Palette.Plaster, 161, upright: true)
+            .At(-0.35f, -0.48f, 0.1f);
         model.SheetRoof(1.15f, 0.95f, 0.22f, Palette.Steel, 162).At(-0.35f, -0.96f, 1.02f);
         model.Window(0.45f, 0.3f).At(-0.35f, -0.87f, 0.5f);
         model.WallLamp().Turn(-90).At(-0.84f, -0.45f, 0.6f);
@@ -132,7 +134,11 @@ static class Services
                 for (int side = 0; side < 4; side++)
                 {
                     for (int i = 0; i < 6; i++)
-                        model.Cylinder(i == 0 ? 0.07f : 0.03f, 1.4f, 6).At(i * 0.24f - 0.72f, -0.72f).Turn(90 * side).Paint(Palette.SteelDark);
+                        model
+                            .Cylinder(i == 0 ? 0.07f : 0.03f, 1.4f, 6)
+                            .At(i * 0.24f - 0.72f, -0.72f)
+                            .Turn(90 * side)
+                            .Paint(Palette.SteelDark);
                     model.Box(1.5f, 0.08f, 0.08f).At(0, -0.72f, 1.3f).Turn(90 * side).Paint(Palette.Rust);
                 }
                 model.Group(() => Undead.Captive(model)).At(0, 0, 0.1f);
@@ -153,7 +159,11 @@ static class Services
         model.Box(2.34f, 2.24f, 0.16f).At(0.25f, 0.3f, 1.58f).Paint(Palette.Violet);
         model.Box(2.05f, 1.95f, 0.18f).At(0.25f, 0.3f, 1.58f).Paint(Palette.StoneDark);
         model.Cylinder(0.82f, 0.24f, 16).At(0.35f, 0.4f, 1.74f).Paint(Palette.White);
-        model.Lump(0.74f, 0, 0, 1).At(0.35f, 0.4f, 1.98f).Paint(Palette.Water.Times(1.3f).Lit(Palette.Acid, 0.25f)).Facet(0.25f, 3);
+        model
+            .Lump(0.74f, 0, 0, 1)
+            .At(0.35f, 0.4f, 1.98f)
+            .Paint(Palette.Water.Times(1.3f).Lit(Palette.Acid, 0.25f))
+            .Facet(0.25f, 3);
         model.Door(Palette.Violet).Scale(1, 1, 0.88f).Turn(-90).At(-0.88f, 0.7f);
         model.Window(0.5f, 0.45f).Turn(-90).At(-0.88f, -0.25f, 0.8f);
         model.WallLamp().Turn(-90).At(-0.88f, 0.18f, 1.2f);

@@ -60,7 +60,11 @@ static class Survivors
             new(Palette.SkinLight, Palette.Brick, Palette.WoodDark, Palette.Leather)
             {
                 Girth = 1.12f,
-                Head = model => { Hat(model, Palette.Leather, Palette.SkinLight); Beard(model, Palette.BarkPale); },
+                Head = model =>
+                {
+                    Hat(model, Palette.Leather, Palette.SkinLight);
+                    Beard(model, Palette.BarkPale);
+                },
                 Body = model => Belt(model),
             }
         ),
@@ -78,7 +82,11 @@ static class Survivors
             {
                 Size = 1.1f,
                 Girth = 1.3f,
-                Head = model => { Helmet(model, Palette.SteelDark); Beard(model, Palette.Rust); },
+                Head = model =>
+                {
+                    Helmet(model, Palette.SteelDark);
+                    Beard(model, Palette.Rust);
+                },
                 Body = model => Vest(model, Palette.Teal),
             }
         ),
@@ -86,7 +94,11 @@ static class Survivors
             "Assault",
             new(Palette.SkinLight, Palette.Blue, Palette.Canvas, Palette.Leather)
             {
-                Head = model => { Helmet(model, Palette.Blue); model.Limb(new(-0.18f, 0, 0), new(-0.28f, 0.1f, -0.26f), 0.085f, 0.04f).Paint(Palette.Yellow); },
+                Head = model =>
+                {
+                    Helmet(model, Palette.Blue);
+                    model.Limb(new(-0.18f, 0, 0), new(-0.28f, 0.1f, -0.26f), 0.085f, 0.04f).Paint(Palette.Yellow);
+                },
                 Body = model => Vest(model, Palette.Denim),
             }
         ),
@@ -193,7 +205,11 @@ static class Survivors
     {
         model.Ball(0.215f).Scale(1, 1, 0.92f).At(-0.035f, 0, 0.045f).Paint(paint);
         model.Ball(0.12f).At(-0.12f, 0, 0.24f).Paint(paint);
-        model.Cylinder(0.21f, 0.05f, 14, 0.9f, smooth: true).Lean(-22).At(-0.01f, 0, 0.1f).Paint(Palette.Red.Times(1.3f));
+        model
+            .Cylinder(0.21f, 0.05f, 14, 0.9f, smooth: true)
+            .Lean(-22)
+            .At(-0.01f, 0, 0.1f)
+            .Paint(Palette.Red.Times(1.3f));
         Face(model, Palette.SkinDark, paint);
     }
 
@@ -204,7 +220,10 @@ static class Survivors
         {
             model.Ball(0.11f).Scale(0.7f, 1, 0.55f).Tilt(-side * 28).At(0.12f, side * 0.08f, 0.135f).Paint(paint);
             for (int i = 0; i < 3; i++)
-                model.Ball(0.068f - 0.008f * i, 1).At(-0.03f + 0.025f * i, side * 0.2f, -0.06f - 0.085f * i).Paint(paint);
+                model
+                    .Ball(0.068f - 0.008f * i, 1)
+                    .At(-0.03f + 0.025f * i, side * 0.2f, -0.06f - 0.085f * i)
+                    .Paint(paint);
         }
         Face(model, Palette.SkinLight, paint);
     }
@@ -213,7 +232,9 @@ static class Survivors
     {
         model.Ball(0.15f).Scale(0.9f, 1.05f, 0.75f).At(0.065f, 0, -0.145f).Paint(paint);
         foreach (int side in Sides)
-            model.Limb(new(0.2f, 0, -0.07f), new(0.18f, side * 0.07f, -0.095f), 0.024f, 0.018f).Paint(paint.Times(1.2f));
+            model
+                .Limb(new(0.2f, 0, -0.07f), new(0.18f, side * 0.07f, -0.095f), 0.024f, 0.018f)
+                .Paint(paint.Times(1.2f));
     }
 
     static void Bandana(Model model, Paint paint)
@@ -258,11 +279,24 @@ static class Survivors
     {
         foreach (int side in Sides)
         {
-            model.Ball(0.04f, 1).Scale(0.45f, 0.95f, 1).Turn(side * 24).At(0.174f, side * 0.074f, -0.005f).Paint(Palette.White);
-            model.Ball(0.026f, 1).Scale(0.5f, 0.9f, 1.15f).At(0.187f, side * 0.072f, -0.005f).Paint(Palette.Black.Times(0.4f));
-            model.Limb(new(0.188f, side * 0.04f, 0.048f), new(0.16f, side * 0.11f, 0.056f), 0.013f, 0.011f).Paint(brows);
+            model
+                .Ball(0.04f, 1)
+                .Scale(0.45f, 0.95f, 1)
+                .Turn(side * 24)
+                .At(0.174f, side * 0.074f, -0.005f)
+                .Paint(Palette.White);
+            model
+                .Ball(0.026f, 1)
+                .Scale(0.5f, 0.9f, 1.15f)
+                .At(0.187f, side * 0.072f, -0.005f)
+                .Paint(Palette.Black.Times(0.4f));
+            model
+                .Limb(new(0.188f, side * 0.04f, 0.048f), new(0.16f, side * 0.11f, 0.056f), 0.013f, 0.011f)
+                .Paint(brows);
             model.Ball(0.042f, 1).Scale(0.7f, 0.6f, 1).At(0.02f, side * 0.185f, -0.025f).Paint(skin);
-            model.Limb(new(0.168f, 0, -0.112f), new(0.162f, side * 0.045f, -0.102f), 0.009f, 0.008f).Paint(Palette.Red.Times(0.6f));
+            model
+                .Limb(new(0.168f, 0, -0.112f), new(0.162f, side * 0.045f, -0.102f), 0.009f, 0.008f)
+                .Paint(Palette.Red.Times(0.6f));
         }
         model.Ball(0.03f, 1).At(0.195f, 0, -0.045f).Paint(skin.Times(0.92f));
     }
@@ -292,5 +326,4 @@ static class Survivors
             model.Limb(new(-0.24f, side * 0.1f, 0.1f), new(-0.24f, side * 0.1f, 0.4f), 0.095f, 0.095f).Paint(paint);
         model.Box(0.12f, 0.3f, 0.06f).At(-0.2f, 0, 0.24f).Paint(Palette.SteelDark);
     }
-
 }

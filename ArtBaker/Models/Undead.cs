@@ -43,7 +43,12 @@ static class Undead
         ),
         (
             "Zombie-Angry",
-            new(Palette.Rot.Mix(Palette.Violet, 0.45f), Palette.Red.Times(0.6f), Palette.Black.Times(1.6f), Palette.RotDark)
+            new(
+                Palette.Rot.Mix(Palette.Violet, 0.45f),
+                Palette.Red.Times(0.6f),
+                Palette.Black.Times(1.6f),
+                Palette.RotDark
+            )
             {
                 Size = 1.06f,
                 Girth = 1.08f,
@@ -51,14 +56,36 @@ static class Undead
                 Head = model => Face(model, Palette.Fire, Palette.BarkPale),
                 Body = model => Wound(model, Palette.Red),
             },
-            new() { Lean = 24, Nod = -34, LeftArm = 92, LeftElbow = 20, RightArm = 84, RightElbow = 24 },
+            new()
+            {
+                Lean = 24,
+                Nod = -34,
+                LeftArm = 92,
+                LeftElbow = 20,
+                RightArm = 84,
+                RightElbow = 24,
+            },
             30,
             100
         ),
         (
             "Camo",
-            new(Palette.RotDark, Palette.GrassDark, Palette.EarthDark, Palette.Black) { BareArms = true, Head = Crown, Body = Thicket },
-            new() { Lean = 28, Nod = -38, Sink = 0.03f, LeftArm = 50, LeftElbow = 45, RightArm = 42, RightElbow = 50 },
+            new(Palette.RotDark, Palette.GrassDark, Palette.EarthDark, Palette.Black)
+            {
+                BareArms = true,
+                Head = Crown,
+                Body = Thicket,
+            },
+            new()
+            {
+                Lean = 28,
+                Nod = -38,
+                Sink = 0.03f,
+                LeftArm = 50,
+                LeftElbow = 45,
+                RightArm = 42,
+                RightElbow = 50,
+            },
             24,
             125
         ),
@@ -226,10 +253,33 @@ static class Undead
         {
             "Charger" =>
             [
-                new("special01", 4, 90, t => stance with { Lean = 42, Nod = -25, Sink = 0.04f, LeftLeg = 22, RightLeg = -20 + 24 * Wave(t), RightKnee = 25 }),
-                new("special02", 6, 50, t => (stance with { Lean = 52, Nod = -25, LeftArm = -50, RightArm = -50 }).Step(t * MathF.Tau, 52)),
+                new("special01", 4, 90, t =>
+                    stance with
+                    {
+                        Lean = 42,
+                        Nod = -25,
+                        Sink = 0.04f,
+                        LeftLeg = 22,
+                        RightLeg = -20 + 24 * Wave(t),
+                        RightKnee = 25,
+                    }
+                ),
+                new("special02", 6, 50, t =>
+                    (stance with { Lean = 52, Nod = -25, LeftArm = -50, RightArm = -50 }).Step(t * MathF.Tau, 52)
+                ),
             ],
-            "Fanatic" => [new("special01", 4, 110, t => stance with { Lean = -10, LeftArm = 140 + 12 * Wave(t), RightArm = 130, RightElbow = 10 + 12 * Wave(t) })],
+            "Fanatic" =>
+            [
+                new("special01", 4, 110, t =>
+                    stance with
+                    {
+                        Lean = -10,
+                        LeftArm = 140 + 12 * Wave(t),
+                        RightArm = 130,
+                        RightElbow = 10 + 12 * Wave(t),
+                    }
+                ),
+            ],
             _ => [],
         };
 
@@ -246,7 +296,12 @@ static class Undead
     static void Crown(Model model)
     {
         for (int i = 0; i < 7; i++)
-            model.Lump(0.12f, 0.3f, i, 0).At(0.13f, 0, 0.15f).Turn(51 * i).At(-0.04f, 0).Paint(i % 2 == 0 ? Palette.LeafDark : Palette.Leaf);
+            model
+                .Lump(0.12f, 0.3f, i, 0)
+                .At(0.13f, 0, 0.15f)
+                .Turn(51 * i)
+                .At(-0.04f, 0)
+                .Paint(i % 2 == 0 ? Palette.LeafDark : Palette.Leaf);
         model.Limb(new(0, 0.05f, 0.15f), new(-0.08f, 0.16f, 0.45f), 0.03f, 0.012f).Paint(Palette.Bark);
         Eyes(model, Palette.Acid, 0.185f);
         Jaw(model, 0.17f);
@@ -256,7 +311,10 @@ static class Undead
     {
         model.Box(0.06f, 0.15f, 0.075f, 0.02f).At(x - 0.015f, 0, -0.145f).Paint(Palette.Black);
         foreach (float y in (float[])[-0.04f, 0.005f, 0.045f])
-            model.Box(0.02f, 0.026f, 0.03f, 0.005f).At(x + 0.012f, y, y == 0.005f ? -0.14f : -0.1f).Paint(Palette.BarkPale);
+            model
+                .Box(0.02f, 0.026f, 0.03f, 0.005f)
+                .At(x + 0.012f, y, y == 0.005f ? -0.14f : -0.1f)
+                .Paint(Palette.BarkPale);
     }
 
     static void Face(Model model, Paint eyes, Paint hair)
@@ -270,7 +328,12 @@ static class Undead
     {
         foreach (int side in Sides)
         {
-            model.Ball(0.062f, 1).Scale(0.5f, 1, 1).Turn(side * 22).At(x - 0.015f, side * 0.08f, 0.015f).Paint(Palette.Black);
+            model
+                .Ball(0.062f, 1)
+                .Scale(0.5f, 1, 1)
+                .Turn(side * 22)
+                .At(x - 0.015f, side * 0.08f, 0.015f)
+                .Paint(Palette.Black);
             model.Ball(0.04f, 1).At(x - 0.002f, side * 0.08f, 0.012f).Paint(light.Lit(light, 2.2f));
         }
     }

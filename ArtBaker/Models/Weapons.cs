@@ -71,7 +71,9 @@ static class Weapons
         model.Cylinder(0.1f, 0.16f, 10).Tilt(90).At(0.08f, 0.08f, -0.08f).Paint(Palette.SteelDark);
         model.Box(0.2f, 0.04f, 0.04f, 0.01f).At(0.03f, 0, 0.2f).Paint(Palette.Black);
         for (int i = 0; i < 4; i++)
-            Tube(model, 0.2f, 0.68f, 0.028f, 0.035f + 0.09f * (i / 2)).At(0, 0.09f * (i % 2) - 0.045f).Paint(Palette.SteelDark);
+            Tube(model, 0.2f, 0.68f, 0.028f, 0.035f + 0.09f * (i / 2))
+                .At(0, 0.09f * (i % 2) - 0.045f)
+                .Paint(Palette.SteelDark);
         Tube(model, 0.55f, 0.61f, 0.11f, 0.08f).Paint(Palette.Steel);
         Barrel(model, 0.2f, 0.68f, 0.02f);
     }

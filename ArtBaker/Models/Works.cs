@@ -112,7 +112,11 @@ static class Works
         if (level >= 3)
         {
             for (int i = 0; i < 2 * level - 2; i++)
-                model.Box(1.1f, 0.34f, 0.07f, 0.015f).Turn(3 * (i % 3)).At(0.2f, -1.25f, 0.075f * i).Paint(Palette.WoodPale.Times(1.1f - 0.15f * (i % 2)));
+                model
+                    .Box(1.1f, 0.34f, 0.07f, 0.015f)
+                    .Turn(3 * (i % 3))
+                    .At(0.2f, -1.25f, 0.075f * i)
+                    .Paint(Palette.WoodPale.Times(1.1f - 0.15f * (i % 2)));
         }
         if (level >= 4)
         {
@@ -160,7 +164,13 @@ static class Works
                 .At(bed * 0.92f, 0)
                 .Paint(Palette.EarthDark, Palette.EarthDark.Times(1.25f));
             for (int i = 0; i < 5; i++)
-                crop(model, new(bed * 0.92f, (i - 2) * 0.5f + 0.04f * bed, 0.18f), (ripe ? 1 : 0.62f) + 0.05f * level, 5 * bed + i, ripe);
+                crop(
+                    model,
+                    new(bed * 0.92f, (i - 2) * 0.5f + 0.04f * bed, 0.18f),
+                    (ripe ? 1 : 0.62f) + 0.05f * level,
+                    5 * bed + i,
+                    ripe
+                );
         }
         foreach (int side in Sides)
         {
@@ -175,7 +185,9 @@ static class Works
         {
             model.Tank(0.3f, 1.2f, Palette.Green).At(-1.25f, 1.25f);
             foreach (int side in Sides)
-                model.Limb(new(side * 0.46f, 1.25f, 0.3f), new(side * 0.46f, -1.25f, 0.3f), 0.04f, 0.06f).Paint(Palette.Steel);
+                model
+                    .Limb(new(side * 0.46f, 1.25f, 0.3f), new(side * 0.46f, -1.25f, 0.3f), 0.04f, 0.06f)
+                    .Paint(Palette.Steel);
         }
     }
 

@@ -6,7 +6,10 @@ namespace Wrenfield.Dunmarrow.ArtBaker.Scenes;
 sealed record Backdrop(string Name, Action<Stage> Draw) : Artwork(Name)
 {
     public static IEnumerable<Backdrop> All() =>
-        [new("picture/loading", stage => NightPicture.Battle(stage)), new("picture/village", stage => Pictures.Life(stage))];
+        [
+            new("picture/loading", stage => NightPicture.Battle(stage)),
+            new("picture/village", stage => Pictures.Life(stage)),
+        ];
 
     public override Layers Make(Studio studio)
     {

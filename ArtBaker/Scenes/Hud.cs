@@ -75,7 +75,8 @@ sealed class Hud(Stage stage)
         stage.Fit($"ui/sign/{sign}", x + width / 2, y + height / 2 - 2, height * 0.62f);
     }
 
-    public void Portrait(string survivor, float x, float y, float size) => stage.Fit($"portrait/{survivor}", x, y, size);
+    public void Portrait(string survivor, float x, float y, float size) =>
+        stage.Fit($"portrait/{survivor}", x, y, size);
 
     public void Bubble(SKPoint at, string icon)
     {

@@ -53,7 +53,13 @@ static class Pictures
                 ]
         )
             village.Put($"survivor/{name}", x, y);
-        village.Fill(Anchor.Spot, "survivor/Sniper/idle/6/0", "survivor/Pistol/idle/7/0", "survivor/Assault/idle/4/0", "survivor/Pistol-Ines/idle/5/0");
+        village.Fill(
+            Anchor.Spot,
+            "survivor/Sniper/idle/6/0",
+            "survivor/Pistol/idle/7/0",
+            "survivor/Assault/idle/4/0",
+            "survivor/Pistol-Ines/idle/5/0"
+        );
         village.Fill(Anchor.Chimney, "effect/smoke/3", "effect/smoke/7");
         village.Put("effect/fire/2", 8.4f, 6.4f);
         village.Draw(dark: false);

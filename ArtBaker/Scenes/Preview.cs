@@ -90,7 +90,7 @@ static class Preview
                     && words[3] == Facing
                     && words[4] == "2",
                 "projectile" => words.Length == 2 || words[2] == Facing,
-                "effect" => words[1] == "muzzle" ? words[2] == Facing && words[3] == "0" : words[2] is "1" or "3",
+                "effect" => words is [_, _] or [_, "muzzle", Facing, "0"] or [_, _, "2"],
                 _ => true,
             };
         }

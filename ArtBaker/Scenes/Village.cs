@@ -42,7 +42,9 @@ sealed class Village(Stage stage, Vector2 focus, float zoom)
         int turn = 0;
         foreach (Thing thing in things.ToArray())
         foreach (Anchor anchor in stage.Anchors(thing.Name).Where(anchor => anchor.Kind == kind))
-            things.Add(new(names[turn++ % names.Length], thing.Place + anchor.Position, false) { Depth = thing.Depth - 0.01f });
+            things.Add(
+                new(names[turn++ % names.Length], thing.Place + anchor.Position, false) { Depth = thing.Depth - 0.01f }
+            );
     }
 
     public void Shine(float x, float y, float size, uint colour, float height = 0) =>
@@ -212,10 +214,7 @@ sealed class Village(Stage stage, Vector2 focus, float zoom)
         using SKPaint soft = new() { Color = SKColors.White.WithAlpha((byte)(dark ? 150 : 225)) };
         foreach (Thing thing in things.Where(thing => stage.Has(thing.Name + "~shadow")))
             Draw(thing, "~shadow", soft);
-        IEnumerable<Thing> sorted =
-        [
-            .. things.Where(thing => !IsFlat(thing)).OrderByDescending(thing => thing.Depth),
-        ];
+        IEnumerable<Thing> sorted = [.. things.Where(thing => !IsFlat(thing)).OrderByDescending(thing => thing.Depth)];
         foreach (Thing thing in sorted.Where(thing => !thing.Shines))
             Draw(thing, "");
         if (dark)
