@@ -17,7 +17,7 @@ public sealed class CatalogueTests
         );
 
     [Theory]
-    [InlineData("survivor", "Pistol Pistol-Ines Shotgun Assault Sniper Heavy", "idle walk attack hurt die work")]
+    [InlineData("survivor", "Pistol Pistol-Ines Shotgun Assault Sniper Heavy", "idle walk attack hurt die build")]
     [InlineData("unit", "Zombie Zombie-Angry Dog Spitter Exploder Camo Brute Crow", "idle walk attack hurt die")]
     [InlineData("unit", "Charger", "idle walk attack hurt die special01 special02")]
     public void HasPortraitAndClipsOfABodyInAllDirections(string family, string kinds, string clips)

@@ -3,7 +3,7 @@ namespace Wrenfield.Dunmarrow.ArtBaker.Models;
 /// <summary>Something that can take poses. It faces +x and marks its head.</summary>
 interface IBody
 {
-    Look Look => Look.Small;
+    Look Look => Look.Body;
 
     /// <summary>How large it is beside a person, so that all faces fill their portraits alike.</summary>
     float Size { get; }

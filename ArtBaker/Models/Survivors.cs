@@ -16,7 +16,7 @@ static class Survivors
         [
             .. Menus(kind, armed, ready with { RightArm = 8, RightElbow = 48, LeftArm = 5, LeftElbow = 25 }),
             .. Of($"survivor/{kind}", armed, weapon == "Melee" ? fists : guns),
-            .. Of($"survivor/{kind}", figure with { Hand = Weapons.Hammer }, [work]),
+            .. Of($"survivor/{kind}", figure with { Hand = Weapons.Hammer }, [build]),
         ];
     }
 
@@ -185,7 +185,7 @@ static class Survivors
         ),
     ];
 
-    static readonly Motion work = new("work", 6, 95, t =>
+    static readonly Motion build = new("build", 6, 95, t =>
     {
         float blow = t < 0.55f ? 1 - Noise.Step(0, 0.5f, t) : Noise.Step(0.5f, 0.83f, t);
         return ready with

@@ -7,11 +7,12 @@ namespace Wrenfield.Dunmarrow.ArtBaker.Rendering;
 public sealed class Renderer
 {
     /// <summary>Raise this when the renderer changes: it throws away cached pictures.</summary>
-    public const int Version = 8;
+    public const int Version = 9;
 
     const int Grid = 3;
     const int Margin = 3;
     const int HaloReach = 8;
+    const float Faint = 0.025f; // a shadow that nobody sees would only make the picture larger
     const float HaloStrength = 0.8f;
 
     static readonly Vector4 ink = new(0.016f, 0.012f, 0.022f, 1);
@@ -68,7 +69,7 @@ public sealed class Renderer
         return new(
             (joined ? body.Over(shadow!.Doubled()) : body).ToPicture()
                 ?? throw new InvalidOperationException("The model is invisible."),
-            !joined && shadow?.Halo(2, 1).ToPicture() is { } apart ? apart with { Scale = 2 } : null,
+            !joined && shadow?.Halo(1, 1).ToPicture() is { } apart ? apart with { Scale = 2 } : null,
             light?.Over(light.Halo(HaloReach, HaloStrength)).ToPicture()
         );
     }
@@ -84,7 +85,7 @@ public sealed class Renderer
         for (int x = 0; x < layer.Width; x++)
         {
             Vector3 eye = View.Unproject(new Vector2(layer.Left + x + 0.5f, layer.Top + y + 0.5f) * 2 / look.Zoom);
-            float darkness = shading.Darkness(eye + View.Forward * (eye.Z / -View.Forward.Z));
+            float darkness = MathF.Max(0, shading.Darkness(eye + View.Forward * (eye.Z / -View.Forward.Z)) - Faint);
             layer[x, y] = new(shadowColour * darkness, darkness);
         }
         return layer;

@@ -45,7 +45,7 @@ static class Pictures
                     ("Assault/idle/7/0", 4.2f, 0.9f),
                     ("Heavy/walk/3/3", 5.1f, 8.9f),
                     ("Flamethrower/walk/0/6", 14.6f, 4.9f),
-                    ("Shotgun/work/4/2", 4.2f, 15.6f),
+                    ("Shotgun/build/4/2", 4.2f, 15.6f),
                     ("Pistol/walk/7/3", 4.9f, 12.9f),
                     ("Assault/walk/5/1", 5.2f, -3.0f),
                     ("Shotgun/idle/6/1", 13.7f, 0.6f),

@@ -212,7 +212,7 @@ sealed class Village(Stage stage, Vector2 focus, float zoom)
         Ground();
         using SKPaint add = new() { BlendMode = SKBlendMode.Plus };
         using SKPaint soft = new() { Color = SKColors.White.WithAlpha((byte)(dark ? 150 : 225)) };
-        foreach (Thing thing in things.Where(thing => stage.Has(thing.Name + "~shadow")))
+        foreach (Thing thing in things.Where(thing => thing.Place.Z == 0 && stage.Has(thing.Name + "~shadow")))
             Draw(thing, "~shadow", soft);
         IEnumerable<Thing> sorted = [.. things.Where(thing => !IsFlat(thing)).OrderByDescending(thing => thing.Depth)];
         foreach (Thing thing in sorted.Where(thing => !thing.Shines))

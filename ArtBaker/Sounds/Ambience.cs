@@ -7,7 +7,7 @@ static class Ambience
 {
     public static IEnumerable<Sound> All() =>
         [
-            new("amb_day", -35, Day),
+            new("amb_day", -37, Day),
             new("amb_night", -34, Night),
             new("amb_wind", -31, dice => Air(Air(Loop(14), dice, 420, 1.6f, 0.8f), dice, 950, 7, 1, 0.5f)),
             new("amb_rain", -29, Rain),
@@ -19,7 +19,7 @@ static class Ambience
     static Wave Day(Dice dice)
     {
         const float seconds = 23;
-        Wave wave = Air(Loop(seconds), dice, 600, 0.6f, 0.5f, 0.14f);
+        Wave wave = Air(Loop(seconds), dice, 600, 0.6f, 0.5f, 0.08f);
         for (int song = 0; song < 11; song++)
         {
             (float at, float pan) = (seconds * (song + 0.7f * dice.Next()) / 11, dice.Between(-0.9f, 0.9f));
@@ -97,14 +97,15 @@ static class Ambience
         int seed = dice.Below(1000);
         for (int side = 0; side < wave.Channels.Length; side++)
         {
-            Filter filter = new(hertz, narrow);
+            Filter filter = new(hertz, narrow),
+                dull = new(2.5f * hertz);
             float lag = 0.2f * side;
             float[] air = Fill(seconds + 1, (time, _) =>
             {
                 float gust = 1 + gusts * (Noise.Smooth(time / seconds * swells + lag, 0, swells, seed) - 0.5f);
                 filter.Tune(hertz * gust);
                 float fade = MathF.Sqrt(Math.Clamp(MathF.Min(time, seconds + 1 - time), 0, 1));
-                return filter.Next(dice.Between(-1, 1)).Band * gust * fade;
+                return dull.Next(filter.Next(dice.Between(-1, 1)).Band).Low * gust * fade;
             });
             wave.Add(air, gain, pan: 1.6f * side - 0.8f);
         }
