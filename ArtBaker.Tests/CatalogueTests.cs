@@ -3,9 +3,10 @@ namespace Wrenfield.Dunmarrow.ArtBaker.Tests;
 public sealed class CatalogueTests
 {
     [Theory]
-    [InlineData("MainBuilding", 6)]
-    [InlineData("Tower PlantCorn Lumbermill AmmoFactory Cellar Warehouse", 4)]
-    [InlineData("Bunker Quarry Sickbay", 3)]
+    [InlineData("MainBuilding Tower PlantCorn Lumbermill AmmoFactory Warehouse", 6)]
+    [InlineData("Bunker Quarry", 5)]
+    [InlineData("Cellar", 4)]
+    [InlineData("Sickbay", 3)]
     [InlineData("RadioTower Bank ArmyCamp ResearchLab", 2)]
     [InlineData("construction ruin", 5)] // by footprint
     public void HasEveryLevelOfABuildingFromBothSides(string buildings, int levels) =>
@@ -34,7 +35,7 @@ public sealed class CatalogueTests
     [Theory]
     [InlineData("building/MainBuilding/1", 4, 1.8f, 0, 3.6f)]
     [InlineData("building/MainBuilding/6", 4, 0, -1.8f, 2.6f)]
-    [InlineData("building/Tower/4", 1, 0, 0, 3.75f)]
+    [InlineData("building/Tower/6", 1, 0, 0, 3.75f)]
     [InlineData("building/Bunker/1", 2, -0.5f, 0, 0.94f)]
     [InlineData("building/Bunker/1-turned", 2, 0, -0.5f, 0.94f)]
     public void HasAFloorWhereTheRulesPutAGuard(string building, int count, float x, float y, float height)

@@ -8,24 +8,47 @@ static class Defences
 {
     public static IEnumerable<Sprite> All() =>
         [
-            .. Levels.Of("Tower", 4, Tower),
-            .. Levels.Of("Bunker", 3, Bunker),
-            .. Enumerable.Range(1, 4).SelectMany(Fences),
+            .. Levels.Honoured("Tower", 4, cells: 2, Tower),
+            .. Levels.Honoured("Bunker", 3, cells: 2, Bunker),
+            .. Enumerable.Range(1, 6).SelectMany(Fences),
+            .. Enumerable.Range(1, 3).SelectMany(Gates),
             .. Along("Spikes", "", Spikes),
         ];
 
-    static IEnumerable<Sprite> Fences(int level) => [new($"building/Fence/{level}", Look.Building, model =>
-            {
-                Fence(model, level, 1);
-                foreach (int side in Sides)
-                    model.Group(() => Post(model, level)).At(side * 0.45f, 0);
-            }), new($"building/Fence/{level}/post", Look.Building, model => Post(model, level)), .. Along($"Fence/{level}", "", model => Fence(model, level, 1)), .. Along($"Fence/{level}", "-broken", model => Fence(model, level, 0.4f)), .. Along($"Gate/{level}", "", model => Gate(model, level, 0)), .. Along($"Gate/{level}", "-open", model => Gate(model, level, 75))];
+    static IEnumerable<Sprite> Fences(int level) =>
+        [
+            new($"building/Fence/{level}", Look.Building, model => LoneFence(model, level)),
+            new($"building/Fence/{level}/post", Look.Building, model => Post(model, level)),
+            .. Along($"Fence/{level}", "", model => Fence(model, level, 1)),
+            .. Along($"Fence/{level}", "-broken", model => Fence(model, level, 0.4f)),
+        ];
+
+    static IEnumerable<Sprite> Gates(int level) =>
+        [
+            .. Along($"Gate/{level}", "", model => Gate(model, level, 0)),
+            .. Along($"Gate/{level}", "-open", model => Gate(model, level, 75)),
+        ];
 
     static IEnumerable<Sprite> Along(string name, string state, Action<Model> build) =>
         [
             new($"building/{name}/x{state}", Look.Building, build),
             new($"building/{name}/y{state}", Look.Building, model => model.Group(() => build(model)).Turn(-90)),
         ];
+
+    static Paint Plating(int level) =>
+        level switch
+        {
+            4 => Palette.SteelDark.Times(1.4f),
+            5 => Palette.Steel.Times(1.5f),
+            _ => Palette.Black.Mix(Palette.Yellow, 0.3f).Shiny(0.5f),
+        };
+
+    static void LoneFence(Model model, int level)
+    {
+        Fence(model, level, 1);
+        foreach (int side in Sides)
+            model.Group(() => Post(model, level)).At(side * 0.45f, 0);
+    }
 
     static void Post(Model model, int level)
     {
@@ -36,8 +59,8 @@ static class Defences
             model.Cone(0.17f, 0.25f, 8).At(0, 0, 1.25f).Paint(level == 1 ? Palette.WoodPale : Palette.Steel);
             return;
         }
-        model.Box(0.38f, 0.38f, 1.3f).Paint(level >= 3 ? Palette.Stone : Palette.SteelDark);
-        model.Box(0.46f, 0.46f, 0.12f).At(0, 0, 1.28f).Paint(level >= 3 ? Palette.Concrete : Palette.Yellow);
+        model.Box(0.38f, 0.38f, 1.3f).Paint(level == 3 ? Palette.Stone : Plating(level));
+        model.Box(0.46f, 0.46f, 0.12f).At(0, 0, 1.28f).Paint(level == 3 ? Palette.Concrete : Palette.Yellow);
     }
 
     static void Tower(Model model, int level)
@@ -147,12 +170,12 @@ static class Defences
                         .At(x, 0.02f * (i % 2))
                         .Paint(Palette.Steel.Mix(Palette.Rust, dice.Next() * 0.8f));
                     break;
-                case 4:
+                case >= 4:
                     model.Box(0.205f, 0.34f, height * 0.45f).At(x, 0).Paint(Palette.Concrete);
                     model
                         .Box(0.2f, 0.2f, height + 0.12f)
                         .At(x, 0)
-                        .Paint(Palette.SteelDark.Times(dice.Between(1.2f, 1.7f)));
+                        .Paint(Plating(level).Times(dice.Between(0.85f, 1.15f)));
                     model.Cone(0.05f, 0.3f, 5).Tilt(70).At(x, -0.1f, height * 0.6f).Paint(Palette.Steel.Times(1.6f));
                     break;
                 default:
@@ -169,7 +192,7 @@ static class Defences
             return;
         }
         model.Box(1.02f, 0.08f, 0.1f).At(0, -0.12f, 0.3f).Paint(Palette.WoodDark);
-        model.Box(1.02f, 0.08f, 0.1f).At(0, -0.12f, 0.74f).Paint(level == 4 ? Palette.Yellow : Palette.WoodDark);
+        model.Box(1.02f, 0.08f, 0.1f).At(0, -0.12f, 0.74f).Paint(level >= 4 ? Palette.Yellow : Palette.WoodDark);
         if (level >= 2)
             for (int i = 0; i < 9; i++)
                 model

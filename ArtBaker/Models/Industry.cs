@@ -4,7 +4,10 @@ namespace Wrenfield.Dunmarrow.ArtBaker.Models;
 static class Industry
 {
     public static IEnumerable<Sprite> All() =>
-        [.. Levels.Of("AmmoFactory", 4, AmmoFactory), .. Levels.Of("Quarry", 3, Quarry)];
+        [
+            .. Levels.Honoured("AmmoFactory", 4, cells: 3, AmmoFactory),
+            .. Levels.Honoured("Quarry", 3, cells: 3, Quarry),
+        ];
 
     /// <summary>A workshop under a saw-tooth roof, with a tall flue and a cartridge for a sign.</summary>
     static void AmmoFactory(Model model, int level)

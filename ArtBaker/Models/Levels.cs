@@ -8,4 +8,38 @@ static class Levels
         let sprite = new Sprite($"building/{building}/{level}{state}", Look.Building, model => build(model, level))
         from view in (Sprite[])[sprite, sprite.Turned()]
         select view;
+
+    /// <summary>The levels of a building, and two more at which it only gains honours: silver, then gold.</summary>
+    public static IEnumerable<Sprite> Honoured(
+        string building,
+        int designed,
+        int cells,
+        Action<Model, int> build,
+        string state = ""
+    ) =>
+        Of(
+            building,
+            designed + 2,
+            (model, level) =>
+            {
+                build(model, Math.Min(level, designed));
+                if (level > designed)
+                    Honours(model, cells / 2f - 0.05f, gold: level == designed + 2);
+            },
+            state
+        );
+
+    static void Honours(Model model, float half, bool gold)
+    {
+        Paint metal = gold ? Palette.Yellow.Shiny(0.6f) : Palette.Steel.Times(1.8f);
+        foreach (int side in Sides)
+            model
+                .Group(() =>
+                {
+                    model.Box(0.3f, 0.3f, 0.9f).Paint(Palette.StoneDark);
+                    model.Box(0.38f, 0.38f, 0.1f).At(0, 0, 0.88f).Paint(metal);
+                    model.Banner(2.5f, gold ? Palette.Yellow : Palette.Denim).Scale(0.75f, 0.75f, 1);
+                })
+                .At(side * half, -side * half);
+    }
 }

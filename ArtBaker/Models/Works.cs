@@ -5,22 +5,23 @@ static class Works
 {
     public static IEnumerable<Sprite> All() =>
         [
-            .. Levels.Of("Warehouse", 4, Warehouse),
-            .. Levels.Of("Lumbermill", 4, Lumbermill),
-            .. Fields("PlantCorn", Corn),
-            .. Fields("PlantPumpkin", Pumpkin),
-            .. Fields("PlantTomato", Tomato),
+            .. Levels.Honoured("Warehouse", 4, cells: 3, Warehouse),
+            .. Levels.Honoured("Lumbermill", 4, cells: 3, Lumbermill),
+            .. Levels.Honoured("PlantCorn", 4, cells: 3, (model, level) => Plot(model, level, Corn, ripe: false)),
+            .. Levels.Honoured(
+                "PlantCorn",
+                4,
+                cells: 3,
+                (model, level) => Plot(model, level, Corn, ripe: true),
+                "-grown"
+            ),
+            new("building/PlantPumpkin", Look.Building, model => Plot(model, 2, Pumpkin, ripe: true)),
+            new("building/PlantTomato", Look.Building, model => Plot(model, 2, Tomato, ripe: true)),
             .. Levels.Of("construction", 5, Construction),
             .. Levels.Of("ruin", 5, Ruin),
         ];
 
     delegate void Crop(Model model, Vector3 foot, float size, int seed, bool ripe);
-
-    static IEnumerable<Sprite> Fields(string building, Crop crop) =>
-        [
-            .. Levels.Of(building, 4, (model, level) => Plot(model, level, crop, ripe: false)),
-            .. Levels.Of(building, 4, (model, level) => Plot(model, level, crop, ripe: true), "-grown"),
-        ];
 
     /// <summary>An arched hall of sheet metal; its open end shows the goods.</summary>
     static void Warehouse(Model model, int level)
@@ -34,10 +35,18 @@ static class Works
             _ => Palette.Blue,
         };
         model.Masonry(2.7f, 2.5f, 0.16f, Palette.Concrete, 51);
-        model.Walls(2.6f, 2.4f, wall, Palette.Wood, 52, upright: true).At(0, 0, 0.14f);
+        Part walls =
+            level <= 2
+                ? model.Walls(2.6f, 2.4f, wall, Palette.Wood, 52, upright: true)
+                : model.Masonry(2.6f, 2.4f, wall, Palette.Concrete, 52);
+        walls.At(0, 0, 0.14f);
         Arch(model, 2.7f, radius, sheet).At(0, 0, 0.14f + wall);
 
-        model.Cylinder(radius - 0.06f, 2.5f, 20).Lean(90).At(-1.27f, 0, 0.14f + wall).Paint(Palette.WoodPale);
+        model
+            .Cylinder(radius - 0.06f, 2.5f, 20)
+            .Lean(90)
+            .At(-1.27f, 0, 0.14f + wall)
+            .Paint(level <= 2 ? Palette.WoodPale : Palette.Plaster);
         model
             .Box(1.2f, 0.1f, 1.3f)
             .Turn(-90)

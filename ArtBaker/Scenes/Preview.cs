@@ -72,7 +72,14 @@ static class Preview
                 [(names[i].IndexOf('/') + 1)..]
                 .Replace($"/{Facing}/", " ", StringComparison.Ordinal);
             stage.Fit(names[i], x, y + (height - 6) / 2, Math.Min(width - 4, height - 7));
-            stage.Text(label.Split(' ')[0], x, y + height - 2.5f, 5.5f, Skin.Ink, bold: false);
+            stage.Text(
+                label.Split(' ')[0].Replace("loot/", "").Replace("Survivor", ""),
+                x,
+                y + height - 2.5f,
+                5.5f,
+                Skin.Ink,
+                bold: false
+            );
         }
 
         bool IsShown(string name)
@@ -81,6 +88,7 @@ static class Preview
                 name.Split('/')[0] is "figure" or "picture"
                 || name.EndsWith("-down", StringComparison.Ordinal)
                 || name.EndsWith("-turned", StringComparison.Ordinal)
+                || name.EndsWith("-open", StringComparison.Ordinal)
             )
                 return false;
             string[] words = name.Split('/');

@@ -66,7 +66,7 @@ sealed class Village(Stage stage, Vector2 focus, float zoom)
         Build("building/Lumbermill/3", 2.1f, 12.2f, 3);
         Build("building/Cellar/3", 8.5f, 2.1f, 3);
         Build("building/PlantCorn/3-grown", 12.1f, 2.1f, 3);
-        Build("building/PlantPumpkin/2-grown", 15.7f, 2.1f, 3);
+        Build("building/PlantPumpkin", 15.7f, 2.1f, 3);
         Build("building/AmmoFactory/2", 15.7f, 8.1f, 3);
         Build("building/Quarry/2", 15.6f, 12.1f, 3);
         Build("building/construction/3", 2.2f, 15.9f, 3);

@@ -117,13 +117,18 @@ static class BattleSounds
         int calls = 1
     )
     {
-        return [.. Sound.Takes($"sfx_{kind}_call", 3, lufs, dice =>
-            {
-                Wave wave = new(1.5f * seconds * calls + 0.2f);
-                for (int call = 0; call < calls; call++)
-                    wave.Add(Cry(dice, 1, dice.Between(0.7f, 0.95f), seconds), 1, 1.45f * seconds * call);
-                return wave.Room(0.2f, 0.7f);
-            }), .. Sound.Takes($"sfx_{kind}_die", 2, lufs, dice => new Wave(0.95f).Add(Cry(dice, 1.45f, 0.55f, 0.5f)).Add(Glide(120, 50, 0.2f), 0.7f, 0.42f).Room(0.15f, 0.6f))];
+        return [.. Sound.Takes($"sfx_{kind}_call", 3, lufs, Call), .. Sound.Takes($"sfx_{kind}_die", 2, lufs, Die)];
+
+        Wave Call(Dice dice)
+        {
+            Wave wave = new(1.5f * seconds * calls + 0.2f);
+            for (int call = 0; call < calls; call++)
+                wave.Add(Cry(dice, 1, dice.Between(0.7f, 0.95f), seconds), 1, 1.45f * seconds * call);
+            return wave.Room(0.2f, 0.7f);
+        }
+
+        Wave Die(Dice dice) =>
+            new Wave(0.95f).Add(Cry(dice, 1.45f, 0.55f, 0.5f)).Add(Glide(120, 50, 0.2f), 0.7f, 0.42f).Room(0.15f, 0.6f);
 
         float[] Cry(Dice dice, float from, float to, float length) =>
             Throat(
