@@ -1,0 +1,34 @@
+using Tessel;
+
+namespace Wrenfield.Dunmarrow.Diorama.Actions;
+
+public sealed partial class PauseFeature : Feature;
+
+public sealed partial class AudioFeature : Feature;
+
+public sealed partial class LocalNotificationsFeature : Feature;
+
+[Children(
+    """
+        ChangePlayerSettingsActionFeature
+        """
+)]
+public sealed partial class PlayerSettingsActionFeature : Feature;
+
+public sealed partial class ChangePlayerSettingsActionFeature : Feature;
+
+public sealed partial class TrackingActionFeature : Feature;
+
+public sealed partial class LocalizationFeature : Feature;
+
+public sealed partial class MaintenanceFeature : Feature;
+
+public sealed partial class SpecialInputActionFeature : Feature;
+
+public sealed partial class QuitApplicationFeature : Feature;
+
+public sealed partial class FogOfWarFeature : Feature;
+
+public sealed partial class FpsActionFeature : Feature;
+
+public sealed partial class SimulationTimeModifierActionFeature : Feature;

@@ -1,0 +1,37 @@
+using Tessel;
+
+namespace Wrenfield.Dunmarrow.Diorama.Actions;
+
+public sealed partial class BuyCurrencyFeature : Feature;
+
+public sealed partial class GoldPackageFeature : Feature;
+
+public sealed partial class ShopLootCasesFeature : Feature;
+
+public sealed partial class ConfirmSubscriptionFeature : Feature;
+
+public sealed partial class VirtualGoodFeature : Feature;
+
+[Children(
+    """
+        DailyOfferFeature
+        PurchaseMercenaryFeature
+        """
+)]
+public sealed partial class ConfirmPurchaseFeature : Feature;
+
+public sealed partial class DailyOfferFeature : Feature;
+
+public sealed partial class PurchaseMercenaryFeature : Feature;
+
+public sealed partial class ShopMenuFeature : Feature;
+
+public sealed partial class DailyLoginFeature : Feature;
+
+public sealed partial class PromotionActionFeature : Feature;
+
+public sealed partial class SwitchSubscriptionFeature : Feature;
+
+public sealed partial class CollectablesActionFeature : Feature;
+
+public sealed partial class RewardFeature : Feature;

@@ -1,0 +1,52 @@
+using Tessel;
+
+namespace Wrenfield.Dunmarrow.Diorama.Actions;
+
+public sealed partial class AssignSurvivorFeature : Feature;
+
+[Children(
+    """
+        ConsumableDragActionFeature
+        SurvivorDragActionFeature
+        """
+)]
+public sealed partial class DragDropFeature : Feature;
+
+public sealed partial class ConsumableDragActionFeature : Feature;
+
+public sealed partial class SurvivorDragActionFeature : Feature;
+
+public sealed partial class SurvivorUnlockFeature : Feature;
+
+public sealed partial class MercenariesFeature : Feature;
+
+[Children(
+    """
+        SurvivorInfoFeature
+        SurvivorDetailsWeaponBarActionFeature
+        """
+)]
+public sealed partial class SurvivorDetailsActionFeature : Feature;
+
+public sealed partial class SurvivorInfoFeature : Feature;
+
+public sealed partial class SurvivorDetailsWeaponBarActionFeature : Feature;
+
+public sealed partial class SurvivorSkillActionFeature : Feature;
+
+[Children(
+    """
+        ConfirmRushRecoverSurvivorFeature
+        """
+)]
+public sealed partial class RushRecoverSurvivorFeature : Feature;
+
+public sealed partial class ConfirmRushRecoverSurvivorFeature : Feature;
+
+public sealed partial class SelectSurvivorFeature : Feature;
+
+public sealed partial class LevelUpSurvivorFeature : Feature;
+
+public sealed partial class ReplaceSurvivorFeature : Feature;
+
+public sealed partial class SurvivorSlotsFeature : Feature;

@@ -1,0 +1,54 @@
+using Tessel;
+using Wrenfield.Dunmarrow.DMShared;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+[Action, SimpleMessageAction(false)] public sealed class GetPublicPlayersProfilesMessageActionComponent : GetPublicPlayersProfilesMessageArgs, IComponent;
+[Action] public sealed class CancelClaimPlayerDisplayNameActionComponent : IComponent { public ActionEntityId PauseActionEntityId; }
+[Action] public sealed class ClaimPlayerDisplayNameActionComponent : IComponent { public string DisplayName; public ActionEntityId PauseActionEntityId; }
+[Action] public sealed class ClosePlayerProfileActionComponent : IComponent;
+[Action] public sealed class FacebookDisconnectAccountSuccessActionComponent : IComponent;
+[Action] public sealed class GetPlayerProfileActionComponent : IComponent { public PlayerId RequestedPlayerId; }
+[Action] public sealed class ManageFacebookConnectActionComponent : IComponent;
+[Action] public sealed class SetPlayerPortraitActionComponent : IComponent { public TemplateId TemplateId; }
+
+[Action]
+public sealed class ShowDisconnectFacebookAccountActionComponent : IComponent
+{
+    public string DisplayName;
+    public int Level;
+    public SocialSystemIds SocialSystemId;
+    public SocialSwitchAction SocialSwitchAction;
+}
+
+[Action]
+public sealed class ShowSwitchFacebookAccountActionComponent : IComponent
+{
+    public string DisplayName;
+    public int Level;
+    public SocialSystemIds SocialSystemId;
+    public SocialSwitchAction SocialSwitchAction;
+}
+
+[Action]
+public sealed class ShowSwitchSocialConnectAccountActionComponent : IComponent
+{
+    public string DisplayName;
+    public int Level;
+    public SocialSystemIds SocialSystemId;
+    public SocialSwitchAction SocialSwitchAction;
+}
+
+[Action] public sealed class ConnectAppleSignInActionComponent : IComponent;
+[Action] public sealed class SwitchAppleSignInAccountActionComponent : IComponent;
+
+[Action]
+public sealed class SocialConnectManageAccountCancelActionComponent : IComponent
+{
+    public SocialSystemIds SocialSystemId;
+    public SocialSwitchAction SwitchAction;
+}
+
+[Action] public sealed class SwitchDeviceIdConnectAccountActionComponent : IComponent;
+[Action] public sealed class SwitchFacebookAccountActionComponent : IComponent;
+[Action] public sealed class SwitchSocialConnectAccountActionComponent : IComponent;

@@ -1,0 +1,21 @@
+using Tessel;
+using Wrenfield.Dunmarrow.DMShared;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+[Action, SimpleMessageAction(false), ActionButton] public sealed class AcceptDefeatMessageActionComponent : AcceptDefeatMessageArgs, IComponent;
+[Action, SimpleMessageAction(true)] public sealed class ConfirmStarvationMessageActionComponent : ConfirmStarvationMessageArgs, IComponent;
+[Action, SimpleMessageAction(true), SimpleCommandAction(true), ActionButton]
+public sealed class RetryNightMessageActionComponent : RetryNightMessageArgs, IComponent;
+[Action, ActionButton] public sealed class StartNightActionComponent : IComponent { public TemplateId nightTemplateId; public int difficultyIndex; }
+[Action] public sealed class AutoDefendActionComponent : IComponent { public bool SetActive; }
+[Action] public sealed class ToggleNightPreviewModeActionComponent : IComponent { public bool Value; }
+[Action] public sealed class ConfirmDayPreparationActionComponent : IComponent;
+[Action] public sealed class DynamicTutorialSystemConfirmedComponent : IComponent;
+[Action] public sealed class IgnoreFutureLowPowerRatingTutorialActionComponent : IComponent;
+[Action] public sealed class OpenNightCampaignActionComponent : IComponent;
+[Action] public sealed class CancelNightPreparationActionComponent : IComponent;
+[Action] public sealed class NightPreparationActionComponent : IComponent { public TemplateId NightTemplateId; }
+[Action] public sealed class SelectNightDifficultyActionComponent : IComponent { public int DifficultyIndex; }
+[Action] public sealed class ProceedWithDayActionComponent : IComponent { public FinishNightResponse Value; public bool ConsumeFood; }
+[Action] public sealed class SurvivorSkillActionComponent : IComponent { public CoreEntityId EntityId; }

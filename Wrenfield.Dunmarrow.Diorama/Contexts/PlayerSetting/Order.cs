@@ -1,0 +1,33 @@
+using Tessel;
+using Wrenfield.Dunmarrow.DMShared;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+// A component's index is its place in this list.
+
+[ComponentOrder(
+    """
+        Dependency
+        Destroy
+        IgnoreIndicatorInGroup
+        Indicator
+        NewQuestIndicator
+        NewSurvivorIndicator
+        PlayerSettingsBoolKey
+        PlayerSettingsBoolSave
+        PlayerSettingsBoolTemp
+        PlayerSettingsDeleted
+        PlayerSettingsDirty
+        PlayerSettingsFloatKey
+        PlayerSettingsFloatSave
+        PlayerSettingsFloatTemp
+        PlayerSettingsIntKey
+        PlayerSettingsIntSave
+        PlayerSettingsIntTemp
+        PlayerSettingsLoaded
+        PlayerSettingsStringKey
+        PlayerSettingsStringSave
+        PlayerSettingsStringTemp
+        """
+)]
+public sealed partial class PlayerSettingAttribute;

@@ -1,0 +1,33 @@
+using Tessel;
+using Wrenfield.Dunmarrow.DMShared;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+// A component's index is its place in this list.
+
+[ComponentOrder(
+    """
+        ChangeTutorialStep
+        GuideStep
+        GuideStepStartup
+        Initialize
+        SequenceCompleted
+        TutorialAdWatchBonus
+        Tutorial
+        TutorialLockBuildingPosition
+        TutorialLockBuildingRotation
+        TutorialLockBuildingUpgrade
+        TutorialLockCanFocusUnits
+        TutorialLockConsumablePurchasable
+        TutorialLockRushBuildingBalanceValues
+        TutorialLockTimeBalanceValues
+        TutorialStartConsumableAmount
+        TutorialStep
+        TutorialStepDependency
+        TutorialStepSequence
+        TutorialUseFakeResponses
+        Dependency
+        Destroy
+        """
+)]
+public sealed partial class TutorialAttribute;

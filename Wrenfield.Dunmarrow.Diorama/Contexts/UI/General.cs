@@ -1,0 +1,7 @@
+using Tessel;
+using Wrenfield.Dunmarrow.DMShared;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+[UI, ContextComponent] public sealed class IgnoreCoreMoveDelayComponent : IComponent { public bool Value; }
+[UI] public sealed class FSMUpdateEventComponent : IComponent { public object FSM; public string EventName; }

@@ -1,0 +1,37 @@
+using Tessel;
+using Wrenfield.Dunmarrow.DMShared;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+// A component's index is its place in this list.
+
+[ComponentOrder(
+    """
+        Active
+        ActiveStateQuery
+        ActiveTransition
+        BestBuildStatSurvivorTransition
+        BestIntelligenceStatSurvivorTransition
+        ClickTutorialQuestTransition
+        IgnoreStateInPathCount
+        NextTargetState
+        State
+        StateGroup
+        StatesToTarget
+        TargetTransition
+        TransitionClickAction
+        Transition
+        TransitionCondition
+        TransitionDragAction
+        TransitionGameFieldFocusAction
+        TransitionScrollAction
+        TransitionShopScrollToAction
+        TransitionSliderAction
+        TransitionStateChange
+        TransitionType
+        CoreDependency
+        Dependency
+        Destroy
+        """
+)]
+public sealed partial class UIStateAttribute;

@@ -1,0 +1,20 @@
+using Tessel;
+using Wrenfield.Dunmarrow.DMShared;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+[Children(
+    """
+        InputFeatures
+        ActionFeatures
+        ButtonFeatures
+        PlayerSettingFeatures
+        UIFeatures
+        UIStateFeatures
+        IAPFeatures
+        EventMessageFeature
+        MessageFeature
+        ClientListenerFeature
+        """
+)]
+public sealed partial class DunmarrowClient : Feature;

@@ -1,0 +1,26 @@
+using Tessel;
+
+namespace Wrenfield.Dunmarrow.Diorama.Interface;
+
+[Children(
+    """
+        LoadedPlayerFeature
+        """
+)]
+public sealed partial class RetainCommunityDataFeature : Feature;
+
+public sealed partial class LoadedPlayerFeature : Feature;
+
+public sealed partial class TrophiesRatingFeature : Feature;
+
+public sealed partial class LeaderboardFeature : Feature;
+
+public sealed partial class ClanUIFeature : Feature;
+
+public sealed partial class RankFeature : Feature;
+
+public sealed partial class ChatFeature : Feature;
+
+public sealed partial class CompetitiveSeasonUIFeature : Feature;
+
+public sealed partial class ClanProjectsUIFeature : Feature;

@@ -1,0 +1,30 @@
+using Tessel;
+
+namespace Wrenfield.Dunmarrow.Diorama.Interface;
+
+[Children(
+    """
+        BuyGoldPackageFeature
+        """
+)]
+public sealed partial class MessagesFeature : Feature;
+
+public sealed partial class BuyGoldPackageFeature : Feature;
+
+public sealed partial class LoadingFeature : Feature;
+
+public sealed partial class SimpleMenuFeature : Feature;
+
+public sealed partial class WindowFeature : Feature;
+
+public sealed partial class FixedCountScrollSnapFeature : Feature;
+
+public sealed partial class CanvasUIFeature : Feature;
+
+public sealed partial class FSMUpdateEventFeature : Feature;
+
+public sealed partial class BackendPopupFeature : Feature;
+
+public sealed partial class UICostsFeature : Feature;
+
+public sealed partial class UIMenuReferenceFeature : Feature;

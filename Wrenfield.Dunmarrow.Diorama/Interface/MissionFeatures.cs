@@ -1,0 +1,11 @@
+using Tessel;
+
+namespace Wrenfield.Dunmarrow.Diorama.Interface;
+
+public sealed partial class MissionUIFeature : Feature;
+
+public sealed partial class LimitedChallengesFeature : Feature;
+
+public sealed partial class LimitedEventFeature : Feature;
+
+public sealed partial class QuestsUIFeature : Feature;

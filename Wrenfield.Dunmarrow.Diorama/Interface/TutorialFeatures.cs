@@ -1,0 +1,9 @@
+using Tessel;
+
+namespace Wrenfield.Dunmarrow.Diorama.Interface;
+
+public sealed partial class TutorialHandFeature : Feature;
+
+public sealed partial class TutorialGuideFeature : Feature;
+
+public sealed partial class DynamicTutorialFeature : Feature;

@@ -1,0 +1,42 @@
+using Tessel;
+
+namespace Wrenfield.Dunmarrow.Diorama.Listeners;
+
+[Children(
+    """
+        ListenerFeature
+        DioramaListenerFeature
+        CustomEventListenerFeature
+        CustomTargetListenerFeature
+        CustomGroupEventListenerFeature
+        """
+)]
+public sealed partial class ClientListenerFeature : Feature;
+
+[Children(
+    """
+        EventListenerFeature
+        StateListenerFeature
+        AnyStateListenerFeature
+        TargetListenerFeature
+        GroupEventListenerFeature
+        SingleGroupEventListenerFeature
+        """
+)]
+public sealed partial class ListenerFeature : Feature;
+
+[Children(
+    """
+        DioramaEventListenerFeature
+        DioramaStateListenerFeature
+        DioramaAnyStateListenerFeature
+        DioramaGroupEventListenerFeature
+        """
+)]
+public sealed partial class DioramaListenerFeature : Feature;
+
+public sealed partial class CustomEventListenerFeature : Feature;
+
+public sealed partial class CustomTargetListenerFeature : Feature;
+
+public sealed partial class CustomGroupEventListenerFeature : Feature;

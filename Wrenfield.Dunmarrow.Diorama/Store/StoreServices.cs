@@ -1,0 +1,8 @@
+using Wrenfield.Dunmarrow.DMShared;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public interface IIAPSubscriptionService
+{
+    IAPEntity? GetFirstActiveSubscriptionIAPProductOrNull(IAPContext iapContext);
+}
