@@ -1,6 +1,3 @@
-using Tessel;
-using Wrenfield.Dunmarrow.DMShared;
-
 namespace Wrenfield.Dunmarrow.Diorama;
 
 [Children(
@@ -18,3 +15,6 @@ namespace Wrenfield.Dunmarrow.Diorama;
         """
 )]
 public sealed partial class DunmarrowClient : Feature;
+
+[Compose(typeof(DunmarrowClient), typeof(ClientServices))]
+public static partial class DunmarrowClientFactory;

@@ -29,6 +29,10 @@ static class LookupFamily
                 ComponentTypes.Index().ToDictionary(entry => entry.Item, entry => entry.Index);
             """
         );
+
+        var menus = context.Marked("SimpleMenu").Commas(menu => $"[typeof({menu.Base})] = {menu.Index}");
+        if (menus.Length > 0)
+            code.Write($"public static readonly IReadOnlyDictionary<Type, int> MenuIndices = new Dictionary<Type, int> {{ {menus} }};");
     }
 
     static void WriteMatchers(CodeWriter code, ContextModel context)

@@ -10,6 +10,10 @@ sealed class Catalog
         Own = JoinParts(own);
         Imported = JoinParts(imported);
         byName = Own.Concat(Imported).ToLookup(type => type.Name);
+        Project = new ProjectModel(
+            Own.FirstOrDefault(type => type.Base == "ContextAttribute")?.Namespace ?? "",
+            Own.Any(type => type.Has("ListenerOrder"))
+        );
         Contexts =
         [
             .. ContextResolver.Resolve(this, Own, isImported: false),
@@ -17,6 +21,7 @@ sealed class Catalog
         ];
     }
 
+    public ProjectModel Project { get; }
     public IReadOnlyList<TypeModel> Own { get; }
     public IReadOnlyList<TypeModel> Imported { get; }
     public IReadOnlyList<ContextModel> Contexts { get; }

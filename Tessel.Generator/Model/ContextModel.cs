@@ -36,8 +36,11 @@ sealed record ComponentModel(string Name, string Class, Items<Member> Fields, It
     public string ValuesOf(string source) => Fields.Commas(member => $"{source}.{member.Name}");
 }
 
+/// <summary>The project that is being compiled. Its namespace is that of its own contexts.</summary>
+sealed record ProjectModel(string Namespace, bool HasListeners);
+
 /// <summary>A context with its components in index order.</summary>
-sealed record ContextModel(string Name, string Namespace, Items<ComponentModel> Components)
+sealed record ContextModel(ProjectModel Project, string Name, string Namespace, Items<ComponentModel> Components)
 {
     /// <summary>Declared in a project that this one refers to, and generated there.</summary>
     public bool IsImported { get; init; }

@@ -22,7 +22,7 @@ sealed class ContextResolver(Catalog catalog, TypeModel marker)
 
     ContextModel Resolve(TypeModel[] classes)
     {
-        var context = new ContextModel(name, marker.Namespace, default)
+        var context = new ContextModel(catalog.Project, name, marker.Namespace, default)
         {
             Parents = new Items<string>([name, .. marker.Find("DependsOn")?.Arguments ?? default]),
             Usings = classes

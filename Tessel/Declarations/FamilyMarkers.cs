@@ -26,9 +26,19 @@ public sealed class GenerateSingleGroupEventListenerAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class GenerateTargetListenerAttribute : Attribute;
 
-/// <summary>The names of a feature's listener families, one a line, in the order in which they are told.</summary>
+public enum ListenerKind
+{
+    State,
+    AnyState,
+    Event,
+    GroupEvent,
+    SingleGroupEvent,
+    Target,
+}
+
+/// <summary>A feature's listener families as <c>Context.Component</c>, one a line, in the order in which they run.</summary>
 [AttributeUsage(AttributeTargets.Class)]
-public sealed class ListenerOrderAttribute(string names) : Attribute;
+public sealed class ListenerOrderAttribute(ListenerKind kind, string names) : Attribute;
 
 /// <summary>The component's value is computed from a base value and modifiers.</summary>
 [AttributeUsage(AttributeTargets.Class)]

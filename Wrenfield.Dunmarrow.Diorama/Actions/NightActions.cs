@@ -1,5 +1,3 @@
-using Tessel;
-
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 public sealed partial class StartNightFeature : Feature;

@@ -1,5 +1,3 @@
-using Wrenfield.Dunmarrow.DMShared;
-
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>Adds the steps that lead the player to the time skip and back.</summary>

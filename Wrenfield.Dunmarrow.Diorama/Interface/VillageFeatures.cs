@@ -1,5 +1,3 @@
-using Tessel;
-
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 public sealed partial class DayUIFeature : Feature;

@@ -1,5 +1,3 @@
-using Tessel;
-
 namespace Wrenfield.Dunmarrow.Diorama.Listeners;
 
 [Children(
@@ -30,13 +28,9 @@ public sealed partial class ListenerFeature : Feature;
         DioramaEventListenerFeature
         DioramaStateListenerFeature
         DioramaAnyStateListenerFeature
+        DioramaTargetListenerFeature
         DioramaGroupEventListenerFeature
+        DioramaSingleGroupEventListenerFeature
         """
 )]
 public sealed partial class DioramaListenerFeature : Feature;
-
-public sealed partial class CustomEventListenerFeature : Feature;
-
-public sealed partial class CustomTargetListenerFeature : Feature;
-
-public sealed partial class CustomGroupEventListenerFeature : Feature;

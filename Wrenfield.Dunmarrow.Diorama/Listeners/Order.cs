@@ -1,11 +1,9 @@
-using Tessel;
-using Wrenfield.Dunmarrow.DMShared;
-
-namespace Wrenfield.Dunmarrow.Diorama;
+namespace Wrenfield.Dunmarrow.Diorama.Listeners;
 
 // Listeners are called in this order.
 
 [ListenerOrder(
+    ListenerKind.Event,
     """
         Meta.PublicClanMemberInfo
         Core.AttackRange
@@ -74,6 +72,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 public sealed partial class EventListenerFeature : Feature;
 
 [ListenerOrder(
+    ListenerKind.State,
     """
         Meta.ClanApplication
         Meta.ClanChatMessage
@@ -449,6 +448,7 @@ public sealed partial class EventListenerFeature : Feature;
 public sealed partial class StateListenerFeature : Feature;
 
 [ListenerOrder(
+    ListenerKind.AnyState,
     """
         Core.CollectedBuilding
         Core.AtInvalidDropPosition
@@ -484,6 +484,7 @@ public sealed partial class StateListenerFeature : Feature;
 public sealed partial class AnyStateListenerFeature : Feature;
 
 [ListenerOrder(
+    ListenerKind.Target,
     """
         Core.ConsumableEquippedInSlot
         Core.Damage
@@ -497,6 +498,7 @@ public sealed partial class AnyStateListenerFeature : Feature;
 public sealed partial class TargetListenerFeature : Feature;
 
 [ListenerOrder(
+    ListenerKind.GroupEvent,
     """
         Core.EffectCreatesUIMessage
         Core.PromotionPurchased
@@ -571,6 +573,7 @@ public sealed partial class TargetListenerFeature : Feature;
 public sealed partial class GroupEventListenerFeature : Feature;
 
 [ListenerOrder(
+    ListenerKind.SingleGroupEvent,
     """
         Core.DelayedShotFired
         """
@@ -578,6 +581,7 @@ public sealed partial class GroupEventListenerFeature : Feature;
 public sealed partial class SingleGroupEventListenerFeature : Feature;
 
 [ListenerOrder(
+    ListenerKind.Event,
     """
         IAP.IAPGoodShopData
         IAP.IAPProduct
@@ -616,6 +620,7 @@ public sealed partial class SingleGroupEventListenerFeature : Feature;
 public sealed partial class DioramaEventListenerFeature : Feature;
 
 [ListenerOrder(
+    ListenerKind.State,
     """
         Action.RequiresConfirmAdWatchAction
         UI.MissionPreparationInfo
@@ -879,6 +884,7 @@ public sealed partial class DioramaEventListenerFeature : Feature;
 public sealed partial class DioramaStateListenerFeature : Feature;
 
 [ListenerOrder(
+    ListenerKind.AnyState,
     """
         Tutorial.TutorialStepSequence
         UI.ChangedBaseEditorBuildingState
@@ -900,6 +906,7 @@ public sealed partial class DioramaStateListenerFeature : Feature;
 public sealed partial class DioramaAnyStateListenerFeature : Feature;
 
 [ListenerOrder(
+    ListenerKind.GroupEvent,
     """
         Action.Cancelled
         Action.Confirmed
@@ -912,3 +919,9 @@ public sealed partial class DioramaAnyStateListenerFeature : Feature;
         """
 )]
 public sealed partial class DioramaGroupEventListenerFeature : Feature;
+
+[ListenerOrder(ListenerKind.Target, "")]
+public sealed partial class DioramaTargetListenerFeature : Feature;
+
+[ListenerOrder(ListenerKind.SingleGroupEvent, "")]
+public sealed partial class DioramaSingleGroupEventListenerFeature : Feature;

@@ -1,5 +1,3 @@
-using Wrenfield.Dunmarrow.DMShared;
-
 namespace Wrenfield.Dunmarrow.Diorama;
 
 public enum SkipToTypes { None = 0, Free = 1, Building = 2, Mission = 3, Gather = 4, Night = 5, UnitTraining = 6 }

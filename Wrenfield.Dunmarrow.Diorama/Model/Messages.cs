@@ -1,6 +1,3 @@
-using Tessel;
-using Wrenfield.Dunmarrow.DMShared;
-
 namespace Wrenfield.Dunmarrow.Diorama;
 
 public partial class ParleyCampaignConfig { public string campaignId; public long endTimeUtcSeconds; }

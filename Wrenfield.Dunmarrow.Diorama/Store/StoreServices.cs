@@ -1,5 +1,3 @@
-using Wrenfield.Dunmarrow.DMShared;
-
 namespace Wrenfield.Dunmarrow.Diorama;
 
 public interface IIAPSubscriptionService

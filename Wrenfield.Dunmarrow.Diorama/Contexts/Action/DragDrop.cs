@@ -1,6 +1,3 @@
-using Tessel;
-using Wrenfield.Dunmarrow.DMShared;
-
 namespace Wrenfield.Dunmarrow.Diorama;
 
 [Action] public sealed class BeginDragActionComponent : IComponent { public UIEntityId UIEntityId; }

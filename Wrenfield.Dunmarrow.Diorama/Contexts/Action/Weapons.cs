@@ -1,6 +1,3 @@
-using Tessel;
-using Wrenfield.Dunmarrow.DMShared;
-
 namespace Wrenfield.Dunmarrow.Diorama;
 
 [Action, SimpleMessageAction(false), ActionButton] public sealed class DismantleWeaponMessageActionComponent : DismantleWeaponMessageArgs, IComponent;

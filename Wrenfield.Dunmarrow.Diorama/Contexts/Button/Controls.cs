@@ -1,7 +1,3 @@
-using DioramaEngine;
-using Tessel;
-using Wrenfield.Dunmarrow.DMShared;
-
 namespace Wrenfield.Dunmarrow.Diorama;
 
 [Button, ContextComponent] public sealed class BackBlockedComponent : IComponent;

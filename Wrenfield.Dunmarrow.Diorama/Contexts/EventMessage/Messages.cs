@@ -1,6 +1,3 @@
-using Tessel;
-using Wrenfield.Dunmarrow.DMShared;
-
 namespace Wrenfield.Dunmarrow.Diorama;
 
 [EventMessage] public sealed class AdFreeModeBoughtEventMessageComponent : AdFreeModeBoughtResponse, IComponent;

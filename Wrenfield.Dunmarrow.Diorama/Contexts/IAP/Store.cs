@@ -1,6 +1,3 @@
-using Tessel;
-using Wrenfield.Dunmarrow.DMShared;
-
 namespace Wrenfield.Dunmarrow.Diorama;
 
 [IAP, ContextComponent] public sealed class BillingDisabledByUserComponent : IComponent;

@@ -1,6 +1,3 @@
-using Tessel;
-using Wrenfield.Dunmarrow.DMShared;
-
 namespace Wrenfield.Dunmarrow.Diorama;
 
 [Input] public sealed class ClickComponent : IComponent { public int FingerId; public Vector2 Position; }

@@ -1,6 +1,3 @@
-using Tessel;
-using Wrenfield.Dunmarrow.DMShared;
-
 namespace Wrenfield.Dunmarrow.Diorama;
 
 // A component's index is its place in this list.

@@ -1,6 +1,3 @@
-using Tessel;
-using Wrenfield.Dunmarrow.DMShared;
-
 namespace Wrenfield.Dunmarrow.Diorama;
 
 [PlayerSetting] public sealed class PlayerSettingsBoolKeyComponent : IComponent { [PrimaryEntityIndex] public string Value; }

@@ -1,6 +1,3 @@
-using Tessel;
-using Wrenfield.Dunmarrow.DMShared;
-
 namespace Wrenfield.Dunmarrow.Diorama;
 
 [UI] public sealed class DynamicTutorialAmountDisplayedComponent : IComponent { public int failSafeValue; public int regularTutorialValue; }

@@ -1,6 +1,3 @@
-using Tessel;
-using Wrenfield.Dunmarrow.DMShared;
-
 namespace Wrenfield.Dunmarrow.Diorama;
 
 [UI, GenerateEventListener] public sealed class MapLeaderboardComponent : IComponent { [PrimaryEntityIndex] public MapId MapId; }

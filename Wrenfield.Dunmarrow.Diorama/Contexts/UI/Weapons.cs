@@ -1,7 +1,3 @@
-using DioramaEngine;
-using Tessel;
-using Wrenfield.Dunmarrow.DMShared;
-
 namespace Wrenfield.Dunmarrow.Diorama;
 
 [UI, ContextComponent] public sealed class IgnoreConsumableDelayComponent : IComponent { public bool Value; }

@@ -1,6 +1,3 @@
-using Tessel;
-using Wrenfield.Dunmarrow.DMShared;
-
 namespace Wrenfield.Dunmarrow.Diorama;
 
 [UIState, ComponentName("Active")] public sealed class UIStateActiveComponent : IComponent;

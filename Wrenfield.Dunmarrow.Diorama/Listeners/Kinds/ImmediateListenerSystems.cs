@@ -1,0 +1,132 @@
+using System.Collections.Immutable;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>
+/// The kinds that are told inside the change. A replacement is the old component's removal, then the new one's
+/// addition. The component is reused after the call, so listeners copy what they keep.
+/// </summary>
+public abstract class ImmediateListenerSystems<TEntity, TListener>(IGroup<TEntity> group) : IInitializeSystem, ITearDownSystem
+    where TEntity : Entity
+    where TListener : IListenerBase
+{
+    protected IGroup<TEntity> Group => group;
+
+    public virtual void Initialize()
+    {
+        group.OnEntityAdded += OnAdded;
+        group.OnEntityRemoved += OnRemoved;
+    }
+
+    public virtual void TearDown()
+    {
+        group.OnEntityAdded -= OnAdded;
+        group.OnEntityRemoved -= OnRemoved;
+    }
+
+    protected abstract void Added(TListener listener, TEntity entity, IComponent component);
+    protected abstract void Removed(TListener listener, TEntity entity, IComponent component);
+
+    private protected abstract ImmutableArray<IListenerBase> ListenersOf(TEntity entity, IComponent component);
+
+    /// <summary>Tells a new listener of those among the entities that are in the group when their turn comes.</summary>
+    private protected void Replay(IListenerBase listener, IEnumerable<TEntity> entities)
+    {
+        var watched = ((ICompoundMatcher<TEntity>)group.matcher).allOfIndices![0];
+        foreach (var entity in entities)
+        {
+            if (group.ContainsEntity(entity))
+                Added((TListener)listener, entity, entity.GetComponent(watched));
+        }
+    }
+
+    void OnAdded(IGroup<TEntity> _, TEntity entity, int index, IComponent component)
+    {
+        foreach (var listener in ListenersOf(entity, component))
+            Added((TListener)listener, entity, component);
+    }
+
+    void OnRemoved(IGroup<TEntity> _, TEntity entity, int index, IComponent component)
+    {
+        foreach (var listener in ListenersOf(entity, component))
+            Removed((TListener)listener, entity, component);
+    }
+}
+
+/// <summary>Tells every listener of every entity.</summary>
+public abstract class GroupEventListenerSystems<TEntity, TListener>(
+    IContext<TEntity> context,
+    IListenerProvider listenerProvider,
+    IMatcher<TEntity> matcher
+) : ImmediateListenerSystems<TEntity, TListener>(context.GetGroup(matcher))
+    where TEntity : Entity
+    where TListener : IListener
+{
+    readonly IListenerGroup listeners = listenerProvider.GetListenerGroup(typeof(TListener));
+
+    public override void Initialize()
+    {
+        listeners.OnListenerAdded += ReplayAll;
+        base.Initialize();
+    }
+
+    public override void TearDown()
+    {
+        listeners.OnListenerAdded -= ReplayAll;
+        base.TearDown();
+    }
+
+    private protected override ImmutableArray<IListenerBase> ListenersOf(TEntity entity, IComponent component) => listeners.GetListeners();
+
+    void ReplayAll(IListenerBase listener) => Replay(listener, Group);
+}
+
+/// <summary>Tells the listeners of the entity that the changed one points at.</summary>
+public abstract class TargetListenerSystems<TEntity, TTargetId, TListener>(
+    IContext<TEntity> context,
+    IListenerProvider listenerProvider,
+    IMatcher<TEntity> matcher
+) : ImmediateListenerSystems<TEntity, TListener>(context.GetGroup(matcher))
+    where TEntity : Entity
+    where TTargetId : struct
+    where TListener : IIdListener
+{
+    readonly IIdListenerGroup<TTargetId> listeners = listenerProvider.GetIdListenerGroup<TTargetId>(typeof(TListener));
+
+    public override void Initialize()
+    {
+        listeners.OnListenerAdded += ReplaySources;
+        base.Initialize();
+    }
+
+    public override void TearDown()
+    {
+        listeners.OnListenerAdded -= ReplaySources;
+        base.TearDown();
+    }
+
+    /// <summary>The component is the one that moved the entity into or out of the group; null tells nobody.</summary>
+    protected abstract TTargetId? TargetOf(TEntity entity, IComponent component);
+
+    protected abstract IEnumerable<TEntity> SourcesOf(TTargetId target);
+
+    private protected override ImmutableArray<IListenerBase> ListenersOf(TEntity entity, IComponent component) =>
+        TargetOf(entity, component) is { } target && listeners.TryGetListenerGroup(target, out var ofTarget) ? ofTarget.GetListeners() : [];
+
+    void ReplaySources(IListenerBase listener, TTargetId target) => Replay(listener, SourcesOf(target));
+}
+
+/// <summary>Tells the listeners of the changed entity itself.</summary>
+public abstract class SingleGroupEventListenerSystems<TEntity, TEntityId, TListener>(
+    IIdContext<TEntity, TEntityId> context,
+    IListenerProvider listenerProvider,
+    IMatcher<TEntity> matcher
+) : TargetListenerSystems<TEntity, TEntityId, TListener>(context, listenerProvider, matcher)
+    where TEntity : IdEntity<TEntityId>
+    where TEntityId : struct, IEntityId<TEntityId>
+    where TListener : IIdListener
+{
+    protected override TEntityId? TargetOf(TEntity entity, IComponent component) => entity.id;
+
+    protected override IEnumerable<TEntity> SourcesOf(TEntityId target) => context.TryGetEntityWithId(target) is { } entity ? [entity] : [];
+}

@@ -1,0 +1,108 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>What a group view keeps in step with the ids of its group.</summary>
+public interface IAsyncSyncList<in TIdentifier>
+{
+    int Count { get; }
+    ICountListener? CountListener { get; set; }
+
+    void Clear();
+
+    /// <summary>Null if all is ready on return; otherwise done once every held object is.</summary>
+    IAsyncResult? Sync(IEnumerable<TIdentifier> identifiers);
+}
+
+/// <summary>One loading or loaded child for each identifier that passes the filter.</summary>
+/// <param name="waitFor">The executor's wait for several results.</param>
+public sealed class SimpleAsyncSyncList<TIdentifier, TOutput>(
+    Func<TIdentifier, TOutput> createObject,
+    Action<TIdentifier, TOutput> returnObject,
+    Func<TIdentifier, bool> filter,
+    Func<IAsyncResult[], IAsyncResult> waitFor
+) : IAsyncSyncList<TIdentifier>
+    where TIdentifier : notnull
+    where TOutput : class, IAsyncResult
+{
+    readonly HeldObjects<TIdentifier, TOutput> objects = new(returnObject);
+
+    public int Count => objects.Count;
+    public ICountListener? CountListener { get; set; }
+
+    public IReadOnlyList<TOutput> GetList() => objects.Values;
+
+    public IAsyncResult? Sync(IEnumerable<TIdentifier> identifiers)
+    {
+        if (!identifiers.Any())
+        {
+            Clear();
+            return EmptyResult.Instance;
+        }
+
+        objects.Sync(identifiers, filter, createObject);
+        CountListener?.CountChanged(Count);
+        return Count == 0 ? null : waitFor([.. objects.Values]);
+    }
+
+    public void Clear()
+    {
+        objects.Clear();
+        CountListener?.CountChanged(0);
+    }
+}
+
+/// <summary>Only counts the identifiers that pass the filter.</summary>
+public sealed class CountAsyncSyncList<TIdentifier>(Func<TIdentifier, bool> filter, Action<int>? onCountChanged) : IAsyncSyncList<TIdentifier>
+{
+    public int Count { get; private set; }
+    public ICountListener? CountListener { get; set; }
+
+    public IAsyncResult? Sync(IEnumerable<TIdentifier> identifiers)
+    {
+        Count = identifiers.Count(filter);
+        CountListener?.CountChanged(Count);
+        onCountChanged?.Invoke(Count);
+        return null;
+    }
+
+    public void Clear() => Sync([]);
+}
+
+/// <summary>Only orders the identifiers that pass the filter; those of equal keys stay as they came.</summary>
+public sealed class SortedAsyncSyncList<TIdentifier>(Func<TIdentifier, bool> filter, Func<TIdentifier, object> orderByKeySelector) : IAsyncSyncList<TIdentifier>
+{
+    public int Count { get; private set; }
+    public ICountListener? CountListener { get; set; }
+
+    /// <summary>Those of the last sync, also after <see cref="Clear"/>.</summary>
+    public List<TIdentifier> OrderedItems { get; private set; } = [];
+
+    public IAsyncResult? Sync(IEnumerable<TIdentifier> identifiers)
+    {
+        OrderedItems = [.. identifiers.Where(filter).OrderBy(orderByKeySelector)];
+        Count = OrderedItems.Count;
+        CountListener?.CountChanged(Count);
+        return null;
+    }
+
+    public void Clear()
+    {
+        Count = 0;
+        CountListener?.CountChanged(0);
+    }
+}
+
+/// <summary>Only counts all identifiers.</summary>
+public sealed class EmptyAsyncSyncList<TIdentifier> : IAsyncSyncList<TIdentifier>
+{
+    public int Count { get; private set; }
+    public ICountListener? CountListener { get; set; }
+
+    public IAsyncResult? Sync(IEnumerable<TIdentifier> identifiers)
+    {
+        Count = identifiers.Count();
+        CountListener?.CountChanged(Count);
+        return null;
+    }
+
+    public void Clear() => Count = 0;
+}

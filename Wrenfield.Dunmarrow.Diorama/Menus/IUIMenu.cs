@@ -1,0 +1,25 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>A menu's loaded behaviour, as the menu stack drives it.</summary>
+public interface IUIMenu
+{
+    void CloseMenu();
+    void ActivateMenu();
+    void DeactivateMenu();
+}
+
+/// <summary>The shop item that started a purchase; the confirmation tells it whether the player could pay.</summary>
+public interface IPurchaseUI
+{
+    bool IsDestroyed { get; }
+    void OnSuccess();
+    void OnFailure();
+}
+
+/// <summary>The work that goes on behind the transition screen.</summary>
+public interface ITransitionScreenJob
+{
+    void Start();
+    void OnSuccess(Action callback);
+    void OnCancelled(Action callback);
+}

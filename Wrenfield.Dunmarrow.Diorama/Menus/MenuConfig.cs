@@ -1,0 +1,82 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public enum OptionalBool
+{
+    /// <summary>Leaves things as they are.</summary>
+    Ignore,
+    True,
+    False,
+}
+
+public enum PowerRatingState
+{
+    NotChanging,
+    Hidden,
+    Visible,
+    Expanded,
+}
+
+/// <summary>One menu's settings. The instance is also the menu's identity: entities are indexed by it.</summary>
+[SceneData]
+public sealed class MenuConfig
+{
+    // While it loads.
+    public bool activateWaitingScreen;
+    public bool destroyCollectible;
+    public string? assetPath;
+    public string? menuParent;
+    public string? uiSpaceParent;
+
+    /// <summary>Takes the place of <see cref="uiSpaceParent"/>.</summary>
+    [SceneIgnore]
+    public SceneObject? uiSpaceParentObject;
+    public string? goGlobalName;
+    public bool fadeIn;
+    public float fadeInTime;
+
+    // Each time it becomes active.
+    public bool setAsNewStack;
+    public bool notStackable;
+    public bool checkPanel;
+    public string? gui;
+    public string? cameraEvent;
+    public OptionalBool multitouchEnabled;
+    public OptionalBool survivorPanelActive;
+    public OptionalBool hudDayResourcesActive;
+    public OptionalBool hudDayActive;
+    public OptionalBool windowOpen;
+    public PowerRatingState powerRatingState;
+    public bool enable60Fps;
+    public bool deactivateMainCamera;
+
+    // When it closes.
+    public bool playSoundOnClose;
+    public bool destroyCollectableOnClose;
+    public bool canBackButtonBeUsed;
+
+    public bool survivorBorderDragEnabled;
+
+    /// <summary>The usual settings of a pop-up.</summary>
+    public static MenuConfig Create(string guiName) =>
+        new()
+        {
+            activateWaitingScreen = true,
+            destroyCollectible = true,
+            assetPath = $"Moulds/DunmarrowEngineMoulds/Moulds/UI/Asset_Bundles/{guiName}",
+            menuParent = $"{guiName}_Inst",
+            uiSpaceParent = "ScreenSpace_PopUps",
+            goGlobalName = "",
+            gui = "",
+            cameraEvent = "DeactivateControl",
+            multitouchEnabled = OptionalBool.False,
+            survivorPanelActive = OptionalBool.False,
+            hudDayResourcesActive = OptionalBool.False,
+            hudDayActive = OptionalBool.True,
+            windowOpen = OptionalBool.True,
+            powerRatingState = PowerRatingState.Hidden,
+            playSoundOnClose = true,
+            destroyCollectableOnClose = true,
+        };
+
+    public static MenuConfig Create(MenuConfig menuConfig) => (MenuConfig)menuConfig.MemberwiseClone();
+}

@@ -1,0 +1,6 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public static partial class IAPMatcher
+{
+    public static IMatcher<IAPEntity> SubscriptionProduct => AllOf(Subscription, IAPProduct);
+}
