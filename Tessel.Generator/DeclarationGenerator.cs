@@ -21,7 +21,12 @@ public sealed class DeclarationGenerator : IIncrementalGenerator
     ];
 
     /// <summary>Families that look across contexts or at records. They run again when any declaration changes.</summary>
-    static readonly Func<Catalog, Output?>[] ProjectFamilies = [TypedIdFamily.Write, ListenerOrderFamily.Write, DeclarationNote.Write];
+    static readonly Func<Catalog, Output?>[] ProjectFamilies =
+    [
+        TypedIdFamily.Write,
+        ListenerOrderFamily.Write,
+        DeclarationNote.Write,
+    ];
 
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {

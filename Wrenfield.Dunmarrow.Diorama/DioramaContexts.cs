@@ -31,7 +31,20 @@ public sealed class DioramaContexts : IContexts
     public UIStateContext UIState { get; } = new();
 
     public IContext[] allContexts =>
-        [Action, Button, EventMessage, GlobalApplication, IAP, Input, Message, PlayerSetting, Tutorial, UI, UIState, .. Contexts.allContexts];
+        [
+            Action,
+            Button,
+            EventMessage,
+            GlobalApplication,
+            IAP,
+            Input,
+            Message,
+            PlayerSetting,
+            Tutorial,
+            UI,
+            UIState,
+            .. Contexts.allContexts,
+        ];
 
     public void Reset()
     {

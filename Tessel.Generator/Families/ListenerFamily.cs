@@ -125,13 +125,22 @@ static class ListenerFamily
     {
         var (component, x, entity) = (listener.Component, listener.Component.Name, context.Entity);
         var namesEntity = listener.Kind != "SingleGroupEvent";
-        var parameters = List(namesEntity ? $"{context.EntityId} entityId" : "", component.IsFlag ? "" : $"{component.Class} component");
+        var parameters = List(
+            namesEntity ? $"{context.EntityId} entityId" : "",
+            component.IsFlag ? "" : $"{component.Class} component"
+        );
         var arguments = List(namesEntity ? "entity.id" : "", component.IsFlag ? "" : $"({component.Class})component");
-        code.Write($"{InterfaceHead(context, listener)} {{ void {x}Added({parameters}); void {x}Removed({parameters}); }}");
+        code.Write(
+            $"{InterfaceHead(context, listener)} {{ void {x}Added({parameters}); void {x}Removed({parameters}); }}"
+        );
 
-        using var family = code.Open(FamilyHead(context, listener, $"{listener.Kind}ListenerSystems", KeyOf(context, listener)));
+        using var family = code.Open(
+            FamilyHead(context, listener, $"{listener.Kind}ListenerSystems", KeyOf(context, listener))
+        );
         foreach (var change in new[] { "Added", "Removed" })
-            code.Write($"protected override void {change}({listener.Interface} listener, {entity} entity, IComponent component) => listener.{x}{change}({arguments});");
+            code.Write(
+                $"protected override void {change}({listener.Interface} listener, {entity} entity, IComponent component) => listener.{x}{change}({arguments});"
+            );
         if (listener is not { Kind: "Target", Target: { } target })
             return;
 
@@ -141,14 +150,20 @@ static class ListenerFamily
             IndexKind.Multi => $"context.GetEntitiesWith{x}(target)",
             _ => $"System.Linq.Enumerable.Where(Group, source => source.{x}.{target.Name} == target)",
         };
-        code.Write($"protected override {target.Type}? TargetOf({entity} entity, IComponent component) => (({component.Class})component).{target.Name};");
+        code.Write(
+            $"protected override {target.Type}? TargetOf({entity} entity, IComponent component) => (({component.Class})component).{target.Name};"
+        );
         code.Write($"protected override IEnumerable<{entity}> SourcesOf({target.Type} target) => {sources};");
     }
 
     static void WriteRegistration(CodeWriter code, ContextModel context, ListenerModel listener)
     {
         var (name, type, key) = (listener.Name, $"typeof({listener.Interface})", KeyOf(context, listener));
-        var parameters = List("this IListenerHandle handle", key is null ? "" : $"{key} entityId", $"{listener.Interface} listener");
+        var parameters = List(
+            "this IListenerHandle handle",
+            key is null ? "" : $"{key} entityId",
+            $"{listener.Interface} listener"
+        );
         var arguments = List(key is null ? "" : "entityId", type, "listener");
         var remove = listener.Kind is "AnyState" or "Event" or "GroupEvent" ? "RemoveListener" : "TryRemoveListener";
         code.Write(

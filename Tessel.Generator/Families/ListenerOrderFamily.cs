@@ -11,8 +11,12 @@ static class ListenerOrderFamily
 
         var code = new CodeWriter(catalog.Contexts.Select(context => context.Namespace));
         var unlisted = catalog
-            .Contexts.SelectMany(context => ListenerModel.In(context).Select(listener => (Context: context, Listener: listener)))
-            .ToDictionary(found => (found.Listener.Kind, Name: $"{found.Context.Name}.{found.Listener.Component.Name}"));
+            .Contexts.SelectMany(context =>
+                ListenerModel.In(context).Select(listener => (Context: context, Listener: listener))
+            )
+            .ToDictionary(found =>
+                (found.Listener.Kind, Name: $"{found.Context.Name}.{found.Listener.Component.Name}")
+            );
 
         foreach (var feature in features)
         {
@@ -24,22 +28,41 @@ static class ListenerOrderFamily
                 if (unlisted.TryGetValue((kind, name), out var family) && unlisted.Remove((kind, name)))
                     families.Add(family);
                 else
-                    code.Report(Rule.OrderMismatch, feature, $"{feature.Name} lists {name}, which has no {kind} listener or is listed twice.");
+                    code.Report(
+                        Rule.OrderMismatch,
+                        feature,
+                        $"{feature.Name} lists {name}, which has no {kind} listener or is listed twice."
+                    );
             }
             WriteFeature(code.Namespace(feature.Namespace), feature.Name, families);
         }
 
         foreach (var (kind, name) in unlisted.Keys)
-            code.Report(Rule.OrderMismatch, features[0], $"The {kind} listener of {name} is in no listener order. Add it at the end of one.");
+            code.Report(
+                Rule.OrderMismatch,
+                features[0],
+                $"The {kind} listener of {name} is in no listener order. Add it at the end of one."
+            );
         return code.Finish("ListenerOrder");
     }
 
-    static void WriteFeature(CodeWriter code, string name, List<(ContextModel Context, ListenerModel Listener)> families)
+    static void WriteFeature(
+        CodeWriter code,
+        string name,
+        List<(ContextModel Context, ListenerModel Listener)> families
+    )
     {
-        var contexts = families.Select(family => family.Context.Context).Distinct().Select(type => new Parameter(type, Names.Camel(type)));
+        var contexts = families
+            .Select(family => family.Context.Context)
+            .Distinct()
+            .Select(type => new Parameter(type, Names.Camel(type)));
         using var type = code.Open($"partial class {name}");
-        using var constructor = code.Open($"public {name}({code.Composable(name, [new("IListenerProvider", "listenerProvider"), .. contexts])})");
+        using var constructor = code.Open(
+            $"public {name}({code.Composable(name, [new("IListenerProvider", "listenerProvider"), .. contexts])})"
+        );
         foreach (var (context, listener) in families)
-            code.Write($"Add(new global::{ListenerModel.NamespaceOf(context)}.{listener.Family}({Names.Camel(context.Context)}, listenerProvider));");
+            code.Write(
+                $"Add(new global::{ListenerModel.NamespaceOf(context)}.{listener.Family}({Names.Camel(context.Context)}, listenerProvider));"
+            );
     }
 }

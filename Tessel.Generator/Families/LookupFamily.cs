@@ -32,7 +32,9 @@ static class LookupFamily
 
         var menus = context.Marked("SimpleMenu").Commas(menu => $"[typeof({menu.Base})] = {menu.Index}");
         if (menus.Length > 0)
-            code.Write($"public static readonly IReadOnlyDictionary<Type, int> MenuIndices = new Dictionary<Type, int> {{ {menus} }};");
+            code.Write(
+                $"public static readonly IReadOnlyDictionary<Type, int> MenuIndices = new Dictionary<Type, int> {{ {menus} }};"
+            );
     }
 
     static void WriteMatchers(CodeWriter code, ContextModel context)

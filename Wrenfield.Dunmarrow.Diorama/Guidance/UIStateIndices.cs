@@ -10,17 +10,28 @@ public sealed partial class UIStateContext
 
     public EntitySet<UIStateEntity> GetEntitiesWithTransitionTo(UIStateEntityId to) => transitionsTo.GetEntities(to);
 
-    public EntitySet<UIStateEntity> GetEntitiesWithTransitionFrom(UIStateEntityId from) => transitionsFrom.GetEntities(from);
+    public EntitySet<UIStateEntity> GetEntitiesWithTransitionFrom(UIStateEntityId from) =>
+        transitionsFrom.GetEntities(from);
 
-    public EntitySet<UIStateEntity> GetEntitiesWithStateGroupQuery(StateGroupType groupType, object groupObject) => stateGroups.GetEntities((groupType, groupObject));
+    public EntitySet<UIStateEntity> GetEntitiesWithStateGroupQuery(StateGroupType groupType, object groupObject) =>
+        stateGroups.GetEntities((groupType, groupObject));
 
-    public UIStateEntity? TryGetEntityWithStateAndActiveStateQuery(UIStateType uiStateType, EntityQuery activeStateQuery) => queriedStates.GetEntity((uiStateType, activeStateQuery));
+    public UIStateEntity? TryGetEntityWithStateAndActiveStateQuery(
+        UIStateType uiStateType,
+        EntityQuery activeStateQuery
+    ) => queriedStates.GetEntity((uiStateType, activeStateQuery));
 
     partial void AddCustomIndices()
     {
         transitionsTo = AddIndex("UIStateTransitionTo", UIStateMatcher.Transition, e => e.Transition.To);
         transitionsFrom = AddIndex("UIStateTransitionFrom", UIStateMatcher.Transition, e => e.Transition.From);
-        stateGroups = AddIndex("UIStateGroupQuery", UIStateMatcher.StateGroup, e => (e.StateGroup.Type, e.StateGroup.GroupObject));
-        queriedStates = AddPrimaryIndex("CustomUIStateActiveQuery", UIStateMatcher.AllOf(UIStateMatcher.State, UIStateMatcher.ActiveStateQuery), e => (e.State.Type, e.ActiveStateQuery.EntityQuery));
+        stateGroups = AddIndex("UIStateGroupQuery", UIStateMatcher.StateGroup, e =>
+            (e.StateGroup.Type, e.StateGroup.GroupObject)
+        );
+        queriedStates = AddPrimaryIndex(
+            "CustomUIStateActiveQuery",
+            UIStateMatcher.AllOf(UIStateMatcher.State, UIStateMatcher.ActiveStateQuery),
+            e => (e.State.Type, e.ActiveStateQuery.EntityQuery)
+        );
     }
 }

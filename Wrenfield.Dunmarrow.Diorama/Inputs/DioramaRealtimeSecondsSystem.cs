@@ -1,7 +1,8 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>Works in each frame in which the client's clock shows a new second.</summary>
-public abstract class DioramaRealtimeSecondsSystem(InputContext inputContext) : EntityReactiveSystem<InputEntity, InputContext>(inputContext)
+public abstract class DioramaRealtimeSecondsSystem(InputContext inputContext)
+    : EntityReactiveSystem<InputEntity, InputContext>(inputContext)
 {
     protected override IMatcher<InputEntity> Matcher => InputMatcher.UTCSeconds;
     protected override bool UseMatcherFilter => true;

@@ -10,29 +10,48 @@ public sealed partial class UIContext
     EntityIndex<UIEntity, ButtonEntityId> dragHandsTo = null!;
     PrimaryEntityIndex<UIEntity, (TemplateId, bool, bool)> collectedBuildings = null!;
 
-    public UIEntity? TryGetEntityWithFSMUpdateEvent(object stateMachine, string eventName) => updateEvents.GetEntity((stateMachine, eventName));
+    public UIEntity? TryGetEntityWithFSMUpdateEvent(object stateMachine, string eventName) =>
+        updateEvents.GetEntity((stateMachine, eventName));
 
-    public UIEntity? TryGetEntityWithMapLeaderboardEntry(MetaEntityId villageEntityId) => mapLeaderboardEntries.GetEntity(villageEntityId);
+    public UIEntity? TryGetEntityWithMapLeaderboardEntry(MetaEntityId villageEntityId) =>
+        mapLeaderboardEntries.GetEntity(villageEntityId);
 
-    public UIEntity? TryGetEntityWithFixedCountScrollSnapIndex(UIEntityId listEntityId, int index) => listSlots.GetEntity((listEntityId, index));
+    public UIEntity? TryGetEntityWithFixedCountScrollSnapIndex(UIEntityId listEntityId, int index) =>
+        listSlots.GetEntity((listEntityId, index));
 
-    public EntitySet<UIEntity> GetEntitiesWithTutorialDragHandTargetFrom(ButtonEntityId fromId) => dragHandsFrom.GetEntities(fromId);
+    public EntitySet<UIEntity> GetEntitiesWithTutorialDragHandTargetFrom(ButtonEntityId fromId) =>
+        dragHandsFrom.GetEntities(fromId);
 
-    public EntitySet<UIEntity> GetEntitiesWithTutorialDragHandTargetTo(ButtonEntityId toId) => dragHandsTo.GetEntities(toId);
+    public EntitySet<UIEntity> GetEntitiesWithTutorialDragHandTargetTo(ButtonEntityId toId) =>
+        dragHandsTo.GetEntities(toId);
 
-    public UIEntity? TryGetEntityWithCollectedBuilding(TemplateId buildingTemplateId, bool isConstruction, bool isBeingUpgraded) =>
-        collectedBuildings.GetEntity((buildingTemplateId, isConstruction, isBeingUpgraded));
+    public UIEntity? TryGetEntityWithCollectedBuilding(
+        TemplateId buildingTemplateId,
+        bool isConstruction,
+        bool isBeingUpgraded
+    ) => collectedBuildings.GetEntity((buildingTemplateId, isConstruction, isBeingUpgraded));
 
     partial void AddCustomIndices()
     {
         var dragHands = UIMatcher.AllOf(UIMatcher.TutorialDragHandTarget, UIMatcher.FromToAnimate);
-        updateEvents = AddPrimaryIndex("CustomFSMUpdateEvent", UIMatcher.FSMUpdateEvent, e => (e.FSMUpdateEvent.FSM, e.FSMUpdateEvent.EventName));
-        mapLeaderboardEntries = AddPrimaryIndex("CustomMapLeaderboardEntry", UIMatcher.MapLeaderboardEntry, e => e.MapLeaderboardEntry.VillageEntityId);
-        listSlots = AddPrimaryIndex("CustomFixedCountScrollSnapIndex", UIMatcher.AllOf(UIMatcher.PartOfFixedCountScrollSnap, UIMatcher.Index), e => (e.PartOfFixedCountScrollSnap.Value, e.Index.Value));
+        updateEvents = AddPrimaryIndex("CustomFSMUpdateEvent", UIMatcher.FSMUpdateEvent, e =>
+            (e.FSMUpdateEvent.FSM, e.FSMUpdateEvent.EventName)
+        );
+        mapLeaderboardEntries = AddPrimaryIndex("CustomMapLeaderboardEntry", UIMatcher.MapLeaderboardEntry, e =>
+            e.MapLeaderboardEntry.VillageEntityId
+        );
+        listSlots = AddPrimaryIndex(
+            "CustomFixedCountScrollSnapIndex",
+            UIMatcher.AllOf(UIMatcher.PartOfFixedCountScrollSnap, UIMatcher.Index),
+            e => (e.PartOfFixedCountScrollSnap.Value, e.Index.Value)
+        );
         dragHandsFrom = AddIndex("UITutorialDragHandTargetFrom", dragHands, e => e.FromToAnimate.From);
         dragHandsTo = AddIndex("UITutorialDragHandTargetTo", dragHands, e => e.FromToAnimate.To);
-        collectedBuildings = AddPrimaryIndex("CollectedBuilding", UIMatcher.CollectedBuildingBarItemInfo, e => KeyOf(e.CollectedBuildingBarItemInfo));
+        collectedBuildings = AddPrimaryIndex("CollectedBuilding", UIMatcher.CollectedBuildingBarItemInfo, e =>
+            KeyOf(e.CollectedBuildingBarItemInfo)
+        );
 
-        static (TemplateId, bool, bool) KeyOf(CollectedBuildingBarItemInfoComponent item) => (item.BuildingTemplateId, item.IsConstruction, item.IsBeingUpgraded);
+        static (TemplateId, bool, bool) KeyOf(CollectedBuildingBarItemInfoComponent item) =>
+            (item.BuildingTemplateId, item.IsConstruction, item.IsBeingUpgraded);
     }
 }

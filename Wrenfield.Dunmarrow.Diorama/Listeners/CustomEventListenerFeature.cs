@@ -21,10 +21,20 @@ public interface ISelectedBuildingAddedOrRemovedEventListener : IListener
     void SelectedBuildingAddedOrRemoved(ICollection<CoreEntityId> entityIds);
 }
 
-public sealed class SelectedBuildingAddedOrRemovedEventListenerSystem(CoreContext context, IListenerProvider listenerProvider)
-    : EventListenerSystem<CoreEntity, CoreEntityId, ISelectedBuildingAddedOrRemovedEventListener>(context, listenerProvider, CoreMatcher.AllOf(CoreMatcher.BuildingTemplate, CoreMatcher.Selected))
+public sealed class SelectedBuildingAddedOrRemovedEventListenerSystem(
+    CoreContext context,
+    IListenerProvider listenerProvider
+)
+    : EventListenerSystem<CoreEntity, CoreEntityId, ISelectedBuildingAddedOrRemovedEventListener>(
+        context,
+        listenerProvider,
+        CoreMatcher.AllOf(CoreMatcher.BuildingTemplate, CoreMatcher.Selected)
+    )
 {
-    protected override void Tell(ISelectedBuildingAddedOrRemovedEventListener listener, ICollection<CoreEntityId> ids) => listener.SelectedBuildingAddedOrRemoved(ids);
+    protected override void Tell(
+        ISelectedBuildingAddedOrRemovedEventListener listener,
+        ICollection<CoreEntityId> ids
+    ) => listener.SelectedBuildingAddedOrRemoved(ids);
 }
 
 public interface ISelectedGatherableResourceAddedOrRemovedEventListener : IListener
@@ -32,10 +42,20 @@ public interface ISelectedGatherableResourceAddedOrRemovedEventListener : IListe
     void SelectedGatherableResourceAddedOrRemoved(ICollection<CoreEntityId> entityIds);
 }
 
-public sealed class SelectedGatherableResourceAddedEventListenerSystem(CoreContext context, IListenerProvider listenerProvider)
-    : EventListenerSystem<CoreEntity, CoreEntityId, ISelectedGatherableResourceAddedOrRemovedEventListener>(context, listenerProvider, CoreMatcher.AllOf(CoreMatcher.GatherableResource, CoreMatcher.Selected))
+public sealed class SelectedGatherableResourceAddedEventListenerSystem(
+    CoreContext context,
+    IListenerProvider listenerProvider
+)
+    : EventListenerSystem<CoreEntity, CoreEntityId, ISelectedGatherableResourceAddedOrRemovedEventListener>(
+        context,
+        listenerProvider,
+        CoreMatcher.AllOf(CoreMatcher.GatherableResource, CoreMatcher.Selected)
+    )
 {
-    protected override void Tell(ISelectedGatherableResourceAddedOrRemovedEventListener listener, ICollection<CoreEntityId> ids) => listener.SelectedGatherableResourceAddedOrRemoved(ids);
+    protected override void Tell(
+        ISelectedGatherableResourceAddedOrRemovedEventListener listener,
+        ICollection<CoreEntityId> ids
+    ) => listener.SelectedGatherableResourceAddedOrRemoved(ids);
 }
 
 public interface IHealthBarWithNotFullHealthAddedOrRemovedEventListener : IListener
@@ -44,12 +64,22 @@ public interface IHealthBarWithNotFullHealthAddedOrRemovedEventListener : IListe
     void HealthBarWithNotFullHealthAddedOrRemoved(ICollection<CoreEntityId> entityIds);
 }
 
-public sealed class HealthBarWithNotFullHealthAddedOrRemovedEventListenerSystem(CoreContext context, IListenerProvider listenerProvider)
-    : EventListenerSystem<CoreEntity, CoreEntityId, IHealthBarWithNotFullHealthAddedOrRemovedEventListener>(context, listenerProvider, CoreMatcher.AllOf(CoreMatcher.HealthBar, CoreMatcher.Health, CoreMatcher.MaxHealth))
+public sealed class HealthBarWithNotFullHealthAddedOrRemovedEventListenerSystem(
+    CoreContext context,
+    IListenerProvider listenerProvider
+)
+    : EventListenerSystem<CoreEntity, CoreEntityId, IHealthBarWithNotFullHealthAddedOrRemovedEventListener>(
+        context,
+        listenerProvider,
+        CoreMatcher.AllOf(CoreMatcher.HealthBar, CoreMatcher.Health, CoreMatcher.MaxHealth)
+    )
 {
     readonly List<CoreEntityId> damaged = [];
 
-    protected override void Tell(IHealthBarWithNotFullHealthAddedOrRemovedEventListener listener, ICollection<CoreEntityId> ids)
+    protected override void Tell(
+        IHealthBarWithNotFullHealthAddedOrRemovedEventListener listener,
+        ICollection<CoreEntityId> ids
+    )
     {
         damaged.Clear();
         foreach (var entity in Group)
@@ -66,10 +96,20 @@ public interface IActiveCurrencyShopItemInfoAddedOrRemovedEventListener : IListe
     void ActiveCurrencyShopItemInfoAddedOrRemoved(ICollection<UIEntityId> entityIds);
 }
 
-public sealed class ActiveCurrencyShopItemInfoAddedOrRemovedEventListenerSystem(UIContext context, IListenerProvider listenerProvider)
-    : EventListenerSystem<UIEntity, UIEntityId, IActiveCurrencyShopItemInfoAddedOrRemovedEventListener>(context, listenerProvider, UIMatcher.AllOf(UIMatcher.CurrencyShopItemInfo, UIMatcher.CurrencyShopItemInfoActive))
+public sealed class ActiveCurrencyShopItemInfoAddedOrRemovedEventListenerSystem(
+    UIContext context,
+    IListenerProvider listenerProvider
+)
+    : EventListenerSystem<UIEntity, UIEntityId, IActiveCurrencyShopItemInfoAddedOrRemovedEventListener>(
+        context,
+        listenerProvider,
+        UIMatcher.AllOf(UIMatcher.CurrencyShopItemInfo, UIMatcher.CurrencyShopItemInfoActive)
+    )
 {
-    protected override void Tell(IActiveCurrencyShopItemInfoAddedOrRemovedEventListener listener, ICollection<UIEntityId> ids) => listener.ActiveCurrencyShopItemInfoAddedOrRemoved(ids);
+    protected override void Tell(
+        IActiveCurrencyShopItemInfoAddedOrRemovedEventListener listener,
+        ICollection<UIEntityId> ids
+    ) => listener.ActiveCurrencyShopItemInfoAddedOrRemoved(ids);
 }
 
 public interface IActiveMercenaryInfoAddedOrRemovedEventListener : IListener
@@ -77,10 +117,20 @@ public interface IActiveMercenaryInfoAddedOrRemovedEventListener : IListener
     void ActiveMercenaryInfoAddedOrRemoved(ICollection<UIEntityId> entityIds);
 }
 
-public sealed class ActiveMercenaryInfoAddedOrRemovedEventListenerSystem(UIContext context, IListenerProvider listenerProvider)
-    : EventListenerSystem<UIEntity, UIEntityId, IActiveMercenaryInfoAddedOrRemovedEventListener>(context, listenerProvider, UIMatcher.AllOf(UIMatcher.MercenaryInfo, UIMatcher.MercenaryInfoActive))
+public sealed class ActiveMercenaryInfoAddedOrRemovedEventListenerSystem(
+    UIContext context,
+    IListenerProvider listenerProvider
+)
+    : EventListenerSystem<UIEntity, UIEntityId, IActiveMercenaryInfoAddedOrRemovedEventListener>(
+        context,
+        listenerProvider,
+        UIMatcher.AllOf(UIMatcher.MercenaryInfo, UIMatcher.MercenaryInfoActive)
+    )
 {
-    protected override void Tell(IActiveMercenaryInfoAddedOrRemovedEventListener listener, ICollection<UIEntityId> ids) => listener.ActiveMercenaryInfoAddedOrRemoved(ids);
+    protected override void Tell(
+        IActiveMercenaryInfoAddedOrRemovedEventListener listener,
+        ICollection<UIEntityId> ids
+    ) => listener.ActiveMercenaryInfoAddedOrRemoved(ids);
 }
 
 public interface IActiveLeaderboardItemAddedOrRemovedEventListener : IListener
@@ -88,10 +138,20 @@ public interface IActiveLeaderboardItemAddedOrRemovedEventListener : IListener
     void ActiveLeaderboardItemAddedOrRemoved(ICollection<MetaEntityId> entityIds);
 }
 
-public sealed class ActiveLeaderboardItemAddedOrRemovedEventListenerSystem(MetaContext context, IListenerProvider listenerProvider)
-    : EventListenerSystem<MetaEntity, MetaEntityId, IActiveLeaderboardItemAddedOrRemovedEventListener>(context, listenerProvider, MetaMatcher.AllOf(MetaMatcher.LeaderboardItem, MetaMatcher.LeaderboardItemActive))
+public sealed class ActiveLeaderboardItemAddedOrRemovedEventListenerSystem(
+    MetaContext context,
+    IListenerProvider listenerProvider
+)
+    : EventListenerSystem<MetaEntity, MetaEntityId, IActiveLeaderboardItemAddedOrRemovedEventListener>(
+        context,
+        listenerProvider,
+        MetaMatcher.AllOf(MetaMatcher.LeaderboardItem, MetaMatcher.LeaderboardItemActive)
+    )
 {
-    protected override void Tell(IActiveLeaderboardItemAddedOrRemovedEventListener listener, ICollection<MetaEntityId> ids) => listener.ActiveLeaderboardItemAddedOrRemoved(ids);
+    protected override void Tell(
+        IActiveLeaderboardItemAddedOrRemovedEventListener listener,
+        ICollection<MetaEntityId> ids
+    ) => listener.ActiveLeaderboardItemAddedOrRemoved(ids);
 }
 
 public interface INightPreparationAssignableAssignedSurvivorInfoAddedOrRemovedEventListener : IListener
@@ -99,10 +159,20 @@ public interface INightPreparationAssignableAssignedSurvivorInfoAddedOrRemovedEv
     void NightPreparationAssignableAssignedSurvivorInfoAddedOrRemoved(ICollection<UIEntityId> entityIds);
 }
 
-public sealed class NightPreparationAssignableAssignedSurvivorInfoAddedOrRemovedEventListenerSystem(UIContext context, IListenerProvider listenerProvider)
-    : EventListenerSystem<UIEntity, UIEntityId, INightPreparationAssignableAssignedSurvivorInfoAddedOrRemovedEventListener>(context, listenerProvider, UIMatcher.AllOf(UIMatcher.AssignedSurvivorInfo, UIMatcher.NightPreparationAssignable))
+public sealed class NightPreparationAssignableAssignedSurvivorInfoAddedOrRemovedEventListenerSystem(
+    UIContext context,
+    IListenerProvider listenerProvider
+)
+    : EventListenerSystem<
+        UIEntity,
+        UIEntityId,
+        INightPreparationAssignableAssignedSurvivorInfoAddedOrRemovedEventListener
+    >(context, listenerProvider, UIMatcher.AllOf(UIMatcher.AssignedSurvivorInfo, UIMatcher.NightPreparationAssignable))
 {
-    protected override void Tell(INightPreparationAssignableAssignedSurvivorInfoAddedOrRemovedEventListener listener, ICollection<UIEntityId> ids) => listener.NightPreparationAssignableAssignedSurvivorInfoAddedOrRemoved(ids);
+    protected override void Tell(
+        INightPreparationAssignableAssignedSurvivorInfoAddedOrRemovedEventListener listener,
+        ICollection<UIEntityId> ids
+    ) => listener.NightPreparationAssignableAssignedSurvivorInfoAddedOrRemoved(ids);
 }
 
 public interface IActiveNightCurrencyShopItemInfoAddedOrRemovedEventListener : IListener
@@ -110,8 +180,18 @@ public interface IActiveNightCurrencyShopItemInfoAddedOrRemovedEventListener : I
     void ActiveNightCurrencyShopItemInfoAddedOrRemoved(ICollection<UIEntityId> entityIds);
 }
 
-public sealed class ActiveNightCurrencyShopItemInfoAddedOrRemovedEventListenerSystem(UIContext context, IListenerProvider listenerProvider)
-    : EventListenerSystem<UIEntity, UIEntityId, IActiveNightCurrencyShopItemInfoAddedOrRemovedEventListener>(context, listenerProvider, UIMatcher.AllOf(UIMatcher.CurrencyShopItemInfo, UIMatcher.CurrencyShopItemInfoActiveInNight))
+public sealed class ActiveNightCurrencyShopItemInfoAddedOrRemovedEventListenerSystem(
+    UIContext context,
+    IListenerProvider listenerProvider
+)
+    : EventListenerSystem<UIEntity, UIEntityId, IActiveNightCurrencyShopItemInfoAddedOrRemovedEventListener>(
+        context,
+        listenerProvider,
+        UIMatcher.AllOf(UIMatcher.CurrencyShopItemInfo, UIMatcher.CurrencyShopItemInfoActiveInNight)
+    )
 {
-    protected override void Tell(IActiveNightCurrencyShopItemInfoAddedOrRemovedEventListener listener, ICollection<UIEntityId> ids) => listener.ActiveNightCurrencyShopItemInfoAddedOrRemoved(ids);
+    protected override void Tell(
+        IActiveNightCurrencyShopItemInfoAddedOrRemovedEventListener listener,
+        ICollection<UIEntityId> ids
+    ) => listener.ActiveNightCurrencyShopItemInfoAddedOrRemoved(ids);
 }

@@ -15,11 +15,23 @@ public interface ICriticalHitAndDamageGroupEventListener : IListener
 }
 
 public sealed class CriticalHitAndDamageGroupEventListenerSystems(CoreContext core, IListenerProvider listenerProvider)
-    : GroupEventListenerSystems<CoreEntity, ICriticalHitAndDamageGroupEventListener>(core, listenerProvider, CoreMatcher.AllOf(CoreMatcher.CriticalHit, CoreMatcher.Damage))
+    : GroupEventListenerSystems<CoreEntity, ICriticalHitAndDamageGroupEventListener>(
+        core,
+        listenerProvider,
+        CoreMatcher.AllOf(CoreMatcher.CriticalHit, CoreMatcher.Damage)
+    )
 {
-    protected override void Added(ICriticalHitAndDamageGroupEventListener listener, CoreEntity entity, IComponent component) => listener.CriticalHitAndDamageAdded(entity.id);
+    protected override void Added(
+        ICriticalHitAndDamageGroupEventListener listener,
+        CoreEntity entity,
+        IComponent component
+    ) => listener.CriticalHitAndDamageAdded(entity.id);
 
-    protected override void Removed(ICriticalHitAndDamageGroupEventListener listener, CoreEntity entity, IComponent component) => listener.CriticalHitRemoved(entity.id);
+    protected override void Removed(
+        ICriticalHitAndDamageGroupEventListener listener,
+        CoreEntity entity,
+        IComponent component
+    ) => listener.CriticalHitRemoved(entity.id);
 }
 
 public interface IMissAndDamageGroupEventListener : IListener
@@ -29,9 +41,18 @@ public interface IMissAndDamageGroupEventListener : IListener
 }
 
 public sealed class MissAndDamageGroupEventListenerSystems(CoreContext core, IListenerProvider listenerProvider)
-    : GroupEventListenerSystems<CoreEntity, IMissAndDamageGroupEventListener>(core, listenerProvider, CoreMatcher.AllOf(CoreMatcher.Miss, CoreMatcher.Damage))
+    : GroupEventListenerSystems<CoreEntity, IMissAndDamageGroupEventListener>(
+        core,
+        listenerProvider,
+        CoreMatcher.AllOf(CoreMatcher.Miss, CoreMatcher.Damage)
+    )
 {
-    protected override void Added(IMissAndDamageGroupEventListener listener, CoreEntity entity, IComponent component) => listener.MissAndDamageAdded(entity.id);
+    protected override void Added(IMissAndDamageGroupEventListener listener, CoreEntity entity, IComponent component) =>
+        listener.MissAndDamageAdded(entity.id);
 
-    protected override void Removed(IMissAndDamageGroupEventListener listener, CoreEntity entity, IComponent component) => listener.MissAndDamageRemoved(entity.id);
+    protected override void Removed(
+        IMissAndDamageGroupEventListener listener,
+        CoreEntity entity,
+        IComponent component
+    ) => listener.MissAndDamageRemoved(entity.id);
 }

@@ -20,15 +20,26 @@ public interface IMapLeaderboardEntryTargetListener : IIdListener
 }
 
 public sealed class MapLeaderboardEntryTargetListenerSystems(UIContext ui, IListenerProvider listenerProvider)
-    : TargetListenerSystems<UIEntity, MetaEntityId, IMapLeaderboardEntryTargetListener>(ui, listenerProvider, UIMatcher.MapLeaderboardEntry)
+    : TargetListenerSystems<UIEntity, MetaEntityId, IMapLeaderboardEntryTargetListener>(
+        ui,
+        listenerProvider,
+        UIMatcher.MapLeaderboardEntry
+    )
 {
-    protected override MetaEntityId? TargetOf(UIEntity entity, IComponent component) => ((MapLeaderboardEntryComponent)component).VillageEntityId;
+    protected override MetaEntityId? TargetOf(UIEntity entity, IComponent component) =>
+        ((MapLeaderboardEntryComponent)component).VillageEntityId;
 
-    protected override IEnumerable<UIEntity> SourcesOf(MetaEntityId target) => ui.TryGetEntityWithMapLeaderboardEntry(target) is { } entry ? [entry] : [];
+    protected override IEnumerable<UIEntity> SourcesOf(MetaEntityId target) =>
+        ui.TryGetEntityWithMapLeaderboardEntry(target) is { } entry ? [entry] : [];
 
-    protected override void Added(IMapLeaderboardEntryTargetListener listener, UIEntity entity, IComponent component) => listener.MapLeaderboardEntryAdded(entity.id, (MapLeaderboardEntryComponent)component);
+    protected override void Added(IMapLeaderboardEntryTargetListener listener, UIEntity entity, IComponent component) =>
+        listener.MapLeaderboardEntryAdded(entity.id, (MapLeaderboardEntryComponent)component);
 
-    protected override void Removed(IMapLeaderboardEntryTargetListener listener, UIEntity entity, IComponent component) => listener.MapLeaderboardEntryRemoved(entity.id, (MapLeaderboardEntryComponent)component);
+    protected override void Removed(
+        IMapLeaderboardEntryTargetListener listener,
+        UIEntity entity,
+        IComponent component
+    ) => listener.MapLeaderboardEntryRemoved(entity.id, (MapLeaderboardEntryComponent)component);
 }
 
 /// <summary>Registered for a player.</summary>
@@ -38,16 +49,33 @@ public interface IUnperishedVillageOwnedByPlayerTargetListener : IIdListener
     void UnperishedVillageOwnedByPlayerRemoved(MetaEntityId entityId);
 }
 
-public sealed class UnperishedVillageOwnedByPlayerTargetListenerSystems(MetaContext meta, IListenerProvider listenerProvider)
-    : TargetListenerSystems<MetaEntity, MetaEntityId, IUnperishedVillageOwnedByPlayerTargetListener>(meta, listenerProvider, MetaMatcher.AllOf(MetaMatcher.VillageOwnedByPlayer).NoneOf(MetaMatcher.VillagePerished))
+public sealed class UnperishedVillageOwnedByPlayerTargetListenerSystems(
+    MetaContext meta,
+    IListenerProvider listenerProvider
+)
+    : TargetListenerSystems<MetaEntity, MetaEntityId, IUnperishedVillageOwnedByPlayerTargetListener>(
+        meta,
+        listenerProvider,
+        MetaMatcher.AllOf(MetaMatcher.VillageOwnedByPlayer).NoneOf(MetaMatcher.VillagePerished)
+    )
 {
-    protected override MetaEntityId? TargetOf(MetaEntity entity, IComponent component) => (component as VillageOwnedByPlayerComponent ?? entity.VillageOwnedByPlayer).PlayerEntityId;
+    protected override MetaEntityId? TargetOf(MetaEntity entity, IComponent component) =>
+        (component as VillageOwnedByPlayerComponent ?? entity.VillageOwnedByPlayer).PlayerEntityId;
 
-    protected override IEnumerable<MetaEntity> SourcesOf(MetaEntityId target) => meta.GetEntitiesWithVillageOwnedByPlayer(target);
+    protected override IEnumerable<MetaEntity> SourcesOf(MetaEntityId target) =>
+        meta.GetEntitiesWithVillageOwnedByPlayer(target);
 
-    protected override void Added(IUnperishedVillageOwnedByPlayerTargetListener listener, MetaEntity entity, IComponent component) => listener.UnperishedVillageOwnedByPlayerAdded(entity.id);
+    protected override void Added(
+        IUnperishedVillageOwnedByPlayerTargetListener listener,
+        MetaEntity entity,
+        IComponent component
+    ) => listener.UnperishedVillageOwnedByPlayerAdded(entity.id);
 
-    protected override void Removed(IUnperishedVillageOwnedByPlayerTargetListener listener, MetaEntity entity, IComponent component) => listener.UnperishedVillageOwnedByPlayerRemoved(entity.id);
+    protected override void Removed(
+        IUnperishedVillageOwnedByPlayerTargetListener listener,
+        MetaEntity entity,
+        IComponent component
+    ) => listener.UnperishedVillageOwnedByPlayerRemoved(entity.id);
 }
 
 /// <summary>Registered for a survivor.</summary>
@@ -57,16 +85,37 @@ public interface ISurvivorBeingDraggedInfoTargetListener : IIdListener
     void SurvivorBeingDraggedInfoRemoved(UIEntityId entityId, SurvivorBeingDraggedInfoComponent component);
 }
 
-public sealed class SurvivorBeingDraggedInfoTargetListenerSystems(UIContext ui, CoreContext core, IListenerProvider listenerProvider)
-    : TargetListenerSystems<UIEntity, CoreEntityId, ISurvivorBeingDraggedInfoTargetListener>(ui, listenerProvider, UIMatcher.SurvivorBeingDraggedInfo)
+public sealed class SurvivorBeingDraggedInfoTargetListenerSystems(
+    UIContext ui,
+    CoreContext core,
+    IListenerProvider listenerProvider
+)
+    : TargetListenerSystems<UIEntity, CoreEntityId, ISurvivorBeingDraggedInfoTargetListener>(
+        ui,
+        listenerProvider,
+        UIMatcher.SurvivorBeingDraggedInfo
+    )
 {
-    protected override CoreEntityId? TargetOf(UIEntity entity, IComponent component) => core.TryGetEntityWithSurvivor(((SurvivorBeingDraggedInfoComponent)component).SurvivorId)?.id;
+    protected override CoreEntityId? TargetOf(UIEntity entity, IComponent component) =>
+        core.TryGetEntityWithSurvivor(((SurvivorBeingDraggedInfoComponent)component).SurvivorId)?.id;
 
-    protected override IEnumerable<UIEntity> SourcesOf(CoreEntityId target) => core.TryGetEntityWithId(target) is { HasSurvivor: true } survivor && ui.TryGetEntityWithSurvivorBeingDraggedInfo(survivor.Survivor.SurvivorId) is { } drag ? [drag] : [];
+    protected override IEnumerable<UIEntity> SourcesOf(CoreEntityId target) =>
+        core.TryGetEntityWithId(target) is { HasSurvivor: true } survivor
+        && ui.TryGetEntityWithSurvivorBeingDraggedInfo(survivor.Survivor.SurvivorId) is { } drag
+            ? [drag]
+            : [];
 
-    protected override void Added(ISurvivorBeingDraggedInfoTargetListener listener, UIEntity entity, IComponent component) => listener.SurvivorBeingDraggedInfoAdded(entity.id, (SurvivorBeingDraggedInfoComponent)component);
+    protected override void Added(
+        ISurvivorBeingDraggedInfoTargetListener listener,
+        UIEntity entity,
+        IComponent component
+    ) => listener.SurvivorBeingDraggedInfoAdded(entity.id, (SurvivorBeingDraggedInfoComponent)component);
 
-    protected override void Removed(ISurvivorBeingDraggedInfoTargetListener listener, UIEntity entity, IComponent component) => listener.SurvivorBeingDraggedInfoRemoved(entity.id, (SurvivorBeingDraggedInfoComponent)component);
+    protected override void Removed(
+        ISurvivorBeingDraggedInfoTargetListener listener,
+        UIEntity entity,
+        IComponent component
+    ) => listener.SurvivorBeingDraggedInfoRemoved(entity.id, (SurvivorBeingDraggedInfoComponent)component);
 }
 
 /// <summary>Registered for a building.</summary>
@@ -76,14 +125,34 @@ public interface IRotateBuildingCommandTargetListener : IIdListener
     void RotateBuildingCommandRemoved(CommandEntityId entityId);
 }
 
-public sealed class RotateBuildingCommandTargetListenerSystems(CommandContext commands, CoreContext core, IListenerProvider listenerProvider)
-    : TargetListenerSystems<CommandEntity, CoreEntityId, IRotateBuildingCommandTargetListener>(commands, listenerProvider, CommandMatcher.RotateBuildingCommand)
+public sealed class RotateBuildingCommandTargetListenerSystems(
+    CommandContext commands,
+    CoreContext core,
+    IListenerProvider listenerProvider
+)
+    : TargetListenerSystems<CommandEntity, CoreEntityId, IRotateBuildingCommandTargetListener>(
+        commands,
+        listenerProvider,
+        CommandMatcher.RotateBuildingCommand
+    )
 {
-    protected override CoreEntityId? TargetOf(CommandEntity entity, IComponent component) => core.TryGetEntityWithId(((RotateBuildingCommandComponent)component).BuildingEntityId)?.id;
+    protected override CoreEntityId? TargetOf(CommandEntity entity, IComponent component) =>
+        core.TryGetEntityWithId(((RotateBuildingCommandComponent)component).BuildingEntityId)?.id;
 
-    protected override IEnumerable<CommandEntity> SourcesOf(CoreEntityId target) => core.TryGetEntityWithId(target) is { IsBuilding: true } ? commands.GetEntitiesWithRotateBuildingCommand(target) : [];
+    protected override IEnumerable<CommandEntity> SourcesOf(CoreEntityId target) =>
+        core.TryGetEntityWithId(target) is { IsBuilding: true }
+            ? commands.GetEntitiesWithRotateBuildingCommand(target)
+            : [];
 
-    protected override void Added(IRotateBuildingCommandTargetListener listener, CommandEntity entity, IComponent component) => listener.RotateBuildingCommandAdded(entity.id);
+    protected override void Added(
+        IRotateBuildingCommandTargetListener listener,
+        CommandEntity entity,
+        IComponent component
+    ) => listener.RotateBuildingCommandAdded(entity.id);
 
-    protected override void Removed(IRotateBuildingCommandTargetListener listener, CommandEntity entity, IComponent component) => listener.RotateBuildingCommandRemoved(entity.id);
+    protected override void Removed(
+        IRotateBuildingCommandTargetListener listener,
+        CommandEntity entity,
+        IComponent component
+    ) => listener.RotateBuildingCommandRemoved(entity.id);
 }

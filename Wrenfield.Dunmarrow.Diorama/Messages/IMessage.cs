@@ -41,6 +41,11 @@ public interface IMessage
     void ExecuteAsPlayer(PlayerId playerId, Action<IMessage, ITypedResponse> callback);
     void FakeExecute(Action<IMessage, ITypedResponse> callback);
     void FakeExecuteAsPlayer(PlayerId playerId, Action<IMessage, ITypedResponse> callback);
-    void Execute(bool isFakeMessage, bool hasFakePlayer, PlayerId fakePlayerId, Action<IMessage, ITypedResponse> callback);
+    void Execute(
+        bool isFakeMessage,
+        bool hasFakePlayer,
+        PlayerId fakePlayerId,
+        Action<IMessage, ITypedResponse> callback
+    );
     void Cancel();
 }

@@ -6,7 +6,9 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// The kinds that are told inside the change. A replacement is the old component's removal, then the new one's
 /// addition. The component is reused after the call, so listeners copy what they keep.
 /// </summary>
-public abstract class ImmediateListenerSystems<TEntity, TListener>(IGroup<TEntity> group) : IInitializeSystem, ITearDownSystem
+public abstract class ImmediateListenerSystems<TEntity, TListener>(IGroup<TEntity> group)
+    : IInitializeSystem,
+        ITearDownSystem
     where TEntity : Entity
     where TListener : IListenerBase
 {
@@ -76,7 +78,8 @@ public abstract class GroupEventListenerSystems<TEntity, TListener>(
         base.TearDown();
     }
 
-    private protected override ImmutableArray<IListenerBase> ListenersOf(TEntity entity, IComponent component) => listeners.GetListeners();
+    private protected override ImmutableArray<IListenerBase> ListenersOf(TEntity entity, IComponent component) =>
+        listeners.GetListeners();
 
     void ReplayAll(IListenerBase listener) => Replay(listener, Group);
 }
@@ -111,7 +114,9 @@ public abstract class TargetListenerSystems<TEntity, TTargetId, TListener>(
     protected abstract IEnumerable<TEntity> SourcesOf(TTargetId target);
 
     private protected override ImmutableArray<IListenerBase> ListenersOf(TEntity entity, IComponent component) =>
-        TargetOf(entity, component) is { } target && listeners.TryGetListenerGroup(target, out var ofTarget) ? ofTarget.GetListeners() : [];
+        TargetOf(entity, component) is { } target && listeners.TryGetListenerGroup(target, out var ofTarget)
+            ? ofTarget.GetListeners()
+            : [];
 
     void ReplaySources(IListenerBase listener, TTargetId target) => Replay(listener, SourcesOf(target));
 }
@@ -128,5 +133,6 @@ public abstract class SingleGroupEventListenerSystems<TEntity, TEntityId, TListe
 {
     protected override TEntityId? TargetOf(TEntity entity, IComponent component) => entity.id;
 
-    protected override IEnumerable<TEntity> SourcesOf(TEntityId target) => context.TryGetEntityWithId(target) is { } entity ? [entity] : [];
+    protected override IEnumerable<TEntity> SourcesOf(TEntityId target) =>
+        context.TryGetEntityWithId(target) is { } entity ? [entity] : [];
 }

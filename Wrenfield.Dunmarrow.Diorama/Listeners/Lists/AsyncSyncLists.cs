@@ -51,7 +51,8 @@ public sealed class SimpleAsyncSyncList<TIdentifier, TOutput>(
 }
 
 /// <summary>Only counts the identifiers that pass the filter.</summary>
-public sealed class CountAsyncSyncList<TIdentifier>(Func<TIdentifier, bool> filter, Action<int>? onCountChanged) : IAsyncSyncList<TIdentifier>
+public sealed class CountAsyncSyncList<TIdentifier>(Func<TIdentifier, bool> filter, Action<int>? onCountChanged)
+    : IAsyncSyncList<TIdentifier>
 {
     public int Count { get; private set; }
     public ICountListener? CountListener { get; set; }
@@ -68,7 +69,10 @@ public sealed class CountAsyncSyncList<TIdentifier>(Func<TIdentifier, bool> filt
 }
 
 /// <summary>Only orders the identifiers that pass the filter; those of equal keys stay as they came.</summary>
-public sealed class SortedAsyncSyncList<TIdentifier>(Func<TIdentifier, bool> filter, Func<TIdentifier, object> orderByKeySelector) : IAsyncSyncList<TIdentifier>
+public sealed class SortedAsyncSyncList<TIdentifier>(
+    Func<TIdentifier, bool> filter,
+    Func<TIdentifier, object> orderByKeySelector
+) : IAsyncSyncList<TIdentifier>
 {
     public int Count { get; private set; }
     public ICountListener? CountListener { get; set; }

@@ -39,7 +39,11 @@ sealed class HeldObjects<TIdentifier, TOutput>(Action<TIdentifier, TOutput> retu
         }
     }
 
-    public void Sync(IEnumerable<TIdentifier> ids, Func<TIdentifier, bool>? filter, Func<TIdentifier, TOutput> createObject)
+    public void Sync(
+        IEnumerable<TIdentifier> ids,
+        Func<TIdentifier, bool>? filter,
+        Func<TIdentifier, TOutput> createObject
+    )
     {
         BeginSync();
         foreach (var id in ids)

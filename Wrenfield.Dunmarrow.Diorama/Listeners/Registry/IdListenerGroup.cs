@@ -27,9 +27,11 @@ public sealed class IdListenerGroup<TEntityId> : IIdListenerGroup<TEntityId>
     public event IdListenerChanged<TEntityId>? OnListenerAdded;
     public event IdListenerChanged<TEntityId>? OnListenerRemoved;
 
-    public void AddListener(TEntityId entityId, IListenerBase listener) => GetListenerGroup(entityId).AddListener(listener);
+    public void AddListener(TEntityId entityId, IListenerBase listener) =>
+        GetListenerGroup(entityId).AddListener(listener);
 
-    public void RemoveListener(TEntityId entityId, IListenerBase listener) => GetListenerGroup(entityId).RemoveListener(listener);
+    public void RemoveListener(TEntityId entityId, IListenerBase listener) =>
+        GetListenerGroup(entityId).RemoveListener(listener);
 
     public IListenerGroup GetListenerGroup(TEntityId entityId)
     {

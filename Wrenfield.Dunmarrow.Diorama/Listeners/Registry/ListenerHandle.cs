@@ -87,7 +87,9 @@ public sealed class ListenerHandle(IListenerProvider listenerProvider) : IListen
     }
 
     ListenerHandleAlreadyContainsListenerTypeException AlreadyHeld(Type listenerType, string entity) =>
-        new($"The listener handle {this} already contains a listener of type {listenerType} for {connected[listenerType].Listener}{entity}");
+        new(
+            $"The listener handle {this} already contains a listener of type {listenerType} for {connected[listenerType].Listener}{entity}"
+        );
 }
 
 /// <summary>For the hand-written listener interfaces, which have no generated methods on the handle.</summary>
@@ -118,9 +120,13 @@ public static class CustomListenerHandleExtensions
     static Type InterfaceType<TListener>() =>
         typeof(TListener).IsInterface
             ? typeof(TListener)
-            : throw new ArgumentException($"Name the listener interface as the type argument, not {typeof(TListener).Name}.");
+            : throw new ArgumentException(
+                $"Name the listener interface as the type argument, not {typeof(TListener).Name}."
+            );
 }
 
-public sealed class ListenerHandleAlreadyContainsListenerTypeException(string? message = null, Exception? inner = null) : Exception(message, inner);
+public sealed class ListenerHandleAlreadyContainsListenerTypeException(string? message = null, Exception? inner = null)
+    : Exception(message, inner);
 
-public sealed class ListenerHandleDoesNotContainListenerTypeException(string? message = null, Exception? inner = null) : Exception(message, inner);
+public sealed class ListenerHandleDoesNotContainListenerTypeException(string? message = null, Exception? inner = null)
+    : Exception(message, inner);

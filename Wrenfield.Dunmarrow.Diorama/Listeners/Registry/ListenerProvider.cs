@@ -22,7 +22,11 @@ public interface IListenerProvider
     IListenerGroup GetListenerGroup<TEntityId>(TEntityId entityId, Type listenerType)
         where TEntityId : struct;
 
-    bool TryGetListenerGroup<TEntityId>(TEntityId entityId, Type listenerType, [NotNullWhen(true)] out IListenerGroup? group)
+    bool TryGetListenerGroup<TEntityId>(
+        TEntityId entityId,
+        Type listenerType,
+        [NotNullWhen(true)] out IListenerGroup? group
+    )
         where TEntityId : struct;
 
     void AddListenerEventHandler<TEntityId>(IListenerEventHandler<TEntityId> listener);
@@ -38,17 +42,25 @@ public sealed class ListenerProvider : IListenerProvider
         Find<ListenerGroup>(listenerType) ?? Keep(listenerType, new ListenerGroup());
 
     public IIdListenerGroup<TEntityId> GetIdListenerGroup<TEntityId>(Type listenerType)
-        where TEntityId : struct => Find<IdListenerGroup<TEntityId>>(listenerType) ?? Keep(listenerType, NewIdGroup<TEntityId>());
+        where TEntityId : struct =>
+        Find<IdListenerGroup<TEntityId>>(listenerType) ?? Keep(listenerType, NewIdGroup<TEntityId>());
 
     public IListenerGroup GetListenerGroup<TEntityId>(TEntityId entityId, Type listenerType)
         where TEntityId : struct => GetIdListenerGroup<TEntityId>(listenerType).GetListenerGroup(entityId);
 
-    public bool TryGetListenerGroup<TEntityId>(TEntityId entityId, Type listenerType, [NotNullWhen(true)] out IListenerGroup? group)
-        where TEntityId : struct => GetIdListenerGroup<TEntityId>(listenerType).TryGetListenerGroup(entityId, out group);
+    public bool TryGetListenerGroup<TEntityId>(
+        TEntityId entityId,
+        Type listenerType,
+        [NotNullWhen(true)] out IListenerGroup? group
+    )
+        where TEntityId : struct =>
+        GetIdListenerGroup<TEntityId>(listenerType).TryGetListenerGroup(entityId, out group);
 
-    public void AddListenerEventHandler<TEntityId>(IListenerEventHandler<TEntityId> listener) => HandlersOf<TEntityId>().Add(listener);
+    public void AddListenerEventHandler<TEntityId>(IListenerEventHandler<TEntityId> listener) =>
+        HandlersOf<TEntityId>().Add(listener);
 
-    public void RemoveListenerEventHandler<TEntityId>(IListenerEventHandler<TEntityId> listener) => HandlersOf<TEntityId>().Remove(listener);
+    public void RemoveListenerEventHandler<TEntityId>(IListenerEventHandler<TEntityId> listener) =>
+        HandlersOf<TEntityId>().Remove(listener);
 
     IdListenerGroup<TEntityId> NewIdGroup<TEntityId>()
         where TEntityId : struct
@@ -74,7 +86,10 @@ public sealed class ListenerProvider : IListenerProvider
     TGroup? Find<TGroup>(Type listenerType)
         where TGroup : class =>
         groups.TryGetValue(listenerType, out var group)
-            ? group as TGroup ?? throw new InvalidOperationException($"{listenerType} is kept in a {group}, not in a {typeof(TGroup)}.")
+            ? group as TGroup
+                ?? throw new InvalidOperationException(
+                    $"{listenerType} is kept in a {group}, not in a {typeof(TGroup)}."
+                )
             : null;
 
     TGroup Keep<TGroup>(Type listenerType, TGroup group)
