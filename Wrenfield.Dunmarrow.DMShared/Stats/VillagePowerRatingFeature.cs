@@ -19,3 +19,43 @@ public sealed partial class PowerRatingFeature : Feature;
         """
 )]
 public sealed partial class VillageTotalPowerRatingFeature : Feature;
+
+abstract class UpdateVillageRatingSystem(CoreContext core, IMatcher<CoreEntity> part, VillageRating rating)
+    : ChangeSystem(core.CreateCollector(part.AddedOrRemoved()))
+{
+    protected override void ExecuteOnce() => rating.UpdateUnlessDefeated();
+}
+
+sealed class UpdateVillagePowerRatingStatOnPowerRatingChangeSystem(CoreContext core, VillageRating rating)
+    : UpdateVillageRatingSystem(
+        core,
+        CoreMatcher.AllOf(CoreMatcher.CorePowerRating).NoneOf(CoreMatcher.Village),
+        rating
+    );
+
+sealed class UpdateVillagePowerRatingStatOnSurvivorAvailableForNightChangeSystem(CoreContext core, VillageRating rating)
+    : UpdateVillageRatingSystem(core, CoreMatcher.AvailableForNight, rating);
+
+sealed class UpdateVillagePowerRatingStatOnWeaponEquippedByChangedSystem(CoreContext core, VillageRating rating)
+    : UpdateVillageRatingSystem(core, CoreMatcher.AllOf(CoreMatcher.SurvivorWeapon, CoreMatcher.EquippedBy), rating);
+
+sealed class UpdateVillagePowerRatingStatOnDateChangeSystem(CoreContext core, VillageRating rating)
+    : AddedSystem(core, CoreMatcher.Date)
+{
+    protected override void ExecuteOnEach(CoreEntity date) => rating.Update();
+}
+
+sealed class UpdateBuildingPowerRatingStatSystem(
+    CoreContext core,
+    MetaContext meta,
+    StatContext stats,
+    ICorePowerRatingStatService ratingStats
+) : AddedSystem(core, CoreMatcher.BuildingTemplate)
+{
+    protected override void ExecuteOnEach(CoreEntity building)
+    {
+        var rating = PowerRatingRules.OfBuilding(meta.GetTemplateOf(building));
+        if (rating > 0 || ratingStats.HasStat(stats, building))
+            ratingStats.ReplaceStat(stats, building, rating);
+    }
+}

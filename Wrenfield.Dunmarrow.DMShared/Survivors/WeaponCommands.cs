@@ -32,3 +32,112 @@ public sealed partial class UpgradeWeaponFeature : Feature;
         """
 )]
 public sealed partial class WeaponCommandFeature : Feature;
+
+sealed class FlagWeaponWithDestroyOnRemoveDismantledWeaponCommandSystem(
+    CommandContext commands,
+    MetaContext meta,
+    CoreContext core
+) : CommandSystem(commands, CommandMatcher.RemoveDismantledWeaponCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        var id = command.RemoveDismantledWeaponCommand.WeaponId;
+        meta.TryGetEntityWithWeapon(id)?.IsDestroy = true;
+        Armoury.Discard(core.TryGetEntityWithSurvivorWeapon(id));
+    }
+}
+
+/// <summary>A weapon that another survivor holds is traded for the one the target holds.</summary>
+sealed class MoveWeaponSystem(CommandContext commands, MetaContext meta, Armoury armoury, ILog log)
+    : CommandSystem(commands, CommandMatcher.MoveWeaponCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        var targetId = command.MoveWeaponCommand.TargetSurvivorEntityId;
+        if (
+            armoury.FindWeapon(command.MoveWeaponCommand.WeaponEntityId) is not { } weapon
+            || !armoury.CanBeArmed(targetId)
+        )
+        {
+            log.Refused(command, "no such weapon or survivor");
+            return;
+        }
+
+        var giverId = weapon.HasEquippedBy ? weapon.EquippedBy.Value : MetaEntityId.Empty;
+        var held = meta.TryGetEntityWithEquippedBy(targetId);
+        armoury.Equip(weapon, targetId);
+        if (held is { IsDestroy: false } && held != weapon && armoury.CanBeArmed(giverId))
+            armoury.Equip(held, giverId);
+
+        if (command.MoveWeaponCommand.SendBackendEvent)
+            Commands.CreateEntity().AddEquipWeaponBackendCommand(weapon.id, targetId);
+    }
+}
+
+sealed class UnequipWeaponSystem(
+    CommandContext commands,
+    CoreContext core,
+    MetaContext meta,
+    IWeaponEquipService equipment
+) : CommandSystem(commands, CommandMatcher.UnequipWeaponClientCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        if (
+            meta.TryGetEntityWithId(command.UnequipWeaponClientCommand.WeaponEntityId) is
+            { HasWeapon: true, HasEquippedBy: true } weapon
+        )
+            equipment.UnequipWeapon(meta, core, weapon.id);
+    }
+}
+
+sealed class EquipWeaponSystem(CommandContext commands, Armoury armoury, ILog log)
+    : CommandSystem(commands, CommandMatcher.EquipWeaponClientCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        var equip = command.EquipWeaponClientCommand;
+        if (armoury.FindWeapon(equip.WeaponEntityId) is { } weapon && armoury.CanBeArmed(equip.SurvivorEntityId))
+            armoury.Equip(weapon, equip.SurvivorEntityId);
+        else
+            log.Refused(command, "no such weapon or survivor");
+    }
+}
+
+sealed class UpdateIsBetterWeaponAvailableOnWeaponEquippedSystem(CommandContext commands, MetaContext meta)
+    : CommandSystem(commands, CommandMatcher.EquipWeaponClientCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command) => WeaponEquipService.UpdateBetterWeaponHints(meta);
+}
+
+sealed class UpgradeWeaponCommandSystem(
+    CommandContext commands,
+    MetaContext meta,
+    ICurrenciesAndResourcesService wallet,
+    ILog log
+) : CommandSystem(commands, CommandMatcher.UpgradeWeaponCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        if (
+            meta.TryGetEntityWithId(command.UpgradeWeaponCommand.EntityId)
+                is not { HasWeaponUpgradeCosts: true, IsWeaponBeingUpgraded: false } weapon
+            || weapon.TotalWeaponLevel.Value >= weapon.MaxWeaponUpgradeLevel.Value
+        )
+            log.Refused(command, "the weapon can't be upgraded");
+        else if (wallet.TryPay(weapon.WeaponUpgradeCosts.Costs, command, log))
+            weapon.IsWeaponBeingUpgraded = true;
+    }
+}
+
+sealed class CreateWeaponSystem(CommandContext commands, MetaContext meta, IWeaponFactory weapons)
+    : CommandSystem(commands, CommandMatcher.CreateWeaponCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command) =>
+        weapons.CreateMetaWeapon(
+            meta,
+            command.CreateWeaponCommand.WeaponTemplateId,
+            command.CreateWeaponCommand.WeaponId,
+            meta.Balance
+        );
+}

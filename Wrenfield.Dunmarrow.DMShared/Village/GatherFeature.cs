@@ -29,3 +29,52 @@ public sealed partial class RequirementsFeature : Feature;
         """
 )]
 public sealed partial class GatherableRequirementsFeature : Feature;
+
+sealed class SetInitialRemainingGatherTimeSystem(CoreContext core, IBuildTimeService times)
+    : StartJobCountdownSystem(core, times, Job.Gathering);
+
+sealed class PauseGatherResourceOnSurvivorRemovedSystem(CoreContext core)
+    : PauseJobOfLeavingWorkerSystem(core, Job.Gathering);
+
+sealed class PauseGatherResourceOnBeingGatheredWithoutAssignedSurvivorSystem(CoreContext core)
+    : PauseUnmannedJobSystem(core, Job.Gathering);
+
+sealed class FlagSurvivorAsGathererOnBuildingBeingGatheredSystem(CoreContext core)
+    : EmployAssignedSurvivorSystem(core, Job.Gathering);
+
+sealed class UnpauseGatherResourceOnSurvivorIsGatheringSystem(CoreContext core)
+    : UnpauseMannedJobSystem(core, Job.Gathering);
+
+sealed class UpdateRemainingGatherResourceTimeSystem(CoreContext core, IBuildTimeService times)
+    : CountJobDownSystem(core, times, Job.Gathering);
+
+sealed class CheckGatherResourceForTimeFinishedSystem(CoreContext core) : FinishJobOnTimeSystem(core, Job.Gathering);
+
+sealed class SetGatherableRequirementFulfilledOnGatherableResourceAddedSystem(CoreContext core, MetaContext meta)
+    : AddedSystem(core, CoreMatcher.GatherableResource)
+{
+    protected override void ExecuteOnEach(CoreEntity resource) => GatherableRequirement.Evaluate(meta, resource);
+}
+
+sealed class UpdateGatherableRequirementFulfilledOnPlayerLevelUpSystem(CoreContext core, MetaContext meta)
+    : MetaAddedSystem(meta, MetaMatcher.AllOf(MetaMatcher.LoadedPlayer, MetaMatcher.Level))
+{
+    readonly IGroup<CoreEntity> locked = core.GetGroup(
+        CoreMatcher.AllOf(CoreMatcher.GatherableResource).NoneOf(CoreMatcher.GatherableRequirementFulfilled)
+    );
+
+    protected override void ExecuteOnEach(MetaEntity player)
+    {
+        foreach (var resource in locked)
+            GatherableRequirement.Evaluate(Meta, resource);
+    }
+}
+
+file static class GatherableRequirement
+{
+    public static void Evaluate(MetaContext meta, CoreEntity resource) =>
+        resource.IsGatherableRequirementFulfilled =
+            resource.HasBuildingTemplate
+            && meta.LoadedPlayerEntity is { HasLevel: true } player
+            && GatherRules.IsLevelReached(meta.GetTemplateOf(resource), player.Level.Value);
+}

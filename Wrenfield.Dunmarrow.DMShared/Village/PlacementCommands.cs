@@ -22,12 +22,162 @@ public sealed partial class BuildingRotationFeature : Feature;
 )]
 public sealed partial class BuildingPlacementFeature : Feature;
 
-[Children(
-    """
-        CollectAllBuildingsSystem
-        CollectBuildingsClassSystem
-        CollectBuildingSystem
-        ResetBuildingsPositionSystem
-        """
-)]
-public sealed partial class BaseEditorFeature : Feature;
+sealed class ChangeBuildingStateBeforeRotationOnRotateBuildingCommandSystem(
+    CommandContext commands,
+    CoreContext core,
+    BuildingGround ground,
+    ILog log
+) : CommandSystem(commands, CommandMatcher.RotateBuildingCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        if (
+            core.TryGetEntityWithId(command.RotateBuildingCommand.BuildingEntityId)
+            is not { HasGridSize: true } building
+        )
+        {
+            log.Refused(command, "no such building");
+            command.RemoveRotateBuildingCommand();
+        }
+        else if (building.HasBuildingStateBeforeRotation)
+        {
+            // The second turn undoes the first.
+            if (!ground.Fits(building))
+                building.ReplaceGridPosition(building.BuildingStateBeforeRotation.GridPosition);
+            building.RemoveBuildingStateBeforeRotation();
+        }
+        else if (building.HasGridPosition)
+            building.AddBuildingStateBeforeRotation(building.GridPosition.Value, building.IsRotated);
+    }
+}
+
+sealed class ChangeGridPositionAndSizeOnRotateBuildingOfNonSquaredBuildingSystem(
+    CommandContext commands,
+    CoreContext core,
+    BuildingGround ground,
+    IGridSpaceService grid
+) : CommandSystem(commands, CommandMatcher.RotateBuildingCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        var building = core.GetEntityWithId(command.RotateBuildingCommand.BuildingEntityId);
+        if (grid.IsGridSizeSquare(building.GridSize.Value))
+            return;
+
+        building.ReplaceGridSize(grid.MirrorGridSize(building.GridSize.Value));
+        if (ground.Fits(building))
+            ground.MoveTo(building, ground.GetCellBelow(building));
+    }
+}
+
+sealed class RotateBuildingSystem(CommandContext commands, CoreContext core, BuildingGround ground)
+    : CommandSystem(commands, CommandMatcher.RotateBuildingCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        var building = core.GetEntityWithId(command.RotateBuildingCommand.BuildingEntityId);
+        building.IsRotated = !building.IsRotated;
+        ground.Lift(building);
+    }
+}
+
+/// <summary>The finger lets go. Where the building doesn't fit, it stays in the air.</summary>
+sealed class TryDropEntitySystem(
+    CommandContext commands,
+    CoreContext core,
+    BuildingGround ground,
+    IPhysicsService physics
+) : CommandSystem(commands, CommandMatcher.TryDropEntityCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        if (core.TryGetEntityWithId(command.TryDropEntityCommand.ID) is not { IsLifted: true } building)
+            return;
+
+        if (!ground.Fits(building))
+        {
+            physics.ReplaceInputCollider(building);
+            return;
+        }
+        Commands
+            .CreateEntity()
+            .AddMoveEntityCommand(
+                building.id,
+                BuildingGround.TransformOf(building).Position,
+                building.HasBuildingStateBeforeRotation
+            );
+        ground.PutDown(building);
+    }
+}
+
+sealed class DropEntitySystem(CommandContext commands, CoreContext core, BuildingGround ground, IGridSpaceService grid)
+    : CommandSystem(commands, CommandMatcher.DropEntityCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        if (
+            core.TryGetEntityWithId(command.DropEntityCommand.ID)
+            is not { IsLifted: true, IsCollectedBuilding: false } building
+        )
+            return;
+
+        if (!ground.Fits(building))
+        {
+            ground.PutBack(building, Commands);
+            return;
+        }
+
+        // A square that was only turned reaches the server as a rotation, not as a move.
+        var cell = ground.GetCellBelow(building);
+        var isTurned = building.HasBuildingStateBeforeRotation;
+        if (
+            !(
+                isTurned
+                && grid.IsGridSizeSquare(building.GridSize.Value)
+                && cell == building.BuildingStateBeforeRotation.GridPosition
+            )
+        )
+        {
+            ground.MoveTo(building, cell);
+            Commands
+                .CreateEntity()
+                .AddMoveEntityCommand(building.id, BuildingGround.TransformOf(building).Position, isTurned);
+        }
+        ground.PutDown(building);
+    }
+}
+
+sealed class LiftEntitySystem(CommandContext commands, CoreContext core, BuildingGround ground)
+    : CommandSystem(commands, CommandMatcher.LiftEntityCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        if (core.TryGetEntityWithId(command.LiftEntityCommand.ID) is { IsGridMovable: true } building)
+            ground.Lift(building);
+    }
+}
+
+sealed class MoveEntitySystem(CommandContext commands, CoreContext core, BuildingGround ground)
+    : CommandSystem(commands, CommandMatcher.MoveEntityCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        var move = command.MoveEntityCommand;
+        if (core.TryGetEntityWithId(move.ID) is { IsGridMovable: true } building)
+            ground.MoveTo(building, ground.GetCell(building, move.TargetPosition));
+    }
+}
+
+/// <summary>It goes back to its old place, since the server no longer hears of a move.</summary>
+sealed class DropEntitiesThatAreNoLongerGridMovableSystem(
+    CoreContext core,
+    CommandContext commands,
+    BuildingGround ground
+) : RemovedSystem(core, CoreMatcher.AllOf(CoreMatcher.GridMovable).NoneOf(CoreMatcher.GridLocked))
+{
+    protected override void ExecuteOnEach(CoreEntity building)
+    {
+        if (building is { IsLifted: true, IsCollectedBuilding: false })
+            ground.PutBack(building, commands);
+    }
+}

@@ -47,3 +47,303 @@ public sealed partial class PlaceInstantBuildingPurchaseFeature : Feature;
         """
 )]
 public sealed partial class SpawnBuildingFeature : Feature;
+
+sealed class CancelBuildingPurchaseSystem(CommandContext commands, CoreContext core)
+    : CommandSystem(commands, CommandMatcher.CancelBuildingPurchaseCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        if (core.TryGetEntityWithId(command.CancelBuildingPurchaseCommand.EntityId) is not { } prototype)
+            return;
+
+        prototype.IsSelected = false;
+        prototype.IsDestroy = true;
+    }
+}
+
+sealed class StartBuildingPurchaseSystem(
+    CommandContext commands,
+    CoreContext core,
+    IBuildingPrototypeFactory<CoreEntity, CoreContext> prototypes
+) : CommandSystem(commands, CommandMatcher.StartBuildingPurchaseCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command) =>
+        prototypes.Create(
+            core,
+            command.StartBuildingPurchaseCommand.BuildingTemplateId,
+            command.StartBuildingPurchaseCommand.Position
+        );
+}
+
+/// <summary>Puts the prototype down and drops a confirmation that can't be carried out.</summary>
+abstract class ValidatePurchaseSystem(
+    CommandContext commands,
+    IMatcher<CommandEntity> matcher,
+    CoreContext core,
+    BuildingGround ground,
+    ILog log
+) : CommandSystem(commands, matcher)
+{
+    protected abstract CoreEntityId GetPrototypeId(CommandEntity command);
+
+    protected abstract void Drop(CommandEntity command);
+
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        if (FindFault(command) is not { } fault)
+            return;
+
+        log.Refused(command, fault);
+        Drop(command);
+    }
+
+    string? FindFault(CommandEntity command)
+    {
+        if (
+            core.TryGetEntityWithId(GetPrototypeId(command))
+            is not { HasBuildingPrototype: true, IsDestroy: false } prototype
+        )
+            return "no such prototype";
+        if (Commands.GetGroup(Matcher).First(other => GetPrototypeId(other) == prototype.id) != command)
+            return "the purchase is confirmed already";
+
+        // The mark on the prototype goes when it is put down, so the ground is asked.
+        ground.PutDown(prototype);
+        return ground.Fits(prototype) ? null : "the building doesn't fit there";
+    }
+}
+
+sealed class ValidateInstantBuildingPurchaseSystem(
+    CommandContext commands,
+    CoreContext core,
+    BuildingGround ground,
+    ILog log
+) : ValidatePurchaseSystem(commands, CommandMatcher.ConfirmInstantBuildingPurchaseCommand, core, ground, log)
+{
+    protected override CoreEntityId GetPrototypeId(CommandEntity command) =>
+        command.ConfirmInstantBuildingPurchaseCommand.EntityId;
+
+    protected override void Drop(CommandEntity command) => command.RemoveConfirmInstantBuildingPurchaseCommand();
+}
+
+sealed class ApplyBuildResourcesOnConfirmInstantBuildingPurchaseSystem(
+    CommandContext commands,
+    CoreContext core,
+    MetaContext meta,
+    IBuildCostService prices,
+    BuildingSites sites
+) : CommandSystem(commands, CommandMatcher.ConfirmInstantBuildingPurchaseCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        var prototype = core.GetEntityWithId(command.ConfirmInstantBuildingPurchaseCommand.EntityId);
+        if (
+            !sites.TryPay(
+                command,
+                prices.GetCostsForBuildingWithoutSurvivor(meta, prototype.BuildingPrototype.BuildingTemplateId)
+            )
+        )
+            command.RemoveConfirmInstantBuildingPurchaseCommand();
+    }
+}
+
+sealed class BuyBuildingOnConfirmInstantBuildingPurchaseSystem(
+    CommandContext commands,
+    CoreContext core,
+    MetaContext meta,
+    IBuildCostService prices,
+    IBuildingIndexService ids,
+    BuildingGround ground,
+    BuildingSites sites
+) : CommandSystem(commands, CommandMatcher.ConfirmInstantBuildingPurchaseCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        var prototype = core.GetEntityWithId(command.ConfirmInstantBuildingPurchaseCommand.EntityId);
+        var templateId = prototype.BuildingPrototype.BuildingTemplateId;
+        var id = ids.RequestUniqueBuildingId(core);
+        sites.CreateBuilding(id, templateId, ground.GetCellBelow(prototype), prototype.IsRotated);
+
+        var price = prices.GetCostsForBuildingWithoutSurvivor(meta, templateId);
+        Commands
+            .CreateEntity()
+            .AddFinishInstantBuildingCommand(prototype.id, core.GameTime.Value, id, price, templateId);
+    }
+}
+
+sealed class DestroyBuildingPrototypeOnConfirmInstantBuildingPurchaseSystem(CommandContext commands, CoreContext core)
+    : CommandSystem(commands, CommandMatcher.ConfirmInstantBuildingPurchaseCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command) =>
+        core.GetEntityWithId(command.ConfirmInstantBuildingPurchaseCommand.EntityId).IsDestroy = true;
+}
+
+sealed class ValidateBuildingPurchaseSystem(CommandContext commands, CoreContext core, BuildingGround ground, ILog log)
+    : ValidatePurchaseSystem(commands, CommandMatcher.ConfirmBuildingPurchaseCommand, core, ground, log)
+{
+    protected override CoreEntityId GetPrototypeId(CommandEntity command) =>
+        command.ConfirmBuildingPurchaseCommand.EntityId;
+
+    protected override void Drop(CommandEntity command) => command.RemoveConfirmBuildingPurchaseCommand();
+}
+
+sealed class SetSurvivorSatusToBuildOnConfirmBuildingPurchaseSystem(CommandContext commands, CoreContext core, ILog log)
+    : CommandSystem(commands, CommandMatcher.ConfirmBuildingPurchaseCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        var builderId = command.ConfirmBuildingPurchaseCommand.AssignedSurvivorId;
+        if (Builders.IsFree(core, builderId))
+            core.GetEntityWithSurvivor(builderId).ReplaceSurvivorStatus(SurvivorStatusType.Building);
+        else
+        {
+            log.Refused(command, $"{builderId} isn't free");
+            command.RemoveConfirmBuildingPurchaseCommand();
+        }
+    }
+}
+
+sealed class ApplyBuildResourceEfficiencyOnConfirmBuildingPurchaseSystem(
+    CommandContext commands,
+    CoreContext core,
+    MetaContext meta,
+    IBuildCostService prices,
+    BuildingSites sites
+) : CommandSystem(commands, CommandMatcher.ConfirmBuildingPurchaseCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        var purchase = command.ConfirmBuildingPurchaseCommand;
+        var templateId = core.GetEntityWithId(purchase.EntityId).BuildingPrototype.BuildingTemplateId;
+        var builder = core.GetEntityWithSurvivor(purchase.AssignedSurvivorId);
+        if (sites.TryPay(command, prices.GetCostsForBuildingAndSurvivor(meta, templateId, builder)))
+            return;
+
+        Builders.Dismiss(builder);
+        command.RemoveConfirmBuildingPurchaseCommand();
+    }
+}
+
+sealed class CreateConstructionSiteOnConfirmBuildingPurchaseSystem(
+    CommandContext commands,
+    CoreContext core,
+    MetaContext meta,
+    IBuildingIndexService ids,
+    BuildingGround ground,
+    BuildingSites sites
+) : CommandSystem(commands, CommandMatcher.ConfirmBuildingPurchaseCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        var purchase = command.ConfirmBuildingPurchaseCommand;
+        var prototype = core.GetEntityWithId(purchase.EntityId);
+        var templateId = prototype.BuildingPrototype.BuildingTemplateId;
+        var template = meta.GetBuilding(templateId);
+        var end = BuildRules.GetEndTime(
+            template,
+            purchase.BuildStartTime,
+            purchase.BuildDurationResult.durationResult,
+            core.MaxGameTime.Value
+        );
+        var action = BuildRules.CreateAction(
+            BuildActionType.Build,
+            core.GameTime.Value,
+            end,
+            purchase.AssignedSurvivorId
+        );
+        sites.CreateSite(
+            ids.RequestUniqueBuildingId(core),
+            templateId,
+            ground.GetCellBelow(prototype),
+            prototype.IsRotated,
+            action,
+            template.meta.experienceGain
+        );
+    }
+}
+
+sealed class DestroyBuildingPrototypeOnConfirmBuildingPurchaseSystem(CommandContext commands, CoreContext core)
+    : CommandSystem(commands, CommandMatcher.ConfirmBuildingPurchaseCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command) =>
+        core.GetEntityWithId(command.ConfirmBuildingPurchaseCommand.EntityId).IsDestroy = true;
+}
+
+/// <summary>Drops what the player can't pay. The money is taken with the placing, once a place is found.</summary>
+sealed class ApplyBuildResourcesOnConfirmPlaceInstantBuildingPurchaseSystem(
+    CommandContext commands,
+    MetaContext meta,
+    IBuildCostService prices,
+    ICurrenciesAndResourcesService wallet,
+    ILog log
+) : CommandSystem(commands, CommandMatcher.PlaceInstantBuildingPurchase)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        if (
+            wallet.CanAfford(
+                prices.GetCostsForBuildingWithoutSurvivor(meta, command.PlaceInstantBuildingPurchase.TemplateId)
+            )
+        )
+            return;
+
+        log.Refused(command, "the player can't afford it");
+        command.RemovePlaceInstantBuildingPurchase();
+    }
+}
+
+sealed class PlaceInstantBuildingPurchaseSystem(
+    CommandContext commands,
+    CoreContext core,
+    MetaContext meta,
+    IBuildCostService prices,
+    IBuildingIndexService ids,
+    IGridSpaceProvider spaces,
+    BuildingSites sites,
+    ILog log
+) : CommandSystem(commands, CommandMatcher.PlaceInstantBuildingPurchase)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        var templateId = command.PlaceInstantBuildingPurchase.TemplateId;
+        var size = meta.GetBuilding(templateId).meta.size;
+        if ((FindPlace(size, ignoreEnvironment: false) ?? FindPlace(size, ignoreEnvironment: true)) is not { } cell)
+        {
+            log.Refused(command, "the village has no room for it");
+            return;
+        }
+        if (!sites.TryPay(command, prices.GetCostsForBuildingWithoutSurvivor(meta, templateId)))
+            return;
+
+        // The site is due at once and needs nobody; a tap finishes it.
+        var now = core.GameTime.Value;
+        var action = BuildRules.CreateAction(BuildActionType.Build, now, now, SurvivorId.Empty);
+        sites
+            .CreateSite(ids.RequestUniqueBuildingId(core), templateId, cell, rotated: false, action, experience: 0)
+            .IsConstructionFinished = true;
+        Commands.CreateEntity().AddFinishPlaceInstantBuildingPurchase(templateId, now, cell);
+    }
+
+    Int2? FindPlace(Int2 size, bool ignoreEnvironment) =>
+        spaces.TryGetSpaceNearPosition(size, (core.GameBoard.GridSize / 2).ToVector2(), core, ignoreEnvironment);
+}
+
+sealed class SpawnBuildingSystem(CommandContext commands, CoreContext core, BuildingSites sites, ILog log)
+    : CommandSystem(commands, CommandMatcher.SpawnBuildingResponseCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        var response = command.SpawnBuildingResponseCommand.value;
+        if (
+            !core.HasVillage
+            || core.IsStrangerVillage
+            || core.TryGetEntityWithBuildingTemplate(response.buildingId) is not null
+        )
+        {
+            log.Refused(command, $"the player's village isn't loaded, or has {response.buildingId} already");
+            return;
+        }
+        sites.Create(response.buildingId, response.buildingConfig);
+        core.ReplaceBuildingIndex(response.newBuildingIndex);
+    }
+}

@@ -30,3 +30,122 @@ public sealed partial class DeselectFeature : Feature;
         """
 )]
 public sealed partial class SelectFeature : Feature;
+
+sealed class UnfocusDeadUnitsSystem(CoreContext core)
+    : AddedSystem(core, CoreMatcher.AllOf(CoreMatcher.Unit, CoreMatcher.Focus, CoreMatcher.Dead))
+{
+    protected override void ExecuteOnEach(CoreEntity unit) => unit.IsFocus = false;
+}
+
+sealed class UnfocusUnitsWhenNewUnitIsFocusedSystem(CommandContext commands, CoreContext core)
+    : CommandSystem(commands, CommandMatcher.FocusUnitCommand)
+{
+    readonly IGroup<CoreEntity> focused = core.GetGroup(CoreMatcher.AllOf(CoreMatcher.Unit, CoreMatcher.Focus));
+
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        foreach (var unit in focused)
+            unit.IsFocus = false;
+    }
+}
+
+/// <summary>Of several commands in one tick the last counts.</summary>
+sealed class FocusUnitSystem(CommandContext commands, CoreContext core)
+    : CommandSystem(commands, CommandMatcher.FocusUnitCommand)
+{
+    protected override void Execute(List<CommandEntity> batch) => ExecuteOnEach(batch[^1]);
+
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        if (!core.HasRaid && core.TryGetEntityWithId(command.FocusUnitCommand.UnitId) is { } unit)
+            unit.IsFocus = true;
+    }
+}
+
+sealed class DeselectSystem(CommandContext commands, CoreContext core)
+    : CommandSystem(commands, CommandMatcher.DeselectCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command) =>
+        core.TryGetEntityWithId(command.DeselectCommand.EntityId)?.IsSelected = false;
+}
+
+sealed class DeselectMetaSystem(CommandContext commands, MetaContext meta)
+    : CommandSystem(commands, CommandMatcher.DeselectMetaCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command) =>
+        meta.TryGetEntityWithId(command.DeselectMetaCommand.EntityId)?.IsSelected = false;
+}
+
+sealed class SelectEntityOnSelectCommandSystem(CommandContext commands, CoreContext core)
+    : CommandSystem(commands, CommandMatcher.SelectCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        if (core.TryGetEntityWithId(command.SelectCommand.TargetId) is { IsSelectable: true } entity)
+            entity.IsSelected = true;
+    }
+}
+
+sealed class SelectMetaEntityOnSelectMetaCommandSystem(CommandContext commands, MetaContext meta)
+    : CommandSystem(commands, CommandMatcher.SelectMetaCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command) =>
+        meta.TryGetEntityWithId(command.SelectMetaCommand.TargetId)?.IsSelected = true;
+}
+
+/// <summary>Of several that were selected in one tick the last stays.</summary>
+sealed class DeselectAllEntitiesWithSameLayerAsSelectedEntitySystem(CoreContext core)
+    : ReactiveSystem<CoreEntity>(core.CreateCollector(CoreMatcher.Selected))
+{
+    protected override bool Filter(CoreEntity entity) => entity.IsSelected && entity.HasSelectedLayer;
+
+    protected override void Execute(List<CoreEntity> selected)
+    {
+        for (var index = selected.Count - 1; index >= 0; index--)
+        {
+            if (selected[index] is not { IsSelected: true } winner)
+                continue;
+
+            foreach (var entity in core.GetEntitiesWithSelectedLayer(winner.SelectedLayer.Value))
+                entity.IsSelected = entity == winner;
+        }
+    }
+}
+
+sealed class DeselectAllEntitiesOnDeselectSelectedLayerCommandSystem(CommandContext commands, CoreContext core)
+    : CommandSystem(commands, CommandMatcher.DeselectSelectedLayerCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        foreach (var entity in core.GetEntitiesWithSelectedLayer(command.DeselectSelectedLayerCommand.Value))
+            entity.IsSelected = false;
+    }
+}
+
+sealed class DeselectAllEntitiesOnDeselectMetaSelectedLayerCommandSystem(CommandContext commands, MetaContext meta)
+    : CommandSystem(commands, CommandMatcher.DeselectMetaSelectedLayerCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        foreach (var entity in meta.GetEntitiesWithSelectedLayer(command.DeselectMetaSelectedLayerCommand.Value))
+            entity.IsSelected = false;
+    }
+}
+
+sealed class DeselectAllMetaEntitiesWithSameLayerAsMetaSelectedEntitySystem(MetaContext meta)
+    : ReactiveSystem<MetaEntity>(meta.CreateCollector(MetaMatcher.Selected))
+{
+    protected override bool Filter(MetaEntity entity) => entity.IsSelected && entity.HasSelectedLayer;
+
+    protected override void Execute(List<MetaEntity> selected)
+    {
+        for (var index = selected.Count - 1; index >= 0; index--)
+        {
+            if (selected[index] is not { IsSelected: true } winner)
+                continue;
+
+            foreach (var entity in meta.GetEntitiesWithSelectedLayer(winner.SelectedLayer.Value))
+                entity.IsSelected = entity == winner;
+        }
+    }
+}

@@ -125,20 +125,17 @@ public interface IBuildingFactoryModule
 {
     bool Condition(BuildingConfig buildingConfig);
 
-    CoreEntity Build(
-        CoreEntity buildingEntity,
-        CoreContext coreContext,
-        MetaContext metaContext,
-        StatContext statContext,
-        BuildingId buildingId,
-        BuildingConfig buildingConfig,
-        BuildingBalanceValues buildingBalanceValues,
-        ICorePowerRatingStatService corePowerRatingStatService,
-        IPhysicsService physicsService,
-        ICostFieldCostsService costFieldCostsService,
-        IBonusesService bonusesService,
-        CostFieldCostBalanceValues costFieldCostBalanceValues
-    );
+    void Build(in BuildingOrder order);
+}
+
+/// <summary>A building and its ruin are two entities with one building id. Nothing paid or grown is lost between them.</summary>
+public interface IRuinService
+{
+    /// <summary>Leaves the ruin of a building that is about to be destroyed, and returns it.</summary>
+    CoreEntity Collapse(CoreEntity building);
+
+    /// <summary>Puts a whole building in the place of every ruin.</summary>
+    void RebuildAll();
 }
 
 /// <summary>Makes the building that the player carries around before it is bought.</summary>
@@ -164,11 +161,10 @@ public interface IRequirementService
     bool ValidateRequirement(MetaContext metaContext, CoreContext coreContext, Requirement requirement);
 }
 
-public partial record struct BuildingProcessInfo
-{
-    public BuildingId buildingId;
-    public TemplateId buildingTemplateId;
-    public GameTime startTime;
-    public GameTime endTime;
-    public bool isFinished;
-}
+public readonly record struct BuildingProcessInfo(
+    BuildingId buildingId,
+    TemplateId buildingTemplateId,
+    GameTime startTime,
+    GameTime endTime,
+    bool isFinished
+);

@@ -26,7 +26,7 @@ public sealed class UpgradeInfoComponent : IComponent
     public GameTime EndUpgrade;
     public string UpgradeResource;
     public float ExperienceGain;
-    [PrimaryEntityIndex] public SurvivorId AssignedSurvivorId;
+    [EntityIndex] public SurvivorId AssignedSurvivorId;
 }
 
 [Core, GenerateStateListener, GenerateEventListener] public sealed class UpgradePausedComponent : IComponent;

@@ -1,14 +1,46 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
-#pragma warning disable CS8618 // A service without a class yet stays empty.
-
 public sealed partial record SimulationServices
 {
     public IStatFormulaService StatFormulaService { get; init; } = new StatFormulaService();
-    public ISurvivorStatEffectsServicesProvider SurvivorStatEffectsServicesProvider { get; init; }
-    public IStatCalculationService StatCalculationService { get; init; }
-    public IPowerRatingService PowerRatingService { get; init; }
-    public IBonusesService BonusesService { get; init; }
+    public ISurvivorStatEffectsServicesProvider SurvivorStatEffectsServicesProvider
+    {
+        get =>
+            field ??= new SurvivorStatEffectsServicesProvider(
+                SurvivorAccuracyStatService,
+                AccuracyStatService,
+                CritChanceStatService,
+                CritDamageBonusStatService,
+                DamageBonusStatService,
+                BuildResourceEfficiencyStatService,
+                BuildSpeedStatService,
+                MoveSpeedStatService,
+                SurvivorDamageBonusStatService,
+                SurvivorCritDamageBonusStatService,
+                SurvivorCritChanceStatService,
+                SurvivorWalkSpeedStatService,
+                AdrenalinePassiveGainStatService,
+                AdrenalineRecoveryRateStatService,
+                MissionSuccessBonusStatService,
+                AdrenalineActiveGainStatService
+            );
+        init;
+    }
+    public IStatCalculationService StatCalculationService
+    {
+        get => field ??= new StatCalculationService();
+        init;
+    }
+    public IPowerRatingService PowerRatingService
+    {
+        get => field ??= new PowerRatingService();
+        init;
+    }
+    public IBonusesService BonusesService
+    {
+        get => field ??= new BonusesService();
+        init;
+    }
     public IAdrenalineActiveGainStatService AdrenalineActiveGainStatService { get; init; } =
         new AdrenalineActiveGainStatService();
     public IAdrenalinePassiveGainStatService AdrenalinePassiveGainStatService { get; init; } =
@@ -78,4 +110,6 @@ public sealed partial record SimulationServices
         get => field ??= new JumpAttackDependencyStatModifierEffectService(Log);
         init;
     }
+    public VillageRating VillageRating =>
+        field ??= new(CoreContext, MetaContext, StatContext, PowerRatingService, CorePowerRatingStatService);
 }

@@ -1,16 +1,69 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
-#pragma warning disable CS8618 // A service without a class yet stays empty.
-
 public sealed partial record SimulationServices
 {
-    public ISeasonService SeasonService { get; init; }
-    public IBuildCostService BuildCostService { get; init; }
-    public IBuildTimeService BuildTimeService { get; init; }
-    public IBuildingIndexService BuildingIndexService { get; init; }
-    public IBuildingModificationService BuildingModificationService { get; init; }
-    public IBuildingFactory BuildingFactory { get; init; }
-    public IBuildingPrototypeFactory<CoreEntity, CoreContext> BuildingPrototypeFactory { get; init; }
-    public IHarvestService HarvestService { get; init; }
-    public IRequirementService RequirementService { get; init; }
+    public ISeasonService SeasonService
+    {
+        get => field ??= new SeasonService();
+        init;
+    }
+    public IBuildCostService BuildCostService
+    {
+        get => field ??= new BuildingPurchaseServices();
+        init;
+    }
+    public IBuildTimeService BuildTimeService
+    {
+        get => field ??= new BuildingPurchaseServices();
+        init;
+    }
+    public IBuildingIndexService BuildingIndexService
+    {
+        get => field ??= new BuildingPurchaseServices();
+        init;
+    }
+    public IBuildingModificationService BuildingModificationService
+    {
+        get => field ??= new BuildingModificationService();
+        init;
+    }
+    public IBuildingFactory BuildingFactory
+    {
+        get => field ??= new BuildingFactory(CorePowerRatingStatService, PhysicsService, CostFieldCostsService);
+        init;
+    }
+    public IBuildingPrototypeFactory<CoreEntity, CoreContext> BuildingPrototypeFactory
+    {
+        get => field ??= new BuildingPrototypeFactory(PhysicsService, BalanceValuesProvider);
+        init;
+    }
+    public IHarvestService HarvestService
+    {
+        get => field ??= new HarvestService(Log);
+        init;
+    }
+    public IRequirementService RequirementService
+    {
+        get => field ??= new RequirementService();
+        init;
+    }
+    public IRuinService RuinService
+    {
+        get => field ??= new RuinService(CoreContext, MetaContext, StatContext, BuildingFactory, BonusesService);
+        init;
+    }
+    public BuildingGround BuildingGround => field ??= new(CoreContext, MetaContext, GridSpaceService, PhysicsService);
+    public Production Production =>
+        field ??= new(CoreContext, MetaContext, CurrenciesAndResourcesService, BonusesService);
+    public BuildingSites BuildingSites =>
+        field ??= new(
+            CoreContext,
+            MetaContext,
+            StatContext,
+            CommandContext,
+            BuildingFactory,
+            BonusesService,
+            CurrenciesAndResourcesService,
+            Log
+        );
 }

@@ -1,0 +1,83 @@
+namespace Wrenfield.Dunmarrow.DMShared;
+
+/// <summary>What building and upgrading cost, how long they take and what they leave in the saved village.</summary>
+public static class BuildRules
+{
+    /// <summary>The price with a builder whose efficiency is a fraction; 0 or less saves nothing.</summary>
+    public static Costs GetPrice(Costs baseCosts, float resourceEfficiency) =>
+        baseCosts * Math.Clamp(1 - resourceEfficiency, 0, 1);
+
+    /// <summary>Constructions and repairs drop the part of a second.</summary>
+    public static BuildDurationResult GetConstructionDuration(int baseSeconds, float buildSpeed)
+    {
+        var multiplier = Math.Clamp(1.0 - buildSpeed, 0, 1);
+        return new BuildDurationResult
+        {
+            buildSpeedStat = buildSpeed,
+            durationMultiplier = (float)multiplier,
+            duration = baseSeconds,
+            durationResult = (int)(multiplier * baseSeconds),
+        };
+    }
+
+    /// <summary>Upgrades round to the nearest second.</summary>
+    public static int GetUpgradeDuration(int baseSeconds, float buildSpeed) =>
+        Maths.MultiplyInt(baseSeconds, Math.Clamp(1 - buildSpeed, 0, 1));
+
+    /// <summary>The time to the last second before the evening.</summary>
+    public static int GetSecondsUntilEndOfDay(GameTime now, GameTime maxGameTime) =>
+        maxGameTime.seconds - now.seconds - 1;
+
+    /// <summary>When work on a template ends. No builder speeds up one that takes the whole day.</summary>
+    public static GameTime GetEndTime(
+        BuildingBalanceValues template,
+        GameTime start,
+        int durationSeconds,
+        GameTime maxGameTime
+    ) =>
+        new(
+            start.seconds
+                + (template.meta.endOfDayFinish ? GetSecondsUntilEndOfDay(start, maxGameTime) : durationSeconds)
+        );
+
+    public static int GetRemainingSeconds(GameTime now, GameTime end) => Math.Max(end.seconds - now.seconds, 0);
+
+    /// <summary>The template of the next level; empty at the last one.</summary>
+    public static TemplateId GetNextLevel(BuildingBalanceValues template) =>
+        string.IsNullOrEmpty(template.meta.upgradeTemplateId)
+            ? TemplateId.Empty
+            : new TemplateId(template.meta.upgradeTemplateId);
+
+    /// <summary>An upgrade gives the experience of the level that it leaves.</summary>
+    public static float GetUpgradeExperience(BuildingBalanceValues currentLevel) => currentLevel.meta.experienceGain;
+
+    /// <summary>The record of a complete building. A real-time harvest counts from <paramref name="builtUtcSeconds"/>.</summary>
+    public static BuildingConfig CreateBuilding(
+        TemplateId templateId,
+        BuildingBalanceValues template,
+        Int2 position,
+        bool rotated,
+        long builtUtcSeconds
+    ) =>
+        new()
+        {
+            templateId = templateId,
+            position = position,
+            rotated = rotated,
+            gatherable = template.meta.isGatherable,
+            repairable = RuinRules.IsRepairable(template),
+            permanent = template.meta.permanent,
+            storage = template.meta.storage,
+            lastHarvestedRealTimeUtcSeconds = template.meta.IsRealtimeHarvestable ? builtUtcSeconds : 0,
+        };
+
+    public static BuildAction CreateAction(BuildActionType type, GameTime now, GameTime end, SurvivorId survivorId) =>
+        new()
+        {
+            actionType = type,
+            startTime = now,
+            endTime = end,
+            remainingSeconds = GetRemainingSeconds(now, end),
+            assignedSurvivorId = survivorId,
+        };
+}

@@ -1,0 +1,32 @@
+namespace Wrenfield.Dunmarrow.DMShared;
+
+/// <summary>What a requirement can ask of an account and its village.</summary>
+public interface IRequirementFacts
+{
+    int PlayerLevel { get; }
+    int Day { get; }
+    int Trophies { get; }
+
+    /// <summary>Nothing when the village has no building of the class.</summary>
+    int? GetHighestLevel(BuildingClass buildingClass);
+    bool IsSubVillageUnlocked(string mappingId);
+}
+
+public static class RequirementRules
+{
+    public static bool IsMet<TFacts>(Requirement requirement, TFacts facts)
+        where TFacts : IRequirementFacts =>
+        requirement.requirement switch
+        {
+            RequirementTypes.PlayerLevel => facts.PlayerLevel >= requirement.playerLevel,
+            RequirementTypes.MainBuildingLevel => (facts.GetHighestLevel(BuildingClass.MainBuilding) ?? 0)
+                >= requirement.buildingLevel,
+            RequirementTypes.BuildingClassLevel => facts.GetHighestLevel(requirement.buildingClass)
+                >= requirement.buildingLevel,
+            RequirementTypes.StoryNight => facts.Day >= requirement.storyNight,
+            RequirementTypes.Trophy => facts.Trophies >= requirement.trophies,
+            RequirementTypes.SubVillage => facts.IsSubVillageUnlocked(requirement.subVillageMappingId),
+            // Also None: the balance data says "always" with the lowest player level.
+            _ => false,
+        };
+}

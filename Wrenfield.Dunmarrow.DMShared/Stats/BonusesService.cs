@@ -1,0 +1,88 @@
+namespace Wrenfield.Dunmarrow.DMShared;
+
+/// <summary>Bonuses of one type apply in the order in which they came.</summary>
+public sealed class BonusesService : IBonusesService
+{
+    public float ApplyBonus(MetaContext metaContext, float modifier, AllBonusTypes bonusType)
+    {
+        foreach (var bonus in metaContext.GetEntitiesWithBonusDetails(bonusType))
+            modifier = BonusRules.Apply(
+                modifier,
+                bonus.BonusDetails.BonusModificationType,
+                bonus.BonusDetails.BonusModificator
+            );
+        return modifier;
+    }
+
+    public Costs ApplyBonusToCosts(MetaContext metaContext, Costs costs, AllBonusTypes bonusType)
+    {
+        foreach (var bonus in metaContext.GetEntitiesWithBonusDetails(bonusType))
+            costs = BonusRules.Apply(
+                costs,
+                bonus.BonusDetails.BonusModificationType,
+                bonus.BonusDetails.BonusModificator
+            );
+        return costs;
+    }
+
+    public Income ApplyProductionBonuses(MetaContext metaContext, Income income)
+    {
+        Raise(ref income.resource.food, AllBonusTypes.ProductionFood);
+        Raise(ref income.resource.ammo, AllBonusTypes.ProductionAmmo);
+        Raise(ref income.resource.stone, AllBonusTypes.ProductionStone);
+        Raise(ref income.resource.wood, AllBonusTypes.ProductionWood);
+        Raise(ref income.currency.gold, AllBonusTypes.ProductionGold);
+        return income;
+
+        void Raise(ref int amount, AllBonusTypes type) => amount = (int)ApplyBonus(metaContext, amount, type);
+    }
+
+    public float GetBuildingMaxHealthAppliedWithBonus(
+        MetaContext metaContext,
+        BuildingBalanceValues buildingBalanceValues
+    )
+    {
+        var values = buildingBalanceValues.meta;
+        return BonusRules.GetHealthBonusType(values.buildingClass) is { } type
+            ? ApplyBonus(metaContext, values.health, type)
+            : values.health;
+    }
+
+    public float GetBuildingRangeAppliedWithBonus(MetaContext metaContext, BuildingBalanceValues buildingBalanceValues)
+    {
+        var range = buildingBalanceValues.session.survivorSpots is [var first, ..] ? first.attackRangeMultiplier : 0;
+        if (buildingBalanceValues.meta.buildingClass == BuildingClass.Tower)
+            range = ApplyBonus(metaContext, range, AllBonusTypes.RangeTower);
+        return range * 100 - 100;
+    }
+
+    public float GetBuildingDefenseAppliedWithBonus(
+        MetaContext metaContext,
+        BuildingBalanceValues buildingBalanceValues
+    )
+    {
+        var damageTaken = buildingBalanceValues.session.dmgModifier;
+        if (buildingBalanceValues.meta.buildingClass == BuildingClass.Bunker)
+            damageTaken = ApplyBonus(metaContext, damageTaken, AllBonusTypes.DefenseBunker);
+        return (1 - damageTaken) * 100;
+    }
+
+    public float GetBonusValueForView(AllBonusTypes bonusType, float bonusModificator) =>
+        bonusType switch
+        {
+            AllBonusTypes.None => 0,
+            AllBonusTypes.PlayerXP or AllBonusTypes.MaxMembers or AllBonusTypes.GlobalGold or AllBonusTypes.Activity =>
+                bonusModificator,
+            AllBonusTypes.MissionSuccess or AllBonusTypes.SurvivorDmg or AllBonusTypes.RangeTower => bonusModificator
+                * 100,
+            (>= AllBonusTypes.BonusHealthMainBuilding and <= AllBonusTypes.ProductionStone)
+            or AllBonusTypes.ProductionGold => bonusModificator % 1 * 100,
+            AllBonusTypes.BonusRecoverySickbay or AllBonusTypes.DefenseBunker or AllBonusTypes.DefenseBonus => Math.Abs(
+                bonusModificator
+            )
+                % 1
+                * 100,
+            AllBonusTypes.SurvivorUpgradeCostReduction => (1 - bonusModificator) * 100,
+            _ => throw new ArgumentOutOfRangeException(nameof(bonusType), bonusType, null),
+        };
+}

@@ -1,0 +1,70 @@
+namespace Wrenfield.Dunmarrow.DMShared;
+
+/// <summary>Hands the account's weapons to survivors, and the weapons that fight along with them.</summary>
+public sealed class Armoury(
+    CoreContext core,
+    MetaContext meta,
+    StatContext stats,
+    IWeaponEquipService equipment,
+    IWeaponFactory weapons,
+    IPhysicsService physics
+)
+{
+    public MetaEntity? FindWeapon(MetaEntityId id) =>
+        meta.TryGetEntityWithId(id) is { HasWeapon: true, IsDestroy: false } owned ? owned : null;
+
+    public bool CanBeArmed(MetaEntityId survivorId) =>
+        meta.TryGetEntityWithId(survivorId) is { HasSurvivorTemplate: true }
+        && core.TryGetEntityWithActiveSurvivor(survivorId) is null or { IsDead: false, IsDestroy: false };
+
+    /// <summary>Whatever the survivor held goes back to the inventory.</summary>
+    public void Equip(MetaEntity owned, MetaEntityId survivorId)
+    {
+        if (meta.TryGetEntityWithEquippedBy(survivorId) is { } held && held != owned)
+            equipment.UnequipWeapon(meta, core, held.id);
+        owned.ReplaceEquippedBy(survivorId);
+
+        var weapon = core.TryGetEntityWithSurvivorWeapon(owned.Weapon.Value);
+        if (core.TryGetEntityWithActiveSurvivor(survivorId) is not { } survivor)
+        {
+            Discard(weapon);
+            return;
+        }
+
+        if (core.WeaponOf(survivor) is { } old && old != weapon)
+            Discard(old);
+        if (weapon is { IsDestroy: false })
+        {
+            weapon.ReplaceEquippedBy(survivor.id);
+            weapon.ReplaceDependency(survivor.id);
+            weapon.ReplaceChildOf(survivor.id);
+        }
+        else
+        {
+            Discard(weapon);
+            weapon = weapons.CreateEquippedSurvivorWeapon(
+                core,
+                meta,
+                stats,
+                survivor.id,
+                owned.WeaponTemplate.Value,
+                owned.Weapon.Value
+            );
+        }
+        if (survivor.HasTransform)
+            physics.ReplaceTransform(core, weapon, survivor.Transform.Value);
+    }
+
+    /// <summary>Frees its keys at once, so that a new one can be made in the same tick.</summary>
+    public static void Discard(CoreEntity? weapon)
+    {
+        if (weapon is null)
+            return;
+
+        if (weapon.HasEquippedBy)
+            weapon.RemoveEquippedBy();
+        if (weapon.HasSurvivorWeapon)
+            weapon.RemoveSurvivorWeapon();
+        weapon.IsDestroy = true;
+    }
+}

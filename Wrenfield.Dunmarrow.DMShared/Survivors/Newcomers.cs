@@ -1,0 +1,50 @@
+namespace Wrenfield.Dunmarrow.DMShared;
+
+/// <summary>Brings survivors of the account into the village.</summary>
+public sealed class Newcomers(
+    CoreContext core,
+    MetaContext meta,
+    StatContext stats,
+    ISurvivorFactory factory,
+    ISurvivorService survivors,
+    ISurvivorSpotService spots,
+    ISurvivorStatEffectsServicesProvider statServices
+)
+{
+    /// <summary>With the next id, unless the command names one, and behind the others.</summary>
+    public void Add(TemplateId templateId, CommandEntity command)
+    {
+        var nextId = core.SurvivorIndex.Value;
+        var id = command.HasNewSurvivorIdCommand ? command.NewSurvivorIdCommand.SurvivorId : new SurvivorId(nextId);
+        core.ReplaceSurvivorIndex(nextId + 1);
+
+        // One who has left from the middle has left a gap.
+        var slot = core.GetGroup(CoreMatcher.ActiveSurvivor).count;
+        while (core.TryGetEntityWithSlotIndex(slot) is not null)
+            slot++;
+        Place(id, templateId, slot, spot: null);
+    }
+
+    /// <summary>Without a spot of its own it takes the first empty one.</summary>
+    public void Place(SurvivorId id, TemplateId templateId, int slot, CoreEntity? spot)
+    {
+        spot ??= spots.GetFirstEmptySurvivorSpotOrNull(core);
+        var config = new VillageSurvivorConfig
+        {
+            templateId = templateId,
+            stationedInSpotId = spot?.SurvivorSpot.SpotId ?? SurvivorSpotId.Empty,
+        };
+        factory.CreateVillageSurvivor(
+            core,
+            meta,
+            stats,
+            id,
+            config,
+            statServices,
+            survivors,
+            meta.Balance,
+            nightInfo: null,
+            slot
+        );
+    }
+}

@@ -1,0 +1,70 @@
+using Tessel;
+
+namespace Wrenfield.Dunmarrow.DMShared;
+
+/// <summary>The ways between a survivor and its account entity, its weapon, its spot and that spot's building.</summary>
+public static class SurvivorLookups
+{
+    public static MetaEntity? AccountOf(this MetaContext meta, CoreEntity survivor) =>
+        survivor.HasActiveSurvivor ? meta.TryGetEntityWithId(survivor.ActiveSurvivor.Value) : null;
+
+    public static CoreEntity? WeaponOf(this CoreContext core, CoreEntity survivor) =>
+        core.TryGetEntityWithEquippedBy(survivor.id);
+
+    public static CoreEntity? SpotOf(this CoreContext core, CoreEntity survivor) =>
+        survivor.HasStationedInSurvivorSpot
+            ? core.TryGetEntityWithId(survivor.StationedInSurvivorSpot.SpotEntityId)
+            : null;
+
+    public static CoreEntity? OccupantOf(this CoreContext core, CoreEntity spot) =>
+        core.TryGetEntityWithStationedInSurvivorSpot(spot.id);
+
+    /// <summary>Nothing when the building is a ruin or gone.</summary>
+    public static CoreEntity? BuildingOf(this CoreContext core, CoreEntity? spot) =>
+        spot is { HasPartOfBuilding: true }
+        && core.TryGetEntityWithBuildingTemplate(spot.PartOfBuilding.BuildingId) is { IsBuilding: true } building
+            ? building
+            : null;
+
+    public static EntitySet<CoreEntity> SpotsOf(this CoreContext core, CoreEntity building) =>
+        core.GetEntitiesWithPartOfBuilding(building.BuildingTemplate.BuildingId);
+
+    /// <summary>Whether its survivors are in danger, and no others should be sent there.</summary>
+    public static bool IsBadlyDamaged(this MetaContext meta, CoreEntity building) =>
+        meta.Balance.GetSurvivorDanger().healthRatioLimit
+        >= (building.MaxHealth.Value > 0 ? building.Health.Value / building.MaxHealth.Value : 0);
+
+    /// <summary>A locked survivor has none yet.</summary>
+    public static IntStatValues GetStats(this MetaEntity account) =>
+        !account.HasSurvivorWeaponsStat
+            ? new()
+            : new()
+            {
+                weapons = account.SurvivorWeaponsStat.Value,
+                eyesight = account.SurvivorEyesightStat.Value,
+                speed = account.SurvivorSpeedStat.Value,
+                crafting = account.SurvivorCraftingStat.Value,
+                food = account.SurvivorFoodStat.Value,
+                morale = account.SurvivorMoraleStat.Value,
+                intelligence = account.SurvivorIntelligenceStat.Value,
+            };
+
+    public static void ReplaceStats(this MetaEntity account, IntStatValues stats)
+    {
+        account.ReplaceSurvivorWeaponsStat(stats.weapons);
+        account.ReplaceSurvivorEyesightStat(stats.eyesight);
+        account.ReplaceSurvivorSpeedStat(stats.speed);
+        account.ReplaceSurvivorCraftingStat(stats.crafting);
+        account.ReplaceSurvivorFoodStat(stats.food);
+        account.ReplaceSurvivorMoraleStat(stats.morale);
+        account.ReplaceSurvivorIntelligenceStat(stats.intelligence);
+    }
+
+    /// <summary>Ends a mission without a result and sends everybody on it home.</summary>
+    public static void CallOffMission(this CoreContext core, CommandContext commands, MissionId missionId)
+    {
+        commands.CreateEntity().AddRemoveCompletedMissionCommand(missionId);
+        foreach (var member in core.GetEntitiesWithOnMission(missionId))
+            member.RemoveOnMission();
+    }
+}

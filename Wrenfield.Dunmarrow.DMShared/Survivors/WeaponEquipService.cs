@@ -1,0 +1,93 @@
+namespace Wrenfield.Dunmarrow.DMShared;
+
+public sealed class WeaponEquipService : IWeaponEquipService
+{
+    public void ClientEquipWeaponToTargetIfExists(
+        CommandContext commandContext,
+        MetaContext metaContext,
+        MetaEntityId weaponEntityId,
+        MetaEntityId targetSurvivorEntityId
+    )
+    {
+        if (metaContext.TryGetEntityWithId(targetSurvivorEntityId) is null)
+            return;
+
+        if (metaContext.TryGetEntityWithEquippedBy(targetSurvivorEntityId) is { } held)
+            commandContext.CreateEntity().AddUnequipWeaponClientCommand(held.id);
+        commandContext.CreateEntity().AddEquipWeaponClientCommand(weaponEntityId, targetSurvivorEntityId);
+    }
+
+    public void UnequipWeaponIfEquippedByAnyEntity(
+        CommandContext commandContext,
+        MetaContext metaContext,
+        MetaEntityId weaponEntityId
+    )
+    {
+        if (metaContext.TryGetEntityWithId(weaponEntityId) is { HasEquippedBy: true })
+            commandContext.CreateEntity().AddUnequipWeaponClientCommand(weaponEntityId);
+    }
+
+    public void UnequipWeapon(MetaContext metaContext, CoreContext coreContext, MetaEntityId weaponEntityId)
+    {
+        var owned = metaContext.GetEntityWithId(weaponEntityId);
+        owned.RemoveEquippedBy();
+        if (coreContext.TryGetEntityWithSurvivorWeapon(owned.Weapon.Value) is not { } weapon)
+            return;
+
+        if (weapon.HasEquippedBy)
+            weapon.RemoveEquippedBy();
+        if (weapon.HasChildOf)
+            weapon.RemoveChildOf();
+        if (weapon.HasDelayedShotFired)
+            weapon.RemoveDelayedShotFired();
+        if (weapon.HasShotFired)
+            weapon.RemoveShotFired();
+        if (weapon.HasPulledWeaponTriggerBy)
+            weapon.RemovePulledWeaponTriggerBy();
+        if (weapon.HasTransform)
+            weapon.RemoveTransform();
+        if (coreContext.HasVillage)
+            weapon.ReplaceDependency(coreContext.VillageEntity.id);
+    }
+
+    /// <summary>The one it holds, else a free one of its type, else another's.</summary>
+    public MetaEntity? GetMatchingWeaponForSurvivor(MetaContext metaContext, MetaEntity survivor)
+    {
+        if (metaContext.TryGetEntityWithEquippedBy(survivor.id) is { HasWeapon: true } held)
+            return held;
+
+        MetaEntity? found = null;
+        var type = metaContext.Balance.GetSurvivor(survivor.SurvivorTemplate.TemplateId).meta.equippableWeaponType;
+        foreach (var weapon in metaContext.GetEntitiesWithWeaponType(type))
+        {
+            if (!weapon.HasWeapon)
+                continue;
+
+            found = weapon;
+            if (!weapon.HasEquippedBy)
+                break;
+        }
+        return found;
+    }
+
+    /// <summary>Tells each armed survivor whether a free weapon of its type is rated higher than its own.</summary>
+    internal static void UpdateBetterWeaponHints(MetaContext meta)
+    {
+        foreach (var survivor in meta.GetGroup(MetaMatcher.SurvivorTemplate))
+        {
+            if (meta.TryGetEntityWithEquippedBy(survivor.id) is not { } held)
+                continue;
+
+            var rating = held.HasMetaPowerRating ? held.MetaPowerRating.Value : float.MinValue;
+            var type = meta.Balance.GetSurvivor(survivor.SurvivorTemplate.TemplateId).meta.equippableWeaponType;
+            var isBetterAvailable = false;
+            foreach (var weapon in meta.GetEntitiesWithWeaponType(type))
+            {
+                isBetterAvailable |=
+                    weapon is { HasWeapon: true, HasMetaPowerRating: true, HasEquippedBy: false }
+                    && weapon.MetaPowerRating.Value > rating;
+            }
+            survivor.IsBetterWeaponAvailable = isBetterAvailable;
+        }
+    }
+}

@@ -1,0 +1,109 @@
+namespace Wrenfield.Dunmarrow.DMShared;
+
+/// <summary>A weapon rolls accuracy and crit at one of three stages: the shot, the hit or the damage.</summary>
+public sealed class WeaponStatsService : IWeaponStatsService
+{
+    public int GetQuality(MetaEntity weaponEntity) =>
+        weaponEntity is { HasWeapon: true, HasLevel: true } ? weaponEntity.Level.Value : 0;
+
+    public float GetCrit(CoreEntity weaponEntity) =>
+        weaponEntity switch
+        {
+            { HasCritDamage: true } => weaponEntity.CritDamage.Chance,
+            { HasCritProjectileHit: true } => weaponEntity.CritProjectileHit.Chance,
+            { HasCritProjectile: true } => weaponEntity.CritProjectile.Chance,
+            _ => 0,
+        };
+
+    public float GetCritMultiplier(CoreEntity weaponEntity) =>
+        weaponEntity switch
+        {
+            { HasCritProjectile: true } => weaponEntity.CritProjectile.Multiplier,
+            { HasCritProjectileHit: true } => weaponEntity.CritProjectileHit.Multiplier,
+            { HasCritDamage: true } => weaponEntity.CritDamage.Multiplier,
+            _ => 0,
+        };
+
+    public float GetAccuracy(CoreEntity weaponEntity) =>
+        weaponEntity switch
+        {
+            { HasAccuracyDamage: true } => weaponEntity.AccuracyDamage.Value,
+            { HasAccuracyProjectileHit: true } => weaponEntity.AccuracyProjectileHit.Value,
+            { HasAccuracyProjectile: true } => weaponEntity.AccuracyProjectile.Value,
+            _ => 0,
+        };
+
+    public void SetCrit(CoreEntity weaponEntity, float chance, float multiplier)
+    {
+        if (weaponEntity.HasCritProjectile)
+            weaponEntity.ReplaceCritProjectile(chance, multiplier);
+        else if (weaponEntity.HasCritProjectileHit)
+            weaponEntity.ReplaceCritProjectileHit(chance, multiplier);
+        else if (weaponEntity.HasCritDamage)
+            weaponEntity.ReplaceCritDamage(chance, multiplier);
+    }
+
+    public void SetAccury(CoreEntity weaponEntity, float value)
+    {
+        if (weaponEntity.HasAccuracyProjectile)
+            weaponEntity.ReplaceAccuracyProjectile(value);
+        else if (weaponEntity.HasAccuracyProjectileHit)
+            weaponEntity.ReplaceAccuracyProjectileHit(value);
+        else if (weaponEntity.HasAccuracyDamage)
+            weaponEntity.ReplaceAccuracyDamage(value);
+    }
+
+    public WeaponStatsConfig GetCompareStatsForLevel(WeaponBalanceValues weaponBalanceValues, int currentLevel) =>
+        WeaponRules.GetStats(weaponBalanceValues, currentLevel);
+}
+
+public sealed class WeaponUpgradeService(StatContext statContext, ITotalCooldownStatService cooldowns)
+    : IWeaponUpgradeService
+{
+    public void LoadWeaponUpgradeStats(
+        MetaContext metaContext,
+        CoreContext coreContext,
+        MetaEntityId weaponEntityId,
+        IWeaponStatsService weaponStatsService
+    ) => UpgradeWeapon(metaContext, coreContext, weaponEntityId, weaponStatsService);
+
+    public void UpgradeWeapon(
+        MetaContext metaContext,
+        CoreContext coreContext,
+        MetaEntityId weaponEntityId,
+        IWeaponStatsService weaponStatsService
+    )
+    {
+        if (
+            metaContext.TryGetEntityWithId(weaponEntityId) is not { HasWeapon: true, HasWeaponUpgradeStats: true } owned
+            || coreContext.TryGetEntityWithSurvivorWeapon(owned.Weapon.Value) is not { HasWeapon: true } weapon
+        )
+            return;
+
+        var template = metaContext.Balance.GetWeapon(owned.WeaponTemplate.Value);
+        var stats = WeaponRules.GetStats(template, owned.Level.Value);
+        var projectileId = WeaponRules.GetProjectile(template, owned.Level.Value);
+
+        var old = weapon.Weapon;
+        var projectile = old.ProjectileInfo;
+        projectile.areaOfEffect = stats.areaOfEffect;
+        projectile.damageInfo.damage = stats.damage;
+        if (projectileId != TemplateId.Empty)
+            projectile.projectileTemplateId = projectileId;
+
+        weapon.ReplaceWeapon(
+            old.WeaponType,
+            projectile,
+            stats.range,
+            stats.cooldown,
+            old.EffectAngle,
+            old.Delay,
+            old.SnipeTarget,
+            old.PossibleTargets,
+            old.Quality
+        );
+        cooldowns.ReplaceStat(statContext, weapon, stats.cooldown);
+        weaponStatsService.SetAccury(weapon, stats.accuracy);
+        weaponStatsService.SetCrit(weapon, stats.crit, stats.critMultiplier);
+    }
+}

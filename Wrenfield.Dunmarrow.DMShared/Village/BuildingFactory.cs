@@ -1,0 +1,92 @@
+namespace Wrenfield.Dunmarrow.DMShared;
+
+/// <summary>A building while the factory puts it together.</summary>
+public readonly record struct BuildingOrder(
+    CoreEntity Entity,
+    BuildingId Id,
+    BuildingConfig Config,
+    BuildingBalanceValues Template,
+    CoreContext Core,
+    MetaContext Meta,
+    StatContext Stats,
+    IBonusesService Bonuses
+);
+
+public sealed class BuildingFactory(
+    ICorePowerRatingStatService powerRatings,
+    IPhysicsService physics,
+    ICostFieldCostsService costFieldCosts
+) : IBuildingFactory
+{
+    // Components are added in this order, and reactive systems see them in it.
+    readonly IBuildingFactoryModule[] modules =
+    [
+        new BaseBuildingFactoryModule(powerRatings, physics),
+        new BuildingBuildingFactoryModule(physics, costFieldCosts),
+        new SurvivorSpotsBuildingFactoryModule(physics),
+        new BuildingComponentsBuildingFactoryModule(),
+        new GatherableBuildingFactoryModule(),
+        new ConstructionBuildingFactoryModule(),
+        new RepairBuildingFactoryModule(),
+        new RuinBuildingFactoryModule(),
+        new UpgradeBuildingFactoryModule(),
+    ];
+
+    public CoreEntity Create(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        StatContext statContext,
+        BuildingId buildingId,
+        BuildingConfig buildingConfig,
+        IBonusesService bonusesService
+    )
+    {
+        var template = metaContext.GetBuilding(buildingConfig.templateId);
+        var order = new BuildingOrder(
+            coreContext.CreateEntity(),
+            buildingId,
+            buildingConfig,
+            template,
+            coreContext,
+            metaContext,
+            statContext,
+            bonusesService
+        );
+
+        foreach (var module in modules)
+        {
+            if (module.Condition(buildingConfig))
+                module.Build(order);
+        }
+
+        return order.Entity;
+    }
+
+    public CoreEntity? CreatePerished(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        StatContext statContext,
+        BuildingId buildingId,
+        BuildingConfig buildingConfig,
+        IBonusesService bonusesService
+    )
+    {
+        var savedDestroyTime = buildingConfig.destroyTime;
+        if (metaContext.GetBuilding(buildingConfig.templateId).meta.buildingGroup == BuildingGroup.Player)
+        {
+            if (!buildingConfig.repairable)
+                return null;
+
+            buildingConfig.destroyTime = coreContext.MaxGameTime.Value;
+        }
+
+        try
+        {
+            return Create(coreContext, metaContext, statContext, buildingId, buildingConfig, bonusesService);
+        }
+        finally
+        {
+            buildingConfig.destroyTime = savedDestroyTime;
+        }
+    }
+}

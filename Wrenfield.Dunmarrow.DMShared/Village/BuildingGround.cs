@@ -1,0 +1,64 @@
+namespace Wrenfield.Dunmarrow.DMShared;
+
+/// <summary>Where a lifted building is, whether it may stand there, and putting it down.</summary>
+public sealed class BuildingGround(CoreContext core, MetaContext meta, IGridSpaceService grid, IPhysicsService physics)
+{
+    public static Transform2D TransformOf(CoreEntity building) =>
+        building switch
+        {
+            { HasTransform: true } => building.Transform.Value,
+            { HasLocalTransform: true } => building.LocalTransform.Value,
+            _ => Transform2D.Identity,
+        };
+
+    public Int2 GetCell(CoreEntity building, Vector2 position) =>
+        grid.GetGridPositionForPositionAndGridSize(
+            position,
+            building.HasGridSize ? building.GridSize.Value : Int2.Zero
+        );
+
+    public Int2 GetCellBelow(CoreEntity building) => GetCell(building, TransformOf(building).Position);
+
+    public bool Fits(CoreEntity building)
+    {
+        var area = meta.Balance.GetGrid();
+        return grid.IsValidBuildingPosition(
+            core.GameBoard.GridSize,
+            area.buildableOffset,
+            area.buildableSize,
+            building,
+            GetCellBelow(building)
+        );
+    }
+
+    public void MoveTo(CoreEntity building, Int2 cell) =>
+        physics.ReplaceGridPosition(core, building, cell, TransformOf(building));
+
+    public void Lift(CoreEntity building) => physics.SetIsLifted(core, building, true);
+
+    public void PutDown(CoreEntity building) => physics.SetIsLifted(core, building, false);
+
+    /// <summary>Turns the footprint with the building.</summary>
+    public void SetRotated(CoreEntity building, bool rotated)
+    {
+        if (building.IsRotated != rotated)
+            building.ReplaceGridSize(grid.MirrorGridSize(building.GridSize.Value));
+        building.IsRotated = rotated;
+    }
+
+    /// <summary>Puts the building down as it stood before it was lifted, or back into the base editor's collection.</summary>
+    public void PutBack(CoreEntity building, CommandContext commands)
+    {
+        if (building.HasBuildingStateBeforeRotation)
+        {
+            var before = building.BuildingStateBeforeRotation;
+            SetRotated(building, before.Rotated);
+            MoveTo(building, before.GridPosition);
+        }
+        else if (building.HasGridPosition || !building.HasBuildingTemplate)
+            MoveTo(building, building.HasGridPosition ? building.GridPosition.Value : Int2.Zero);
+        else
+            commands.CreateEntity().AddCollectBuildingCommand(building.BuildingTemplate.BuildingId);
+        PutDown(building);
+    }
+}

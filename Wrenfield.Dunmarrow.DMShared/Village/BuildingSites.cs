@@ -1,0 +1,54 @@
+namespace Wrenfield.Dunmarrow.DMShared;
+
+/// <summary>Pays for new buildings and puts them into the village.</summary>
+public sealed class BuildingSites(
+    CoreContext core,
+    MetaContext meta,
+    StatContext stats,
+    CommandContext commands,
+    IBuildingFactory factory,
+    IBonusesService bonuses,
+    ICurrenciesAndResourcesService wallet,
+    ILog log
+)
+{
+    /// <summary>
+    /// Beside a request for missing resources it is enough to own the gold for them. What there is gets used up now,
+    /// and the server's reply takes the gold.
+    /// </summary>
+    public bool TryPay(CommandEntity command, Costs price)
+    {
+        var isBuyingResources =
+            commands.GetGroup(CommandMatcher.RequestResourcesForBuildingCommand).count > 0
+            || commands.GetGroup(CommandMatcher.RequestResourcesForBuildingUpgradeCommand).count > 0;
+        if (!isBuyingResources || !wallet.CanAfford(wallet.GetBuyResourcesCosts(meta, price)))
+            return wallet.TryPay(price, command, log);
+
+        wallet.Subtract(price);
+        return true;
+    }
+
+    public CoreEntity CreateBuilding(BuildingId id, TemplateId templateId, Int2 position, bool rotated) =>
+        Create(id, Describe(templateId, position, rotated));
+
+    public CoreEntity CreateSite(
+        BuildingId id,
+        TemplateId templateId,
+        Int2 position,
+        bool rotated,
+        BuildAction action,
+        float experience
+    )
+    {
+        var config = Describe(templateId, position, rotated);
+        config.buildAction = action;
+        config.experienceGain = experience;
+        return Create(id, config);
+    }
+
+    public CoreEntity Create(BuildingId id, BuildingConfig config) =>
+        factory.Create(core, meta, stats, id, config, bonuses);
+
+    BuildingConfig Describe(TemplateId templateId, Int2 position, bool rotated) =>
+        BuildRules.CreateBuilding(templateId, meta.GetBuilding(templateId), position, rotated, meta.UTCSeconds.Value);
+}

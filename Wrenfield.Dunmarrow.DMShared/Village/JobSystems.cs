@@ -1,0 +1,91 @@
+using Tessel;
+
+namespace Wrenfield.Dunmarrow.DMShared.Core;
+
+// The steps that constructions, upgrades and gatherings share. Their features name them and give the order.
+
+abstract class StartJobCountdownSystem(CoreContext core, IBuildTimeService times, Job job)
+    : AddedSystem(core, job.Running)
+{
+    protected override void ExecuteOnEach(CoreEntity building)
+    {
+        if (!Core.HasGameTime)
+            return;
+
+        var remaining = times.GetRemainingGameTime(Core.GameTime.Value, job.GetTimes(building).End);
+        job.SetRemaining(building, remaining);
+        job.SetFinished(building, remaining == GameTime.Zero);
+    }
+}
+
+abstract class PauseJobOfLeavingWorkerSystem(CoreContext core, Job job) : AddedSystem(core, job.LeavingWorker)
+{
+    protected override void ExecuteOnEach(CoreEntity survivor)
+    {
+        if (Core.TryGetEntityWithId(job.GetWorkplace(survivor)) is { HasAssignedSurvivor: true } building)
+        {
+            building.RemoveAssignedSurvivor();
+            job.SetPaused(building, true);
+        }
+    }
+}
+
+abstract class PauseUnmannedJobSystem(CoreContext core, Job job) : AddedSystem(core, job.Unmanned)
+{
+    protected override void ExecuteOnEach(CoreEntity building)
+    {
+        if (job.NeedsWorker(building))
+            job.SetPaused(building, true);
+    }
+}
+
+abstract class EmployAssignedSurvivorSystem(CoreContext core, Job job) : AddedSystem(core, CoreMatcher.AssignedSurvivor)
+{
+    protected override void ExecuteOnEach(CoreEntity building)
+    {
+        if (!job.Any.Matches(building) || !job.NeedsWorker(building))
+            return;
+
+        if (Builders.Find(Core, building.AssignedSurvivor.SurvivorId) is not { } survivor)
+        {
+            building.RemoveAssignedSurvivor();
+            job.SetPaused(building, true);
+        }
+        else if (!job.Worker.Matches(survivor))
+            job.Employ(survivor, building);
+    }
+}
+
+abstract class UnpauseMannedJobSystem(CoreContext core, Job job)
+    : AddedSystem(core, CoreMatcher.AllOf(CoreMatcher.Survivor, job.Worker))
+{
+    protected override void ExecuteOnEach(CoreEntity survivor)
+    {
+        if (Core.TryGetEntityWithId(job.GetWorkplace(survivor)) is { HasAssignedSurvivor: true } building)
+            job.SetPaused(building, false);
+    }
+}
+
+abstract class CountJobDownSystem(CoreContext core, IBuildTimeService times, Job job)
+    : AddedSystem(core, CoreMatcher.GameTime)
+{
+    readonly IGroup<CoreEntity> running = core.GetGroup(job.Running);
+
+    protected override void ExecuteOnEach(CoreEntity clock)
+    {
+        foreach (var building in running)
+            job.SetRemaining(building, times.GetRemainingGameTime(clock.GameTime.Value, job.GetTimes(building).End));
+    }
+}
+
+/// <summary>The flag isn't latched: the time bar can be dragged back.</summary>
+abstract class FinishJobOnTimeSystem(CoreContext core, Job job) : AddedSystem(core, CoreMatcher.GameTime)
+{
+    readonly IGroup<CoreEntity> running = core.GetGroup(job.Running);
+
+    protected override void ExecuteOnEach(CoreEntity clock)
+    {
+        foreach (var building in running)
+            job.SetFinished(building, job.GetTimes(building).End <= clock.GameTime.Value);
+    }
+}
