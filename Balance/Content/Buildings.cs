@@ -5,6 +5,10 @@ static class Buildings
 {
     public const int MainLevels = 6;
 
+    // Beyond these levels the pictures gain banners but no height.
+    const int TallestTower = 3;
+    const int TallestBunker = 2;
+
     static readonly BuildingFamily Main = new("MainBuilding", BuildingClass.MainBuilding, Cells: 5, MainLevels)
     {
         Cost = 120.Wood,
@@ -51,7 +55,7 @@ static class Buildings
                     Spot(
                         0,
                         0,
-                        Curve.Line(2.35, 0.35, Looks.Step(level)),
+                        Curve.Line(2.7, 0.35, Math.Min(level, TallestTower)),
                         direction: 135,
                         angle: 360,
                         range: Curve.Line(1.3, 0.05, level)
@@ -139,7 +143,10 @@ static class Buildings
             Bonus = BuildingBonusType.Defense,
             Spots = level =>
             {
-                var (height, range) = (Curve.Line(0.84, 0.1, Looks.Step(level)), Curve.Line(1.1, 0.05, level));
+                var (height, range) = (
+                    Curve.Line(0.94, 0.1, Math.Min(level, TallestBunker)),
+                    Curve.Line(1.1, 0.05, level)
+                );
                 return
                 [
                     Spot(0.5f, 0, height, direction: 0, angle: 170, range),

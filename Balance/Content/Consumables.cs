@@ -29,14 +29,7 @@ static class Consumables
             Effects.Daze(scaled(150), radius: 2.5f)
         ),
         new(ConsumableClass.Turret, Limit: 1, Cooldown: 900, 60.Wood + 30.Ammo, 10.Gold, scaled =>
-            Effects.Lasting(
-                "building/MegaTurret",
-                DamageType.Default,
-                scaled(15),
-                interval: 20,
-                ticks: 450,
-                radius: 3.5f
-            )
+            Effects.Lasting("prop/turret/7", DamageType.Default, scaled(15), interval: 20, ticks: 450, radius: 3.5f)
         ),
     ];
 
@@ -122,7 +115,7 @@ static class Effects
 
     public static EffectBalanceValues Bait(int ticks, float radius)
     {
-        var effect = Area("effect/flame", radius, ticks);
+        var effect = Area("effect/flare", radius, ticks);
         effect.baitTargetType = BaitTargetType.Unit;
         effect.baitPriorityType = PriorityType.High;
         return effect;
@@ -138,7 +131,7 @@ static class Effects
 
     public static EffectBalanceValues Daze(int ticks, float radius)
     {
-        var effect = Area("effect/shock", radius, Moment);
+        var effect = Area("effect/flash", radius, Moment);
         // In spite of its name the rules count this one in ticks.
         effect.slowDownDurationSeconds = ticks;
         effect.slowDownMovementFactor = 0.4f;

@@ -18,6 +18,8 @@ static class Survivors
         IntStatValues Stats
     )
     {
+        public string Picture { get; init; } = $"survivor/{Weapon.Type}";
+
         public int Rating =>
             Rarity switch
             {
@@ -39,7 +41,10 @@ static class Survivors
         new("Juno", Weapons.Assault, RarityType.Valuable, 120, 8, Focus, Stats(4, 3, 4, 2, 4, 3, 3)),
         new("Pike", Weapons.Sniper, RarityType.Valuable, 100, 7, Focus, Stats(4, 6, 2, 2, 4, 2, 4)),
         new("Bram", Weapons.Heavy, RarityType.Rare, 180, 12, Blast, Stats(6, 3, 1, 5, 6, 4, 2)),
-        new("Ines", Weapons.Pistol, RarityType.Valuable, 110, 8, Focus, Stats(4, 5, 5, 2, 3, 4, 6)),
+        new("Ines", Weapons.Pistol, RarityType.Valuable, 110, 8, Focus, Stats(4, 5, 5, 2, 3, 4, 6))
+        {
+            Picture = "survivor/Pistol-Ines",
+        },
     ];
 
     /// <summary>What one point of a stat adds. Food has no effect: it is what the survivor eats in a day.</summary>
@@ -149,7 +154,7 @@ static class Survivors
             },
             view = new()
             {
-                resource = Looks.Of(ViewKind.Survivor, $"survivor/{person.Weapon.Type}"),
+                resource = Looks.Of(ViewKind.Survivor, person.Picture),
                 idleDurationTicks = 90,
                 minVisitBuildingDurationTicks = 150,
                 maxVisitBuildingDurationTicks = 600,

@@ -119,10 +119,8 @@ static class Shapes
 
 static class Looks
 {
-    /// <summary>Buildings are baked in this many sizes. Higher levels keep the last.</summary>
-    const int BakedSteps = 3;
-
-    public static int Step(int level) => Math.Min(level + 1, BakedSteps);
+    /// <summary>The names of pictures count levels from 1.</summary>
+    public static int Step(int level) => level + 1;
 
     public static MouldProperty Of(ViewKind kind, string picture) => new(new ViewPath(kind, picture).ToString());
 }
