@@ -84,7 +84,7 @@ static class ReferenceChecks
             [typeof(RewardLootBalanceData)],
             "RewardBalanceValues.rewardLootTemplateIds RewardBalanceValues.indexLootTemplateId?"
         ),
-        ([typeof(RewardBagSurvivorContentBalanceData)], "RewardBalanceValues.indexSurvivorContentRewardBagId?"),
+        ([Bag], "RewardBalanceValues.indexSurvivorContentRewardBagId?"),
         (
             [Bag],
             "RewardBalanceValues.rewardBagTemplateIds RewardLootBalanceValues.id RewardBalanceValues.survivorChestRewardBagIds KillGoalBalanceValues.rewardBag"

@@ -130,9 +130,9 @@ public sealed class CurrenciesAndResourcesService(CoreContext core) : ICurrencie
         int harvestableAfterSeconds,
         int maxHarvestStacks
     ) =>
-        WalletRules.HarvestStacks(
-            startHarvestGameTime,
+        HarvestRules.GetGrownStacks(
             coreContext.GameTime.Value,
+            startHarvestGameTime,
             harvestableAfterSeconds,
             maxHarvestStacks
         );

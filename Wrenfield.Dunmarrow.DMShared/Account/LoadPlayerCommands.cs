@@ -66,7 +66,7 @@ sealed class LoadPlayerSystem(CommandContext commands, CoreContext core, ILog lo
             return;
         }
 
-        log.Debug($"Refused to load {playerId}: {core.PlayerId.Value} is loaded.");
+        log.Refused(command, $"{core.PlayerId.Value} is already loaded");
         command.RemoveLoadPlayerCommand();
     }
 }

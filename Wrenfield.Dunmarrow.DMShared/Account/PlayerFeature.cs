@@ -10,20 +10,16 @@ namespace Wrenfield.Dunmarrow.DMShared.Core;
 )]
 public sealed partial class PlayerLevelFeature : Feature;
 
-/// <summary>Acts when the player has the experience that completes his level. A large gain climbs one level a tick.</summary>
-abstract class CompletedPlayerLevelSystem(MetaContext meta) : EntityReactiveSystem<MetaEntity, MetaContext>(meta)
+/// <summary>Acts when the player has the experience that completes a level. A large gain climbs one level a tick.</summary>
+abstract class CompletedPlayerLevelSystem(MetaContext meta)
+    : MetaAddedSystem(meta, MetaMatcher.AllOf(MetaMatcher.Level, MetaMatcher.Experience))
 {
-    static readonly IMatcher<MetaEntity> progress = MetaMatcher.AllOf(MetaMatcher.Level, MetaMatcher.Experience);
-
-    protected sealed override IMatcher<MetaEntity> Matcher => progress;
-    protected sealed override bool UseMatcherFilter => true;
-
     protected sealed override void ExecuteOnEach(MetaEntity entity)
     {
         if (
             entity.IsLoadedPlayer
             && context.Balance.TryGetPlayerLevel(entity.Level.Value) is { } level
-            && entity.Experience.Value >= level.expNeededForLevelUp
+            && ExperienceRules.CanLevelUp(level, entity.Experience.Value)
         )
             Complete(entity, level);
     }
@@ -64,12 +60,8 @@ sealed class LevelUpPlayerOnEnoughExperienceGainedSystem(
 )]
 public sealed partial class PlayerFeature : Feature;
 
-sealed class UpdatePlayerLongestStreakOnDateChangedSystem(CoreContext core)
-    : EntityReactiveSystem<CoreEntity, CoreContext>(core)
+sealed class UpdatePlayerLongestStreakOnDateChangedSystem(CoreContext core) : AddedSystem(core, CoreMatcher.Date)
 {
-    protected override IMatcher<CoreEntity> Matcher => CoreMatcher.Date;
-    protected override bool UseMatcherFilter => true;
-
     protected override void ExecuteOnEach(CoreEntity entity)
     {
         if (
@@ -82,11 +74,8 @@ sealed class UpdatePlayerLongestStreakOnDateChangedSystem(CoreContext core)
 }
 
 sealed class UpdatePlayerInfosOnPlayerNameChangedSystem(CoreContext core, MetaContext meta)
-    : EntityReactiveSystem<CoreEntity, CoreContext>(core)
+    : AddedSystem(core, CoreMatcher.PlayerName)
 {
-    protected override IMatcher<CoreEntity> Matcher => CoreMatcher.PlayerName;
-    protected override bool UseMatcherFilter => true;
-
     protected override void ExecuteOnEach(CoreEntity entity)
     {
         if (
@@ -144,30 +133,20 @@ sealed class CheckDailyLoginCollectableTimeSystem(MetaContext meta, CoreContext 
 )]
 public sealed partial class PromotionCoreFeature : Feature;
 
-sealed class RemovePromotionWhenEndedSystem(CoreContext core) : EntityReactiveSystem<CoreEntity, CoreContext>(core)
+sealed class RemovePromotionWhenEndedSystem(CoreContext core)
+    : AddedSystem(core, CoreMatcher.AllOf(CoreMatcher.ActivePromotion, CoreMatcher.Ended))
 {
-    protected override IMatcher<CoreEntity> Matcher =>
-        CoreMatcher.AllOf(CoreMatcher.ActivePromotion, CoreMatcher.Ended);
-    protected override bool UseMatcherFilter => true;
-
     protected override void ExecuteOnEach(CoreEntity entity) => entity.IsDestroy = true;
 }
 
 sealed class FlagActivePromotionWithDestroyOnActivePromotionPurchasedSystem(CoreContext core)
-    : EntityReactiveSystem<CoreEntity, CoreContext>(core)
+    : AddedSystem(core, CoreMatcher.AllOf(CoreMatcher.ActivePromotion, CoreMatcher.PromotionPurchased))
 {
-    protected override IMatcher<CoreEntity> Matcher =>
-        CoreMatcher.AllOf(CoreMatcher.ActivePromotion, CoreMatcher.PromotionPurchased);
-    protected override bool UseMatcherFilter => true;
-
     protected override void ExecuteOnEach(CoreEntity entity) => entity.IsDestroy = true;
 }
 
-sealed class InitializeActivePromotionSystem(CoreContext core) : EntityReactiveSystem<CoreEntity, CoreContext>(core)
+sealed class InitializeActivePromotionSystem(CoreContext core) : AddedSystem(core, CoreMatcher.ActivePromotion)
 {
-    protected override IMatcher<CoreEntity> Matcher => CoreMatcher.ActivePromotion;
-    protected override bool UseMatcherFilter => true;
-
     protected override void ExecuteOnEach(CoreEntity entity)
     {
         var config = entity.ActivePromotion.Config;

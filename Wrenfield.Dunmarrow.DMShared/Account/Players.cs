@@ -34,17 +34,6 @@ public static class Players
             info.totalAmountOfVillageReactions
         );
 
-    internal static void ReplaceSurvivorStats(this MetaEntity survivor, IntStatValues stats)
-    {
-        survivor.ReplaceSurvivorWeaponsStat(stats.weapons);
-        survivor.ReplaceSurvivorEyesightStat(stats.eyesight);
-        survivor.ReplaceSurvivorSpeedStat(stats.speed);
-        survivor.ReplaceSurvivorCraftingStat(stats.crafting);
-        survivor.ReplaceSurvivorFoodStat(stats.food);
-        survivor.ReplaceSurvivorMoraleStat(stats.morale);
-        survivor.ReplaceSurvivorIntelligenceStat(stats.intelligence);
-    }
-
     public static void ReplacePlayerTrophiesRating(this CoreEntity player, TrophiesRatingConfig rating) =>
         player.ReplacePlayerTrophiesRating(rating.trophies, rating.powerRating, rating.activityBonus, rating.pvpBonus);
 }

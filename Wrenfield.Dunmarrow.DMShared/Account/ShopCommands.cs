@@ -45,14 +45,8 @@ public sealed partial class ShopLootCasesFeature : Feature;
 sealed class BuyShopLootCaseSystem(CommandContext commands, ICurrenciesAndResourcesService wallet, ILog log)
     : CommandSystem(commands, CommandMatcher.BuyShopLootCaseCommand)
 {
-    protected override void ExecuteOnEach(CommandEntity command)
-    {
-        var purchase = command.BuyShopLootCaseCommand;
-        if (wallet.CanAfford(purchase.RewardTier.costs))
-            wallet.Subtract(purchase.RewardTier.costs);
-        else
-            log.Debug($"Refused to buy {purchase.ShopLootCrateTemplateId}: the player can't afford it.");
-    }
+    protected override void ExecuteOnEach(CommandEntity command) =>
+        wallet.TryPay(command.BuyShopLootCaseCommand.RewardTier.costs, command, log);
 }
 
 [Children(
@@ -74,7 +68,7 @@ sealed class OnClaimDailyLoginRewardCommandRemoveOutstandingRewardFromPlayerSyst
     {
         if (core.PlayerIdEntity is not { IsOutstandingDailyLoginReward: true } player)
         {
-            log.Debug("Refused to claim the daily login reward: none is outstanding.");
+            log.Refused(command, "no daily login reward is outstanding");
             command.IsClaimDailyLoginRewardCommand = false;
             return;
         }

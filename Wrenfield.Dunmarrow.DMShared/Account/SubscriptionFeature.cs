@@ -24,11 +24,8 @@ sealed class LoadMembershipInitializeSystem(MetaContext meta) : LoadShopInitiali
 }
 
 sealed class FlagMercenaryShopItemAsPartOfMembershipOnInitializeSystem(MetaContext meta)
-    : EntityReactiveSystem<MetaEntity, MetaContext>(meta)
+    : MetaAddedSystem(meta, MetaMatcher.Membership)
 {
-    protected override IMatcher<MetaEntity> Matcher => MetaMatcher.Membership;
-    protected override bool UseMatcherFilter => true;
-
     protected override void ExecuteOnEach(MetaEntity entity)
     {
         foreach (
@@ -39,12 +36,8 @@ sealed class FlagMercenaryShopItemAsPartOfMembershipOnInitializeSystem(MetaConte
 }
 
 sealed class UnlockMembershipOnActiveMembershipStartEndTimeAddedSystem(MetaContext meta)
-    : EntityReactiveSystem<MetaEntity, MetaContext>(meta)
+    : MetaAddedSystem(meta, MetaMatcher.AllOf(MetaMatcher.Membership, MetaMatcher.ActiveMemerbshipStartEndTime))
 {
-    protected override IMatcher<MetaEntity> Matcher =>
-        MetaMatcher.AllOf(MetaMatcher.Membership, MetaMatcher.ActiveMemerbshipStartEndTime);
-    protected override bool UseMatcherFilter => true;
-
     protected override void ExecuteOnEach(MetaEntity entity)
     {
         entity.IsMembershipLocked = false;

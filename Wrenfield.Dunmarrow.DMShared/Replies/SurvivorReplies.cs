@@ -13,7 +13,7 @@ sealed class LevelUpSurvivorResponseSystem(CommandContext commands, MetaContext 
     protected override void ExecuteOnEach(CommandEntity command)
     {
         var reply = command.LevelUpSurvivorResponseCommand.value;
-        meta.TryGetEntityWithSurvivorTemplate(reply.survivorTemplateId)?.ReplaceSurvivorStats(reply.stats);
+        meta.TryGetEntityWithSurvivorTemplate(reply.survivorTemplateId)?.ReplaceStats(reply.stats);
     }
 }
 

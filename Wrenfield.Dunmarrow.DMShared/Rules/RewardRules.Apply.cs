@@ -188,11 +188,11 @@ public static partial class RewardRules
             var template = balance.GetBuilding(building.templateId);
             spots.AddRange(template.session.survivorSpots.Select((_, index) => new SurvivorSpotId(index, buildingId)));
             if (template.meta.buildingClass == BuildingClass.Cellar)
-                slots += template.meta.level + 1;
+                slots += SurvivorRules.GetSlotsOfCellar(template.meta.level);
         }
 
         var roster = village.survivor;
-        if (roster.survivors.Count >= Math.Min(spots.Count, slots))
+        if (SurvivorRules.GetRoom(roster.survivors.Count, spots.Count, slots) < 1)
             return;
 
         var spot = spots.Except(roster.survivors.Values.Select(survivor => survivor.stationedInSpotId)).Min();

@@ -117,9 +117,6 @@ public static class WalletRules
         return Costs.Gem((int)MathF.Floor(level.baseGemCost + missing * level.gemCostPerExperiencePoint));
     }
 
-    public static int HarvestStacks(GameTime start, GameTime now, int intervalSeconds, int maxStacks) =>
-        Math.Min(Amount.Divide((now - start).seconds, intervalSeconds), maxStacks);
-
     public static Costs RaidMatchCosts(RaidBalanceValues raid, int mainBuildingLevel, bool reroll)
     {
         if (reroll)

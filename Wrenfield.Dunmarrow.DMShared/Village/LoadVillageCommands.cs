@@ -80,9 +80,9 @@ sealed class LoadVillageSystem(
         if (unloads.count > 0)
             postponed = villageId; // The old village is destroyed in the next tick.
         else if (core.HasVillage)
-            log.Debug($"Refused to load {villageId}: {core.Village.VillageId} is loaded.");
+            log.Refused(command, $"{core.Village.VillageId} is already loaded");
         else if (meta.TryGetEntityWithVillageId(villageId) is not { HasVillageConfig: true } metaVillage)
-            log.Debug($"Refused to load {villageId}: its record is missing.");
+            log.Refused(command, $"the record of {villageId} is missing");
         else
         {
             Create(villageId, metaVillage.VillageConfig.Value);
@@ -228,7 +228,7 @@ sealed class LoadStrangerSurvivorSetupSystem(
             var stranger = CreateMetaBelonging();
             stranger.AddStrangerSurvivorTemplate(config.survivorTemplateId);
             stranger.AddLevel(config.level.level);
-            stranger.ReplaceSurvivorStats(config.stats);
+            stranger.ReplaceStats(config.stats);
             stranger.AddExperience(config.level.experience);
             stranger.AddMetaPowerRating(
                 powerRating.GetSurvivorPowerRating(Meta.Balance, config.survivorTemplateId, config.level.level)
