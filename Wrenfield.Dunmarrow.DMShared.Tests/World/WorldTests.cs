@@ -82,6 +82,24 @@ public sealed class WorldTests
         Assert.True(IsFree(5, 7));
     }
 
+    [Theory]
+    [InlineData(2, 4, 1)]
+    [InlineData(2, 9, 0)] // it was moved too
+    [InlineData(3, 4, 0)] // not a square
+    public void ASquareBuildingTurnedWhereItStoodReportsTheTurn(int depth, int formerX, int expectedCommands)
+    {
+        var block = Block(4, 5, new(2, depth), cost: 20);
+        block.AddBuildingStateBeforeRotation(new(formerX, 5), false);
+        block.IsRotated = true;
+        Physics.SetIsLifted(Core, block, true);
+        Physics.SetIsLifted(Core, block, false);
+
+        RunOnly<Core.RotationFeature>();
+
+        Assert.Equal(expectedCommands, world.Commands.GetGroup(CommandMatcher.RotateBuildingInPositionCommand).count);
+        Assert.Equal((true, false), (block.LocalTransform.Value.IsIsoMirrored, block.HasBuildingStateBeforeRotation));
+    }
+
     [Fact]
     public void ABodyDestroyedInMidTickLeavesTheGrid()
     {

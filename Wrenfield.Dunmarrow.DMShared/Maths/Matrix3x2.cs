@@ -57,7 +57,7 @@ public record struct Matrix3x2
     static (float Cos, float Sin) CosAndSin(float radians)
     {
         const float tolerance = 0.001f * Maths.DegreesToRadians;
-        var angle = radians % MathF.Tau;
+        var angle = Math.Abs(radians) < MathF.Tau ? radians : radians % MathF.Tau;
 
         if (Maths.AreEqual(angle, 0, tolerance))
             return (1, 0);

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Wrenfield.Dunmarrow.DMShared;
 
 // Tests between two world shapes. A pair that a query doesn't list is a mistake in the balance data and throws.
@@ -83,6 +85,18 @@ public partial record struct Shape2D
             default:
                 throw Unsupported(a, b);
         }
+    }
+
+    /// <summary><see cref="GetDistance"/> and <see cref="GetNormalizedDirection"/> at once, quick for two circles.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static (float Distance, Vector2 Direction) GetSeparation(in Shape2D a, in Shape2D b)
+    {
+        if (a.Type != ShapeType.Circle || b.Type != ShapeType.Circle)
+            return (GetDistance(a, b), GetNormalizedDirection(a, b));
+
+        var between = b.Offset - a.Offset;
+        var length = between.Length();
+        return (length - a.Radius - b.Radius, length > 0 ? between / length : Vector2.Zero);
     }
 
     public static float GetLinePointSquareDistance(Vector2 from, Vector2 to, Vector2 point)

@@ -43,51 +43,66 @@ public sealed class AddZeroForceToDynamicRigidBodyOnDynamicRigidBodyCreatedSyste
 }
 
 /// <summary>Bodies that touch push each other away. Nothing else keeps them apart.</summary>
-public sealed class AvoidCollidersPerTickSystem(
-    CoreContext core,
-    MetaContext meta,
-    IQuadTreeReadOnly<CoreEntity> entityBoundsTreeReadOnly
-) : TickEntitySystem(core, CoreMatcher.DynamicRigidBody)
+public sealed class AvoidCollidersPerTickSystem(CoreContext core, MetaContext meta, GameBoardConfig board)
+    : TickEntitySystem(core, CoreMatcher.DynamicRigidBody)
 {
     const float TouchingDistance = 0.1f;
 
-    readonly List<CoreEntity> neighbours = [];
-    AvoidColliderConfiguration? configuration;
+    readonly IGroup<CoreEntity> rigidBodies = core.GetGroup(CoreMatcher.RigidBody);
+    readonly ColliderMap colliders = new(board.size);
+    readonly List<CoreEntity> solid = [];
+
+    AvoidColliderConfiguration Configuration => field ??= meta.Balance.GetAvoidCollider();
+
+    protected override void Execute(IGroup<CoreEntity> movingBodies)
+    {
+        if (movingBodies.count == 0)
+            return;
+
+        var largestRadius = 0f;
+        foreach (var body in movingBodies)
+        {
+            if (body.HasCollider)
+                largestRadius = Math.Max(largestRadius, body.Collider.Shape.Radius);
+        }
+
+        solid.Clear();
+        foreach (var body in rigidBodies)
+        {
+            // Outside a fight, those who roam about pass through each other.
+            if (body is { HasCollider: true, HasBounds: true } && (Core.IsCombat || !body.IsDynamicRigidBody))
+                solid.Add(body);
+        }
+
+        colliders.Fill(solid, largestRadius + TouchingDistance);
+        base.Execute(movingBodies);
+    }
 
     protected override void ExecuteOnEach(CoreEntity body)
     {
         if (body is not { HasCollider: true, HasVelocity: true, HasBounds: true })
             return;
 
-        configuration ??= meta.Balance.GetAvoidCollider();
-        var area = body.Bounds.Value;
-        area.Encapsulate(new Bounds(area.center, configuration.fallOffDistance));
-        neighbours.Clear();
-        entityBoundsTreeReadOnly.Query(neighbours, area);
-
         var (collider, force) = (body.Collider.Shape, ForceOn(body));
-        foreach (var neighbour in neighbours)
+        foreach (var index in colliders.Near(collider.Offset))
         {
-            if (neighbour == body || neighbour is not { HasCollider: true, HasTransform: true })
+            var (neighbour, shape, _) = colliders[index];
+            if (neighbour == body)
                 continue;
 
-            var distance = Shape2D.GetDistance(neighbour.Collider.Shape, collider);
+            var (distance, away) = Shape2D.GetSeparation(shape, collider);
             if (distance > TouchingDistance)
                 continue;
 
-            var strength = distance <= 0 ? 1 : 1 - Maths.Clamp01(distance / configuration.fallOffDistance);
-            force += AwayFrom(neighbour, body, force) * (configuration.pushBackForce * strength);
+            var strength = distance <= 0 ? 1 : 1 - Maths.Clamp01(distance / Configuration.fallOffDistance);
+            force += (away == Vector2.Zero ? AnyWayOut(neighbour, body, force) : away) * (Configuration.pushBackForce * strength);
         }
         body.ReplaceForce(force);
     }
 
-    /// <summary>Bodies on the very same spot must part too, so there is always some direction.</summary>
-    static Vector2 AwayFrom(CoreEntity neighbour, CoreEntity body, Vector2 forceSoFar)
+    /// <summary>Bodies inside a wall or on the very same spot must part too.</summary>
+    static Vector2 AnyWayOut(CoreEntity neighbour, CoreEntity body, Vector2 forceSoFar)
     {
-        var direction = Shape2D.GetNormalizedDirection(neighbour.Collider.Shape, body.Collider.Shape);
-        if (direction != Vector2.Zero)
-            return direction;
-
         ReadOnlySpan<Vector2> fallbacks =
         [
             body.Collider.Shape.Offset - neighbour.Collider.Shape.Offset,

@@ -2,7 +2,7 @@ namespace Wrenfield.Dunmarrow.DMShared;
 
 public sealed partial record SimulationServices
 {
-    /// <summary>In squares of the board: a little more than the search round one enemy covers.</summary>
+    /// <summary>In squares of the board: about two enemies wide.</summary>
     const float BoundsCellSize = 1.3f;
 
     public GameBoardConfig GameBoardConfig

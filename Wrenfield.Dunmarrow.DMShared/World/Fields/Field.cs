@@ -23,6 +23,9 @@ public readonly record struct FieldGeometry(int Width, int Height, Vector2 Offse
 
     public Int2 NearestCellTo(Vector2 position) => Clamp(CellAt(position));
 
+    /// <summary>What lies outside the field counts as lying at its edge.</summary>
+    public CellRange NearestCellsTo(Bounds box) => new(NearestCellTo(box.Min), NearestCellTo(box.Max));
+
     public Vector2 InCells(Vector2 position) =>
         new((position.X - Offset.X) / Scale.X, (position.Y - Offset.Y) / Scale.Y);
 

@@ -31,28 +31,18 @@ public interface IQuadTreeReadOnly<T>
 /// Equal cells from (0, 0) to the area's far corner; what lies outside belongs to the cells at the edge. A query
 /// gives everything in the cells it touches, row by row, and within a cell in the order of arrival.
 /// </summary>
-public sealed class QuadGrid<T> : IQuadTree<T>
+public sealed class QuadGrid<T>(Vector2 area, Int2 nodeCount) : IQuadTree<T>
     where T : notnull
 {
-    const int UsualItemsPerCell = 8;
-
-    readonly FieldGeometry geometry;
-    readonly List<Entry>[] cells;
+    readonly FieldGeometry geometry = new(nodeCount.x, nodeCount.y, Vector2.Zero, new(area.X / nodeCount.x, area.Y / nodeCount.y));
+    readonly CellLists<Entry> cells = new(nodeCount.x * nodeCount.y);
     readonly Dictionary<T, CellRange> places = [];
 
-    public QuadGrid(Vector2 area, Int2 nodeCount)
-    {
-        geometry = new(nodeCount.x, nodeCount.y, Vector2.Zero, new(area.X / nodeCount.x, area.Y / nodeCount.y));
-        cells = new List<Entry>[geometry.Count];
-        for (var i = 0; i < cells.Length; i++)
-            cells[i] = new(UsualItemsPerCell);
-    }
-
-    public int NodeCount => cells.Length;
+    public int NodeCount => geometry.Count;
 
     public void Insert(T item, Bounds bounds)
     {
-        var range = CellsUnder(bounds);
+        var range = geometry.NearestCellsTo(bounds);
         ref var place = ref CollectionsMarshal.GetValueRefOrAddDefault(places, item, out var isKnown);
         if (isKnown && place == range)
             return;
@@ -61,7 +51,7 @@ public sealed class QuadGrid<T> : IQuadTree<T>
             Leave(item, place);
         place = range;
         foreach (var cell in range)
-            cells[geometry.IndexOf(cell)].Add(new(item, range.Min));
+            cells.Add(geometry.IndexOf(cell), new(item, range.Min));
     }
 
     public void Remove(T item)
@@ -73,8 +63,7 @@ public sealed class QuadGrid<T> : IQuadTree<T>
     public void Clear()
     {
         places.Clear();
-        foreach (var cell in cells)
-            cell.Clear();
+        cells.Clear();
     }
 
     public void Query(ICollection<T> buffer, Bounds bounds) => Find(bounds, null, buffer);
@@ -94,11 +83,11 @@ public sealed class QuadGrid<T> : IQuadTree<T>
     /// <summary>Without a buffer it stops at the first find, and says so.</summary>
     bool Find(Bounds bounds, Func<T, bool>? filter, ICollection<T>? buffer)
     {
-        var (min, max) = CellsUnder(bounds);
+        var (min, max) = geometry.NearestCellsTo(bounds);
         for (var y = min.y; y <= max.y; y++)
         for (var x = min.x; x <= max.x; x++)
         {
-            foreach (ref var entry in CollectionsMarshal.AsSpan(cells[geometry.IndexOf(new(x, y))]))
+            foreach (ref readonly var entry in cells[geometry.IndexOf(new(x, y))])
             {
                 // Only the first cell that the item shares with the query reports it.
                 var isFirstFind = (x == min.x || x == entry.FirstCell.x) && (y == min.y || y == entry.FirstCell.y);
@@ -115,16 +104,8 @@ public sealed class QuadGrid<T> : IQuadTree<T>
     void Leave(T item, CellRange place)
     {
         foreach (var cell in place)
-        {
-            var entries = cells[geometry.IndexOf(cell)];
-            var at = 0;
-            while (!EqualityComparer<T>.Default.Equals(entries[at].Item, item))
-                at++;
-            entries.RemoveAt(at);
-        }
+            cells.Remove(geometry.IndexOf(cell), new(item, place.Min));
     }
-
-    CellRange CellsUnder(Bounds bounds) => new(geometry.NearestCellTo(bounds.Min), geometry.NearestCellTo(bounds.Max));
 
     readonly record struct Entry(T Item, Int2 FirstCell);
 }
