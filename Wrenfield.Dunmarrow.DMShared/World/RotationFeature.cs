@@ -1,5 +1,14 @@
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
+[Children(
+    """
+        ChangeTransformWhenRotatedChangesSystem
+        CreateRotateBuildingInPositionCommandOnLiftedRemovedForSquareGridSizeBuildingsSystem
+        RemoveBuildingStateBeforeRotationOnLiftedRemovedSystem
+        """
+)]
+public sealed partial class RotationFeature : Feature;
+
 /// <summary>On the diagonal board, a building that is turned by a quarter is its mirror image.</summary>
 public sealed class ChangeTransformWhenRotatedChangesSystem(CoreContext core) : ChangedSystem(core, CoreMatcher.Rotated)
 {
