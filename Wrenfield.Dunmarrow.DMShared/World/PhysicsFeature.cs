@@ -95,7 +95,9 @@ public sealed class AvoidCollidersPerTickSystem(CoreContext core, MetaContext me
                 continue;
 
             var strength = distance <= 0 ? 1 : 1 - Maths.Clamp01(distance / Configuration.fallOffDistance);
-            force += (away == Vector2.Zero ? AnyWayOut(neighbour, body, force) : away) * (Configuration.pushBackForce * strength);
+            force +=
+                (away == Vector2.Zero ? AnyWayOut(neighbour, body, force) : away)
+                * (Configuration.pushBackForce * strength);
         }
         body.ReplaceForce(force);
     }

@@ -34,7 +34,12 @@ public interface IQuadTreeReadOnly<T>
 public sealed class QuadGrid<T>(Vector2 area, Int2 nodeCount) : IQuadTree<T>
     where T : notnull
 {
-    readonly FieldGeometry geometry = new(nodeCount.x, nodeCount.y, Vector2.Zero, new(area.X / nodeCount.x, area.Y / nodeCount.y));
+    readonly FieldGeometry geometry = new(
+        nodeCount.x,
+        nodeCount.y,
+        Vector2.Zero,
+        new(area.X / nodeCount.x, area.Y / nodeCount.y)
+    );
     readonly CellLists<Entry> cells = new(nodeCount.x * nodeCount.y);
     readonly Dictionary<T, CellRange> places = [];
 
