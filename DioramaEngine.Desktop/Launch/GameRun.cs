@@ -11,7 +11,14 @@ sealed class GameRun(IGame game, LaunchOptions options, GameWindow window, Engin
     {
         Stage.Current.ShowsFrames = options.Show || !options.IsUnattended;
         _ = CrashNotes.OfLastCrash;
-        game.Start(host);
+#if DEBUG
+        if (!options.IsUnattended)
+            HotReload.Watch();
+#endif
+        if (options.Preview is { } file)
+            host.Load(file);
+        else
+            game.Start(host);
         try
         {
             var hasQuit = options.Script is not null && PlayScript(options.Script);
@@ -35,7 +42,8 @@ sealed class GameRun(IGame game, LaunchOptions options, GameWindow window, Engin
     {
         var packaged = Path.Combine(host.Options.ContentFolder, "scripts", Path.ChangeExtension(name, "play"));
         var script = new PlayScript(host, RunFrame) { ShotFolder = ShotFolder };
-        game.Extend(script);
+        if (options.Preview is null)
+            game.Extend(script);
         script.RunFile(File.Exists(name) || !File.Exists(packaged) ? name : packaged);
         return script.HasQuit;
     }

@@ -10,6 +10,8 @@ public sealed record LaunchOptions
         --data <folder>     where preferences, the saved game and the log are kept
         --content <folder>  where scenes, art and balance data are read from
         --open <menu>       opens a menu after the start
+        --preview <file>    shows one scene file without the game, such as Templates/Samples/Styles
+        --write-layout <c>  prints the plain layout of a menu's class, as a start for its file
         --script <file>     plays a script, on a fresh saved game unless --data names one
         --frames <n>        ends after n frames of 1/30 s
         --shot <file.png>   saves the last frame
@@ -22,6 +24,8 @@ public sealed record LaunchOptions
     public string? Data { get; init; }
     public string? Content { get; init; }
     public string? Open { get; init; }
+    public string? Preview { get; init; }
+    public string? WriteLayout { get; init; }
     public string? Script { get; init; }
     public int? Frames { get; init; }
     public string? Shot { get; init; }
@@ -51,6 +55,8 @@ public sealed record LaunchOptions
                 "--data" => options with { Data = Value() },
                 "--content" => options with { Content = Value() },
                 "--open" => options with { Open = Value() },
+                "--preview" => options with { Preview = Value() },
+                "--write-layout" => options with { WriteLayout = Value() },
                 "--script" => options with { Script = Value() },
                 "--frames" => options with { Frames = Count(Value()) },
                 "--shot" => options with { Shot = Value() },

@@ -40,6 +40,8 @@ public static class Launcher
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         if (options.Check)
             return Check(hostOptions with { DataFolder = null });
+        if (options.WriteLayout is { } menu)
+            return WriteLayout(hostOptions with { DataFolder = null }, menu);
 
         using var preflight = new Preflight();
         if (preflight.Obstacle is { } obstacle)
@@ -104,11 +106,22 @@ public static class Launcher
         Audio.LoadAll();
         List<string> errors =
         [
+            .. ContentCheck.Run(host),
             .. host.Log.Entries.Where(entry => entry.Level != LogLevel.Info).Select(entry => entry.Message),
         ];
+        errors = [.. errors.Distinct()];
         errors.ForEach(Console.WriteLine);
         Console.WriteLine($"{errors.Count} errors in {options.ContentFolder}");
         return errors.Count == 0 ? ExitCode.Success : ExitCode.Failed;
+    }
+
+    static ExitCode WriteLayout(HostOptions options, string menu)
+    {
+        using var host = new EngineHost(options);
+        if (PlainLayout.Write(menu) is not { } xml)
+            return Fail(ExitCode.WrongUsage, $"There is no class '{menu}'.");
+        Console.Write(xml);
+        return ExitCode.Success;
     }
 
     static ExitCode Fail(ExitCode code, string message)

@@ -29,7 +29,7 @@ sealed class Atlas
 
     public AtlasIndex Index { get; }
 
-    Sprite PinkSquare =>
+    public Sprite PinkSquare =>
         field ??= new(new Bitmap(1, 1, [255, 0, 255, 255]).ToTexture(), pixelsPerUnit: 1) { Name = "missing" };
 
     public Sprite Missing(string kind, string name)

@@ -3,6 +3,7 @@ using System.Numerics;
 namespace DioramaEngine;
 
 /// <summary>Shows the flat world around its position, on the screen or in a texture.</summary>
+[OwnObject]
 public sealed class Camera : DioramaBehaviour
 {
     /// <summary>The enabled camera whose object has the tag "MainCamera".</summary>

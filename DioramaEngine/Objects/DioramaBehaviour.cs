@@ -34,6 +34,10 @@ public abstract class DioramaBehaviour : SceneElement
     /// <summary>True from <see cref="OnEnable"/> until <see cref="OnDisable"/>.</summary>
     public bool IsActiveAndEnabled { get; private set; }
 
+    /// <summary>What scripts and guidance know it by. Scene files give one to every control.</summary>
+    [SceneIgnore]
+    public string? ControlId { get; set; }
+
     internal bool HasStarted { get; set; }
     internal int UpdateSlot = -1;
     internal int LateUpdateSlot = -1;

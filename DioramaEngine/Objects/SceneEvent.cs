@@ -1,10 +1,15 @@
 namespace DioramaEngine;
 
+interface IBindableEvent
+{
+    void Bind(Action<object?> listener);
+}
+
 /// <summary>
 /// An event that a scene file can bind to a public method. Listeners may come and go while it is raised, and one that
 /// throws is logged and doesn't keep the event from the others.
 /// </summary>
-public class SceneEvent
+public class SceneEvent : IBindableEvent
 {
     Action? listeners;
 
@@ -15,6 +20,8 @@ public class SceneEvent
     public void Remove(Action listener) => listeners -= listener;
 
     public void Clear() => listeners = null;
+
+    void IBindableEvent.Bind(Action<object?> listener) => Add(() => listener(null));
 
     public void Invoke()
     {
@@ -33,7 +40,7 @@ public class SceneEvent
 }
 
 /// <inheritdoc cref="SceneEvent"/>
-public class SceneEvent<T>
+public class SceneEvent<T> : IBindableEvent
 {
     Action<T>? listeners;
 
@@ -44,6 +51,8 @@ public class SceneEvent<T>
     public void Remove(Action<T> listener) => listeners -= listener;
 
     public void Clear() => listeners = null;
+
+    void IBindableEvent.Bind(Action<object?> listener) => Add(value => listener(value));
 
     public void Invoke(T value)
     {

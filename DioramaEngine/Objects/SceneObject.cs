@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace DioramaEngine;
 
 /// <summary>A named place in the scene's tree that carries behaviours.</summary>
@@ -30,6 +32,7 @@ public sealed partial class SceneObject : EngineObject
     public bool ActiveSelf { get; private set; }
     public bool ActiveInHierarchy { get; private set; }
     public IReadOnlyList<DioramaBehaviour> Behaviours => behaviours;
+    internal ReadOnlySpan<DioramaBehaviour> BehaviourSpan => CollectionsMarshal.AsSpan(behaviours);
 
     /// <summary>The scene of its root. Setting it moves that root to another scene.</summary>
     [SceneIgnore]

@@ -6,6 +6,7 @@ namespace DioramaEngine;
 public readonly record struct RenderContext(DrawList List, Rect VisibleArea, float ShadowAlpha);
 
 /// <summary>Shows something in the world. Within a layer and an order, a higher foot line lies further back.</summary>
+[OwnObject]
 public abstract class Renderer : DioramaBehaviour
 {
     // Small enough to only decide between equal foot lines.

@@ -31,3 +31,14 @@ public sealed class SceneNameAttribute(string name) : Attribute
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class SceneParserAttribute : Attribute;
+
+/// <summary>In scene files this class, and all that derive from it, get an object of their own even without a name.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class OwnObjectAttribute : Attribute;
+
+/// <summary>Gives the class a <see cref="DioramaBehaviour.ControlId"/> in scene files: its path, then this word.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class ControlKindAttribute(string kind) : Attribute
+{
+    public string Kind => kind;
+}

@@ -1,0 +1,111 @@
+namespace DioramaEngine.Tests;
+
+public sealed class ControlTests : InterfaceTest
+{
+    List<string> Told => Find<Notes>("Menu").Lines;
+
+    [Fact]
+    public void OneTabIsAlwaysOnAndShowsItsPage()
+    {
+        Load(
+            """
+            <Notes name="Menu" layout="Row">
+              <ToggleGroup/>
+              <Toggle name="A" style="tab" text="A" isOn="true" whenOn="Page" changed="AddValue"/>
+              <Toggle name="B" style="tab" text="B" chosen="Add(B)"/>
+              <Image name="Page"/>
+            </Notes>
+            """
+        );
+
+        Tap("Menu.B.toggle");
+        Tap("Menu.B.toggle");
+
+        Assert.Equal(["False", "B"], Told);
+        Assert.False(Find<Image>("Page").SceneObject.ActiveSelf);
+    }
+
+    [Fact]
+    public void ASliderFollowsThePointerInSteps()
+    {
+        Load(
+            "<Notes name='Menu'><Slider name='S' value='7' max='10' wholeNumbers='true' width='442' changed='AddValue'/></Notes>"
+        );
+        Assert.Equal(640 + 80, PlaceOf("Handle").Center.X, 0.01f);
+
+        Swipe(new(640, 360), new(655, 360), new(1200, 100));
+        Find<Slider>("S").SetSilently(-3);
+
+        Assert.Equal(["5", "10"], Told);
+        Assert.Equal(0, Find<Slider>("S").Value);
+    }
+
+    [Fact]
+    public void AListScrollsGlidesAndComesBackFromItsEnds()
+    {
+        Load("<Object><ScrollRect name='List' size='200'><Image height='1000'/></ScrollRect></Object>");
+        var list = Find<ScrollRect>("List");
+        Assert.Equal(1, list.NormalizedPosition.Y);
+
+        Host.Input.Move(new(640, 360));
+        Host.Input.Scroll(new(0, -2));
+        Host.Run(frames: 30);
+        Assert.Equal(180, list.Content!.AnchoredPosition.Y, 0.01f);
+
+        Swipe(new(640, 300), new(640, 320), new(640, 340), new(640, 360));
+        Host.Run(frames: 30);
+        Assert.InRange(list.Content.AnchoredPosition.Y, 300, 600);
+
+        Swipe(new(640, 450), new(640, 430), new(640, -900));
+        Assert.True(list.NormalizedPosition.Y > 1);
+        Host.Run(frames: 60);
+        Assert.Equal(1, list.NormalizedPosition.Y, 0.001f);
+
+        list.NormalizedPosition = new(0, 0.25f);
+        Assert.Equal(600, list.Content.AnchoredPosition.Y, 0.01f);
+    }
+
+    [Theory]
+    [InlineData("", "Mara|Left|Backspace|y", "Maya")]
+    [InlineData("", "Ann|Shift+Home|Control+X|Control+V|Control+V", "AnnAnn")]
+    [InlineData("limit='3'", "Marathon", "Mar")]
+    [InlineData("contentType='Integer'", "-1a2-.", "-12")]
+    [InlineData("", "<b>x|Enter|more", "<b>x")] // Enter ends the editing
+    public void AFieldIsEditedByKeys(string settings, string inputs, string expected)
+    {
+        Load($"<Notes name='Menu'><InputField {settings} submitted='AddValue'/></Notes>");
+        Tap("Menu.field");
+
+        foreach (var input in $"{inputs}|Enter".Split('|'))
+        {
+            var keys = input
+                .Split('+')
+                .Select(name =>
+                    Enum.GetNames<Key>().Contains(name) && name.Length > 0 ? Enum.Parse<Key>(name) : Key.None
+                )
+                .ToList();
+            if (keys is [Key.None])
+                Host.Input.Type(input);
+            keys.ForEach(Host.Input.KeyDown);
+            Host.Step();
+            keys.ForEach(Host.Input.KeyUp);
+            Host.Step();
+        }
+
+        Assert.Equal([expected], Told);
+        Assert.Equal([expected], Find<Label>("Text").Lines);
+    }
+
+    [Fact]
+    public void APopupListTakesTheOptionThatIsTapped()
+    {
+        Load("<Notes name='Menu'><PopupList options='Low, High' changed='AddValue'/></Notes>");
+
+        Tap("Menu.list");
+        Tap("Menu.list.1");
+
+        Assert.Equal(["1"], Told);
+        Assert.Equal("High", Find<Label>("Caption").Text);
+        Assert.Equal(["Menu.list"], ControlIds.Pressable());
+    }
+}

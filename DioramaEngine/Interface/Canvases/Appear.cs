@@ -1,0 +1,50 @@
+namespace DioramaEngine;
+
+public enum AppearMotion
+{
+    None,
+    Fade,
+
+    /// <summary>Grows a little as it fades in, like a pop-up.</summary>
+    Pop,
+
+    /// <summary>Rises as it fades in, like a full-screen menu.</summary>
+    Rise,
+}
+
+/// <summary>Brings its object into the picture each time it is enabled. Only the picture moves: controls work at once.</summary>
+public sealed class Appear : InterfaceElement
+{
+    const float LeavingSeconds = 0.14f;
+
+    float enabledAt;
+    float? leftAt;
+
+    public AppearMotion Motion { get; set; } = AppearMotion.Fade;
+    public float Seconds { get; set; } = 0.22f;
+    public float Delay { get; set; }
+
+    /// <summary>Fades out and stays unseen until it is enabled again.</summary>
+    public Tween Leave(Action done)
+    {
+        leftAt = Time.UnscaledNow;
+        return Tween.Delay(LeavingSeconds, done).SetUnscaled();
+    }
+
+    internal override void Prepare(ref Painter painter)
+    {
+        if (leftAt is { } left)
+            painter.Alpha *= 1 - Ease.InQuad.Apply((Time.UnscaledNow - left) / LeavingSeconds);
+
+        var time = (Time.UnscaledNow - enabledAt - Delay) / Seconds;
+        if (time >= 1 || Motion == AppearMotion.None)
+            return;
+        if (Motion == AppearMotion.Pop)
+            painter.Move(float.Lerp(0.92f, 1, Ease.OutBack.Apply(time)));
+        else if (Motion == AppearMotion.Rise)
+            painter.Move(1, new(0, -24 * (1 - Ease.OutCubic.Apply(time))));
+        painter.Alpha *= Ease.OutCubic.Apply(time);
+    }
+
+    protected override void OnEnable() => (enabledAt, leftAt) = (Time.UnscaledNow, null);
+}

@@ -1,0 +1,248 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
+using System.Numerics;
+using System.Text;
+
+namespace DioramaEngine;
+
+public enum InputContent
+{
+    Standard,
+    Integer,
+    Decimal,
+    Alphanumeric,
+
+    /// <summary>Shown as dots, and never copied.</summary>
+    Password,
+}
+
+/// <summary>One line of text that the player edits, with caret, selection, copy and paste.</summary>
+[ControlKind("field")]
+public class InputField : Control, IPointerDrag
+{
+    string text = "";
+    int caret;
+
+    // The other end of the selection.
+    int mark;
+    float caretMovedAt;
+
+    [AllowNull]
+    public string Text
+    {
+        get => text;
+        set => Set(value ?? "", tell: true);
+    }
+
+    /// <summary>Shows the text. It stands at the left end of its parent, which cuts it off.</summary>
+    public Label? Label { get; set; }
+
+    /// <summary>Shown while the text is empty.</summary>
+    public Graphic? Placeholder { get; set; }
+
+    /// <summary>The most characters that can be typed; 0 means any number.</summary>
+    public int Limit { get; set; }
+    public InputContent ContentType { get; set; }
+    public Color SelectionColor { get; set; } = Color.White.WithAlpha(0.3f);
+    public bool IsFocused { get; private set; }
+    public SceneEvent<string> Changed { get; } = new();
+
+    /// <summary>Enter was pressed.</summary>
+    public SceneEvent<string> Submitted { get; } = new();
+
+    /// <summary>It has lost the focus, in whatever way.</summary>
+    public SceneEvent<string> EditEnded { get; } = new();
+
+    /// <summary>Whether the keys belong to a field now, and not to the game.</summary>
+    public static bool IsTyping => EventSystem.Current.Selected?.Get<InputField>() is { IsFocused: true };
+
+    (int Start, int End) Selection => (Math.Min(caret, mark), Math.Max(caret, mark));
+
+    public void SetSilently(string value) => Set(value, tell: false);
+
+    public void Focus()
+    {
+        (EventSystem.Current.Selected, IsFocused) = (SceneObject, true);
+        MoveCaret(text.Length, selects: false);
+    }
+
+    public void Unfocus()
+    {
+        if (!IsFocused)
+            return;
+        IsFocused = false;
+        MoveCaret(0, selects: false);
+        EditEnded.Invoke(text);
+    }
+
+    public override void OnPointerDown(PointerEventData pointer)
+    {
+        base.OnPointerDown(pointer);
+        if (!IsInteractable)
+            return;
+        var index = IndexAt(pointer);
+        (EventSystem.Current.Selected, IsFocused) = (SceneObject, true);
+        MoveCaret(index, Keys.IsDown(Key.Shift));
+    }
+
+    public virtual void OnDrag(PointerEventData pointer)
+    {
+        if (IsFocused)
+            MoveCaret(IndexAt(pointer), selects: true);
+    }
+
+    protected internal override void PaintOver(in Painter painter)
+    {
+        if (!IsFocused || Label?.Transform.Parent is not RectTransform window)
+            return;
+
+        var left = Transform.ToLocal(Label.Transform.ToWorld(new(Label.RectTransform.Rect.XMin, 0, 0))).X;
+        var seen = Rect.Around(
+            Transform.ToLocal(window.WorldCenter).AsVector2(),
+            new(window.Rect.Width, Label.FontSize * 1.3f)
+        );
+        var (from, to) = (left + Label.CaretOffset(Selection.Start), left + Label.CaretOffset(Selection.End));
+        if (caret != mark)
+            painter.Draw(null, seen.Intersect(seen with { X = from, Width = to - from }), painter.Pack(SelectionColor));
+        else if ((Time.UnscaledNow - caretMovedAt) % 1 < 0.6f)
+            painter.Draw(null, seen with { X = from, Width = 2 }, painter.Pack(Label.Color));
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Show();
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        IsFocused = false;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!IsFocused)
+            return;
+        if (EventSystem.Current.Selected != SceneObject || !IsInteractable || Keys.WasPressed(Key.Escape))
+        {
+            Unfocus();
+            return;
+        }
+
+        if (Keys.IsDown(Key.Control) && !Keys.IsDown(Key.Alt))
+            RunShortcuts();
+        else if (!Keys.Typed.IsEmpty)
+            Replace(Keys.Typed);
+        RunEditingKeys();
+        if (Keys.WasPressed(Key.Enter))
+        {
+            Submitted.Invoke(text);
+            Unfocus();
+        }
+    }
+
+    void RunShortcuts()
+    {
+        if (Keys.WasPressed(Key.A))
+            (mark, caret) = (0, text.Length);
+        if ((Keys.WasPressed(Key.C) || Keys.WasPressed(Key.X)) && caret != mark && ContentType != InputContent.Password)
+            Clipboard.Text = text[Selection.Start..Selection.End];
+        if (Keys.WasPressed(Key.X))
+            Replace("");
+        if (Keys.WasPressedOrRepeated(Key.V))
+            Replace(Clipboard.Text);
+    }
+
+    void RunEditingKeys()
+    {
+        var selects = Keys.IsDown(Key.Shift);
+        if (Keys.WasPressedOrRepeated(Key.Left))
+            MoveCaret(caret != mark && !selects ? Selection.Start : Before(caret), selects);
+        if (Keys.WasPressedOrRepeated(Key.Right))
+            MoveCaret(caret != mark && !selects ? Selection.End : After(caret), selects);
+        if (Keys.WasPressed(Key.Home))
+            MoveCaret(0, selects);
+        if (Keys.WasPressed(Key.End))
+            MoveCaret(text.Length, selects);
+
+        var backwards = Keys.WasPressedOrRepeated(Key.Backspace);
+        if (!backwards && !Keys.WasPressedOrRepeated(Key.Delete))
+            return;
+        if (caret == mark)
+            mark = backwards ? Before(caret) : After(caret);
+        Replace("");
+    }
+
+    int Before(int index) => Math.Max(0, index - (index > 1 && char.IsLowSurrogate(text[index - 1]) ? 2 : 1));
+
+    int After(int index) => index + StringInfo.GetNextTextElementLength(text, index);
+
+    /// <summary>Puts what is allowed of the input in place of the selection.</summary>
+    void Replace(ReadOnlySpan<char> input)
+    {
+        var (head, tail) = (text[..Selection.Start], text[Selection.End..]);
+        foreach (var rune in input.EnumerateRunes())
+        {
+            if (
+                (Limit == 0 || head.Length + rune.Utf16SequenceLength + tail.Length <= Limit)
+                && Allows(rune, head, tail)
+            )
+                head += rune;
+        }
+        caret = mark = head.Length;
+        caretMovedAt = Time.UnscaledNow;
+        Text = head + tail;
+    }
+
+    bool Allows(Rune rune, string head, string tail) =>
+        (ContentType, rune.Value) switch
+        {
+            (InputContent.Integer or InputContent.Decimal, _) when tail.StartsWith('-') => false,
+            (InputContent.Integer or InputContent.Decimal, '-') => head == "",
+            (InputContent.Decimal, '.') => !(head + tail).Contains('.'),
+            (InputContent.Integer or InputContent.Decimal, var digit) => digit is >= '0' and <= '9',
+            (InputContent.Alphanumeric, _) => Rune.IsLetterOrDigit(rune),
+            _ => !Rune.IsControl(rune),
+        };
+
+    void Set(string value, bool tell)
+    {
+        var isNew = value != text;
+        text = value;
+        (caret, mark) = (Math.Min(caret, text.Length), Math.Min(mark, text.Length));
+        Show();
+        if (isNew && tell && IsActiveAndEnabled)
+            Changed.Invoke(text);
+    }
+
+    void MoveCaret(int index, bool selects)
+    {
+        (caret, mark, caretMovedAt) = (index, selects ? mark : index, Time.UnscaledNow);
+        Show();
+    }
+
+    int IndexAt(PointerEventData pointer)
+    {
+        if (Label is null)
+            return text.Length;
+        var x = Label.RectTransform.ScreenToLocal(pointer.Position).X - Label.RectTransform.Rect.XMin;
+        var index = 0;
+        while (index < text.Length && (Label.CaretOffset(index) + Label.CaretOffset(After(index))) / 2 < x)
+            index = After(index);
+        return index;
+    }
+
+    // The text slides so that the caret stays in view.
+    void Show()
+    {
+        Placeholder?.Enabled = text == "";
+        Label?.Text = ContentType == InputContent.Password ? new string('•', text.Length) : text;
+        if (!IsActiveAndEnabled || Label?.Transform.Parent is not RectTransform window)
+            return;
+
+        var (x, room) = (Label.CaretOffset(caret), Math.Max(0, window.Rect.Width - 2));
+        var slide = Math.Max(Label.RectTransform.AnchoredPosition.X, room - Label.CaretOffset(text.Length));
+        Label.RectTransform.AnchoredPosition = new(Math.Min(0, Math.Clamp(slide, -x, room - x)), 0);
+    }
+}
