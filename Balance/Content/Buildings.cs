@@ -25,13 +25,14 @@ static class Buildings
         Bonus = BuildingBonusType.ResourceStorage,
         Spots = level =>
         {
+            // The cones overlap, or the corners of the house would be blind.
             var (ridge, eaves) = level == 0 ? (3.6f, 2.4f) : (3.8f, 2.6f);
             return
             [
-                Spot(1.8f, 0, ridge, direction: 0, angle: 120),
-                Spot(0, 1.8f, eaves, direction: 90, angle: 120),
-                Spot(-1.8f, 0, ridge, direction: 180, angle: 120),
-                Spot(0, -1.8f, eaves, direction: 270, angle: 120),
+                Spot(1.8f, 0, ridge, direction: 0, angle: 160),
+                Spot(0, 1.8f, eaves, direction: 90, angle: 160),
+                Spot(-1.8f, 0, ridge, direction: 180, angle: 160),
+                Spot(0, -1.8f, eaves, direction: 270, angle: 160),
             ];
         },
         Special = (values, _) => values.view.showGearButton = true,

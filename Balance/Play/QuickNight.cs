@@ -46,6 +46,7 @@ public sealed class QuickNight(BalanceTree tree) : INightRunner
         readonly BalanceTree tree;
         readonly NightBalanceData night;
         readonly Random dice;
+        readonly AutoDefendAIBalanceValues defence;
         readonly List<Spot> spots = [];
         readonly List<Guard> guards = [];
         readonly List<Attacker> attackers = [];
@@ -62,6 +63,7 @@ public sealed class QuickNight(BalanceTree tree) : INightRunner
         public Fight(BalanceTree tree, Account evening, NightBalanceData night, bool throwsGrenades, Random dice)
         {
             (this.tree, this.night, this.dice) = (tree, night, dice);
+            defence = tree.Misc.autoDefendAIBalanceValues;
             foreach (var building in evening.Buildings.Values)
             {
                 var values = tree.Building(building.templateId);
@@ -142,7 +144,7 @@ public sealed class QuickNight(BalanceTree tree) : INightRunner
             };
 
             float PerPoint(SurvivorStatEffectType effect) =>
-                tree.All<SurvivorStatBalanceData>()
+                tree.Get<SurvivorStatsDataBalanceData>(FixedIds.SurvivorStats).balanceValues.survivorStatTemplateIds.Select(tree.Get<SurvivorStatBalanceData>)
                     .SelectMany(stat => stat.survivorStats)
                     .First(row => row.survivorStatEffectType == effect)
                     .value;
@@ -203,7 +205,6 @@ public sealed class QuickNight(BalanceTree tree) : INightRunner
                 return;
             }
 
-            var defence = tree.Misc.autoDefendAIBalanceValues;
             var better = spots.Find(spot =>
                 !guards.Exists(other => other.Spot == spot)
                 && attackers.Exists(attacker => CanHit(guard, spot, attacker))

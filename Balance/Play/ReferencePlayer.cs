@@ -26,6 +26,9 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
     /// <summary>Work that takes longer he leaves for the night.</summary>
     const int Patience = 100 * Tuning.TimeScale;
 
+    /// <summary>Enough for one day, however many fences he could still pay.</summary>
+    const int MostPurchases = 12;
+
     sealed record Job(BuildingId Building, int End, Action Finish);
 
     readonly List<Wish> wishes = Wishes.All();
@@ -176,7 +179,7 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
                 return !Fits(meta.cost)
                     && Offers().Where(offer => tree.Building(offer).meta.storage != default).Any(TryStart);
         }
-        return Today > Wishes.LastPlannedDay && Offers().Any(TryStart);
+        return Today > Wishes.LastPlannedDay && bought.Count < MostPurchases && Offers().Any(TryStart);
 
         bool Fits(Costs costs) => ResourceConfig.Min(costs.resource, Room + Village.resource) == costs.resource;
     }

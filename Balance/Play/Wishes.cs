@@ -3,10 +3,10 @@ namespace Balance;
 /// <summary>A building of a level, from a day on. Level 0 is a new one; any other is an upgrade.</summary>
 sealed record Wish(int Day, TemplateId Building);
 
-/// <summary>What the reference player wants, in his order. After the last of a day he takes the cheapest there is.</summary>
+/// <summary>What the reference player wants, in his order. Beyond the planned days he takes the cheapest there is.</summary>
 static class Wishes
 {
-    /// <summary>Before this day he buys nothing that isn't on the list.</summary>
+    /// <summary>Up to this day he buys nothing that isn't on the list.</summary>
     public const int LastPlannedDay = 9;
 
     public static List<Wish> All() =>
