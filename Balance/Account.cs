@@ -11,6 +11,16 @@ public sealed record Account(PlayerConfig Player, VillageConfig Village)
         let own = Player.survivor.survivors[survivor.templateId]
         select (survivor, own, Player.weapon.weapons[own.equippedWeaponId]);
 
+    /// <summary>Survivors, their weapons and the buildings, as the game adds them up before a night.</summary>
+    public int PowerRating(BalanceTree tree) =>
+        Buildings.Values.Sum(building => PowerRatingRules.OfBuilding(tree.Building(building.templateId)))
+        + Survivors.Sum(survivor =>
+        {
+            var weapon = tree.Provider.GetWeapon(survivor.Weapon.templateId);
+            return PowerRatingRules.OfSurvivor(tree.Provider, survivor.InVillage.templateId, survivor.Own.level.level)
+                + PowerRatingRules.OfWeapon(weapon, WeaponRules.GetTotalLevel(weapon, survivor.Weapon.upgradeLevel));
+        });
+
     public Account Copy() =>
         new(
             Json.Deserialize<PlayerConfig>(Json.Serialize(Player)),
@@ -25,21 +35,8 @@ public sealed record Account(PlayerConfig Player, VillageConfig Village)
     }
 
     /// <summary>Makes the building with this id a finished one of the template.</summary>
-    public void Put(BalanceTree tree, BuildingId id, TemplateId template, Int2 cell)
-    {
-        var meta = tree.Building(template).meta;
-        Buildings[id] = new()
-        {
-            templateId = template,
-            position = cell,
-            gatherable = meta.isGatherable,
-            repairable = meta.buildingParts.repairable.isRepairable,
-            gatherIncome = meta.gatherIncome,
-            permanent = meta.permanent,
-            storage = meta.storage,
-            experienceGain = meta.experienceGain,
-        };
-    }
+    public void Put(BalanceTree tree, BuildingId id, TemplateId template, Int2 cell) =>
+        Buildings[id] = BuildRules.CreateBuilding(template, tree.Building(template), cell, rotated: false, builtUtcSeconds: 0);
 
     /// <summary>A survivor joins with his default weapon.</summary>
     public SurvivorId Join(BalanceTree tree, TemplateId template, SurvivorSpotId spot)
@@ -54,7 +51,7 @@ public sealed record Account(PlayerConfig Player, VillageConfig Village)
         Player.survivor.survivors[template] = new()
         {
             unlocked = true,
-            stats = meta.baseStats,
+            stats = Json.Deserialize<IntStatValues>(Json.Serialize(meta.baseStats)),
             equippedWeaponId = weapon,
         };
 

@@ -3,14 +3,17 @@ namespace Balance;
 /// <summary>All that is written: the documents, the records of a new account and the English texts.</summary>
 public sealed class BalanceTree
 {
-    readonly SortedDictionary<string, IdData> documents = new(StringComparer.Ordinal);
+    SortedDictionary<string, IdData> documents = new(StringComparer.Ordinal);
 
     /// <summary>Sorted by id.</summary>
     public IEnumerable<IdData> Documents => documents.Values;
 
+    /// <summary>The documents as the game's rules read them. Ask for it once they are all there.</summary>
+    public IBalanceValuesProvider Provider => field ??= new BalanceValuesProvider(new MemoryBalanceSource(Documents));
+
     public Account NewAccount { get; set; } = new(new(), new());
 
-    public SortedDictionary<string, string> Texts { get; } = new(StringComparer.Ordinal);
+    public SortedDictionary<string, string> Texts { get; private init; } = new(StringComparer.Ordinal);
 
     /// <summary>Enters a document. What it leaves unsaid becomes empty, because the rules read on without asking.</summary>
     public TemplateId Add(TemplateId id, IdData document)
@@ -24,6 +27,10 @@ public sealed class BalanceTree
         Blanks.Fill(document);
         return id;
     }
+
+    /// <summary>A tree with its own lists, account and texts. The documents themselves are shared.</summary>
+    public BalanceTree Copy() =>
+        new() { documents = new(documents, StringComparer.Ordinal), NewAccount = NewAccount.Copy(), Texts = new(Texts, StringComparer.Ordinal) };
 
     public bool Remove(TemplateId id) => documents.Remove(id.value);
 

@@ -29,8 +29,8 @@ static class Tuning
     public const float EnemyHealthPerNight = 0.04f;
 
     /// <summary>What the first composed night may spend on enemies, and its growth per night.</summary>
-    public const double FirstBudget = 1900;
-    public const double BudgetGrowth = 1.028;
+    public const double FirstBudget = 2100;
+    public const double BudgetGrowth = 1.033;
 
     /// <summary>Off until the guidance can lead through that night; a new village then holds what it would bring.</summary>
     public const bool StartsWithTutorialNight = false;

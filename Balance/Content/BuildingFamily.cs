@@ -27,7 +27,7 @@ sealed record BuildingFamily(string Name, BuildingClass Class, int Cells, int Le
     public BuildingBonusType Bonus { get; init; }
     public ViewKind View { get; init; }
 
-    /// <summary>The picture's name by level, where it isn't <c>building/class/step</c>.</summary>
+    /// <summary>The picture's name by level, where it isn't <c>building/class/(level + 1)</c>.</summary>
     public Func<int, string>? Picture { get; init; }
     public Func<int, SurvivorSpotBalanceValues[]> Spots { get; init; } = _ => [];
 

@@ -238,6 +238,7 @@ static class Buildings
     static readonly BuildingFamily[] Decorations =
     [
         Decoration("Lantern", BuildingClass.Lantern, 30.Wood, limit: 8, light: 2),
+        Decoration("Flag", BuildingClass.Flag, 30.Wood, limit: 4, light: 0),
         Decoration("Campfire", BuildingClass.Log02, 40.Wood, limit: 2, light: 2),
         Decoration("Well", BuildingClass.Statue, 40.Wood + 60.Stone, limit: 1, light: 0),
         Decoration("Floodlight", BuildingClass.Floodlight, 60.Wood + 12.Metal + 10.Wire, limit: 4, light: 3.5f),

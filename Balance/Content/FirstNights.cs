@@ -37,15 +37,15 @@ static class FirstNights
         },
         // 3: spitters
         new(
-            new Wave(60, Of(6, Zombie, East)),
-            new Wave(210, Of(6, Zombie, South), Of(4, Dog, West).After(120)),
-            new Wave(210, Of(4, Spitter, North), Of(6, Zombie, North)),
-            new Wave(210, Of(10, Zombie, East))
+            new Wave(60, Of(5, Zombie, East)),
+            new Wave(210, Of(5, Zombie, South), Of(4, Dog, West).After(120)),
+            new Wave(210, Of(3, Spitter, North), Of(5, Zombie, North)),
+            new Wave(210, Of(6, Zombie, West), Of(4, Zombie, East).After(120))
         ),
         // 4: an exploder
         new(
             new Wave(60, Of(8, Zombie, West)),
-            new Wave(180, Of(6, Zombie, East).LedBy(Exploder)),
+            new Wave(180, Of(5, Zombie, East).LedBy(Exploder)),
             new Wave(180, Of(8, Dog, South)),
             new Wave(180, Of(10, Zombie, North), Of(4, Spitter, West).After(120))
         )

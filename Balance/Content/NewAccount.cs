@@ -1,7 +1,7 @@
 namespace Balance;
 
 /// <summary>What a new player owns. The server copies it and sets the ids and the start of the day.</summary>
-static class NewAccount
+public static class NewAccount
 {
     const string PlayerId = "offlinePlayer";
     const string VillageId = "offlineVillage";

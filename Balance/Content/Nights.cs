@@ -60,7 +60,7 @@ static class Nights
 
         void Expect(TemplateId night, Account account)
         {
-            var rating = PowerRating.Of(tree, account);
+            var rating = account.PowerRating(tree);
             tree.Get<NightBalanceData>(night).powerRatingBase = new()
             {
                 powerRatingRequirementMin = (int)(rating * 0.7),

@@ -33,7 +33,7 @@ public sealed class Playthrough
             late.Village.building = (i == 0 ? start : played[i - 1].Evening).Village.building;
             return new Row(
                 day,
-                PowerRating.Of(tree, day.Evening),
+                day.Evening.PowerRating(tree),
                 NightSummary.Of(runner, day.Evening, day.Night, throwsGrenades: true, seeds),
                 NightSummary.Of(runner, late, day.Night, throwsGrenades: false, seeds),
                 NightSummary.Of(runner, start, day.Night, throwsGrenades: false, seeds: 1)

@@ -124,28 +124,25 @@ public sealed class QuickNight(BalanceTree tree) : INightRunner
         Guard Arm(IntStatValues stats, WeaponConfig owned, Spot spot)
         {
             var weapon = tree.Get<WeaponBalanceValues>(owned.templateId);
-            var (step, level) = (weapon.upgradeValues, owned.upgradeLevel);
+            var upgraded = WeaponRules.GetStats(weapon, owned.upgradeLevel);
             var critical =
-                weapon.crit.chance
-                + level * step.crit.chance
+                upgraded.crit
                 + stats.eyesight * PerPoint(SurvivorStatEffectType.CriticalHitChanceBonus);
             return new(weapon, spot)
             {
                 Damage =
-                    (weapon.damage + level * step.damage)
+                    upgraded.damage
                     * (1 + stats.weapons * PerPoint(SurvivorStatEffectType.DamageBonus))
-                    * (1 + critical * (weapon.crit.multiplier - 1)),
-                Range = weapon.range + level * step.range,
+                    * (1 + critical * (upgraded.critMultiplier - 1)),
+                Range = upgraded.range,
                 Accuracy =
-                    weapon.accuracy.value
-                    + level * step.accuracy.value
+                    upgraded.accuracy
                     + stats.eyesight * PerPoint(SurvivorStatEffectType.AccuracyBonus),
-                Cooldown = weapon.cooldown - level * step.cooldown,
+                Cooldown = upgraded.cooldown,
             };
 
             float PerPoint(SurvivorStatEffectType effect) =>
-                tree.Get<SurvivorStatsDataBalanceData>(FixedIds.SurvivorStats).balanceValues.survivorStatTemplateIds.Select(tree.Get<SurvivorStatBalanceData>)
-                    .SelectMany(stat => stat.survivorStats)
+                tree.Provider.GetSurvivorStats().survivorStats.Values.SelectMany(rows => rows)
                     .First(row => row.survivorStatEffectType == effect)
                     .value;
         }

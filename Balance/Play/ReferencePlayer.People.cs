@@ -33,17 +33,10 @@ public sealed partial class ReferencePlayer
         return true;
     }
 
-    SurvivorLevelValues? NextLevel(TemplateId survivor, PlayerSurvivorConfig own)
-    {
-        var rarity = tree.Get<SurvivorBalanceData>(survivor).balanceValues.meta.rarity;
-        var table = tree.Misc.survivorLevelPerRarity.AsCachedDictionary()[rarity];
-        return tree.Get<SurvivorLevelBalanceValues>(table).levelValues.ElementAtOrDefault(own.level.level);
-    }
-
     bool LevelUp(TemplateId survivor, PlayerSurvivorConfig own)
     {
         if (
-            NextLevel(survivor, own) is not { } next
+            tree.Provider.TryGetSurvivorLevel(survivor, own.level.level) is not { } next
             || own.level.experience < next.expNeededForLevelUp
             || !CanPay(next.costs + Meals * FoodReserve)
         )
@@ -61,11 +54,8 @@ public sealed partial class ReferencePlayer
     bool Upgrade(WeaponConfig owned)
     {
         var weapon = tree.Get<WeaponBalanceValues>(owned.templateId);
-        var level = weapon.quality + owned.upgradeLevel;
-        if (
-            level >= weapon.maxUpgradeLevel
-            || !TryPay(tree.Misc.weaponUpgradeCosts.weaponUpgradeCosts[level - 1].costs)
-        )
+        var level = WeaponRules.GetTotalLevel(weapon, owned.upgradeLevel);
+        if (WeaponRules.GetNextUpgrade(tree.Misc, level, weapon.maxUpgradeLevel) is not { } next || !TryPay(next.costs))
             return false;
 
         owned.upgradeLevel++;
@@ -129,23 +119,17 @@ public sealed partial class ReferencePlayer
             tree.Misc.maxSurvivorSlotsStarterCount
             + Buildings
                 .Where(building => building.Meta.buildingClass == BuildingClass.Cellar)
-                .Sum(cellar => cellar.Meta.level + 1);
+                .Sum(cellar => SurvivorRules.GetSlotsOfCellar(cellar.Meta.level));
         var spots = Buildings.SelectMany(building =>
             Enumerable.Range(0, building.Meta.spotCount).Select(index => new SurvivorSpotId(index, building.Id))
         );
         var spot = spots
             .Except(Village.survivor.survivors.Values.Select(other => other.stationedInSpotId))
             .FirstOrDefault();
-        if (Village.survivor.survivors.Count >= beds || spot == default)
-        {
+        if (Village.survivor.survivors.Count < beds && spot != default)
+            account.Join(tree, survivor, spot);
+        else
             troubles.Add($"no place for {Id.Item(survivor)}");
-            return;
-        }
-
-        account.Join(tree, survivor, spot);
-        // His training must not write into the document's own record.
-        var own = account.Player.survivor.survivors[survivor];
-        own.stats = Json.Deserialize<IntStatValues>(Json.Serialize(own.stats));
     }
 
     /// <summary>He changes to a better weapon at once, and pays for the upgrades that make it better than the old one.</summary>

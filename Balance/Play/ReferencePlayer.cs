@@ -39,7 +39,7 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
     int now;
 
     public ReferencePlayer(BalanceTree tree)
-        : this(tree, NewAccount.Make(tree, withTutorialNight: false).Copy()) { }
+        : this(tree, NewAccount.Make(tree, withTutorialNight: false)) { }
 
     public List<PlayedDay> PlayAllDays() => [.. Enumerable.Range(0, Tuning.Nights).Select(_ => PlayDay())];
 

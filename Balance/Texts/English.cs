@@ -26,6 +26,7 @@ static partial class English
         ("buildings/Building_ArmyCamp_", "Army Camp", "Pens the dead that you send on raids. Mind the gate."),
         ("buildings/Building_ResearchLab_", "Research Lab", "Makes your raiders tougher. Nobody asks how."),
         ("buildings/Building_Lantern_", "Lantern", "A small warm light against a large cold dark."),
+        ("buildings/Building_Flag_", "Flag", "Tells the valley that somebody still lives here."),
         ("buildings/Building_Campfire_", "Campfire", "Where the day's stories get longer."),
         ("buildings/Building_Well_", "Well", "The water is fine. We checked twice."),
         ("buildings/Building_Floodlight_", "Floodlight", "Shows what is coming. You may not like it."),
