@@ -10,34 +10,60 @@ public sealed class PlayTests
         Assert.Empty(playthrough.Findings());
         Assert.InRange(playthrough.Reaches(mainLevel: 2)!.Value.Day, 4, 6);
         Assert.All(playthrough.Rows, row =>
-            Assert.Equal(row.Rating, Shipped.Tree.Get<NightBalanceData>(row.Day.Night).powerRatingBase.powerRatingRequirementExpected));
+            Assert.Equal(
+                row.Rating,
+                Shipped.Tree.Get<NightBalanceData>(row.Day.Night).powerRatingBase.powerRatingRequirementExpected
+            )
+        );
     }
 
     [Fact]
     public void ReportsANightThatIsTooHard() =>
-        AssertFinds("json/nights/Night_002.json", "the reference player wins 0/1", Shipped.With<NightBalanceData>(Id.Night(2), night => night.unitModifierBase.healthMultiplier = 8));
+        AssertFinds(
+            "json/nights/Night_002.json",
+            "the reference player wins 0/1",
+            Shipped.With<NightBalanceData>(Id.Night(2), night => night.unitModifierBase.healthMultiplier = 8)
+        );
 
     [Fact]
     public void ReportsANightThatCannotBeLost() =>
-        AssertFinds("json/nights/Night_005.json", "without building anything", Shipped.With<NightBalanceData>(Id.Night(5), night => night.unitModifierBase.healthMultiplier = 0.1f));
+        AssertFinds(
+            "json/nights/Night_005.json",
+            "without building anything",
+            Shipped.With<NightBalanceData>(Id.Night(5), night => night.unitModifierBase.healthMultiplier = 0.1f)
+        );
 
     [Fact]
     public void ReportsANightThatEmptiesTheStores() =>
-        AssertFinds("json/nights/Night_003.json", "out of ammunition", Shipped.With<NightBalanceData>(Id.Night(3), night => night.ammoCostsBase = 1000));
+        AssertFinds(
+            "json/nights/Night_003.json",
+            "out of ammunition",
+            Shipped.With<NightBalanceData>(Id.Night(3), night => night.ammoCostsBase = 1000)
+        );
 
     [Fact]
     public void EveryRewardGivesSomething()
     {
         var balance = Shipped.Tree.Provider;
-        var newcomer = new RewardRecipient(Shipped.Tree.NewAccount.Player, MainBuildingLevel: 0, StoryNight: 0, IsMet: _ => true);
+        var newcomer = new RewardRecipient(
+            Shipped.Tree.NewAccount.Player,
+            MainBuildingLevel: 0,
+            StoryNight: 0,
+            IsMet: _ => true
+        );
 
         Assert.All(Shipped.Tree.All<RewardBalanceData>(), reward =>
-            Assert.Contains(RewardRules.Roll(new TemplateId(reward.id), newcomer, balance, new RandomNumberService(1)).SelectMany(rolled => rolled.rewardBags), bag => bag.amount > 0));
+            Assert.Contains(
+                RewardRules
+                    .Roll(new TemplateId(reward.id), newcomer, balance, new RandomNumberService(1))
+                    .SelectMany(rolled => rolled.rewardBags),
+                bag => bag.amount > 0
+            )
+        );
     }
 
     static void AssertFinds(string file, string problem, BalanceTree tree) =>
-        Assert.Contains(
-            new Playthrough(tree, new QuickNight(tree), days: 5, seeds: 1).Findings(),
-            finding => finding.File == file && finding.Problem.Contains(problem, StringComparison.Ordinal)
+        Assert.Contains(new Playthrough(tree, new QuickNight(tree), days: 5, seeds: 1).Findings(), finding =>
+            finding.File == file && finding.Problem.Contains(problem, StringComparison.Ordinal)
         );
 }

@@ -36,7 +36,13 @@ public sealed record Account(PlayerConfig Player, VillageConfig Village)
 
     /// <summary>Makes the building with this id a finished one of the template.</summary>
     public void Put(BalanceTree tree, BuildingId id, TemplateId template, Int2 cell) =>
-        Buildings[id] = BuildRules.CreateBuilding(template, tree.Building(template), cell, rotated: false, builtUtcSeconds: 0);
+        Buildings[id] = BuildRules.CreateBuilding(
+            template,
+            tree.Building(template),
+            cell,
+            rotated: false,
+            builtUtcSeconds: 0
+        );
 
     /// <summary>A survivor joins with his default weapon.</summary>
     public SurvivorId Join(BalanceTree tree, TemplateId template, SurvivorSpotId spot)

@@ -30,7 +30,12 @@ public sealed class BalanceTree
 
     /// <summary>A tree with its own lists, account and texts. The documents themselves are shared.</summary>
     public BalanceTree Copy() =>
-        new() { documents = new(documents, StringComparer.Ordinal), NewAccount = NewAccount.Copy(), Texts = new(Texts, StringComparer.Ordinal) };
+        new()
+        {
+            documents = new(documents, StringComparer.Ordinal),
+            NewAccount = NewAccount.Copy(),
+            Texts = new(Texts, StringComparer.Ordinal),
+        };
 
     public bool Remove(TemplateId id) => documents.Remove(id.value);
 

@@ -30,7 +30,7 @@ static class Tuning
 
     /// <summary>What the first composed night may spend on enemies, and its growth per night.</summary>
     public const double FirstBudget = 2100;
-    public const double BudgetGrowth = 1.033;
+    public const double BudgetGrowth = 1.031;
 
     /// <summary>Off until the guidance can lead through that night; a new village then holds what it would bring.</summary>
     public const bool StartsWithTutorialNight = false;

@@ -69,6 +69,13 @@ static class NightComposer
             enemy == Exploder ? enemy.Damage / 4.0 : enemy.Damage * (double)Tuning.TicksPerSecond / enemy.Cooldown;
         var price = 0.2 * enemy.Health * strength.healthMultiplier + 0.5 * damagePerSecond * strength.damageMultiplier;
         // The quick and the hidden reach the walls, so they are worth more than their figures.
-        return price * enemy.Type switch { UnitType.Zombie => 1, UnitType.Camo => 2.2, UnitType.Dog => 1.5, _ => 1.2 };
+        return price
+            * enemy.Type switch
+            {
+                UnitType.Zombie => 1,
+                UnitType.Camo => 2.2,
+                UnitType.Dog => 1.5,
+                _ => 1.2,
+            };
     }
 }

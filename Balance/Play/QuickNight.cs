@@ -125,9 +125,7 @@ public sealed class QuickNight(BalanceTree tree) : INightRunner
         {
             var weapon = tree.Get<WeaponBalanceValues>(owned.templateId);
             var upgraded = WeaponRules.GetStats(weapon, owned.upgradeLevel);
-            var critical =
-                upgraded.crit
-                + stats.eyesight * PerPoint(SurvivorStatEffectType.CriticalHitChanceBonus);
+            var critical = upgraded.crit + stats.eyesight * PerPoint(SurvivorStatEffectType.CriticalHitChanceBonus);
             return new(weapon, spot)
             {
                 Damage =
@@ -135,14 +133,14 @@ public sealed class QuickNight(BalanceTree tree) : INightRunner
                     * (1 + stats.weapons * PerPoint(SurvivorStatEffectType.DamageBonus))
                     * (1 + critical * (upgraded.critMultiplier - 1)),
                 Range = upgraded.range,
-                Accuracy =
-                    upgraded.accuracy
-                    + stats.eyesight * PerPoint(SurvivorStatEffectType.AccuracyBonus),
+                Accuracy = upgraded.accuracy + stats.eyesight * PerPoint(SurvivorStatEffectType.AccuracyBonus),
                 Cooldown = upgraded.cooldown,
             };
 
             float PerPoint(SurvivorStatEffectType effect) =>
-                tree.Provider.GetSurvivorStats().survivorStats.Values.SelectMany(rows => rows)
+                tree
+                    .Provider.GetSurvivorStats()
+                    .survivorStats.Values.SelectMany(rows => rows)
                     .First(row => row.survivorStatEffectType == effect)
                     .value;
         }
