@@ -10,7 +10,7 @@ public class Operation : IWaitable
     public bool IsDone { get; private set; }
 
     /// <summary>From 0 to 1.</summary>
-    public float Progress { get; internal set; }
+    public virtual float Progress { get; internal set; }
 
     /// <summary>Why it failed; null if it didn't.</summary>
     public string? Error { get; private set; }
@@ -43,18 +43,18 @@ public class Operation<T> : Operation
     /// <summary>Null until it is done, and if it failed.</summary>
     public T? Result { get; internal set; }
 
-    /// <summary>Runs <paramref name="prepare"/> on a worker thread, and what that returns on the main thread.</summary>
-    internal static Operation<T> Start(Func<Func<T>> prepare, string failure)
+    /// <summary>Runs <paramref name="prepare"/> on a worker thread, then <paramref name="finish"/> on the main thread.</summary>
+    internal static Operation<T> Start<TPrepared>(Func<TPrepared> prepare, Func<TPrepared, T> finish, string failure)
     {
         var operation = new Operation<T>();
         EngineHost.Current.RunOnWorker(prepare, Complete, Fail);
         return operation;
 
-        void Complete(Func<T> finish)
+        void Complete(TPrepared prepared)
         {
             try
             {
-                operation.Result = finish();
+                operation.Result = finish(prepared);
             }
             catch (Exception exception)
             {
