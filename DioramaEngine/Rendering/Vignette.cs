@@ -14,7 +14,7 @@ public sealed class Vignette : DioramaBehaviour, ITintable
     /// <summary>From 0 to 100: how abruptly the shade sets in.</summary>
     public float Sharpness { get; set; } = 10;
 
-    /// <summary>From 0 to 100; at 60 the corners are all shade.</summary>
+    /// <summary>From 0 to 100; at 70 the corners are all shade.</summary>
     public float Darkness { get; set; } = 30;
 
     internal void Draw(DrawList list)
@@ -25,7 +25,7 @@ public sealed class Vignette : DioramaBehaviour, ITintable
             Matrix3x2.Identity,
             list.Viewport,
             Rect.Unit,
-            Color.WithAlpha(Color.A * Darkness / 60).ToPremultiplied()
+            Color.WithAlpha(Color.A * Darkness / 70).ToPremultiplied()
         );
     }
 }
