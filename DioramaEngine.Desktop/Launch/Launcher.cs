@@ -45,7 +45,7 @@ public static class Launcher
 
         using var preflight = new Preflight();
         if (preflight.Obstacle is { } obstacle)
-            return Fail(ExitCode.NoWindow, $"No window can be opened: {obstacle}.\n{Preflight.Advice}");
+            return Fail(ExitCode.NoWindow, Preflight.Explain(obstacle));
 
         try
         {

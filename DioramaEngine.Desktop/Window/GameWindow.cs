@@ -15,7 +15,7 @@ public sealed class GameWindow : IPlatform, IDisposable
 
     public GameWindow(string title, int width, int height)
     {
-        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
+        Preflight.WatchWindowLibrary();
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
         Raylib.InitWindow(width, height, title);
         Raylib.SetWindowMinSize(Math.Min(width, 640), Math.Min(height, 360));

@@ -1,11 +1,13 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using Raylib_cs;
 
 namespace DioramaEngine.Desktop;
 
 /// <summary>Opening a window where there can be none kills the process, so the ground is tested first.</summary>
 public sealed class Preflight : IDisposable
 {
-    public const string Advice = """
+    const string Advice = """
         On a desktop, start the game from a terminal inside it. Without a screen:
           apt-get install xvfb xauth libgl1 libgl1-mesa-dri
           xvfb-run -a -s "-screen 0 1280x720x24" <the same command>
@@ -19,11 +21,33 @@ public sealed class Preflight : IDisposable
     /// <summary>Why no window can be opened; null if one can.</summary>
     public string? Obstacle { get; }
 
+    public static string Explain(string obstacle) => $"No window can be opened: {obstacle}.\n{Advice}";
+
+    /// <summary>
+    /// Whether the driver has the GL we need only shows when the window is made. The library then says so in its log
+    /// and crashes, so the program has to end from within that log.
+    /// </summary>
+    internal static unsafe void WatchWindowLibrary()
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetTraceLogCallback(&OnLibraryWarning);
+    }
+
     public void Dispose()
     {
         if (display != 0)
             _ = X11.CloseDisplay(display);
         display = 0;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static unsafe void OnLibraryWarning(int level, sbyte* format, sbyte* arguments)
+    {
+        if (!new string(format).StartsWith("GLFW: Failed to initialize", StringComparison.Ordinal))
+            return;
+
+        Console.Error.WriteLine(Explain("the graphics driver has no OpenGL 3.3 (update it, or install libgl1-mesa-dri)"));
+        Environment.Exit((int)ExitCode.NoWindow);
     }
 
     string? FindObstacle()
@@ -35,7 +59,7 @@ public sealed class Preflight : IDisposable
             return $"missing library {X11.Library} (package libx11-6)";
         if (!NativeLibrary.TryLoad(X11.GlLibrary, out _))
             return $"missing library {X11.GlLibrary} (package libgl1)";
-        if (!NativeLibrary.TryLoad("raylib", typeof(Raylib_cs.Raylib).Assembly, null, out _))
+        if (!NativeLibrary.TryLoad("raylib", typeof(Raylib).Assembly, null, out _))
             return $"the window library does not load on this system ({RuntimeInformation.RuntimeIdentifier})";
 
         display = X11.OpenDisplay(0);
