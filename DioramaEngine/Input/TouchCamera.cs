@@ -96,7 +96,7 @@ public sealed class TouchCamera : DioramaBehaviour
 
     protected override void OnDisable() => LetGo();
 
-    static bool IsOverInterface(Vector2 point) => false;
+    static bool IsOverInterface(Vector2 point) => EventSystem.Current.IsOverInterface(point);
 
     float ClampZoom(float zoom) => Math.Clamp(zoom, MinZoom, Math.Max(MinZoom, MaxZoom));
 

@@ -57,7 +57,16 @@ public static class Physics
     static bool IsIn(int mask, Collider collider) => (mask & 1 << collider.Layer) != 0;
 }
 
-sealed class ColliderList
+/// <summary>A host's colliders. Where no control covers one, its object gets the pointer events.</summary>
+sealed class ColliderList : IRayCaster
 {
+    public ColliderList() => EventSystem.Current.PointerSources.Add(this);
+
     public List<Collider> All { get; } = [];
+
+    public void RayCast(Vector2 point, List<RayHit> results)
+    {
+        if (Camera.Main is { } camera && Physics.OverlapPoint(camera.ToWorld(point).AsVector2(), camera.CullingMask) is { } hit)
+            results.Add(new(hit.SceneObject, IsInterface: false));
+    }
 }

@@ -55,7 +55,7 @@ public sealed class PlayScript
             catch (Exception exception) when (exception is ScriptException or FormatException)
             {
                 throw new ScriptException(
-                    $"{source}({i + 1}): {lines[i].Trim()}\n  {exception.Message}\n  These can be pressed: {string.Join(", ", ScriptTargets.Pressable())}"
+                    $"{source}({i + 1}): {lines[i].Trim()}\n  {exception.Message}\n  These can be pressed: {string.Join(", ", ControlIds.Pressable())}"
                 );
             }
         }

@@ -41,7 +41,7 @@ sealed class ScriptCommands(PlayScript script)
             script.Wait(Seconds(time));
         else if (words is ["gone", var gone])
             script.WaitUntil(
-                () => ScriptTargets.Find(gone) is null && script.TryLocate(gone) is null,
+                () => ControlIds.Find(gone) is null && script.TryLocate(gone) is null,
                 () => $"'{gone}' is still there."
             );
         else if (words is [var target])

@@ -16,22 +16,26 @@ static class ScriptTargets
             ? new Vector2(x, baseSize.Y - y) / baseSize * Screen.Size
             : null;
 
-    public static Vector2? Object(string target) => Find(target) is { } found ? InWorld(found) : null;
+    public static Vector2? Object(string target) =>
+        ControlIds.Find(target) switch
+        {
+            null => null,
+            { Transform: RectTransform } control => ControlIds.PressPoint(control),
+            var inWorld => MiddleOf(inWorld),
+        };
 
-    public static SceneObject? Find(string target) => SceneObject.Find(target);
+    /// <summary>Of what is only looked at, such as a menu or a text, no more can be asked than that it is there.</summary>
+    public static bool IsShown(string target) => ControlIds.Find(target) is { } found && found.Get<Control>() is null;
 
-    /// <summary>For what is only looked at, such as a menu or a text: that it is there is all that can be asked.</summary>
-    public static bool IsShown(string target) => Find(target) is not null;
+    public static string? TextOf(string target) =>
+        ControlIds.Find(target) is { } found ? found.Get<InputField>()?.Text ?? found.GetInChildren<Label>()?.Text : null;
 
-    public static string? TextOf(string target) => null;
+    public static string? SwitchOf(string target) => ControlIds.Find(target)?.Get<Toggle>() is { } toggle ? toggle.IsOn ? "on" : "off" : null;
 
-    public static string? SwitchOf(string target) => null;
-
-    public static IEnumerable<string> Pressable() => [];
-
-    static Vector2? InWorld(SceneObject target)
+    // A body's position is at its feet; a player aims at its picture.
+    static Vector2? MiddleOf(SceneObject target)
     {
         var middle = target.GetInChildren<Renderer>()?.Bounds.Center.AsVector3() ?? target.Transform.Position;
-        return Camera.Main?.ToScreen(middle) is { } point && Screen.SafeArea.Contains(point) ? point : null;
+        return Camera.Main?.ToScreen(middle) is { } point && Screen.SafeArea.Contains(point) && !EventSystem.Current.IsOverInterface(point) ? point : null;
     }
 }
