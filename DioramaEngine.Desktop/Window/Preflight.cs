@@ -46,7 +46,9 @@ public sealed class Preflight : IDisposable
         if (!new string(format).StartsWith("GLFW: Failed to initialize", StringComparison.Ordinal))
             return;
 
-        Console.Error.WriteLine(Explain("the graphics driver has no OpenGL 3.3 (update it, or install libgl1-mesa-dri)"));
+        Console.Error.WriteLine(
+            Explain("the graphics driver has no OpenGL 3.3 (update it, or install libgl1-mesa-dri)")
+        );
         Environment.Exit((int)ExitCode.NoWindow);
     }
 

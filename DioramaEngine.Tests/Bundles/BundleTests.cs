@@ -52,7 +52,11 @@ public sealed class BundleTests : IDisposable
     [InlineData("link", "/etc/passwd", "'link' leads out of it")]
     [InlineData("other.txt", "x", "no file 'bundle.json'")]
     [InlineData("bundle.json", """{ "name": "winter" }""", "bundle.json is broken")]
-    [InlineData("bundle.json", """{"name":"","hash":"","dependencies":[],"assets":[{"path":"a","file":"a/../../b","kind":"text","size":1}]}""", "leads out of it")]
+    [InlineData(
+        "bundle.json",
+        """{"name":"","hash":"","dependencies":[],"assets":[{"path":"a","file":"a/../../b","kind":"text","size":1}]}""",
+        "leads out of it"
+    )]
     public void ABadZipIsRefusedInOneLine(string entryName, string content, string reason)
     {
         using (var zip = ZipFile.Open(files["bad.zip"], ZipArchiveMode.Create))

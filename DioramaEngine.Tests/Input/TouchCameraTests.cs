@@ -7,7 +7,8 @@ public sealed class TouchCameraTests : IDisposable
     readonly Camera camera = new SceneObject { Tag = "MainCamera" }.Add(new Camera { OrthographicSize = 7.2f });
     readonly TouchCamera steering;
 
-    public TouchCameraTests() => steering = camera.SceneObject.Add(new TouchCamera { Bounds = Rect.Around(default, new(45.6f, 100)) });
+    public TouchCameraTests() =>
+        steering = camera.SceneObject.Add(new TouchCamera { Bounds = Rect.Around(default, new(45.6f, 100)) });
 
     float X => camera.Transform.Position.X;
 

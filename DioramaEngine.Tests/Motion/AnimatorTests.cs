@@ -12,7 +12,12 @@ public sealed class AnimatorTests
         {
             FrameSeconds = 0.25f,
             Loops = loops,
-            Events = { new() { Name = "start" }, new() { Name = "half", Time = 0.6f }, new() { Name = "end", Time = 1 } },
+            Events =
+            {
+                new() { Name = "start" },
+                new() { Name = "half", Time = 0.6f },
+                new() { Name = "end", Time = 1 },
+            },
         };
         clip.Frames.AddRange(Enumerable.Range(0, 4).Select(i => new Sprite(new(1, 1)) { Name = $"{i}" }));
         var renderer = new SceneObject().Add<SpriteRenderer>();
@@ -49,11 +54,13 @@ public sealed class AnimatorTests
                 animator.SetTrigger(parameter[0]);
         }
 
-        var states = Enumerable.Range(0, 4).Select(_ =>
-        {
-            host.Step();
-            return animator.CurrentState.Name;
-        });
+        var states = Enumerable
+            .Range(0, 4)
+            .Select(_ =>
+            {
+                host.Step();
+                return animator.CurrentState.Name;
+            });
 
         Assert.Equal(expected, string.Join(' ', states));
     }
@@ -63,7 +70,10 @@ public sealed class AnimatorTests
     {
         using var host = new EngineHost(HostOptions.Headless(step: 0.25f));
         var door = Door();
-        var (knocked, other) = (new SceneObject().Add(new Animator { Controller = door }), new SceneObject().Add(new Animator { Controller = door }));
+        var (knocked, other) = (
+            new SceneObject().Add(new Animator { Controller = door }),
+            new SceneObject().Add(new Animator { Controller = door })
+        );
 
         knocked.Play("Shaking");
         host.Step();
@@ -89,14 +99,30 @@ public sealed class AnimatorTests
     static AnimatorController Door() =>
         new()
         {
-            Transitions = { new() { To = "Shaking", When = AnimatorConditions.Parse("Knock") } },
+            Transitions =
+            {
+                new() { To = "Shaking", When = AnimatorConditions.Parse("Knock") },
+            },
             States =
             {
-                new() { Name = "Closed", Transitions = { new() { To = "Open", When = AnimatorConditions.Parse("Level > 2, !Locked") } } },
+                new()
+                {
+                    Name = "Closed",
+                    Transitions =
+                    {
+                        new() { To = "Open", When = AnimatorConditions.Parse("Level > 2, !Locked") },
+                    },
+                },
                 new()
                 {
                     Name = "Shaking",
-                    Clip = new() { Tracks = { new() { Field = ClipField.Rotation, Keys = Curve.Parse("0:0 0.5:10") } } },
+                    Clip = new()
+                    {
+                        Tracks =
+                        {
+                            new() { Field = ClipField.Rotation, Keys = Curve.Parse("0:0 0.5:10") },
+                        },
+                    },
                     Transitions = { new() { To = "Closed" } },
                     Behaviours = { new Witness() },
                 },

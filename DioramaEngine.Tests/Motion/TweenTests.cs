@@ -34,7 +34,8 @@ public sealed class TweenTests
     {
         using var host = new EngineHost(HostOptions.Headless(step: 0.25f));
         var (value, mark) = (2f, "");
-        settings[setting](Tween.Value(() => value, next => value = next, 6, 1).SetEase(Ease.Linear).OnComplete(() => mark += "!"));
+        settings[setting]
+            (Tween.Value(() => value, next => value = next, 6, 1).SetEase(Ease.Linear).OnComplete(() => mark += "!"));
 
         var seen = new List<string>();
         for (var i = 0; i < 4; i++, mark = "")
@@ -73,7 +74,7 @@ public sealed class TweenTests
     public void NoEaseJumps()
     {
         foreach (var ease in Enum.GetValues<Ease>().Where(ease => ease != Ease.Step))
-        for (var i = 0; i < 1000; i++)
-            Assert.True(Math.Abs(ease.Apply((i + 1) / 1000f) - ease.Apply(i / 1000f)) < 0.05f, $"{ease} at {i}");
+            for (var i = 0; i < 1000; i++)
+                Assert.True(Math.Abs(ease.Apply((i + 1) / 1000f) - ease.Apply(i / 1000f)) < 0.05f, $"{ease} at {i}");
     }
 }

@@ -11,7 +11,14 @@ public sealed class PhysicsTests
     [InlineData(12, 0, 99, ~0, "wedge", 8)] // through a trigger
     [InlineData(12, 1.5f, 99, ~0, "wedge", 9.5f)]
     [InlineData(0, 3, 99, ~0, null, 0)]
-    public void ARayFindsTheFirstColliderInItsWay(float x, float y, float length, int mask, string? name, float distance)
+    public void ARayFindsTheFirstColliderInItsWay(
+        float x,
+        float y,
+        float length,
+        int mask,
+        string? name,
+        float distance
+    )
     {
         using var host = new EngineHost(HostOptions.Headless());
         Put("wedge", 20, new PolygonCollider { Points = { new(-1, -1), new(1, -1), new(1, 1) } });

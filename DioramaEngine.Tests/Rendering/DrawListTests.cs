@@ -84,7 +84,13 @@ public sealed class DrawListTests
             """
         );
         var device = new CountingDevice();
-        using var host = HostWithCamera(HostOptions.Headless(step: 0.25f) with { ContentFolder = content.Root, DrawDevice = device });
+        using var host = HostWithCamera(
+            HostOptions.Headless(step: 0.25f) with
+            {
+                ContentFolder = content.Root,
+                DrawDevice = device,
+            }
+        );
         var hut = new SceneObject().Add(new SpriteRenderer { Sprite = Sprites.Get("hut") });
         Assert.Equal(new Rect(-1, -1, 2, 4), hut.Bounds);
 
@@ -109,7 +115,9 @@ public sealed class DrawListTests
     // The number travels in the red part of its colour.
     static SpriteRenderer Put(byte number, float y)
     {
-        var renderer = new SceneObject().Add(new SpriteRenderer { Sprite = InterfaceTexture.Current.White, Color = Color.FromBytes(number, 0, 0) });
+        var renderer = new SceneObject().Add(
+            new SpriteRenderer { Sprite = InterfaceTexture.Current.White, Color = Color.FromBytes(number, 0, 0) }
+        );
         renderer.Transform.Position = new(0, y, 0);
         return renderer;
     }
@@ -117,7 +125,8 @@ public sealed class DrawListTests
     static IEnumerable<int> Drawn() => Colors(List.Passes[0]).Select(color => (int)(byte)color);
 
     static IEnumerable<uint> Colors(DrawPass pass) =>
-        List.Calls.Slice(pass.FirstCall, pass.Calls)
+        List
+            .Calls.Slice(pass.FirstCall, pass.Calls)
             .ToArray()
             .SelectMany(call => Enumerable.Range(call.FirstQuad, call.Quads))
             .Select(quad => List.Vertices[quad * 4].Color);
@@ -126,7 +135,8 @@ public sealed class DrawListTests
     {
         public List<string> Calls { get; } = [];
 
-        public void Upload(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) => Calls.Add("up");
+        public void Upload(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) =>
+            Calls.Add("up");
 
         public void Release(Texture texture) => Calls.Add("release");
 

@@ -11,7 +11,16 @@ public sealed class ParticleEffectTests
     public void ParticlesAreBornAndDie(bool loops, bool prewarm, float seconds, int count, bool isAlive)
     {
         using var host = new EngineHost(HostOptions.Headless(step: 0.125f));
-        var effect = new SceneObject().Add(new ParticleEffect { Rate = 8, Burst = 4, Life = 1.45f, Loops = loops, Prewarm = prewarm });
+        var effect = new SceneObject().Add(
+            new ParticleEffect
+            {
+                Rate = 8,
+                Burst = 4,
+                Life = 1.45f,
+                Loops = loops,
+                Prewarm = prewarm,
+            }
+        );
 
         host.Run((int)(seconds * 8));
 

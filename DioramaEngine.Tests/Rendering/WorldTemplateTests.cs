@@ -9,7 +9,7 @@ public sealed class WorldTemplateTests
             <LightPool radius="2.8" flicker="0.1"/>
           </SpriteRenderer>
           <ParticleEffect name="Smoke" clip="effect/smoke" rate="30" life="1..2" direction="80..100" sizeOverLife="0:0.5 1:1" colorOverLife="0:#FFFFFF 1:#FFFFFF00"/>
-          <LineRenderer name="Rope"><points><Vector2>0,0</Vector2><Vector2>1,2</Vector2></points></LineRenderer>
+          <LineRenderer name="Rope" points="0,0; 1,2"/>
           <SpriteRenderer name="Guard">
             <Animator>
               <controller>
@@ -48,7 +48,9 @@ public sealed class WorldTemplateTests
     public void ABusyNightLeavesNoGarbage()
     {
         using var host = new EngineHost(HostOptions.Headless());
-        var camera = new SceneObject { Tag = "MainCamera" }.Add<Camera>().SceneObject;
+        var camera = new SceneObject { Tag = "MainCamera" }
+            .Add<Camera>()
+            .SceneObject;
         camera.Add<TouchCamera>();
         camera.Add<Vignette>();
         camera.Add(new Lighting { Ambient = Color.Blue, Darkness = 0.5f });

@@ -13,7 +13,7 @@ public sealed class PlayScriptTests : IDisposable
             Template.Parse(
                 """
                 <Column name="Shop" anchor="top-left" size="300,400">
-                  <Button name="Buy"><Label name="Price" text="12"/></Button>
+                  <Button name="Buy"><Text name="Price" text="12"/></Button>
                   <Button name="Sell" interactable="false"/>
                   <Toggle name="Music" size="60,60"/>
                   <InputField name="Village"/>

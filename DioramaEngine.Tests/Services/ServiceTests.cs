@@ -22,7 +22,10 @@ public sealed class ServiceTests : IDisposable
         }
 
         using var second = NewRun();
-        Assert.Equal((id, 3, 2f, false), (DeviceInfo.Id, Preferences.GetInt("level"), Preferences.GetFloat("volume"), Preferences.Has("name")));
+        Assert.Equal(
+            (id, 3, 2f, false),
+            (DeviceInfo.Id, Preferences.GetInt("level"), Preferences.GetFloat("volume"), Preferences.Has("name"))
+        );
         Assert.Equal(-1, Preferences.GetInt("volume", -1));
     }
 
@@ -86,7 +89,9 @@ public sealed class ServiceTests : IDisposable
         {
             var lines = new StreamReader(caller.GetStream());
             while (lines.ReadLine() is not (null or "")) { }
-            caller.GetStream().Write(Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\nContent-Length: {promisedLength}\r\n\r\nhello"));
+            caller
+                .GetStream()
+                .Write(Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\nContent-Length: {promisedLength}\r\n\r\nhello"));
         }
         host.RunUntil(() => request.IsDone);
 
@@ -99,7 +104,11 @@ public sealed class ServiceTests : IDisposable
     {
         using var host = NewRun();
         var file = data.Write("flag.png", new Bitmap(3, 2).ToPng());
-        var (whole, aborted, broken) = (WebRequest.Texture(file), WebRequest.Texture(file), WebRequest.Texture(data.Write("no.png", "no")));
+        var (whole, aborted, broken) = (
+            WebRequest.Texture(file),
+            WebRequest.Texture(file),
+            WebRequest.Texture(data.Write("no.png", "no"))
+        );
 
         aborted.Abort();
         host.RunUntil(() => whole.IsDone && broken.IsDone);

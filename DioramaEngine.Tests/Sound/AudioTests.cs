@@ -130,5 +130,33 @@ public sealed class AudioTests : IDisposable
     }
 
     static byte[] OneSecondOfSilence() =>
-        [.. "RIFF\0\0\0\0WAVEfmt "u8, 16, 0, 0, 0, 1, 0, 1, 0, 100, 0, 0, 0, 200, 0, 0, 0, 2, 0, 16, 0, .. "data"u8, 200, 0, 0, 0, .. new byte[200]];
+        [
+            .. "RIFF\0\0\0\0WAVEfmt "u8,
+            16,
+            0,
+            0,
+            0,
+            1,
+            0,
+            1,
+            0,
+            100,
+            0,
+            0,
+            0,
+            200,
+            0,
+            0,
+            0,
+            2,
+            0,
+            16,
+            0,
+            .. "data"u8,
+            200,
+            0,
+            0,
+            0,
+            .. new byte[200],
+        ];
 }

@@ -58,7 +58,10 @@ sealed class AssetReader(SceneLibrary library)
     Func<EngineObject?> ReadMarkup(string file, string xml, Type wanted)
     {
         var path = Path.GetRelativePath(library.Folder, file);
-        if (SceneTables.Find(Markup.Parse(xml, path, new())?.Tag ?? "", typeof(DataAsset)) is [var type, ..] && wanted != typeof(Template))
+        if (
+            SceneTables.Find(Markup.Parse(xml, path, new())?.Tag ?? "", typeof(DataAsset)) is [var type, ..]
+            && wanted != typeof(Template)
+        )
         {
             var recipe = library.ParseRecipe(xml, path, type);
             return () => (EngineObject?)SceneFile.Make(recipe);

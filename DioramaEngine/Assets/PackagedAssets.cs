@@ -9,9 +9,22 @@ public static class PackagedAssets
     public static T? Load<T>(string name)
         where T : EngineObject
     {
-        if ((typeof(T) == typeof(Sprite) ? Sprites.Find(name) : typeof(T) == typeof(AnimationClip) ? Sprites.FindClip(name) : default(EngineObject)) is T baked)
+        if (
+            (
+                typeof(T) == typeof(Sprite) ? Sprites.Find(name)
+                : typeof(T) == typeof(AnimationClip) ? Sprites.FindClip(name)
+                : default(EngineObject)
+            )
+            is T baked
+        )
             return baked;
-        if (!SafeFile.StaysInside(name) || endings.Select(ending => Path.Combine(EngineApplication.ContentFolder, name + ending)).FirstOrDefault(File.Exists) is not { } file)
+        if (
+            !SafeFile.StaysInside(name)
+            || endings
+                .Select(ending => Path.Combine(EngineApplication.ContentFolder, name + ending))
+                .FirstOrDefault(File.Exists)
+                is not { } file
+        )
             return null;
 
         try

@@ -50,7 +50,8 @@ public sealed class AssetBundle : EngineObject
         where T : EngineObject => Operation<T>.Start(Prepare(path, typeof(T)), finish => (T)finish(), Unloaded(path));
 
     /// <inheritdoc cref="Load(string, Type?)"/>
-    public Operation<EngineObject> LoadAsync(string path, Type? type = null) => Operation<EngineObject>.Start(Prepare(path, type), finish => finish(), Unloaded(path));
+    public Operation<EngineObject> LoadAsync(string path, Type? type = null) =>
+        Operation<EngineObject>.Start(Prepare(path, type), finish => finish(), Unloaded(path));
 
     /// <summary>Closes it; with <paramref name="all"/>, the assets that were loaded from it are destroyed too.</summary>
     public void Unload(bool all)
@@ -96,7 +97,8 @@ public sealed class AssetBundle : EngineObject
     Func<Func<EngineObject>> Prepare(string path, Type? type)
     {
         if (IsDestroyed || Find(path) is not { } entry)
-            return () => throw new InvalidDataException(IsDestroyed ? "The bundle is unloaded." : "There is no such asset.");
+            return () =>
+                throw new InvalidDataException(IsDestroyed ? "The bundle is unloaded." : "There is no such asset.");
 
         var wanted = type ?? typeof(EngineObject);
         if (Alive(assets.GetValueOrDefault((entry, wanted))) is { } known)

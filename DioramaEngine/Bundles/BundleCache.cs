@@ -8,13 +8,16 @@ public static class BundleCache
     static string Folder => Path.Combine(EngineApplication.DataFolder, "bundles");
 
     /// <summary>The file of that version, or null if it isn't stored.</summary>
-    public static string? Find(string name, string hash) => FileOf(name, hash) is var file && File.Exists(file) ? file : null;
+    public static string? Find(string name, string hash) =>
+        FileOf(name, hash) is var file && File.Exists(file) ? file : null;
 
     /// <summary>Stores a zip file unless its CRC-32 is another; true if it did.</summary>
-    public static bool Put(string name, string hash, byte[] zip, uint checksum) => TryStore(FileOf(name, hash), zip, checksum);
+    public static bool Put(string name, string hash, byte[] zip, uint checksum) =>
+        TryStore(FileOf(name, hash), zip, checksum);
 
     /// <summary>Opens the stored version, after downloading it if there is none.</summary>
-    public static BundleDownload Get(string? url, string name, string hash, uint checksum) => new(url, FileOf(name, hash), checksum);
+    public static BundleDownload Get(string? url, string name, string hash, uint checksum) =>
+        new(url, FileOf(name, hash), checksum);
 
     /// <summary>Removes all versions of that name, or with null everything. False if a file would not go.</summary>
     public static bool Clear(string? name = null)
@@ -40,7 +43,8 @@ public static class BundleCache
         return true;
     }
 
-    static string FileOf(string name, string hash) => Path.Combine(Folder, SafeFile.Step(name), $"{SafeFile.Step(hash)}.zip");
+    static string FileOf(string name, string hash) =>
+        Path.Combine(Folder, SafeFile.Step(name), $"{SafeFile.Step(hash)}.zip");
 }
 
 /// <summary>A bundle on its way from the network or the cache.</summary>
@@ -79,7 +83,11 @@ public sealed class BundleDownload : Operation<AssetBundle>
         if (answer.Error is not null)
             Finish(answer.Error);
         else
-            Open(() => BundleCache.TryStore(file, answer.Bytes, checksum) ? new(file) : throw new InvalidDataException("Its checksum is wrong."));
+            Open(() =>
+                BundleCache.TryStore(file, answer.Bytes, checksum)
+                    ? new(file)
+                    : throw new InvalidDataException("Its checksum is wrong.")
+            );
     }
 
     void Open(Func<BundleFiles> open) =>

@@ -42,7 +42,8 @@ sealed class BundleFiles : IDisposable
 
         lock (gate)
         {
-            using var source = zip.GetEntry(file)?.Open() ?? throw new InvalidDataException($"It has no file '{file}'.");
+            using var source = zip.GetEntry(file)?.Open()
+                ?? throw new InvalidDataException($"It has no file '{file}'.");
             using var content = new MemoryStream();
             source.CopyTo(content);
             return content.ToArray();
@@ -56,5 +57,6 @@ sealed class BundleFiles : IDisposable
     }
 
     static bool LeadsOut(ZipArchiveEntry entry) =>
-        !SafeFile.StaysInside(entry.FullName.TrimEnd('/')) || (entry.ExternalAttributes >> 16 & UnixFileKind) == UnixLink;
+        !SafeFile.StaysInside(entry.FullName.TrimEnd('/'))
+        || (entry.ExternalAttributes >> 16 & UnixFileKind) == UnixLink;
 }

@@ -31,9 +31,16 @@ public sealed record BundleManifest(string Name, string Hash, string[] Dependenc
                 .. new DirectoryInfo(folder)
                     .EnumerateFiles("*", SearchOption.AllDirectories)
                     .Where(found => found.Name != FileName && !found.Name.StartsWith('.'))
-                    .Select(found => (File: Path.GetRelativePath(folder, found.FullName).Replace('\\', '/'), found.Length))
+                    .Select(found =>
+                        (File: Path.GetRelativePath(folder, found.FullName).Replace('\\', '/'), found.Length)
+                    )
                     .OrderBy(found => found.File, StringComparer.Ordinal)
-                    .Select(found => new BundleEntry(assetPathOf?.Invoke(found.File) ?? found.File, found.File, AssetReader.KindOf(found.File), found.Length)),
+                    .Select(found => new BundleEntry(
+                        assetPathOf?.Invoke(found.File) ?? found.File,
+                        found.File,
+                        AssetReader.KindOf(found.File),
+                        found.Length
+                    )),
             ]
         );
 

@@ -48,7 +48,10 @@ public static class BundleWriter
 
     static void Add(ZipArchive zip, string name, AssetKind kind, byte[] content)
     {
-        var entry = zip.CreateEntry(name, kind is AssetKind.Picture or AssetKind.Sound ? CompressionLevel.NoCompression : CompressionLevel.Optimal);
+        var entry = zip.CreateEntry(
+            name,
+            kind is AssetKind.Picture or AssetKind.Sound ? CompressionLevel.NoCompression : CompressionLevel.Optimal
+        );
         entry.LastWriteTime = fixedDate;
         using var stream = entry.Open();
         stream.Write(content);

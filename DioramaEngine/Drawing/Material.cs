@@ -81,6 +81,20 @@ public sealed class Material(string shader = "sprite", BlendMode blend = BlendMo
 
     public static PropertyId Id(string name) => name;
 
+    /// <summary>Reads a shader's name and, if it isn't the normal one, a blend mode: "sprite multiply".</summary>
+    public static Material Parse(string text) =>
+        text.Split(' ') switch
+        {
+            [var name] => new(name),
+            [var name, var mode] when Enum.TryParse<BlendMode>(mode, ignoreCase: true, out var parsed) => new(
+                name,
+                parsed
+            ),
+            _ => throw new FormatException(
+                $"'{text}' is not a shader with one of the blend modes Add, Multiply, Hide."
+            ),
+        };
+
     public Material Clone()
     {
         var copy = new Material(Shader, Blend);

@@ -11,7 +11,10 @@ public static class Scenes
     public static Scene Active
     {
         get => Registry.ActiveScene;
-        set => Registry.ActiveScene = value.IsLoaded ? value : throw new ArgumentException($"The scene {value.Name} is unloaded.");
+        set =>
+            Registry.ActiveScene = value.IsLoaded
+                ? value
+                : throw new ArgumentException($"The scene {value.Name} is unloaded.");
     }
 
     /// <summary>Loads "Scenes/&lt;name&gt;.xml"; of a path only the last step counts.</summary>

@@ -66,7 +66,10 @@ sealed class ColliderList : IRayCaster
 
     public void RayCast(Vector2 point, List<RayHit> results)
     {
-        if (Camera.Main is { } camera && Physics.OverlapPoint(camera.ToWorld(point).AsVector2(), camera.CullingMask) is { } hit)
+        if (
+            Camera.Main is { } camera
+            && Physics.OverlapPoint(camera.ToWorld(point).AsVector2(), camera.CullingMask) is { } hit
+        )
             results.Add(new(hit.SceneObject, IsInterface: false));
     }
 }

@@ -32,6 +32,10 @@ public static class SceneAssets
     {
         Register(static path => SceneLibrary.Current.Has(path) ? Template.Load(path) : null, FileNames);
         Register(Sprites.Find, static () => Sprites.Names, static () => EngineHost.Current.Service<Atlas>().PinkSquare);
+        Register(
+            static name => Sprites.FindClip(name) ?? (AnimationClip?)ReadDataAsset(name, typeof(AnimationClip)),
+            static () => Sprites.ClipNames.Concat(FileNames())
+        );
         Register(Font.Find, static () => Theme.Current.FontNames);
     }
 

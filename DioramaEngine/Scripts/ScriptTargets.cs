@@ -28,14 +28,26 @@ static class ScriptTargets
     public static bool IsShown(string target) => ControlIds.Find(target) is { } found && found.Get<Control>() is null;
 
     public static string? TextOf(string target) =>
-        ControlIds.Find(target) is { } found ? found.Get<InputField>()?.Text ?? found.GetInChildren<Label>()?.Text : null;
+        ControlIds.Find(target) is { } found
+            ? found.Get<InputField>()?.Text ?? found.GetInChildren<Label>()?.Text
+            : null;
 
-    public static string? SwitchOf(string target) => ControlIds.Find(target)?.Get<Toggle>() is { } toggle ? toggle.IsOn ? "on" : "off" : null;
+    public static string? SwitchOf(string target) =>
+        ControlIds.Find(target)?.Get<Toggle>() is { } toggle
+            ? toggle.IsOn
+                ? "on"
+                : "off"
+            : null;
 
     // A body's position is at its feet; a player aims at its picture.
     static Vector2? MiddleOf(SceneObject target)
     {
         var middle = target.GetInChildren<Renderer>()?.Bounds.Center.AsVector3() ?? target.Transform.Position;
-        return Camera.Main?.ToScreen(middle) is { } point && Screen.SafeArea.Contains(point) && !EventSystem.Current.IsOverInterface(point) ? point : null;
+        return
+            Camera.Main?.ToScreen(middle) is { } point
+            && Screen.SafeArea.Contains(point)
+            && !EventSystem.Current.IsOverInterface(point)
+            ? point
+            : null;
     }
 }

@@ -1,7 +1,7 @@
 namespace DioramaEngine;
 
-/// <summary>The values of motions as attributes of scene files.</summary>
-static class MotionParsers
+/// <summary>Small assets as attributes of scene files.</summary>
+static class AssetParsers
 {
     [SceneParser]
     public static Curve ParseCurve(string text) => Curve.Parse(text);
@@ -11,4 +11,7 @@ static class MotionParsers
 
     [SceneParser]
     public static AnimatorConditions ParseConditions(string text) => AnimatorConditions.Parse(text);
+
+    [SceneParser]
+    public static Material ParseMaterial(string text) => Material.Parse(text);
 }
