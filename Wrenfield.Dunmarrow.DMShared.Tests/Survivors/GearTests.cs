@@ -1,0 +1,116 @@
+using static Wrenfield.Dunmarrow.DMShared.Tests.SmallVillage;
+
+namespace Wrenfield.Dunmarrow.DMShared.Tests;
+
+public sealed class GearTests
+{
+    readonly SmallVillage village = new();
+
+    [Fact]
+    public void AWeaponFromTheBagGetsItsHoldersBonusesAndAmmunition()
+    {
+        var (bonus, ammo) = (Held(Mara).DamageBonus.Value, village.Core.AmmoConsumption.Value);
+        village.Send(command =>
+            command.AddCreateWeaponCommand(new TemplateId("json/weapons/pistol_1"), new WeaponId(3))
+        );
+        Owned(3).ReplaceAmmoPerNight(Owned(1).AmmoPerNight.Value + 2);
+
+        Move(3, Mara);
+
+        Assert.True(bonus > 0);
+        Assert.Equal(
+            (3, bonus, ammo + 2),
+            (Held(Mara).SurvivorWeapon.WeaponId.value, Held(Mara).DamageBonus.Value, village.Core.AmmoConsumption.Value)
+        );
+        Assert.False(Owned(1).HasEquippedBy);
+        Assert.Null(village.Core.TryGetEntityWithSurvivorWeapon(new WeaponId(1)));
+    }
+
+    [Fact]
+    public void TheNextWeaponAfterADismantledOneGetsTheBonusesToo()
+    {
+        var bonus = Held(Mara).DamageBonus.Value;
+        village.Send(command => command.AddRemoveDismantledWeaponCommand(new WeaponId(1)));
+
+        Move(2, Mara);
+
+        Assert.Equal(bonus, Held(Mara).DamageBonus.Value);
+        Assert.Null(village.Core.WeaponOf(village[Odell]));
+    }
+
+    [Fact]
+    public void TwoSurvivorsTradeWeapons()
+    {
+        Move(1, Odell);
+
+        Assert.Equal((2, 1), (Held(Mara).SurvivorWeapon.WeaponId.value, Held(Odell).SurvivorWeapon.WeaponId.value));
+        Assert.Equal(village.Account(Mara).id, Owned(2).EquippedBy.Value);
+    }
+
+    [Fact]
+    public void AnUpgradeShortensTheRealCooldown()
+    {
+        var template = village.World.Balance.GetWeapon(Owned(1).WeaponTemplate.Value);
+        template.upgradeValues.cooldown = 3;
+        Owned(1).ReplaceWeaponUpgradeCosts(2, Costs.Wood(150));
+
+        village.Send(
+            command => command.AddUpgradeWeaponCommand(Owned(1).id),
+            command => command.AddUpgradeWeaponCommand(Owned(1).id)
+        );
+
+        Assert.Equal((1, 50), (Owned(1).Level.Value, village.Wallet.Wood));
+        Assert.Equal(template.cooldown - 3, Held(Mara).TotalCooldown.Value);
+        Assert.Equal(
+            template.damage + template.upgradeValues.damage,
+            Held(Mara).Weapon.ProjectileInfo.damageInfo.damage
+        );
+    }
+
+    [Theory]
+    [InlineData(1, false, 5, 1, 50)]
+    [InlineData(0, false, 5, 0, 50)] // none left
+    [InlineData(0, true, 5, 1, 45)] // bought on the spot
+    [InlineData(0, true, 51, 0, 50)] // too dear
+    public void AGrenadeIsThrownFromTheStockOrBought(int stock, bool buys, int price, int thrown, int gold)
+    {
+        var grenades = village.Core.GetEntityWithConsumable(ConsumableClass.Grenade);
+        grenades.ReplaceConsumableAmount(stock);
+        grenades.ReplaceCosts(Costs.Gold(price));
+        if (buys)
+            village.World.Commands.CreateEntity().AddNightBuyConsumableCommand(ConsumableClass.Grenade);
+
+        village.World.Send(command => command.AddSpawnConsumable(ConsumableClass.Grenade, new Vector2(5, 5)));
+
+        Assert.Equal(
+            (thrown, 0, gold),
+            (
+                village.Core.GetGroup(CoreMatcher.ProjectileHit).count,
+                grenades.ConsumableAmount.Value,
+                village.Wallet.Gold
+            )
+        );
+        Assert.Equal(thrown > 0, grenades.HasCurrentCooldown);
+    }
+
+    [Fact]
+    public void AConsumablePushesAnotherOutOfItsSlotAndKeepsItThroughAnUpgrade()
+    {
+        var flares = village.Core.GetEntityWithConsumable(ConsumableClass.Flare);
+        var upgrade = village.World.Balance.GetConsumable(flares.ConsumableTemplate.TemplateId).upgrade;
+        upgrade.costs = Costs.Wood(35);
+
+        village.Send(command => command.AddMoveConsumableInSlotCommand(ConsumableClass.Flare, new ConsumableSlotId(1)));
+        village.Send(command => command.AddUpgradeConsumableCommand(ConsumableClass.Flare));
+
+        Assert.Equal([flares], village.Core.GetGroup(CoreMatcher.ConsumableEquippedInSlot));
+        Assert.Equal((upgrade.next, 165), (flares.ConsumableTemplate.TemplateId, village.Wallet.Wood));
+    }
+
+    MetaEntity Owned(int weapon) => village.World.Meta.GetEntityWithWeapon(new WeaponId(weapon));
+
+    CoreEntity Held(SurvivorId id) => village.Core.WeaponOf(village[id])!;
+
+    void Move(int weapon, SurvivorId to) =>
+        village.Send(command => command.AddMoveWeaponCommand(Owned(weapon).id, village.Account(to).id, true));
+}

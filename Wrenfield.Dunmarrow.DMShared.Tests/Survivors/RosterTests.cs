@@ -1,0 +1,188 @@
+using static Wrenfield.Dunmarrow.DMShared.Tests.SmallVillage;
+
+namespace Wrenfield.Dunmarrow.DMShared.Tests;
+
+public sealed class RosterTests
+{
+    static readonly SurvivorSpotId MainSpot = new(0, Main);
+    static readonly SurvivorSpotId TowerSpot = new(0, Tower);
+    static readonly SurvivorId Third = new(3);
+
+    readonly SmallVillage village = new();
+
+    MetaContext Meta => village.World.Meta;
+
+    [Fact]
+    public void ANewcomerIsArmedAndHealthyAndFindsASlotAfterAnotherHasLeft()
+    {
+        village.Send(command => command.AddRemoveSurvivorCommand(village[Mara].id));
+        Recruit("Juno");
+
+        Assert.True(village[Third] is { Health.Value: > 0, SlotIndex.Value: 2, HasAttackRange: true });
+        Assert.Equal(MainSpot, village.SpotOf(Third));
+        Assert.Equal(new WeaponId(3), village.Core.WeaponOf(village[Third])!.SurvivorWeapon.WeaponId);
+        Assert.Equal(
+            village.Core.SurvivorMaxCount.Value - 2,
+            village.Core.GetGroup(CoreMatcher.EmptySurvivorSlot).count
+        );
+    }
+
+    [Fact]
+    public void WithoutRoomANewcomerWaitsInTheAccountUntilItReplacesSomebody()
+    {
+        village.Core.ReplaceSurvivorMaxCount(2);
+        Recruit("Juno");
+        Assert.Null(village.Core.TryGetEntityWithSurvivor(Third));
+        village.World.Balance.GetSurvivor(Person("Juno")).meta.replaceCosts = Costs.Gold(20);
+        village.Send(village.Upgrade(Tower, Odell));
+
+        Replace((Odell, "Juno"));
+
+        Assert.Equal(
+            (Person("Juno"), TowerSpot, 30),
+            (village.Account(Odell).SurvivorTemplate.TemplateId, village.SpotOf(Odell), village.Wallet.Gold)
+        );
+        Assert.True(village[Tower].IsUpgradePaused);
+    }
+
+    [Fact]
+    public void TwoSurvivorsTradeTheirPlacesForNothing()
+    {
+        Replace((Mara, "Odell"), (Odell, "Mara"));
+
+        Assert.Equal(
+            (Person("Odell"), MainSpot, 50),
+            (village.Account(Mara).SurvivorTemplate.TemplateId, village.SpotOf(Mara), village.Wallet.Gold)
+        );
+        Assert.Equal(new WeaponId(2), village.Core.WeaponOf(village[Mara])!.SurvivorWeapon.WeaponId);
+    }
+
+    [Fact]
+    public void TheSwapsOfOneTickBuildOnEachOther()
+    {
+        var empty = new SurvivorSpotId(0, village.Add("Tower_00", 24, 24));
+
+        village.Send(
+            command => command.AddSwapSurvivorsCommand(MainSpot, TowerSpot, false),
+            command => command.AddSwapSurvivorsCommand(TowerSpot, empty, false)
+        );
+
+        Assert.Equal((empty, MainSpot), (village.SpotOf(Mara), village.SpotOf(Odell)));
+        Assert.Equal(empty, village.Account(Mara).AssignedToSurvivorSpot.SpotId);
+    }
+
+    [Theory]
+    [InlineData(120, false, 20, 170, 10)]
+    [InlineData(80, true, 0, 200, 3)] // 2 gems, and 5 for the missing 20 points
+    public void ALevelUpCostsItsPriceAndKeepsTheSurplus(int experience, bool rush, int rest, int wood, int gems)
+    {
+        var level = village.World.Balance.TryGetSurvivorLevel(Person("Mara"), 0)!;
+        (level.expNeededForLevelUp, level.costs, level.baseGemCost, level.gemCostPerExperiencePoint) = (
+            100,
+            Costs.Wood(30),
+            2,
+            0.25f
+        );
+        var (account, health, rating) = (
+            village.Account(Mara),
+            village[Mara].MaxHealth.Value,
+            village.Core.VillageEntity!.CorePowerRating.Value
+        );
+        village.World.Wallet.Add(CurrencyConfig.Gem(10));
+        village.Send(command =>
+            command.AddSetSurvivorExperienceForUnlockedSurvivorCommand(
+                Person("Mara"),
+                new() { experience = experience }
+            )
+        );
+        Assert.Equal(!rush, account.IsUpgradable);
+
+        village.Send(command => command.AddLevelUpSurvivorCommand(Person("Mara"), rush, false));
+        village.World.Tick(5);
+
+        Assert.Equal((1, rest), (account.Level.Value, account.Experience.Value));
+        Assert.Equal((wood, gems), (village.Wallet.Wood, village.World.Wallet.GetOwnPlayerIncome().currency.gem));
+        Assert.True(
+            village[Mara].MaxHealth.Value > health && village.Core.VillageEntity.CorePowerRating.Value > rating
+        );
+    }
+
+    [Fact]
+    public void ThePriceOfALevelFollowsABonusThatComesAndGoes()
+    {
+        var price = village.Account(Mara).UpgradeCost.Cost;
+        var bonus = Meta.CreateEntity();
+
+        bonus.AddBonusDetails(ModifierType.Multiply, 0.5f, AllBonusTypes.SurvivorUpgradeCostReduction);
+        village.World.Tick();
+        Assert.Equal(price * 0.5f, village.Account(Mara).UpgradeCost.Cost);
+
+        bonus.RemoveBonusDetails();
+        village.World.Tick();
+        Assert.Equal(price, village.Account(Mara).UpgradeCost.Cost);
+    }
+
+    [Fact]
+    public void AWoundedBuilderLeavesTheJobAndReturnsWhenHealed()
+    {
+        village.Send(village.Upgrade(Tower, Mara));
+        village.Account(Mara).AddRecoveryGameTimes(village.Now, new GameTime(500));
+
+        village.WaitUntil(new GameTime(100));
+        Assert.Equal(SurvivorStatusType.Recovering, village.StatusOf(Mara));
+        Assert.Equal(400, village.Account(Mara).RemainingRecoveryGameTime.Value.seconds);
+        Assert.True(village[Tower].IsUpgradePaused && !village[Mara].IsAvailableForNight);
+
+        village.WaitUntil(new GameTime(500));
+        Assert.True(village.StatusOf(Mara) == SurvivorStatusType.Available && village[Mara].IsAvailableForNight);
+    }
+
+    [Fact]
+    public void APaidRecoveryOutlastsAFrozenClock()
+    {
+        village.Account(Mara).AddRecoveryGameTimes(village.Now, new GameTime(500));
+        village.WaitUntil(new GameTime(100));
+        void Rush(CommandEntity command) =>
+            command.AddRushRecoverSurvivorCommand(village.Now, Costs.Gold(5), Person("Mara"));
+
+        village.Send(command => command.IsFreezeGameTimeCommand = true, Rush, Rush);
+        village.World.Wait(3);
+        village.Send(command => command.IsUnfreezeGameTimeCommand = true);
+
+        Assert.Equal((SurvivorStatusType.Available, 45), (village.StatusOf(Mara), village.Wallet.Gold));
+    }
+
+    [Fact]
+    public void AMissionGoesWithItsLastSurvivor()
+    {
+        var (id, mission) = (new MissionId(77), village.Core.CreateEntity());
+        mission.AddMission(id, TemplateId.Empty, TemplateId.Empty);
+        village[Mara].AddOnMission(id);
+        village[Odell].AddOnMission(id);
+
+        village.Send(command => command.AddRemoveSurvivorCommand(village[Mara].id));
+        Assert.NotNull(village.Core.TryGetEntityWithMission(id));
+
+        village.Send(command => command.AddRemoveSurvivorCommand(village[Odell].id));
+        Assert.Null(village.Core.TryGetEntityWithMission(id));
+    }
+
+    void Recruit(string name)
+    {
+        var stats = village.World.Balance.GetSurvivor(Person(name)).meta.baseStats;
+        village.Send(command =>
+            command.AddAddSurvivorCommand(Person(name), stats, new(), false, true, new WeaponId(3))
+        );
+    }
+
+    void Replace(params (SurvivorId Id, string Name)[] entries) =>
+        village.Send(command =>
+            command.AddReplaceSurvivorCommand([
+                .. entries.Select(entry => new ReplaceSurvivorConfig
+                {
+                    survivorId = entry.Id,
+                    templateId = Person(entry.Name),
+                }),
+            ])
+        );
+}
