@@ -66,6 +66,19 @@ public sealed class ControlTests : InterfaceTest
     }
 
     [Theory]
+    [InlineData(100, 160)]
+    [InlineData(900, 460)]
+    public void APanelGrowsWithItsListButNotPastTheScreen(float items, float expected)
+    {
+        Load("<Panel name='Box'><ScrollRect><Image name='Items' height='10'/></ScrollRect></Panel>");
+        Host.Step();
+
+        Find<RectTransform>("Items").Height = items;
+
+        Assert.Equal(expected, PlaceOf("Box").Height);
+    }
+
+    [Theory]
     [InlineData("", "Mara|Left|Backspace|y", "Maya")]
     [InlineData("", "Ann|Shift+Home|Control+X|Control+V|Control+V", "AnnAnn")]
     [InlineData("limit='3'", "Marathon", "Mar")]

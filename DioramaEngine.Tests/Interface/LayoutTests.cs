@@ -74,6 +74,55 @@ public sealed class LayoutTests : InterfaceTest
     }
 
     [Theory]
+    [InlineData("Templates/Samples/Upgrade")]
+    [InlineData("Templates/Samples/Styles")]
+    public void LayingOutOnlyWhatChangedGivesTheSameAsLayingOutAll(string path)
+    {
+        var root = Host.Load(path);
+        var rects = root.GetInChildren(new List<RectTransform>(), includeInactive: true);
+        var dice = new Random(7);
+        for (var round = 0; round < 1500; round++)
+        {
+            for (var changes = dice.Next(1, 4); changes > 0; changes--)
+                Change(rects[dice.Next(1, rects.Count)], rects[dice.Next(rects.Count)]);
+            var quick = Places();
+
+            root.SetActive(false);
+            root.SetActive(true);
+
+            Assert.Equal(Places(), quick);
+        }
+
+        List<(string, Rect)> Places() =>
+            [.. rects.Where(rect => rect.SceneObject.ActiveInHierarchy).Select(rect => (rect.Name, rect.ScreenRect()))];
+
+        // Toggles and sliders set their parts anew when they are enabled, so those are left alone.
+        void Change(RectTransform rect, RectTransform other)
+        {
+            if (rect.GetInParents<Control>() is not (null or Button))
+                return;
+            switch (dice.Next(8))
+            {
+                case 0 or 1:
+                    rect.SceneObject.SetActive(dice.Next(6) > 0);
+                    break;
+                case 2:
+                    rect.Width = dice.GetItems<Length>([default, Length.Auto, Length.Fill, 90], 1)[0];
+                    break;
+                case 3:
+                    rect.IgnoresLayout = dice.Next(4) == 0;
+                    break;
+                case 4 when rect.ChildCount == 0 && other.ChildCount > 0:
+                    rect.SetParent(other, keepWorldPose: false);
+                    break;
+                default:
+                    rect.Get<Label>()?.Text = string.Join(' ', Enumerable.Repeat("word", dice.Next(12)));
+                    break;
+            }
+        }
+    }
+
+    [Theory]
     [InlineData(1920, 1080, 1.5f)]
     [InlineData(2560, 1080, 1.5f)] // more width is more room
     [InlineData(800, 450, 0.75f)] // never smaller

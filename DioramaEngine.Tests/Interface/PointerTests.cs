@@ -64,6 +64,31 @@ public sealed class PointerTests : InterfaceTest
     }
 
     [Fact]
+    public void ACanvasInTheWorldIsSeenAndPressedThroughTheCamera()
+    {
+        var root = Load(
+            """
+            <Notes name="Board">
+              <Camera tag="MainCamera" at="10,0" orthographicSize="7.2"/>
+              <Canvas name="Panels" mode="World" scale="0.02">
+                <Button name="Collect" style="world" click="Add(collected)"/>
+              </Canvas>
+              <WorldLabel name="Damage" at="10,2" text="7"/>
+            </Notes>
+            """
+        );
+        Find<Transform>("Collect").Position = new(12, -1, 0);
+
+        Tap("Board.Panels.Collect.button");
+
+        Assert.Equal(["collected"], root.Get<Notes>()!.Lines);
+        Assert.Equal(0, Vector2.Distance(new(740, 310), PlaceOf("Collect").Center), 0.01f);
+        Assert.Contains(Stage.Current.List.Vertices.ToArray(), corner =>
+            Vector2.Distance(corner.Position, new(640, 460)) < 16
+        );
+    }
+
+    [Fact]
     public void IdsLeaveOutNamelessObjectsAndKnowWhatIsCovered()
     {
         Load(

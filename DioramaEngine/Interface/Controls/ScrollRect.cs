@@ -19,6 +19,9 @@ public class ScrollRect : InterfaceElement, IMeasured, IPointerBeginDrag, IPoint
     const float RestingSpeed = 2;
     const float ThumbWidth = 5;
 
+    // A list that fills a pop-up must not make it grow past the screen.
+    const float MostWantedHeight = 400;
+
     Vector2 grabbedAt;
     Vector2 contentAtGrab;
     Vector2 lastPosition;
@@ -133,7 +136,10 @@ public class ScrollRect : InterfaceElement, IMeasured, IPointerBeginDrag, IPoint
     float IMeasured.MeasureWidth() => Content?.WantedWidth() ?? 0;
 
     float IMeasured.MeasureHeight(float width) =>
-        Content?.WantedHeight(Horizontal ? Content.WantedWidth() : width) ?? 0;
+        Math.Min(
+            Content?.WantedHeight(Horizontal ? Content.WantedWidth() : width) ?? 0,
+            RectTransform.Height.Kind == LengthKind.Fill ? MostWantedHeight : float.MaxValue
+        );
 
     protected internal override void PaintOver(in Painter painter)
     {

@@ -35,6 +35,13 @@ public sealed partial class RectTransform
     Rect Room => (ParentRect?.SettledRect ?? default).Inset(Margin);
     LayoutQueue Queue => field ??= Host.Service<LayoutQueue>();
 
+    bool MattersToParent =>
+        ParentGroup is not null
+        || (
+            ParentRect is { DependsOnContent: true } parent
+            && (IsInFlow || (parent.WithParts().content as ScrollRect)?.Content == this)
+        );
+
     bool DependsOnContent =>
         ParentGroup is null
             ? DependsOnContentAlong(0) || DependsOnContentAlong(1)
@@ -67,22 +74,16 @@ public sealed partial class RectTransform
     /// <summary>Marks it, and those above it whose size may change with it.</summary>
     internal void Invalidate(bool ownSize = false)
     {
-        knowsParts = false;
-        for (var at = this; ; at = at.ParentRect, ownSize = false)
+        ForgetSizes();
+        var at = this;
+        for (isStale = true; at.MattersToParent && (ownSize || at.DependsOnContent); ownSize = false)
         {
-            (at.isStale, at.wantedWidth, at.heightMeasuredAt) = (true, float.NaN, float.NaN);
-            var parentCares =
-                at.IsInFlow
-                && at.ParentRect is not null
-                && (at.ParentGroup is not null || at.ParentRect.DependsOnContent);
-            if (parentCares && at.ParentRect is not null && (ownSize || at.DependsOnContent))
-                continue;
-
-            if (!at.isQueued)
-                Queue.Add(at);
-            at.isQueued = true;
-            return;
+            at = at.ParentRect!;
+            at.isStale = true;
         }
+        if (!at.isQueued)
+            Queue.Add(at);
+        at.isQueued = true;
     }
 
     internal void LayOut()
@@ -112,6 +113,7 @@ public sealed partial class RectTransform
 
     protected override void OnChildrenChanged()
     {
+        ForgetSizes();
         if (WithParts().group is not null || DependsOnContent)
             Invalidate();
     }
@@ -121,6 +123,14 @@ public sealed partial class RectTransform
         Invalidate(ownSize: true);
         if (!IgnoresLayout && !SceneObject.ActiveSelf)
             ParentRect?.OnChildrenChanged();
+    }
+
+    // Up to the root, for one whose size doesn't depend on its content now may come to depend on it.
+    void ForgetSizes()
+    {
+        knowsParts = false;
+        for (var at = this; at is not null; at = at.ParentRect)
+            (at.wantedWidth, at.heightMeasuredAt) = (float.NaN, float.NaN);
     }
 
     RectTransform WithParts()
