@@ -24,6 +24,7 @@ public sealed class DeclarationGenerator : IIncrementalGenerator
     static readonly Func<Catalog, Output?>[] ProjectFamilies =
     [
         TypedIdFamily.Write,
+        IndexNameFamily.Write,
         ListenerOrderFamily.Write,
         DeclarationNote.Write,
     ];

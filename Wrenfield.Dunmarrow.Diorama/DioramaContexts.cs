@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>All seventeen contexts, each with all its indices: the client's eleven and the simulation's six.</summary>
-public sealed class DioramaContexts : IContexts
+public sealed partial class DioramaContexts : IContexts
 {
     /// <summary>For views, which no constructor serves. It takes <see cref="Contexts.sharedInstance"/> along.</summary>
     [AllowNull]

@@ -109,6 +109,17 @@ public partial class Context<TEntity> : Context, IContext<TEntity>
         }
     }
 
+    private protected void UpdateTotalComponents(int total)
+    {
+        var added = Enumerable.Range(totalComponents, total - totalComponents);
+        contextInfo = contextInfo with { componentNames = [.. contextInfo.componentNames, .. added.Select(i => $"Index {i}")], componentTypes = null };
+        Slots = [.. Slots, .. added.Select(_ => new ComponentSlot(null))];
+        groupsForIndex = [.. groupsForIndex, .. added.Select(Group<TEntity>[] (_) => [])];
+        Array.Resize(ref holders, total);
+        foreach (var entity in entities.Concat(retained).Concat(reusable).Append(blank))
+            entity?.Resize(total);
+    }
+
     private protected virtual void EntityActivated(TEntity entity) { }
 
     private protected virtual void EntityDeactivated(TEntity entity) { }

@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 namespace Wrenfield.Dunmarrow.DMShared;
 
 /// <summary>The six contexts of one simulation, each with all its indices.</summary>
-public sealed class Contexts : IContexts
+public sealed partial class Contexts : IContexts
 {
     /// <summary>The running game's contexts. Rules never use it: they are handed theirs.</summary>
     [AllowNull]

@@ -1,0 +1,45 @@
+namespace Tessel.Tests;
+
+public sealed class CompositionTests
+{
+    [Fact]
+    public void ATreeRunsInTheOrderOfItsListsWithTheServicesItAsksFor()
+    {
+        var services = new FarmServices(new(), [], "hay", "oats");
+        var day = FarmDayFactory.Create(services);
+        services.Farm.CreateEntity().IsDestroy = true;
+
+        day.Execute();
+
+        Assert.Equal(["wake", "feed oats", "count 1", "wake"], services.Diary);
+    }
+}
+
+public sealed record FarmServices(FarmContext Farm, List<string> Diary, string Bedding, string Fodder);
+
+[Compose(typeof(FarmDayFeature), typeof(FarmServices))]
+public static partial class FarmDayFactory;
+
+[Children("WakeSystem ChoresFeature NotWrittenYetSystem WakeSystem")]
+public sealed partial class FarmDayFeature : Feature;
+
+[Children("FeedingFeature FarmContext.DestroyFeature CountSystem")]
+public sealed partial class ChoresFeature : Feature;
+
+[Children("FeedSystem")]
+public sealed partial class FeedingFeature : Feature;
+
+sealed class WakeSystem(List<string> diary) : IExecuteSystem
+{
+    public void Execute() => diary.Add("wake");
+}
+
+sealed class FeedSystem(string fodder, List<string> diary) : IExecuteSystem
+{
+    public void Execute() => diary.Add($"feed {fodder}");
+}
+
+sealed class CountSystem(FarmContext context, List<string> diary, int strays = 0) : IExecuteSystem
+{
+    public void Execute() => diary.Add($"count {context.count + strays}");
+}

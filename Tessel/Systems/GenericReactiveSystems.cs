@@ -1,0 +1,62 @@
+namespace Tessel;
+
+/// <summary>A context's table of components, for systems that name theirs by its type.</summary>
+public interface ILookupProvider
+{
+    IReadOnlyDictionary<Type, int> ComponentTypeDictionary { get; }
+    string[] ComponentsLookup { get; }
+}
+
+/// <summary>Reacts to a component being added or replaced.</summary>
+public abstract class GenericReactiveSystem<TComponent, TEntity, TContext>(
+    TContext context,
+    ILookupProvider lookupProvider
+) : MatcherReactiveSystem<TEntity, TContext>(context)
+    where TComponent : IComponent
+    where TEntity : Entity
+    where TContext : IContext<TEntity>
+{
+    protected override IMatcher<TEntity> Matcher =>
+        Matcher<TEntity>.Of(
+            lookupProvider.ComponentTypeDictionary[typeof(TComponent)],
+            lookupProvider.ComponentsLookup
+        );
+}
+
+public abstract class GenericEntityCollectionReactiveSystem<TComponent, TEntity, TContext>(
+    TContext context,
+    ILookupProvider lookupProvider
+) : GenericReactiveSystem<TComponent, TEntity, TContext>(context, lookupProvider)
+    where TComponent : IComponent
+    where TEntity : Entity
+    where TContext : IContext<TEntity>;
+
+public abstract class GenericEntityReactiveSystem<TComponent, TEntity, TContext>(
+    TContext context,
+    ILookupProvider lookupProvider
+) : GenericReactiveSystem<TComponent, TEntity, TContext>(context, lookupProvider)
+    where TComponent : IComponent
+    where TEntity : Entity
+    where TContext : IContext<TEntity>
+{
+    protected abstract void ExecuteOnEach(TEntity entity);
+
+    protected override void Execute(List<TEntity> entities)
+    {
+        foreach (var entity in entities)
+            ExecuteOnEach(entity);
+    }
+}
+
+public abstract class GenericContextReactiveSystem<TComponent, TEntity, TContext>(
+    TContext context,
+    ILookupProvider lookupProvider
+) : GenericReactiveSystem<TComponent, TEntity, TContext>(context, lookupProvider)
+    where TComponent : IComponent
+    where TEntity : Entity
+    where TContext : IContext<TEntity>
+{
+    protected abstract void ExecuteOnce();
+
+    protected override void Execute(List<TEntity> entities) => ExecuteOnce();
+}
