@@ -116,7 +116,7 @@ sealed class SampleVillage
                 ("MainBuilding/3", 9.6f, 9.8f, 5),
                 ("Shed/2", 15.7f, 8.1f, 3),
                 ("Shed/1", 8, 15.7f, 3),
-                ("PlantTomato/3", 15.6f, 12.1f, 3),
+                ("PlantTomato", 15.6f, 12.1f, 3),
                 ("Lumbermill/3", 2.1f, 12.2f, 3),
                 ("Bunker/2", 12.4f, 16.4f, 2),
                 ("Tower/3", 16.4f, 16.4f, 2),

@@ -15,7 +15,7 @@ namespace Wrenfield.Dunmarrow.Benchmarks.Engine;
 /// The main thread's share of a frame with 2,000 moving sprites and a menu of 300 buttons. It needs a display. The wait
 /// for the pixels, which is long on software GL and nothing on a graphics card, lies between the measurements.
 /// </summary>
-[MemoryDiagnoser, MedianColumn, Config(typeof(FrameByFrame))]
+[MedianColumn, Config(typeof(FrameByFrame))]
 public class FrameBenchmarks
 {
     const int Walkers = 2000;
@@ -29,6 +29,7 @@ public class FrameBenchmarks
     Sprite walker = null!;
     Texture2D page;
     int frame;
+    long garbage;
 
     [GlobalSetup]
     public void Open()
@@ -73,6 +74,8 @@ public class FrameBenchmarks
     [GlobalCleanup]
     public void Close()
     {
+        // The benchmark library's own count would add its bookkeeping, since each measurement is a single call.
+        Console.WriteLine($"// Garbage of the engine's last frame: {garbage} bytes");
         host.Dispose();
         window.Dispose();
         preflight.Dispose();
@@ -124,7 +127,9 @@ public class FrameBenchmarks
     void Step(bool draws)
     {
         host.Service<Stage>().ShowsFrames = draws;
+        var before = GC.GetAllocatedBytesForCurrentThread();
         host.Step();
+        garbage = GC.GetAllocatedBytesForCurrentThread() - before;
     }
 
     sealed class Walker(int number) : DioramaBehaviour

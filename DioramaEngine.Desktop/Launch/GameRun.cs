@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace DioramaEngine.Desktop;
 
 /// <summary>The frames of one run, from the game's start to its last picture.</summary>
@@ -9,6 +11,8 @@ sealed class GameRun(IGame game, LaunchOptions options, GameWindow window, Engin
 
     public void Play(Action<EngineHost>? atEnd)
     {
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
+        using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
         Stage.Current.ShowsFrames = options.Show || !options.IsUnattended;
         _ = CrashNotes.OfLastCrash;
 #if DEBUG
@@ -46,6 +50,13 @@ sealed class GameRun(IGame game, LaunchOptions options, GameWindow window, Engin
             game.Extend(script);
         script.RunFile(File.Exists(name) || !File.Exists(packaged) ? name : packaged);
         return script.HasQuit;
+    }
+
+    // The signal ends the process when this returns: a game that runs has saved and left by then, one that hangs has not.
+    void QuitInOrder(PosixSignalContext signal)
+    {
+        host.Post(EngineApplication.Quit);
+        Thread.Sleep(TimeSpan.FromSeconds(5));
     }
 
     void RunFrame()

@@ -27,6 +27,10 @@ sealed unsafe class SoundCard : IDisposable
     /// <summary>Null on a machine without one.</summary>
     public static SoundCard? TryOpen()
     {
+        // Asked for a card that isn't there, the sound system of Linux fills the terminal with its complaints.
+        if (OperatingSystem.IsLinux() && !Directory.Exists("/dev/snd") && !HasSoundServer())
+            return null;
+
         Raylib.InitAudioDevice();
         return Raylib.IsAudioDeviceReady() ? new() : null;
     }
@@ -36,6 +40,10 @@ sealed unsafe class SoundCard : IDisposable
         Raylib.UnloadAudioStream(stream);
         Raylib.CloseAudioDevice();
     }
+
+    static bool HasSoundServer() =>
+        Environment.GetEnvironmentVariable("PULSE_SERVER") is not null
+        || Directory.Exists($"{Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR")}/pulse");
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Fill(void* buffer, uint frames) => mix.Fill(new Span<Vector2>(buffer, (int)frames));

@@ -43,7 +43,10 @@ public sealed class Preflight : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static unsafe void OnLibraryWarning(int level, sbyte* format, sbyte* arguments)
     {
-        if (!new string(format).StartsWith("GLFW: Failed to initialize", StringComparison.Ordinal))
+        const string noApi = "65542";
+        const string noSuchVersion = "65543";
+        var words = Logging.GetLogMessage((nint)format, (nint)arguments).Split(' ');
+        if (words is not (["GLFW:", "Error:", noApi or noSuchVersion, ..] or ["GLFW:", "Failed", "to", "initialize", ..]))
             return;
 
         Console.Error.WriteLine(
