@@ -15,7 +15,7 @@ sealed class TestCard
     public static void Check(HostOptions played)
     {
         var game = EngineHost.Current;
-        Action<TestCard>[] cards = [Sprite, Light, Fog, Grading, ClipShapes, ManyQuads];
+        Action<TestCard>[] cards = [Sprite, Word, Light, Fog, Grading, ClipShapes, ManyQuads];
         try
         {
             foreach (var card in cards)
@@ -38,6 +38,16 @@ sealed class TestCard
         card.Expect("an upright sprite", (upperLeft, Color.Red), (lowerRight, new(0.25f, 0.25f, 0.75f)));
         (renderer.FlipX, renderer.Flash) = (true, 0.5f);
         card.Expect("a mirrored flash", (upperLeft, Color.Grey), (new(2, 2), new(1, 0.5f, 0.5f)));
+    }
+
+    static void Word(TestCard card)
+    {
+        EngineHost.Current.Load(
+            Template.Parse(
+                """<Text text="HIH" font="black" fontSize="200" color="#FF0000" align="center" anchor="stretch"/>"""
+            )
+        );
+        card.Expect("a word", (default, Color.Red), (new(0, 2), Color.Grey));
     }
 
     static void Light(TestCard card)

@@ -46,7 +46,10 @@ public sealed class Preflight : IDisposable
         const string noApi = "65542";
         const string noSuchVersion = "65543";
         var words = Logging.GetLogMessage((nint)format, (nint)arguments).Split(' ');
-        if (words is not (["GLFW:", "Error:", noApi or noSuchVersion, ..] or ["GLFW:", "Failed", "to", "initialize", ..]))
+        if (
+            words
+            is not (["GLFW:", "Error:", noApi or noSuchVersion, ..] or ["GLFW:", "Failed", "to", "initialize", ..])
+        )
             return;
 
         Console.Error.WriteLine(
