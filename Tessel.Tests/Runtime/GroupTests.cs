@@ -98,7 +98,7 @@ public sealed class GroupTests : FarmTest
         var cow = Animal();
 
         Assert.Equal([cow.id], ids.ToArray());
-        Assert.False(ids.Contains(Farm.contextEntity.id));
+        Assert.Equal((true, false), (ids.Contains(cow.id), ids.Contains(Farm.contextEntity.id)));
         Assert.ThrowsAny<ArgumentException>(() => ids.CopyTo(new FarmEntityId[1], 1));
     }
 
