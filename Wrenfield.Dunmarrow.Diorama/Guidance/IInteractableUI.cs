@@ -19,6 +19,8 @@ public interface IInteractableUI
     /// <summary>Where the hand and the focus mask point.</summary>
     System.Numerics.Vector3 WorldPosition { get; }
     bool IsDestroyed { get; }
+    Canvas? Canvas { get; }
+    CanvasScaler? CanvasScaler { get; }
     bool UseMaskOnFocus { get; }
     float MaskScale { get; }
     string ClickHandText { get; }
