@@ -13,10 +13,7 @@ sealed class SmallVillage
 
     public SmallVillage(Action<PlayerConfig, VillageConfig>? change = null, Action<IBalanceValuesProvider>? tune = null)
     {
-        Assert.SkipUnless(
-            CanLoad(new TestWorld().Services),
-            "A factory that loading a village needs has no class yet."
-        );
+        SkipUnlessCanLoad();
 
         var balance = TestWorld.ReadBalance();
         balance.GetGameTimeBalanceValues().timeScale = 1;
@@ -134,6 +131,12 @@ sealed class SmallVillage
     public SurvivorStatusType StatusOf(SurvivorId id) => this[id].SurvivorStatus.Value;
 
     public SurvivorSpotId? SpotOf(SurvivorId id) => Core.SpotOf(this[id])?.SurvivorSpot.SpotId;
+
+    public static void SkipUnlessCanLoad() =>
+        Assert.SkipUnless(
+            CanLoad(new TestWorld().Services),
+            "A factory that loading a village needs has no class yet."
+        );
 
     static bool CanLoad(SimulationServices services) =>
         services
