@@ -13,10 +13,23 @@ public sealed class LoadTests
         twin.Tick(300);
 
         Assert.Equal(WalletRules.Owned(player, village), world.Wallet.GetOwnPlayerIncome());
-        Assert.All(village.building.buildings, saved => Assert.Equal(saved.Value.templateId, world.Core.GetEntityWithBuildingTemplate(saved.Key).BuildingTemplate.TemplateId));
+        Assert.All(village.building.buildings, saved =>
+            Assert.Equal(
+                saved.Value.templateId,
+                world.Core.GetEntityWithBuildingTemplate(saved.Key).BuildingTemplate.TemplateId
+            )
+        );
         Assert.Equal(village.survivor.survivors.Count, world.Core.GetGroup(CoreMatcher.Survivor).count);
-        Assert.All(world.Balance.GetSurvivorSetup().survivor, id => Assert.Equal(player.survivor.survivors.GetValueOrDefault(id)?.unlocked ?? false, world.Meta.GetEntityWithSurvivorTemplate(id).IsSurvivorUnlocked));
-        Assert.True(world.Core is { IsDay: true, IsStrangerVillage: false, IsSubVillage: false, VillageEntity.IsInitialized: true });
+        Assert.All(world.Balance.GetSurvivorSetup().survivor, id =>
+            Assert.Equal(
+                player.survivor.survivors.GetValueOrDefault(id)?.unlocked ?? false,
+                world.Meta.GetEntityWithSurvivorTemplate(id).IsSurvivorUnlocked
+            )
+        );
+        Assert.True(
+            world.Core
+                is { IsDay: true, IsStrangerVillage: false, IsSubVillage: false, VillageEntity.IsInitialized: true }
+        );
         Assert.False(world.Meta.GetEntityWithVillageId(new(village._id)).HasVillageConfig);
         Assert.Equal(twin.Services.Contexts.HashState(), world.Services.Contexts.HashState());
     }
@@ -30,16 +43,27 @@ public sealed class LoadTests
         (other._id, other.ownerPlayerId) = ("far", new("stranger"));
         other.building.buildings = other.building.buildings.Take(3).ToDictionary();
         other.survivor.survivors = other.survivor.survivors.Take(1).ToDictionary();
-        StrangerSurvivorConfig guard = new() { survivorTemplateId = survivorTemplate, level = survivor.level, stats = survivor.stats, equippedWeapon = player.weapon.weapons[survivor.equippedWeaponId] };
+        StrangerSurvivorConfig guard = new()
+        {
+            survivorTemplateId = survivorTemplate,
+            level = survivor.level,
+            stats = survivor.stats,
+            equippedWeapon = player.weapon.weapons[survivor.equippedWeaponId],
+        };
 
         world.Commands.CreateEntity().IsUnloadVillageCommand = true;
-        world.Send(command => command.AddLoadVillageResponseCommand(new() { village = other, survivorsConfig = [guard] }));
+        world.Send(command =>
+            command.AddLoadVillageResponseCommand(new() { village = other, survivorsConfig = [guard] })
+        );
         world.Tick(4);
 
         Assert.Equal(new VillageId("far"), world.Core.Village.VillageId);
         Assert.True(world.Core.IsStrangerVillage);
         Assert.True(world.Services.StrangerService.IsStrangerVillage(new("far"), world.Core, world.Meta));
-        Assert.Equal((3, 1), (world.Core.GetGroup(CoreMatcher.BuildingTemplate).count, world.Core.GetGroup(CoreMatcher.Survivor).count));
+        Assert.Equal(
+            (3, 1),
+            (world.Core.GetGroup(CoreMatcher.BuildingTemplate).count, world.Core.GetGroup(CoreMatcher.Survivor).count)
+        );
         Assert.False(world.Meta.HasVillageShield);
         Assert.Equal(player.currency, world.Wallet.GetOwnPlayerIncome().currency);
     }
@@ -65,7 +89,10 @@ public sealed class LoadTests
             (player, village) =>
             {
                 player.emojis.unlocked.Add(new("json/emojis/Gone"));
-                player.activeCompetitiveSeason = new() { competitiveSeasonTemplateId = new("json/competitiveSeasons/Gone") };
+                player.activeCompetitiveSeason = new()
+                {
+                    competitiveSeasonTemplateId = new("json/competitiveSeasons/Gone"),
+                };
                 village.shield.boughtShields[new("json/shields/Gone")] = new();
             }
         );

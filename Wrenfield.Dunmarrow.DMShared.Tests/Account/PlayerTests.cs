@@ -13,16 +13,26 @@ public sealed class PlayerTests
         world.Account.ReplaceExperience(levels[0].expNeededForLevelUp + levels[1].expNeededForLevelUp + 1);
         world.Tick(4);
 
-        Assert.Equal((2, 1, 1f), (world.Account.Level.Value, world.Account.PreviousLevel.Value, world.Account.Experience.Value));
+        Assert.Equal(
+            (2, 1, 1f),
+            (world.Account.Level.Value, world.Account.PreviousLevel.Value, world.Account.Experience.Value)
+        );
         Assert.Equal([0, 1], Pending());
 
         var gold = world.Player.Gold.Amount;
-        world.Send(command => command.AddClaimPlayerLevelRewardResponseCommand(new() { level = 1, loots = [new() { rewardBags = RewardRules.BagsOf(Income.Gold(7)) }] }));
+        world.Send(command =>
+            command.AddClaimPlayerLevelRewardResponseCommand(
+                new() { level = 1, loots = [new() { rewardBags = RewardRules.BagsOf(Income.Gold(7)) }] }
+            )
+        );
         Assert.Equal(gold + 7, world.Player.Gold.Amount);
         world.Tick();
         Assert.Equal([0], Pending());
 
-        IEnumerable<int> Pending() => world.Core.GetEntities(CoreMatcher.PendingPlayerLevelReward).Select(reward => reward.PendingPlayerLevelReward.Value);
+        IEnumerable<int> Pending() =>
+            world
+                .Core.GetEntities(CoreMatcher.PendingPlayerLevelReward)
+                .Select(reward => reward.PendingPlayerLevelReward.Value);
     }
 
     [Fact]
@@ -34,7 +44,10 @@ public sealed class PlayerTests
         world.Send(command => command.IsClaimDailyLoginRewardCommand = true);
         world.Send(command => command.IsClaimDailyLoginRewardCommand = true);
         world.Wait(86_400 - world.UtcSeconds % 86_400 - 1);
-        Assert.Equal((1, false), (world.Player.DailyLoginNumberOfTimesRewarded.Value, world.Player.IsOutstandingDailyLoginReward));
+        Assert.Equal(
+            (1, false),
+            (world.Player.DailyLoginNumberOfTimesRewarded.Value, world.Player.IsOutstandingDailyLoginReward)
+        );
 
         world.Wait(1);
         Assert.True(world.Player.IsOutstandingDailyLoginReward);
@@ -51,7 +64,10 @@ public sealed class PlayerTests
 
         world.Send(command => command.AddClaimPlayerDisplayNameCommand("Finch"));
 
-        Assert.Equal(("Wren", shieldEnd), (world.Core.PlayerName.DisplayName, world.Meta.VillageShield.ShieldEndUtcSeconds));
+        Assert.Equal(
+            ("Wren", shieldEnd),
+            (world.Core.PlayerName.DisplayName, world.Meta.VillageShield.ShieldEndUtcSeconds)
+        );
     }
 
     [Fact]
@@ -62,12 +78,23 @@ public sealed class PlayerTests
         world.ExpectsExceptions = true;
         RewardBag[] bags =
         [
-            new() { itemId = new() { group = RewardBagItemGroup.Blueprint, type = 1 } },
-            new() { itemId = new() { group = RewardBagItemGroup.Consumable, type = (int)ConsumableClass.Flare }, amount = 2 },
+            new()
+            {
+                itemId = new() { group = RewardBagItemGroup.Blueprint, type = 1 },
+            },
+            new()
+            {
+                itemId = new() { group = RewardBagItemGroup.Consumable, type = (int)ConsumableClass.Flare },
+                amount = 2,
+            },
             .. RewardRules.BagsOf(Income.Gold(5)),
         ];
 
-        world.Send(command => command.AddRewardResponseCommand(new() { loots = [new() { rewardBags = bags }, new() { rewardBags = bags, isAdReward = true }] }));
+        world.Send(command =>
+            command.AddRewardResponseCommand(
+                new() { loots = [new() { rewardBags = bags }, new() { rewardBags = bags, isAdReward = true }] }
+            )
+        );
 
         Assert.Equal("Can't grant something from type:Bunker_Level_0", Assert.Single(world.Log.Exceptions).Message);
         var owned = world.Services.PlayerEconomyService.CreateSnapshot(world.Core);
@@ -94,12 +121,23 @@ public sealed class PlayerTests
         var world = TestWorld.Loaded();
         var mission = world.Core.CreateEntity();
         mission.AddMission(new(77), TemplateId.Empty, TemplateId.Empty);
-        var reply = new FinishMissionResponse { missionId = new(77), missionResult = new() { resultConfig = new() { failRewardType = MissionFailRewardType.Small } } };
+        var reply = new FinishMissionResponse
+        {
+            missionId = new(77),
+            missionResult = new() { resultConfig = new() { failRewardType = MissionFailRewardType.Small } },
+        };
 
         world.Send(command => command.AddFinishMissionResponseCommand(reply));
         world.Send(command => command.AddFinishMissionResponseCommand(reply));
 
-        Assert.True(mission is { IsMissionFailed: true, IsMissionSuccessful: false, MissionFailRewardType.Value: MissionFailRewardType.Small });
+        Assert.True(
+            mission
+                is {
+                    IsMissionFailed: true,
+                    IsMissionSuccessful: false,
+                    MissionFailRewardType.Value: MissionFailRewardType.Small
+                }
+        );
     }
 
     [Fact]

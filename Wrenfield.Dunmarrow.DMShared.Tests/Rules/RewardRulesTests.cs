@@ -16,7 +16,15 @@ public sealed class RewardRulesTests
             Bag("Wire", ResourceType.Wire, mainBuildingLevel: 3),
             Table("Plain", adReward: false, ("Wood", 3), ("Stone", 1), ("Wire", 50)),
             Table("Advert", adReward: true, ("Stone", 1)),
-            Reward(reward, new() { type = RewardBalanceValues.Type.NRewardLootPicks, rewardLootTemplateIds = [new("json/rewardLoot/Plain"), new("json/rewardLoot/Advert")], pickCounts = [1000, 1] })
+            Reward(
+                reward,
+                new()
+                {
+                    type = RewardBalanceValues.Type.NRewardLootPicks,
+                    rewardLootTemplateIds = [new("json/rewardLoot/Plain"), new("json/rewardLoot/Advert")],
+                    pickCounts = [1000, 1],
+                }
+            )
         );
 
         var rolled = Roll(balance);
@@ -31,9 +39,23 @@ public sealed class RewardRulesTests
     [Fact]
     public void TheLastTierThatIsMetCounts()
     {
-        RewardTier Tier(int level) => new() { requirement = new() { playerLevel = level }, rewardTemplateId = new($"json/rewards/Gold{level}") };
-        IdData Gold(int level) => Reward(Tier(level).rewardTemplateId, RewardBalanceValues.FromSingleIncome(Income.Gold(level)));
-        var balance = TestWorld.BalanceWith(Gold(1), Gold(4), Gold(9), Reward(reward, new() { type = RewardBalanceValues.Type.RewardTiers, rewardTiers = [Tier(1), Tier(4), Tier(9)] }));
+        RewardTier Tier(int level) =>
+            new()
+            {
+                requirement = new() { playerLevel = level },
+                rewardTemplateId = new($"json/rewards/Gold{level}"),
+            };
+        IdData Gold(int level) =>
+            Reward(Tier(level).rewardTemplateId, RewardBalanceValues.FromSingleIncome(Income.Gold(level)));
+        var balance = TestWorld.BalanceWith(
+            Gold(1),
+            Gold(4),
+            Gold(9),
+            Reward(
+                reward,
+                new() { type = RewardBalanceValues.Type.RewardTiers, rewardTiers = [Tier(1), Tier(4), Tier(9)] }
+            )
+        );
 
         var rolled = Assert.Single(Roll(balance));
 
@@ -45,28 +67,46 @@ public sealed class RewardRulesTests
     {
         SmallVillage.SkipUnlessCanLoad();
         var (player, village) = account;
+        village.resource.wood = WalletRules.StorageLimit(village, TestWorld.ReadBalance()).wood - 100; // so that it overflows
         var world = new TestWorld().Load(Json.Copy(player), Json.Copy(village));
         var recipient = new RewardRecipient(player, MainBuildingLevel: 99, StoryNight: 99, IsMet: _ => true);
 
-        foreach (var id in world.Balance.GetAllJSONIds().Where(id => id.StartsWith("json/rewards/", StringComparison.Ordinal)))
+        foreach (
+            var id in world
+                .Balance.GetAllJSONIds()
+                .Where(id => id.StartsWith("json/rewards/", StringComparison.Ordinal))
+        )
         {
-            // The stores are emptied each time, or their size would decide.
-            world.Wallet.Subtract(village.resource);
-            village.resource = ResourceConfig.Empty;
             var rolled = RewardRules.Roll(new TemplateId(id), recipient, world.Balance, random);
             rolled.ForEach(part => RewardRules.Apply(part, player, village, world.Balance, world.UtcSeconds));
-            world.Send(command => command.AddRewardResponseCommand(Json.Copy(new RewardResponse { loots = [.. rolled] })));
+            world.Send(command =>
+                command.AddRewardResponseCommand(Json.Copy(new RewardResponse { loots = [.. rolled] }))
+            );
+            world.Tick();
 
             Assert.NotEmpty(rolled.SelectMany(part => part.rewardBags));
             Assert.Equal(WalletRules.Owned(player, village), world.Wallet.GetOwnPlayerIncome());
         }
 
-        Assert.All(player.weapon.weapons, saved => Assert.Equal(saved.Value.templateId, world.Meta.GetEntityWithWeapon(saved.Key).WeaponTemplate.Value));
-        Assert.All(village.consumable.consumables, saved => Assert.Equal(saved.Value.amount, world.Core.GetEntityWithConsumable(saved.Key).ConsumableAmount.Value));
-        Assert.All(player.survivor.survivors, saved => Assert.Equal(saved.Value.level.experience, world.Meta.GetEntityWithSurvivorTemplate(saved.Key).Experience.Value));
+        Assert.All(player.weapon.weapons, saved =>
+            Assert.Equal(saved.Value.templateId, world.Meta.GetEntityWithWeapon(saved.Key).WeaponTemplate.Value)
+        );
+        Assert.All(village.consumable.consumables, saved =>
+            Assert.Equal(saved.Value.amount, world.Core.GetEntityWithConsumable(saved.Key).ConsumableAmount.Value)
+        );
+        Assert.All(player.survivor.survivors, saved =>
+            Assert.Equal(
+                saved.Value.level.experience,
+                world.Meta.GetEntityWithSurvivorTemplate(saved.Key).Experience.Value
+            )
+        );
         Assert.Equal(
             village.survivor.survivors.Select(saved => (saved.Key, saved.Value.stationedInSpotId)),
-            world.Core.GetEntities(CoreMatcher.Survivor).Select(survivor => (survivor.Survivor.SurvivorId, world.Meta.AccountOf(survivor)!.AssignedToSurvivorSpot.SpotId))
+            world
+                .Core.GetEntities(CoreMatcher.Survivor)
+                .Select(survivor =>
+                    (survivor.Survivor.SurvivorId, world.Meta.AccountOf(survivor)!.AssignedToSurvivorSpot.SpotId)
+                )
         );
     }
 
@@ -77,7 +117,11 @@ public sealed class RewardRulesTests
         var balance = TestWorld.ReadBalance();
         var (templateId, survivor) = player.survivor.survivors.First();
         survivor.level.level = balance.GetSurvivorLevels(templateId).levelValues.Length - 1;
-        var bag = new RewardBag { itemId = new() { group = RewardBagItemGroup.Survivor, templateId = templateId.value }, amount = 10 };
+        var bag = new RewardBag
+        {
+            itemId = new() { group = RewardBagItemGroup.Survivor, templateId = templateId.value },
+            amount = 10,
+        };
         var gold = player.currency.gold;
 
         RewardRules.Apply(bag, player, village, balance, nowUtcSeconds: 0);
@@ -87,17 +131,44 @@ public sealed class RewardRulesTests
     }
 
     List<RewardData> Roll(IBalanceValuesProvider balance) =>
-        RewardRules.Roll(reward, new(account.Player, MainBuildingLevel: 2, StoryNight: 0, requirement => requirement.playerLevel <= 5), balance, random);
+        RewardRules.Roll(
+            reward,
+            new(account.Player, MainBuildingLevel: 2, StoryNight: 0, requirement => requirement.playerLevel <= 5),
+            balance,
+            random
+        );
 
-    static RewardBalanceData Reward(TemplateId id, RewardBalanceValues values) => new() { id = id.value, balanceValues = values };
+    static RewardBalanceData Reward(TemplateId id, RewardBalanceValues values) =>
+        new() { id = id.value, balanceValues = values };
 
     static RewardBagBalanceData Bag(string name, ResourceType type, int mainBuildingLevel = 0) =>
-        new() { id = $"json/rewardBags/{name}", balanceValues = new() { itemId = new() { type = (int)type }, minAmount = 5, maxAmount = 7, mainBuildingLevelRequirement = mainBuildingLevel } };
+        new()
+        {
+            id = $"json/rewardBags/{name}",
+            balanceValues = new()
+            {
+                itemId = new() { type = (int)type },
+                minAmount = 5,
+                maxAmount = 7,
+                mainBuildingLevelRequirement = mainBuildingLevel,
+            },
+        };
 
     static RewardLootBalanceData Table(string name, bool adReward, params (string Bag, int Weight)[] rows) =>
         new()
         {
             id = $"json/rewardLoot/{name}",
-            balanceValues = new() { adReward = adReward, rewards = [.. rows.Select(row => new RewardLootBalanceValues { id = new($"json/rewardBags/{row.Bag}"), weight = row.Weight })] },
+            balanceValues = new()
+            {
+                adReward = adReward,
+                rewards =
+                [
+                    .. rows.Select(row => new RewardLootBalanceValues
+                    {
+                        id = new($"json/rewardBags/{row.Bag}"),
+                        weight = row.Weight,
+                    }),
+                ],
+            },
         };
 }

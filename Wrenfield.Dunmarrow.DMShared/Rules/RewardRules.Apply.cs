@@ -33,7 +33,7 @@ public static partial class RewardRules
         switch (bag.itemId.group)
         {
             case RewardBagItemGroup.Resource or RewardBagItemGroup.Currency:
-                WalletRules.Credit(player, village, IncomeOf(bag));
+                WalletRules.CreditWithinStorage(player, village, IncomeOf(bag), balance);
                 break;
             case RewardBagItemGroup.Consumable:
                 AddConsumables(bag, village.consumable, balance);
@@ -126,7 +126,8 @@ public static partial class RewardRules
         var kind = (ConsumableClass)bag.itemId.type;
         if (!stock.consumables.TryGetValue(kind, out var consumable))
             stock.consumables[kind] = consumable = new() { templateId = FirstConsumableOf(kind, balance) };
-        consumable.amount = Amount.Add(consumable.amount, bag.amount);
+        var most = balance.GetConsumable(consumable.templateId).maxAmount;
+        consumable.amount = ConsumableRules.LimitAmount(Amount.Add(consumable.amount, bag.amount), most);
     }
 
     static WeaponId AddWeapon(

@@ -46,6 +46,26 @@ public static class WalletRules
     public static void Credit(PlayerConfig player, VillageConfig village, Income income) =>
         Store(player, village, Add(Owned(player, village), income));
 
+    /// <summary>Adds to the saved records. What the stores can't hold is lost, as it is in the simulation.</summary>
+    public static void CreditWithinStorage(
+        PlayerConfig player,
+        VillageConfig village,
+        Income income,
+        IBalanceValuesProvider balance
+    )
+    {
+        Credit(player, village, income);
+        village.resource = ResourceConfig.Min(village.resource, StorageLimit(village, balance));
+    }
+
+    /// <summary>A building stores nothing until it is built.</summary>
+    public static ResourceConfig StorageLimit(VillageConfig village, IBalanceValuesProvider balance) =>
+        village
+            .building.buildings.Values.Where(building => building.buildAction?.actionType != BuildActionType.Build)
+            .Aggregate(ResourceConfig.Empty, (sum, building) =>
+                sum + balance.GetBuilding(building.templateId).meta.storage
+            );
+
     public static CurrencyConfig GoldForResources(ResourceConfig resources, ResourceForGoldCostsBalanceValues[] prices)
     {
         var gold = 0f;
