@@ -86,7 +86,7 @@ public sealed class ConsumableFactory : IConsumableFactory
             thrown.AddRepetitiveProjectileHit(hit, tickInterval, thrown.id, thrown.id, tickDamageTargetType);
         }
         if (duration >= 0)
-            EndAfter(coreContext, thrown, duration);
+            coreContext.DestroyAfter(thrown, duration);
         if (baitPriorityType != PriorityType.None)
         {
             thrown.AddBaitPriorityType(baitPriorityType);
@@ -148,26 +148,14 @@ public sealed class ConsumableFactory : IConsumableFactory
         // Ticks, whatever the name says.
         var ticks = effect.slowDownDurationSeconds;
         var area = core.CreateEntity();
-        EndAfter(core, area, ticks);
+        core.DestroyAfter(area, ticks);
         area.AddTransform(transform);
         area.AddLocalAttackRange(effect.shape.CreateShape2D());
         if (effect.slowDownMovementFactor != 1)
             area.AddMovementSlowDownEffect(effect.slowDownMovementFactor);
         if (effect.slowDownAttackSpeedFactor != 1)
             area.AddAttackSpeedSlowDownEffect(effect.slowDownAttackSpeedFactor);
-        if (!string.IsNullOrEmpty(effect.statusEffect?.effectType))
-        {
-            area.AddStatusEffectType(effect.statusEffect.effectType);
-            area.AddStatusEffectPriorityType(effect.statusEffect.priority);
-            area.AddStatusEffectDuration(ticks);
-        }
-    }
-
-    static void EndAfter(CoreContext core, CoreEntity entity, int ticks)
-    {
-        var now = core.Tick.CurrentTick;
-        entity.AddStartEndTime(now, now + ticks);
-        entity.IsDestroyOnTimerFinished = true;
+        EffectFactory.AddStatus(area, effect, ticks);
     }
 }
 

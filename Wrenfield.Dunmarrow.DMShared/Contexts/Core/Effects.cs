@@ -8,18 +8,18 @@ namespace Wrenfield.Dunmarrow.DMShared;
 [Core] public sealed class EffectPositionComponent : IComponent { public Transform2D Value; }
 [Core, GenerateStateListener] public sealed class EffectReadyComponent : IComponent;
 [Core] public sealed class EffectTemplateComponent : IComponent { public TemplateId Value; }
-[Core] public sealed class EffectTriggeredByComponent : IComponent { [PrimaryEntityIndex, GenerateTargetListener] public CoreEntityId TriggerEntityId; }
+[Core] public sealed class EffectTriggeredByComponent : IComponent { [EntityIndex, GenerateTargetListener] public CoreEntityId TriggerEntityId; }
 [Core, GenerateStateListener] public sealed class RemainingEffectDelayTicksComponent : IComponent { public long Value; }
 [Core] public sealed class AttackSpeedSlowDownEffectComponent : IComponent { public float Value; }
 [Core] public sealed class MovementSlowDownEffectComponent : IComponent { public float Value; }
 [Core, StatModifierEffect] public sealed class StatModifierOfEffectComponent : IComponent { [EntityIndex] public CoreEntityId EffectEntityId; }
 [Core] public sealed class SurvivorStunEffectComponent : IComponent;
-[Core] public sealed class DamageWeaknessEffectAcidModifierComponent : IComponent { public float Value; public PriorityType Priority; }
-[Core] public sealed class DamageWeaknessEffectElectroModifierComponent : IComponent { public float Value; public PriorityType Priority; }
-[Core] public sealed class DamageWeaknessEffectExplosiveModifierComponent : IComponent { public float Value; public PriorityType Priority; }
-[Core] public sealed class DamageWeaknessEffectFireModifierComponent : IComponent { public float Value; public PriorityType Priority; }
-[Core] public sealed class DamageWeaknessEffectHailModifierComponent : IComponent { public float Value; public PriorityType Priority; }
-[Core] public sealed class DamageWeaknessEffectNormalModifierComponent : IComponent { public float Value; public PriorityType Priority; }
+[Core] public sealed class DamageWeaknessEffectAcidModifierComponent : IComponent { public float Value; public PriorityType Priority; public CoreEntityId WeaknessId; }
+[Core] public sealed class DamageWeaknessEffectElectroModifierComponent : IComponent { public float Value; public PriorityType Priority; public CoreEntityId WeaknessId; }
+[Core] public sealed class DamageWeaknessEffectExplosiveModifierComponent : IComponent { public float Value; public PriorityType Priority; public CoreEntityId WeaknessId; }
+[Core] public sealed class DamageWeaknessEffectFireModifierComponent : IComponent { public float Value; public PriorityType Priority; public CoreEntityId WeaknessId; }
+[Core] public sealed class DamageWeaknessEffectHailModifierComponent : IComponent { public float Value; public PriorityType Priority; public CoreEntityId WeaknessId; }
+[Core] public sealed class DamageWeaknessEffectNormalModifierComponent : IComponent { public float Value; public PriorityType Priority; public CoreEntityId WeaknessId; }
 
 [Core]
 public sealed class WeaknessEffectComponent : IComponent

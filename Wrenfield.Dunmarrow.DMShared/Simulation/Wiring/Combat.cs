@@ -1,15 +1,18 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
-#pragma warning disable CS8618 // A service without a class yet stays empty.
-
 public sealed partial record SimulationServices
 {
-    public IWeaponFactory WeaponFactory { get; init; }
-    public IProjectileFactory ProjectileFactory { get; init; }
-    public IAimCalculationService AimCalculationService { get; init; }
-    public IAttackRangeService AttackRangeService { get; init; }
-    public ICalculateDamageService CalculateDamageService { get; init; }
-    public IEffectFactory EffectFactory { get; init; }
-    public IEffectTriggerFactory EffectTriggerFactory { get; init; }
-    public IStatusEffectVisualisationService StatusEffectVisualisationService { get; init; }
+    public IWeaponFactory WeaponFactory
+    {
+        get => field ??= new WeaponFactory(TotalCooldownStatService, MetaPowerRatingStatService);
+        init;
+    }
+    public IProjectileFactory ProjectileFactory { get; init; } = new ProjectileFactory();
+    public IAimCalculationService AimCalculationService { get; init; } = new AimCalculationService();
+    public IAttackRangeService AttackRangeService { get; init; } = new AttackRangeService();
+    public ICalculateDamageService CalculateDamageService { get; init; } = new CalculateDamageService();
+    public IEffectFactory EffectFactory { get; init; } = new EffectFactory();
+    public IEffectTriggerFactory EffectTriggerFactory { get; init; } = new EffectTriggerFactory();
+    public IStatusEffectVisualisationService StatusEffectVisualisationService { get; init; } =
+        new StatusEffectVisualizationService();
 }

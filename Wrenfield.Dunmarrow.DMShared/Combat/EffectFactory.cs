@@ -1,0 +1,221 @@
+using System.Runtime.CompilerServices;
+
+namespace Wrenfield.Dunmarrow.DMShared;
+
+/// <summary>Turns an effect's record into entities: one for its damage, bait and look, and one for each lasting part.</summary>
+public sealed class EffectFactory : IEffectFactory
+{
+    /// <summary>All instances of an effect share these, so that making one allocates nothing.</summary>
+    readonly ConditionalWeakTable<EffectBalanceValues, Hits> hitsByEffect = [];
+
+    public CoreEntity CreateEffectInstance(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        CoreEntityId triggerEntityId,
+        TemplateId effectTemplateId,
+        Transform2D transform
+    )
+    {
+        var effect = metaContext.Balance.GetEffect(effectTemplateId);
+        var delayedId = effect.delayedDamageEffectTemplateId;
+
+        var instance = coreContext.CreateEntity();
+        instance.AddEffectTemplate(delayedId.IsEmpty() ? effectTemplateId : delayedId);
+        instance.AddEffectTriggeredBy(triggerEntityId);
+        instance.AddEffectDelayEndTick(coreContext.Tick.CurrentTick + effect.delay);
+        instance.AddRemainingEffectDelayTicks(effect.delay);
+        instance.AddTransform(transform);
+        instance.AddEffectPosition(transform);
+        AddBait(instance, effect, triggerEntityId);
+        instance.SetLook(effect.resource);
+        if (instance.HasResource && effect.duration >= 0)
+            coreContext.DestroyAfter(instance, effect.duration);
+        if (effect.createUIMessage)
+            instance.AddEffectCreatesUIMessage(effectTemplateId, transform.Position);
+        return instance;
+    }
+
+    public CoreEntity? CreateEffectProjectileInstance(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        CoreEntityId instigatorEntityId,
+        TemplateId effectTemplateId,
+        Transform2D transform
+    )
+    {
+        if (!coreContext.IsCombat)
+            return null;
+
+        var effect = metaContext.Balance.GetEffect(effectTemplateId);
+        var instance = coreContext.CreateEntity();
+        instance.AddTransform(transform);
+        if (effect.delay >= 1 && !effect.delayedDamageEffectTemplateId.IsEmpty())
+            CreateEffectInstance(coreContext, metaContext, instigatorEntityId, effectTemplateId, transform);
+
+        AddDamage(coreContext, instance, effect);
+        if (effect.duration >= 0)
+            coreContext.DestroyAfter(instance, effect.duration);
+        CreateLastingParts(coreContext, effect, instigatorEntityId, transform);
+        if (effect.createUIMessage)
+            instance.AddEffectCreatesUIMessage(effectTemplateId, transform.Position);
+        AddBait(instance, effect, instigatorEntityId);
+        instance.SetLook(effect.resource);
+        return instance;
+    }
+
+    void AddDamage(CoreContext core, CoreEntity instance, EffectBalanceValues effect)
+    {
+        var hits = hitsByEffect.GetValue(effect, static effect => new(effect));
+        if (effect.initialDamage != 0)
+            instance.AddProjectileHit(
+                effect.areaOfEffectRadius,
+                instance.id,
+                instance.id,
+                hits.Initial,
+                effect.initialDamageTargetType,
+                effect.projectileTemplateId
+            );
+        if (effect.tickDamage != 0)
+            instance.AddRepetitiveProjectileHit(
+                hits.Repeated,
+                effect.tickInterval,
+                instance.id,
+                instance.id,
+                effect.tickDamageTargetType
+            );
+
+        // Such an effect keeps up with the enemies of later nights.
+        if (effect.damageMultiplier > 0 && core.HasNight)
+            instance.AddDamageBonus(Math.Max(1, core.Night.UnitModifier.healthMultiplier) * effect.damageMultiplier);
+    }
+
+    static void AddBait(CoreEntity instance, EffectBalanceValues effect, CoreEntityId instigatorId)
+    {
+        if (effect.baitPriorityType == PriorityType.None)
+            return;
+
+        instance.AddBaitPriorityType(effect.baitPriorityType);
+        instance.AddLocalAttackRange(effect.shape.CreateShape2D());
+        if (effect.setTargetOfBaitToInstigatorOfEffect)
+            instance.AddEffectInstigatedBy(instigatorId);
+        instance.IsUnitBait = effect.baitTargetType == BaitTargetType.Unit;
+        instance.IsSurvivorBait = effect.baitTargetType == BaitTargetType.Survivor;
+    }
+
+    static void CreateLastingParts(
+        CoreContext core,
+        EffectBalanceValues effect,
+        CoreEntityId instigatorId,
+        Transform2D transform
+    )
+    {
+        // Ticks, whatever the name says.
+        if (effect.slowDownDurationSeconds > 0)
+        {
+            var slowDown = CreateStatusPart(effect.slowDownDurationSeconds);
+            slowDown.AddMovementSlowDownEffect(effect.slowDownMovementFactor);
+            slowDown.AddAttackSpeedSlowDownEffect(effect.slowDownAttackSpeedFactor);
+        }
+        if (effect.survivorStunDurationTicks > 0)
+            CreateStatusPart(effect.survivorStunDurationTicks).IsSurvivorStunEffect = true;
+        if (effect.survivorStatModification is { duration: > 0 } boost)
+        {
+            foreach (var entry in boost.survivorStatModificators)
+                AddStatBoost(CreatePart(boost.duration, hasArea: !boost.affectsOnlyItself), entry);
+        }
+        if (effect.weaknessModificators is { duration: > 0 } weakness)
+            CreateStatusPart(weakness.duration)
+                .AddWeaknessEffect(weakness.weaknessTargetType, weakness.damageTypeModificators, weakness.priority);
+
+        CoreEntity CreatePart(int ticks, bool hasArea)
+        {
+            var part = core.CreateEntity();
+            core.DestroyAfter(part, ticks);
+            part.AddTransform(transform);
+            if (hasArea)
+                part.AddLocalAttackRange(effect.shape.CreateShape2D());
+            part.AddEffectInstigatedBy(instigatorId);
+            part.AddDependency(core.CombatEntity!.id);
+            return part;
+        }
+
+        CoreEntity CreateStatusPart(int ticks)
+        {
+            var part = CreatePart(ticks, hasArea: true);
+            AddStatus(part, effect, ticks);
+            return part;
+        }
+    }
+
+    /// <summary>The sign that is shown above those whom a part of the effect reaches.</summary>
+    internal static void AddStatus(CoreEntity part, EffectBalanceValues effect, int ticks)
+    {
+        if (string.IsNullOrEmpty(effect.statusEffect?.effectType))
+            return;
+
+        part.AddStatusEffectType(effect.statusEffect.effectType);
+        part.AddStatusEffectPriorityType(effect.statusEffect.priority);
+        part.AddStatusEffectDuration(ticks);
+    }
+
+    static void AddStatBoost(CoreEntity part, SurvivorStatModificators boost)
+    {
+        if (boost.survivorStatType == SurvivorStatType.Weapons)
+            part.AddSurvivorWeaponStatEffect(boost.statAdd);
+        else if (boost.survivorStatType == SurvivorStatType.Eyesight)
+            part.AddSurvivorEyesightStatEffect(boost.statAdd);
+        else if (boost.survivorStatType == SurvivorStatType.Speed)
+            part.AddSurvivorSpeedStatEffect(boost.statAdd);
+        else if (boost.survivorStatType == SurvivorStatType.Morale)
+            part.AddSurvivorMoraleStatEffect(boost.statAdd);
+    }
+
+    sealed class Hits(EffectBalanceValues effect)
+    {
+        public DamageInfo Initial { get; } = Damage(effect, effect.initialDamage);
+        public ProjectileInfo Repeated { get; } =
+            new() { damageInfo = Damage(effect, effect.tickDamage), areaOfEffect = effect.areaOfEffectRadius };
+
+        static DamageInfo Damage(EffectBalanceValues effect, float amount) =>
+            new()
+            {
+                damage = amount,
+                damageType = effect.damageType,
+                canDamageFlying = effect.canDamageFlying,
+            };
+    }
+}
+
+public sealed class EffectTriggerFactory : IEffectTriggerFactory
+{
+    public CoreEntity CreateEffectTriggerComponents(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        CoreEntity targetEntity,
+        TemplateId triggerId,
+        TemplateId effectId,
+        bool enabledByDefault
+    )
+    {
+        var trigger = metaContext.Balance.GetEffectTrigger(triggerId);
+        switch (trigger.type)
+        {
+            case EffectTriggerType.Input:
+                targetEntity.IsTriggerableByInput = true;
+                break;
+            case EffectTriggerType.Passive:
+                targetEntity.IsPassiveEffectTrigger = true;
+                break;
+            case EffectTriggerType.Shape:
+                targetEntity.ReplaceLocalShapeEffectTrigger(trigger.shape.CreateShape2D());
+                targetEntity.IsTriggerableByFlying = trigger.isTriggerableByFlying;
+                break;
+        }
+        targetEntity.ReplaceEffectTriggerCooldown(trigger.cooldown);
+        targetEntity.IsEffectTriggerActive = true;
+        targetEntity.IsEffectTriggerReady = true;
+        targetEntity.IsEffectTriggerEnabled = enabledByDefault;
+        targetEntity.ReplaceEffectTemplate(effectId);
+        return targetEntity;
+    }
+}
