@@ -5,7 +5,7 @@ public interface IPool : IDisposable
     bool IsDisposed { get; }
     bool IsEmpty { get; }
 
-    /// <summary>The periodic clean-up leaves this pool alone.</summary>
+    /// <summary>The clean-up between day and night leaves this pool alone.</summary>
     bool DontClearOnCleanup { get; }
     void Clear();
 }
@@ -17,4 +17,17 @@ public interface IPool<T> : IPool
 
     /// <summary>Makes instances until that many are ready.</summary>
     void Prepare(int count);
+}
+
+public interface IFactory;
+
+public interface IFactory<out T> : IFactory
+{
+    T Create();
+}
+
+public sealed class GenericFactory<TFactory, TInstance> : IFactory<TFactory>
+    where TInstance : TFactory, new()
+{
+    public TFactory Create() => new TInstance();
 }

@@ -1,0 +1,70 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Advances jobs once a frame on the main thread. What its waits answer is pooled: retain it to keep it.</summary>
+public interface IExecutor
+{
+    /// <summary>From any thread. The job is retained until the end of the step in which it finishes.</summary>
+    void Execute(IExecutable executable);
+
+    /// <summary>Does not count as loading.</summary>
+    IProgressResult WaitFor(params IAsyncResult[] progressResults);
+    IProgressResult<T[]> WaitFor<T>(params IAsyncResult<T>[] progressResults);
+    IProgressResult WaitFor(IEnumerable<IAsyncResult> progressResults);
+    void WaitFor(Action callback, params IAsyncResult[] progressResults);
+
+    /// <summary>After that many unscaled seconds.</summary>
+    void CallDelayed(Action call, float time);
+}
+
+public static class ExecutorExtensions
+{
+    /// <summary>Hands the job over and gives it back.</summary>
+    public static TJob Run<TJob>(this IExecutor executor, TJob job)
+        where TJob : IExecutable
+    {
+        executor.Execute(job);
+        return job;
+    }
+}
+
+public interface IDebugExecutor
+{
+    JobInfo[] GetJobInfos();
+}
+
+public enum JobType
+{
+    Executable,
+    AsyncResult,
+    ProgressResult,
+}
+
+/// <summary>A running job as the debug window lists it.</summary>
+public readonly record struct JobInfo(
+    string jobClass,
+    JobType jobType,
+    bool isBlocking,
+    bool? isDone,
+    float? progress,
+    int? retainCount,
+    IARC? arc,
+    string? toString
+)
+{
+    public static JobInfo Of(IExecutable job) =>
+        new(
+            job.GetType().Name,
+            job switch
+            {
+                IProgressResult => JobType.ProgressResult,
+                IAsyncResult => JobType.AsyncResult,
+                _ => JobType.Executable,
+            },
+            job.IsBlocking,
+            (job as IAsyncResult)?.IsDone,
+            (job as IProgressResult)?.Progress,
+            (job as IARC)?.RetainCount,
+            job as IARC,
+            job.ToString()
+        );
+}

@@ -1,0 +1,108 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Counts who still needs an object.</summary>
+public interface IARC
+{
+    int RetainCount { get; }
+
+    /// <summary>True for the first owner.</summary>
+    bool Retain(object reference);
+
+    /// <summary>True when the last owner has gone.</summary>
+    bool Release(object reference);
+    bool ReleaseAny();
+    string CreateRetainString();
+}
+
+static class ARC
+{
+    /// <summary>A counter of the configured form; the plain one before the start-up has chosen.</summary>
+    public static IARC Create() => Singletons.ARCFactory?.Create() ?? new UnsafeARC();
+}
+
+/// <summary>A bare count. Unbalanced calls show only as a wrong number.</summary>
+public sealed class UnsafeARC : IARC
+{
+    public int RetainCount { get; set; }
+
+    public bool Retain(object reference) => RetainCount++ == 0;
+
+    public bool Release(object reference) => ReleaseAny();
+
+    public bool ReleaseAny() => RetainCount-- == 1;
+
+    public string CreateRetainString() => $"UnsafeARC RetainCount: {RetainCount}";
+}
+
+/// <summary>Knows its owners and refuses unbalanced calls.</summary>
+public sealed class SafeARC : IARC
+{
+    readonly HashSet<object> retainers = [];
+
+    public int RetainCount => retainers.Count;
+
+    public bool Retain(object reference) =>
+        retainers.Add(reference)
+            ? retainers.Count == 1
+            : throw new InvalidOperationException($"{reference} already retains this.");
+
+    public bool Release(object reference) =>
+        retainers.Remove(reference)
+            ? retainers.Count == 0
+            : throw new InvalidOperationException($"{reference} can not release this.");
+
+    public bool ReleaseAny() => throw new NotSupportedException("Release any is not supported by SafeARC.");
+
+    public string CreateRetainString() => $"SafeARC Retainers: {string.Join(", ", retainers)}";
+}
+
+/// <summary>A count that remembers where each retain came from, for hunting a leak.</summary>
+public sealed class DebugUnsafeARC : IARC
+{
+    readonly List<(object Owner, string Trace)> retains = [];
+
+    public int RetainCount { get; set; }
+
+    public bool Retain(object reference)
+    {
+        retains.Add((reference, $"Object: {reference ?? "null"}\r\n{Environment.StackTrace}\r\n")!);
+        return RetainCount++ == 0;
+    }
+
+    public bool Release(object reference)
+    {
+        if (retains.FindIndex(retain => Equals(retain.Owner, reference)) is >= 0 and var index)
+            retains.RemoveAt(index);
+        return ReleaseAny();
+    }
+
+    public bool ReleaseAny() => RetainCount-- == 1;
+
+    public string CreateRetainString() =>
+        $"DebugUnsafeARC Refs ({RetainCount}): \r\n{string.Concat(retains.Select(retain => retain.Trace))}";
+}
+
+/// <summary>A slot that keeps its value retained.</summary>
+public sealed class Retainable<T>
+    where T : class, IARC
+{
+    /// <summary>Setting it directly retains nothing.</summary>
+    public T? Value { get; set; }
+
+    public void SetValue(T? value, object owner)
+    {
+        // Releasing it first could send a pooled value back to its pool.
+        if (ReferenceEquals(value, Value))
+            return;
+        UnsetValue(owner);
+        Value = value;
+        value?.Retain(owner);
+    }
+
+    public void UnsetValue(object owner)
+    {
+        var held = Value;
+        Value = null;
+        held?.Release(owner);
+    }
+}

@@ -1,0 +1,38 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+// What each step of the start-up makes. A test fills only what it needs, so nothing is required.
+
+public sealed partial class MainAppHealthContext
+{
+    public ITimeManager timeManager { get; init; } = null!;
+    public IFactory<IARC> arcFactory { get; init; } = null!;
+    public IExecutor executor { get; init; } = null!;
+    public IGenericPools genericPools { get; init; } = null!;
+    public IOnUpdate onUpdate { get; init; } = null!;
+}
+
+public sealed partial class OfflineAssetContext
+{
+    public IBundleManager bundleManager { get; init; } = null!;
+    public IResources resources { get; init; } = null!;
+}
+
+public sealed partial class ClientContext
+{
+    public IListenerHandlePool listenerHandlePool { get; init; } = null!;
+    public IUtcTimeService utcTimeService { get; init; } = null!;
+}
+
+public sealed partial class AuthenticationContext;
+
+public sealed partial class AssetContext
+{
+    public TemplateSceneObjectPools sceneObjectPool { get; init; } = null!;
+    public IIdSceneObjectPool<AssetPath> pool { get; init; } = null!;
+    public IAsyncIdSceneObjectPool<AssetPath> asyncPool { get; init; } = null!;
+}
+
+public sealed partial class BalanceValuesContext
+{
+    public IBalanceValuesProvider balanceValuesProvider { get; init; } = null!;
+}
