@@ -7,6 +7,7 @@ public sealed partial class DioramaContexts : IContexts
 {
     /// <summary>For views, which no constructor serves. It takes <see cref="Contexts.sharedInstance"/> along.</summary>
     [AllowNull]
+    [field: ThreadStatic]
     public static DioramaContexts SharedInstance
     {
         get => field ?? (SharedInstance = new());

@@ -7,6 +7,7 @@ public sealed partial class Contexts : IContexts
 {
     /// <summary>The running game's contexts. Rules never use it: they are handed theirs.</summary>
     [AllowNull]
+    [field: ThreadStatic]
     public static Contexts sharedInstance
     {
         get => field ??= new();

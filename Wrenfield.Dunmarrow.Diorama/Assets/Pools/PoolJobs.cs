@@ -47,7 +47,8 @@ public sealed class PreparePoolInstanceJob : DependantRetainableProgressResult<I
 }
 
 /// <summary>Takes one instance from a pool that is still being prepared. Only the first users of a path need one.</summary>
-public sealed class GetSceneObjectJob : DependantPooledProgressResult<SceneObject, IAsyncResult<IRetainableSceneObjectPool>>
+public sealed class GetSceneObjectJob
+    : DependantPooledProgressResult<SceneObject, IAsyncResult<IRetainableSceneObjectPool>>
 {
     readonly Placement placement;
 

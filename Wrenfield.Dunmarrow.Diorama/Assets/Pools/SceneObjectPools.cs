@@ -57,7 +57,11 @@ public abstract class SimpleSceneObjectPoolBase : IRetainableSceneObjectPool
 
     protected Mould Make()
     {
-        var mould = Mould.Make(BundleHandle?.GetAsset<Template>() ?? throw new PoolAssetNullException(), Id, PoolParent);
+        var mould = Mould.Make(
+            BundleHandle?.GetAsset<Template>() ?? throw new PoolAssetNullException(),
+            Id,
+            PoolParent
+        );
         mould.Pool = this;
         return mould;
     }
@@ -70,8 +74,12 @@ public abstract class SimpleSceneObjectPoolBase : IRetainableSceneObjectPool
     }
 }
 
-public sealed class SimpleSceneObjectStackPool(string id, Transform? parent, IObjectBundleHandle templateHandle, IARC arc)
-    : SimpleSceneObjectPoolBase(id, parent, templateHandle, arc)
+public sealed class SimpleSceneObjectStackPool(
+    string id,
+    Transform? parent,
+    IObjectBundleHandle templateHandle,
+    IARC arc
+) : SimpleSceneObjectPoolBase(id, parent, templateHandle, arc)
 {
     readonly Stack<Mould> idle = [];
     readonly Dictionary<SceneObject, Mould> handedOut = [];
