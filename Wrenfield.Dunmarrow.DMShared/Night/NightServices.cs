@@ -137,29 +137,11 @@ public interface ILootDropService
 /// <summary>Moves a free survivor to a spot that is attacked.</summary>
 public interface IAutoDefendAIService
 {
-    bool TryMoveSurvivorToAttackedSpot(
-        CoreContext coreContext,
-        MetaContext metaContext,
-        CommandContext commandContext,
-        ISurvivorSpotService survivorSpotService,
-        CoreEntity attackedSurvivorSpot,
-        IAttackRangeService attackRangeService,
-        IBonusesService bonusesService,
-        ISurvivorSpotMovementService survivorSpotMovementService
-    );
+    /// <summary>False when whoever stands there already shoots.</summary>
+    bool TryMoveSurvivorToAttackedSpot(CoreEntity attackedSurvivorSpot);
 
     /// <summary>True when there was such a survivor, even if the move was refused.</summary>
-    bool FindClosestFreeSurvivorAndTryMove(
-        CoreContext coreContext,
-        MetaContext metaContext,
-        CommandContext commandContext,
-        CoreEntity spotEntity,
-        CoreEntityId closestPossibleUnit,
-        ISurvivorSpotService survivorSpotService,
-        IAttackRangeService attackRangeService,
-        IBonusesService bonusesService,
-        ISurvivorSpotMovementService survivorSpotMovementService
-    );
+    bool FindClosestFreeSurvivorAndTryMove(CoreEntity spotEntity, CoreEntityId closestPossibleUnit);
 }
 
 /// <summary>Notes what happens in a night or raid and sums it up at the end.</summary>
@@ -174,25 +156,8 @@ public interface IStatisticsService
     void RecordBoughtConsumableDuringNight(ConsumableClass consumableType, Costs costs);
     void RecordStartNightTick(long tick);
     void RecordSwapSurvivor();
-
-    void CreateNightResult(
-        CoreContext coreContext,
-        MetaContext metaContext,
-        ISurvivorSpotService survivorSpotService,
-        bool won,
-        NightId nightId,
-        ISurvivorService survivorService,
-        bool isChallengeNight
-    );
-
-    void CreateRaidResult(
-        CoreContext coreContext,
-        MetaContext metaContext,
-        ISurvivorSpotService survivorSpotService,
-        ISurvivorService survivorService,
-        bool successful,
-        long raidDurationTicks
-    );
+    void CreateNightResult(bool won, NightId nightId, bool isChallengeNight);
+    void CreateRaidResult(bool successful, long raidDurationTicks);
 }
 
 public partial record struct SpawnableUnitInfo

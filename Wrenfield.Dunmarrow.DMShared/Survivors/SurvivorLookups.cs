@@ -11,6 +11,12 @@ public static class SurvivorLookups
     public static CoreEntity? WeaponOf(this CoreContext core, CoreEntity survivor) =>
         core.TryGetEntityWithEquippedBy(survivor.id);
 
+    public static int AmmoPerNightOf(this CoreContext core, MetaContext meta, CoreEntity survivor) =>
+        core.WeaponOf(survivor) is { HasSurvivorWeapon: true } weapon
+        && meta.TryGetEntityWithWeapon(weapon.SurvivorWeapon.WeaponId) is { HasAmmoPerNight: true } owned
+            ? owned.AmmoPerNight.Value
+            : 0;
+
     public static CoreEntity? SpotOf(this CoreContext core, CoreEntity survivor) =>
         survivor.HasStationedInSurvivorSpot
             ? core.TryGetEntityWithId(survivor.StationedInSurvivorSpot.SpotEntityId)

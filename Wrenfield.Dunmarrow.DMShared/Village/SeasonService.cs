@@ -2,7 +2,6 @@ namespace Wrenfield.Dunmarrow.DMShared;
 
 public sealed class SeasonService : ISeasonService
 {
-    static readonly NightId TutorialNight = new("json/nights/Tutorial_Night_01");
     static readonly TemplateId Winter = new("json/seasons/Winter");
 
     public void ChangeSeason(
@@ -12,7 +11,7 @@ public sealed class SeasonService : ISeasonService
         CoreEntityId villageEntityId
     )
     {
-        if (coreContext.HasNight && coreContext.Night.ID == TutorialNight)
+        if (coreContext.HasNight && coreContext.Night.ID == NightRules.TutorialNight)
             seasonTemplateId = Winter;
 
         var values = metaContext.Balance.GetSeason(seasonTemplateId);

@@ -130,13 +130,7 @@ sealed class CalculateAmmoConsumptionSystem(CoreContext core, MetaContext meta)
 
         var sum = 0;
         foreach (var survivor in consumers)
-        {
-            if (
-                core.WeaponOf(survivor) is { HasSurvivorWeapon: true } weapon
-                && meta.TryGetEntityWithWeapon(weapon.SurvivorWeapon.WeaponId) is { HasAmmoPerNight: true } owned
-            )
-                sum += owned.AmmoPerNight.Value;
-        }
+            sum += core.AmmoPerNightOf(meta, survivor);
         core.ReplaceAmmoConsumption(sum);
         core.AmmoConsumptionEntity!.ReplaceDependency(village.id);
     }

@@ -1,19 +1,46 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
-#pragma warning disable CS8618 // A service without a class yet stays empty.
-
 public sealed partial record SimulationServices
 {
-    public IDayFactory DayFactory { get; init; }
-    public INightWavesFactory NightWavesFactory { get; init; }
-    public INightSystemsProvider NightSystemsProvider { get; init; }
-    public INightModifierService NightModifierService { get; init; }
-    public IUnitFactory UnitFactory { get; init; }
-    public IUnitSpawnService UnitSpawnService { get; init; }
-    public IWeatherFactory WeatherFactory { get; init; }
-    public IWeatherService WeatherService { get; init; }
-    public IDefeatService DefeatService { get; init; }
-    public ILootDropService LootDropService { get; init; }
-    public IAutoDefendAIService AutoDefendAiService { get; init; }
-    public IStatisticsService StatisticsService { get; init; }
+    public IDayFactory DayFactory { get; init; } = new DayFactory();
+    public INightWavesFactory NightWavesFactory { get; init; } = new NightWavesFactory();
+    public INightSystemsProvider NightSystemsProvider { get; init; } = new NoNightSystemsProvider();
+    public INightModifierService NightModifierService { get; init; } = new NightModifierService();
+    public IUnitFactory UnitFactory
+    {
+        get =>
+            field ??= new UnitFactory(
+                CoreContext,
+                MetaContext,
+                StatContext,
+                WalkSpeedStatService,
+                TotalCooldownStatService,
+                PhysicsService
+            );
+        init;
+    }
+    public IUnitSpawnService UnitSpawnService { get; init; } = new UnitSpawnService();
+    public IWeatherFactory WeatherFactory { get; init; } = new WeatherFactory();
+    public IWeatherService WeatherService { get; init; } = new WeatherService();
+    public IDefeatService DefeatService { get; init; } = new DefeatService();
+    public ILootDropService LootDropService { get; init; } = new LootDropService();
+    public IAutoDefendAIService AutoDefendAiService
+    {
+        get =>
+            field ??= new AutoDefendAIService(
+                CoreContext,
+                MetaContext,
+                CommandContext,
+                SurvivorSpotService,
+                AttackRangeService,
+                BonusesService,
+                SurvivorSpotMovementService
+            );
+        init;
+    }
+    public IStatisticsService StatisticsService
+    {
+        get => field ??= new StatisticsService(StatisticsContext, CoreContext, MetaContext, SurvivorService);
+        init;
+    }
 }

@@ -1,0 +1,35 @@
+namespace Wrenfield.Dunmarrow.DMShared;
+
+public sealed class WeatherFactory : IWeatherFactory
+{
+    public CoreEntity Create(TemplateId weatherTemplateId, CoreContext coreContext, MetaContext metaContext)
+    {
+        var weather = coreContext.CreateEntity();
+        weather.AddWeather(weatherTemplateId);
+        return weather;
+    }
+}
+
+public sealed class WeatherService : IWeatherService
+{
+    public void UpdateDayWeather(
+        IWeatherFactory weatherFactory,
+        CoreContext coreContext,
+        MetaContext metaContext,
+        DayConfig dayConfig
+    )
+    {
+        coreContext.IsDayWeather = coreContext.IsNightWeather = coreContext.IsForecastWeather = false;
+        Create(dayConfig.weather).IsDayWeather = true;
+        Create(dayConfig.forecastWeather).IsForecastWeather = true;
+
+        CoreEntity Create(TemplateId templateId)
+        {
+            // Going with its village, a weather takes its weapon along.
+            var weather = weatherFactory.Create(templateId, coreContext, metaContext);
+            if (coreContext.VillageEntity is { } village)
+                weather.AddDependency(village.id);
+            return weather;
+        }
+    }
+}
