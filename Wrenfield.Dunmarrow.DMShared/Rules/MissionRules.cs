@@ -1,0 +1,35 @@
+namespace Wrenfield.Dunmarrow.DMShared;
+
+/// <summary>Prices, times and chances of missions.</summary>
+public static class MissionRules
+{
+    public static int GetDurationSeconds(MissionConfig offer, MissionBalanceValues mission) =>
+        Maths.MultiplyInt(mission.meta.durationSeconds, offer.durationMultiplier ?? 1);
+
+    public static Costs GetStartCosts(
+        MissionConfig offer,
+        MissionBalanceValues mission,
+        MissionDifficultyBalanceValues difficulty
+    ) => (mission.meta.costsBase + difficulty.costsAddition) * (offer.foodCostMultiplier ?? 1);
+
+    /// <summary>A mission that takes the whole day is back in the day's last second.</summary>
+    public static GameTime GetEndTime(GameTime start, GameTime duration, bool endOfDayFinish, GameTime endOfDay) =>
+        endOfDayFinish ? endOfDay.AddSeconds(-1) : start + duration;
+
+    public static float GetExperience(MissionBalanceValues mission, MissionDifficultyBalanceValues difficulty) =>
+        mission.meta.experienceGain * difficulty.experienceGainMultiplier;
+
+    /// <summary>What one survivor adds to the base chance. The leader and the companion have different rates.</summary>
+    public static float GetSurvivorChance(
+        float chance,
+        float successBonus,
+        int level,
+        float chancePerLevel,
+        int intelligence,
+        float chancePerIntelligence
+    ) => chance + successBonus + level * chancePerLevel + intelligence * chancePerIntelligence;
+
+    /// <summary>The last active row that the player's level has reached.</summary>
+    public static MissionSlotRerollConfig? GetRerollConfig(MissionsSlotSetupBalanceValues slot, int playerLevel) =>
+        Array.FindLast(slot.rerollConfig, row => row.active && row.requiredMainBuildingLevel <= playerLevel);
+}
