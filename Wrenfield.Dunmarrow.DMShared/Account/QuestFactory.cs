@@ -23,8 +23,8 @@ public sealed class QuestFactory : IQuestFactory
             return null;
 
         var templateId = questConfig.currentQuest;
-        var values =
-            questConfig.questBalanceValues ?? (templateId.IsEmpty() ? null : metaContext.Balance.GetQuest(templateId));
+        var values = questConfig.questBalanceValues
+            ?? (templateId.IsEmpty() ? null : metaContext.Balance.GetQuest(templateId));
         var quest = metaContext.CreateEntity();
         quest.AddQuest(questConfig.questId);
         if (!templateId.IsEmpty())

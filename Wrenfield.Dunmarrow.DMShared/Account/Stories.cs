@@ -105,7 +105,8 @@ public sealed class StoryService : IStoryService
         && GetCurrentStoryType(metaContext, coreContext) switch
         {
             StoryType.Difficulties or StoryType.Replay => difficulty >= day.StarCount.Value
-                && nightBalanceData.difficulties.ElementAtOrDefault(difficulty) is { firstTimeRewardLootIds.Count: > 0 },
+                && nightBalanceData.difficulties.ElementAtOrDefault(difficulty)
+                    is { firstTimeRewardLootIds.Count: > 0 },
             StoryType.Checkpoint => nightTemplateId == TutorialNightTemplateId || day.DayOfStory.Index >= longestStreak,
             _ => false,
         };

@@ -59,13 +59,41 @@ public sealed partial record SimulationServices
         get => field ??= new SubVillageFactory();
         init;
     }
-    public IMissionFactory MissionFactory { get; init; }
-    public IMissionSlotsFactory MissionSlotsFactory { get; init; }
-    public IMissionService MissionService { get; init; }
-    public IQuestFactory QuestFactory { get; init; }
-    public IStoryFactory StoryFactory { get; init; }
-    public IStoryService StoryService { get; init; }
-    public IMilestoneService MilestoneService { get; init; }
+    public IMissionFactory MissionFactory
+    {
+        get => field ??= new MissionFactory();
+        init;
+    }
+    public IMissionSlotsFactory MissionSlotsFactory
+    {
+        get => field ??= new MissionSlotsFactory();
+        init;
+    }
+    public IMissionService MissionService
+    {
+        get => field ??= new MissionService();
+        init;
+    }
+    public IQuestFactory QuestFactory
+    {
+        get => field ??= new QuestFactory();
+        init;
+    }
+    public IStoryFactory StoryFactory
+    {
+        get => field ??= new StoryFactory();
+        init;
+    }
+    public IStoryService StoryService
+    {
+        get => field ??= new StoryService();
+        init;
+    }
+    public IMilestoneService MilestoneService
+    {
+        get => field ??= new MilestoneService(MetaContext);
+        init;
+    }
     public IPromotionService PromotionService
     {
         get => field ??= new PromotionService();
