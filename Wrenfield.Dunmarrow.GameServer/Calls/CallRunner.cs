@@ -1,0 +1,64 @@
+namespace Wrenfield.Dunmarrow.GameServer;
+
+/// <summary>Runs one call as one transaction: check, look for an earlier answer, handle, write.</summary>
+sealed class CallRunner(ServerParts server)
+{
+    const int MaxQuotedLength = 64;
+
+    public string Run(Func<Session> findSession, string id, string payload)
+    {
+        var requestId = "";
+        try
+        {
+            using var request = Request.Parse(payload);
+            requestId = request.Id;
+            return server.Database.Transact(() => Answer(findSession(), id, request), keep: !request.IsTrial);
+        }
+        catch (RefusedException refused)
+        {
+            server.Settings.Log($"{Quote(id)} refused: {refused.Refusal} ({refused.Message})");
+            return Reply.Refusing(requestId, refused.Refusal, refused.Message);
+        }
+        catch (Exception failure) when (failure is not CallError)
+        {
+            return Reply.Refusing(requestId, Refusal.InternalError, Report(server.Settings, Quote(id), failure));
+        }
+    }
+
+    /// <summary>Logs a fault of the server's own. Only the number that is returned leaves it.</summary>
+    public static string Report(GameServerSettings settings, string activity, Exception failure)
+    {
+        var number = $"{Random.Shared.Next(100_000, 1_000_000)}";
+        settings.Log($"Internal error {number} in {activity}: {failure}");
+        return number;
+    }
+
+    string Answer(Session session, string id, Request request)
+    {
+        if (!session.IsVerified)
+            throw CallError.Unauthenticated("The login hasn't been proved.");
+        Refuse.Unless(request.Get<string>("eventKey") == id, Refusal.BadRequest, "eventKey");
+        Refuse.Unless(
+            server.Settings.Debug || request is { IsTrial: false, ActingFor: null },
+            Refusal.NotAllowed,
+            "This is no debug server."
+        );
+        var entry = CallTable.Find(id) ?? throw Refusal.NotAvailable.Because(Quote(id));
+
+        var (player, digest) = (request.ActingFor ?? session.Player, request.Digest());
+        if (server.Replies.Find(player, request.Id) is { } earlier)
+            return earlier.Digest == digest ? earlier.Text : throw Refusal.RequestIdReused.Because(Quote(request.Id));
+
+        var state = server.Players.Find(player) ?? throw Refusal.BadRequest.Because("fakePlayerId");
+        var call = new CallContext(server, session, state, request);
+        entry.Handle(call);
+
+        var text = call.Reply.ToText();
+        server.Players.Save(state);
+        if (entry.IsDurable)
+            server.Replies.Add(player, request.Id, new(digest, text), call.UtcSeconds);
+        return text;
+    }
+
+    static string Quote(string text) => CallContext.ForLog(text, MaxQuotedLength);
+}

@@ -1,0 +1,45 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Wrenfield.Dunmarrow.GameServer;
+
+/// <summary>Why a call changed nothing. The name is the key in the reply; the player reads the text <c>Error_</c> + name.</summary>
+public enum Refusal
+{
+    BadRequest,
+    InternalError,
+    NotAllowed,
+    NotAvailable,
+    RequestIdReused,
+    CanNotAfford,
+    RequirementNotMet,
+    UnknownBuilding,
+    InvalidPosition,
+    AlreadyUpgrading,
+    NotFinished,
+    SurvivorNotAvailable,
+    NoWorkerAvailable,
+    NightInProgress,
+    NoNightInProgress,
+    CanNotStartNightYet,
+    NightNotUnlocked,
+    DifficultyNotUnlocked,
+    CanNotAffordNightRetry,
+    VillageNeedsRepair,
+}
+
+/// <summary>Ends a call. All that it changed before is undone.</summary>
+sealed class RefusedException(Refusal refusal, string detail) : Exception(detail)
+{
+    public Refusal Refusal => refusal;
+}
+
+static class Refuse
+{
+    public static RefusedException Because(this Refusal refusal, string detail) => new(refusal, detail);
+
+    public static void Unless([DoesNotReturnIf(false)] bool condition, Refusal refusal, string detail)
+    {
+        if (!condition)
+            throw refusal.Because(detail);
+    }
+}

@@ -1,0 +1,36 @@
+namespace Wrenfield.Dunmarrow.GameServer;
+
+/// <summary>The records that answer a call, in the order in which the client applies them.</summary>
+sealed class Reply(string requestId)
+{
+    readonly List<object> records = [];
+    CommunityData? communityData;
+    string? repeated;
+
+    public CommunityData Community => communityData ??= new();
+
+    public static string Refusing(string requestId, Refusal refusal, string detail) =>
+        Json.SerializeCompact(
+            new { requestId, error = new Dictionary<string, string> { [refusal.ToString()] = detail } }
+        );
+
+    /// <summary>The record is written when the call ends, with the values that it has then.</summary>
+    public void Add(IServerResponse record) => Add(record.GetType().Name, record);
+
+    /// <summary>For records whose class only the client has.</summary>
+    public void Add(string type, object content) => records.Add(new { type, content });
+
+    /// <summary>Answers with an earlier reply instead.</summary>
+    public void Repeat(string text) => repeated = text;
+
+    public string ToText()
+    {
+        if (repeated is not null)
+            return repeated;
+
+        var scriptData = new Dictionary<string, object> { ["liveResponse"] = new { requestId, response = records } };
+        if (communityData is not null)
+            scriptData["communityData"] = communityData;
+        return Json.SerializeCompact(new { requestId, scriptData });
+    }
+}

@@ -1,0 +1,98 @@
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+
+namespace Wrenfield.Dunmarrow.GameServer;
+
+/// <summary>The payload of a call. What is missing or malformed is a <see cref="Refusal.BadRequest"/> that names it.</summary>
+sealed class Request : IDisposable
+{
+    public const int MaxBytes = 1 << 20;
+
+    const int MaxDepth = 32;
+    const int MaxIdLength = 128;
+    const string ScriptData = "scriptData";
+
+    readonly JsonDocument document;
+
+    Request(JsonDocument document) => this.document = document;
+
+    public string Id =>
+        Get<string>("requestId") is { Length: > 0 and <= MaxIdLength } id ? id : throw Malformed("requestId");
+
+    /// <summary>Runs the call and undoes it.</summary>
+    public bool IsTrial => IsSet(Option("isFakeCall"));
+
+    public PlayerId? ActingFor =>
+        IsSet(Option("useFakePlayerId")) ? new(Read<string>(Option("fakePlayerId"), "fakePlayerId")) : null;
+
+    JsonElement Root => document.RootElement;
+
+    public static Request Parse(string payload)
+    {
+        Refuse.Unless(Encoding.UTF8.GetByteCount(payload) <= MaxBytes, Refusal.BadRequest, "The payload is too large.");
+        try
+        {
+            var document = JsonDocument.Parse(payload, new() { MaxDepth = MaxDepth, AllowDuplicateProperties = false });
+            if (document.RootElement.ValueKind == JsonValueKind.Object)
+                return new(document);
+            document.Dispose();
+        }
+        catch (Exception failure) when (failure is JsonException or ArgumentException or InvalidOperationException) { }
+        throw Refusal.BadRequest.Because("The payload is no JSON object.");
+    }
+
+    public T Get<T>(string name) => Read<T>(Find(Root, name), name);
+
+    /// <summary>For what the client may leave out or send as null.</summary>
+    public T GetOr<T>(string name, T fallback) =>
+        Find(Root, name).ValueKind is JsonValueKind.Undefined or JsonValueKind.Null ? fallback : Get<T>(name);
+
+    /// <summary>Flags travel as true and false, as 1 and 0, or as "1" and "0".</summary>
+    public bool Flag(string name) =>
+        Find(Root, name) is { ValueKind: not JsonValueKind.Undefined } value
+        && value.GetRawText() is "true" or "false" or "1" or "0" or "\"1\"" or "\"0\""
+            ? IsSet(value)
+            : throw Malformed(name);
+
+    /// <summary>Tells a repeat from another request under the same id. The script data may change between attempts.</summary>
+    public string Digest()
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        foreach (var parameter in Root.EnumerateObject())
+        {
+            if (parameter.NameEquals(ScriptData))
+                continue;
+            hash.AppendData(JsonMarshal.GetRawUtf8PropertyName(parameter));
+            hash.AppendData([0]);
+            hash.AppendData(JsonMarshal.GetRawUtf8Value(parameter.Value));
+            hash.AppendData([0]);
+        }
+        return Convert.ToBase64String(hash.GetHashAndReset());
+    }
+
+    public void Dispose() => document.Dispose();
+
+    JsonElement Option(string name) => Find(Find(Root, ScriptData), name);
+
+    static JsonElement Find(JsonElement parent, string name) =>
+        parent.ValueKind == JsonValueKind.Object && parent.TryGetProperty(name, out var value) ? value : default;
+
+    static bool IsSet(JsonElement flag) =>
+        flag.ValueKind != JsonValueKind.Undefined && flag.GetRawText() is "true" or "1" or "\"1\"";
+
+    static T Read<T>(JsonElement value, string name)
+    {
+        try
+        {
+            if (value.ValueKind is not (JsonValueKind.Undefined or JsonValueKind.Null))
+                return value.Deserialize<T>(JsonForms.Records)!;
+        }
+        catch (Exception failure)
+            when (failure is JsonException or FormatException or InvalidOperationException or ArgumentException) { }
+        throw Malformed(name);
+    }
+
+    static RefusedException Malformed(string name) => Refusal.BadRequest.Because(name);
+}

@@ -1,0 +1,119 @@
+namespace Wrenfield.Dunmarrow.GameServer;
+
+/// <summary>
+/// The game's server, without any transport. It may be asked from any thread; the work is done on its own, one call
+/// after the other. What concerns the session fails with a <see cref="CallError"/>; what concerns the game is a reply.
+/// </summary>
+public sealed class GameServer : IAsyncDisposable
+{
+    readonly Worker worker = new();
+    readonly Database database;
+    readonly SessionStore sessions;
+    readonly Outbox outbox;
+    readonly Logins logins;
+    readonly CallRunner calls;
+
+    GameServer(GameServerSettings settings, GameData data, TimeProvider time)
+    {
+        Settings = settings;
+        database = Database.Open(settings.DataFile);
+        var clock = new ServerClock(time);
+        sessions = new(database, clock);
+        outbox = new(database, settings.Log);
+        var parts = new ServerParts(settings, data, clock, database, new(database), new(database), sessions, outbox);
+        logins = new(parts);
+        calls = new(parts);
+        worker.Start();
+    }
+
+    internal GameServerSettings Settings { get; }
+
+    /// <param name="balance">Stands in for the folder's documents. The server must have it to itself.</param>
+    /// <exception cref="DataFileException">The file can't be used.</exception>
+    public static GameServer Open(
+        GameServerSettings settings,
+        BalanceFolder folder,
+        TimeProvider time,
+        IBalanceValuesProvider? balance = null
+    ) => new(settings, new(folder, balance ?? new BalanceValuesProvider(folder)), time);
+
+    /// <summary>Fails with status 404 when the identity has no account and none is to be made.</summary>
+    public async Task<SessionTokens> Login(Identity identity, bool create)
+    {
+        var userId = await logins.Identify(identity).ConfigureAwait(false);
+        return await Transact(() => logins.Login(identity.Kind, userId, create)).ConfigureAwait(false);
+    }
+
+    public Task<SessionTokens> Refresh(string refreshToken) => Transact(() => sessions.Refresh(refreshToken));
+
+    public Task Logout(string token) =>
+        Transact(() =>
+        {
+            var session = sessions.Find(token);
+            sessions.End(session.Id);
+            outbox.Disconnect(session.Id);
+            return session;
+        });
+
+    /// <summary>Returns the text of the reply, once all that the call changed is on the disk.</summary>
+    public Task<string> Call(string token, string id, string payload) => Call(() => sessions.Find(token), id, payload);
+
+    /// <summary>Opens the line over which pushes arrive. <paramref name="push"/> is called on the server's thread.</summary>
+    public Task<Connection> Listen(string token, Action<Push> push) =>
+        Transact(() =>
+        {
+            var connection = new Connection(this, sessions.Find(token), push);
+            outbox.Connect(connection);
+            return connection;
+        });
+
+    /// <summary>Finishes the calls that are waiting, then closes the file.</summary>
+    public async ValueTask DisposeAsync()
+    {
+        await worker.Stop().ConfigureAwait(false);
+        outbox.CloseAll();
+        database.Dispose();
+    }
+
+    internal Task<string> Call(Connection connection, string id, string payload) =>
+        Call(() => sessions.FindById(connection.Session.Id), id, payload);
+
+    Task<string> Call(Func<Session> findSession, string id, string payload) =>
+        id == nameof(AccountHandlers.Authenticate)
+            ? Authenticate(findSession, id, payload)
+            : worker.Run(() => calls.Run(findSession, id, payload));
+
+    // A provider is asked over the network, so not on the thread that all players share.
+    async Task<string> Authenticate(Func<Session> findSession, string id, string payload)
+    {
+        var session = await worker.Run(findSession).ConfigureAwait(false);
+        if (!session.IsVerified && await logins.Proves(session, payload).ConfigureAwait(false))
+            await Transact(() => sessions.MarkVerified(session)).ConfigureAwait(false);
+        return await worker.Run(() => calls.Run(findSession, id, payload)).ConfigureAwait(false);
+    }
+
+    Task<T> Transact<T>(Func<T> work) => worker.Run(() => database.Transact(work));
+}
+
+/// <summary>What the server's parts know of each other.</summary>
+sealed record ServerParts(
+    GameServerSettings Settings,
+    GameData Data,
+    ServerClock Clock,
+    Database Database,
+    PlayerStore Players,
+    ReplyStore Replies,
+    SessionStore Sessions,
+    Outbox Outbox
+);
+
+sealed record GameData(BalanceFolder Folder, IBalanceValuesProvider Balance);
+
+/// <summary>Reads the date once and counts on from there, so that setting the machine's clock moves nothing.</summary>
+sealed class ServerClock(TimeProvider time)
+{
+    readonly DateTimeOffset opened = time.GetUtcNow();
+    readonly long openedTimestamp = time.GetTimestamp();
+
+    public long UtcSeconds => (opened + time.GetElapsedTime(openedTimestamp)).ToUnixTimeSeconds();
+}

@@ -1,0 +1,33 @@
+namespace Wrenfield.Dunmarrow.GameServer;
+
+public sealed record GameServerSettings
+{
+    /// <summary>The key that a client presents unless it is told another. Good for one machine only.</summary>
+    public const string DefaultServerKey = "defaultkey";
+
+    /// <summary>A <see cref="DataFile"/> that is gone when the server closes.</summary>
+    public const string InMemory = ":memory:";
+
+    public required string DataFile { get; init; }
+
+    public string ServerKey { get; init; } = DefaultServerKey;
+
+    /// <summary>Allows trial calls and calls in another player's name.</summary>
+    public bool Debug { get; init; }
+
+    /// <summary>Without an advertisement service nobody can have watched a film, and such claims are refused.</summary>
+    public bool HasAdvertisements { get; init; }
+
+    /// <summary>A provider that has no verifier can't be used to log in.</summary>
+    public IReadOnlyDictionary<IdentityKind, IIdentityVerifier> Verifiers { get; init; } =
+        new Dictionary<IdentityKind, IIdentityVerifier>();
+
+    /// <summary>Gives every new account the same luck.</summary>
+    public int? Seed { get; init; }
+
+    /// <summary>Is called on the server's thread.</summary>
+    public Action<string> Log { get; init; } = _ => { };
+
+    // A record would print the key.
+    public override string ToString() => DataFile;
+}

@@ -1,0 +1,108 @@
+namespace Wrenfield.Dunmarrow.GameServer;
+
+/// <summary>Logging in and loading.</summary>
+static class AccountHandlers
+{
+    const string EveryVersion = "*";
+    const int MaxSettings = 5000;
+    const int MaxSettingsLength = 256 * 1024;
+
+    public static void Authenticate(CallContext call)
+    {
+        foreach (var ended in call.Server.Sessions.EndOthers(call.Session))
+            call.Server.Outbox.Terminate(ended, call.UtcSeconds);
+        call.Server.Replies.ForgetOld(call.PlayerId, call.UtcSeconds);
+
+        var player = call.Player;
+        call.Reply.Add(
+            "AuthenticationSuccessResponse",
+            new
+            {
+                authenticationToken = "",
+                supportedVersion = EveryVersion,
+                sessionId = Guid.NewGuid().ToString(),
+                playerId = player._id,
+                player.userName,
+                player.displayName,
+                // The content ships with the game.
+                downloadables = new DownloadablesConfig { downloadables = [] },
+                serverUtcSeconds = call.UtcSeconds,
+                tutorialFinished = player.longestStreak.day > 0,
+                segment = SegmentConfig.None with
+                {
+                    templateOverrides = [],
+                },
+                player.level,
+                bundleHash = 0,
+                player.creationDate,
+                backendParameters = new { },
+            }
+        );
+    }
+
+    public static void RequestAccount(CallContext call)
+    {
+        // The account holds all that they would tell.
+        call.Server.Outbox.DropWaiting(call.PlayerId);
+
+        var shop = call.Balance.GetDocument<CurrencyShopSetupBalanceData>(FixedIds.CurrencyShopTiers[0]);
+        call.Reply.Add(
+            "RequestAccountResponse",
+            new
+            {
+                player = Json.SerializeCompact(call.Player),
+                village = Json.SerializeCompact(call.Village),
+                settings = Json.SerializeCompact(call.ViewSettings),
+                shopItems = Json.SerializeCompact(shop.balanceValues.shopItems),
+            }
+        );
+    }
+
+    public static void GetLiveResponse(CallContext call)
+    {
+        if (call.Server.Replies.Find(call.PlayerId, call.Request.Get<string>("responseId")) is { } stored)
+            call.Reply.Repeat(stored.Text);
+        else
+            Refuse.Unless(!call.Request.Flag("failOnNone"), Refusal.BadRequest, "responseId");
+    }
+
+    public static void RequestServerTime(CallContext call) =>
+        call.Reply.Add(
+            "RequestServerTimeResponse",
+            new
+            {
+                nowInSeconds = call.UtcSeconds,
+                version = EveryVersion,
+                bundleHash = 0,
+                villageUnderAttack = false,
+            }
+        );
+
+    public static void SavePlayerSettings(CallContext call)
+    {
+        var (saved, given) = (call.ViewSettings, call.Request.Get<PlayerViewSettings>("settings"));
+        var deleted = call.Request.GetOr<string?[]>("deletedKeys", []);
+        var count =
+            Merge(saved.bools, given.bools)
+            + Merge(saved.floats, given.floats)
+            + Merge(saved.strings, given.strings)
+            + Merge(saved.ints, given.ints);
+        Refuse.Unless(
+            count <= MaxSettings && Json.SerializeCompact(saved).Length <= MaxSettingsLength,
+            Refusal.BadRequest,
+            "There are too many settings."
+        );
+
+        int Merge<T>(Dictionary<string, T> into, Dictionary<string, T>? values)
+        {
+            foreach (var key in deleted.OfType<string>())
+                into.Remove(key);
+            foreach (var (key, value) in values ?? [])
+                into[key] = value;
+            return into.Count;
+        }
+    }
+
+    /// <summary>Nothing on this server writes mail.</summary>
+    public static void GetLatestMailTimestamp(CallContext call) => call.Reply.Add(new GetLatestMailTimestampResponse());
+}

@@ -1,0 +1,70 @@
+namespace Wrenfield.Dunmarrow.GameServer;
+
+/// <summary>From an identity to a session. A device id is as good as a password, so only its digest is kept.</summary>
+sealed class Logins(ServerParts server)
+{
+    const int MaxIdLength = 256;
+
+    /// <summary>The id of the device or of the provider's user. For any thread.</summary>
+    public async Task<string> Identify(Identity identity)
+    {
+        var userId = identity.Credential;
+        if (identity.Kind != IdentityKind.Device)
+        {
+            var verifier = VerifierOf(identity.Kind);
+            // Google Play's token only comes with Authenticate.
+            if (identity.Kind != IdentityKind.GooglePlay)
+                userId = await verifier.Verify(identity.Credential).ConfigureAwait(false)
+                    ?? throw CallError.Unauthenticated($"{identity.Kind} doesn't know this token.");
+        }
+        return userId.Length is > 0 and <= MaxIdLength
+            ? userId
+            : throw CallError.Invalid($"An id has 1 to {MaxIdLength} characters.");
+    }
+
+    /// <summary>Whether the token in the payload is that of the user whom the login named. For any thread.</summary>
+    public async Task<bool> Proves(Session session, string payload)
+    {
+        string token;
+        try
+        {
+            using var request = Request.Parse(payload);
+            token = request.Get<string>("token");
+        }
+        catch (RefusedException)
+        {
+            return false;
+        }
+        return await VerifierOf(IdentityKind.GooglePlay).Verify(token).ConfigureAwait(false) is { } userId
+            && Tokens.DigestOf(userId) == session.Claim;
+    }
+
+    public SessionTokens Login(IdentityKind kind, string userId, bool create)
+    {
+        var digest = Tokens.DigestOf(userId);
+        var known = server.Database.First(
+            "SELECT player FROM identity WHERE kind = $1 AND digest = $2",
+            row => row.GetString(0),
+            kind.ToString(),
+            digest
+        );
+        var player =
+            known is not null ? new PlayerId(known)
+            : create ? CreatePlayer(kind, digest)
+            : throw CallError.NotFound("User account not found.");
+        var tokens = server.Sessions.Open(player, claim: kind == IdentityKind.GooglePlay ? digest : null);
+        return tokens with { Created = known is null };
+    }
+
+    PlayerId CreatePlayer(IdentityKind kind, string digest)
+    {
+        var state = NewPlayer.Create(server.Data, server.Clock.UtcSeconds, server.Settings.Seed);
+        server.Players.Add(state);
+        server.Database.Execute("INSERT INTO identity VALUES ($1, $2, $3)", kind.ToString(), digest, state.Id.value);
+        return state.Id;
+    }
+
+    IIdentityVerifier VerifierOf(IdentityKind kind) =>
+        server.Settings.Verifiers.GetValueOrDefault(kind)
+        ?? throw CallError.Unauthenticated($"This server isn't set up for logins with {kind}.");
+}

@@ -1,0 +1,140 @@
+using System.Globalization;
+using Microsoft.Data.Sqlite;
+
+namespace Wrenfield.Dunmarrow.GameServer;
+
+/// <summary>The data file can't be used. The message is meant for the player.</summary>
+public sealed class DataFileException(string message, Exception? cause = null) : Exception(message, cause);
+
+/// <summary>The data file, for one thread. Statements name their values $1, $2 and so on, and are prepared once.</summary>
+sealed class Database : IDisposable
+{
+    readonly SqliteConnection connection;
+    readonly Dictionary<string, SqliteCommand> statements = [];
+    readonly List<Action> afterCommit = [];
+    long dataVersion;
+
+    Database(string file) =>
+        connection = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+
+    /// <summary>What was kept in memory may no longer be what the file holds.</summary>
+    public event Action? Invalidated;
+
+    public static Database Open(string file)
+    {
+        var database = new Database(file);
+        try
+        {
+            if (file != GameServerSettings.InMemory)
+                Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+            database.connection.Open();
+            Migrations.Check(database, file);
+            // FULL: an answered call also survives a power cut.
+            database.ExecuteScript("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON");
+            Migrations.Apply(database, file);
+            return database;
+        }
+        catch (Exception failure)
+        {
+            database.Dispose();
+            if (failure is SqliteException or IOException or UnauthorizedAccessException)
+                throw new DataFileException($"The saved games in {file} can't be opened: {failure.Message}", failure);
+            throw;
+        }
+    }
+
+    /// <summary>All of the work is written, or none. With <paramref name="keep"/> off, none.</summary>
+    public T Transact<T>(Func<T> work, bool keep = true)
+    {
+        Execute("BEGIN IMMEDIATE");
+        T result;
+        try
+        {
+            NoticeOtherWriters();
+            result = work();
+            if (keep)
+                Execute("COMMIT");
+            else
+                RollBack();
+        }
+        catch
+        {
+            RollBack();
+            throw;
+        }
+
+        Action[] actions = [.. afterCommit];
+        afterCommit.Clear();
+        foreach (var action in actions)
+            action();
+        return result;
+    }
+
+    /// <summary>Runs the action if the current transaction is kept.</summary>
+    public void AfterCommit(Action action) => afterCommit.Add(action);
+
+    public void Execute(string sql, params ReadOnlySpan<object?> values) => Prepare(sql, values).ExecuteNonQuery();
+
+    public void ExecuteScript(string sql)
+    {
+        using var command = new SqliteCommand(sql, connection);
+        command.ExecuteNonQuery();
+    }
+
+    public long Number(string sql, params ReadOnlySpan<object?> values) =>
+        Convert.ToInt64(Prepare(sql, values).ExecuteScalar(), CultureInfo.InvariantCulture);
+
+    public T? First<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<object?> values)
+        where T : class
+    {
+        using var rows = Prepare(sql, values).ExecuteReader();
+        return rows.Read() ? read(rows) : null;
+    }
+
+    public List<T> All<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<object?> values)
+    {
+        using var rows = Prepare(sql, values).ExecuteReader();
+        var all = new List<T>();
+        while (rows.Read())
+            all.Add(read(rows));
+        return all;
+    }
+
+    public void Dispose()
+    {
+        foreach (var statement in statements.Values)
+            statement.Dispose();
+        connection.Dispose();
+    }
+
+    // A second copy of the game may have the same file open.
+    void NoticeOtherWriters()
+    {
+        var version = Number("PRAGMA data_version");
+        if (version != dataVersion)
+            Invalidated?.Invoke();
+        dataVersion = version;
+    }
+
+    void RollBack()
+    {
+        afterCommit.Clear();
+        Invalidated?.Invoke();
+        // After some failures, such as a full disk, SQLite has rolled back by itself.
+        if (SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0)
+            Execute("ROLLBACK");
+    }
+
+    SqliteCommand Prepare(string sql, ReadOnlySpan<object?> values)
+    {
+        if (!statements.TryGetValue(sql, out var statement))
+        {
+            statements[sql] = statement = new(sql, connection);
+            for (var number = 1; number <= values.Length; number++)
+                statement.Parameters.Add(new() { ParameterName = $"${number}" });
+        }
+        for (var index = 0; index < values.Length; index++)
+            statement.Parameters[index].Value = values[index] ?? DBNull.Value;
+        return statement;
+    }
+}

@@ -1,0 +1,44 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Wrenfield.Dunmarrow.GameServer;
+
+/// <summary>A record and the text under which it is stored.</summary>
+sealed class Document<T>(Lazy<T> record, byte[] stored)
+    where T : class
+{
+    // Most of a village is zeros.
+    static readonly JsonSerializerOptions Form = new(JsonForms.Records)
+    {
+        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault,
+    };
+
+    bool wasHandedOut;
+
+    public Document(T record)
+        : this(new(record), []) => wasHandedOut = true;
+
+    public Document(byte[] stored)
+        : this(new(() => JsonSerializer.Deserialize<T>(stored, Form)!), stored) { }
+
+    /// <summary>Free to change, until the end of the call.</summary>
+    public T Record
+    {
+        get
+        {
+            wasHandedOut = true;
+            return record.Value;
+        }
+    }
+
+    /// <summary>The text to be written; null when the file has it already.</summary>
+    public byte[]? TakeChange()
+    {
+        if (!wasHandedOut)
+            return null;
+
+        wasHandedOut = false;
+        var text = JsonSerializer.SerializeToUtf8Bytes(record.Value, Form);
+        return text.AsSpan().SequenceEqual(stored) ? null : stored = text;
+    }
+}

@@ -1,0 +1,160 @@
+using System.Collections.Specialized;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using System.Web;
+
+namespace Wrenfield.Dunmarrow.GameServer;
+
+/// <param name="Body">For a failure, its message and code as JSON.</param>
+public sealed record WireAnswer(int Status, string Body, string Message = "", int GrpcCode = 0)
+{
+    public static WireAnswer Of(CallError error) =>
+        new(
+            error.Status,
+            JsonSerializer.Serialize(new { message = error.Message, code = error.GrpcCode }),
+            error.Message,
+            error.GrpcCode
+        );
+}
+
+/// <summary>The server as the backend's client package expects it: paths, headers and envelopes, all as text.</summary>
+public sealed class GameServerWire(GameServer server)
+{
+    /// <summary>Of a body or a frame. A payload travels as a string inside it, where each character may be escaped.</summary>
+    public const int MaxLength = 8 * Request.MaxBytes;
+
+    const string LoginPath = "/v2/account/authenticate/";
+    const string CallPath = "/v2/rpc/";
+
+    /// <summary>Answers one HTTP request. It never throws.</summary>
+    public async Task<WireAnswer> Answer(string method, string pathAndQuery, string? authorization, string? body)
+    {
+        try
+        {
+            if (body?.Length > MaxLength)
+                throw CallError.TooLarge();
+            var answer = await Route(method, pathAndQuery, authorization ?? "", body ?? "").ConfigureAwait(false);
+            return new(200, Json.SerializeCompact(answer));
+        }
+        catch (Exception failure)
+        {
+            return WireAnswer.Of(ErrorOf(failure));
+        }
+    }
+
+    /// <summary>Opens a socket. <paramref name="send"/> gets its frames, on any thread.</summary>
+    /// <exception cref="CallError">The token isn't good.</exception>
+    public async Task<WireSocket> Connect(string pathAndQuery, Action<string> send)
+    {
+        var (path, query) = Split(pathAndQuery);
+        if (path != "/ws")
+            throw NoSuchPath();
+
+        var connection = await server
+            .Listen(query["token"] ?? "", push => send(WireSocket.FrameOf(push)))
+            .ConfigureAwait(false);
+        return new(this, connection, send);
+    }
+
+    internal CallError ErrorOf(Exception failure) =>
+        failure as CallError ?? CallError.Internal(CallRunner.Report(server.Settings, "a request", failure));
+
+    /// <summary>The text that the names lead to; null when there is none.</summary>
+    internal static string? TextIn(string json, params ReadOnlySpan<string> names)
+    {
+        try
+        {
+            using var document = JsonDocument.Parse(json);
+            var value = document.RootElement;
+            foreach (var name in names)
+            {
+                if (!value.TryGetProperty(name, out value))
+                    return null;
+            }
+            return value.GetString();
+        }
+        catch (Exception failure) when (failure is JsonException or InvalidOperationException or ArgumentException)
+        {
+            return null;
+        }
+    }
+
+    async Task<object> Route(string method, string pathAndQuery, string authorization, string body)
+    {
+        var (path, query) = Split(pathAndQuery);
+        if (method != "POST")
+            throw NoSuchPath();
+
+        if (path.StartsWith(CallPath, StringComparison.Ordinal))
+        {
+            var id = Uri.UnescapeDataString(path[CallPath.Length..]);
+            var payload = TextIn(body) ?? throw CallError.Invalid("The body must be the payload as a JSON string.");
+            return new { id, payload = await server.Call(Bearer(authorization), id, payload).ConfigureAwait(false) };
+        }
+        if (path.StartsWith(LoginPath, StringComparison.Ordinal))
+        {
+            CheckServerKey(authorization);
+            var create = bool.TryParse(query["create"], out var asked) && asked;
+            return Describe(
+                await server.Login(IdentityOf(path[LoginPath.Length..], body), create).ConfigureAwait(false)
+            );
+        }
+        switch (path)
+        {
+            case "/v2/account/session/refresh":
+                CheckServerKey(authorization);
+                return Describe(await server.Refresh(Field(body, "token")).ConfigureAwait(false));
+            case "/v2/session/logout":
+                await server.Logout(Bearer(authorization)).ConfigureAwait(false);
+                return new { };
+            default:
+                throw NoSuchPath();
+        }
+    }
+
+    void CheckServerKey(string authorization)
+    {
+        var expected = "Basic " + Convert.ToBase64String(Encoding.UTF8.GetBytes(server.Settings.ServerKey + ":"));
+        if (
+            !CryptographicOperations.FixedTimeEquals(
+                Encoding.UTF8.GetBytes(authorization),
+                Encoding.UTF8.GetBytes(expected)
+            )
+        )
+            throw CallError.Unauthenticated("Server key invalid.");
+    }
+
+    static Identity IdentityOf(string provider, string body) =>
+        provider switch
+        {
+            "device" => new(IdentityKind.Device, Field(body, "id")),
+            "custom" => new(IdentityKind.GooglePlay, Field(body, "id")),
+            "facebook" => new(IdentityKind.Facebook, Field(body, "token")),
+            "apple" => new(IdentityKind.Apple, Field(body, "token")),
+            "gamecenter" => new(IdentityKind.GameCenter, body),
+            _ => throw NoSuchPath(),
+        };
+
+    static object Describe(SessionTokens tokens) =>
+        new
+        {
+            created = tokens.Created,
+            token = tokens.Token,
+            refresh_token = tokens.RefreshToken,
+        };
+
+    static string Bearer(string authorization) =>
+        authorization.Split(' ') is ["Bearer", var token] ? token : throw CallError.Unauthenticated("Token required.");
+
+    static string Field(string body, string name) =>
+        TextIn(body, name) ?? throw CallError.Invalid($"The body lacks '{name}'.");
+
+    static (string Path, NameValueCollection Query) Split(string pathAndQuery) =>
+        pathAndQuery.Split('?', 2) is [var path, var query]
+            ? (path, HttpUtility.ParseQueryString(query))
+            : (pathAndQuery, []);
+
+    // Not 404: that tells the client that the player has no account.
+    static CallError NoSuchPath() => CallError.Invalid("The server has no such path.");
+}

@@ -1,0 +1,67 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
+namespace Wrenfield.Dunmarrow.GameServer;
+
+/// <summary>One socket: calls come in as frames, answers and pushes go out.</summary>
+public sealed class WireSocket : IDisposable
+{
+    readonly GameServerWire wire;
+    readonly Connection connection;
+    readonly Action<string> send;
+
+    internal WireSocket(GameServerWire wire, Connection connection, Action<string> send) =>
+        (this.wire, this.connection, this.send) = (wire, connection, send);
+
+    /// <summary>Completes when either side has closed it. The server does when the session ends, or when it stops.</summary>
+    public Task Closed => connection.Closed;
+
+    /// <summary>Answers with exactly one frame, and never before it has returned.</summary>
+    public Task Receive(string frame) => Task.Run(async () => send(await Answer(frame).ConfigureAwait(false)));
+
+    public void Dispose() => connection.Dispose();
+
+    internal static string FrameOf(Push push)
+    {
+        var content = new JsonObject
+        {
+            ["@class"] = ".ScriptMessage",
+            ["extCode"] = push.Type,
+            ["messageId"] = push.Id,
+            ["data"] = new JsonObject { ["requestId"] = "", ["content"] = JsonNode.Parse(push.Content) },
+        };
+        var notification = new
+        {
+            id = push.Id,
+            subject = push.Type,
+            content = content.ToJsonString(JsonForms.Records),
+            code = 1,
+            create_time = DateTimeOffset
+                .FromUnixTimeSeconds(push.UtcSeconds)
+                .ToString("s", CultureInfo.InvariantCulture) + "Z",
+            persistent = false,
+        };
+        return Json.SerializeCompact(new { notifications = new { notifications = new[] { notification } } });
+    }
+
+    async Task<string> Answer(string frame)
+    {
+        string? cid = null;
+        try
+        {
+            if (frame.Length > GameServerWire.MaxLength)
+                throw CallError.TooLarge();
+            cid = GameServerWire.TextIn(frame, "cid");
+            var id = GameServerWire.TextIn(frame, "rpc", "id") ?? throw CallError.Invalid("The frame is no call.");
+            var payload = await connection
+                .Call(id, GameServerWire.TextIn(frame, "rpc", "payload") ?? "")
+                .ConfigureAwait(false);
+            return Json.SerializeCompact(new { cid, rpc = new { id, payload } });
+        }
+        catch (Exception failure)
+        {
+            var error = wire.ErrorOf(failure);
+            return Json.SerializeCompact(new { cid, error = new { code = error.GrpcCode, message = error.Message } });
+        }
+    }
+}
