@@ -305,6 +305,8 @@ static class Enemies
             projectileSpeed = enemy.Type == UnitType.Spitter ? 0.25f : 0,
             delay = 8,
             pierce = 1,
+            // The blow of a leap is struck while the fanatic is still sliding into reach.
+            snipeTarget = enemy.Type == UnitType.Fanatic,
             possibleTargets = DamageTargetType.Building,
             projectileLevelValues = Projectiles.Always(
                 enemy.Type switch

@@ -70,8 +70,9 @@ static class Misc
         misc.fanatic = new()
         {
             specialAttackDamageMultiplier = 2,
-            distanceForJumpAttack = 3,
-            delayForJumpAttackHitTicks = 20,
+            // A leap covers about 1.3 × distance² ÷ ticks.
+            distanceForJumpAttack = 6,
+            delayForJumpAttackHitTicks = 9,
         };
         misc.pathfinding = new()
         {

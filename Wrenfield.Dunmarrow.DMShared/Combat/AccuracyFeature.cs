@@ -1,4 +1,4 @@
-using Tessel;
+using static Wrenfield.Dunmarrow.DMShared.AttackStateType;
 
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
@@ -12,6 +12,27 @@ namespace Wrenfield.Dunmarrow.DMShared.Core;
 )]
 public sealed partial class AccuracyFeature : Feature;
 
+/// <summary>Hands down the chance that is rolled at one stage. The weapon's own accuracy is added on the way.</summary>
+abstract class HandDownAccuracySystem(CoreContext core, AttackStateType to, AttackStateType rolledAt)
+    : HandDownSystem(core, to)
+{
+    protected override void HandDown(CoreEntity source, CoreEntity heir)
+    {
+        if (heir.AccuracyAt(rolledAt) is null && source.AccuracyAt(rolledAt) is { } chance)
+            heir.SetAccuracyAt(rolledAt, source.HasAccuracy ? chance + source.Accuracy.Value : chance);
+    }
+}
+
+abstract class RollAccuracySystem(CoreContext core, IRandomNumberService random, AttackStateType stage)
+    : AddedSystem(core, AttackStages.MatcherOf(stage))
+{
+    protected override void ExecuteOnEach(CoreEntity attack)
+    {
+        if (attack.AccuracyAt(stage) is { } chance && !random.Roll(chance))
+            attack.IsMiss = true;
+    }
+}
+
 [Children(
     """
         AddAccuracyApplyDamageOnProjectileAddedSystem
@@ -21,6 +42,20 @@ public sealed partial class AccuracyFeature : Feature;
         """
 )]
 public sealed partial class AccuracyOnProjectileFeature : Feature;
+
+sealed class AddAccuracyApplyDamageOnProjectileAddedSystem(CoreContext core)
+    : HandDownAccuracySystem(core, to: OnProjectile, rolledAt: OnApplyDamage);
+
+sealed class AddAccuracyProjectileOnProjectileAddedSystem(CoreContext core)
+    : HandDownAccuracySystem(core, to: OnProjectile, rolledAt: OnProjectile);
+
+sealed class AddAccuracyProjectileHitOnProjectileAddedSystem(CoreContext core)
+    : HandDownAccuracySystem(core, to: OnProjectile, rolledAt: OnProjectileHit);
+
+sealed class CalculateAccuracyOnAccuracyProjectileAddedToProjectileEntitySystem(
+    CoreContext core,
+    IRandomNumberService random
+) : RollAccuracySystem(core, random, OnProjectile);
 
 [Children(
     """
@@ -32,6 +67,20 @@ public sealed partial class AccuracyOnProjectileFeature : Feature;
 )]
 public sealed partial class AccuracyOnProjectileHitFeature : Feature;
 
+sealed class AddAccuracyApplyDamageOnProjectileHitAddedSystem(CoreContext core)
+    : HandDownAccuracySystem(core, to: OnProjectileHit, rolledAt: OnApplyDamage);
+
+sealed class AddAccuracyProjectileOnProjectileHitAddedSystem(CoreContext core)
+    : HandDownAccuracySystem(core, to: OnProjectileHit, rolledAt: OnProjectile);
+
+sealed class AddAccuracyProjectileHitOnProjectileHitAddedSystem(CoreContext core)
+    : HandDownAccuracySystem(core, to: OnProjectileHit, rolledAt: OnProjectileHit);
+
+sealed class CalculateAccuracyOnAccuracyProjectileHitAddedToProjectileHitEntitySystem(
+    CoreContext core,
+    IRandomNumberService random
+) : RollAccuracySystem(core, random, OnProjectileHit);
+
 [Children(
     """
         AddAccuracyApplyDamageOnDamageAddedSystem
@@ -42,6 +91,18 @@ public sealed partial class AccuracyOnProjectileHitFeature : Feature;
 )]
 public sealed partial class AccuracyOnDamageFeature : Feature;
 
+sealed class AddAccuracyApplyDamageOnDamageAddedSystem(CoreContext core)
+    : HandDownAccuracySystem(core, to: OnApplyDamage, rolledAt: OnApplyDamage);
+
+sealed class AddAccuracyProjectileOnDamageAddedSystem(CoreContext core)
+    : HandDownAccuracySystem(core, to: OnApplyDamage, rolledAt: OnProjectile);
+
+sealed class AddAccuracyProjectileHitOnDamageAddedSystem(CoreContext core)
+    : HandDownAccuracySystem(core, to: OnApplyDamage, rolledAt: OnProjectileHit);
+
+sealed class CalculateAccuracyOnAccuracyDamageAddedToDamageEntitySystem(CoreContext core, IRandomNumberService random)
+    : RollAccuracySystem(core, random, OnApplyDamage);
+
 [Children(
     """
         AddMissToProjectileHitOnMissProjectileSystem
@@ -49,3 +110,13 @@ public sealed partial class AccuracyOnDamageFeature : Feature;
         """
 )]
 public sealed partial class AccuracyMissFeature : Feature;
+
+abstract class HandDownMissSystem(CoreContext core, AttackStateType to) : HandDownSystem(core, to)
+{
+    protected override void HandDown(CoreEntity source, CoreEntity heir) => heir.IsMiss |= source.IsMiss;
+}
+
+sealed class AddMissToProjectileHitOnMissProjectileSystem(CoreContext core)
+    : HandDownMissSystem(core, to: OnProjectileHit);
+
+sealed class AddMissToDamageOnMissProjectileHitSystem(CoreContext core) : HandDownMissSystem(core, to: OnApplyDamage);

@@ -1,5 +1,3 @@
-using Tessel;
-
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
@@ -21,38 +19,60 @@ public sealed partial class AggroFeature : Feature;
 )]
 public sealed partial class RedirectAggroTargetFeature : Feature;
 
-[Children(
-    """
-        CheckIfMakeNoiseIsHeardSystem
-        ClearMakeNoiseSystem
-        ClearHeardNoiseSystem
-        """
-)]
-public sealed partial class NoiseFeature : Feature;
+/// <summary>Enemies can't reach a survivor, so their anger goes to its spot.</summary>
+sealed class UpdateRedirectAggroTargetOnStationedInSurvivorSpotAddedSystem(CoreContext core)
+    : AddedSystem(core, CoreMatcher.StationedInSurvivorSpot)
+{
+    protected override void ExecuteOnEach(CoreEntity survivor) =>
+        survivor.ReplaceRedirectAggroTarget(survivor.StationedInSurvivorSpot.SpotEntityId);
+}
 
-[Children(
-    """
-        SurvivorBaitFeature
-        UnitBaitFeature
-        RemoveBaitTargetOfDestroyedBaitEntitiesSystem
-        """
-)]
-public sealed partial class BaitFeature : Feature;
+sealed class RemoveRedirectAggroTargerOnStationedInSurvivorSpotRemovedSystem(CoreContext core)
+    : RemovedSystem(core, CoreMatcher.StationedInSurvivorSpot)
+{
+    protected override void ExecuteOnEach(CoreEntity survivor)
+    {
+        if (survivor.HasRedirectAggroTarget)
+            survivor.RemoveRedirectAggroTarget();
+    }
+}
 
-[Children(
-    """
-        SurvivorBaitPriorityGroupSystem
-        SurvivorBaitGroupSystem
-        """
-)]
-public sealed partial class SurvivorBaitFeature : Feature;
+sealed class RedirectAggroTargetOfEntityThatTargetsAEntityWithRedirectAggroTargetSystem(CoreContext core)
+    : AddedSystem(core, CoreMatcher.AggroTarget)
+{
+    protected override void ExecuteOnEach(CoreEntity unit)
+    {
+        if (Core.TryGetEntityWithId(unit.AggroTarget.EntityId) is { HasRedirectAggroTarget: true } foe)
+            unit.ReplaceAggroTarget(foe.RedirectAggroTarget.NewTarget);
+    }
+}
 
-[Children(
-    """
-        UnitBaitInstigatorPriorityGroupSystem
-        DioramaBaitInstigatorGroupSystem
-        UnitBaitPriorityGroupSystem
-        UnitBaitGroupSystem
-        """
-)]
-public sealed partial class UnitBaitFeature : Feature;
+sealed class StopAggroTargetingDestroyedEntitiesSystem(CoreContext core) : AddedSystem(core, CoreMatcher.Destroy)
+{
+    protected override void ExecuteOnEach(CoreEntity foe)
+    {
+        foreach (var unit in Core.GetEntitiesWithAggroTarget(foe.id))
+            unit.RemoveAggroTarget();
+    }
+}
+
+sealed class AggroTargetAddsDefaultTargetSystem(CoreContext core)
+    : AddedSystem(core, CoreMatcher.AllOf(CoreMatcher.AggroTarget).NoneOf(CoreMatcher.PathfindingTarget))
+{
+    protected override void ExecuteOnEach(CoreEntity unit) => unit.AddPathfindingTarget(unit.AggroTarget.EntityId);
+}
+
+sealed class AggroTargetOverridesNewDefaultTargetSystem(CoreContext core)
+    : AddedSystem(core, CoreMatcher.AllOf(CoreMatcher.AggroTarget, CoreMatcher.PathfindingTarget))
+{
+    protected override void ExecuteOnEach(CoreEntity unit)
+    {
+        var foeId = unit.AggroTarget.EntityId;
+        if (Core.TryGetEntityWithId(unit.PathfindingTarget.Target) is not { } goal || goal.id == foeId)
+            return;
+
+        var isPartOfFoe = goal.HasAimTargetableByUnits && goal.AimTargetableByUnits.AimTarget == foeId;
+        if (!isPartOfFoe)
+            unit.ReplacePathfindingTarget(foeId);
+    }
+}

@@ -1,4 +1,4 @@
-using Tessel;
+using static Wrenfield.Dunmarrow.DMShared.AttackStateType;
 
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
@@ -12,6 +12,33 @@ namespace Wrenfield.Dunmarrow.DMShared.Core;
 )]
 public sealed partial class CritFeature : Feature;
 
+/// <summary>Hands down the crit that is rolled at one stage. The weapon's own bonuses are applied on the way.</summary>
+abstract class HandDownCritSystem(CoreContext core, AttackStateType to, AttackStateType rolledAt)
+    : HandDownSystem(core, to)
+{
+    protected override void HandDown(CoreEntity source, CoreEntity heir)
+    {
+        if (heir.CritAt(rolledAt) is not null || source.CritAt(rolledAt) is not var (chance, multiplier))
+            return;
+
+        if (source.HasCritChance)
+            chance += source.CritChance.Value;
+        if (source.HasCritDamageBonus)
+            multiplier *= source.CritDamageBonus.Value;
+        heir.SetCritAt(rolledAt, chance, multiplier);
+    }
+}
+
+abstract class RollCritSystem(CoreContext core, IRandomNumberService random, AttackStateType stage)
+    : AddedSystem(core, AttackStages.MatcherOf(stage))
+{
+    protected override void ExecuteOnEach(CoreEntity attack)
+    {
+        if (attack.CritAt(stage) is var (chance, multiplier) && random.Roll(chance))
+            attack.ReplaceCriticalHit(multiplier);
+    }
+}
+
 [Children(
     """
         AddCritApplyDamageOnProjectileAddedSystem
@@ -21,6 +48,20 @@ public sealed partial class CritFeature : Feature;
         """
 )]
 public sealed partial class CritOnProjectileFeature : Feature;
+
+sealed class AddCritApplyDamageOnProjectileAddedSystem(CoreContext core)
+    : HandDownCritSystem(core, to: OnProjectile, rolledAt: OnApplyDamage);
+
+sealed class AddCritProjectileOnProjectileAddedSystem(CoreContext core)
+    : HandDownCritSystem(core, to: OnProjectile, rolledAt: OnProjectile);
+
+sealed class AddCritProjectileHitOnProjectileAddedSystem(CoreContext core)
+    : HandDownCritSystem(core, to: OnProjectile, rolledAt: OnProjectileHit);
+
+sealed class CalculateCriticalHitOnCritProjectileAddedToProjectileEntitySystem(
+    CoreContext core,
+    IRandomNumberService random
+) : RollCritSystem(core, random, OnProjectile);
 
 [Children(
     """
@@ -32,6 +73,20 @@ public sealed partial class CritOnProjectileFeature : Feature;
 )]
 public sealed partial class CritOnProjectileHitFeature : Feature;
 
+sealed class AddCritApplyDamageOnProjectileHitAddedSystem(CoreContext core)
+    : HandDownCritSystem(core, to: OnProjectileHit, rolledAt: OnApplyDamage);
+
+sealed class AddCritProjectileOnProjectileHitAddedSystem(CoreContext core)
+    : HandDownCritSystem(core, to: OnProjectileHit, rolledAt: OnProjectile);
+
+sealed class AddCritProjectileHitOnProjectileHitAddedSystem(CoreContext core)
+    : HandDownCritSystem(core, to: OnProjectileHit, rolledAt: OnProjectileHit);
+
+sealed class CalculateCriticalHitOnCritProjectileHitAddedToProjectileHitEntitySystem(
+    CoreContext core,
+    IRandomNumberService random
+) : RollCritSystem(core, random, OnProjectileHit);
+
 [Children(
     """
         AddCritApplyDamageOnDamageAddedSystem
@@ -42,6 +97,18 @@ public sealed partial class CritOnProjectileHitFeature : Feature;
 )]
 public sealed partial class CritApplyDamageFeature : Feature;
 
+sealed class AddCritApplyDamageOnDamageAddedSystem(CoreContext core)
+    : HandDownCritSystem(core, to: OnApplyDamage, rolledAt: OnApplyDamage);
+
+sealed class AddCritProjectileOnDamageAddedSystem(CoreContext core)
+    : HandDownCritSystem(core, to: OnApplyDamage, rolledAt: OnProjectile);
+
+sealed class AddCritProjectileHitOnDamageAddedSystem(CoreContext core)
+    : HandDownCritSystem(core, to: OnApplyDamage, rolledAt: OnProjectileHit);
+
+sealed class CalculateCriticalHitOnCritDamageAddedToDamageEntitySystem(CoreContext core, IRandomNumberService random)
+    : RollCritSystem(core, random, OnApplyDamage);
+
 [Children(
     """
         AddCriticalHitToProjectileHitOnCriticalHitProjectileSystem
@@ -49,3 +116,19 @@ public sealed partial class CritApplyDamageFeature : Feature;
         """
 )]
 public sealed partial class CritCriticalHitFeature : Feature;
+
+/// <summary>Crits don't stack: a stage's own wins.</summary>
+abstract class HandDownCriticalHitSystem(CoreContext core, AttackStateType to) : HandDownSystem(core, to)
+{
+    protected override void HandDown(CoreEntity source, CoreEntity heir)
+    {
+        if (source.HasCriticalHit && !heir.HasCriticalHit)
+            heir.AddCriticalHit(source.CriticalHit.Multiplier);
+    }
+}
+
+sealed class AddCriticalHitToProjectileHitOnCriticalHitProjectileSystem(CoreContext core)
+    : HandDownCriticalHitSystem(core, to: OnProjectileHit);
+
+sealed class AddCriticalHitToDamageOnCriticalHitProjectileHitSystem(CoreContext core)
+    : HandDownCriticalHitSystem(core, to: OnApplyDamage);

@@ -1,9 +1,8 @@
-using Tessel;
-
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
     """
+        IgnoreReleaseOfCoolingEffectTriggerSystem
         ShapeEffectTriggerFeature
         PassiveEffectTriggerFeature
         TriggerableBuildingFeature
@@ -19,36 +18,94 @@ namespace Wrenfield.Dunmarrow.DMShared.Core;
 )]
 public sealed partial class EffectTriggerFeature : Feature;
 
-[Children(
-    """
-        CheckIntersectionForReadyShapeEffectTriggerTickSystem
-        """
-)]
-public sealed partial class ShapeEffectTriggerFeature : Feature;
+/// <summary>A tap on a trigger that is cooling down neither fires it nor costs a use.</summary>
+sealed class IgnoreReleaseOfCoolingEffectTriggerSystem(CoreContext core)
+    : AddedSystem(core, CoreMatcher.EffectTriggerReleased)
+{
+    protected override void ExecuteOnEach(CoreEntity trigger) =>
+        trigger.IsEffectTriggerReleased = trigger.IsEffectTriggerReady;
+}
 
-[Children(
-    """
-        ReleaseEffectTriggerOnPassiveEffectTriggerReadySystem
-        """
-)]
-public sealed partial class PassiveEffectTriggerFeature : Feature;
+sealed class DelayedEffectReadyTickSystem(CoreContext core)
+    : TickEntitySystem(core, CoreMatcher.AllOf(CoreMatcher.EffectDelayEndTick, CoreMatcher.RemainingEffectDelayTicks))
+{
+    protected override void ExecuteOnEach(CoreEntity instance)
+    {
+        instance.ReplaceRemainingEffectDelayTicks(instance.RemainingEffectDelayTicks.Value - 1);
+        if (Core.Tick.CurrentTick < instance.EffectDelayEndTick.Value)
+            return;
 
-[Children(
-    """
-        SetTriggerableAmountOnEffectTriggerActiveSystem
-        AddEffectTriggerComponentsToBuildingForEffectTriggerSystem
-        ReduceTriggerableAmountOnTriggerableEffectIsReleasedSystem
-        DeactivateEffectTriggerOnTriggerableAmountZeroSystem
-        ReactivateInactiveEffectTriggersSystem
-        SetTriggerableBuildingToBeVisibleSystem
-        EnableEffectTriggerSystem
-        """
-)]
-public sealed partial class TriggerableBuildingFeature : Feature;
+        instance.IsEffectReady = true;
+        instance.RemoveEffectDelayEndTick();
+    }
+}
 
-[Children(
-    """
-        AddEffectTriggerComponentsToUnitForEffectTriggerSystem
-        """
-)]
-public sealed partial class TriggerableUnitFeature : Feature;
+sealed class CreateEffectTypeInstanceOnEffectReadySystem(CoreContext core, MetaContext meta, IEffectFactory effects)
+    : AddedSystem(
+        core,
+        CoreMatcher.AllOf(CoreMatcher.EffectReady, CoreMatcher.EffectTemplate, CoreMatcher.EffectPosition)
+    )
+{
+    protected override void ExecuteOnEach(CoreEntity instance) =>
+        effects.CreateEffectProjectileInstance(
+            Core,
+            meta,
+            instance.EffectTriggeredBy.TriggerEntityId,
+            instance.EffectTemplate.Value,
+            instance.EffectPosition.Value
+        );
+}
+
+sealed class FlagEffectDestroyOnEffectReadySystem(CoreContext core)
+    : AddedSystem(core, CoreMatcher.AllOf(CoreMatcher.EffectReady).NoneOf(CoreMatcher.StartEndTime))
+{
+    protected override void ExecuteOnEach(CoreEntity instance) => instance.IsDestroy = true;
+}
+
+/// <summary>So the trigger's views learn that the instance is gone.</summary>
+sealed class RemoveEffectTriggeredByFromEffectOnDestroySystem(CoreContext core)
+    : AddedSystem(core, CoreMatcher.AllOf(CoreMatcher.EffectTriggeredBy, CoreMatcher.Destroy))
+{
+    protected override void ExecuteOnEach(CoreEntity instance) => instance.RemoveEffectTriggeredBy();
+}
+
+sealed class CreateEffectInstanceOnEffectTriggerReleasedSystem(
+    CoreContext core,
+    MetaContext meta,
+    IEffectFactory effects
+) : AddedSystem(core, CoreMatcher.EffectTriggerReleased)
+{
+    protected override void ExecuteOnEach(CoreEntity trigger)
+    {
+        if (trigger.HasEffectTemplate)
+            effects.CreateEffectInstance(Core, meta, trigger.id, trigger.EffectTemplate.Value, trigger.Transform.Value);
+    }
+}
+
+sealed class AddEffectTriggerEndTickOnEffectTriggerReleasedSystem(CoreContext core)
+    : AddedSystem(core, CoreMatcher.EffectTriggerReleased)
+{
+    protected override void ExecuteOnEach(CoreEntity trigger)
+    {
+        // One that has had its last use stays released until the morning.
+        if (trigger is not { IsEffectTriggerReady: true, IsEffectTriggerActive: true, HasEffectTriggerCooldown: true })
+            return;
+
+        trigger.IsEffectTriggerReady = false;
+        trigger.IsEffectTriggerReleased = false;
+        trigger.ReplaceEffectTriggerEndTick(Core.Tick.CurrentTick + trigger.EffectTriggerCooldown.Value);
+    }
+}
+
+sealed class FlagEffectTriggerReadyOnEffectTriggerEndTickReachedTickSystem(CoreContext core)
+    : TickEntitySystem(core, CoreMatcher.AllOf(CoreMatcher.EffectTriggerEndTick).NoneOf(CoreMatcher.EffectTriggerReady))
+{
+    protected override void ExecuteOnEach(CoreEntity trigger)
+    {
+        if (Core.Tick.CurrentTick < trigger.EffectTriggerEndTick.Value)
+            return;
+
+        trigger.IsEffectTriggerReady = true;
+        trigger.RemoveEffectTriggerEndTick();
+    }
+}

@@ -1,5 +1,3 @@
-using Tessel;
-
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
@@ -22,19 +20,45 @@ namespace Wrenfield.Dunmarrow.DMShared.Core;
 )]
 public sealed partial class UnitAIFeature : Feature;
 
-[Children(
-    """
-        MainTargetGroupSystem
-        NoMainTargetGroupSystem
-        UnitTargetingSystem
-        UnitPathfindingTargetingSystem
-        SetNewPathfindingTargetSystem
-        ReplaceTargetSystem
-        UnitWithRemovedTargetRemovesHisAimTarget
-        RemoveTargetSystem
-        """
-)]
-public sealed partial class UnitAITargetingFeature : Feature;
+/// <summary>A shot that misses is an insult too.</summary>
+sealed class HitUnitsWithoutAggroTargetAddTheHitInstigatorAsAnAggroTargetSystem(CoreContext core)
+    : AddedSystem(core, CoreMatcher.Damage)
+{
+    protected override void ExecuteOnEach(CoreEntity damage)
+    {
+        if (
+            Core.TryGetEntityWithId(damage.Damage.InstigatorEntityId) is { HasSurvivor: true } survivor
+            && Core.TryGetEntityWithId(damage.Damage.TargetEntityId)
+                is { IsUnit: true, HasAggroTarget: false, IsPathfindingMainBuilding: false } unit
+        )
+            unit.AddAggroTarget(survivor.id);
+    }
+}
+
+sealed class DeadUnitsLoseTheirTargetSystem(CoreContext core)
+    : LoseAimSystem(core, CoreMatcher.AllOf(CoreMatcher.Unit, CoreMatcher.Dead));
+
+sealed class DeadUnitsLoseTheirColliderSystem(CoreContext core)
+    : AddedSystem(core, CoreMatcher.AllOf(CoreMatcher.Unit, CoreMatcher.LocalCollider, CoreMatcher.Dead))
+{
+    protected override void ExecuteOnEach(CoreEntity unit) => unit.RemoveLocalCollider();
+}
+
+sealed class DeadBuildingsLoseTheirStaticColliderSystem(CoreContext core, IPhysicsService physics)
+    : AddedSystem(core, CoreMatcher.AllOf(CoreMatcher.Building, CoreMatcher.Dead))
+{
+    protected override void ExecuteOnEach(CoreEntity building)
+    {
+        if (building.IsStaticCollider)
+            physics.SetIsStaticCollider(Core, building, false);
+    }
+}
+
+sealed class DeadBuildingsLoseTheirColliderSystem(CoreContext core)
+    : AddedSystem(core, CoreMatcher.AllOf(CoreMatcher.Building, CoreMatcher.LocalCollider, CoreMatcher.Dead))
+{
+    protected override void ExecuteOnEach(CoreEntity building) => building.RemoveLocalCollider();
+}
 
 [Children(
     """
@@ -45,3 +69,54 @@ public sealed partial class UnitAITargetingFeature : Feature;
         """
 )]
 public sealed partial class UnitAIAimingFeature : Feature;
+
+/// <summary>One unit in each run, so a crowd leaves a fallen wall one after the other.</summary>
+sealed class UnitStopsAimingAtBuildingOutOfRange(CoreContext core) : TickGroupSystem(core)
+{
+    protected override IMatcher<CoreEntity> GroupMatcher => CoreMatcher.AllOf(CoreMatcher.Unit, CoreMatcher.AimTarget);
+
+    protected override void Execute(IGroup<CoreEntity> units)
+    {
+        foreach (var unit in units)
+        {
+            if (
+                !unit.IsDead
+                && coreContext.TryGetEntityWithId(unit.AimTarget.EntityId) is { } victim
+                && unit.HasInRange(victim)
+            )
+                continue;
+
+            unit.RemoveAimTarget();
+            return;
+        }
+    }
+}
+
+sealed class UnitAimsAtBuildingOfTargetedSpotInRange(CoreContext core) : TickEntitySystem(core, CoreMatcher.Unit)
+{
+    protected override void ExecuteOnEach(CoreEntity unit)
+    {
+        if (
+            unit is { IsDead: false, HasAimTarget: false, HasTarget: true }
+            && Core.VictimBehind(unit.Target.EntityId) is { } victim
+            && unit.HasInRange(victim)
+        )
+            unit.AddAimTarget(victim.id);
+    }
+}
+
+static class EnemyLookups
+{
+    /// <summary>What an enemy strikes when it is after this target: for a spot, its building. Nothing if that is dead.</summary>
+    public static CoreEntity? VictimBehind(this CoreContext core, CoreEntityId targetId) =>
+        core.TryGetEntityWithId(targetId) is { HasAimTargetableByUnits: true } target
+        && core.TryGetEntityWithId(target.AimTargetableByUnits.AimTarget) is { IsDead: false, HasHitbox: true } victim
+            ? victim
+            : null;
+
+    public static float SquaredDistanceTo(this CoreEntity unit, CoreEntity other) =>
+        Vector2.DistanceSquared(unit.Transform.Value.Position, other.Transform.Value.Position);
+
+    public static bool IsWithin(this CoreEntity unit, float distance, CoreEntity other) =>
+        other.HasTransform && unit.SquaredDistanceTo(other) <= distance * distance;
+}

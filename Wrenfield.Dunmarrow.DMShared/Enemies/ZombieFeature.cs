@@ -1,5 +1,3 @@
-using Tessel;
-
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
@@ -15,3 +13,39 @@ public sealed partial class ZombieAIFeature : Feature;
         """
 )]
 public sealed partial class AngryFeature : Feature;
+
+/// <summary>Each hit may make a zombie angry: it stops for a moment, and is faster from then on.</summary>
+sealed class ZombieCanGetAngryOnHitSystem(
+    CoreContext core,
+    MetaContext meta,
+    StatContext stats,
+    IRandomNumberService random,
+    IWalkSpeedStatService walkSpeeds
+) : LandedDamageSystem(core)
+{
+    protected override void Execute(List<CoreEntity> damages)
+    {
+        // Chance is drawn zombie by zombie, the oldest first.
+        damages.Sort(
+            static (a, b) =>
+                (a.Damage.TargetEntityId.value, a.id.value).CompareTo((b.Damage.TargetEntityId.value, b.id.value))
+        );
+        base.Execute(damages);
+    }
+
+    protected override void OnHit(CoreEntity zombie, CoreEntity damage)
+    {
+        if (zombie is not { IsZombie: true, IsDead: false, IsAngry: false })
+            return;
+
+        var anger = meta.Balance.GetAngry();
+        if (!random.Roll(anger.getAngryOnHitPossibility))
+            return;
+
+        zombie.IsAngry = true;
+        var pause = Core.CreateEntity();
+        Core.DestroyAfter(pause, anger.angryModewalkSpeedDelayInTicks);
+        walkSpeeds.CreateStatModifier(stats, zombie, StatModifierType.Set, 0).AddCoreDependency(pause.id);
+        walkSpeeds.CreateStatModifier(stats, zombie, StatModifierType.BaseMultiply, anger.angryModeWalkspeedMultiplier);
+    }
+}

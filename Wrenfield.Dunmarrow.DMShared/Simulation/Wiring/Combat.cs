@@ -15,4 +15,12 @@ public sealed partial record SimulationServices
     public IEffectTriggerFactory EffectTriggerFactory { get; init; } = new EffectTriggerFactory();
     public IStatusEffectVisualisationService StatusEffectVisualisationService { get; init; } =
         new StatusEffectVisualizationService();
+    public SurvivorBoosts SurvivorBoosts =>
+        field ??= new(
+            CoreContext,
+            MetaContext,
+            StatContext,
+            SurvivorStatEffectFactory,
+            SurvivorStatEffectsServicesProvider
+        );
 }
