@@ -25,6 +25,9 @@ public sealed record HostOptions
     /// <summary>Preferences, saved games, logs. Without one the host makes its own and deletes it at the end.</summary>
     public string? DataFolder { get; init; }
 
+    /// <summary>What <see cref="EngineHost.WallClock"/> shows before the first frame of a manual clock.</summary>
+    public DateTimeOffset StartTime { get; init; } = DateTimeOffset.UtcNow;
+
     /// <summary>How long a frame of a manual clock is held for loads and requests that are under way.</summary>
     public TimeSpan PendingLimit { get; init; } = TimeSpan.FromSeconds(5);
 

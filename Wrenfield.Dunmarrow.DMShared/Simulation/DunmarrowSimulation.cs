@@ -17,16 +17,22 @@ public sealed partial class DunmarrowSimulation : Feature
     public const int TicksPerSecond = 30;
 
     /// <summary>
-    /// Builds and initialises a simulation from whose ticks no exception escapes: it is logged, and the tick goes on
+    /// Builds a simulation from whose ticks no exception escapes: it is logged, and the tick goes on
     /// with the next entity or system. A tick that broke off would never clear its commands.
     /// </summary>
-    public static DunmarrowSimulation Start(SimulationServices services)
+    public static DunmarrowSimulation Create(SimulationServices services)
     {
         var simulation = DunmarrowSimulationFactory.Create(services);
         simulation.OnFailure = (system, exception) =>
             services.Log.Exception(
                 new DebugException($"{system.GetType().Name} failed: {exception.Message}", exception)
             );
+        return simulation;
+    }
+
+    public static DunmarrowSimulation Start(SimulationServices services)
+    {
+        var simulation = Create(services);
         simulation.Initialize();
         return simulation;
     }

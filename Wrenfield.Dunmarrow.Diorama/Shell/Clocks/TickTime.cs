@@ -1,0 +1,27 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+[SceneData]
+public sealed class TickTimeConfig
+{
+    /// <summary>In seconds.</summary>
+    public float timePerTick = 1f / 30;
+
+    /// <summary>The most ticks of one frame at normal speed.</summary>
+    public int maxTicks = 1;
+
+    /// <summary>A longer frame counts as this many seconds.</summary>
+    public float maxClientDeltaTime = 0.1f;
+
+    /// <summary>How long a text is held until it is copied.</summary>
+    public int clipboardTimeSpanMs = 1000;
+
+    /// <summary>The tick is a hair shorter than a thirtieth, so that 30 frames a second never miss one.</summary>
+    public static TickTimeConfig ForGame() => new() { timePerTick = 0.0333333f, maxTicks = 5 };
+}
+
+public sealed class DioramaTickTimeConverter(TickTimeConfig tickTimeConfig) : ITickTimeConverter
+{
+    public int GetTicksForTime(float time) => (int)Math.Round((double)(time / tickTimeConfig.timePerTick));
+
+    public float GetTimeForTicks(long ticks) => ticks * tickTimeConfig.timePerTick;
+}

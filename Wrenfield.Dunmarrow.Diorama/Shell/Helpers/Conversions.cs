@@ -1,0 +1,52 @@
+using System.Runtime.CompilerServices;
+using Numerics = System.Numerics;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>From the simulation's numbers to the engine's.</summary>
+public static class Shared2Diorama
+{
+    public static Numerics.Vector2 Convert(this Vector2 vector) => new(vector.X, vector.Y);
+
+    public static Numerics.Vector3 Convert(this Vector3 vector) => new(vector.X, vector.Y, vector.Z);
+
+    public static Numerics.Quaternion Convert(this Quaternion turn) => new(turn.X, turn.Y, turn.Z, turn.W);
+
+    // Both hold sixteen floats row by row and take row vectors.
+    public static Numerics.Matrix4x4 Convert(this Matrix4x4 matrix) =>
+        Unsafe.BitCast<Matrix4x4, Numerics.Matrix4x4>(matrix);
+
+    public static DioramaEngine.Color Convert(this System.Drawing.Color color) =>
+        new(color.R / 255f, color.G / 255f, color.B / 255f, color.A / 255f);
+}
+
+/// <summary>From the engine's numbers to the simulation's.</summary>
+public static class Diorama2Shared
+{
+    public static Vector2 Convert(this Numerics.Vector2 vector) => new(vector.X, vector.Y);
+
+    public static Vector3 Convert(this Numerics.Vector3 vector) => new(vector.X, vector.Y, vector.Z);
+
+    public static Quaternion Convert(this Numerics.Quaternion turn) => new(turn.X, turn.Y, turn.Z, turn.W);
+
+    public static Matrix4x4 Convert(this Numerics.Matrix4x4 matrix) =>
+        Unsafe.BitCast<Numerics.Matrix4x4, Matrix4x4>(matrix);
+
+    public static System.Drawing.RectangleF Convert(this Rect rect) => new(rect.X, rect.Y, rect.Width, rect.Height);
+
+    public static System.Drawing.Color Convert(this DioramaEngine.Color color) =>
+        System.Drawing.Color.FromArgb(
+            (int)(color.A * 255),
+            (int)(color.R * 255),
+            (int)(color.G * 255),
+            (int)(color.B * 255)
+        );
+}
+
+public static class DioramaEngineVector2ToInt2ConversionExtension
+{
+    /// <summary>Cuts towards zero.</summary>
+    public static Int2 FloorToInt2(this Numerics.Vector2 vector) => new((int)vector.X, (int)vector.Y);
+
+    public static Numerics.Vector2 ToDioramaVector2(this Int2 value) => new(value.x, value.y);
+}

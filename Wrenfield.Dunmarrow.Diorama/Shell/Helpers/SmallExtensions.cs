@@ -1,0 +1,56 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public static class StringExtensions
+{
+    /// <summary>Which part of a text is kept.</summary>
+    public enum LimitMode
+    {
+        Start,
+        End,
+        Edges,
+        Center,
+    }
+
+    /// <summary>Shortens a text to at most that length, and marks each cut with two dots.</summary>
+    public static string Limit(this string str, int length, LimitMode limitMode)
+    {
+        if (length >= str.Length)
+            return str;
+
+        var half = length / 2;
+        return limitMode switch
+        {
+            LimitMode.Start => $"{str[..(length - 2)]}..",
+            LimitMode.End => $"..{str[^(length - 2)..]}",
+            LimitMode.Edges => $"{str[..(half - 1)]}..{str[^(half - 1)..]}",
+            LimitMode.Center => $"..{str.Substring(str.Length / 2 - (half - 2), 2 * (half - 2))}..",
+            _ => throw new ArgumentOutOfRangeException(nameof(limitMode), limitMode, null),
+        };
+    }
+}
+
+public static class ImageExtensions
+{
+    public static void SetAlpha(this Image image, float value) => image.Color = image.Color with { A = value };
+
+    public static void SetRed(this Image image, float value) => image.Color = image.Color with { R = value };
+
+    public static void SetGreen(this Image image, float value) => image.Color = image.Color with { G = value };
+
+    public static void SetBlue(this Image image, float value) => image.Color = image.Color with { B = value };
+}
+
+public static class SpriteRendererExtensions
+{
+    public static void SetAlpha(this SpriteRenderer renderer, float value) =>
+        renderer.Color = renderer.Color with { A = value };
+}
+
+public static class EmptyArray<T>
+{
+    public static readonly T[] Instance = [];
+}
+
+/// <summary>The interface was used in a way that can't work.</summary>
+public sealed class UIException(string? message = null, Exception? innerException = null)
+    : Exception(message, innerException);

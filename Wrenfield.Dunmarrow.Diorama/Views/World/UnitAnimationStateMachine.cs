@@ -1,0 +1,156 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public enum UnitAnimationStates
+{
+    Idle,
+    Walk,
+    Attack,
+    Special01,
+    Special02,
+    Dead,
+}
+
+/// <summary>The clips of one action by direction. Each clip's name is also that of a state of the animator.</summary>
+[SceneData]
+public sealed class DioramaAnimationClips
+{
+    public AnimationClip? DownAnimation;
+    public AnimationClip? DownLeftAnimation;
+    public AnimationClip? DownRightAnimation;
+    public AnimationClip? LeftAnimation;
+    public AnimationClip? MiddleAnimation;
+    public AnimationClip? RightAnimation;
+    public AnimationClip? UpAnimation;
+    public AnimationClip? UpLeftAnimation;
+    public AnimationClip? UpRightAnimation;
+
+    /// <summary>On the screen: x -1 is left, y -1 is down.</summary>
+    public AnimationClip? Towards(int x, int y) =>
+        (x, y) switch
+        {
+            (1, -1) => DownRightAnimation,
+            (1, 0) => RightAnimation,
+            (1, 1) => UpRightAnimation,
+            (0, -1) => DownAnimation,
+            (0, 1) => UpAnimation,
+            (-1, -1) => DownLeftAnimation,
+            (-1, 0) => LeftAnimation,
+            (-1, 1) => UpLeftAnimation,
+            _ => MiddleAnimation ?? LeftAnimation,
+        };
+}
+
+/// <summary>Chooses the clip of one body. It does nothing until it has been given a speed.</summary>
+public interface IUnitAnimationStateMachine
+{
+    /// <summary>Asks for a state in a direction, and tells the state that the caller is to regard as current.</summary>
+    UnitAnimationStates UpdateState(UnitAnimationStates newState, int moveDirectionIndexX, int moveDirectionIndexY);
+
+    /// <summary>Pins a state until it is released.</summary>
+    void SetLockedState(UnitAnimationStates newState);
+    void ReleaseLockedState();
+
+    /// <summary>The multiplier speeds up the picture only; a clip counts as done by the speed alone.</summary>
+    void ChangeAnimationSpeed(float animationSpeed, float animationSpeedMultiplier = 1);
+    void Reset();
+}
+
+public sealed class DioramaAnimatorStateMachine(
+    Animator animator,
+    DioramaAnimationClips idleAnimationClips,
+    DioramaAnimationClips walkAnimationClips,
+    DioramaAnimationClips attackAnimationClips,
+    DioramaAnimationClips special01AnimationClips,
+    DioramaAnimationClips special02AnimationClips,
+    AnimationClip? deathAnimationClip
+) : IUnitAnimationStateMachine
+{
+    UnitAnimationStates state;
+    UnitAnimationStates? lockedState;
+    (int X, int Y) direction;
+    AnimationClip? playing;
+    float startTime;
+    float speed;
+    float speedMultiplier;
+
+    bool IsPlaying => playing is not null && Time.UnscaledNow < startTime + playing.Length / speed;
+
+    public UnitAnimationStates UpdateState(UnitAnimationStates newState, int moveDirectionIndexX, int moveDirectionIndexY)
+    {
+        var wanted = (moveDirectionIndexX, moveDirectionIndexY);
+        if (speed <= 0 || (newState, state) is (UnitAnimationStates.Dead, UnitAnimationStates.Dead))
+            return state;
+
+        if ((newState, state) is (UnitAnimationStates.Attack, UnitAnimationStates.Attack) && playing?.Loops != true)
+        {
+            if (IsPlaying)
+                return state;
+
+            TrySwitch(lockedState ?? UnitAnimationStates.Idle, wanted);
+            return UnitAnimationStates.Idle;
+        }
+
+        if (lockedState is { } locked)
+        {
+            if (wanted == direction)
+                return locked;
+
+            newState = locked;
+        }
+        else if (IsSpecial(state))
+        {
+            if (IsPlaying)
+                return state;
+
+            newState = IsSpecial(newState) ? UnitAnimationStates.Idle : newState;
+        }
+
+        TrySwitch(newState, wanted);
+        return state;
+    }
+
+    public void SetLockedState(UnitAnimationStates newState)
+    {
+        lockedState = newState;
+        TrySwitch(newState, direction);
+    }
+
+    public void ReleaseLockedState() => lockedState = null;
+
+    public void ChangeAnimationSpeed(float animationSpeed, float animationSpeedMultiplier = 1)
+    {
+        (speed, speedMultiplier) = (animationSpeed, animationSpeedMultiplier);
+        animator.Speed = speed * speedMultiplier;
+    }
+
+    public void Reset() => (state, lockedState, direction, playing) = (UnitAnimationStates.Idle, null, default, null);
+
+    static bool IsSpecial(UnitAnimationStates state) =>
+        state is UnitAnimationStates.Special01 or UnitAnimationStates.Special02;
+
+    void TrySwitch(UnitAnimationStates target, (int X, int Y) towards)
+    {
+        var clip = ClipOf(target, towards);
+        if (clip is null || (target == state && towards == direction && clip == playing && clip.Loops))
+            return;
+
+        var interrupts = towards != direction || (target != state && target >= UnitAnimationStates.Attack);
+        if (IsPlaying && !interrupts)
+            return;
+
+        animator.Speed = speed * speedMultiplier;
+        animator.Play(clip.Name);
+        (state, direction, playing, startTime) = (target, towards, clip, Time.UnscaledNow);
+    }
+
+    AnimationClip? ClipOf(UnitAnimationStates target, (int X, int Y) towards) =>
+        target switch
+        {
+            UnitAnimationStates.Idle => idleAnimationClips.Towards(towards.X, towards.Y),
+            UnitAnimationStates.Walk => walkAnimationClips.Towards(towards.X, towards.Y),
+            UnitAnimationStates.Attack => attackAnimationClips.Towards(towards.X, towards.Y),
+            UnitAnimationStates.Special01 => special01AnimationClips.Towards(towards.X, towards.Y),
+            UnitAnimationStates.Special02 => special02AnimationClips.Towards(towards.X, towards.Y),
+            _ => deathAnimationClip,
+        };
+}
