@@ -5,18 +5,25 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>All seventeen contexts, each with all its indices: the client's eleven and the simulation's six.</summary>
 public sealed partial class DioramaContexts : IContexts
 {
-    /// <summary>For views, which no constructor serves. It takes <see cref="Contexts.sharedInstance"/> along.</summary>
+    [ThreadStatic]
+    static Slot? withoutHost;
+
+    /// <summary>
+    /// For views, which no constructor serves; each engine host has its own. It takes
+    /// <see cref="Contexts.sharedInstance"/> along.
+    /// </summary>
     [AllowNull]
-    [field: ThreadStatic]
     public static DioramaContexts SharedInstance
     {
-        get => field ?? (SharedInstance = new());
+        get => Shared.Contexts ?? (SharedInstance = new());
         set
         {
-            field = value;
+            Shared.Contexts = value;
             Contexts.sharedInstance = value?.Contexts;
         }
     }
+
+    static Slot Shared => EngineHost.CurrentOrNull?.Service<Slot>() ?? (withoutHost ??= new());
 
     public Contexts Contexts { get; init; } = new();
     public ActionContext Action { get; } = new();
@@ -52,10 +59,21 @@ public sealed partial class DioramaContexts : IContexts
         foreach (var context in allContexts)
             context.Reset();
     }
+
+    sealed class Slot
+    {
+        public DioramaContexts? Contexts { get; set; }
+    }
 }
 
 public interface IECS
 {
     DioramaContexts DioramaContexts { get; }
     Contexts Contexts { get; }
+}
+
+public sealed class TesselECS : IECS
+{
+    public DioramaContexts DioramaContexts { get; init; } = DioramaContexts.SharedInstance;
+    public Contexts Contexts => DioramaContexts.Contexts;
 }

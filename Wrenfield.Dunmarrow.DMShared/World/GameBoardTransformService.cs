@@ -50,4 +50,12 @@ public partial class GameBoardConfig
             position = new(0, 0, 17.24219f),
             size = grid.size,
         };
+
+    public QuadGrid<CoreEntity> CreateBuildingGrid() => CreateGrid(cellSize: 1);
+
+    /// <summary>Its cells are about two enemies wide.</summary>
+    public QuadGrid<CoreEntity> CreateBoundsGrid() => CreateGrid(cellSize: 1.3f);
+
+    QuadGrid<CoreEntity> CreateGrid(float cellSize) =>
+        new(size.ToVector2(), (size.ToVector2() / cellSize).FloorToInt2());
 }

@@ -30,5 +30,5 @@ public abstract class InputCoreReactiveSystem(InputContext inputContext, CoreCon
     }
 
     CoreEntity? TargetOf(InputEntity entity) =>
-        entity.HasTargetCoreEntity ? coreContext.TryGetEntityWithId(entity.TargetCoreEntity.Value) : null;
+        entity.HasTargetCoreEntity ? coreContext.TryGetEntityWithId(entity.TargetCoreEntity.CoreEntityId) : null;
 }

@@ -10,6 +10,7 @@ public sealed partial class Singletons
     [ThreadStatic]
     static Singletons? withoutHost;
 
+    InitializationContext? initialization;
     MainAppHealthContext? appHealth;
     OfflineAssetContext? offlineAsset;
     ClientContext? client;
@@ -18,6 +19,12 @@ public sealed partial class Singletons
     BalanceValuesContext? balanceValues;
 
     public static Singletons Instance => EngineHost.CurrentOrNull?.Service<Singletons>() ?? (withoutHost ??= new());
+
+    public static InitializationContext? InitializationContext
+    {
+        get => Instance.initialization;
+        set => Instance.initialization = value;
+    }
 
     public static MainAppHealthContext? AppHealthContext
     {
@@ -54,6 +61,9 @@ public sealed partial class Singletons
         get => Instance.balanceValues;
         set => Instance.balanceValues = value;
     }
+
+    public static IECS ECS => InitializationContext?.ecs!;
+    public static IEngine Engine => InitializationContext?.engine!;
 
     public static IExecutor Executor => AppHealthContext?.executor!;
     public static IFactory<IARC> ARCFactory => AppHealthContext?.arcFactory!;

@@ -2,6 +2,14 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 // What each step of the start-up makes. A test fills only what it needs, so nothing is required.
 
+public sealed partial class InitializationContext
+{
+    public IDevice device { get; init; } = null!;
+    public IEngine engine { get; init; } = null!;
+    public IECS ecs { get; init; } = new TesselECS();
+    public IBuild build { get; init; } = null!;
+}
+
 public sealed partial class MainAppHealthContext
 {
     public ITimeManager timeManager { get; init; } = null!;
@@ -19,8 +27,21 @@ public sealed partial class OfflineAssetContext
 
 public sealed partial class ClientContext
 {
-    public IListenerHandlePool listenerHandlePool { get; init; } = null!;
-    public IUtcTimeService utcTimeService { get; init; } = null!;
+    public ClientServices Services
+    {
+        get => field ??= new() { DioramaContexts = DioramaContexts.SharedInstance };
+        init;
+    }
+    public IListenerHandlePool listenerHandlePool
+    {
+        get => field ?? Services.ListenerHandlePool;
+        init;
+    }
+    public IUtcTimeService utcTimeService
+    {
+        get => field ?? Services.UtcTimeService;
+        init;
+    }
 }
 
 public sealed partial class AuthenticationContext;

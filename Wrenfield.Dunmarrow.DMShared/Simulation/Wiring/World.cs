@@ -2,9 +2,6 @@ namespace Wrenfield.Dunmarrow.DMShared;
 
 public sealed partial record SimulationServices
 {
-    /// <summary>In squares of the board: about two enemies wide.</summary>
-    const float BoundsCellSize = 1.3f;
-
     public GameBoardConfig GameBoardConfig
     {
         get => field ??= GameBoardConfig.CreateDefault(BalanceValuesProvider.Get().GetGrid());
@@ -25,12 +22,12 @@ public sealed partial record SimulationServices
     public IGameBoardTransformService GameBoardTransformService { get; init; } = new GameBoardTransformService();
     public IQuadTree<CoreEntity> BuildingGridTree
     {
-        get => field ??= CreateGrid(cellSize: 1);
+        get => field ??= GameBoardConfig.CreateBuildingGrid();
         init;
     }
     public IQuadTree<CoreEntity> EntityBoundsTree
     {
-        get => field ??= CreateGrid(BoundsCellSize);
+        get => field ??= GameBoardConfig.CreateBoundsGrid();
         init;
     }
     public IQuadTreeReadOnly<CoreEntity> EntityBoundsTreeReadOnly => EntityBoundsTree;
@@ -44,11 +41,5 @@ public sealed partial record SimulationServices
     {
         get => field ??= new SurvivorPathProvider(UtcTimeService);
         init;
-    }
-
-    QuadGrid<CoreEntity> CreateGrid(float cellSize)
-    {
-        var area = GameBoardConfig.size.ToVector2();
-        return new(area, (area / cellSize).FloorToInt2());
     }
 }
