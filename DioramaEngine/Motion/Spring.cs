@@ -5,7 +5,13 @@ namespace DioramaEngine;
 /// <summary>A critically damped spring: it closes in on its goal within about the smoothing time and doesn't swing.</summary>
 public static class Spring
 {
-    public static Vector3 Step(Vector3 current, Vector3 goal, ref Vector3 velocity, float smoothingSeconds, float seconds)
+    public static Vector3 Step(
+        Vector3 current,
+        Vector3 goal,
+        ref Vector3 velocity,
+        float smoothingSeconds,
+        float seconds
+    )
     {
         var stiffness = 2 / Math.Max(smoothingSeconds, 1e-4f);
         var decay = MathF.Exp(-stiffness * seconds);

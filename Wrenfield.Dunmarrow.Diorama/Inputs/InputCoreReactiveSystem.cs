@@ -15,7 +15,8 @@ public abstract class InputCoreReactiveSystem(InputContext inputContext, CoreCon
 
     protected abstract void Execute(List<InputCoreEntityPair> entityPairs);
 
-    protected sealed override bool Filter(InputEntity entity) => TargetOf(entity) is { } target && Filter(entity, target);
+    protected sealed override bool Filter(InputEntity entity) =>
+        TargetOf(entity) is { } target && Filter(entity, target);
 
     protected sealed override void Execute(List<InputEntity> entities)
     {

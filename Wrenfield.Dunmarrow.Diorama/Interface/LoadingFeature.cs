@@ -30,11 +30,11 @@ public sealed class DestroyCompletedLoadingProcessSystem(UIContext ui) : EntityR
 
 /// <summary>Several ticks of one frame count as one.</summary>
 public sealed class UpdateWaitCoreTicksWhenCoreSystemsAreTickedSystem(UIContext ui, CoreContext core)
-    : ReactiveSystem<CoreEntity>(core.CreateCollector(CoreMatcher.Tick))
+    : TickContextSystem(core)
 {
     readonly IGroup<UIEntity> waiting = ui.GetGroup(UIMatcher.WaitCoreTicks);
 
-    protected override void Execute(List<CoreEntity> entities)
+    protected override void Execute(CoreEntity tickEntity)
     {
         foreach (var process in waiting)
         {

@@ -9,8 +9,6 @@ public sealed partial class MessagesFeature : Feature;
 
 public sealed partial class BuyGoldPackageFeature : Feature;
 
-public sealed partial class LoadingFeature : Feature;
-
 public sealed partial class SimpleMenuFeature : Feature;
 
 public sealed partial class WindowFeature : Feature;

@@ -6,12 +6,6 @@ public partial class ParleyCampaignConfig
     public long endTimeUtcSeconds;
 }
 
-public partial record struct InputCoreEntityPair
-{
-    public InputEntity InputEntity;
-    public CoreEntity CoreEntity;
-}
-
 public partial class SurvivorMissionInfo
 {
     public SurvivorId SurvivorId;

@@ -10,7 +10,8 @@ public sealed partial class Singletons
     public static ICamera Camera => Client?.Camera!;
     public static IClanProjectsService ClanProjectsService => Client?.ClanProjectsService!;
     public static ICompetitiveSeasonService CompetitiveSeasonService => Client?.CompetitiveSeasonService!;
-    public static ICurrenciesAndResourcesService CurrenciesAndResourcesService => Client?.CurrenciesAndResourcesService!;
+    public static ICurrenciesAndResourcesService CurrenciesAndResourcesService =>
+        Client?.CurrenciesAndResourcesService!;
     public static IDefeatService DefeatService => Client?.DefeatService!;
     public static IFSMUpdateEventHandler FSMUpdateEventHandler => Client?.FSMUpdateEventHandler!;
     public static IGameTimeService GameTimeService => Client?.GameTimeService!;

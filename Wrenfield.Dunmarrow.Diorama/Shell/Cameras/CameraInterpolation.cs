@@ -27,7 +27,12 @@ public sealed class CameraInterpolation : DioramaBehaviour
 
     public bool IsCurrentlyLerping() => Enabled;
 
-    public void LerpTo(Numerics.Vector3 targetPosition, Action? complete, bool cancelOnCounterMovement, float smoothDamp) =>
+    public void LerpTo(
+        Numerics.Vector3 targetPosition,
+        Action? complete,
+        bool cancelOnCounterMovement,
+        float smoothDamp
+    ) =>
         LerpWithOrthographicSize(
             targetPosition,
             Controller.Zoom,
@@ -105,7 +110,9 @@ public sealed class CameraInterpolation : DioramaBehaviour
         var distance = Numerics.Vector3.Distance(Transform.Position, goal);
         var zoomGap = Math.Abs(Controller.Zoom - targetZoom);
         var isOpposed = distance - CounterMovement > lastDistance || zoomGap > lastZoomGap;
-        var hasArrived = followed is null ? zoomGap < ZoomReached && distance < PlaceReached : lastDistance < EntityReached;
+        var hasArrived = followed is null
+            ? zoomGap < ZoomReached && distance < PlaceReached
+            : lastDistance < EntityReached;
         if (hasArrived || (cancelsOnCounterMovement && isOpposed))
         {
             End();

@@ -22,7 +22,8 @@ public sealed class DioramaMainCamera : ICamera
     Camera MainCamera => Found ?? throw new InvalidOperationException("No enabled camera has the tag MainCamera.");
 
     CameraInterpolation Glide =>
-        MainCamera.Get<CameraInterpolation>() ?? MainCamera.SceneObject.Add(new CameraInterpolation { Enabled = false });
+        MainCamera.Get<CameraInterpolation>()
+        ?? MainCamera.SceneObject.Add(new CameraInterpolation { Enabled = false });
 
     public void QuickInitDrag(Vector2 dragStartPosition, float dragTime) =>
         Found?.Get<TouchCamera>()?.QuickInitDrag(dragStartPosition.Convert(), dragTime);
@@ -44,8 +45,12 @@ public sealed class DioramaMainCamera : ICamera
             sizeSmoothDamp
         );
 
-    public void LerpToTarget(Vector2 targetPosition, Action? complete, bool cancelOnCounterMovement, float smoothDamp) =>
-        Glide.LerpTo(Above(targetPosition), complete, cancelOnCounterMovement, smoothDamp);
+    public void LerpToTarget(
+        Vector2 targetPosition,
+        Action? complete,
+        bool cancelOnCounterMovement,
+        float smoothDamp
+    ) => Glide.LerpTo(Above(targetPosition), complete, cancelOnCounterMovement, smoothDamp);
 
     public void LerpToOrthographicSize(
         float orthographicTarget,

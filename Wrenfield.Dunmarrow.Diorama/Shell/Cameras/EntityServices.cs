@@ -10,7 +10,12 @@ public static class EntityServices
     public static Vector2 GetGameBoardPositionForScreenPosition(Vector2 screenPosition, ICamera camera)
     {
         var resolution = new Vector2(camera.PixelRect.Width, camera.PixelRect.Height);
-        var world = Maths.ScreenToWorldPoint(screenPosition, camera.CameraTransform, resolution, camera.OrthographicSize);
+        var world = Maths.ScreenToWorldPoint(
+            screenPosition,
+            camera.CameraTransform,
+            resolution,
+            camera.OrthographicSize
+        );
         return Board.WorldPosition2DToCellCoordinates(world, BoardTransform);
     }
 

@@ -58,7 +58,12 @@ public sealed class DioramaBuild : IBuild
     }
 
     public void PrintSummary(string format) =>
-        Summary.Print(format, ("Client Version", Version), ("Version Code", VersionCode), ("Install Mode", InstallMode));
+        Summary.Print(
+            format,
+            ("Client Version", Version),
+            ("Version Code", VersionCode),
+            ("Install Mode", InstallMode)
+        );
 }
 
 static class Summary

@@ -75,7 +75,11 @@ public sealed class DioramaAnimatorStateMachine(
 
     bool IsPlaying => playing is not null && Time.UnscaledNow < startTime + playing.Length / speed;
 
-    public UnitAnimationStates UpdateState(UnitAnimationStates newState, int moveDirectionIndexX, int moveDirectionIndexY)
+    public UnitAnimationStates UpdateState(
+        UnitAnimationStates newState,
+        int moveDirectionIndexX,
+        int moveDirectionIndexY
+    )
     {
         var wanted = (moveDirectionIndexX, moveDirectionIndexY);
         if (speed <= 0 || (newState, state) is (UnitAnimationStates.Dead, UnitAnimationStates.Dead))
