@@ -178,7 +178,8 @@ public sealed class UnitFactory(
             values.possibleTargets,
             values.quality
         );
-        AddChances(weapon, values);
+        weapon.SetAccuracyAt(values.accuracy.accuracyType, values.accuracy.value);
+        weapon.SetCritAt(values.crit.critType, values.crit.chance, values.crit.multiplier);
 
         var muzzle = Transform2D.CreateTranslation(body.projectileOffset);
         weapon.AddLocalTransform(muzzle);
@@ -192,23 +193,5 @@ public sealed class UnitFactory(
         weapon.AddDamageBonus(1);
         weapon.AddCritChance(0);
         cooldowns.CreateStat(stats, weapon, cooldown);
-    }
-
-    static void AddChances(CoreEntity weapon, WeaponBalanceValues values)
-    {
-        var (accuracy, crit) = (values.accuracy, values.crit);
-        if (accuracy.accuracyType == AttackStateType.OnProjectile)
-            weapon.AddAccuracyProjectile(accuracy.value);
-        else if (accuracy.accuracyType == AttackStateType.OnProjectileHit)
-            weapon.AddAccuracyProjectileHit(accuracy.value);
-        else
-            weapon.AddAccuracyDamage(accuracy.value);
-
-        if (crit.critType == AttackStateType.OnProjectile)
-            weapon.AddCritProjectile(crit.chance, crit.multiplier);
-        else if (crit.critType == AttackStateType.OnProjectileHit)
-            weapon.AddCritProjectileHit(crit.chance, crit.multiplier);
-        else
-            weapon.AddCritDamage(crit.chance, crit.multiplier);
     }
 }

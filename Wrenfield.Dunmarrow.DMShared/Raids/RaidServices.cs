@@ -63,6 +63,6 @@ public interface IUnitUpgradeService
 
 public interface ITrainedUnitSpawnService
 {
-    /// <summary>On while a loaded village puts its units into their camps.</summary>
+    /// <summary>Off while a loaded village fills its camps, on for the units that are trained after that.</summary>
     bool InitialUnitSpawn { get; set; }
 }

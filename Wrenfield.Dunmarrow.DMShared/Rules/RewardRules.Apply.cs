@@ -70,7 +70,7 @@ public static partial class RewardRules
                 village.workers.maxWorkers += bag.amount;
                 break;
             case RewardBagItemGroup.VillageShield:
-                AddShield(village.shield, item, balance, nowUtcSeconds);
+                ShieldRules.Buy(village.shield, item, balance, nowUtcSeconds);
                 break;
             case RewardBagItemGroup.None:
                 break;
@@ -223,24 +223,5 @@ public static partial class RewardRules
         bag.amount = Maths.MultiplyInt(bag.amount, rarity < 0 ? 1 : fallback.goldMultiplier[rarity]);
         bag.itemId = new() { group = RewardBagItemGroup.Currency, type = (int)CurrencyType.Gold };
         WalletRules.Credit(player, village, IncomeOf(bag));
-    }
-
-    static void AddShield(
-        VillageShieldConfig shields,
-        TemplateId templateId,
-        IBalanceValuesProvider balance,
-        long nowUtcSeconds
-    )
-    {
-        var shield = balance.GetShield(templateId);
-        var end = Math.Max(shields.shieldEndUtcSeconds, nowUtcSeconds) + shield.shieldDurationSeconds;
-        shields.boughtShields[templateId] = new() { lastTimePurchasedUtcSeconds = nowUtcSeconds };
-        if (shield.onlyGuard)
-            shields.villageGuardEndUtcSeconds = end;
-        else
-            (shields.shieldEndUtcSeconds, shields.villageGuardEndUtcSeconds) = (
-                end,
-                end + balance.GetRaid().villageGuardDurationSeconds
-            );
     }
 }

@@ -1,11 +1,17 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
-#pragma warning disable CS8618 // A service without a class yet stays empty.
-
 public sealed partial record SimulationServices
 {
-    public IRaidService RaidService { get; init; }
-    public IUnitTrainingService UnitTrainingService { get; init; }
-    public IUnitUpgradeService UnitUpgradeService { get; init; }
-    public ITrainedUnitSpawnService TrainedUnitSpawnService { get; init; }
+    public IRaidService RaidService
+    {
+        get => field ??= new RaidService(CoreContext);
+        init;
+    }
+    public IUnitTrainingService UnitTrainingService
+    {
+        get => field ??= new UnitTrainingService(CoreContext);
+        init;
+    }
+    public IUnitUpgradeService UnitUpgradeService { get; init; } = new UnitUpgradeService();
+    public ITrainedUnitSpawnService TrainedUnitSpawnService { get; init; } = new TrainedUnitSpawnService();
 }
