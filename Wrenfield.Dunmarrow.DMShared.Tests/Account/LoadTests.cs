@@ -2,8 +2,6 @@ namespace Wrenfield.Dunmarrow.DMShared.Tests;
 
 public sealed class LoadTests
 {
-    public LoadTests() => SmallVillage.SkipUnlessCanLoad();
-
     [Fact]
     public void ANewAccountLoadsAndTicksTheSameEachTime()
     {

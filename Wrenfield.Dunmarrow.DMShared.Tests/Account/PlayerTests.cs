@@ -2,8 +2,6 @@ namespace Wrenfield.Dunmarrow.DMShared.Tests;
 
 public sealed class PlayerTests
 {
-    public PlayerTests() => SmallVillage.SkipUnlessCanLoad();
-
     [Fact]
     public void ALargeGainClimbsLevelByLevelAndLeavesARewardForEach()
     {

@@ -8,8 +8,6 @@ public sealed class ShopTests
         offer = new("json/mercenaries/Test"),
         challenge = new("json/limitedChallenges/Test");
 
-    public ShopTests() => SmallVillage.SkipUnlessCanLoad();
-
     [Fact]
     public void ARepeatedStoreListLeavesEachGoodOnce()
     {

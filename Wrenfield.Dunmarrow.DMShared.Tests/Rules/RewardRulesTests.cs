@@ -65,7 +65,6 @@ public sealed class RewardRulesTests
     [Fact]
     public void EveryRewardOfTheGameLeavesServerAndSimulationWithTheSameAccount()
     {
-        SmallVillage.SkipUnlessCanLoad();
         var (player, village) = account;
         village.resource.wood = WalletRules.StorageLimit(village, TestWorld.ReadBalance()).wood - 100; // so that it overflows
         var world = new TestWorld().Load(Json.Copy(player), Json.Copy(village));

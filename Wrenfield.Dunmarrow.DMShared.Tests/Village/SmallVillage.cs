@@ -13,8 +13,6 @@ sealed class SmallVillage
 
     public SmallVillage(Action<PlayerConfig, VillageConfig>? change = null, Action<IBalanceValuesProvider>? tune = null)
     {
-        SkipUnlessCanLoad();
-
         var balance = TestWorld.ReadBalance();
         balance.GetGameTimeBalanceValues().timeScale = 1;
         balance.GetGameTimeBalanceValues().maxSecondsPerDay = 10_000;
@@ -131,25 +129,4 @@ sealed class SmallVillage
     public SurvivorStatusType StatusOf(SurvivorId id) => this[id].SurvivorStatus.Value;
 
     public SurvivorSpotId? SpotOf(SurvivorId id) => Core.SpotOf(this[id])?.SurvivorSpot.SpotId;
-
-    public static void SkipUnlessCanLoad() =>
-        Assert.SkipUnless(
-            CanLoad(new TestWorld().Services),
-            "A factory that loading a village needs has no class yet."
-        );
-
-    static bool CanLoad(SimulationServices services) =>
-        services
-            is {
-                DayFactory: not null,
-                WeatherService: not null,
-                StatisticsService: not null,
-                WeaponFactory: not null,
-                AttackRangeService: not null,
-                EffectFactory: not null,
-                QuestFactory: not null,
-                MissionSlotsFactory: not null,
-                StoryFactory: not null,
-                UnitTrainingService: not null,
-            };
 }
