@@ -83,7 +83,7 @@ sealed class LoadNightSystem(CommandContext commands, CoreContext core)
         core.DayEntity?.IsDestroy = true;
         core.ForgetOutcome();
         core.BeginNight(reply.nightInfo);
-        core.LightFieldEntity?.IsLightFieldDirty = true;
+        core.ClearBattlefield();
     }
 
     // Made any earlier, the command would be destroyed with those of this tick.

@@ -1,0 +1,49 @@
+using static Wrenfield.Dunmarrow.DMShared.Tests.SmallVillage;
+
+namespace Wrenfield.Dunmarrow.DMShared.Tests;
+
+public sealed class AutoDefendTests
+{
+    readonly SmallVillage village = new();
+
+    void BeginNight(bool enabled)
+    {
+        new NightStage(village.World).Dusk();
+        village.Send(command => command.AddAutoDefendCommand(enabled));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AFreeSurvivorGoesToTheEmptySpotThatAnEnemyComesNear(bool enabled)
+    {
+        BeginNight(enabled);
+        var spot = village.Core.SpotsOf(village[Main]).Last(each => village.Core.OccupantOf(each) is null);
+        var position = spot.Transform.Value.Position;
+        var outward = (position - village[Main].Transform.Value.Position).Normalize();
+        var enemy = village.World.Services.UnitFactory.Create(new() { UnitToSpawn = NightStage.Zombie, Position = position + outward * 2 });
+        enemy.IsInvulnerable = true;
+        var before = (village.SpotOf(Mara), village.SpotOf(Odell));
+
+        village.World.Tick(150);
+
+        Assert.Equal(enabled, before != (village.SpotOf(Mara), village.SpotOf(Odell)));
+        Assert.Equal(enabled, village[Mara].HasAimTarget || village[Odell].HasAimTarget);
+    }
+
+    [Fact]
+    public void SurvivorsFleeFromAFailingBuildingButHoldTheMainOne()
+    {
+        BeginNight(enabled: true);
+        village[Odell].ReplaceTotalMoveOutOfBadlyDamagedBuildingDelay(10);
+        village[Odell].ReplaceMoveOutOfBadlyDamagedBuildingDelayModifier(1.5f);
+
+        village[Tower].ReplaceHealth(1);
+        Assert.InRange(village.World.TickUntil(() => village.SpotOf(Odell)?.buildingId == Main, limit: 100), 15, 17);
+
+        village[Tower].ReplaceHealth(village[Tower].MaxHealth.Value);
+        village[Main].ReplaceHealth(1);
+        village.World.Tick(200);
+        Assert.Equal((Main, Main), (village.SpotOf(Mara)?.buildingId, village.SpotOf(Odell)?.buildingId));
+    }
+}

@@ -1,0 +1,189 @@
+using static Wrenfield.Dunmarrow.DMShared.Tests.SmallVillage;
+
+namespace Wrenfield.Dunmarrow.DMShared.Tests;
+
+/// <summary>Whole nights of the game's own data, played through commands.</summary>
+public sealed class NightStoryTests
+{
+    readonly NightStage stage = new(TestWorld.Loaded());
+
+    TestWorld World => stage.World;
+    CoreContext Core => stage.Core;
+
+    [Fact]
+    public void ANewVillageWinsItsFirstNightAndWakesToTheNextDay()
+    {
+        var (player, village) = TestWorld.NewAccount();
+        var ammo = NightRules.GetAmmoCosts(player, village, [Mara, Odell], World.Balance).resource.ammo;
+        var night = stage.Announce(0);
+        var enemies = NightRules.GetUnits(World.Balance, night.id).ToArray();
+
+        stage.Dusk();
+        Assert.True(ammo > 0);
+        Assert.Equal(village.resource.ammo - ammo, stage.Stock.ammo);
+        Assert.True(Core is { IsDay: false, IsCombat: true, NightWeatherEntity.IsActiveWeather: true });
+
+        World.Send(command => command.AddAutoDefendCommand(true));
+        stage.Attack();
+        World.TickUntil(() => Core.HasWin || Core.HasDefeat);
+
+        var result = stage.Result;
+        Assert.True(result is { Won: true, KilledUnitsRatio: 1, UsedAutoPlay: true, PowerRating: 100 });
+        Assert.Equal(enemies.Length, result.KilledUnits);
+        Assert.Equal(enemies.Distinct().Except(player.knownUnits), result.DiscoveredUnits);
+        Assert.Equal(NightRules.GetMaxExperience(World.Balance, night, enemies.Length), result.PlayerExperience, 0.01f);
+        Assert.Equal(result.PlayerExperience, World.Account.Experience.Value - player.level.experience, 0.01f);
+        Assert.Equal(1, Core.Date.Day);
+        Assert.Equal(1, World.Meta.GetEntityWithDayTemplateId(new(night.id.value)).StarCount.Value);
+        Assert.True(World.Meta.GetEntityWithDayTemplateId(World.Balance.TryGetDay(1)!.night).IsCurrentDay);
+        Assert.True(Core is { HasNight: false, IsCombat: false, MainTargetEntity.IsMortal: false });
+
+        Assert.All(stage.Loot, loot => Assert.True(loot.IsCollectable));
+        var picked = stage.Loot[0];
+        World.Send(command => command.AddCollectLootDropCommand(picked.id));
+        World.Send(command => command.AddCollectLootDropCommand(picked.id));
+        World.TickUntil(() => picked.IsCollected, limit: 300);
+
+        var (food, gold, dusk) = (stage.Stock.food, stage.Gold, Core.MaxGameTime.Value);
+        stage.Morning(Income.Gold(7));
+        Assert.Equal((food - Core.FoodConsumption.Value, gold + 7), (stage.Stock.food, stage.Gold));
+        Assert.True(Core is { IsDay: true, HasWin: false, HasAutoDefend: false, MainTargetEntity.IsMortal: true });
+        Assert.True(Core.DayWeatherEntity!.IsActiveWeather);
+        Assert.InRange(Core.GameTime.Value.seconds, dusk.seconds, dusk.seconds + 100);
+        Assert.Empty(stage.Loot);
+        Assert.Empty(World.Statistics.GetGroup(StatisticsMatcher.NightResult));
+    }
+
+    [Fact]
+    public void AnUnguardedVillageFallsAndWinsOnItsSecondTry()
+    {
+        foreach (var survivor in new[] { Mara, Odell })
+            World.Send(command => command.AddSetAvailabilityOfSurvivorForNightCommand(survivor, false));
+        World.Tick();
+        stage.Dusk();
+        stage.Attack();
+        World.TickUntil(() => Core.HasWin || Core.HasDefeat);
+        Assert.False(stage.Result.Won);
+        Assert.Equal(Main, stage.Result.LostBuildingIds[^1]);
+
+        World.TickUntil(() => Core.MainTargetEntity is null, limit: 300);
+        Assert.True(Core is { Date.Day: 0, HasNight: false, IsVillageNeedsRepair: true });
+        Assert.Empty(stage.Enemies);
+
+        stage.Retry();
+        Assert.True(Core is { IsDay: true, HasDefeat: false, IsVillageNeedsRepair: false, MainTargetEntity: not null });
+        Assert.Empty(Core.GetGroup(CoreMatcher.Ruin));
+
+        stage.Dusk();
+        World.Send(command => command.AddAutoDefendCommand(true));
+        stage.Attack();
+        World.TickUntil(() => Core.HasWin || Core.HasDefeat);
+        Assert.True(stage.Result.Won);
+    }
+
+    [Fact]
+    public void ThoseInTheFallenMainBuildingAreLostOnceAndTheDayGoesOn()
+    {
+        stage.Dusk();
+        stage.Attack();
+        Core.GetEntityWithSurvivor(Mara).IsKnockedout = true;
+        stage.Lose();
+
+        Assert.Equal([Mara], stage.Result.LostSurvivorIds);
+        Assert.Equal([Odell], stage.Result.SurvivorPositions.Keys);
+
+        stage.Morning();
+        Assert.True(Core is { IsDay: true, HasDefeat: false, Date.Day: 0, MainTargetEntity.IsDead: false });
+    }
+
+    [Theory]
+    [InlineData(0, 4, true, 3)]
+    [InlineData(5, 4, true, 0)] // beyond the table
+    [InlineData(1, 3, false, 3)]
+    public void ARetryIsPaidByItsNumberAndReturnsTheAmmunition(int retries, int gold, bool retried, int goldLeft)
+    {
+        var restart = World.Balance.GetMisc().nightRestart;
+        for (var i = 0; i < restart.nightRestartCosts.Length; i++)
+            restart.nightRestartCosts[i].costs = Costs.Gold(i == 0 ? 1 : 4);
+        Core.ReplaceNightRetryCount(retries);
+        World.Wallet.Subtract(Costs.Gold(stage.Gold - gold));
+        var ammo = stage.Stock.ammo;
+        stage.Dusk();
+        stage.Lose();
+
+        World.Commands.CreateEntity().IsRetryNightCommand = true; // a double click
+        stage.Retry();
+
+        Assert.Equal((retried, goldLeft), (Core.IsDay, stage.Gold));
+        Assert.Equal(retried ? retries + 1 : retries, Core.NightRetryCount.Value);
+        Assert.Equal(retried, stage.Stock.ammo == ammo);
+    }
+
+    [Theory]
+    [InlineData(false, false, false, 1)] // refused
+    [InlineData(true, false, true, 0)]
+    [InlineData(true, true, false, 1)]
+    public void MissingAmmunitionIsBoughtOnlyWhenAskedFor(bool buy, bool advert, bool paysGold, int ammoLeft)
+    {
+        World.Wallet.Subtract(Costs.Ammo(stage.Stock.ammo - 1));
+        var gold = stage.Gold;
+
+        World.Send(command => command.AddStartNightCommand(default, 0, buy, advert));
+
+        Assert.Equal((paysGold, ammoLeft), (stage.Gold < gold, stage.Stock.ammo));
+    }
+
+    [Fact]
+    public void AVillageSavedAfterADefeatComesBackLostWithoutASecondResult()
+    {
+        var loaded = new NightStage(
+            TestWorld.Loaded(
+                (player, village) =>
+                {
+                    village.day!.nightInfo = stage.Announce(0);
+                    player.defeatResult = new() { assignedSurvivors = ["1", "99"] };
+                }
+            )
+        );
+        Assert.True(loaded.Core is { HasDefeat: true, HasNight: false, IsCombat: false });
+        Assert.Empty(loaded.World.Statistics.GetGroup(StatisticsMatcher.NightResult));
+
+        var ammo = loaded.Stock.ammo + loaded.Core.AmmoPerNightOf(loaded.World.Meta, loaded.Core.GetEntityWithSurvivor(Mara));
+        loaded.Retry();
+        Assert.True(loaded.Core is { IsDay: true, HasNightDefeatResult: false });
+        Assert.Equal(ammo, loaded.Stock.ammo);
+    }
+
+    [Fact]
+    public void ANightThatIsAnnouncedDuringAnotherStartsAfresh()
+    {
+        stage.Dusk();
+        stage.Attack();
+        World.TickUntil(() => stage.Enemies.Length > 0);
+        var (old, next) = (Core.NightEntity!.id, stage.Announce(3));
+
+        World.Send(command => command.AddStartNightResponseCommand(new() { nightInfo = next }));
+        World.Tick(5);
+
+        Assert.NotEqual(old, Core.NightEntity!.id);
+        Assert.Equal(next.id, Core.Night.ID);
+        Assert.True(Core is { IsCombat: true, HasAutoDefend: true, IsNightSpawningStart: false });
+        Assert.Empty(stage.Enemies);
+        Assert.Empty(stage.Loot);
+    }
+
+    [Theory]
+    [InlineData(StoryType.Difficulties, 4, 4, 5)]
+    [InlineData(StoryType.Replay, 4, 2, 4)] // an earlier night again
+    [InlineData(StoryType.Checkpoint, 4, 2, 5)]
+    [InlineData(StoryType.Checkpoint, 0, -1, 0)] // the tutorial
+    [InlineData(StoryType.Difficulties, 9, 9, 9)] // the last day
+    public void OnlyTheNightOfTheDayMovesTheDate(StoryType story, int day, int nightOfDay, int next)
+    {
+        var days = World.Balance.GetDays().days;
+        days.RemoveRange(10, days.Count - 10);
+        var won = nightOfDay < 0 ? NightRules.TutorialNight : new(days[nightOfDay].night.value);
+
+        Assert.Equal(next, NightRules.GetDayAfterWin(World.Balance, story, day, won));
+    }
+}
