@@ -302,7 +302,7 @@ static class Enemies
             crit = new() { multiplier = 1 },
             cooldown = enemy.Cooldown,
             areaOfEffect = enemy.Type == UnitType.Exploder ? 1.5f : 0,
-            projectileSpeed = enemy.Type == UnitType.Spitter ? 0.25f : 0,
+            projectileSpeed = enemy.Type == UnitType.Spitter ? 7.5f : 0,
             delay = 8,
             pierce = 1,
             // The blow of a leap is struck while the fanatic is still sliding into reach.

@@ -126,7 +126,7 @@ static class Weapons
                 multiplier = family.Crit.Multiplier,
             },
             cooldown = family.Cooldown,
-            projectileSpeed = 0.5f,
+            projectileSpeed = 15, // cells a second
             effectAngle = family.Spread,
             delay = 3,
             canDamageFlying = family.Spread == 0,

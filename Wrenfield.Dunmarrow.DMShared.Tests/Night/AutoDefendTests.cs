@@ -21,7 +21,9 @@ public sealed class AutoDefendTests
         var spot = village.Core.SpotsOf(village[Main]).Last(each => village.Core.OccupantOf(each) is null);
         var position = spot.Transform.Value.Position;
         var outward = (position - village[Main].Transform.Value.Position).Normalize();
-        var enemy = village.World.Services.UnitFactory.Create(new() { UnitToSpawn = NightStage.Zombie, Position = position + outward * 2 });
+        var enemy = village.World.Services.UnitFactory.Create(
+            new() { UnitToSpawn = NightStage.Zombie, Position = position + outward * 2 }
+        );
         enemy.IsInvulnerable = true;
         var before = (village.SpotOf(Mara), village.SpotOf(Odell));
 

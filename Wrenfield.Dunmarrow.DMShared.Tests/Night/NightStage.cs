@@ -13,28 +13,65 @@ sealed class NightStage(TestWorld world)
     public NightResultComponent Result => world.Statistics.GetGroup(StatisticsMatcher.NightResult).Single().NightResult;
     public CoreEntity[] Enemies => [.. Core.GetGroup(CoreMatcher.Unit).Where(unit => !unit.IsDead)];
     public CoreEntity[] Loot => [.. Core.GetGroup(CoreMatcher.LootDrop)];
-    public int[] WavesOnTheField => [.. Core.GetGroup(CoreMatcher.WaveSpawn).Select(wave => wave.WaveSpawn.ID.waveIndex)];
+    public int[] WavesOnTheField =>
+        [.. Core.GetGroup(CoreMatcher.WaveSpawn).Select(wave => wave.WaveSpawn.ID.waveIndex)];
 
     /// <summary>A new village whose first night has these waves; each holds one group of the given enemies.</summary>
     public static NightStage With(params (SpawnTiming Timing, int Delay, TemplateId[] Units)[] waves)
     {
-        var area = new SpawningAreaData { id = "json/spawnAreas/Test", fromAngle = 300, angleRange = 100 };
-        var groups = waves.Select((wave, i) => new UnitGroupData { id = $"json/unitGroups/Test_{i}", unitTemplateIds = [.. wave.Units] }).ToArray();
-        var records = groups.Select((group, i) => new WaveData
+        var area = new SpawningAreaData
         {
-            id = $"json/waves/Test_{i}",
-            unitGroups = [new() { unitGroup = new(group.id), spawnArea = new() { assetPaths = [area.id] } }],
-        }).ToArray();
+            id = "json/spawnAreas/Test",
+            fromAngle = 300,
+            angleRange = 100,
+        };
+        var groups = waves
+            .Select(
+                (wave, i) => new UnitGroupData { id = $"json/unitGroups/Test_{i}", unitTemplateIds = [.. wave.Units] }
+            )
+            .ToArray();
+        var records = groups
+            .Select(
+                (group, i) =>
+                    new WaveData
+                    {
+                        id = $"json/waves/Test_{i}",
+                        unitGroups =
+                        [
+                            new()
+                            {
+                                unitGroup = new(group.id),
+                                spawnArea = new() { assetPaths = [area.id] },
+                            },
+                        ],
+                    }
+            )
+            .ToArray();
         var world = TestWorld.Loaded(balance: TestWorld.BalanceWith([area, .. groups, .. records]));
         world.Balance.TryGetNightByDayNumber(0)!.waves =
         [
-            .. waves.Select((wave, i) => new WaveSpawningData { wave = new(records[i].id), spawnTiming = wave.Timing, spawnDelay = wave.Delay }),
+            .. waves.Select(
+                (wave, i) =>
+                    new WaveSpawningData
+                    {
+                        wave = new(records[i].id),
+                        spawnTiming = wave.Timing,
+                        spawnDelay = wave.Delay,
+                    }
+            ),
         ];
         return new(world);
     }
 
     public NightInfo Announce(int day) =>
-        NightRules.CreateNightInfo(world.Balance, TestWorld.ReadNewVillage().days, day, difficultyIndex: 0, powerRating: 100, []);
+        NightRules.CreateNightInfo(
+            world.Balance,
+            TestWorld.ReadNewVillage().days,
+            day,
+            difficultyIndex: 0,
+            powerRating: 100,
+            []
+        );
 
     public void Dusk(Action<NightInfo>? change = null)
     {
@@ -78,7 +115,9 @@ sealed class NightStage(TestWorld world)
             dayStartUtcSeconds = (int)world.UtcSeconds,
             gameTimeOffset = Core.MaxGameTime.Value.seconds,
         };
-        world.Send(command => command.AddFinishNightCommand(default, default, default, reward, [], 0, 0, false, default));
+        world.Send(command =>
+            command.AddFinishNightCommand(default, default, default, reward, [], 0, 0, false, default)
+        );
         world.Send(command => command.AddProceedWithDayCommand(reply, true));
         world.Tick(3);
     }

@@ -134,6 +134,20 @@ public sealed class NightStoryTests
     }
 
     [Fact]
+    public void AVillageSavedAtNightPlaysThatNight()
+    {
+        var night = stage.Announce(0);
+        night.activeSurvivor = [Mara, Odell];
+        var loaded = new NightStage(TestWorld.Loaded((_, village) => village.day!.nightInfo = night));
+
+        loaded.World.Send(command => command.AddAutoDefendCommand(true));
+        loaded.Attack();
+        loaded.World.TickUntil(() => loaded.Core.HasWin || loaded.Core.HasDefeat);
+
+        Assert.True(loaded.Result.Won);
+    }
+
+    [Fact]
     public void AVillageSavedAfterADefeatComesBackLostWithoutASecondResult()
     {
         var loaded = new NightStage(
@@ -148,7 +162,8 @@ public sealed class NightStoryTests
         Assert.True(loaded.Core is { HasDefeat: true, HasNight: false, IsCombat: false });
         Assert.Empty(loaded.World.Statistics.GetGroup(StatisticsMatcher.NightResult));
 
-        var ammo = loaded.Stock.ammo + loaded.Core.AmmoPerNightOf(loaded.World.Meta, loaded.Core.GetEntityWithSurvivor(Mara));
+        var ammo =
+            loaded.Stock.ammo + loaded.Core.AmmoPerNightOf(loaded.World.Meta, loaded.Core.GetEntityWithSurvivor(Mara));
         loaded.Retry();
         Assert.True(loaded.Core is { IsDay: true, HasNightDefeatResult: false });
         Assert.Equal(ammo, loaded.Stock.ammo);

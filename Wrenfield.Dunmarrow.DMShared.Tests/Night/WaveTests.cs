@@ -10,7 +10,12 @@ public sealed class WaveTests
     [Fact]
     public void WavesWaitForTheDeathOrTheComingOfOthersAndTheLastDeathWins()
     {
-        var stage = NightStage.With((AfterSpawn, 10, [Zombie]), (AfterDeath, 5, [Zombie]), (Together, 3, [Zombie]), (Together, 6, [Zombie]));
+        var stage = NightStage.With(
+            (AfterSpawn, 10, [Zombie]),
+            (AfterDeath, 5, [Zombie]),
+            (Together, 3, [Zombie]),
+            (Together, 6, [Zombie])
+        );
         stage.Dusk();
         stage.Core.CreateEntity().IsDead = true; // no win before there are waves
         stage.World.Commands.CreateEntity().IsStartNightSpawnCommand = true; // and no waves twice
@@ -37,7 +42,11 @@ public sealed class WaveTests
     [InlineData(false)]
     public void AnEmptyFieldOrThePlayersCallBringsTheWavesForward(bool called)
     {
-        var stage = NightStage.With((AfterSpawn, 0, [Zombie]), (AfterSpawn, 900, [Zombie]), (AfterSpawn, 960, [Zombie]));
+        var stage = NightStage.With(
+            (AfterSpawn, 0, [Zombie]),
+            (AfterSpawn, 900, [Zombie]),
+            (AfterSpawn, 960, [Zombie])
+        );
         stage.Dusk();
         stage.Attack();
         stage.World.Tick(2);
@@ -61,20 +70,34 @@ public sealed class WaveTests
         var stage = NightStage.With((AfterSpawn, 0, [Zombie, Brute]));
         var balance = stage.World.Balance;
         (balance.GetUnit(Zombie).health, balance.GetUnit(Brute).health) = (50, 500);
-        balance.TryGetNightByDayNumber(0)!.difficulties[0].firstTimeRewardCosts = Income.Gold(1) + Income.Wood(1) + Income.Food(1);
+        balance.TryGetNightByDayNumber(0)!.difficulties[0].firstTimeRewardCosts =
+            Income.Gold(1) + Income.Wood(1) + Income.Food(1);
         stage.Dusk(night =>
         {
             night.spawnModifiers.unitCountMultiplier = count;
-            night.unitModifiers = new() { healthMultiplier = 2, damageMultiplier = 3, attackSpeedMultiplier = 2 };
+            night.unitModifiers = new()
+            {
+                healthMultiplier = 2,
+                damageMultiplier = 3,
+                attackSpeedMultiplier = 2,
+            };
         });
         stage.Attack();
         stage.World.Tick(2);
 
         var enemies = stage.Enemies;
-        var (bite, weapon) = (balance.GetWeapon(balance.GetUnit(Zombie).weaponId), stage.Core.WeaponOf(enemies[0])!.Weapon);
+        var (bite, weapon) = (
+            balance.GetWeapon(balance.GetUnit(Zombie).weaponId),
+            stage.Core.WeaponOf(enemies[0])!.Weapon
+        );
         Assert.Equal(expected, string.Concat(enemies.Select(enemy => enemy.IsBrute ? 'B' : 'Z')));
-        Assert.Equal((100, bite.damage * 3, bite.cooldown / 2), (enemies[0].Health.Value, weapon.ProjectileInfo.damageInfo.damage, weapon.Cooldown));
-        Assert.All(enemies, enemy => Assert.False(stage.Core.LightField.Value.GetNode(enemy.Transform.Value.Position).IsLight));
+        Assert.Equal(
+            (100, bite.damage * 3, bite.cooldown / 2),
+            (enemies[0].Health.Value, weapon.ProjectileInfo.damageInfo.damage, weapon.Cooldown)
+        );
+        Assert.All(enemies, enemy =>
+            Assert.False(stage.Core.LightField.Value.GetNode(enemy.Transform.Value.Position).IsLight)
+        );
         Assert.NotEmpty(stage.Core.GetEntitiesWithLootDropDependency(enemies.MaxBy(enemy => enemy.Health.Value)!.id));
 
         stage.KillAll();
@@ -103,7 +126,9 @@ public sealed class WaveTests
     {
         var stage = NightStage.With((AfterSpawn, 0, [Zombie]));
         var balance = stage.World.Balance;
-        balance.GetWeather(balance.TryGetNightByDayNumber(0)!.nightDetails.weather).weaponTemplateId = balance.GetUnit(Zombie).weaponId;
+        balance.GetWeather(balance.TryGetNightByDayNumber(0)!.nightDetails.weather).weaponTemplateId = balance
+            .GetUnit(Zombie)
+            .weaponId;
 
         stage.Dusk();
         var weapon = stage.Core.WeaponOf(stage.Core.NightWeatherEntity!)!.id;

@@ -110,13 +110,24 @@ public sealed class RaidTests
     {
         var (_, target) = TestWorld.NewAccount();
         (target._id, target.ownerPlayerId) = ("theirs", new("stranger"));
-        target.building.buildings = target.building.buildings.Where(each => each.Key == Main || each.Key == Tower).ToDictionary();
+        target.building.buildings = target
+            .building.buildings.Where(each => each.Key == Main || each.Key == Tower)
+            .ToDictionary();
         target.survivor.survivors.Clear();
-        var reward = new RaidReward { maxReward = Wood(100), buildingsAndResources = new() { [Main] = Wood(80), [Tower] = Wood(20) } };
-        var army = new Dictionary<SubUnitTypes, TrainedUnitConfig> { [Brutes] = new() { unitTemplateId = NightStage.Brute, availableCount = 3 } };
+        var reward = new RaidReward
+        {
+            maxReward = Wood(100),
+            buildingsAndResources = new() { [Main] = Wood(80), [Tower] = Wood(20) },
+        };
+        var army = new Dictionary<SubUnitTypes, TrainedUnitConfig>
+        {
+            [Brutes] = new() { unitTemplateId = NightStage.Brute, availableCount = 3 },
+        };
 
         village.Send(command => command.IsUnloadVillageCommand = true);
-        village.Send(command => command.AddPrepareRaidCommand(target, [], reward, Wood(200), Wood(250), true, new(), new(), army, 60));
+        village.Send(command =>
+            command.AddPrepareRaidCommand(target, [], reward, Wood(200), Wood(250), true, new(), new(), army, 60)
+        );
         village.Send(command => command.AddLoadVillageResponseCommand(new() { village = target }));
         Assert.True(village.Core is { IsStrangerVillage: true, IsCombat: true, IsDay: false });
     }
@@ -131,6 +142,8 @@ public sealed class RaidTests
     {
         var kind = village.Core.GetEntityWithSpawnableUnit(NightStage.Brute);
         kind.ReplaceCurrentAvailableCount(kind.CurrentAvailableCount.Value - 1);
-        village.Send(command => command.AddSpawnRaidUnitCommand(new() { UnitToSpawn = NightStage.Brute, Position = position }));
+        village.Send(command =>
+            command.AddSpawnRaidUnitCommand(new() { UnitToSpawn = NightStage.Brute, Position = position })
+        );
     }
 }

@@ -49,7 +49,10 @@ public sealed class UnitQueueTests
 
         AssertAlike();
         Assert.Equal((3, 1), (Item(Zombie).TrainedUnit.Amount, Item(Brute).TrainedUnit.Amount));
-        Assert.Equal(15, Meta.UnitTrainingQueueEntity!.TotalRemainingUnitTrainingSeconds.Value);
+        Assert.Equal(
+            70 - (village.Now - start).seconds,
+            Meta.UnitTrainingQueueEntity!.TotalRemainingUnitTrainingSeconds.Value
+        );
         Assert.Equal(Costs.Gold(2), Meta.UnitTrainingQueueEntity.UnitsTotalRushCosts.Value);
 
         village.Send(command => command.AddRushFinishUnitTrainingCommand(village.Now));
@@ -64,7 +67,12 @@ public sealed class UnitQueueTests
     [InlineData(2, true, "2 2 1", false)] // a whole entry from the middle
     [InlineData(1, true, "2 2 1 1", false)] // another kind
     [InlineData(7, true, "2 2 1 1", false)]
-    public void CancellingReturnsOneUnitAndRestartsOnlyTheOneInTraining(int index, bool zombie, string amounts, bool restarts)
+    public void CancellingReturnsOneUnitAndRestartsOnlyTheOneInTraining(
+        int index,
+        bool zombie,
+        string amounts,
+        bool restarts
+    )
     {
         var start = village.Now;
         foreach (var (unit, amount) in new[] { (Zombie, 2), (Brute, 2), (Zombie, 1), (Brute, 1) })
@@ -108,7 +116,14 @@ public sealed class UnitQueueTests
         Assert.True(Item(Brute) is { IsUnitBeingUpgraded: false, Level.Value: 1 });
         Assert.False(Meta.HasUnitUpgradeQueue);
 
-        saved.upgrade.queue = [.. new[] { Zombie, Brute }.Select(unit => new UpgradeUnitConfig { currentUnitTemplateId = unit, subUnitType = Balance.GetUnit(unit).subUnitType })];
+        saved.upgrade.queue =
+        [
+            .. new[] { Zombie, Brute }.Select(unit => new UpgradeUnitConfig
+            {
+                currentUnitTemplateId = unit,
+                subUnitType = Balance.GetUnit(unit).subUnitType,
+            }),
+        ];
         saved.upgrade.upgradeStartGameTime = start;
         if (rushed)
         {
