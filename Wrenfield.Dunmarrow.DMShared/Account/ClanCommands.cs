@@ -1,5 +1,3 @@
-using Tessel;
-
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
 [Children(
@@ -8,6 +6,17 @@ namespace Wrenfield.Dunmarrow.DMShared.Command;
         """
 )]
 public sealed partial class ClanCommandFeature : Feature;
+
+/// <summary>The server has already founded the clan, so nothing is left to refuse.</summary>
+sealed class DebitClanCreationCostsSystem(
+    CommandContext commands,
+    MetaContext meta,
+    ICurrenciesAndResourcesService wallet
+) : CommandSystem(commands, CommandMatcher.CreateClanCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command) =>
+        wallet.Subtract(meta.Balance.GetClansDefaultBalanceValues().creationCosts);
+}
 
 [Children(
     """
@@ -19,6 +28,65 @@ public sealed partial class ClanCommandFeature : Feature;
 )]
 public sealed partial class ClanProjectCommandFeature : Feature;
 
+sealed class LoadClanProjectsSystem(
+    CommandContext commands,
+    MetaContext meta,
+    IClanProjectsFactory factory,
+    IClanProjectsService projects,
+    ILog log
+) : CommandSystem(commands, CommandMatcher.ClanProjectsCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        var reply = command.ClanProjectsCommand;
+        if (meta.TryGetEntityWithClanId(reply.clanId) is { } clan)
+            factory.CreateClanProjectsAndSlots(clan.id, meta, reply.clanProjectsConfig, projects);
+        else
+            log.Exception(new DebugException($"Can't find clanEntity with clanId {reply.clanId}"));
+    }
+}
+
+sealed class UpdateClanProjectSystem(
+    CommandContext commands,
+    MetaContext meta,
+    IClanProjectsService projects,
+    IClanProjectsFactory factory
+) : CommandSystem(commands, CommandMatcher.ClanProjectSlotCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        var reply = command.ClanProjectSlotCommand;
+        projects.FullUpdate(
+            meta,
+            factory,
+            reply.clanId,
+            reply.clanProjectSlotTemplateId,
+            reply.clanProjectSlotConfig,
+            reply.assignedClanProjectConfig
+        );
+    }
+}
+
+sealed class DebitClanProjectCostsSystem(CommandContext commands, ICurrenciesAndResourcesService wallet, ILog log)
+    : CommandSystem(commands, CommandMatcher.DepositClanProjectCostsCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        var deposit = command.DepositClanProjectCostsCommand;
+        wallet.TryPay(wallet.GetCostsFromClanProjectCostType(deposit.CostTypes, deposit.Value), command, log);
+    }
+}
+
+sealed class DebitRushClanProjectBuildingPhaseSystem(
+    CommandContext commands,
+    ICurrenciesAndResourcesService wallet,
+    ILog log
+) : CommandSystem(commands, CommandMatcher.RushClanProjectBuildPhaseCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command) =>
+        wallet.TryPay(command.RushClanProjectBuildPhaseCommand.RemainingCosts, command, log);
+}
+
 [Children(
     """
         SearchPlayerCommandSystem
@@ -27,6 +95,27 @@ public sealed partial class ClanProjectCommandFeature : Feature;
 )]
 public sealed partial class LeaderboardFeature : Feature;
 
+sealed class SearchPlayerCommandSystem(CommandContext commands, MetaContext meta)
+    : CommandSystem(commands, CommandMatcher.SearchPlayerCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        var search = command.SearchPlayerCommand;
+        meta.TryGetEntityWithId(search.LeaderboardEntityId)
+            ?.ReplaceFilteredLeaderboard(search.SearchQuery, search.Skip, search.Limit);
+    }
+}
+
+sealed class SearchClanCommandSystem(CommandContext commands, MetaContext meta)
+    : CommandSystem(commands, CommandMatcher.SearchClanCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        var search = command.SearchClanCommand;
+        meta.ClanLeaderboardEntity?.ReplaceFilteredLeaderboard(search.SearchQuery, search.Skip, search.Limit);
+    }
+}
+
 [Children(
     """
         LikeVillageSystem
@@ -34,3 +123,17 @@ public sealed partial class LeaderboardFeature : Feature;
         """
 )]
 public sealed partial class VillageReactionFeature : Feature;
+
+sealed class LikeVillageSystem(CommandContext commands, MetaContext meta)
+    : CommandSystem(commands, CommandMatcher.LikeVillageCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command) =>
+        meta.TryGetEntityWithVillageId(command.LikeVillageCommand.VillageId)?.IsLoadedPlayerLikedVillage = true;
+}
+
+sealed class UnLikeVillageSystem(CommandContext commands, MetaContext meta)
+    : CommandSystem(commands, CommandMatcher.UnLikeVillageCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command) =>
+        meta.TryGetEntityWithVillageId(command.UnLikeVillageCommand.VillageId)?.IsLoadedPlayerLikedVillage = false;
+}

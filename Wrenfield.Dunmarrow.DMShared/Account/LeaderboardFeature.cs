@@ -1,5 +1,3 @@
-using Tessel;
-
 namespace Wrenfield.Dunmarrow.DMShared.Meta;
 
 [Children(
@@ -8,6 +6,11 @@ namespace Wrenfield.Dunmarrow.DMShared.Meta;
         """
 )]
 public sealed partial class LeagueFeature : Feature;
+
+sealed class FlagPlayerPartOfLeagueOnLeagueChangedSystem(MetaContext meta) : MetaAddedSystem(meta, MetaMatcher.League)
+{
+    protected override void ExecuteOnEach(MetaEntity league) => Meta.LoadedPlayerEntity?.ReplacePartOfLeague(league.id);
+}
 
 [Children(
     """
@@ -19,6 +22,74 @@ public sealed partial class LeagueFeature : Feature;
 )]
 public sealed partial class LeaderboardFeature : Feature;
 
+/// <summary>A row that no view wants any more goes, unless it has data.</summary>
+sealed class DestroyOldEntriesSystem(MetaContext meta) : EntityReactiveSystem<MetaEntity, MetaContext>(meta)
+{
+    protected override IMatcher<MetaEntity> Matcher => MetaMatcher.RequestedLeaderboardEntry;
+    protected override GroupEvent GroupEvent => GroupEvent.Removed;
+
+    protected override bool Filter(MetaEntity row) =>
+        row is { isEnabled: true, HasRequestedLeaderboardEntry: false, HasLeaderboardEntry: false };
+
+    protected override void ExecuteOnEach(MetaEntity row) => row.IsDestroy = true;
+}
+
+/// <summary>After an answer, asks for the next page that a view is waiting for.</summary>
+sealed class RunQueuedUpdateSystem(MetaContext meta, ILeaderboardService leaderboards, IUtcTimeService time)
+    : EntityReactiveSystem<MetaEntity, MetaContext>(meta)
+{
+    protected override IMatcher<MetaEntity> Matcher => MetaMatcher.LeaderboardUpdateRequested;
+    protected override GroupEvent GroupEvent => GroupEvent.Removed;
+
+    protected override bool Filter(MetaEntity board) =>
+        board is { HasLeaderboard: true, IsLeaderboardUpdateRequested: false };
+
+    protected override void ExecuteOnEach(MetaEntity board)
+    {
+        foreach (var row in context.GetEntitiesWithRequestedLeaderboardEntry(board.id))
+        {
+            if (row.HasLeaderboardEntry)
+                continue;
+
+            var offset = row.RequestedLeaderboardEntry.Rank - 1;
+            leaderboards.UpdateLeaderboardIfNotUpToDate(board, time, offset, board.LeaderboardEntryCount.Value);
+            return;
+        }
+    }
+}
+
+sealed class RunRequestedUpdateSystem(MetaContext meta, ILeaderboardService leaderboards)
+    : MetaAddedSystem(
+        meta,
+        MetaMatcher.AllOf(MetaMatcher.RequestedLeaderboardEntry).NoneOf(MetaMatcher.LeaderboardEntry)
+    )
+{
+    protected override void ExecuteOnEach(MetaEntity row)
+    {
+        var wanted = row.RequestedLeaderboardEntry;
+        if (Meta.TryGetEntityWithId(wanted.LeaderboardEntityId) is { IsLeaderboardUpdateRequested: false } board)
+            leaderboards.SetLeaderboardUpdateRequest(board, wanted.Rank - 1, board.LeaderboardEntryCount.Value);
+    }
+}
+
+sealed class UpdateFilteredLeaderboardSystem(MetaContext meta, ILeaderboardService leaderboards)
+    : EntityReactiveSystem<MetaEntity, MetaContext>(meta)
+{
+    protected override IMatcher<MetaEntity> Matcher => MetaMatcher.FilteredLeaderboard;
+    protected override GroupEvent GroupEvent => GroupEvent.AddedOrRemoved;
+
+    protected override bool Filter(MetaEntity board) =>
+        board is { HasLeaderboard: true, IsLeaderboardUpdateRequested: false };
+
+    protected override void ExecuteOnEach(MetaEntity board)
+    {
+        var (offset, count) = board.HasFilteredLeaderboard
+            ? (board.FilteredLeaderboard.Skip, board.FilteredLeaderboard.Limit)
+            : (0, board.HasLeaderboardEntryCount ? board.LeaderboardEntryCount.Value : 0);
+        leaderboards.SetLeaderboardUpdateRequest(board, offset, count);
+    }
+}
+
 [Children(
     """
         InitializeRatingBracketsSystem
@@ -26,3 +97,44 @@ public sealed partial class LeaderboardFeature : Feature;
         """
 )]
 public sealed partial class RatingBracketFeature : Feature;
+
+/// <summary>Seasons share the entity of a bracket that both have.</summary>
+sealed class InitializeRatingBracketsSystem(MetaContext meta)
+    : MetaAddedSystem(meta, MetaMatcher.PartOfCompetitiveSeason)
+{
+    protected override void ExecuteOnEach(MetaEntity membership)
+    {
+        if (Meta.OwnSeasonValues is not { } season)
+            return;
+
+        // A place holds one bracket, so those that move or go give theirs up first.
+        var old = Meta.GetEntities(MetaMatcher.RatingBracket).ToDictionary(bracket => bracket.RatingBracket.Value);
+        foreach (var bracket in Meta.GetEntities(MetaMatcher.RatingBracket))
+        {
+            var index = Array.IndexOf(season.ratingBracketTemplateIds, bracket.RatingBracket.Value);
+            if (index != bracket.RatingBracket.Index)
+                bracket.RemoveRatingBracket();
+            bracket.IsDestroy = index < 0;
+        }
+
+        foreach (var (index, templateId) in season.ratingBracketTemplateIds.Index())
+            (old.GetValueOrDefault(templateId) ?? Meta.CreateEntity()).ReplaceRatingBracket(templateId, index);
+    }
+}
+
+sealed class SetCurrentRatingBracketSystem(MetaContext meta, CoreContext core)
+    : MetaAddedSystem(meta, MetaMatcher.PartOfCompetitiveSeason)
+{
+    protected override void ExecuteOnEach(MetaEntity membership)
+    {
+        if (
+            Meta.OwnSeasonValues is not { } season
+            || core.PlayerIdEntity is not { HasPlayerTrophiesRating: true } player
+        )
+            return;
+
+        var bracket = season.GetForTrophies(player.PlayerTrophiesRating.Trophies);
+        Meta.ReplaceCurrentRatingBracket(Meta.GetEntityWithRatingBracket(bracket.templateId).id);
+        Meta.CurrentRatingBracketEntity!.ReplaceDependency(membership.PartOfCompetitiveSeason.Value);
+    }
+}

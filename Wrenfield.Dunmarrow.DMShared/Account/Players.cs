@@ -10,6 +10,18 @@ public static class Players
         return player;
     }
 
+    /// <summary>Whether it is the player whose account is loaded.</summary>
+    public static bool IsSelf(this MetaContext meta, PlayerId playerId) =>
+        meta.TryGetEntityWithPlayerId(playerId) is { IsLoadedPlayer: true };
+
+    extension(MetaContext meta)
+    {
+        public MetaEntity? OwnClan =>
+            meta.LoadedPlayerEntity is { HasPublicClanMemberInfo: true } player
+                ? meta.TryGetEntityWithClanId(player.PublicClanMemberInfo.clanId)
+                : null;
+    }
+
     public static MetaEntity GetOrCreateVillage(this MetaContext meta, VillageId villageId)
     {
         if (meta.TryGetEntityWithVillageId(villageId) is not { } village)

@@ -1,5 +1,3 @@
-using Tessel;
-
 namespace Wrenfield.Dunmarrow.DMShared.Meta;
 
 [Children(
@@ -10,9 +8,48 @@ namespace Wrenfield.Dunmarrow.DMShared.Meta;
 )]
 public sealed partial class QuestsFeature : Feature;
 
+sealed class UpdateQuestsOverviewSystem(MetaContext meta)
+    : MetaAddedSystem(
+        meta,
+        MetaMatcher.AllOf(MetaMatcher.QuestProgress, MetaMatcher.Quest).NoneOf(MetaMatcher.HiddenQuest)
+    )
+{
+    protected override void ExecuteOnEach(MetaEntity quest)
+    {
+        var amount = quest.QuestProgress.CurrentAmount;
+        if (amount > 0)
+            Meta.ReplaceQuestsOverview(
+                quest.Quest.QuestId,
+                quest.HasLastQuestProgress ? quest.LastQuestProgress.LastQuestProgressAmount : amount
+            );
+    }
+}
+
+sealed class RemoveQuestSystem(MetaContext meta, IQuestFactory quests)
+    : MetaAddedSystem(meta, MetaMatcher.AllOf(MetaMatcher.Quest, MetaMatcher.Ended))
+{
+    protected override void ExecuteOnEach(MetaEntity quest) => quests.RemoveQuest(Meta, quest.Quest.QuestId);
+}
+
 [Children(
     """
         UpdateTotalStoryStarCountSystem
         """
 )]
 public sealed partial class StoryFeature : Feature;
+
+sealed class UpdateTotalStoryStarCountSystem(MetaContext meta)
+    : ChangeSystem(meta.CreateCollector(MetaMatcher.StarCount), meta.CreateCollector(MetaMatcher.SelectedStory))
+{
+    protected override void ExecuteOnce()
+    {
+        if (meta.SelectedStoryEntity is not { } story)
+            return;
+
+        var days = meta.GetEntitiesWithDayOfStory(story.id);
+        var stars = 0;
+        foreach (var day in days)
+            stars += day.HasStarCount ? day.StarCount.Value : 0;
+        story.ReplaceTotalStarCount(stars, days.Count * StoryService.StarsPerDay);
+    }
+}

@@ -55,8 +55,9 @@ sealed class LoadLeaderboardInitializeSystem(MetaContext meta) : IInitializeSyst
             var isScore = template.type == LeaderboardType.Score;
             board.IsClanLeaderboard = template.type == LeaderboardType.Clan;
             board.IsLeagueLeaderboard = template.type == LeaderboardType.League;
-            board.IsPreviousCompetitiveSeasonLeaderboard = isScore && config.shortCode == "PreviousTrophiesRating";
-            board.IsGlobalLeaderboard = isScore && config.shortCode == "TrophiesRating";
+            board.IsPreviousCompetitiveSeasonLeaderboard =
+                isScore && config.shortCode == LeaderboardService.PreviousTrophiesShortCode;
+            board.IsGlobalLeaderboard = isScore && config.shortCode == LeaderboardService.TrophiesShortCode;
             board.IsLeaderboardItemActive = board switch
             {
                 { IsLeagueLeaderboard: true } => meta.HasPartOfCompetitiveSeason

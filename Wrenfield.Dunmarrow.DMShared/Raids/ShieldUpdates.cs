@@ -1,5 +1,3 @@
-using Tessel;
-
 namespace Wrenfield.Dunmarrow.DMShared.Update;
 
 [Children(
@@ -10,11 +8,8 @@ namespace Wrenfield.Dunmarrow.DMShared.Update;
 public sealed partial class VillageShieldUpdateFeature : Feature;
 
 sealed class GrantVillageShieldSystem(UpdateContext updates, MetaContext meta)
-    : EntityReactiveSystem<UpdateEntity, UpdateContext>(updates)
+    : PushedRecordSystem(updates, UpdateMatcher.ShieldGrantedMessageUpdate)
 {
-    protected override IMatcher<UpdateEntity> Matcher => UpdateMatcher.ShieldGrantedMessageUpdate;
-    protected override bool UseMatcherFilter => true;
-
     protected override void ExecuteOnEach(UpdateEntity update)
     {
         // Despite its name, the guard's field holds how long it lasts after the shield.

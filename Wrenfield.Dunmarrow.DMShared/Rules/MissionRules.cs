@@ -29,6 +29,21 @@ public static class MissionRules
         float chancePerIntelligence
     ) => chance + successBonus + level * chancePerLevel + intelligence * chancePerIntelligence;
 
+    /// <summary>All speed-ups come back at once. Nothing when it isn't time yet or none was used.</summary>
+    public static EnergyConfig? TryRefillSpeedUps(
+        EnergyConfig energy,
+        GameTime now,
+        MissionSpeedUpBalanceValues values
+    ) =>
+        values.enabled && energy.amount < values.speedUpDailyCap && now >= energy.resetGameTime
+            ? new()
+            {
+                rechargeStartTime = energy.rechargeStartTime,
+                amount = values.speedUpDailyCap,
+                resetGameTime = now.AddSeconds(values.rechargeDurationGameTimeSeconds),
+            }
+            : null;
+
     /// <summary>The last active row that the player's level has reached.</summary>
     public static MissionSlotRerollConfig? GetRerollConfig(MissionsSlotSetupBalanceValues slot, int playerLevel) =>
         Array.FindLast(slot.rerollConfig, row => row.active && row.requiredMainBuildingLevel <= playerLevel);

@@ -41,6 +41,7 @@ namespace Wrenfield.Dunmarrow.DMShared;
         Dependency
         Destroy
         UpdateInboxMessageUpdate
+        Age
         """
 )]
 public sealed partial class UpdateAttribute;

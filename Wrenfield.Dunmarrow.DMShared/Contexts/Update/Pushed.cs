@@ -35,3 +35,5 @@ namespace Wrenfield.Dunmarrow.DMShared;
 [Update] public sealed class TrophiesUpdatedMessageUpdateComponent : TrophiesUpdatedMessage, IComponent;
 [Update] public sealed class UnlockSubVillageUpdateComponent : UnlockSubVillageResponse, IComponent;
 [Update] public sealed class UpdateInboxMessageUpdateComponent : UpdateInboxMessage, IComponent;
+
+[Update] public sealed class AgeComponent : IComponent { public int Ticks; }

@@ -1,7 +1,5 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
-#pragma warning disable CS8618 // A service without a class yet stays empty.
-
 public sealed partial record SimulationServices
 {
     public ICurrenciesAndResourcesService CurrenciesAndResourcesService
@@ -119,12 +117,36 @@ public sealed partial record SimulationServices
         get => field ??= new NoIAPHandler();
         init;
     }
-    public ILeaderboardEntryFactory LeaderboardEntryFactory { get; init; }
-    public ILeaderboardService LeaderboardService { get; init; }
-    public ICompetitiveSeasonService CompetitiveSeasonService { get; init; }
-    public IClanProjectsFactory ClanProjectsFactory { get; init; }
-    public IClanProjectsService ClanProjectsService { get; init; }
-    public IBonusesFactory BonusesFactory { get; init; }
+    public ILeaderboardEntryFactory LeaderboardEntryFactory
+    {
+        get => field ??= new LeaderboardEntryFactory();
+        init;
+    }
+    public ILeaderboardService LeaderboardService
+    {
+        get => field ??= new LeaderboardService();
+        init;
+    }
+    public ICompetitiveSeasonService CompetitiveSeasonService
+    {
+        get => field ??= new CompetitiveSeasonService();
+        init;
+    }
+    public IClanProjectsFactory ClanProjectsFactory
+    {
+        get => field ??= new ClanProjectsFactory();
+        init;
+    }
+    public IClanProjectsService ClanProjectsService
+    {
+        get => field ??= new ClanProjectsService(Log);
+        init;
+    }
+    public IBonusesFactory BonusesFactory
+    {
+        get => field ??= new BonusesFactory(Log);
+        init;
+    }
     public ITemplateIdOverrider TemplateIdOverrider
     {
         get => field ??= new ConfigurableTemplateIdConverter();

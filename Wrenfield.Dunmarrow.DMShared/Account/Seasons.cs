@@ -1,0 +1,75 @@
+namespace Wrenfield.Dunmarrow.DMShared;
+
+static class Seasons
+{
+    public static readonly IMatcher<MetaEntity> Ended = MetaMatcher.AllOf(
+        MetaMatcher.CompetitiveSeason,
+        MetaMatcher.Ended
+    );
+
+    public static readonly IMatcher<MetaEntity> Running = MetaMatcher
+        .AllOf(MetaMatcher.CompetitiveSeason, MetaMatcher.Started)
+        .NoneOf(MetaMatcher.Ended);
+
+    extension(MetaContext meta)
+    {
+        /// <summary>The season that the player takes part in.</summary>
+        public MetaEntity? OwnSeason =>
+            meta.HasPartOfCompetitiveSeason ? meta.TryGetEntityWithId(meta.PartOfCompetitiveSeason.Value) : null;
+
+        /// <summary>Nothing also for a season so old that the balance data no longer have it.</summary>
+        public CompetitiveSeasonBalanceValues? OwnSeasonValues =>
+            meta.OwnSeason is { } season
+                ? meta.Balance.TryGetCompetitiveSeason(season.CompetitiveSeason.CompetitiveSeasonTemplateId)
+                : null;
+
+        /// <summary>It takes a name of one's own, and having seen how the last season went.</summary>
+        public bool MayJoinSeason(CoreContext core) =>
+            !meta.HasPendingCompletedCompetitiveSeason && core.HasPlayerName && core.PlayerName.ClaimedDisplayName;
+
+        public MetaEntity? RunningSeasonOtherThan(MetaEntityId seasonId) =>
+            meta.GetGroup(Running).FirstOrDefault(season => season.id != seasonId);
+    }
+}
+
+public sealed class CompetitiveSeasonService : ICompetitiveSeasonService
+{
+    static readonly IMatcher<MetaEntity> countingDown = MetaMatcher.AllOf(
+        MetaMatcher.CompetitiveSeason,
+        MetaMatcher.RemainingTimeUntilStart
+    );
+
+    static readonly IMatcher<MetaEntity> scheduled = MetaMatcher.AllOf(
+        MetaMatcher.CompetitiveSeason,
+        MetaMatcher.StartEndRealTime
+    );
+
+    public MetaEntity? GetSoonestActiveCompetitiveSeason(MetaContext metaContext)
+    {
+        // Runs every second, in a night too, so it allocates nothing.
+        MetaEntity? soonest = null;
+        var shortest = long.MaxValue;
+        foreach (var season in metaContext.GetGroup(countingDown))
+        {
+            var wait = season.RemainingTimeUntilStart.UtcSeconds;
+            if (wait > 0 && wait < shortest)
+                (soonest, shortest) = (season, wait);
+        }
+
+        return soonest;
+    }
+
+    public MetaEntity? GetLatestActiveCompetitiveSeason(MetaContext metaContext, long nowInUtcSeconds) =>
+        LastToEnd(metaContext, season => season.StartEndRealTime.StartUtcSeconds <= nowInUtcSeconds);
+
+    public MetaEntity? TryGetPreviousCompetitiveSeason(MetaContext metaContext) =>
+        LastToEnd(metaContext, season => season.IsEnded);
+
+    public RatingBracketInfo FindIndexOfRatingBracketForTrophiesRating(
+        CoreContext coreContext,
+        CompetitiveSeasonBalanceValues competitiveSeasonBalanceValues
+    ) => competitiveSeasonBalanceValues.GetForTrophies(coreContext.PlayerIdEntity!.PlayerTrophiesRating.Trophies);
+
+    static MetaEntity? LastToEnd(MetaContext meta, Func<MetaEntity, bool> condition) =>
+        meta.GetGroup(scheduled).Where(condition).MaxBy(season => season.StartEndRealTime.EndUtcSeconds);
+}
