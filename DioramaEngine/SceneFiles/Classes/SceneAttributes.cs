@@ -42,3 +42,16 @@ public sealed class ControlKindAttribute(string kind) : Attribute
 {
     public string Kind => kind;
 }
+
+/// <summary>
+/// Where a scene file hands an object to a field of this class and the object has no such behaviour, it is given one of
+/// the class <paramref name="adapter"/>. Of several that fit, the one for the nearest class counts.
+/// </summary>
+/// <param name="adapter">A class that derives from the marked one.</param>
+/// <param name="on">What the object's element must be; null for any.</param>
+[AttributeUsage(AttributeTargets.Class, AllowMultiple = true, Inherited = false)]
+public sealed class BindsThroughAttribute(Type adapter, Type? on = null) : Attribute
+{
+    public Type Adapter => adapter;
+    public Type? On => on;
+}

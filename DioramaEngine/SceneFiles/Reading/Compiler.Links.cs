@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text.RegularExpressions;
 
 namespace DioramaEngine;
@@ -60,6 +61,19 @@ sealed partial class Compiler
             : null;
     }
 
+    /// <summary>Gives the object the behaviour that the wanted class names for its kind, if it names one.</summary>
+    Maker? Adapt(ObjectPlan owner, Type wanted)
+    {
+        var marks = wanted.GetCustomAttributes<BindsThroughAttribute>().ToList();
+        for (var kind = owner.Behaviours.FirstOrDefault()?.Class.Type; ; kind = kind.BaseType)
+        {
+            if (marks.Find(mark => mark.On == kind) is { } fitting)
+                return Pick(owner, [AddBehaviour(SceneClass.Of(fitting.Adapter), owner)], wanted);
+            if (kind is null)
+                return null;
+        }
+    }
+
     /// <summary>"path", or "path:Class" where the object has several behaviours that would fit.</summary>
     Updater Reference(MarkupAttribute text, Type wanted, ObjectPlan? around)
     {
@@ -70,6 +84,7 @@ sealed partial class Compiler
             if (Follow(parts[0], text, around) is not { } target)
                 return;
             make = Pick(target, target.Behaviours.Where(b => parts.Length == 1 || b.Class.Name == parts[1]), wanted);
+            make ??= parts.Length == 1 ? Adapt(target, wanted) : null;
             if (make is null)
             {
                 var present = target.Behaviours.Select(plan => plan.Class.Name).DefaultIfEmpty("nothing");
@@ -86,33 +101,56 @@ sealed partial class Compiler
         var around = owner.SelfAndAncestors().SelectMany(plan => plan.Behaviours).Where(b => b != behaviour).ToList();
         foreach (var name in binding.Value.Split(',', StringSplitOptions.TrimEntries))
         {
-            var named = around.Where(plan => plan.Class.FindField(name) is not null).ToList();
-            if (named.Exists(taker => TryBind(taker, taker.Class.FindField(name)!)))
+            var named = around
+                .Select(plan => (Taker: plan, Path: FieldPath(plan.Class, name)))
+                .Where(found => found.Path.Count > 0)
+                .ToList();
+            if (named.Exists(found => TryBind(found.Taker, found.Path)))
                 continue;
 
             var fields = around.SelectMany(plan => plan.Class.Fields).Select(field => field.Name);
             mistakes.Add(
                 binding.Place,
                 named is [var first, ..]
-                    ? $"{first.Class.Name}.{name} is a {SceneClass.NameOf(first.Class.FindField(name)!.Type)}"
+                    ? $"{first.Taker.Class.Name}.{name} is a {SceneClass.NameOf(first.Path[^1].Type)}"
                         + $" and can't take a {behaviour?.Class.Name ?? ObjectPlan.PlainTag}"
                     : $"nothing around it has a field '{name}'.{Mistakes.Suggest(name, fields)}"
             );
         }
 
-        bool TryBind(BehaviourPlan taker, SceneClassField field)
+        bool TryBind(BehaviourPlan taker, List<SceneClassField> path)
         {
-            var inner = FanOutList(field.Type);
-            var list = ListShape.Of((inner ?? field).Type);
-            var candidates = owner.Behaviours.Where(plan => plan != taker).OrderBy(plan => plan != behaviour);
-            if (Pick(owner, candidates, list?.Item ?? field.Type) is not { } make)
+            if (FanOutList(path[^1].Type) is { } inner)
+                path = [.. path, inner];
+            var list = ListShape.Of(path[^1].Type);
+            var wanted = list?.Item ?? path[^1].Type;
+
+            // A behaviour with a "bind" of its own is meant for that field alone.
+            var candidates = owner
+                .Behaviours.Where(plan => plan != taker && (plan == behaviour || !plan.IsBound))
+                .OrderBy(plan => plan != behaviour);
+            if ((Pick(owner, candidates, wanted) ?? Adapt(owner, wanted)) is not { } make)
                 return false;
 
-            Updater add = (old, instance) => list?.With(old, make(instance)) ?? make(instance);
-            var fill = Filling(field, inner is null ? add : Keeping(field.Type, [Filling(inner, add)]));
+            var fill = Filling(path[^1], (old, instance) => list?.With(old, make(instance)) ?? make(instance));
+            foreach (var record in path.SkipLast(1).Reverse())
+                fill = Filling(record, Keeping(record.Type, [fill]));
             tree.Bindings.Add(instance => fill(instance.Behaviours[taker.Number], instance));
             return true;
         }
+    }
+
+    /// <summary>The fields that a name with dots leads through; none if one of them is missing.</summary>
+    static List<SceneClassField> FieldPath(SceneClass start, string name)
+    {
+        List<SceneClassField> path = [];
+        foreach (var step in name.Split('.'))
+        {
+            if ((path is [.., var last] ? SceneClass.Of(last.Type) : start).FindField(step) is not { } field)
+                return [];
+            path.Add(field);
+        }
+        return path;
     }
 
     Updater Event(MarkupAttribute text, Type type, ObjectPlan? around)

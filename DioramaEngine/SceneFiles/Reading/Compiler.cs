@@ -84,7 +84,10 @@ sealed partial class Compiler(Theme theme, Mistakes mistakes, List<AssetUse> ass
         var behavioursBefore = owner.Behaviours.Count;
         AddCompanions(element, owner, sceneClass);
         if (element.Take("bind") is { } binding)
+        {
+            behaviour?.IsBound = !isOwn;
             whenComplete.Add(() => Bind(binding, owner, behaviour));
+        }
 
         // What the children attach can take attributes too: the picture of a button's style takes its colour.
         var ownFillers = new List<Filler>();

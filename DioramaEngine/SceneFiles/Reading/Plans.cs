@@ -20,6 +20,9 @@ sealed class BehaviourPlan(int number, SceneClass sceneClass, ObjectPlan owner)
     public SceneClass Class => sceneClass;
     public ObjectPlan Owner => owner;
     public string? ControlId { get; set; }
+
+    /// <summary>It shares its object and has a "bind" of its own.</summary>
+    public bool IsBound { get; set; }
     public List<Filler> Fillers { get; } = [];
 }
 

@@ -1,0 +1,129 @@
+using Vector2 = System.Numerics.Vector2;
+using Vector3 = System.Numerics.Vector3;
+
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+[SceneData]
+public abstract class Views
+{
+    public abstract bool HasMissingViews();
+}
+
+/// <summary>Hands one value to all views that the scene file lists or binds.</summary>
+public abstract class Views<TView, TValue> : Views
+    where TView : View<TValue>
+{
+    TValue cachedValue = default!;
+
+    public List<TView> Views { get; } = [];
+
+    /// <summary>While the views are being told, it is still the value before.</summary>
+    [SceneIgnore]
+    public TValue Value
+    {
+        get => cachedValue;
+        set
+        {
+            foreach (var view in Views)
+            {
+                if (EngineObject.Alive(view) is null)
+                    Log.Exception(new MissingViewException(this));
+                else
+                    view.RawValue = value;
+            }
+            cachedValue = value;
+        }
+    }
+
+    /// <summary>Holders clear while their scene is torn down, so a view that is gone by then is no fault.</summary>
+    public void Clear()
+    {
+        foreach (var view in Views)
+            EngineObject.Alive(view)?.Clear();
+        cachedValue = default!;
+    }
+
+    public override bool HasMissingViews() => Views.Exists(static view => EngineObject.Alive(view) is null);
+}
+
+public class ValueTypeViews<TView, TValue> : Views<TView, TValue>
+    where TView : ValueTypeView<TValue>
+    where TValue : struct, IEquatable<TValue>;
+
+public class ReferenceTypeViews<TView, TValue> : Views<TView, TValue?>
+    where TView : ReferenceTypeView<TValue>
+    where TValue : class;
+
+public sealed class MissingViewException(object views, EngineObject? context = null, string fieldName = "Unknown")
+    : Exception($"View is missing on: {context} ({views} {fieldName})");
+
+public sealed class BoolViews : ValueTypeViews<BoolView, bool>;
+
+public sealed class IntViews : ValueTypeViews<IntView, int>;
+
+public sealed class LongViews : ValueTypeViews<LongView, long>;
+
+public sealed class FloatViews : ValueTypeViews<FloatView, float>;
+
+public sealed class Int2Views : ValueTypeViews<Int2View, Int2>;
+
+public sealed class Vector2Views : ValueTypeViews<Vector2View, Vector2>;
+
+public sealed class Vector3Views : ValueTypeViews<Vector3View, Vector3>;
+
+public sealed class ColorViews : ValueTypeViews<ColorView, Color>;
+
+public sealed class Shape2DViews : ValueTypeViews<Shape2DView, Shape2D>;
+
+public sealed class GameTimeViews : ValueTypeViews<GameTimeView, GameTime>;
+
+public sealed class TemplateIdViews : ValueTypeViews<TemplateIdView, TemplateId>;
+
+public sealed class CostsViews : ValueTypeViews<CostsView, Costs>;
+
+public sealed class IncomeViews : ValueTypeViews<IncomeView, Income>;
+
+public sealed class CurrenciesViews : ValueTypeViews<CurrenciesView, CurrencyConfig>;
+
+public sealed class CoreEntityIdViews : ValueTypeViews<CoreEntityStateView, CoreEntityId>;
+
+public sealed class MetaEntityIdViews : ValueTypeViews<MetaEntityStateView, MetaEntityId>;
+
+public sealed class UIEntityIdViews : ValueTypeViews<UIEntityStateView, UIEntityId>;
+
+public sealed class StringViews : ReferenceTypeViews<StringView, string>;
+
+public sealed class SpriteViews : ReferenceTypeViews<SpriteView, Sprite>;
+
+public sealed class TextureViews : ReferenceTypeViews<TextureView, Texture>;
+
+public sealed class EnumViews : ReferenceTypeViews<EnumView, Enum>;
+
+public sealed class ObjectViews : ReferenceTypeViews<ObjectView, object>;
+
+public sealed class RequirementViews : ReferenceTypeViews<RequirementView, Requirement>;
+
+[SceneData]
+public sealed class FloatsView
+{
+    public List<FloatView> floatViews = [];
+
+    public void ForEach(float value)
+    {
+        foreach (var view in floatViews)
+            EngineObject.Alive(view)?.RawValue = value;
+    }
+}
+
+[SceneData]
+public sealed class BoolsView
+{
+    public List<BoolView> boolViews = [];
+
+    public void ForEach(bool value)
+    {
+        foreach (var view in boolViews)
+            EngineObject.Alive(view)?.RawValue = value;
+    }
+}

@@ -1,0 +1,206 @@
+using Vector2 = System.Numerics.Vector2;
+using Vector3 = System.Numerics.Vector3;
+
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public sealed class FloatViewFilledSprite : FloatView
+{
+    public Image FilledSprite { get => field = Found(field); set; }
+
+    protected override bool ShowsPreset => true;
+
+    protected override void Show() => FilledSprite.FillAmount = Value;
+}
+
+public abstract class FloatSliderView : FloatView
+{
+    public Slider Slider { get => field = Found(field); set; }
+
+    // The player may have moved the slider since.
+    protected override bool UpdateOnEqualValue => true;
+}
+
+public sealed class FloatViewSliderValue : FloatSliderView
+{
+    public void UpdateSlider() => Slider.Value = Value;
+
+    protected override void Show() => UpdateSlider();
+}
+
+public sealed class FloatViewSliderMaxValue : FloatSliderView
+{
+    /// <summary>Writes its value again, which the old maximum may have cut.</summary>
+    public FloatViewSliderValue? sliderValueToUpdate;
+
+    protected override void Show()
+    {
+        Slider.Max = Value;
+        Alive(sliderValueToUpdate)?.UpdateSlider();
+    }
+}
+
+/// <summary>Keeps value and limits of a slider together, in whatever order they come.</summary>
+public sealed class FloatViewSliderResult : ViewScenic
+{
+    (float Value, float Min, float Max) held;
+
+    public Slider Slider { get => field = Found(field); set; }
+
+    public void Change(float value, float min, float max)
+    {
+        held = (value, min, max);
+        (Slider.Max, Slider.Min, Slider.Value) = (max, min, value);
+    }
+
+    public void ChangeValue(float value) => Change(value, held.Min, held.Max);
+
+    public void ChangeMin(float value) => Change(held.Value, value, held.Max);
+
+    public void ChangeMax(float value) => Change(held.Value, held.Min, value);
+}
+
+public abstract class FloatViewForSliderResult : FloatView
+{
+    public FloatViewSliderResult ResultView { get => field = Found(field); set; }
+}
+
+public sealed class FloatViewSliderValueForResult : FloatViewForSliderResult
+{
+    protected override void Show() => ResultView.ChangeValue(Value);
+}
+
+public sealed class FloatViewSliderMinForResult : FloatViewForSliderResult
+{
+    protected override void Show() => ResultView.ChangeMin(Value);
+}
+
+public sealed class FloatViewSliderMaxForResult : FloatViewForSliderResult
+{
+    protected override void Show() => ResultView.ChangeMax(Value);
+}
+
+/// <summary>Writes into the chosen axes of something of a transform.</summary>
+public abstract class FloatAxesView : FloatView
+{
+    public bool setX;
+    public bool setY;
+    public bool setZ;
+
+    [SceneField("transform")]
+    public Transform Target { get => field = Found(field); set; }
+
+    protected Vector3 Into(Vector3 old) => new(setX ? Value : old.X, setY ? Value : old.Y, setZ ? Value : old.Z);
+}
+
+public sealed class FloatViewTransformScale : FloatAxesView
+{
+    protected override void Show() => Target.LocalScale = Into(Target.LocalScale);
+}
+
+public class FloatViewTransformLocalRotation : FloatAxesView
+{
+    protected override void Show() => Target.LocalEulerAngles = Into(Target.LocalEulerAngles);
+}
+
+public sealed class FloatViewLocalEulerAnglesZ : FloatViewTransformLocalRotation
+{
+    public FloatViewLocalEulerAnglesZ() => setZ = true;
+}
+
+/// <summary>Moves the anchor, as a share of the parent: a mark along a bar.</summary>
+public sealed class FloatViewAnchoredPosition : FloatView
+{
+    public bool SetX;
+    public bool SetY;
+
+    public RectTransform RectTransform { get => field = Found(field); set; }
+
+    protected override bool ShowsPreset => true;
+
+    protected override void Show()
+    {
+        var old = RectTransform.AnchorMin;
+        RectTransform.AnchorMin = RectTransform.AnchorMax = new Vector2(SetX ? Value : old.X, SetY ? Value : old.Y);
+    }
+}
+
+/// <summary>Writes into any channels of a colour.</summary>
+public sealed class FloatViewColorBlue : FloatView
+{
+    public bool setR;
+    public bool setG;
+    public bool setB;
+    public bool setA;
+
+    public ITintable Image { get => field = Found(field); set; }
+
+    protected override void Show()
+    {
+        var (r, g, b, a) = Image.Color;
+        Image.Color = new(setR ? Value : r, setG ? Value : g, setB ? Value : b, setA ? Value : a);
+    }
+}
+
+public sealed class IntViewCameraDepth : IntView
+{
+    public Camera Camera { get => field = Found(field); set; }
+
+    protected override void Show() => Camera.Depth = Value;
+}
+
+public sealed class IntViewSpriteRendererSortingOrder : IntView
+{
+    public SpriteRenderer SpriteRenderer { get => field = Found(field); set; }
+
+    protected override void Show() => SpriteRenderer.SortingOrder = Value;
+}
+
+public sealed class FloatViewMaterialProperty : FloatView
+{
+    public string floatPropertyName = "";
+
+    public Renderer RendererComponent { get => field = Found(field); set; }
+
+    protected override void Show() => RendererComponent.Block.SetFloat(floatPropertyName, Value);
+}
+
+public sealed class FloatViewParticleSystemSimulationSpeed : FloatView
+{
+    public ParticleEffect ParticleSystem { get => field = Found(field); set; }
+
+    protected override void Show() => ParticleSystem.SimulationSpeed = Value;
+}
+
+/// <summary>A bar of whole numbers.</summary>
+public interface IEnergyBar
+{
+    int ValueCurrent { get; set; }
+    int ValueMin { get; set; }
+    int ValueMax { get; set; }
+}
+
+public enum EnergyBarValue
+{
+    Current,
+    Max,
+    Min,
+}
+
+public sealed class EnergyBarFloatView : FloatView
+{
+    public EnergyBarValue energyBarValue;
+
+    public IEnergyBar EnergyBar { get => field = Found(field); set; }
+
+    protected override void Show()
+    {
+        var whole = (int)MathF.Round(Value);
+        if (energyBarValue == EnergyBarValue.Current)
+            EnergyBar.ValueCurrent = whole;
+        else if (energyBarValue == EnergyBarValue.Min)
+            EnergyBar.ValueMin = whole;
+        else if (Value > 0)
+            EnergyBar.ValueMax = whole;
+    }
+}

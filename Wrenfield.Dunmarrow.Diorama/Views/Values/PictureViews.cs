@@ -1,0 +1,164 @@
+using Vector3 = System.Numerics.Vector3;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+[BindsThrough(typeof(ColorViewImageColor))]
+public abstract class ColorView : ValueTypeView<Color>
+{
+    public List<ColorModification> modifications = [];
+
+    public Color Value
+    {
+        get
+        {
+            var color = RawValue;
+            foreach (var modification in modifications)
+                color = modification.Apply(color);
+            return color;
+        }
+    }
+}
+
+[SceneData]
+public sealed class ColorModification
+{
+    public Type type;
+    public Color value;
+
+    public enum Type
+    {
+        Add,
+        Multiply,
+    }
+
+    public Color Apply(Color to) => type == Type.Add ? Color.FromVector(to.ToVector() + value.ToVector()) : to * value;
+}
+
+/// <summary>The colour of anything that has one: a picture, a text, a sprite.</summary>
+public sealed class ColorViewImageColor : ColorView
+{
+    public ITintable Image { get => field = Found(field); set; }
+
+    protected override void Show() => Image.Color = Value;
+}
+
+public sealed class ColorViewPanelLabelColorView : ColorView
+{
+    public Label Label { get => field = FoundLabel(field); set; }
+
+    protected override void Show() => Label.Color = Value;
+}
+
+public sealed class ColorViewMaterialProperty : ColorView
+{
+    public string colorPropertyName = "";
+
+    public Renderer RendererComponent { get => field = Found(field); set; }
+
+    protected override void Show() => RendererComponent.Block.SetColor(colorPropertyName, Value);
+}
+
+[BindsThrough(typeof(SpriteViewImageSprite), typeof(Image))]
+[BindsThrough(typeof(SpriteViewSpriteRendererSprite), typeof(SpriteRenderer))]
+public abstract class SpriteView : ReferenceTypeView<Sprite>
+{
+    public Sprite? Value => RawValue;
+}
+
+public abstract class TextureView : ReferenceTypeView<Texture>
+{
+    public Texture? Value => RawValue;
+}
+
+/// <summary>Without a sprite the image is hidden.</summary>
+public sealed class SpriteViewImageSprite : SpriteView
+{
+    /// <summary>An image without a size of its own has that of its sprite anyway; this overrides a given one.</summary>
+    public bool UseSpriteSize;
+    public bool DisableSceneObject;
+    public bool useSpriteMesh;
+
+    /// <summary>What <see cref="DisableSceneObject"/> switches; without one, the view's own.</summary>
+    public SceneObject? target;
+
+    public Image Image { get => field = Found(field); set; }
+
+    internal static void Put(Sprite? sprite, Image image, bool useSpriteSize, SceneObject? switched)
+    {
+        image.Sprite = sprite;
+        if (sprite is not null && useSpriteSize)
+            image.SetNativeSize();
+        if (switched is null)
+            image.Enabled = sprite is not null;
+        else
+            switched.SetActive(sprite is not null);
+    }
+
+    protected override void Show()
+    {
+        Put(Value, Image, UseSpriteSize, DisableSceneObject ? Alive(target) ?? SceneObject : null);
+        if (useSpriteMesh)
+            Image.UseSpriteMesh = Value is not null;
+    }
+}
+
+public sealed class SpriteViewSpriteRendererSprite : SpriteView
+{
+    /// <summary>Scales it by the sprite's size in pixels.</summary>
+    public bool useSpriteSize;
+
+    Vector3? ownScale;
+
+    public SpriteRenderer SpriteRenderer { get => field = Found(field); set; }
+
+    internal static void Put(Sprite? sprite, SpriteRenderer renderer, bool useSpriteSize, ref Vector3? ownScale)
+    {
+        renderer.Sprite = sprite;
+        if (sprite is null)
+            return;
+        if (useSpriteSize)
+            ownScale ??= renderer.Transform.LocalScale;
+        if (ownScale is { } before)
+            renderer.Transform.LocalScale = useSpriteSize ? new(sprite.Size, 1) : before;
+    }
+
+    protected override void Show() => Put(Value, SpriteRenderer, useSpriteSize, ref ownScale);
+}
+
+public sealed class SetMaterialView : ReferenceTypeView<Material>
+{
+    public Renderer Render { get => field = Found(field); set; }
+
+    protected override void Show() => Render.Material = RawValue;
+}
+
+public abstract class ImageViewConfigView : ReferenceTypeView<ImageViewConfig>;
+
+/// <summary>Applies only what counts for the kind of drawing.</summary>
+public sealed class ImageViewConfigImageView : ImageViewConfigView
+{
+    public Image Image { get => field = Found(field); set; }
+
+    public override void Clear() { }
+
+    protected override void Show()
+    {
+        if (RawValue is not { } config)
+            return;
+
+        (Image.RayTarget, Image.Type) = (config.RaycastTarget, config.Type);
+        switch (config.Type)
+        {
+            case ImageType.Sliced or ImageType.Tiled:
+                Image.FillCenter = config.FillCenter;
+                break;
+            case ImageType.Filled:
+                (Image.FillMethod, Image.FillOrigin) = (config.FillMethod, config.FillOrigin);
+                (Image.FillAmount, Image.FillClockwise) = (config.FillAmount, config.FillClockwise);
+                break;
+            default:
+                (Image.UseSpriteMesh, Image.PreserveAspect) = (config.UseSpriteMesh, config.PreserveAspect);
+                break;
+        }
+    }
+}

@@ -1,0 +1,273 @@
+using System.Globalization;
+using System.Text;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Its value is the raw text cut by the modifications, put into the format, and then translated.</summary>
+[BindsThrough(typeof(StringViewText))]
+[BindsThrough(typeof(StringViewText), typeof(Panel))]
+[BindsThrough(typeof(StringViewPicture), typeof(Image))]
+[BindsThrough(typeof(StringViewPicture), typeof(SpriteRenderer))]
+public abstract class StringView : ReferenceTypeView<string>
+{
+    public bool localized;
+    public bool doNotModifyEmptyString = true;
+    public List<StringModification> modifications = [];
+
+    [SceneField]
+    string format = TextStyleFormats.Plain;
+
+    public string Format
+    {
+        get => format;
+        set
+        {
+            format = value;
+            UpdateValue();
+        }
+    }
+
+    public int Length => Value.Length;
+
+    public string Value
+    {
+        get
+        {
+            var text = RawValue ?? "";
+            if (doNotModifyEmptyString && text == "")
+                return "";
+
+            foreach (var modification in modifications)
+            {
+                text = modification.Apply(text);
+                if (modification.IsFinal)
+                    return text;
+            }
+            text = FormatString(text);
+            return IsLocalized ? Localization.Translate(text) : text;
+        }
+    }
+
+    protected virtual bool IsLocalized => localized;
+    protected override bool FollowsLanguage => IsLocalized;
+
+    public override void Clear() => RawValue = "";
+
+    public string FormatString(string value) =>
+        format == TextStyleFormats.Plain ? value : string.Format(CultureInfo.InvariantCulture, format, value);
+}
+
+/// <summary>In scene files: <c>modifications="RemoveStart 5, TemplateIdItem"</c>.</summary>
+/// <param name="type">What it cuts.</param>
+/// <param name="value">A number of characters, or the code of one.</param>
+public readonly record struct StringModification(StringModification.Type type, int value = 0)
+{
+    public enum Type
+    {
+        RemoveStart,
+        RemoveEnd,
+        RemoveEndAfterChar,
+        TemplateIdGroup,
+        TemplateIdItem,
+        TemplateIdItemWithoutLevel,
+        FromEnd,
+    }
+
+    /// <summary>A part of a template id is shown as it is: nothing follows it, not even the format.</summary>
+    public bool IsFinal => type is Type.TemplateIdGroup or Type.TemplateIdItem or Type.TemplateIdItemWithoutLevel;
+
+    public static StringModification Parse(string text)
+    {
+        var (type, value) = ModificationText.Split<Type>(text);
+        return new(type, value is [var sign] && !char.IsDigit(sign) ? sign : int.Parse(value, CultureInfo.InvariantCulture));
+    }
+
+    public string Apply(string text) =>
+        type switch
+        {
+            Type.RemoveStart => text.Length < value ? "" : text[value..],
+            Type.RemoveEnd => text.Length < value ? "" : text[..^value],
+            Type.FromEnd => text.Length < value ? "" : text[^value..],
+            Type.RemoveEndAfterChar => text.LastIndexOf((char)value) is > 0 and var at ? text[..at] : text,
+            _ when !IsFinal => throw ModificationText.Unknown(type),
+            _ => text.Split('/', 3) is [_, var group, var item] ? PartOfId(group, item) : "",
+        };
+
+    string PartOfId(string group, string item) =>
+        type switch
+        {
+            Type.TemplateIdGroup => group,
+            Type.TemplateIdItemWithoutLevel when item.LastIndexOf('_') is >= 0 and var at => item[..at],
+            _ => item,
+        };
+}
+
+public abstract class StringLabelView : StringView
+{
+    public Label Text { get => field = FoundLabel(field); set; }
+}
+
+/// <summary>
+/// Shows the text of a key, in place of {0} if the label's own text has one. A label without tags, as for what players
+/// have written, shows it untranslated.
+/// </summary>
+public sealed class StringViewText : StringLabelView
+{
+    string? term;
+
+    protected override bool IsLocalized => localized || Text.RichText;
+    protected override bool FollowsLanguage => true;
+
+    protected override void Show()
+    {
+        // Until the first value the label keeps what the scene file gave it, unless that is a pattern.
+        var pattern = LabelText.PatternOf(Text, ref term);
+        if (RawValue is not null || pattern != TextStyleFormats.Plain)
+            LabelText.Write(Text, pattern, Value);
+    }
+}
+
+/// <summary>An empty value leaves the label as it is, unless told otherwise.</summary>
+public class StringViewPanelLabel : StringLabelView
+{
+    public bool DontIgnoreNullOrEmptyValue;
+
+    protected override void Show()
+    {
+        if (Value is var text && (DontIgnoreNullOrEmptyValue || text != ""))
+            Text.Text = text;
+    }
+}
+
+public sealed class StringViewWorldLabel : StringViewPanelLabel;
+
+public sealed class StringViewPanelLabelLocalizedPlaceholder : StringLabelView
+{
+    public string localizationTerm = "";
+    public string placeholder = TextStyleFormats.Plain;
+
+    protected override bool FollowsLanguage => true;
+
+    protected override void Show() => Text.Text = Localization.Translate(localizationTerm).Replace(placeholder, Value);
+}
+
+/// <summary>The picture of the atlas that the text names; none for a name that it lacks.</summary>
+public sealed class StringViewPicture : StringView
+{
+    public IShowsSprite Target { get => field = Found(field); set; }
+
+    // Goods arrive as "Wood", and their pictures are "icon/wood".
+    public static Sprite? Find(string name) =>
+        Sprites.Find(name)
+        ?? (
+            name.LastIndexOf('/') + 1 is var at && at < name.Length
+                ? Sprites.Find($"{name[..at]}{char.ToLowerInvariant(name[at])}{name[(at + 1)..]}")
+                : null
+        );
+
+    protected override void Show()
+    {
+        (Target as Image)?.NeedsSprite = true;
+        Target.Sprite = Find(Value);
+    }
+}
+
+/// <summary>A text view that feeds another one.</summary>
+public abstract class StringToTextView : StringView
+{
+    public StringView StringView { get => field = Found(field); set; }
+}
+
+/// <summary>Its text has placeholders, which <see cref="StringSetFormatView"/>s fill.</summary>
+public sealed class StringFormatView : StringToTextView
+{
+    readonly OrderedDictionary<string, string> placeholders = [];
+    readonly StringBuilder text = new();
+
+    public void SetString(string key, string value)
+    {
+        placeholders[key] = value;
+        Show();
+    }
+
+    /// <summary>What is shown stays until the next change.</summary>
+    public void ResetString(string key) => placeholders.Remove(key);
+
+    protected override void Show()
+    {
+        text.Clear().Append(Value);
+        foreach (var (key, value) in placeholders)
+            text.Replace(key, value);
+        StringView.RawValue = text.ToString();
+    }
+}
+
+public sealed class StringSetFormatView : StringView
+{
+    public string key = TextStyleFormats.Plain;
+
+    public StringFormatView StringFormatView { get => field = Found(field); set; }
+
+    protected override void Show() => StringFormatView.SetString(key, Value);
+}
+
+public sealed class StringViewStringViewFormat : StringToTextView
+{
+    protected override void Show() => StringView.Format = Value;
+}
+
+public sealed class StringViewPlayerDisplayName : StringToTextView
+{
+    protected override void Show() =>
+        StringView.RawValue = Value is "" or "<VIP></VIP>" ? Localization.Translate("text_name_unknown") : Value;
+}
+
+public sealed class ReplaceStringView : StringView
+{
+    public StringViews _stringView = new();
+    public bool isReplaceStringLocalized;
+    public string oldString = "";
+    public string newString = "";
+
+    protected override bool UpdateOnEqualValue => true;
+
+    public string GetNewString() => isReplaceStringLocalized ? Localization.Translate(newString) : newString;
+
+    protected override void Show() => _stringView.Value = Value == oldString ? GetNewString() : Value;
+}
+
+public sealed class StringLengthView : ReferenceTypeView<StringView>
+{
+    public IntView StringLength { get => field = Found(field); set; }
+
+    protected override void Show() => StringLength.RawValue = RawValue?.Length ?? 0;
+}
+
+[BindsThrough(typeof(EnumViewText))]
+public abstract class EnumView : ReferenceTypeView<Enum>
+{
+    public Enum? Value => RawValue;
+}
+
+/// <summary>Clearing leaves the last name.</summary>
+public sealed class EnumToStringView : EnumView
+{
+    public StringViews EnumStringViews = new();
+
+    protected override void Show()
+    {
+        if (Value is not null)
+            EnumStringViews.Value = Value.ToString();
+    }
+}
+
+/// <summary>The text of a key such as WeaponType_Pistol.</summary>
+public sealed class EnumViewText : EnumView
+{
+    public Label Text { get => field = FoundLabel(field); set; }
+
+    protected override bool FollowsLanguage => true;
+
+    protected override void Show() =>
+        Text.Text = Value is null ? "" : Localization.Translate($"{Value.GetType().Name}_{Value}");
+}

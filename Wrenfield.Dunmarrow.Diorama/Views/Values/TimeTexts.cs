@@ -1,0 +1,117 @@
+using System.Globalization;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>A number of seconds in its units. A day of game time has four hours.</summary>
+public readonly record struct TimeUnits(long TotalSeconds, int HoursPerDay)
+{
+    public static TimeUnits Game(long seconds) => new(seconds, 4);
+
+    public static TimeUnits Real(long seconds) => new(seconds, 24);
+
+    public long Days => TotalSeconds / (3600 * HoursPerDay);
+    public long Hours => TotalSeconds / 3600 % HoursPerDay;
+    public long Minutes => TotalSeconds / 60 % 60;
+    public long Seconds => TotalSeconds % 60;
+
+    /// <summary>The two largest units: "1h 06m".</summary>
+    public string ToShortText() =>
+        this switch
+        {
+            { Days: >= 1, Hours: >= 1 } => $"{Days}d {Hours}h",
+            { Days: >= 1, Minutes: >= 1 } => $"{Days}d {Minutes:00}m",
+            { Days: >= 1 } => $"{Days}d {Seconds:00}s",
+            { Hours: >= 1 } => $"{Hours}h {Minutes:00}m",
+            { Minutes: >= 1 } => $"{Minutes:00}m {Seconds:00}s",
+            _ => $"{Seconds}s",
+        };
+
+    /// <summary>The largest unit; only hours are rounded.</summary>
+    public string ToSingleUnitText() =>
+        this switch
+        {
+            { Days: >= 1 } => $"{Days}d",
+            { Hours: >= 1 } => $"{Hours + (Minutes > 29 ? 1 : 0)}h",
+            { Minutes: >= 1 } => $"{Minutes}m",
+            _ => $"{Seconds}s",
+        };
+
+    /// <summary>Such as "1d 0h 05m": days, hours, minutes and seconds, each as its rule says.</summary>
+    public string ToText(params ReadOnlySpan<UnitDisplay> rules)
+    {
+        Span<long> values = [Days, Hours, Minutes, Seconds];
+        ReadOnlySpan<int> inSmallerUnit = [HoursPerDay, 60, 60];
+        Span<DisplayMode> modes = stackalloc DisplayMode[4];
+        var largerShown = 0;
+        for (var unit = 0; unit < 4; unit++)
+        {
+            modes[unit] = rules[unit].ModeFor(values[unit], TotalSeconds, largerShown);
+            if (modes[unit] == DisplayMode.AddToSmallerUnit && unit < 3)
+                values[unit + 1] += values[unit] * inSmallerUnit[unit];
+            largerShown = largerShown * 2 + (modes[unit] == DisplayMode.Display ? 1 : 0);
+        }
+
+        List<string> parts = [];
+        for (var unit = 0; unit < 4; unit++)
+        {
+            var fillsGap =
+                modes[unit] == DisplayMode.DontDisplay
+                && !rules[unit].Setting.HasFlag(DisplaySetting.AllowHideInMiddle)
+                && parts.Count > 0
+                && modes[(unit + 1)..].Contains(DisplayMode.Display);
+            if (fillsGap || modes[unit] == DisplayMode.Display)
+                parts.Add(values[unit].ToString(unit < 2 ? "0" : "00", CultureInfo.InvariantCulture) + "dhms"[unit]);
+        }
+        return string.Join(' ', parts);
+    }
+}
+
+[Flags]
+public enum DisplaySetting
+{
+    None = 0,
+    HideIfZero = 1,
+    AllowHideInMiddle = 2,
+    HideAndAddToSmallerUnit = 4,
+    ShowForZeroSeconds = 8,
+    HideOnShowLargerUnit = 16,
+    Hide = 32,
+}
+
+/// <summary>Exactly which of the larger units must be shown.</summary>
+[Flags]
+public enum DisplayRelativeSettings
+{
+    None = 0,
+    ShowOnlyIfOneHigherIsShown = 1,
+    ShowOnlyIfTwoHigherIsShown = 2,
+    ShowOnlyIfThreeHigherIsShown = 4,
+}
+
+public enum DisplayMode
+{
+    AddToSmallerUnit,
+    DontDisplay,
+    Display,
+}
+
+public readonly record struct UnitDisplay(DisplaySetting Setting, List<DisplayRelativeSettings>? ShowOnlyIf = null)
+{
+    public DisplayMode ModeFor(long value, long totalSeconds, int largerShown)
+    {
+        var mayHide = Setting.HasFlag(DisplaySetting.AllowHideInMiddle);
+        if (Setting.HasFlag(DisplaySetting.Hide))
+            return DisplayMode.DontDisplay;
+        if (totalSeconds == 0)
+            return ShownIf(Setting.HasFlag(DisplaySetting.ShowForZeroSeconds));
+        if (value == 0)
+            return ShownIf(!Setting.HasFlag(DisplaySetting.HideIfZero));
+        if (Setting.HasFlag(DisplaySetting.HideAndAddToSmallerUnit) && (largerShown == 0 || mayHide))
+            return DisplayMode.AddToSmallerUnit;
+        if (Setting.HasFlag(DisplaySetting.HideOnShowLargerUnit) && (largerShown != 0 || mayHide))
+            return DisplayMode.DontDisplay;
+        return ShownIf(ShowOnlyIf is null or [] || ShowOnlyIf.Contains((DisplayRelativeSettings)largerShown));
+    }
+
+    static DisplayMode ShownIf(bool isShown) => isShown ? DisplayMode.Display : DisplayMode.DontDisplay;
+}

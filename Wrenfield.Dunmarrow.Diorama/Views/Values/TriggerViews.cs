@@ -1,0 +1,76 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>A view of an event without a value.</summary>
+public abstract class TriggerView : ViewScenic, IView
+{
+    public int TriggerCount { get; private set; }
+
+    public void Trigger()
+    {
+        TriggerCount++;
+        OnTrigger();
+    }
+
+    public virtual void Clear() { }
+
+    public virtual void UpdateValue() { }
+
+    protected abstract void OnTrigger();
+}
+
+[SceneData]
+public sealed class TriggerViews
+{
+    public List<TriggerView> Views { get; } = [];
+    public int TriggerCount { get; private set; }
+
+    public void Trigger()
+    {
+        TriggerCount++;
+        foreach (var view in Views)
+            EngineObject.Alive(view)?.Trigger();
+    }
+
+    public void Clear()
+    {
+        foreach (var view in Views)
+            EngineObject.Alive(view)?.Clear();
+    }
+}
+
+public sealed class TriggerViewEventSound : TriggerView
+{
+    public EventSound EventSound { get => field = Found(field); set; }
+
+    protected override void OnTrigger() => EventSound.OnTriggerEventSound();
+}
+
+/// <summary>Calls the methods that the scene file names: <c>triggered="Sparks:Play"</c>.</summary>
+public sealed class TriggerViewEvent : TriggerView
+{
+    public SceneEvent Triggered { get; } = new();
+
+    protected override void OnTrigger() => Triggered.Invoke();
+}
+
+/// <summary>Swells and shrinks back, as a counter does when a flight arrives.</summary>
+public sealed class TriggerViewPop : TriggerView
+{
+    public float strength = 1.15f;
+    public float seconds = 0.2f;
+
+    Tween? popping;
+
+    protected override void OnTrigger()
+    {
+        popping?.Kill(complete: true);
+        if (IsActiveAndEnabled)
+            popping = Tween
+                .Scale(Transform, Transform.LocalScale * strength, seconds / 2)
+                .SetEase(Ease.OutQuad)
+                .SetLoops(2, LoopKind.Yoyo)
+                .SetUnscaled();
+    }
+
+    protected override void OnDisable() => popping?.Kill(complete: true);
+}

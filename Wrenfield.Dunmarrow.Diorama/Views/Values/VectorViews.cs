@@ -1,0 +1,168 @@
+using Vector2 = System.Numerics.Vector2;
+using Vector3 = System.Numerics.Vector3;
+
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public enum VectorModificationType
+{
+    Add,
+    Multiply,
+
+    /// <summary>The larger of each pair of parts.</summary>
+    Max,
+
+    /// <summary>The smaller of each pair of parts.</summary>
+    Min,
+}
+
+[SceneData]
+public sealed class VectorModification
+{
+    public VectorModificationType type;
+    public Vector3 value;
+
+    internal static Vector3 Apply(Vector3 to, List<VectorModification> modifications)
+    {
+        foreach (var modification in modifications)
+            to = modification.type switch
+            {
+                VectorModificationType.Add => to + modification.value,
+                VectorModificationType.Multiply => to * modification.value,
+                VectorModificationType.Max => Vector3.MaxNumber(to, modification.value),
+                VectorModificationType.Min => Vector3.MinNumber(to, modification.value),
+                _ => throw ModificationText.Unknown(modification.type),
+            };
+        return to;
+    }
+}
+
+public abstract class Vector2View : ValueTypeView<Vector2>
+{
+    public List<VectorModification> modifications = [];
+
+    public Vector2 Value =>
+        VectorModification.Apply(new(RawValue, 0), modifications) is var value ? new(value.X, value.Y) : default;
+}
+
+public abstract class Vector3View : ValueTypeView<Vector3>
+{
+    public List<VectorModification> modifications = [];
+
+    public Vector3 Value => VectorModification.Apply(RawValue, modifications);
+}
+
+public abstract class Vector2TransformView : Vector2View
+{
+    [SceneField("transform")]
+    public Transform Target { get => field = Found(field); set; }
+}
+
+public sealed class Vector2ViewTransformPosition : Vector2TransformView
+{
+    protected override void Show() => Target.SetPositionXY(Value);
+}
+
+public sealed class Vector2ViewTransformLocalPosition : Vector2TransformView
+{
+    protected override void Show() => Target.SetLocalPositionXY(Value);
+}
+
+public sealed class Vector2ViewTransformLocalScale : Vector2TransformView
+{
+    protected override void Show() => Target.SetLocalScaleXY(Value);
+}
+
+public sealed class Vector2ViewRectTransformAnchoredPosition : Vector2View
+{
+    [SceneField("transform")]
+    public RectTransform Target { get => field = Found(field); set; }
+
+    protected override void Show() => Target.AnchoredPosition = Value;
+}
+
+/// <summary>In degrees, from the right and against the clock.</summary>
+public sealed class Vector2ViewDirectionToAngle : Vector2View
+{
+    public FloatView TargetFloatView { get => field = Found(field); set; }
+
+    protected override void Show() => TargetFloatView.RawValue = (float)double.RadiansToDegrees(Math.Atan2(Value.Y, Value.X));
+}
+
+public abstract class Vector3TransformView : Vector3View
+{
+    [SceneField("transform")]
+    public Transform Target { get => field = Found(field); set; }
+}
+
+public sealed class Vector3ViewTransformPosition : Vector3TransformView
+{
+    protected override void Show() => Target.Position = Value;
+}
+
+public sealed class Vector3ViewTransformLocalPosition : Vector3TransformView
+{
+    protected override void Show() => Target.LocalPosition = Value;
+}
+
+public sealed class Vector3ViewTransformRotation : Vector3TransformView
+{
+    protected override void Show() => Target.LocalEulerAngles = Value;
+}
+
+public sealed class Vector3ViewTransformLookAtRotation : Vector3TransformView
+{
+    public Vector3 upVector = -Vector3.UnitZ;
+
+    protected override void Show() => Target.LookAt(Value, upVector);
+}
+
+public abstract class Shape2DView : ValueTypeView<Shape2D>
+{
+    public Shape2D Value => RawValue;
+}
+
+/// <summary>One measure of a shape; 0 if the shape is of another kind.</summary>
+public sealed class Shape2DToFloatView : Shape2DView
+{
+    [SceneField]
+    EValueType valueType;
+
+    public enum EValueType
+    {
+        CircleRadius,
+        ConeRadius,
+        ConeRotation,
+        ConeAngle,
+        OffsetX,
+        OffsetY,
+        AaRectSizeX,
+        AaRectSizeY,
+    }
+
+    public FloatView FloatView { get => field = Found(field); set; }
+
+    public EValueType ValueType
+    {
+        get => valueType;
+        set
+        {
+            valueType = value;
+            UpdateValue();
+        }
+    }
+
+    protected override void Show() =>
+        FloatView.RawValue = (valueType, Value.Type) switch
+        {
+            (EValueType.CircleRadius, Shape2D.ShapeType.Circle) => Value.Radius,
+            (EValueType.ConeRadius, Shape2D.ShapeType.Cone) => Value.Radius,
+            (EValueType.ConeRotation, Shape2D.ShapeType.Cone) => Value.Rotation,
+            (EValueType.ConeAngle, Shape2D.ShapeType.Cone) => Value.Angle,
+            (EValueType.OffsetX, _) => Value.Offset.X,
+            (EValueType.OffsetY, _) => Value.Offset.Y,
+            (EValueType.AaRectSizeX, Shape2D.ShapeType.AaRect) => Value.Width,
+            (EValueType.AaRectSizeY, Shape2D.ShapeType.AaRect) => Value.Height,
+            _ => 0,
+        };
+}

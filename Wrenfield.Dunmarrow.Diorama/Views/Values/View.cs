@@ -1,0 +1,197 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public interface IView
+{
+    void Clear();
+    void UpdateValue();
+}
+
+/// <summary>A view as code sees it that learns the type of a value only at run time.</summary>
+public interface IValueView : IView
+{
+    Type ValueType { get; }
+
+    /// <exception cref="InvalidCastException">The value is not of the view's type.</exception>
+    void SetT(object? target);
+}
+
+public abstract class ViewScenic : DioramaBehaviour
+{
+    /// <summary>The target that the scene file gave, or else the first other thing of that kind on this object.</summary>
+    protected TTarget Found<TTarget>(TTarget? given)
+        where TTarget : class =>
+        TryFind(given) ?? throw new DioramaBehaviourException(this, $"It needs a {typeof(TTarget).Name}.");
+
+    /// <summary>Labels are also looked for further down, so that a view can sit on a button or a counter.</summary>
+    protected Label FoundLabel(Label? given) => Found(Alive(given) ?? GetInChildren<Label>(includeInactive: true));
+
+    protected TTarget? TryFind<TTarget>(TTarget? given)
+        where TTarget : class
+    {
+        if (given is not (null or EngineObject { IsDestroyed: true }))
+            return given;
+        if (Transform is TTarget transform)
+            return transform;
+
+        var behaviours = SceneObject.Behaviours;
+        for (var i = 0; i < behaviours.Count; i++)
+        {
+            if (behaviours[i] != this && behaviours[i] is TTarget found)
+                return found;
+        }
+        return null;
+    }
+}
+
+/// <summary>Holds one value and shows it whenever it changes.</summary>
+public abstract class View<T> : ViewScenic, IValueView
+{
+    public bool resetValueOnDestroy;
+    public bool updateOnEqualValue;
+
+    [SceneField]
+    protected T _Value = default!;
+
+    /// <summary>They get every value that this view has shown.</summary>
+    [SceneField]
+    ObjectViews? OtherViews { get; set; }
+
+    IProgressResult? progress;
+    bool hasRendered;
+    string? shownLanguage;
+
+    [SceneIgnore]
+    public abstract T RawValue { get; set; }
+
+    Type IValueView.ValueType => typeof(T);
+
+    protected virtual bool UpdateOnEqualValue => updateOnEqualValue;
+
+    /// <summary>
+    /// Whether it shows the value it starts with. An assignment of that value counts as no change, so without this a
+    /// scene file would have to repeat what 0 or false looks like.
+    /// </summary>
+    protected virtual bool ShowsPreset => false;
+
+    /// <summary>Whether it shows its value anew when the language changes.</summary>
+    protected virtual bool FollowsLanguage => false;
+
+    public virtual void Clear() => RawValue = default!;
+
+    public void SetT(object? target) => RawValue = (T)target!;
+
+    /// <summary>Shows the present value, changed or not.</summary>
+    public void UpdateValue()
+    {
+        ReleaseProgress();
+        hasRendered = true;
+        var started = OnValueChanged();
+
+        // Showing may have set the value again, and what that started is held by now.
+        if (started is not null && started != progress)
+        {
+            ReleaseProgress();
+            progress = started;
+            started.Retain(this);
+        }
+        OtherViews?.Value = RawValue;
+    }
+
+    /// <summary>Shows the value, and returns the work it started for that, which the view holds until the next one.</summary>
+    protected virtual IProgressResult? OnValueChanged()
+    {
+        Show();
+        return null;
+    }
+
+    /// <summary>For the views that are done at once.</summary>
+    protected virtual void Show() { }
+
+    protected virtual string GetValueString() => RawValue?.ToString() ?? "null";
+
+    protected override void OnWake()
+    {
+        if (ShowsPreset && !hasRendered)
+            UpdateValue();
+    }
+
+    protected override void OnEnable()
+    {
+        if (!FollowsLanguage)
+            return;
+
+        Localization.Changed += OnLanguageChanged;
+        if (shownLanguage != Localization.Current)
+            OnLanguageChanged();
+    }
+
+    protected override void OnDisable()
+    {
+        if (shownLanguage is not null)
+            Localization.Changed -= OnLanguageChanged;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (resetValueOnDestroy)
+            RawValue = default!;
+        ReleaseProgress();
+    }
+
+    void OnLanguageChanged()
+    {
+        shownLanguage = Localization.Current;
+        OnValueChanged();
+    }
+
+    void ReleaseProgress()
+    {
+        var held = progress;
+        progress = null;
+        held?.Release(this);
+    }
+}
+
+public abstract class ValueTypeView<T> : View<T>
+    where T : struct, IEquatable<T>
+{
+    public override T RawValue
+    {
+        get => _Value;
+        set
+        {
+            if (!UpdateOnEqualValue && _Value.Equals(value))
+                return;
+            _Value = value;
+            UpdateValue();
+        }
+    }
+}
+
+/// <summary>Null never counts as equal, so clearing always shows.</summary>
+public abstract class ReferenceTypeView<T> : View<T?>
+    where T : class
+{
+    public override T? RawValue
+    {
+        get => _Value;
+        set
+        {
+            if (!UpdateOnEqualValue && _Value is not null && _Value.Equals(value))
+                return;
+            _Value = value;
+            UpdateValue();
+        }
+    }
+}
+
+public abstract class ObjectView : ReferenceTypeView<object>
+{
+    public object? Value => RawValue;
+}
+
+public sealed class DioramaBehaviourException(DioramaBehaviour behaviour, string message, Exception? inner = null)
+    : Exception(
+        $"Exception on DioramaBehaviour '{behaviour}' with root '{behaviour.Transform.Root.Name}' Message: {message}",
+        inner
+    );
