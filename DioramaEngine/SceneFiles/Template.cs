@@ -19,6 +19,9 @@ public sealed class Template : EngineObject
     /// <summary>From the content folder.</summary>
     public string Path { get; }
 
+    /// <summary>It is written inside another template, whose file <see cref="Path"/> names.</summary>
+    public bool IsInPlace { get; internal init; }
+
     /// <summary>Each with file, line and column. They are logged when the first instance is made.</summary>
     public IReadOnlyList<string> Errors => Content.Errors;
 

@@ -172,7 +172,12 @@ sealed partial class Compiler
         if ((element.Text ?? (takesValue ? null : element.Find("value"))) is { } text)
             return FromText(text, type, around);
         if (ListShape.Of(type) is { } list)
+        {
+            HashSet<string> keys = [];
+            foreach (var item in element.Children.Where(item => list.Key is not null && !keys.Add(item["key"] ?? "")))
+                mistakes.Add(item.Place, $"the key '{item["key"]}' is there twice");
             return ListOf(list, [.. element.Children.Select(item => Item(item, list, around))]);
+        }
         if (type == typeof(Template) && element.Children is [var root])
             return InnerTemplate(root);
         if (
@@ -241,7 +246,7 @@ sealed partial class Compiler
     {
         if (new Compiler(theme, mistakes, assets).CompileTree(root, root.Tag) is not { } plan)
             return null;
-        var template = new Template(root.Place.File, new(plan, [], [], []));
+        var template = new Template(root.Place.File, new(plan, [], [], [])) { IsInPlace = true };
         return (_, _) => template;
     }
 }

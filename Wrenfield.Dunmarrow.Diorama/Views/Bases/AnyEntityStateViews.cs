@@ -1,0 +1,147 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>
+/// One pooled child for each entity that a listener hands to <see cref="ComponentChanged(TEntityId)"/>, until
+/// <see cref="ComponentRemoved"/>. Disabling changes nothing; destroying clears.
+/// </summary>
+public abstract class AnyEntityStateViewBase<TEntityId> : ChildViewsBehaviour
+    where TEntityId : struct, IEntityId<TEntityId>
+{
+    public BoolViews IsInitializedViews = new();
+    public bool RotateElements;
+
+    /// <summary>A second report of an entity makes its child anew.</summary>
+    public bool RecreateViews;
+
+    /// <summary>The child of a removed entity stays, and has to give itself back.</summary>
+    public bool DontDestroyViews;
+
+    readonly Dictionary<TEntityId, SceneObjectCreator> views = [];
+
+    /// <summary>Null if the entity has no child, or that is still loading.</summary>
+    public SceneObject? GetChild(TEntityId entityId) => views.GetValueOrDefault(entityId)?.Instance;
+
+    public virtual void ComponentChanged(TEntityId entityId) => ComponentChanged(entityId, null);
+
+    public virtual void ComponentChanged(TEntityId entityId, string? customAssetPath)
+    {
+        if (views.ContainsKey(entityId))
+        {
+            if (!RecreateViews)
+                return;
+            ComponentRemoved(entityId);
+        }
+
+        var creator = views[entityId] = new() { UseAsParent = UseAsParent, UIAssetPath = GetAssetPath(entityId) };
+        SetupStateView(creator, entityId, customAssetPath);
+    }
+
+    public virtual void ComponentRemoved(TEntityId entityId)
+    {
+        if (views.Remove(entityId, out var creator) && !DontDestroyViews)
+            ClearCreator(creator);
+    }
+
+    public virtual void Clear()
+    {
+        ListenerHandles.Return(ref listener);
+        foreach (var creator in views.Values)
+            ClearCreator(creator);
+        views.Clear();
+    }
+
+    protected abstract void InitializeListener(IListenerHandle listener);
+
+    protected virtual string GetAssetPath(TEntityId entity) => ItemPath;
+
+    protected virtual void AdjustStateViewAfterSetup(EntityStateViewBase<TEntityId> view) { }
+
+    protected virtual void SetupStateView(SceneObjectCreator creator, TEntityId id, string? customAssetPath) =>
+        creator.Setup<EntityStateViewBase<TEntityId>>(
+            view =>
+            {
+                Turn(view.Transform, RotateElements);
+                view.Setup(id);
+                AdjustStateViewAfterSetup(view);
+            },
+            customAssetPath
+        );
+
+    protected virtual void ClearCreator(SceneObjectCreator creator) =>
+        creator.Clear<EntityStateViewBase<TEntityId>>(static view => view.Clear());
+
+    protected override void OnEnable()
+    {
+        IsInitializedViews.Clear();
+        InitializeListener(ListenerHandles.Take(ref listener));
+
+        // Children let go of their entities while they are inactive together with this view.
+        foreach (var (id, creator) in views)
+        {
+            if (creator.Instance?.Get<EntityStateViewBase<TEntityId>>() is { } view && view.RawValue.IsEmpty())
+                view.Setup(id);
+        }
+        IsInitializedViews.Value = true;
+    }
+
+    protected override void OnDestroy() => Clear();
+}
+
+/// <summary>The same for the entities that enter a matcher's group, which it finds with a system of its own.</summary>
+public abstract class CollectorEntityStateViewBase<TEntity, TEntityId> : AnyEntityStateViewBase<TEntityId>
+    where TEntity : IdEntity<TEntityId>
+    where TEntityId : struct, IEntityId<TEntityId>
+{
+    AnyStateListerSystem<TEntity, TEntityId>? collectorSystem;
+    UIEntityId systemEntityId;
+
+    protected abstract IMatcher<TEntity> Matcher { get; }
+    protected virtual IContext<TEntity> Context => SharedContext.Of<TEntity, TEntityId>();
+
+    public override void Clear()
+    {
+        base.Clear();
+        collectorSystem?.Deactivate();
+        collectorSystem = null;
+        DioramaContexts.SharedInstance.UI.TryGetEntityWithId(systemEntityId)?.Destroy();
+        systemEntityId = UIEntityId.Empty;
+    }
+
+    protected override void InitializeListener(IListenerHandle listener) { }
+
+    protected override void OnEnable()
+    {
+        if (collectorSystem is null)
+        {
+            collectorSystem = new(Context, Matcher, ComponentChanged, ComponentRemoved);
+            var holder = DioramaContexts.SharedInstance.UI.CreateEntity();
+            holder.AddViewExecuteSystem(collectorSystem);
+            systemEntityId = holder.id;
+        }
+        collectorSystem.Initialize();
+        base.OnEnable();
+    }
+}
+
+/// <summary>Reports the entities that have entered a group. Those that leave it later are not reported.</summary>
+public sealed class AnyStateListerSystem<TEntity, TEntityId>(
+    IContext<TEntity> context,
+    IMatcher<TEntity> matcher,
+    Action<TEntityId> onChange,
+    Action<TEntityId> onRemove
+) : ReactiveSystem<TEntity>(context.CreateCollector(matcher))
+    where TEntity : IdEntity<TEntityId>
+    where TEntityId : struct, IEntityId<TEntityId>
+{
+    public void Initialize()
+    {
+        foreach (var entity in context.GetGroup(matcher))
+            onChange(entity.id);
+    }
+
+    protected override void Execute(List<TEntity> entities)
+    {
+        foreach (var entity in entities)
+            (matcher.Matches(entity) ? onChange : onRemove)(entity.id);
+    }
+}

@@ -1,0 +1,128 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public enum EventDespawnType
+{
+    Manual,
+    Time,
+}
+
+/// <summary>A short-lived pooled object that shows one event, such as a shot, and then gives itself back.</summary>
+public abstract class EntityEventViewBase<TEntity, TEntityId> : DioramaBehaviour
+    where TEntityId : struct
+{
+    public EventDespawnType despawnType = EventDespawnType.Time;
+    public float despawnTime = 3;
+    public TriggerViews initializeViews = new();
+
+    float timeLeft;
+
+    public TEntityId Identifier { get; private set; }
+
+    public void Setup(TEntity entity, TEntityId entityId)
+    {
+        Identifier = entityId;
+        Initialize(entity);
+        initializeViews.Trigger();
+        if (despawnType == EventDespawnType.Time)
+            timeLeft = despawnTime;
+    }
+
+    public void Return()
+    {
+        CleanUp();
+        PoolRefactoringHelper.Return(SceneObject);
+        (timeLeft, Identifier) = (0, default);
+    }
+
+    [SceneIgnore]
+    public virtual void DoUpdate()
+    {
+        if (timeLeft > 0 && (timeLeft -= Time.Delta) <= 0)
+            Return();
+    }
+
+    protected abstract void Initialize(TEntity entity);
+
+    /// <summary>It can be called twice for one event, and without any.</summary>
+    protected abstract void CleanUp();
+
+    protected override void OnUpdate() => DoUpdate();
+
+    protected override void OnDisable() => CleanUp();
+}
+
+public abstract class CoreEntityEventView : EntityEventViewBase<CoreEntity, CoreEntityId>;
+
+public abstract class UIEntityEventView : EntityEventViewBase<UIEntity, UIEntityId>;
+
+/// <summary>
+/// Spawns an event view for each entity that a listener hands to <see cref="ComponentAdded"/>. An event can't wait for
+/// a load, so a view with paths of its own prepares their pools.
+/// </summary>
+public abstract class EntityGroupEventViewBase<TEntityEventView, TEntity, TEntityId> : ChildViewsBehaviour
+    where TEntityEventView : EntityEventViewBase<TEntity, TEntityId>
+    where TEntity : IdEntity<TEntityId>
+    where TEntityId : struct, IEntityId<TEntityId>
+{
+    protected virtual IIdContext<TEntity, TEntityId> Context => SharedContext.Of<TEntity, TEntityId>();
+
+    public void ComponentAdded(TEntityId entityId)
+    {
+        if (GetEntity(entityId) is not { } entity || !Filter(entity))
+            return;
+
+        var path = GetAssetPath(entity);
+        var result = Singletons.AsyncPool.TryGetAsync(path, UseAsParent);
+        if (!result.IsDone)
+        {
+            Log.Warning($"Asset at '{path}' should be pooled to avoid event views not being able to spawn.");
+            result.AddCallback(() => result.Result?.SetActive(false));
+            PoolRefactoringHelper.Return(result);
+        }
+        else if (result.Result is not { } spawned)
+        {
+            Log.Warning($"No Asset found for path {path}");
+        }
+        else if (spawned.Get<TEntityEventView>() is { } view)
+        {
+            AdjustSceneObjectAfterInit(view);
+            view.Setup(entity, entityId);
+        }
+        else
+        {
+            Log.Error($"{path} has no {typeof(TEntityEventView).Name}.");
+            PoolRefactoringHelper.Return(result);
+        }
+    }
+
+    /// <summary>Otherwise they live on when this view is disabled.</summary>
+    public void ReturnAll()
+    {
+        foreach (var view in UseAsParent.GetInChildren(new List<TEntityEventView>()))
+            view.Return();
+    }
+
+    protected abstract void InitializeListener(IListenerHandle listener);
+
+    protected virtual TEntity? GetEntity(TEntityId entityId) => Context.TryGetEntityWithId(entityId);
+
+    protected virtual bool Filter(TEntity entity) => true;
+
+    protected virtual AssetPath GetAssetPath(TEntity entity) => AssetPath.FromPath(ItemPath);
+
+    protected virtual void AdjustSceneObjectAfterInit(TEntityEventView go) => Turn(go.Transform, upsideDown: false);
+
+    protected override void OnEnable()
+    {
+        Singletons.AsyncPool?.Prepare(AssetPath.FromPath(ItemPath), 1);
+        InitializeListener(ListenerHandles.Take(ref listener));
+    }
+
+    protected override void OnDisable() => ListenerHandles.Return(ref listener);
+}
+
+public abstract class CoreEntityGroupEventView<TUiBehaviour> : EntityGroupEventViewBase<TUiBehaviour, CoreEntity, CoreEntityId>
+    where TUiBehaviour : EntityEventViewBase<CoreEntity, CoreEntityId>;
+
+public abstract class UIEntityGroupEventView<TUiBehaviour> : EntityGroupEventViewBase<TUiBehaviour, UIEntity, UIEntityId>
+    where TUiBehaviour : EntityEventViewBase<UIEntity, UIEntityId>;

@@ -1,0 +1,233 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public interface IInitializable
+{
+    void Initialized();
+}
+
+/// <summary>
+/// Keeps a list in step with a group while it is enabled. A view names the group, and registers a listener that hands
+/// the group's ids to <see cref="ComponentAddedOrRemoved"/>.
+/// </summary>
+public abstract class EntityGroupStateViewBaseBase<TEntity, TEntityId> : ChildViewsBehaviour, IInitializable, ICountListener
+    where TEntity : IdEntity<TEntityId>
+    where TEntityId : struct, IEntityId<TEntityId>
+{
+    public TriggerViews InitializedViews = new();
+    public BoolViews IsInitializedViews = new();
+    public BoolViews ContainsElements = new();
+
+    IAsyncSyncList<TEntityId>? syncList;
+
+    protected virtual IIdContext<TEntity, TEntityId> Context => SharedContext.Of<TEntity, TEntityId>();
+
+    public virtual void Clear()
+    {
+        syncList?.Clear();
+        IsInitializedViews.Clear();
+        ContainsElements.Clear();
+    }
+
+    public void CountChanged(int value) => ContainsElements.Value = value > 0;
+
+    void IInitializable.Initialized()
+    {
+        if (IsActiveAndEnabled)
+            OnSyncCompleted();
+    }
+
+    public virtual void ComponentAddedOrRemoved(ICollection<TEntityId> entityIds)
+    {
+        if (syncList is null)
+            return;
+
+        if (syncList.Sync(entityIds) is { } loading && Singletons.Executor is not null)
+            PoolRefactoringHelper.TryRunJob<SyncEntityGroupStateViewJob, SyncEntityGroupStateViewJob.Args>(new(loading, this));
+        else
+            OnSyncCompleted();
+    }
+
+    protected abstract void InitializeListener(IListenerHandle listener);
+
+    protected abstract IMatcher<TEntity> GetMatcher();
+
+    protected abstract IAsyncSyncList<TEntityId> CreateSyncList();
+
+    protected virtual bool Filter(TEntityId entity) => true;
+
+    protected virtual ICollection<TEntityId> GetEntityIds() => new EntityIdGroupWrapper<TEntity, TEntityId>(GetEntities(), Context);
+
+    protected IGroup<TEntity> GetEntities() => Context.GetGroup(GetMatcher());
+
+    protected TEntity? GetEntity(TEntityId id) => Context.TryGetEntityWithId(id);
+
+    /// <summary>All children of one synchronisation are there.</summary>
+    protected virtual void OnSyncCompleted()
+    {
+        IsInitializedViews.Value = true;
+        InitializedViews.Trigger();
+    }
+
+    protected override void OnEnable()
+    {
+        IsInitializedViews.Clear();
+        var handle = ListenerHandles.Take(ref listener);
+        syncList ??= CreateSyncList();
+        syncList.CountListener = this;
+        InitializeListener(handle);
+        ComponentAddedOrRemoved(GetEntityIds());
+    }
+
+    protected override void OnDisable()
+    {
+        ListenerHandles.Return(ref listener);
+        Clear();
+    }
+}
+
+static class SharedContext
+{
+    public static IIdContext<TEntity, TEntityId> Of<TEntity, TEntityId>()
+        where TEntity : IdEntity<TEntityId>
+        where TEntityId : struct, IEntityId<TEntityId>
+    {
+        // The usual ones first, because the list of all is made for each call.
+        var all = DioramaContexts.SharedInstance;
+        return (object)all.Contexts.core as IIdContext<TEntity, TEntityId>
+            ?? (object)all.Contexts.meta as IIdContext<TEntity, TEntityId>
+            ?? (object)all.UI as IIdContext<TEntity, TEntityId>
+            ?? all.allContexts.OfType<IIdContext<TEntity, TEntityId>>().Single();
+    }
+}
+
+/// <summary>One pooled child for each entity of a group. Those that stay keep their children.</summary>
+public abstract class EntityGroupStateViewBase<TEntityStateView, TEntity, TEntityId> : EntityGroupStateViewBaseBase<TEntity, TEntityId>
+    where TEntityStateView : EntityStateViewBase<TEntityId>
+    where TEntity : IdEntity<TEntityId>
+    where TEntityId : struct, IEntityId<TEntityId>
+{
+    public bool RotateElements;
+
+    readonly Dictionary<TEntityId, SceneObjectCreator> children = [];
+
+    /// <summary>Null if the entity has no child, or that is still loading.</summary>
+    public TEntityStateView? GetView(TEntityId id) => children.GetValueOrDefault(id)?.Instance?.Get<TEntityStateView>();
+
+    protected virtual AssetPath GetAssetPath(TEntityId entity) => AssetPath.FromPath(ItemPath);
+
+    protected virtual void AdjustStateViewAfterSetup(TEntityStateView go) { }
+
+    protected override IAsyncSyncList<TEntityId> CreateSyncList() =>
+        new SimpleAsyncSyncList<TEntityId, IAsyncResult<SceneObject>>(
+            CreateChild,
+            ReturnChild,
+            Filter,
+            static loads => Singletons.Executor.WaitFor(loads)
+        );
+
+    IAsyncResult<SceneObject> CreateChild(TEntityId id) =>
+        (children[id] = new()).Setup<TEntityStateView>(
+            child =>
+            {
+                Turn(child.Transform, RotateElements);
+                child.Setup(id);
+                AdjustStateViewAfterSetup(child);
+            },
+            GetAssetPath(id).path,
+            UseAsParent
+        );
+
+    void ReturnChild(TEntityId id, IAsyncResult<SceneObject> load)
+    {
+        if (children.Remove(id, out var creator))
+            creator.Clear<TEntityStateView>(static child => child.Clear());
+    }
+}
+
+public abstract class CoreEntityGroupStateView<TUiBehaviour> : EntityGroupStateViewBase<TUiBehaviour, CoreEntity, CoreEntityId>
+    where TUiBehaviour : EntityStateViewBase<CoreEntityId>;
+
+public abstract class MetaEntityGroupStateView<TUiBehaviour> : EntityGroupStateViewBase<TUiBehaviour, MetaEntity, MetaEntityId>
+    where TUiBehaviour : EntityStateViewBase<MetaEntityId>;
+
+public abstract class UIEntityGroupStateView<TUiBehaviour> : EntityGroupStateViewBase<TUiBehaviour, UIEntity, UIEntityId>
+    where TUiBehaviour : EntityStateViewBase<UIEntityId>;
+
+/// <summary>Tells a view when the children of one synchronisation are loaded.</summary>
+public sealed class SyncEntityGroupStateViewJob : IExecutable<SyncEntityGroupStateViewJob.Args>
+{
+    Args waiting;
+
+    public int Priority { get; set; }
+    public bool IsBlocking { get; set; } = true;
+
+    public IExecutable Init(Args args)
+    {
+        waiting = args;
+        args.syncJob.Retain(this);
+        return this;
+    }
+
+    public bool Execute()
+    {
+        if (!waiting.syncJob.IsDone)
+            return false;
+
+        var (done, view) = waiting;
+        waiting = default;
+        done.Release(this);
+        SingletonsPoolHelper.ReturnGeneric(this);
+        view.Initialized();
+        return true;
+    }
+
+    public readonly record struct Args(IAsyncResult syncJob, IInitializable stateView);
+}
+
+/// <summary>A picker: it steps through the entities of a group, round and round, and shows the chosen one.</summary>
+public abstract class MetaSelectableEntityGroupView : EntityGroupStateViewBaseBase<MetaEntity, MetaEntityId>
+{
+    public MetaEntityIdViews SelectedViews = new();
+    public IntViews SelectedIndexViews = new();
+    public IntViews TotalCountViews = new();
+
+    SortedAsyncSyncList<MetaEntityId>? sortedItems;
+    int index;
+
+    /// <summary>Empty while there is nothing to choose.</summary>
+    public MetaEntityId SelectedValue => Items.ElementAtOrDefault(index);
+
+    protected abstract Func<MetaEntityId, object> OrderByKeySelector { get; }
+
+    List<MetaEntityId> Items => sortedItems?.OrderedItems ?? [];
+
+    public void MoveLeft() => Select(index > 0 ? index - 1 : Items.Count - 1);
+
+    public void MoveRight() => Select(index + 1 < Items.Count ? index + 1 : 0);
+
+    /// <summary>For a change from outside: the views show it with the next move or synchronisation.</summary>
+    public void SetValue(MetaEntityId value)
+    {
+        if (Items.IndexOf(value) is >= 0 and var found)
+            index = found;
+    }
+
+    protected virtual void OnValueChanged(MetaEntityId value) { }
+
+    protected override IAsyncSyncList<MetaEntityId> CreateSyncList() => sortedItems = new(Filter, OrderByKeySelector);
+
+    protected override void OnSyncCompleted()
+    {
+        base.OnSyncCompleted();
+        TotalCountViews.Value = Items.Count;
+        Select(Math.Min(index, Items.Count - 1));
+    }
+
+    void Select(int place)
+    {
+        SelectedIndexViews.Value = index = Math.Max(0, place);
+        SelectedViews.Value = SelectedValue;
+        if (Items.Count > 0)
+            OnValueChanged(SelectedValue);
+    }
+}

@@ -1,0 +1,165 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>A control whose id can name the entity it acts for.</summary>
+public interface IConfigurableInteractableUI : IInteractableUI
+{
+    void SetEntityId<TEntityId>(TEntityId entityId)
+        where TEntityId : struct, IEntityId<TEntityId>;
+
+    /// <summary>It falls back to its own id.</summary>
+    void RemoveEntityId();
+}
+
+public interface IEntityInteractableUIManager
+{
+    List<IInteractableUI> InteractableUIs { get; set; }
+}
+
+/// <summary>Shows the entity whose id is its value. An empty id unbinds it, and so does disabling.</summary>
+public abstract class EntityStateViewBase<TEntityId> : ValueTypeView<TEntityId>, IEntityInteractableUIManager
+    where TEntityId : struct, IEntityId<TEntityId>
+{
+    /// <summary>They are bound to the same entity, and keep it when this view lets go.</summary>
+    public ValueTypeViews<EntityStateViewBase<TEntityId>, TEntityId> OtherStateViews = new();
+    public TriggerViews InitializedViews = new();
+    public BoolViews IsInitializedViews = new();
+
+    protected IListenerHandle? listener;
+
+    /// <summary>If the scene file names none, they are the controls below it that no other entity view is nearer to.</summary>
+    [SceneField]
+    List<IConfigurableInteractableUI>? interactableUis;
+
+    bool isPerformingAction;
+    bool isChangeWaiting;
+
+    public event Action<TEntityId>? OnSetup;
+    public event Action? OnCleanUp;
+
+    [SceneIgnore]
+    public List<IInteractableUI> InteractableUIs
+    {
+        get => [.. Controls];
+        set => interactableUis = [.. value.Cast<IConfigurableInteractableUI>()];
+    }
+
+    List<IConfigurableInteractableUI> Controls => interactableUis ??= FindControls();
+
+    public void Setup(TEntityId identifier) => RawValue = identifier;
+
+    protected static void ClearViews(params ReadOnlySpan<IView?> views)
+    {
+        foreach (var view in views)
+        {
+            if (view is not EngineObject { IsDestroyed: true })
+                view?.Clear();
+        }
+    }
+
+    protected abstract void InitializeListener(TEntityId identifier, IListenerHandle listener);
+
+    /// <summary>Clears what it shows; its listeners go with the handle. It also runs before each set-up.</summary>
+    protected abstract void CleanUp();
+
+    protected IListenerHandle? GetListener() => listener;
+
+    // Binding and unbinding never overlap: of the ids that come meanwhile, the last one counts.
+    protected override IProgressResult? OnValueChanged()
+    {
+        isChangeWaiting = true;
+        if (isPerformingAction)
+            return null;
+
+        isPerformingAction = true;
+        try
+        {
+            while (isChangeWaiting)
+            {
+                isChangeWaiting = false;
+                var id = RawValue;
+                Unbind();
+                if (!id.IsEmpty())
+                    Bind(id);
+            }
+        }
+        finally
+        {
+            isPerformingAction = false;
+        }
+        return null;
+    }
+
+    protected override void OnDisable() => Clear();
+
+    // A view that was bound while inactive is never disabled.
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        ListenerHandles.Return(ref listener);
+    }
+
+    void Bind(TEntityId id)
+    {
+        IsInitializedViews.Clear();
+        foreach (var control in Controls)
+            control.SetEntityId(id);
+        OtherStateViews.Value = id;
+        InitializeListener(id, ListenerHandles.Take(ref listener));
+        OnSetup?.Invoke(RawValue);
+        IsInitializedViews.Value = true;
+        InitializedViews.Trigger();
+    }
+
+    void Unbind()
+    {
+        try
+        {
+            CleanUp();
+        }
+        finally
+        {
+            ListenerHandles.Return(ref listener);
+        }
+        foreach (var control in Controls)
+            control.RemoveEntityId();
+        OnCleanUp?.Invoke();
+    }
+
+    List<IConfigurableInteractableUI> FindControls() =>
+        GetInChildren(new List<IConfigurableInteractableUI>(), includeInactive: true)
+            .FindAll(control => ((SceneElement)control).GetInParents<IEntityInteractableUIManager>() == this);
+}
+
+public static class EntityStateViewBaseExtension
+{
+    public static void TryClear<TEntityId>(this EntityStateViewBase<TEntityId>? view)
+        where TEntityId : struct, IEntityId<TEntityId> => EngineObject.Alive(view)?.RawValue = default;
+}
+
+public abstract class CoreEntityStateView : EntityStateViewBase<CoreEntityId>
+{
+    /// <summary>They listen on this view's handle without being bound, so no two may want the same listener interface.</summary>
+    public List<CoreEntityStateView> otherViews = [];
+
+    protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)
+    {
+        foreach (var view in otherViews)
+            Alive(view)?.InitializeListener(identifier, listener);
+    }
+
+    protected override void CleanUp()
+    {
+        foreach (var view in otherViews)
+            Alive(view)?.CleanUp();
+    }
+}
+
+public abstract class MetaEntityStateView : EntityStateViewBase<MetaEntityId>;
+
+public abstract class UIEntityStateView : EntityStateViewBase<UIEntityId>;
+
+public abstract class ActionEntityStateView : EntityStateViewBase<ActionEntityId>;
+
+public abstract class IAPEntityStateView : EntityStateViewBase<IAPEntityId>;
+
+public abstract class InputEntityStateView : EntityStateViewBase<InputEntityId>;

@@ -1,0 +1,57 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>A list item that moves itself among its siblings. It calls <c>UpdateSorting</c> whenever its key changes.</summary>
+interface ISortedView<in TObjectUI>
+{
+    /// <summary>Negative if this item belongs before the other.</summary>
+    int CompareTo(TObjectUI other);
+}
+
+static class SiblingOrder
+{
+    /// <summary>Before the first sibling that it compares below; so after those that are equal.</summary>
+    public static void Sort<TObjectUI>(ISortedView<TObjectUI> item, Transform own)
+        where TObjectUI : class
+    {
+        var siblings = (own.Parent ?? throw new InvalidOperationException($"{item} has no parent to be sorted in.")).Children;
+        var isPassed = false;
+        for (var i = 0; i < siblings.Count; i++)
+        {
+            if (siblings[i] == own)
+            {
+                isPassed = true;
+            }
+            // Items on their way back to a pool are inactive, and have lost their keys.
+            else if (siblings[i].SceneObject.ActiveSelf && siblings[i].Get<TObjectUI>() is { } other && item.CompareTo(other) < 0)
+            {
+                own.SiblingIndex = isPassed ? i - 1 : i;
+                return;
+            }
+        }
+        own.SetAsLast();
+    }
+}
+
+public abstract class CoreSortedEntityStateView<TObjectUI> : CoreEntityStateView, ISortedView<TObjectUI>
+    where TObjectUI : class
+{
+    public abstract int CompareTo(TObjectUI other);
+
+    protected void UpdateSorting() => SiblingOrder.Sort(this, Transform);
+}
+
+public abstract class MetaSortedEntityStateView<TObjectUI> : MetaEntityStateView, ISortedView<TObjectUI>
+    where TObjectUI : class
+{
+    public abstract int CompareTo(TObjectUI other);
+
+    protected void UpdateSorting() => SiblingOrder.Sort(this, Transform);
+}
+
+public abstract class UISortedEntityStateView<TObjectUI> : UIEntityStateView, ISortedView<TObjectUI>
+    where TObjectUI : class
+{
+    public abstract int CompareTo(TObjectUI other);
+
+    protected void UpdateSorting() => SiblingOrder.Sort(this, Transform);
+}

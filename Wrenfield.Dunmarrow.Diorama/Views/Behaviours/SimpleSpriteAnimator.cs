@@ -1,0 +1,71 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Flips through sprites; the first animation plays by itself. After a stall it catches up a frame at a time.</summary>
+public sealed class SimpleSpriteAnimator : DioramaBehaviour
+{
+    public List<Anim> animations = [];
+
+    IShowsSprite? target;
+    Anim? current;
+    float nextFrameTime;
+
+    public int CurrentFrame { get; private set; }
+    public bool Playing { get; private set; }
+    public bool Done => CurrentFrame >= current?.frames.Count;
+
+    public void Play(string name)
+    {
+        if (animations.FindIndex(animation => animation.name == name) is >= 0 and var index)
+            PlayByIndex(index);
+        else
+            Log.Error($"{SceneObject}: No such animation: {name}");
+    }
+
+    public void PlayByIndex(int index)
+    {
+        if (index >= 0)
+            (current, CurrentFrame, Playing, nextFrameTime) = (animations[index], -1, true, Time.Now);
+    }
+
+    public void Stop() => Playing = false;
+
+    public void Resume()
+    {
+        if (current is not null)
+            (Playing, nextFrameTime) = (true, Time.Now + 1 / current.framesPerSec);
+    }
+
+    protected override void OnStart()
+    {
+        target = GetInChildren<IShowsSprite>();
+        if (target is null)
+            Log.Info($"{SceneObject} has no sprite renderer to animate.");
+        if (current is null && animations.Count > 0)
+            PlayByIndex(0);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!Playing || Time.Now < nextFrameTime || target is null || current is null)
+            return;
+
+        if (++CurrentFrame >= current.frames.Count)
+        {
+            Playing = current is { loop: true, frames.Count: > 0 };
+            if (!Playing)
+                return;
+            CurrentFrame = 0;
+        }
+        target.Sprite = current.frames[CurrentFrame];
+        nextFrameTime += 1 / current.framesPerSec;
+    }
+
+    [SceneData]
+    public sealed class Anim
+    {
+        public string name = "";
+        public List<Sprite> frames = [];
+        public float framesPerSec = 5;
+        public bool loop = true;
+    }
+}

@@ -1,0 +1,68 @@
+using Vector2 = System.Numerics.Vector2;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+[SceneData]
+public class BuildingViewConfig
+{
+    public AssetPath TopSprite;
+    public AssetPath BottomSprite;
+    public Vector2 UIOffsetTop;
+    public Vector2 UIOffsetBottom;
+    public Vector2 TopSpriteScale = Vector2.One;
+    public Vector2 BottomSpriteScale = Vector2.One;
+    public AssetPath AnimatorController;
+    public AssetPath ParticleSystem;
+    public Vector2 ParticleOffset;
+    public AssetPath ParticleSystemUI;
+
+    // By the season's template id.
+    public SpriteDictionary? SeasonTopSpriteDictionary;
+    public SpriteDictionary? SeasonBottomSpriteDictionary;
+    public MouldDictionary? SeasonMouldDictionary;
+}
+
+[SceneData]
+public class ImageViewConfig
+{
+    public bool RaycastTarget;
+    public ImageType Type;
+    public bool UseSpriteMesh;
+    public bool PreserveAspect;
+    public bool FillCenter;
+    public FillMethod FillMethod;
+    public int FillOrigin;
+    public float FillAmount;
+    public bool FillClockwise;
+}
+
+[SceneData]
+public class PromotionViewConfig
+{
+    /// <summary>The first is the main one.</summary>
+    public List<PromotionBenefit> PromotionBenefits = [];
+    public AssetPath Portrait;
+    public string Title = "";
+    public string Description = "";
+    public string SurvivorId = "";
+    public AssetPath WeaponCategory;
+    public bool ShowPedestal;
+    public string PedestalTitle = "";
+    public int PromotionValue;
+}
+
+[SceneData]
+public class PromotionBenefit
+{
+    public bool UseMould;
+    public AssetPath BenefitImage;
+    public AssetPath SecondBenefitImage;
+    public AssetPath BenefitMould;
+    public float BenefitScale = 1;
+    public string BenefitCountText = "";
+    public string BenefitLocaText = "";
+    public List<RewardCardInfo> CardRewards = [];
+}
+
+[SceneData]
+public record struct RewardCardInfo(RarityType RarityType, int CardAmount);

@@ -1,0 +1,208 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Meta;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+// Views that spread one balance record over fan-outs. Without a record they show an empty one.
+
+public sealed class NightBalanceDataTemplateIdView : TemplateIdView
+{
+    public IntViews PowerRatingBasePowerRatingRequirementMin = new();
+    public IntViews PowerRatingBasePowerRatingRequirementMax = new();
+    public IntViews PowerRatingBasePowerRatingRequirementExpected = new();
+    public FloatViews PowerRatingBaseExpectedSurvivorCount = new();
+    public FloatViews UnitModifierBaseDamageMultiplier = new();
+    public FloatViews UnitModifierBaseHealthMultiplier = new();
+    public FloatViews UnitModifierBaseAttackSpeedMultiplier = new();
+    public FloatViews UnitModifierBaseExperienceMultiplier = new();
+    public IntViews NightDetailsDifficulty = new();
+    public BoolViews NightDetailsElite = new();
+    public StringViews NightDetailsComment = new();
+    public BoolViews NightDetailsWarning = new();
+    public BoolViews NightDetailsShowStory = new();
+    public StringViews NightDetailsStoryString = new();
+    public BoolViews NightDetailsShowWeather = new();
+    public TemplateIdViews NightDetailsWeather = new();
+    public IntViews AmmoCostsBase = new();
+    public IntViews Version = new();
+
+    [SceneField("templateId")]
+    public new StringViews Id = new();
+
+    protected override void Show()
+    {
+        var night = Value.IsEmpty() ? null : Singletons.BalanceValuesProvider.GetNight(Value);
+        var (power, modifier, details) = (night?.powerRatingBase, night?.unitModifierBase, night?.nightDetails);
+        PowerRatingBasePowerRatingRequirementMin.Value = power?.powerRatingRequirementMin ?? 0;
+        PowerRatingBasePowerRatingRequirementMax.Value = power?.powerRatingRequirementMax ?? 0;
+        PowerRatingBasePowerRatingRequirementExpected.Value = power?.powerRatingRequirementExpected ?? 0;
+        PowerRatingBaseExpectedSurvivorCount.Value = power?.expectedSurvivorCount ?? 0;
+        UnitModifierBaseDamageMultiplier.Value = modifier?.damageMultiplier ?? 0;
+        UnitModifierBaseHealthMultiplier.Value = modifier?.healthMultiplier ?? 0;
+        UnitModifierBaseAttackSpeedMultiplier.Value = modifier?.attackSpeedMultiplier ?? 0;
+        UnitModifierBaseExperienceMultiplier.Value = modifier?.experienceMultiplier ?? 0;
+        NightDetailsDifficulty.Value = details?.difficulty ?? 0;
+        NightDetailsElite.Value = details?.elite == true;
+        NightDetailsComment.Value = details?.comment ?? "";
+        NightDetailsWarning.Value = details?.warning == true;
+        NightDetailsShowStory.Value = details?.showStory == true;
+        NightDetailsStoryString.Value = details?.storyString ?? "";
+        NightDetailsShowWeather.Value = details?.showWeather == true;
+        NightDetailsWeather.Value = details?.weather ?? default;
+        AmmoCostsBase.Value = night?.ammoCostsBase ?? 0;
+        Version.Value = night?.version ?? 0;
+        Id.Value = night?.id ?? "";
+    }
+}
+
+public sealed class SurvivalNightsBalanceDataTemplateIdView : TemplateIdView
+{
+    public IntViews BalanceValuesRequiredLeagueTierForPromotion = new();
+    public IntViews BalanceValuesNightWinTrophies = new();
+    public IntViews BalanceValuesFirstTimeNightWinTrophies = new();
+    public IntViews BalanceValuesNightLoseTrophies = new();
+    public IntViews Version = new();
+
+    [SceneField("templateId")]
+    public new StringViews Id = new();
+
+    protected override void Show()
+    {
+        var nights = Value.IsEmpty() ? null : Singletons.BalanceValuesProvider.GetSurvivalNights(Value);
+        var values = nights?.balanceValues;
+        BalanceValuesRequiredLeagueTierForPromotion.Value = values?.requiredLeagueTierForPromotion ?? 0;
+        BalanceValuesNightWinTrophies.Value = values?.nightWinTrophies ?? 0;
+        BalanceValuesFirstTimeNightWinTrophies.Value = values?.firstTimeNightWinTrophies ?? 0;
+        BalanceValuesNightLoseTrophies.Value = values?.nightLoseTrophies ?? 0;
+        Version.Value = nights?.version ?? 0;
+        Id.Value = nights?.id ?? "";
+    }
+}
+
+public sealed class QuestBalanceValuesView : ReferenceTypeView<QuestBalanceValues>
+{
+    public StringViews objectiveIdViews = new();
+    public StringViews questTypeViews = new();
+    public StringViews rewardTypeViews = new();
+    public BoolViews hasObjectiveViews = new();
+    public BoolViews isForcedViews = new();
+    public BoolViews isTutorialViews = new();
+    public IntViews xpViews = new();
+    public IncomeViews currencyRewardViews = new();
+
+    protected override void Show()
+    {
+        var quest = RawValue;
+        hasObjectiveViews.Value = !string.IsNullOrEmpty(quest?.objectiveUIString);
+        objectiveIdViews.Value = quest?.objectiveUIString ?? "";
+        isForcedViews.Value = quest?.forced == true;
+        questTypeViews.Value = quest?.type.ToString() ?? "";
+        isTutorialViews.Value = quest?.tutorial == true;
+        xpViews.Value = quest?.rewardXp ?? 0;
+        currencyRewardViews.Value = new(quest?.rewardCurrency ?? default);
+        rewardTypeViews.Value = quest?.rewardType.ToString() ?? "";
+    }
+}
+
+public sealed class RequirementView : ReferenceTypeView<Requirement>
+{
+    public StringViews requirementString = new();
+    public StringViews requirementType = new();
+    public StringViews buildingTemplateId = new();
+    public StringViews buildingClass = new();
+    public IntViews playerLevel = new();
+    public IntViews buildingLevel = new();
+    public IntViews storyNight = new();
+    public IntViews trophies = new();
+    public CostsViews premiumCosts = new();
+
+    protected override void Show()
+    {
+        var needed = RawValue;
+        requirementString.Value = needed?.requirementString ?? "";
+        requirementType.Value = needed?.requirement.ToString() ?? "";
+        playerLevel.Value = needed?.playerLevel ?? 0;
+        premiumCosts.Value = new(needed?.premiumCosts ?? default);
+        buildingTemplateId.Value = needed?.buildingTemplateId.value ?? "";
+        buildingLevel.Value = needed?.buildingLevel ?? 0;
+        buildingClass.Value = needed?.buildingClass.ToString() ?? "";
+        storyNight.Value = needed?.storyNight ?? 0;
+        trophies.Value = needed?.trophies ?? 0;
+    }
+}
+
+/// <summary>Its text is the id of a season, of which it shows one bracket.</summary>
+public sealed class CompetitiveSeasonRatingBracketBalanceValuesView : StringView
+{
+    string ratingBracketTemplateId = "";
+
+    public RatingBracketInfoView RatingBracketInfoView { get => field = Found(field); set; }
+
+    public void SetRatingBracketTemplateId(string templateId)
+    {
+        ratingBracketTemplateId = templateId;
+        Show();
+    }
+
+    // The two ids come one after the other.
+    protected override void Show() =>
+        RatingBracketInfoView.RawValue =
+            Value == "" || ratingBracketTemplateId == ""
+                ? default
+                : Singletons.BalanceValuesProvider.GetRatingBracketInfoForSeason(new(Value), new TemplateId(ratingBracketTemplateId));
+
+    protected override void OnDisable() => RatingBracketInfoView.Clear();
+}
+
+public sealed class RatingBracketInfoView
+    : ValueTypeView<RatingBracketInfo>,
+        ICurrentRatingBracketContextStateListener,
+        IRatingBracketStateListener
+{
+    public StringViews ratingTypeViews = new();
+    public IntViews ratingRequirementViews = new();
+    public IntViews ratingToViews = new();
+    public StringViews ratingBracketTemplateIdViews = new();
+    public StringViews leagueTemplateIdViews = new();
+    public TemplateIdViews rewardLootTemplateIdViews = new();
+    public BoolViews isCurrentRatingBracketViews = new();
+
+    IListenerHandle? listener;
+    TemplateId currentRatingBracket;
+
+    public void CurrentRatingBracketChanged(MetaEntityId newEntityId) => listener?.ReplaceRatingBracketStateListener(newEntityId, this);
+
+    public void CurrentRatingBracketRemoved()
+    {
+        listener?.TryRemoveRatingBracketStateListener();
+        RatingBracketRemoved();
+    }
+
+    public void RatingBracketChanged(TemplateId newTemplateId, int newIndex)
+    {
+        currentRatingBracket = newTemplateId;
+        Show();
+    }
+
+    public void RatingBracketRemoved() => RatingBracketChanged(TemplateId.Empty, 0);
+
+    protected override void Show()
+    {
+        var bracket = RawValue;
+        var isShown = !bracket.templateId.IsEmpty();
+        ratingTypeViews.Value = isShown ? bracket.requirement.type.ToString() : "";
+        ratingRequirementViews.Value = bracket.requirement.value;
+        ratingBracketTemplateIdViews.Value = bracket.templateId.value;
+        leagueTemplateIdViews.Value = bracket.leagueTemplateId.value;
+        rewardLootTemplateIdViews.Value = bracket.completionRewardTemplateId;
+        isCurrentRatingBracketViews.Value = isShown && currentRatingBracket == bracket.templateId;
+        ratingToViews.Value = bracket.nextRequirement.value;
+    }
+
+    protected override void OnEnable() => ListenerHandles.Take(ref listener).AddCurrentRatingBracketContextStateListener(this);
+
+    protected override void OnDisable()
+    {
+        ListenerHandles.Return(ref listener);
+        currentRatingBracket = TemplateId.Empty;
+    }
+}

@@ -1,0 +1,102 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+[BindsThrough(typeof(DynamicIncomeView))]
+[BindsThrough(typeof(IncomeViewText), typeof(Label))]
+public abstract class IncomeView : ValueTypeView<Income>
+{
+    protected override bool UpdateOnEqualValue => true;
+}
+
+/// <summary>The whole income in one label, with icons.</summary>
+public sealed class IncomeViewText : IncomeView
+{
+    public Label Text { get => field = FoundLabel(field); set; }
+
+    protected override void Show() => Text.Text = Goods.Describe(RawValue);
+}
+
+public sealed class IncomeInfoView : ValueTypeView<IncomeInfo>
+{
+    public StringViews IncomeNameViews = new();
+    public IntViews IncomeAmountViews = new();
+
+    protected override bool UpdateOnEqualValue => true;
+
+    public override void Clear()
+    {
+        IncomeNameViews.Clear();
+        IncomeAmountViews.Clear();
+    }
+
+    protected override void Show()
+    {
+        IncomeNameViews.Value = Goods.NameOf(RawValue.identifier);
+        IncomeAmountViews.Value = RawValue.amount;
+    }
+}
+
+/// <summary>One pooled item for each good of the income, below its own object, while it is enabled.</summary>
+public sealed class DynamicIncomeView : IncomeView
+{
+    const string ItemPath = "Moulds/DunmarrowEngineMoulds/PoolResources/Menu/IncomeInfoView.mould";
+
+    public string incomeInfoPathOverride = "";
+
+    readonly PooledValueItems<IncomeInfo> items = new();
+
+    /// <summary>Another look for the items; its root has an <see cref="IncomeInfoView"/>.</summary>
+    public Template? Item { get; set; }
+
+    protected override void Show()
+    {
+        if (!IsActiveAndEnabled)
+            return;
+
+        var path =
+            Item is not null ? PooledTemplates.PathOf(Item)
+            : incomeInfoPathOverride != "" ? incomeInfoPathOverride
+            : ItemPath;
+        var parts = Goods.PartsOf(RawValue).ConvertAll(part => new IncomeInfo { identifier = part.identifier, amount = part.amount });
+        items.Show(parts, path, Transform);
+    }
+
+    protected override void OnEnable() => UpdateValue();
+
+    protected override void OnDisable() => items.Clear();
+}
+
+/// <summary>One chosen good of the income.</summary>
+public sealed class SingleIncomeView : IncomeView
+{
+    static readonly IncomeType[] byPriority =
+    [
+        IncomeType.CurrencyGem,
+        IncomeType.CurrencyGold,
+        IncomeType.ResourceAmmo,
+        IncomeType.ResourceFood,
+        IncomeType.ResourceMetal,
+        IncomeType.ResourceStone,
+        IncomeType.ResourceWire,
+        IncomeType.ResourceWood,
+    ];
+
+    public IncomeType IncomeType;
+
+    public IncomeInfoView IncomeInfoView { get => field = Found(field); set; }
+
+    /// <summary>Food if it has none of them.</summary>
+    public static IncomeType GetIncomeTypeFromIncome(Income income) =>
+        Array.Find(byPriority, type => income.AmountOf(Goods.Of((CostType)type)) > 0);
+
+    /// <summary>Chooses the good by that income, without showing it.</summary>
+    public void Configure(Income income)
+    {
+        IncomeType = GetIncomeTypeFromIncome(income);
+        UpdateValue();
+    }
+
+    public IncomeInfo CreateIncomeInfoForIncome(Income incomes) =>
+        Goods.Of((CostType)IncomeType) is var good ? new() { identifier = good, amount = incomes.AmountOf(good) } : default;
+
+    protected override void Show() => IncomeInfoView.RawValue = CreateIncomeInfoForIncome(RawValue);
+}

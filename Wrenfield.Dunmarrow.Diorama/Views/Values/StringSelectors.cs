@@ -1,0 +1,250 @@
+using Vector2 = System.Numerics.Vector2;
+using Vector3 = System.Numerics.Vector3;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+// Views whose text is a key, and which hand on what it stands for.
+
+public sealed class StringToBoolView : StringView
+{
+    public StringToBoolCheckType stringToBoolCheckType;
+    public string? equalCheckString;
+
+    public enum StringToBoolCheckType
+    {
+        None,
+        StringEqualsCheck,
+    }
+
+    public BoolView BoolView { get => field = Found(field); set; }
+
+    protected override void Show()
+    {
+        if (stringToBoolCheckType == StringToBoolCheckType.StringEqualsCheck)
+            BoolView.RawValue = RawValue == equalCheckString;
+    }
+}
+
+public sealed class StringToTemplateIdView : StringView
+{
+    public TemplateIdView TemplateIdView { get => field = Found(field); set; }
+
+    protected override void Show() => TemplateIdView.RawValue = new(Value);
+}
+
+/// <summary>Hands on a table's value. A key that the table lacks is a fault, but a cleared view is none.</summary>
+public abstract class StringToValueView<T> : StringView
+{
+    protected abstract AnyTypeDictionary<T> Table { get; }
+
+    protected abstract void Apply(T value);
+
+    protected override void Show()
+    {
+        var key = Value;
+        if (key != "" || Table.TryGetObject(key, out _))
+            Apply(Table.GetObject(key));
+    }
+}
+
+public sealed class StringToColorView : StringToValueView<Color>
+{
+    public ColorDictionary colorDictionary = new();
+
+    public ColorView ColorView { get => field = Found(field); set; }
+
+    protected override AnyTypeDictionary<Color> Table => colorDictionary;
+
+    protected override void Apply(Color value) => ColorView.RawValue = value;
+}
+
+public sealed class StringToIntView : StringToValueView<int>
+{
+    public IntDictionary intDictionary = new();
+
+    public IntView IntView { get => field = Found(field); set; }
+
+    protected override AnyTypeDictionary<int> Table => intDictionary;
+
+    protected override void Apply(int value) => IntView.RawValue = value;
+}
+
+public sealed class StringToVector2View : StringToValueView<Vector2>
+{
+    public Vector2Views vector2Views = new();
+    public Vector2Dictionary vector2Dictionary = new();
+
+    protected override AnyTypeDictionary<Vector2> Table => vector2Dictionary;
+
+    protected override void Apply(Vector2 value) => vector2Views.Value = value;
+}
+
+public sealed class StringViewDictionaryToVector3View : StringToValueView<Vector3>
+{
+    public Vector3Views outputViews = new();
+    public Vector3Dictionary vector3Dictionary = new();
+
+    protected override AnyTypeDictionary<Vector3> Table => vector3Dictionary;
+
+    protected override void Apply(Vector3 value) => outputViews.Value = value;
+}
+
+public class StringToSetScaleView : StringToValueView<float>
+{
+    public FloatDictionary floatDictionary = new();
+
+    public Transform Target { get => field = Found(field); set; }
+
+    protected override AnyTypeDictionary<float> Table => floatDictionary;
+
+    protected override void Apply(float value) => Target.LocalScale = new(value);
+}
+
+public sealed class StringToMultiplyScaleView : StringToSetScaleView
+{
+    Vector3 ownScale;
+
+    protected override void Apply(float value)
+    {
+        if (ownScale == Vector3.Zero)
+            ownScale = Target.LocalScale;
+        Target.LocalScale = ownScale * value;
+    }
+}
+
+/// <summary>Like <see cref="StringToValueView{T}"/>, but a missing key or table is an answer too.</summary>
+public abstract class StringViewAnyTypeSelector<TDictionary, T> : StringView
+    where TDictionary : AnyTypeDictionary<T>
+{
+    public TDictionary? Dictionary { get; set; }
+
+    protected override bool ShowsPreset => true;
+
+    public bool HasObject(string key) => Dictionary?.TryGetObject(key, out _) == true;
+
+    protected abstract void ApplyObject(bool found, T? value);
+
+    protected override void Show()
+    {
+        T? value = default;
+        ApplyObject(Dictionary?.TryGetObject(Value, out value) == true, value);
+    }
+}
+
+public sealed class StringViewDictionaryToStringView : StringViewAnyTypeSelector<StringDictionary, string>
+{
+    public StringView OutputView { get => field = Found(field); set; }
+
+    protected override void ApplyObject(bool found, string? value)
+    {
+        if (found)
+            OutputView.RawValue = value;
+    }
+}
+
+public sealed class StringViewMaterialDictionarySelector : StringViewAnyTypeSelector<MaterialDictionary, Material>
+{
+    public SetMaterialView MaterialView { get => field = Found(field); set; }
+
+    protected override void ApplyObject(bool found, Material? value) => MaterialView.RawValue = value;
+}
+
+public abstract class StringViewConfigSelector<TDictionary, TConfig> : StringViewAnyTypeSelector<TDictionary, TConfig>
+    where TDictionary : AnyTypeDictionary<TConfig>
+    where TConfig : class
+{
+    public ReferenceTypeView<TConfig> ConfigView { get => field = Found(field); set; }
+
+    protected override void ApplyObject(bool found, TConfig? value) => ConfigView.RawValue = value;
+}
+
+public sealed class StringViewBuildingViewConfigSelector : StringViewConfigSelector<BuildingViewConfigDictionary, BuildingViewConfig>;
+
+public sealed class StringViewImageViewConfigSelector : StringViewConfigSelector<ImageViewConfigDictionary, ImageViewConfig>;
+
+public sealed class StringViewToPromotionViewConfigSelector : StringViewConfigSelector<PromotionViewConfigDictionary, PromotionViewConfig>;
+
+/// <summary>Loads the asset that a table names for its text. Only the latest one counts, and it is held while it is shown.</summary>
+public abstract class StringViewAnyObjectSelector<TDictionary, T> : StringView
+    where TDictionary : AnyObjectDictionary<T>
+    where T : EngineObject
+{
+    readonly HeldAsset<T> asset;
+
+    protected StringViewAnyObjectSelector() => asset = new(ApplyObject);
+
+    public TDictionary? Dictionary { get; set; }
+
+    protected override bool ShowsPreset => Dictionary is not null;
+
+    public void ForceUpdate() => Show();
+
+    /// <summary>Null if the key is missing or its asset could not be loaded.</summary>
+    protected abstract void ApplyObject(T? asset);
+
+    protected override void Show() =>
+        asset.Follow(Dictionary is not null && Dictionary.TryGetObject(Value, out IObjectProgressResult? load) ? load : null);
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        asset.Release();
+    }
+}
+
+public sealed class StringViewImageSpriteSelector : StringViewAnyObjectSelector<SpriteDictionary, Sprite>
+{
+    public bool UseSpriteSize;
+    public bool DisableSceneObject;
+
+    public Image Image { get => field = Found(field); set; }
+
+    protected override void ApplyObject(Sprite? asset) =>
+        SpriteViewImageSprite.Put(asset, Image, UseSpriteSize, DisableSceneObject ? SceneObject : null);
+}
+
+public sealed class StringViewSpriteRendererSpriteSelector : StringViewAnyObjectSelector<SpriteDictionary, Sprite>
+{
+    public bool UseSpriteSize;
+
+    Vector3? ownScale;
+
+    public SpriteRenderer SpriteRenderer { get => field = Found(field); set; }
+
+    protected override void ApplyObject(Sprite? asset) =>
+        SpriteViewSpriteRendererSprite.Put(asset, SpriteRenderer, UseSpriteSize, ref ownScale);
+}
+
+public sealed class StringViewSpriteDictionarySelector : StringViewAnyObjectSelector<SpriteDictionaryDictionary, SpriteDictionary>
+{
+    public StringViewSpriteRendererSpriteSelector SpriteSelector { get => field = Found(field); set; }
+
+    protected override void ApplyObject(SpriteDictionary? asset)
+    {
+        SpriteSelector.Dictionary = asset;
+        if (asset is not null)
+            SpriteSelector.ForceUpdate();
+    }
+}
+
+public sealed class StringToTextureView : StringViewAnyObjectSelector<TextureDictionary, Texture>
+{
+    public TextureViews textureViews = new();
+
+    protected override void ApplyObject(Texture? asset) => textureViews.Value = asset;
+}
+
+public sealed class StringViewMouldSelector : StringViewAnyObjectSelector<MouldDictionary, Template>
+{
+    public SceneObjectView SceneObjectView { get => field = Found(field); set; }
+
+    protected override void ApplyObject(Template? asset) => SceneObjectView.RawValue = asset;
+}
+
+/// <summary>Its text is the path itself.</summary>
+public sealed class StringViewAsyncSpriteLoader : StringView
+{
+    public AsyncSpriteView AsyncSpriteView { get => field = Found(field); set; }
+
+    protected override void Show() => AsyncSpriteView.Load(AssetPath.FromPath(Value));
+}
