@@ -12,27 +12,11 @@ public interface IUpdatable
 }
 
 /// <summary>Calls its updatables once a frame, after the main behaviour. One that throws is logged; the others still run.</summary>
-public sealed class UpdateManager : DioramaBehaviour
+public sealed class UpdateManager : DioramaSingleton<UpdateManager>
 {
     readonly List<IUpdatable> updateListeners = [];
     int next;
     int end;
-
-    /// <summary>Made at first use; null once the application is quitting and has destroyed it.</summary>
-    public static UpdateManager? Instance
-    {
-        get
-        {
-            var slot = EngineHost.Current.Service<Slot>();
-            if (Alive(slot.Manager) is null && !EngineApplication.IsQuitting)
-            {
-                var owner = new SceneObject($"{nameof(UpdateManager)} Singleton");
-                owner.KeepAcrossScenes();
-                slot.Manager = owner.Add<UpdateManager>();
-            }
-            return Alive(slot.Manager);
-        }
-    }
 
     public static void AddSafeUpdateListener(IUpdatable updatable)
     {
@@ -46,8 +30,7 @@ public sealed class UpdateManager : DioramaBehaviour
             );
     }
 
-    public static void RemoveSafeUpdateListener(IUpdatable updatable) =>
-        EngineHost.CurrentOrNull?.Service<Slot>().Manager?.RemoveUpdateListener(updatable);
+    public static void RemoveSafeUpdateListener(IUpdatable updatable) => Existing?.RemoveUpdateListener(updatable);
 
     /// <summary>One that is added during a pass waits for the next.</summary>
     public void AddUpdateListener(IUpdatable updatable) => updateListeners.Add(updatable);
@@ -79,10 +62,5 @@ public sealed class UpdateManager : DioramaBehaviour
                 Log.Exception(exception, updatable.ToString());
             }
         }
-    }
-
-    sealed class Slot
-    {
-        public UpdateManager? Manager { get; set; }
     }
 }

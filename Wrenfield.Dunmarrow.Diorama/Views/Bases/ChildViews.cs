@@ -8,7 +8,12 @@ public static class PooledTemplates
         var file = Path.ChangeExtension(template.Path, null);
         var path = template.IsInPlace ? $"{file}/{template.Name}-{template.Id}" : file;
         if (Singletons.SceneObjectPool is { } pools && !pools.HasTemplate(path))
-            pools.AddTemplate(path, new FakeObjectBundleHandle(template), PoolingTypes.Default, dontClearOnCleanup: false);
+            pools.AddTemplate(
+                path,
+                new FakeObjectBundleHandle(template),
+                PoolingTypes.Default,
+                dontClearOnCleanup: false
+            );
         return path;
     }
 }
@@ -28,7 +33,8 @@ public abstract class ChildViewsBehaviour : ViewScenic
 
     protected virtual Transform UseAsParent => Transform;
 
-    protected static void Turn(Transform child, bool upsideDown) => child.LocalEulerAngles = new(0, 0, upsideDown ? 180 : 0);
+    protected static void Turn(Transform child, bool upsideDown) =>
+        child.LocalEulerAngles = new(0, 0, upsideDown ? 180 : 0);
 }
 
 /// <summary>One pooled child for each value, in their order. A child that is already there only gets its new value.</summary>
@@ -44,7 +50,8 @@ sealed class PooledValueItems<TValue>
             if (i < items.Count)
             {
                 items[i] = (items[i].Creator, values[i]);
-                items[i].Creator.Instance?.Get<View<TValue>>()?.RawValue = values[i];
+                if (items[i].Creator.Instance?.Get<View<TValue>>() is { } shown)
+                    shown.RawValue = values[i];
                 continue;
             }
 

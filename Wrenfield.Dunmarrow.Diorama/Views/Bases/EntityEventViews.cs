@@ -121,8 +121,10 @@ public abstract class EntityGroupEventViewBase<TEntityEventView, TEntity, TEntit
     protected override void OnDisable() => ListenerHandles.Return(ref listener);
 }
 
-public abstract class CoreEntityGroupEventView<TUiBehaviour> : EntityGroupEventViewBase<TUiBehaviour, CoreEntity, CoreEntityId>
+public abstract class CoreEntityGroupEventView<TUiBehaviour>
+    : EntityGroupEventViewBase<TUiBehaviour, CoreEntity, CoreEntityId>
     where TUiBehaviour : EntityEventViewBase<CoreEntity, CoreEntityId>;
 
-public abstract class UIEntityGroupEventView<TUiBehaviour> : EntityGroupEventViewBase<TUiBehaviour, UIEntity, UIEntityId>
+public abstract class UIEntityGroupEventView<TUiBehaviour>
+    : EntityGroupEventViewBase<TUiBehaviour, UIEntity, UIEntityId>
     where TUiBehaviour : EntityEventViewBase<UIEntity, UIEntityId>;

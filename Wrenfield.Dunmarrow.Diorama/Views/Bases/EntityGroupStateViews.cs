@@ -9,7 +9,10 @@ public interface IInitializable
 /// Keeps a list in step with a group while it is enabled. A view names the group, and registers a listener that hands
 /// the group's ids to <see cref="ComponentAddedOrRemoved"/>.
 /// </summary>
-public abstract class EntityGroupStateViewBaseBase<TEntity, TEntityId> : ChildViewsBehaviour, IInitializable, ICountListener
+public abstract class EntityGroupStateViewBaseBase<TEntity, TEntityId>
+    : ChildViewsBehaviour,
+        IInitializable,
+        ICountListener
     where TEntity : IdEntity<TEntityId>
     where TEntityId : struct, IEntityId<TEntityId>
 {
@@ -42,7 +45,9 @@ public abstract class EntityGroupStateViewBaseBase<TEntity, TEntityId> : ChildVi
             return;
 
         if (syncList.Sync(entityIds) is { } loading && Singletons.Executor is not null)
-            PoolRefactoringHelper.TryRunJob<SyncEntityGroupStateViewJob, SyncEntityGroupStateViewJob.Args>(new(loading, this));
+            PoolRefactoringHelper.TryRunJob<SyncEntityGroupStateViewJob, SyncEntityGroupStateViewJob.Args>(
+                new(loading, this)
+            );
         else
             OnSyncCompleted();
     }
@@ -55,7 +60,8 @@ public abstract class EntityGroupStateViewBaseBase<TEntity, TEntityId> : ChildVi
 
     protected virtual bool Filter(TEntityId entity) => true;
 
-    protected virtual ICollection<TEntityId> GetEntityIds() => new EntityIdGroupWrapper<TEntity, TEntityId>(GetEntities(), Context);
+    protected virtual ICollection<TEntityId> GetEntityIds() =>
+        new EntityIdGroupWrapper<TEntity, TEntityId>(GetEntities(), Context);
 
     protected IGroup<TEntity> GetEntities() => Context.GetGroup(GetMatcher());
 
@@ -101,7 +107,8 @@ static class SharedContext
 }
 
 /// <summary>One pooled child for each entity of a group. Those that stay keep their children.</summary>
-public abstract class EntityGroupStateViewBase<TEntityStateView, TEntity, TEntityId> : EntityGroupStateViewBaseBase<TEntity, TEntityId>
+public abstract class EntityGroupStateViewBase<TEntityStateView, TEntity, TEntityId>
+    : EntityGroupStateViewBaseBase<TEntity, TEntityId>
     where TEntityStateView : EntityStateViewBase<TEntityId>
     where TEntity : IdEntity<TEntityId>
     where TEntityId : struct, IEntityId<TEntityId>
@@ -118,11 +125,8 @@ public abstract class EntityGroupStateViewBase<TEntityStateView, TEntity, TEntit
     protected virtual void AdjustStateViewAfterSetup(TEntityStateView go) { }
 
     protected override IAsyncSyncList<TEntityId> CreateSyncList() =>
-        new SimpleAsyncSyncList<TEntityId, IAsyncResult<SceneObject>>(
-            CreateChild,
-            ReturnChild,
-            Filter,
-            static loads => Singletons.Executor.WaitFor(loads)
+        new SimpleAsyncSyncList<TEntityId, IAsyncResult<SceneObject>>(CreateChild, ReturnChild, Filter, static loads =>
+            Singletons.Executor.WaitFor(loads)
         );
 
     IAsyncResult<SceneObject> CreateChild(TEntityId id) =>
@@ -144,13 +148,16 @@ public abstract class EntityGroupStateViewBase<TEntityStateView, TEntity, TEntit
     }
 }
 
-public abstract class CoreEntityGroupStateView<TUiBehaviour> : EntityGroupStateViewBase<TUiBehaviour, CoreEntity, CoreEntityId>
+public abstract class CoreEntityGroupStateView<TUiBehaviour>
+    : EntityGroupStateViewBase<TUiBehaviour, CoreEntity, CoreEntityId>
     where TUiBehaviour : EntityStateViewBase<CoreEntityId>;
 
-public abstract class MetaEntityGroupStateView<TUiBehaviour> : EntityGroupStateViewBase<TUiBehaviour, MetaEntity, MetaEntityId>
+public abstract class MetaEntityGroupStateView<TUiBehaviour>
+    : EntityGroupStateViewBase<TUiBehaviour, MetaEntity, MetaEntityId>
     where TUiBehaviour : EntityStateViewBase<MetaEntityId>;
 
-public abstract class UIEntityGroupStateView<TUiBehaviour> : EntityGroupStateViewBase<TUiBehaviour, UIEntity, UIEntityId>
+public abstract class UIEntityGroupStateView<TUiBehaviour>
+    : EntityGroupStateViewBase<TUiBehaviour, UIEntity, UIEntityId>
     where TUiBehaviour : EntityStateViewBase<UIEntityId>;
 
 /// <summary>Tells a view when the children of one synchronisation are loaded.</summary>

@@ -122,5 +122,6 @@ public abstract class EntityPagedGroupStateViewBase<TEntityStateView, TEntity, T
         });
 }
 
-public abstract class UIEntityPagedGroupStateView<TUiBehaviour> : EntityPagedGroupStateViewBase<TUiBehaviour, UIEntity, UIEntityId>
+public abstract class UIEntityPagedGroupStateView<TUiBehaviour>
+    : EntityPagedGroupStateViewBase<TUiBehaviour, UIEntity, UIEntityId>
     where TUiBehaviour : EntityStateViewBase<UIEntityId>;

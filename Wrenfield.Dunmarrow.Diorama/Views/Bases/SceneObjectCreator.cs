@@ -22,7 +22,8 @@ public sealed class SceneObjectCreator : IDisposable
         string? customAssetPath = null,
         Transform? customUseAsParent = null
     )
-        where T : class => Setup(typeof(T), setup is null ? null : found => setup((T)found), customAssetPath, customUseAsParent);
+        where T : class =>
+        Setup(typeof(T), setup is null ? null : found => setup((T)found), customAssetPath, customUseAsParent);
 
     /// <inheritdoc cref="Setup{T}"/>
     public IAsyncResult<SceneObject> Setup(
@@ -96,7 +97,9 @@ public sealed class SceneObjectCreator : IDisposable
         if (parent is null)
             Log.Error($"UseAsParent is null for SceneObjectCreator with AssetPath: {path}");
 
-        var job = parent is null ? Singletons.AsyncPool.TryGetAsync(path) : Singletons.AsyncPool.TryGetAsync(path, parent);
+        var job = parent is null
+            ? Singletons.AsyncPool.TryGetAsync(path)
+            : Singletons.AsyncPool.TryGetAsync(path, parent);
         sceneObjectJob = job;
         job.Retain(this);
         job.AddCallback(() =>

@@ -13,7 +13,9 @@ static class SiblingOrder
     public static void Sort<TObjectUI>(ISortedView<TObjectUI> item, Transform own)
         where TObjectUI : class
     {
-        var siblings = (own.Parent ?? throw new InvalidOperationException($"{item} has no parent to be sorted in.")).Children;
+        var siblings = (
+            own.Parent ?? throw new InvalidOperationException($"{item} has no parent to be sorted in.")
+        ).Children;
         var isPassed = false;
         for (var i = 0; i < siblings.Count; i++)
         {
@@ -22,7 +24,11 @@ static class SiblingOrder
                 isPassed = true;
             }
             // Items on their way back to a pool are inactive, and have lost their keys.
-            else if (siblings[i].SceneObject.ActiveSelf && siblings[i].Get<TObjectUI>() is { } other && item.CompareTo(other) < 0)
+            else if (
+                siblings[i].SceneObject.ActiveSelf
+                && siblings[i].Get<TObjectUI>() is { } other
+                && item.CompareTo(other) < 0
+            )
             {
                 own.SiblingIndex = isPassed ? i - 1 : i;
                 return;

@@ -17,7 +17,8 @@ public abstract class SpawnableMouldEntityIdViewBase<TEntityStateView, TEntityId
 
     protected virtual Transform UseAsParent => Transform;
 
-    protected virtual string GetAssetPath(TEntityId entityId) => Item is null ? objectUiAssetId : PooledTemplates.PathOf(Item);
+    protected virtual string GetAssetPath(TEntityId entityId) =>
+        Item is null ? objectUiAssetId : PooledTemplates.PathOf(Item);
 
     protected override IProgressResult? OnValueChanged()
     {

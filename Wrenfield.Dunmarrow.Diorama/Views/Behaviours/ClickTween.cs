@@ -20,7 +20,11 @@ public sealed class ClickTween : ViewScenic, IPointerDown, IPointerUp
 
     Tween? tweener;
 
-    public Transform TargetTransform { get => field = Found(field); set; }
+    public Transform TargetTransform
+    {
+        get => field = Found(field);
+        set;
+    }
 
     bool IsInteractable => Get<Control>()?.IsInteractable ?? CanvasGroup.AllowsInteraction(TargetTransform);
 

@@ -7,7 +7,11 @@ public sealed class TriggerAfterTime : ViewScenic
 
     float? dueTime;
 
-    public TriggerView TriggerView { get => field = Found(field); set; }
+    public TriggerView TriggerView
+    {
+        get => field = Found(field);
+        set;
+    }
 
     static float? Now =>
         DioramaContexts.SharedInstance.Input is { HasSimulationTime: true } input ? input.SimulationTime.Value : null;
@@ -96,7 +100,7 @@ public sealed class DunmarrowSmokeTest : DioramaBehaviour
         if (Time.UnscaledNow < actionCooldown)
             return;
 
-        if (core is { HasNight: true, HasNightSpawningStart: false })
+        if (core is { HasNight: true, IsNightSpawningStart: false })
         {
             contexts.Contexts.command.CreateEntity().IsStartNightSpawnCommand = true;
             actionCooldown = Time.UnscaledNow + CooldownSeconds;

@@ -16,7 +16,8 @@ public static class TransformExtensions
 
         public void SetLocalPositionY(float y) => transform.LocalPosition = transform.LocalPosition with { Y = y };
 
-        public void SetLocalPositionXY(Vector2 point) => transform.LocalPosition = new(point, transform.LocalPosition.Z);
+        public void SetLocalPositionXY(Vector2 point) =>
+            transform.LocalPosition = new(point, transform.LocalPosition.Z);
 
         public void SetLocalScaleXY(Vector2 scale) => transform.LocalScale = new(scale, transform.LocalScale.Z);
 

@@ -58,7 +58,8 @@ public class AnyObjectDictionary<T> : AssetPathDictionary
         return isFound;
     }
 
-    static IObjectProgressResult? GetObjectForPath(AssetPath path) => Singletons.AssetLoaderService?.GetAssetAsync<T>(path.path);
+    static IObjectProgressResult? GetObjectForPath(AssetPath path) =>
+        Singletons.AssetLoaderService?.GetAssetAsync<T>(path.path);
 }
 
 public class AnyTypeList<T> : DataAsset

@@ -30,13 +30,19 @@ public sealed class DictionaryConstrainValidator
         var missing = Listed("MissingKeys", required.Except(keys));
         var wrong = Listed("Wrong Keys", keys.Except(required));
         if (missing + wrong != "")
-            Log.Error($"There are errors in the Dictionary: {dictionaryName} \n{missing}{(missing == "" ? "" : "\n\n")}{wrong}\n");
+            Log.Error(
+                $"There are errors in the Dictionary: {dictionaryName} \n{missing}{(missing == "" ? "" : "\n\n")}{wrong}\n"
+            );
     }
 
-    static string[] Ids(string prefix, string folder) =>
-        Path.Combine(EngineApplication.ContentFolder, "balance", Path.GetDirectoryName(BalanceFolder.AssetPathOf(new($"json/{folder}/any")))!) is var place && Directory.Exists(place)
-            ? Array.ConvertAll(Directory.GetFiles(place, "*.json"), file => $"{prefix}/{folder}/{Path.GetFileNameWithoutExtension(file)}")
-            : [];
+    static string[] Ids(string root, string folder) =>
+        [
+            .. new BalanceFolder(ContentFolder.Balance)
+                .GetAllIds()
+                .Select(path => BalanceFolder.TemplateIdOf(path).value.Split('/'))
+                .Where(steps => string.Join('/', steps[1..^1]) == folder)
+                .Select(steps => $"{root}/{folder}/{steps[^1]}"),
+        ];
 
     string[]? RequiredKeys() =>
         Type switch
@@ -48,7 +54,8 @@ public sealed class DictionaryConstrainValidator
         };
 
     string Listed(string heading, IEnumerable<string> keys) =>
-        string.Join('\n', keys.Where(key => !ErrorExceptions.Exists(exception => exception.Exempts(key)))) is { Length: > 0 } lines
+        string.Join('\n', keys.Where(key => !ErrorExceptions.Exists(exception => exception.Exempts(key))))
+            is { Length: > 0 } lines
             ? $"{heading}:\n{lines}"
             : "";
 

@@ -4,7 +4,11 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 public sealed class IntViewAnimatorParameter : IntView
 {
-    public Animator Animator { get => field = Found(field); set; }
+    public Animator Animator
+    {
+        get => field = Found(field);
+        set;
+    }
     public string ParameterName { get; set; } = "";
 
     protected override bool UpdateOnEqualValue => true;
@@ -14,7 +18,11 @@ public sealed class IntViewAnimatorParameter : IntView
 
 public sealed class FloatViewAnimatorParameter : FloatView
 {
-    public Animator Animator { get => field = Found(field); set; }
+    public Animator Animator
+    {
+        get => field = Found(field);
+        set;
+    }
     public string ParameterName { get; set; } = "";
 
     protected override void Show() => Animator.SetFloat(ParameterName, Value);
@@ -22,7 +30,11 @@ public sealed class FloatViewAnimatorParameter : FloatView
 
 public sealed class BoolViewAnimatorParameter : BoolView
 {
-    public Animator Animator { get => field = Found(field); set; }
+    public Animator Animator
+    {
+        get => field = Found(field);
+        set;
+    }
     public string ParameterName { get; set; } = "";
 
     protected override void Show() => Animator.SetBool(ParameterName, Value);
@@ -33,7 +45,11 @@ public sealed class Vector2ViewAnimatorParameterFloats : Vector2View
     public string xParameterName = "";
     public string yParameterName = "";
 
-    public Animator Animator { get => field = Found(field); set; }
+    public Animator Animator
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show()
     {
@@ -44,7 +60,11 @@ public sealed class Vector2ViewAnimatorParameterFloats : Vector2View
 
 public sealed class TriggerViewAnimatorParameter : TriggerView
 {
-    public Animator Animator { get => field = Found(field); set; }
+    public Animator Animator
+    {
+        get => field = Found(field);
+        set;
+    }
     public string ParameterName { get; set; } = "";
 
     protected override void OnTrigger() => Animator.SetTrigger(ParameterName);
@@ -53,7 +73,11 @@ public sealed class TriggerViewAnimatorParameter : TriggerView
 /// <summary>Falls back to false at once, so that the next true fires again.</summary>
 public sealed class BoolViewTriggerAnimatorParameter : BoolEventView
 {
-    public Animator Animator { get => field = Found(field); set; }
+    public Animator Animator
+    {
+        get => field = Found(field);
+        set;
+    }
     public string ParameterName { get; set; } = "";
 
     protected override void Show()
@@ -67,7 +91,11 @@ public sealed class BoolViewTriggerAnimatorParameter : BoolEventView
 
 public sealed class FloatViewAnimatorSpeed : FloatView
 {
-    public Animator Animator { get => field = Found(field); set; }
+    public Animator Animator
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() => Animator.Speed = Value;
 }
@@ -75,7 +103,11 @@ public sealed class FloatViewAnimatorSpeed : FloatView
 /// <summary>It runs while the flag is true.</summary>
 public sealed class BoolViewPauseAnimator : BoolView
 {
-    public Animator Animator { get => field = Found(field); set; }
+    public Animator Animator
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() => Animator.Speed = Value ? 1 : 0;
 }
@@ -83,7 +115,11 @@ public sealed class BoolViewPauseAnimator : BoolView
 /// <summary>The pose of a clip at that second.</summary>
 public sealed class FloatViewAnimation : FloatView
 {
-    public ClipPlayer Animation { get => field = Found(field); set; }
+    public ClipPlayer Animation
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() => Animation.Clip?.Sample(Animation.SceneObject, Value);
 }

@@ -70,7 +70,8 @@ public abstract class AsyncObjectViewBase<T> : ReferenceTypeView<IObjectProgress
     }
 
     /// <summary>Starts the load; an empty path clears the view.</summary>
-    public void Load(AssetPath path) => RawValue = path.IsEmpty ? null : Singletons.AssetLoaderService?.GetAssetAsync<T>(path.path);
+    public void Load(AssetPath path) =>
+        RawValue = path.IsEmpty ? null : Singletons.AssetLoaderService?.GetAssetAsync<T>(path.path);
 
     protected abstract void SetValue(T? value);
 
@@ -108,7 +109,11 @@ public sealed class AsyncSpriteView : AsyncObjectViewsBase<Sprite, SpriteView, S
 
 public sealed class AsyncAnimatorControllerView : AsyncObjectViewBase<AnimatorController>
 {
-    public Animator Animator { get => field = Found(field); set; }
+    public Animator Animator
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void SetValue(AnimatorController? value) => Animator.Controller = value;
 }
@@ -117,7 +122,11 @@ public abstract class AsyncSceneObjectViewBase : AsyncObjectViewBase<Template>;
 
 public sealed class AsyncSceneObjectViewInstantiate : AsyncSceneObjectViewBase
 {
-    public Transform Parent { get => field = Found(field); set; }
+    public Transform Parent
+    {
+        get => field = Found(field);
+        set;
+    }
     public SceneObject? Instance { get; private set; }
 
     protected override void SetValue(Template? value)
@@ -141,7 +150,11 @@ public sealed class SceneObjectViewInstantiateObject : SceneObjectView
 {
     SceneObject? instance;
 
-    public Transform Parent { get => field = Found(field); set; }
+    public Transform Parent
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show()
     {

@@ -135,7 +135,11 @@ public sealed class CompetitiveSeasonRatingBracketBalanceValuesView : StringView
 {
     string ratingBracketTemplateId = "";
 
-    public RatingBracketInfoView RatingBracketInfoView { get => field = Found(field); set; }
+    public RatingBracketInfoView RatingBracketInfoView
+    {
+        get => field = Found(field);
+        set;
+    }
 
     public void SetRatingBracketTemplateId(string templateId)
     {
@@ -148,7 +152,10 @@ public sealed class CompetitiveSeasonRatingBracketBalanceValuesView : StringView
         RatingBracketInfoView.RawValue =
             Value == "" || ratingBracketTemplateId == ""
                 ? default
-                : Singletons.BalanceValuesProvider.GetRatingBracketInfoForSeason(new(Value), new TemplateId(ratingBracketTemplateId));
+                : Singletons.BalanceValuesProvider.GetRatingBracketInfoForSeason(
+                    new(Value),
+                    new TemplateId(ratingBracketTemplateId)
+                );
 
     protected override void OnDisable() => RatingBracketInfoView.Clear();
 }
@@ -169,7 +176,8 @@ public sealed class RatingBracketInfoView
     IListenerHandle? listener;
     TemplateId currentRatingBracket;
 
-    public void CurrentRatingBracketChanged(MetaEntityId newEntityId) => listener?.ReplaceRatingBracketStateListener(newEntityId, this);
+    public void CurrentRatingBracketChanged(MetaEntityId newValue) =>
+        listener?.ReplaceRatingBracketStateListener(newValue, this);
 
     public void CurrentRatingBracketRemoved()
     {
@@ -177,9 +185,9 @@ public sealed class RatingBracketInfoView
         RatingBracketRemoved();
     }
 
-    public void RatingBracketChanged(TemplateId newTemplateId, int newIndex)
+    public void RatingBracketChanged(TemplateId newValue, int newIndex)
     {
-        currentRatingBracket = newTemplateId;
+        currentRatingBracket = newValue;
         Show();
     }
 
@@ -198,7 +206,8 @@ public sealed class RatingBracketInfoView
         ratingToViews.Value = bracket.nextRequirement.value;
     }
 
-    protected override void OnEnable() => ListenerHandles.Take(ref listener).AddCurrentRatingBracketContextStateListener(this);
+    protected override void OnEnable() =>
+        ListenerHandles.Take(ref listener).AddCurrentRatingBracketContextStateListener(this);
 
     protected override void OnDisable()
     {

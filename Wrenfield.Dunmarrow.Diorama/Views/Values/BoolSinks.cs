@@ -19,28 +19,44 @@ public sealed class BoolViewSceneObjectActive : BoolView
 
 public sealed class BoolViewDioramaBehaviourEnabled : BoolView
 {
-    public DioramaBehaviour Behaviour { get => field = Found(field); set; }
+    public DioramaBehaviour Behaviour
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() => Behaviour.Enabled = Value;
 }
 
 public sealed class BoolViewButtonActive : BoolView
 {
-    public Control Button { get => field = Found(field); set; }
+    public Control Button
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() => Button.Interactable = Value;
 }
 
 public sealed class BoolViewIgnoreLayoutGroup : BoolView
 {
-    public LayoutElement LayoutElement { get => field = Found(field); set; }
+    public LayoutElement LayoutElement
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() => LayoutElement.IgnoreLayout = Value;
 }
 
 public sealed class BoolViewCanvasOverrideSorting : BoolView
 {
-    public Canvas Canvas { get => field = Found(field); set; }
+    public Canvas Canvas
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override bool UpdateOnEqualValue => true;
 
@@ -59,7 +75,11 @@ public sealed class BoolCanvasGroupView : BoolView
 
     bool isWaking;
 
-    public CanvasGroup CanvasGroup { get => field = Found(field); set; }
+    public CanvasGroup CanvasGroup
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show()
     {
@@ -125,7 +145,11 @@ public sealed class BoolViewColorImage : BoolView
     public Color falseColor = Color.White;
     public Color trueColor = Color.White;
 
-    public Graphic Image { get => field = Found(field); set; }
+    public Graphic Image
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() => Image.Color = Value ? trueColor : falseColor;
 }
@@ -136,7 +160,11 @@ public sealed class BoolViewColorSprite : BoolView
     public Color falseColor = Color.White;
     public Color trueColor = Color.White;
 
-    public SpriteRenderer Sprite { get => field = Found(field); set; }
+    public SpriteRenderer Sprite
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() => Sprite.Color = (Value ? trueColor : falseColor).WithAlpha(Sprite.Color.A);
 }
@@ -149,7 +177,11 @@ public sealed class BoolViewInvertTransformScale : BoolView
     public bool SetZ;
 
     [SceneField("transform")]
-    public Transform Target { get => field = Found(field); set; }
+    public Transform Target
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show()
     {
@@ -164,7 +196,11 @@ public sealed class BoolMaterialBlockForConsumableRangeView : BoolView
 {
     static readonly PropertyId inRange = "_InConsumableRange";
 
-    public Renderer UnitRenderer { get => field = Found(field); set; }
+    public Renderer UnitRenderer
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override bool ShowsPreset => false;
 
@@ -177,7 +213,11 @@ public sealed class BoolViewToIntViewSpriteRendererSortingOrder : BoolEventView
 
     int remembered;
 
-    public IntViewSpriteRendererSortingOrder Target { get => field = Found(field); set; }
+    public IntViewSpriteRendererSortingOrder Target
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show()
     {
@@ -201,7 +241,11 @@ public abstract class BoolViewGetHitAnimation : BoolEventView
 
     Tween? fading;
 
-    public SpriteRenderer Sprite { get => field = Found(field); set; }
+    public SpriteRenderer Sprite
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected abstract Color HitColor { get; }
     protected abstract Color RestingColor { get; }

@@ -56,7 +56,11 @@ public sealed class BoolCombinedViews : DioramaBehaviour
 
 public abstract class BoolArgumentView : BoolView
 {
-    public BoolCombinedViews BoolCombinedViews { get => field = Found(field); set; }
+    public BoolCombinedViews BoolCombinedViews
+    {
+        get => field = Found(field);
+        set;
+    }
 }
 
 public sealed class BoolFirstArgumentView : BoolArgumentView
@@ -107,7 +111,11 @@ public sealed class BoolToStringViewFormat : BoolView
     public string True = TextStyleFormats.Plain;
     public string False = TextStyleFormats.Negative;
 
-    public StringView StringView { get => field = Found(field); set; }
+    public StringView StringView
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() => StringView.Format = Value ? True : False;
 }

@@ -22,9 +22,9 @@ public class BuildingViewConfigUIView : BuildingViewConfigView, ISeasonContextSt
     IListenerHandle? listener;
     TemplateId season;
 
-    public void SeasonChanged(TemplateId newValue)
+    public void SeasonChanged(TemplateId newSeasonTemplateId)
     {
-        season = newValue;
+        season = newSeasonTemplateId;
         Show();
     }
 
@@ -103,7 +103,11 @@ public sealed class PromotionViewConfigView : ReferenceTypeView<PromotionViewCon
 
     readonly PooledValueItems<RewardCardInfo> cards = new();
 
-    public Transform CardInfoParent { get => field = Found(field); set; }
+    public Transform CardInfoParent
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show()
     {
@@ -125,7 +129,11 @@ public sealed class PromotionViewConfigView : ReferenceTypeView<PromotionViewCon
         PedestalTitle.Value = config.PedestalTitle;
         PromotionValue.Value = config.PromotionValue;
         if (!DontCreateCardInfos)
-            cards.Show(SumByRarity(benefits.FirstOrDefault()?.CardRewards ?? []), CardInfoViewMouldName, CardInfoParent);
+            cards.Show(
+                SumByRarity(benefits.FirstOrDefault()?.CardRewards ?? []),
+                CardInfoViewMouldName,
+                CardInfoParent
+            );
     }
 
     protected override void OnDestroy()
@@ -137,7 +145,10 @@ public sealed class PromotionViewConfigView : ReferenceTypeView<PromotionViewCon
     static List<RewardCardInfo> SumByRarity(List<RewardCardInfo> cards) =>
         [
             .. cards
-                .GroupBy(card => card.RarityType, (rarity, all) => new RewardCardInfo(rarity, all.Sum(card => card.CardAmount)))
+                .GroupBy(
+                    card => card.RarityType,
+                    (rarity, all) => new RewardCardInfo(rarity, all.Sum(card => card.CardAmount))
+                )
                 .Where(sum => sum.CardAmount != 0)
                 .OrderBy(sum => sum.RarityType),
         ];

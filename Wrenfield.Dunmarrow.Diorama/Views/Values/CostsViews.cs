@@ -17,13 +17,15 @@ sealed class OwnedGoods(Action changed) : IOwnPlayerIncomeContextStateListener
 
     /// <summary>Null without a player.</summary>
     public static Income? Now =>
-        DioramaContexts.SharedInstance.Contexts.core is { HasOwnPlayerIncome: true } core ? core.OwnPlayerIncome.Value : null;
+        DioramaContexts.SharedInstance.Contexts.core is { HasOwnPlayerIncome: true } core
+            ? core.OwnPlayerIncome.Income
+            : null;
 
     public void Follow() => ListenerHandles.Take(ref listener).AddOwnPlayerIncomeContextStateListener(this);
 
     public void Stop() => ListenerHandles.Return(ref listener);
 
-    public void OwnPlayerIncomeChanged(Income newValue) => changed();
+    public void OwnPlayerIncomeChanged(Income newIncome) => changed();
 
     public void OwnPlayerIncomeRemoved() => changed();
 }
@@ -50,10 +52,16 @@ public sealed class CostsViewText : OwnedGoodsCostsView
     /// <summary>The text key for a price of nothing.</summary>
     public string free = "";
 
-    public Label Text { get => field = FoundLabel(Alive(field) ?? Transform.Find("Price")?.Get<Label>()); set; }
+    public Label Text
+    {
+        get => field = FoundLabel(Alive(field) ?? Transform.Find("Price")?.Get<Label>());
+        set;
+    }
 
     protected override void Show() =>
-        Text.Text = Goods.Describe(new(RawValue), OwnedGoods.Now) is { Length: > 0 } price ? price : Localization.Translate(free);
+        Text.Text = Goods.Describe(new(RawValue), OwnedGoods.Now) is { Length: > 0 } price
+            ? price
+            : Localization.Translate(free);
 }
 
 public sealed class AffordableCostsView : OwnedGoodsCostsView
@@ -68,7 +76,8 @@ public sealed class AffordableCostsView : OwnedGoodsCostsView
 
     protected override bool UpdateOnEqualValue => true;
 
-    protected override void Show() => isAffordableViews.Value = Singletons.CurrenciesAndResourcesService?.CanAfford(RawValue) == true;
+    protected override void Show() =>
+        isAffordableViews.Value = Singletons.CurrenciesAndResourcesService?.CanAfford(RawValue) == true;
 }
 
 /// <summary>One part of a price: its name, its amount, and whether the player has that much.</summary>
@@ -108,7 +117,8 @@ public sealed class CostInfoView : ValueTypeView<CostInfo>
 
     protected override void OnDisable() => owned.Stop();
 
-    void ShowAffordable() => AffordableViews.Value = (OwnedGoods.Now?.AmountOf(RawValue.identifier) ?? 0) >= RawValue.amount;
+    void ShowAffordable() =>
+        AffordableViews.Value = (OwnedGoods.Now?.AmountOf(RawValue.identifier) ?? 0) >= RawValue.amount;
 }
 
 /// <summary>One pooled item for each part of the price, below its own object.</summary>
@@ -132,7 +142,11 @@ public sealed class DynamicCostsView : CostsView
     }
 
     protected override void Show() =>
-        items.Show(Goods.PartsOf(new(RawValue), ShowOnZeroTypes), Item is null ? ItemPath : PooledTemplates.PathOf(Item), Transform);
+        items.Show(
+            Goods.PartsOf(new(RawValue), ShowOnZeroTypes),
+            Item is null ? ItemPath : PooledTemplates.PathOf(Item),
+            Transform
+        );
 
     protected override void OnDestroy()
     {
@@ -146,7 +160,11 @@ public sealed class SingleCostsView : CostsView
 {
     public CostType CostType;
 
-    public CostInfoView CostInfoView { get => field = Found(field); set; }
+    public CostInfoView CostInfoView
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override bool ShowsPreset => true;
 
@@ -181,11 +199,13 @@ public class UICostsView
 
     public void UIRemainingCostsRemoved() => remainingCostsView.Clear();
 
-    public void RemainingBuyCostsChanged(Costs newRemainingBuyCosts) => remainingBuyCostsView.Value = newRemainingBuyCosts;
+    public void RemainingBuyCostsChanged(Costs newRemainingBuyCosts) =>
+        remainingBuyCostsView.Value = newRemainingBuyCosts;
 
     public void RemainingBuyCostsRemoved() => remainingBuyCostsView.Clear();
 
-    public void UIRemainingCostsDifferenceChanged(Costs newCostsDifference) => remainingCostsDifferenceView.Value = newCostsDifference;
+    public void UIRemainingCostsDifferenceChanged(Costs newCostsDifference) =>
+        remainingCostsDifferenceView.Value = newCostsDifference;
 
     public void UIRemainingCostsDifferenceRemoved() => remainingCostsDifferenceView.Clear();
 

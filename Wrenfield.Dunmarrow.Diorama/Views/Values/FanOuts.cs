@@ -1,7 +1,6 @@
 using Vector2 = System.Numerics.Vector2;
 using Vector3 = System.Numerics.Vector3;
 
-
 namespace Wrenfield.Dunmarrow.Diorama;
 
 [SceneData]
@@ -11,7 +10,7 @@ public abstract class Views
 }
 
 /// <summary>Hands one value to all views that the scene file lists or binds.</summary>
-public abstract class Views<TView, TValue> : Views
+public abstract class FanOut<TView, TValue> : Views
     where TView : View<TValue>
 {
     TValue cachedValue = default!;
@@ -47,11 +46,11 @@ public abstract class Views<TView, TValue> : Views
     public override bool HasMissingViews() => Views.Exists(static view => EngineObject.Alive(view) is null);
 }
 
-public class ValueTypeViews<TView, TValue> : Views<TView, TValue>
+public class ValueTypeViews<TView, TValue> : FanOut<TView, TValue>
     where TView : ValueTypeView<TValue>
     where TValue : struct, IEquatable<TValue>;
 
-public class ReferenceTypeViews<TView, TValue> : Views<TView, TValue?>
+public class ReferenceTypeViews<TView, TValue> : FanOut<TView, TValue?>
     where TView : ReferenceTypeView<TValue>
     where TValue : class;
 

@@ -23,7 +23,11 @@ public interface IAreaMapUnit
 
 public abstract class FloatViewFogUnit : FloatView
 {
-    public IFogUnit FogUnit { get => field = Found(field); set; }
+    public IFogUnit FogUnit
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected abstract void Write();
 
@@ -58,21 +62,33 @@ public sealed class FloatViewFogUnitRadius : FloatViewFogUnit
 /// <summary>The unit reads its place from its transform, so it is only told that it has moved.</summary>
 public sealed class Vector2ViewFogUnitPosition : Vector2View
 {
-    public IFogUnit FogUnit { get => field = Found(field); set; }
+    public IFogUnit FogUnit
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() => FogUnit.UpdateUnit();
 }
 
 public sealed class FloatViewAreaMapUnitRadius : FloatView
 {
-    public IAreaMapUnit AreaMapUnit { get => field = Found(field); set; }
+    public IAreaMapUnit AreaMapUnit
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() => AreaMapUnit.UpdateRadius(Value);
 }
 
 public sealed class Vector2ViewAreaMapUnitPosition : Vector2View
 {
-    public IAreaMapUnit AreaMapUnit { get => field = Found(field); set; }
+    public IAreaMapUnit AreaMapUnit
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() => AreaMapUnit.UpdatePosition(Value);
 }

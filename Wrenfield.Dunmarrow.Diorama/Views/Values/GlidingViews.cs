@@ -84,7 +84,11 @@ public sealed class FloatViewBar : FloatView
 
     Glide glide;
 
-    public Image Fill { get => field = Found(Alive(field) ?? Transform.Find("Fill")?.Get<Image>()); set; }
+    public Image Fill
+    {
+        get => field = Found(Alive(field) ?? Transform.Find("Fill")?.Get<Image>());
+        set;
+    }
 
     protected override bool UpdateOnEqualValue => !glide.HasValue || updateOnEqualValue;
 

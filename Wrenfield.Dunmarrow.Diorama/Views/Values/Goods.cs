@@ -37,7 +37,10 @@ public static class Goods
             : new(CurrencyAndResourceGroupType.Currency, (int)type - FirstCurrency);
 
     public static CostTypes FlagOf(CurrencyAndResourceType good) =>
-        (CostTypes)((int)(good.group == CurrencyAndResourceGroupType.Currency ? CostTypes.CurrencyGold : CostTypes.ResourceFood) << good.type);
+        (CostTypes)(
+            (int)(good.group == CurrencyAndResourceGroupType.Currency ? CostTypes.CurrencyGold : CostTypes.ResourceFood)
+            << good.type
+        );
 
     /// <summary>Such as "Gold" or "WeaponParts".</summary>
     public static string NameOf(CurrencyAndResourceType good) =>

@@ -10,7 +10,11 @@ public abstract class IncomeView : ValueTypeView<Income>
 /// <summary>The whole income in one label, with icons.</summary>
 public sealed class IncomeViewText : IncomeView
 {
-    public Label Text { get => field = FoundLabel(field); set; }
+    public Label Text
+    {
+        get => field = FoundLabel(field);
+        set;
+    }
 
     protected override void Show() => Text.Text = Goods.Describe(RawValue);
 }
@@ -56,7 +60,9 @@ public sealed class DynamicIncomeView : IncomeView
             Item is not null ? PooledTemplates.PathOf(Item)
             : incomeInfoPathOverride != "" ? incomeInfoPathOverride
             : ItemPath;
-        var parts = Goods.PartsOf(RawValue).ConvertAll(part => new IncomeInfo { identifier = part.identifier, amount = part.amount });
+        var parts = Goods
+            .PartsOf(RawValue)
+            .ConvertAll(part => new IncomeInfo { identifier = part.identifier, amount = part.amount });
         items.Show(parts, path, Transform);
     }
 
@@ -82,7 +88,11 @@ public sealed class SingleIncomeView : IncomeView
 
     public IncomeType IncomeType;
 
-    public IncomeInfoView IncomeInfoView { get => field = Found(field); set; }
+    public IncomeInfoView IncomeInfoView
+    {
+        get => field = Found(field);
+        set;
+    }
 
     /// <summary>Food if it has none of them.</summary>
     public static IncomeType GetIncomeTypeFromIncome(Income income) =>
@@ -96,7 +106,9 @@ public sealed class SingleIncomeView : IncomeView
     }
 
     public IncomeInfo CreateIncomeInfoForIncome(Income incomes) =>
-        Goods.Of((CostType)IncomeType) is var good ? new() { identifier = good, amount = incomes.AmountOf(good) } : default;
+        Goods.Of((CostType)IncomeType) is var good
+            ? new() { identifier = good, amount = incomes.AmountOf(good) }
+            : default;
 
     protected override void Show() => IncomeInfoView.RawValue = CreateIncomeInfoForIncome(RawValue);
 }

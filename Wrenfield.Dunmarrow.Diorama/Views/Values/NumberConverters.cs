@@ -4,7 +4,11 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 public sealed class IntToFloatView : IntView
 {
-    public FloatView FloatView { get => field = Found(field); set; }
+    public FloatView FloatView
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() => FloatView.RawValue = Value;
 }
@@ -20,7 +24,11 @@ public sealed class FloatToIntView : FloatView
         Ceil,
     }
 
-    public IntView IntView { get => field = Found(field); set; }
+    public IntView IntView
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() =>
         IntView.RawValue = conversionType switch
@@ -35,7 +43,11 @@ public sealed class FloatToIntView : FloatView
 /// <summary>A whole number that becomes the text of another view.</summary>
 public abstract class IntToTextView : IntView
 {
-    public StringView StringView { get => field = Found(field); set; }
+    public StringView StringView
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override bool ShowsPreset => true;
 }
@@ -43,7 +55,11 @@ public abstract class IntToTextView : IntView
 /// <inheritdoc cref="IntToTextView"/>
 public abstract class FloatToTextView : FloatView
 {
-    public StringView StringView { get => field = Found(field); set; }
+    public StringView StringView
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override bool ShowsPreset => true;
 }
@@ -66,7 +82,11 @@ public sealed class Int2ToStringView : Int2View
 {
     public string labelFormat = "x:{0}, y:{1}%";
 
-    public StringView StringView { get => field = Found(field); set; }
+    public StringView StringView
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() =>
         StringView.RawValue = string.Format(CultureInfo.InvariantCulture, labelFormat, Value.x, Value.y);
@@ -87,7 +107,10 @@ public sealed class IntSignToStringView : IntToTextView
 
     protected override void Show()
     {
-        StringView.Format = Value > 0 ? Positive : Value < 0 ? Negative : Zero;
+        StringView.Format =
+            Value > 0 ? Positive
+            : Value < 0 ? Negative
+            : Zero;
         StringView.RawValue = Value.ToString(CultureInfo.InvariantCulture);
     }
 }
@@ -99,7 +122,11 @@ public sealed class FloatSignToStringViewFormat : FloatToTextView
     public string Zero = TextStyleFormats.Plain;
     public string Negative = TextStyleFormats.Negative;
 
-    protected override void Show() => StringView.Format = Value > 0 ? Positive : Value < 0 ? Negative : Zero;
+    protected override void Show() =>
+        StringView.Format =
+            Value > 0 ? Positive
+            : Value < 0 ? Negative
+            : Zero;
 }
 
 public sealed class IntViewEnumString : IntToTextView
@@ -115,7 +142,11 @@ public sealed class IntViewEnumString : IntToTextView
 
 public sealed class IntToGameTimeView : IntView
 {
-    public GameTimeView GameTimeView { get => field = Found(field); set; }
+    public GameTimeView GameTimeView
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() => GameTimeView.RawValue = new GameTime(Value);
 }

@@ -44,14 +44,22 @@ static class LabelText
 
 public abstract class IntLabelView : IntView
 {
-    public Label Text { get => field = FoundLabel(field); set; }
+    public Label Text
+    {
+        get => field = FoundLabel(field);
+        set;
+    }
 
     protected override bool ShowsPreset => true;
 }
 
 public abstract class FloatLabelView : FloatView
 {
-    public Label Text { get => field = FoundLabel(field); set; }
+    public Label Text
+    {
+        get => field = FoundLabel(field);
+        set;
+    }
 
     protected override bool ShowsPreset => true;
 }
@@ -67,7 +75,8 @@ public class IntViewNumber : IntLabelView
 
     protected override void Show() => Write(Value);
 
-    protected void Write(int number) => LabelText.Write(Text, LabelText.PatternOf(Text, ref term), number, numberFormat);
+    protected void Write(int number) =>
+        LabelText.Write(Text, LabelText.PatternOf(Text, ref term), number, numberFormat);
 }
 
 /// <inheritdoc cref="IntViewNumber"/>

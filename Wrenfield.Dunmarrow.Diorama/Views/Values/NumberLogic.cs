@@ -30,7 +30,11 @@ public abstract class IntConditionView : IntView
 
 public sealed class IntToBoolView : IntConditionView
 {
-    public BoolView BoolView { get => field = Found(field); set; }
+    public BoolView BoolView
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() => BoolView.RawValue = EvaluateCondition(Value);
 }
@@ -40,7 +44,11 @@ public sealed class IntConditionalModificationView : IntConditionView
     public List<IntModification> trueModifications = [];
     public List<IntModification> falseModifications = [];
 
-    public IntView IntView { get => field = Found(field); set; }
+    public IntView IntView
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() =>
         IntView.RawValue = ApplyModifications(Value, EvaluateCondition(Value) ? trueModifications : falseModifications);
@@ -49,7 +57,11 @@ public sealed class IntConditionalModificationView : IntConditionView
 /// <summary>Its target holds the largest value since the last 0.</summary>
 public sealed class IntMaxView : IntView
 {
-    public IntView IntView { get => field = Found(field); set; }
+    public IntView IntView
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() => IntView.RawValue = Value == 0 ? 0 : Math.Max(Value, IntView.RawValue);
 }
@@ -96,7 +108,11 @@ public sealed class IntCombinedViews : DioramaBehaviour
 
 public abstract class IntArgumentView : IntView
 {
-    public IntCombinedViews IntCombinedViews { get => field = Found(field); set; }
+    public IntCombinedViews IntCombinedViews
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override bool ShowsPreset => true;
 }
@@ -138,7 +154,11 @@ public sealed class IntRelativeResultView : FloatRelativeResultView;
 
 public abstract class IntRelativeView : IntView
 {
-    public IntRelativeResultView RelativeIntViews { get => field = Found(field); set; }
+    public IntRelativeResultView RelativeIntViews
+    {
+        get => field = Found(field);
+        set;
+    }
 }
 
 public sealed class IntRelativeAmountView : IntRelativeView
@@ -153,7 +173,11 @@ public sealed class IntRelativeMaxView : IntRelativeView
 
 public abstract class FloatRelativeView : FloatView
 {
-    public FloatRelativeResultView RelativeFloatViews { get => field = Found(field); set; }
+    public FloatRelativeResultView RelativeFloatViews
+    {
+        get => field = Found(field);
+        set;
+    }
 }
 
 public sealed class FloatRelativeAmountView : FloatRelativeView

@@ -1,12 +1,15 @@
 using Vector2 = System.Numerics.Vector2;
 using Vector3 = System.Numerics.Vector3;
 
-
 namespace Wrenfield.Dunmarrow.Diorama;
 
 public sealed class FloatViewFilledSprite : FloatView
 {
-    public Image FilledSprite { get => field = Found(field); set; }
+    public Image FilledSprite
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override bool ShowsPreset => true;
 
@@ -15,7 +18,11 @@ public sealed class FloatViewFilledSprite : FloatView
 
 public abstract class FloatSliderView : FloatView
 {
-    public Slider Slider { get => field = Found(field); set; }
+    public Slider Slider
+    {
+        get => field = Found(field);
+        set;
+    }
 
     // The player may have moved the slider since.
     protected override bool UpdateOnEqualValue => true;
@@ -45,7 +52,11 @@ public sealed class FloatViewSliderResult : ViewScenic
 {
     (float Value, float Min, float Max) held;
 
-    public Slider Slider { get => field = Found(field); set; }
+    public Slider Slider
+    {
+        get => field = Found(field);
+        set;
+    }
 
     public void Change(float value, float min, float max)
     {
@@ -62,7 +73,11 @@ public sealed class FloatViewSliderResult : ViewScenic
 
 public abstract class FloatViewForSliderResult : FloatView
 {
-    public FloatViewSliderResult ResultView { get => field = Found(field); set; }
+    public FloatViewSliderResult ResultView
+    {
+        get => field = Found(field);
+        set;
+    }
 }
 
 public sealed class FloatViewSliderValueForResult : FloatViewForSliderResult
@@ -88,7 +103,11 @@ public abstract class FloatAxesView : FloatView
     public bool setZ;
 
     [SceneField("transform")]
-    public Transform Target { get => field = Found(field); set; }
+    public Transform Target
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected Vector3 Into(Vector3 old) => new(setX ? Value : old.X, setY ? Value : old.Y, setZ ? Value : old.Z);
 }
@@ -114,7 +133,11 @@ public sealed class FloatViewAnchoredPosition : FloatView
     public bool SetX;
     public bool SetY;
 
-    public RectTransform RectTransform { get => field = Found(field); set; }
+    public RectTransform RectTransform
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override bool ShowsPreset => true;
 
@@ -133,7 +156,11 @@ public sealed class FloatViewColorBlue : FloatView
     public bool setB;
     public bool setA;
 
-    public ITintable Image { get => field = Found(field); set; }
+    public ITintable Image
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show()
     {
@@ -144,14 +171,22 @@ public sealed class FloatViewColorBlue : FloatView
 
 public sealed class IntViewCameraDepth : IntView
 {
-    public Camera Camera { get => field = Found(field); set; }
+    public Camera Camera
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() => Camera.Depth = Value;
 }
 
 public sealed class IntViewSpriteRendererSortingOrder : IntView
 {
-    public SpriteRenderer SpriteRenderer { get => field = Found(field); set; }
+    public SpriteRenderer SpriteRenderer
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() => SpriteRenderer.SortingOrder = Value;
 }
@@ -160,14 +195,22 @@ public sealed class FloatViewMaterialProperty : FloatView
 {
     public string floatPropertyName = "";
 
-    public Renderer RendererComponent { get => field = Found(field); set; }
+    public Renderer RendererComponent
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() => RendererComponent.Block.SetFloat(floatPropertyName, Value);
 }
 
 public sealed class FloatViewParticleSystemSimulationSpeed : FloatView
 {
-    public ParticleEffect ParticleSystem { get => field = Found(field); set; }
+    public ParticleEffect ParticleSystem
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() => ParticleSystem.SimulationSpeed = Value;
 }
@@ -191,7 +234,11 @@ public sealed class EnergyBarFloatView : FloatView
 {
     public EnergyBarValue energyBarValue;
 
-    public IEnergyBar EnergyBar { get => field = Found(field); set; }
+    public IEnergyBar EnergyBar
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show()
     {

@@ -37,14 +37,22 @@ public sealed class ColorModification
 /// <summary>The colour of anything that has one: a picture, a text, a sprite.</summary>
 public sealed class ColorViewImageColor : ColorView
 {
-    public ITintable Image { get => field = Found(field); set; }
+    public ITintable Image
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() => Image.Color = Value;
 }
 
 public sealed class ColorViewPanelLabelColorView : ColorView
 {
-    public Label Label { get => field = FoundLabel(field); set; }
+    public Label Label
+    {
+        get => field = FoundLabel(field);
+        set;
+    }
 
     protected override void Show() => Label.Color = Value;
 }
@@ -53,7 +61,11 @@ public sealed class ColorViewMaterialProperty : ColorView
 {
     public string colorPropertyName = "";
 
-    public Renderer RendererComponent { get => field = Found(field); set; }
+    public Renderer RendererComponent
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() => RendererComponent.Block.SetColor(colorPropertyName, Value);
 }
@@ -81,7 +93,11 @@ public sealed class SpriteViewImageSprite : SpriteView
     /// <summary>What <see cref="DisableSceneObject"/> switches; without one, the view's own.</summary>
     public SceneObject? target;
 
-    public Image Image { get => field = Found(field); set; }
+    public Image Image
+    {
+        get => field = Found(field);
+        set;
+    }
 
     internal static void Put(Sprite? sprite, Image image, bool useSpriteSize, SceneObject? switched)
     {
@@ -109,7 +125,11 @@ public sealed class SpriteViewSpriteRendererSprite : SpriteView
 
     Vector3? ownScale;
 
-    public SpriteRenderer SpriteRenderer { get => field = Found(field); set; }
+    public SpriteRenderer SpriteRenderer
+    {
+        get => field = Found(field);
+        set;
+    }
 
     internal static void Put(Sprite? sprite, SpriteRenderer renderer, bool useSpriteSize, ref Vector3? ownScale)
     {
@@ -127,7 +147,11 @@ public sealed class SpriteViewSpriteRendererSprite : SpriteView
 
 public sealed class SetMaterialView : ReferenceTypeView<Material>
 {
-    public Renderer Render { get => field = Found(field); set; }
+    public Renderer Render
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() => Render.Material = RawValue;
 }
@@ -137,7 +161,11 @@ public abstract class ImageViewConfigView : ReferenceTypeView<ImageViewConfig>;
 /// <summary>Applies only what counts for the kind of drawing.</summary>
 public sealed class ImageViewConfigImageView : ImageViewConfigView
 {
-    public Image Image { get => field = Found(field); set; }
+    public Image Image
+    {
+        get => field = Found(field);
+        set;
+    }
 
     public override void Clear() { }
 

@@ -50,7 +50,11 @@ sealed class Spawner(ISpawningView view)
         {
             SpawnType.TransformChild => pool.TryGetAsync(asset, view.Target),
             SpawnType.TransformPosition => pool.TryGetAsync(asset, view.Target.Position),
-            SpawnType.TransformPositionAndRotation => pool.TryGetAsync(asset, view.Target.Position, view.Target.Rotation),
+            SpawnType.TransformPositionAndRotation => pool.TryGetAsync(
+                asset,
+                view.Target.Position,
+                view.Target.Rotation
+            ),
             _ => pool.TryGetAsync(asset),
         };
         held.Add(request);
@@ -137,7 +141,11 @@ public class BoolViewSpawnPoolableObject : BoolEventView, ISpawningView
     public float Time { get; set; }
 
     [SceneField("transform")]
-    public Transform Target { get => field = Found(field); set; }
+    public Transform Target
+    {
+        get => field = Found(field);
+        set;
+    }
 
     public string ObjectId
     {
@@ -226,7 +234,10 @@ public sealed class BoolViewSpawnPoolableObjectWithView : BoolViewSpawnPoolableO
 
     protected override void OnSceneObjectSpawned(SceneObject instance)
     {
-        if (instance.Behaviours.OfType<IValueView>().FirstOrDefault(view => view.ValueType.IsInstanceOfType(ViewObject)) is not { } taker)
+        if (
+            instance.Behaviours.OfType<IValueView>().FirstOrDefault(view => view.ValueType.IsInstanceOfType(ViewObject))
+            is not { } taker
+        )
             return;
 
         spawned[instance] = taker;
@@ -260,7 +271,11 @@ public sealed class StringViewSpawnPoolableObject : StringView, ISpawningView
     public float Time { get; set; }
 
     [SceneField("transform")]
-    public Transform Target { get => field = Found(field); set; }
+    public Transform Target
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show()
     {
@@ -279,14 +294,22 @@ public sealed class StringViewSpawnPoolableObject : StringView, ISpawningView
 
 public sealed class StringViewSetSpawnPoolableObjectId : StringView
 {
-    public BoolViewSpawnPoolableObject BoolViewSpawnPoolableObject { get => field = Found(field); set; }
+    public BoolViewSpawnPoolableObject BoolViewSpawnPoolableObject
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() => BoolViewSpawnPoolableObject.ObjectId = Value;
 }
 
 public sealed class ObjectViewSpawnPoolableObjectView : ObjectView
 {
-    public BoolViewSpawnPoolableObjectWithView SpawnView { get => field = Found(field); set; }
+    public BoolViewSpawnPoolableObjectWithView SpawnView
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() => SpawnView.ViewObject = Value;
 }

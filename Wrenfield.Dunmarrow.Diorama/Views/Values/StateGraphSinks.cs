@@ -24,7 +24,11 @@ static class StateGraphSink
 
 public sealed class IntViewStateGraphVariable : IntView, IStateGraphSink
 {
-    public StateGraphFSM StateGraphFSM { get => field = Found(field); set; }
+    public StateGraphFSM StateGraphFSM
+    {
+        get => field = Found(field);
+        set;
+    }
     public string ParameterName { get; set; } = "";
     public bool SendFSMVariableUpdateEvent { get; set; }
     public string FSMVariableUpdateEventName { get; set; } = StateGraphSink.UpdateEvent;
@@ -36,7 +40,11 @@ public sealed class IntViewStateGraphVariable : IntView, IStateGraphSink
 
 public sealed class FloatViewStateGraphVariable : FloatView, IStateGraphSink
 {
-    public StateGraphFSM StateGraphFSM { get => field = Found(field); set; }
+    public StateGraphFSM StateGraphFSM
+    {
+        get => field = Found(field);
+        set;
+    }
     public string ParameterName { get; set; } = "";
     public bool SendFSMVariableUpdateEvent { get; set; }
     public string FSMVariableUpdateEventName { get; set; } = StateGraphSink.UpdateEvent;
@@ -48,7 +56,11 @@ public sealed class FloatViewStateGraphVariable : FloatView, IStateGraphSink
 
 public sealed class BoolViewStateGraphVariable : BoolEventView, IStateGraphSink
 {
-    public StateGraphFSM StateGraphFSM { get => field = Found(field); set; }
+    public StateGraphFSM StateGraphFSM
+    {
+        get => field = Found(field);
+        set;
+    }
     public string ParameterName { get; set; } = "";
     public bool SendFSMVariableUpdateEvent { get; set; }
     public string FSMVariableUpdateEventName { get; set; } = StateGraphSink.UpdateEvent;
@@ -59,7 +71,11 @@ public sealed class BoolViewStateGraphVariable : BoolEventView, IStateGraphSink
 
 public sealed class StringViewStateGraphVariable : StringView, IStateGraphSink
 {
-    public StateGraphFSM StateGraphFSM { get => field = Found(field); set; }
+    public StateGraphFSM StateGraphFSM
+    {
+        get => field = Found(field);
+        set;
+    }
     public string ParameterName { get; set; } = "";
     public bool SendFSMVariableUpdateEvent { get; set; }
     public string FSMVariableUpdateEventName { get; set; } = StateGraphSink.UpdateEvent;
@@ -69,7 +85,11 @@ public sealed class StringViewStateGraphVariable : StringView, IStateGraphSink
 
 public sealed class SceneObjectViewStateGraphVariable : SceneObjectView, IStateGraphSink
 {
-    public StateGraphFSM StateGraphFSM { get => field = Found(field); set; }
+    public StateGraphFSM StateGraphFSM
+    {
+        get => field = Found(field);
+        set;
+    }
     public string ParameterName { get; set; } = "";
     public bool SendFSMVariableUpdateEvent { get; set; }
     public string FSMVariableUpdateEventName { get; set; } = StateGraphSink.UpdateEvent;
@@ -79,7 +99,11 @@ public sealed class SceneObjectViewStateGraphVariable : SceneObjectView, IStateG
 
 public sealed class Vector2ViewStateGraphVariable : Vector2View
 {
-    public StateGraphFSM StateGraphFSM { get => field = Found(field); set; }
+    public StateGraphFSM StateGraphFSM
+    {
+        get => field = Found(field);
+        set;
+    }
     public string ParameterName { get; set; } = "";
 
     protected override void Show() => StateGraphFSM.Variables.Set(ParameterName, Value);
@@ -87,7 +111,11 @@ public sealed class Vector2ViewStateGraphVariable : Vector2View
 
 public sealed class Vector3ViewStateGraphVariable : Vector3View
 {
-    public StateGraphFSM StateGraphFSM { get => field = Found(field); set; }
+    public StateGraphFSM StateGraphFSM
+    {
+        get => field = Found(field);
+        set;
+    }
     public string ParameterName { get; set; } = "";
 
     protected override void Show() => StateGraphFSM.Variables.Set(ParameterName, Value);
@@ -95,7 +123,11 @@ public sealed class Vector3ViewStateGraphVariable : Vector3View
 
 public sealed class TextureViewStateGraphVariable : TextureView
 {
-    public StateGraphFSM StateGraphFSM { get => field = Found(field); set; }
+    public StateGraphFSM StateGraphFSM
+    {
+        get => field = Found(field);
+        set;
+    }
     public string ParameterName { get; set; } = "";
 
     protected override void Show() => StateGraphFSM.Variables.Set(ParameterName, Value);
@@ -112,7 +144,11 @@ public sealed class SceneObjectViewStateGraphSendEventVariable : SceneObjectView
 {
     public string eventName = "";
 
-    public StateGraphFSM StateGraphFSM { get => field = Found(field); set; }
+    public StateGraphFSM StateGraphFSM
+    {
+        get => field = Found(field);
+        set;
+    }
     public string ParameterName { get; set; } = "";
 
     protected override void Show()
@@ -126,7 +162,11 @@ public sealed class IntViewStateGraphSendEventOnChanged : IntView
 {
     public string eventName = StateGraphSink.ChangeEvent;
 
-    public StateGraphFSM StateGraphFSM { get => field = Found(field); set; }
+    public StateGraphFSM StateGraphFSM
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() => StateGraphFSM.Send(eventName);
 }
@@ -135,7 +175,11 @@ public sealed class FloatViewStateGraphSendEventOnChanged : FloatView
 {
     public string eventName = StateGraphSink.ChangeEvent;
 
-    public StateGraphFSM StateGraphFSM { get => field = Found(field); set; }
+    public StateGraphFSM StateGraphFSM
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() => StateGraphFSM.Send(eventName);
 }
@@ -144,7 +188,11 @@ public sealed class StringViewStateGraphSendEventOnChanged : StringView
 {
     public string eventName = StateGraphSink.ChangeEvent;
 
-    public StateGraphFSM StateGraphFSM { get => field = Found(field); set; }
+    public StateGraphFSM StateGraphFSM
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() => StateGraphFSM.Send(eventName);
 }
@@ -153,7 +201,11 @@ public sealed class Vector2ViewStateGraphSendEventOnChanged : Vector2View
 {
     public string eventName = StateGraphSink.ChangeEvent;
 
-    public StateGraphFSM StateGraphFSM { get => field = Found(field); set; }
+    public StateGraphFSM StateGraphFSM
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() => StateGraphFSM.Send(eventName);
 }
@@ -165,7 +217,11 @@ public sealed class BoolViewStateGraphSendEventOnChanged : BoolEventView
     /// <summary>It asks the raw flag, before any inversion.</summary>
     public bool SendOnlyOnTrue;
 
-    public StateGraphFSM StateGraphFSM { get => field = Found(field); set; }
+    public StateGraphFSM StateGraphFSM
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override bool UpdateOnEqualValue => true;
 
@@ -180,7 +236,11 @@ public sealed class TriggerViewStateGraphEvent : TriggerView
 {
     public string eventName = "";
 
-    public StateGraphFSM StateGraphFSM { get => field = Found(field); set; }
+    public StateGraphFSM StateGraphFSM
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void OnTrigger() => StateGraphFSM.Send(eventName);
 }

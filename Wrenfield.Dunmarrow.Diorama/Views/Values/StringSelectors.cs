@@ -16,7 +16,11 @@ public sealed class StringToBoolView : StringView
         StringEqualsCheck,
     }
 
-    public BoolView BoolView { get => field = Found(field); set; }
+    public BoolView BoolView
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show()
     {
@@ -27,7 +31,11 @@ public sealed class StringToBoolView : StringView
 
 public sealed class StringToTemplateIdView : StringView
 {
-    public TemplateIdView TemplateIdView { get => field = Found(field); set; }
+    public TemplateIdView TemplateIdView
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() => TemplateIdView.RawValue = new(Value);
 }
@@ -51,7 +59,11 @@ public sealed class StringToColorView : StringToValueView<Color>
 {
     public ColorDictionary colorDictionary = new();
 
-    public ColorView ColorView { get => field = Found(field); set; }
+    public ColorView ColorView
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override AnyTypeDictionary<Color> Table => colorDictionary;
 
@@ -62,7 +74,11 @@ public sealed class StringToIntView : StringToValueView<int>
 {
     public IntDictionary intDictionary = new();
 
-    public IntView IntView { get => field = Found(field); set; }
+    public IntView IntView
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override AnyTypeDictionary<int> Table => intDictionary;
 
@@ -93,7 +109,11 @@ public class StringToSetScaleView : StringToValueView<float>
 {
     public FloatDictionary floatDictionary = new();
 
-    public Transform Target { get => field = Found(field); set; }
+    public Transform Target
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override AnyTypeDictionary<float> Table => floatDictionary;
 
@@ -133,7 +153,11 @@ public abstract class StringViewAnyTypeSelector<TDictionary, T> : StringView
 
 public sealed class StringViewDictionaryToStringView : StringViewAnyTypeSelector<StringDictionary, string>
 {
-    public StringView OutputView { get => field = Found(field); set; }
+    public StringView OutputView
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void ApplyObject(bool found, string? value)
     {
@@ -144,7 +168,11 @@ public sealed class StringViewDictionaryToStringView : StringViewAnyTypeSelector
 
 public sealed class StringViewMaterialDictionarySelector : StringViewAnyTypeSelector<MaterialDictionary, Material>
 {
-    public SetMaterialView MaterialView { get => field = Found(field); set; }
+    public SetMaterialView MaterialView
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void ApplyObject(bool found, Material? value) => MaterialView.RawValue = value;
 }
@@ -153,16 +181,23 @@ public abstract class StringViewConfigSelector<TDictionary, TConfig> : StringVie
     where TDictionary : AnyTypeDictionary<TConfig>
     where TConfig : class
 {
-    public ReferenceTypeView<TConfig> ConfigView { get => field = Found(field); set; }
+    public ReferenceTypeView<TConfig> ConfigView
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void ApplyObject(bool found, TConfig? value) => ConfigView.RawValue = value;
 }
 
-public sealed class StringViewBuildingViewConfigSelector : StringViewConfigSelector<BuildingViewConfigDictionary, BuildingViewConfig>;
+public sealed class StringViewBuildingViewConfigSelector
+    : StringViewConfigSelector<BuildingViewConfigDictionary, BuildingViewConfig>;
 
-public sealed class StringViewImageViewConfigSelector : StringViewConfigSelector<ImageViewConfigDictionary, ImageViewConfig>;
+public sealed class StringViewImageViewConfigSelector
+    : StringViewConfigSelector<ImageViewConfigDictionary, ImageViewConfig>;
 
-public sealed class StringViewToPromotionViewConfigSelector : StringViewConfigSelector<PromotionViewConfigDictionary, PromotionViewConfig>;
+public sealed class StringViewToPromotionViewConfigSelector
+    : StringViewConfigSelector<PromotionViewConfigDictionary, PromotionViewConfig>;
 
 /// <summary>Loads the asset that a table names for its text. Only the latest one counts, and it is held while it is shown.</summary>
 public abstract class StringViewAnyObjectSelector<TDictionary, T> : StringView
@@ -183,7 +218,9 @@ public abstract class StringViewAnyObjectSelector<TDictionary, T> : StringView
     protected abstract void ApplyObject(T? asset);
 
     protected override void Show() =>
-        asset.Follow(Dictionary is not null && Dictionary.TryGetObject(Value, out IObjectProgressResult? load) ? load : null);
+        asset.Follow(
+            Dictionary is not null && Dictionary.TryGetObject(Value, out IObjectProgressResult? load) ? load : null
+        );
 
     protected override void OnDestroy()
     {
@@ -197,7 +234,11 @@ public sealed class StringViewImageSpriteSelector : StringViewAnyObjectSelector<
     public bool UseSpriteSize;
     public bool DisableSceneObject;
 
-    public Image Image { get => field = Found(field); set; }
+    public Image Image
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void ApplyObject(Sprite? asset) =>
         SpriteViewImageSprite.Put(asset, Image, UseSpriteSize, DisableSceneObject ? SceneObject : null);
@@ -209,15 +250,24 @@ public sealed class StringViewSpriteRendererSpriteSelector : StringViewAnyObject
 
     Vector3? ownScale;
 
-    public SpriteRenderer SpriteRenderer { get => field = Found(field); set; }
+    public SpriteRenderer SpriteRenderer
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void ApplyObject(Sprite? asset) =>
         SpriteViewSpriteRendererSprite.Put(asset, SpriteRenderer, UseSpriteSize, ref ownScale);
 }
 
-public sealed class StringViewSpriteDictionarySelector : StringViewAnyObjectSelector<SpriteDictionaryDictionary, SpriteDictionary>
+public sealed class StringViewSpriteDictionarySelector
+    : StringViewAnyObjectSelector<SpriteDictionaryDictionary, SpriteDictionary>
 {
-    public StringViewSpriteRendererSpriteSelector SpriteSelector { get => field = Found(field); set; }
+    public StringViewSpriteRendererSpriteSelector SpriteSelector
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void ApplyObject(SpriteDictionary? asset)
     {
@@ -236,7 +286,11 @@ public sealed class StringToTextureView : StringViewAnyObjectSelector<TextureDic
 
 public sealed class StringViewMouldSelector : StringViewAnyObjectSelector<MouldDictionary, Template>
 {
-    public SceneObjectView SceneObjectView { get => field = Found(field); set; }
+    public SceneObjectView SceneObjectView
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void ApplyObject(Template? asset) => SceneObjectView.RawValue = asset;
 }
@@ -244,7 +298,11 @@ public sealed class StringViewMouldSelector : StringViewAnyObjectSelector<MouldD
 /// <summary>Its text is the path itself.</summary>
 public sealed class StringViewAsyncSpriteLoader : StringView
 {
-    public AsyncSpriteView AsyncSpriteView { get => field = Found(field); set; }
+    public AsyncSpriteView AsyncSpriteView
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() => AsyncSpriteView.Load(AssetPath.FromPath(Value));
 }

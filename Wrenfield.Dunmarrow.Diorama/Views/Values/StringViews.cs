@@ -79,7 +79,10 @@ public readonly record struct StringModification(StringModification.Type type, i
     public static StringModification Parse(string text)
     {
         var (type, value) = ModificationText.Split<Type>(text);
-        return new(type, value is [var sign] && !char.IsDigit(sign) ? sign : int.Parse(value, CultureInfo.InvariantCulture));
+        return new(
+            type,
+            value is [var sign] && !char.IsDigit(sign) ? sign : int.Parse(value, CultureInfo.InvariantCulture)
+        );
     }
 
     public string Apply(string text) =>
@@ -104,7 +107,11 @@ public readonly record struct StringModification(StringModification.Type type, i
 
 public abstract class StringLabelView : StringView
 {
-    public Label Text { get => field = FoundLabel(field); set; }
+    public Label Text
+    {
+        get => field = FoundLabel(field);
+        set;
+    }
 }
 
 /// <summary>
@@ -154,7 +161,11 @@ public sealed class StringViewPanelLabelLocalizedPlaceholder : StringLabelView
 /// <summary>The picture of the atlas that the text names; none for a name that it lacks.</summary>
 public sealed class StringViewPicture : StringView
 {
-    public IShowsSprite Target { get => field = Found(field); set; }
+    public IShowsSprite Target
+    {
+        get => field = Found(field);
+        set;
+    }
 
     // Goods arrive as "Wood", and their pictures are "icon/wood".
     public static Sprite? Find(string name) =>
@@ -175,7 +186,11 @@ public sealed class StringViewPicture : StringView
 /// <summary>A text view that feeds another one.</summary>
 public abstract class StringToTextView : StringView
 {
-    public StringView StringView { get => field = Found(field); set; }
+    public StringView StringView
+    {
+        get => field = Found(field);
+        set;
+    }
 }
 
 /// <summary>Its text has placeholders, which <see cref="StringSetFormatView"/>s fill.</summary>
@@ -206,7 +221,11 @@ public sealed class StringSetFormatView : StringView
 {
     public string key = TextStyleFormats.Plain;
 
-    public StringFormatView StringFormatView { get => field = Found(field); set; }
+    public StringFormatView StringFormatView
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() => StringFormatView.SetString(key, Value);
 }
@@ -238,7 +257,11 @@ public sealed class ReplaceStringView : StringView
 
 public sealed class StringLengthView : ReferenceTypeView<StringView>
 {
-    public IntView StringLength { get => field = Found(field); set; }
+    public IntView StringLength
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() => StringLength.RawValue = RawValue?.Length ?? 0;
 }
@@ -264,7 +287,11 @@ public sealed class EnumToStringView : EnumView
 /// <summary>The text of a key such as WeaponType_Pistol.</summary>
 public sealed class EnumViewText : EnumView
 {
-    public Label Text { get => field = FoundLabel(field); set; }
+    public Label Text
+    {
+        get => field = FoundLabel(field);
+        set;
+    }
 
     protected override bool FollowsLanguage => true;
 

@@ -15,17 +15,29 @@ public sealed class TemplateIdViewText : TemplateIdView
 
     string? term;
 
-    public Label Text { get => field = FoundLabel(field); set; }
+    public Label Text
+    {
+        get => field = FoundLabel(field);
+        set;
+    }
 
     protected override bool FollowsLanguage => true;
 
     protected override void Show() =>
-        LabelText.Write(Text, LabelText.PatternOf(Text, ref term), Value.IsEmpty() ? "" : Localization.Translate(Value.value + suffix));
+        LabelText.Write(
+            Text,
+            LabelText.PatternOf(Text, ref term),
+            Value.IsEmpty() ? "" : Localization.Translate(Value.value + suffix)
+        );
 }
 
 public sealed class TemplateIdToStringView : TemplateIdView
 {
-    public StringView StringView { get => field = Found(field); set; }
+    public StringView StringView
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() => StringView.RawValue = Value.value ?? "";
 }
@@ -42,7 +54,11 @@ public sealed class TemplateIdToPlayerSurvivorView : TemplateIdView, ISurvivorTe
 {
     IListenerHandle? listener;
 
-    public MetaEntityStateView PlayerSurvivorView { get => field = Found(field); set; }
+    public MetaEntityStateView PlayerSurvivorView
+    {
+        get => field = Found(field);
+        set;
+    }
 
     public void SurvivorTemplateChanged(MetaEntityId entityId, TemplateId newTemplateId)
     {
@@ -57,7 +73,10 @@ public sealed class TemplateIdToPlayerSurvivorView : TemplateIdView, ISurvivorTe
     }
 
     protected override void Show() =>
-        PlayerSurvivorView.RawValue = DioramaContexts.SharedInstance.Contexts.meta.TryGetEntityWithSurvivorTemplate(Value)?.id ?? default;
+        PlayerSurvivorView.RawValue = DioramaContexts
+            .SharedInstance.Contexts.meta.TryGetEntityWithSurvivorTemplate(Value)
+            ?.id
+            ?? default;
 
     protected override void OnEnable() => ListenerHandles.Take(ref listener).AddSurvivorTemplateAnyStateListener(this);
 

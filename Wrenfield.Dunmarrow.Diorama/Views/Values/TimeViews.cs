@@ -13,7 +13,11 @@ public abstract class GameTimeLabelView : GameTimeView
 {
     string? term;
 
-    public Label Text { get => field = FoundLabel(field); set; }
+    public Label Text
+    {
+        get => field = FoundLabel(field);
+        set;
+    }
 
     protected override bool FollowsLanguage => true;
 
@@ -94,7 +98,11 @@ public sealed class IntToRealDateTextView : IntLabelView
 
 public sealed class LongToRealDateTextView : LongView
 {
-    public Label Text { get => field = FoundLabel(field); set; }
+    public Label Text
+    {
+        get => field = FoundLabel(field);
+        set;
+    }
 
     protected override void Show() => Text.Text = Moments.DateOf(Value);
 }
@@ -102,7 +110,11 @@ public sealed class LongToRealDateTextView : LongView
 /// <summary>The time since a moment in its largest unit, as it was when the value was set.</summary>
 public sealed class LongToRealTimeSpanTextView : LongView
 {
-    public Label Text { get => field = FoundLabel(field); set; }
+    public Label Text
+    {
+        get => field = FoundLabel(field);
+        set;
+    }
 
     protected override void Show() => Text.Text = TimeUnits.Real(Moments.SecondsSince(Value)).ToSingleUnitText();
 }

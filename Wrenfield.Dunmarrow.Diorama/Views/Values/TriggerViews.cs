@@ -40,7 +40,11 @@ public sealed class TriggerViews
 
 public sealed class TriggerViewEventSound : TriggerView
 {
-    public EventSound EventSound { get => field = Found(field); set; }
+    public EventSound EventSound
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void OnTrigger() => EventSound.OnTriggerEventSound();
 }

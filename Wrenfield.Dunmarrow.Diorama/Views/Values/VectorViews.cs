@@ -1,7 +1,6 @@
 using Vector2 = System.Numerics.Vector2;
 using Vector3 = System.Numerics.Vector3;
 
-
 namespace Wrenfield.Dunmarrow.Diorama;
 
 public enum VectorModificationType
@@ -55,7 +54,11 @@ public abstract class Vector3View : ValueTypeView<Vector3>
 public abstract class Vector2TransformView : Vector2View
 {
     [SceneField("transform")]
-    public Transform Target { get => field = Found(field); set; }
+    public Transform Target
+    {
+        get => field = Found(field);
+        set;
+    }
 }
 
 public sealed class Vector2ViewTransformPosition : Vector2TransformView
@@ -76,7 +79,11 @@ public sealed class Vector2ViewTransformLocalScale : Vector2TransformView
 public sealed class Vector2ViewRectTransformAnchoredPosition : Vector2View
 {
     [SceneField("transform")]
-    public RectTransform Target { get => field = Found(field); set; }
+    public RectTransform Target
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show() => Target.AnchoredPosition = Value;
 }
@@ -84,15 +91,24 @@ public sealed class Vector2ViewRectTransformAnchoredPosition : Vector2View
 /// <summary>In degrees, from the right and against the clock.</summary>
 public sealed class Vector2ViewDirectionToAngle : Vector2View
 {
-    public FloatView TargetFloatView { get => field = Found(field); set; }
+    public FloatView TargetFloatView
+    {
+        get => field = Found(field);
+        set;
+    }
 
-    protected override void Show() => TargetFloatView.RawValue = (float)double.RadiansToDegrees(Math.Atan2(Value.Y, Value.X));
+    protected override void Show() =>
+        TargetFloatView.RawValue = (float)double.RadiansToDegrees(Math.Atan2(Value.Y, Value.X));
 }
 
 public abstract class Vector3TransformView : Vector3View
 {
     [SceneField("transform")]
-    public Transform Target { get => field = Found(field); set; }
+    public Transform Target
+    {
+        get => field = Found(field);
+        set;
+    }
 }
 
 public sealed class Vector3ViewTransformPosition : Vector3TransformView
@@ -140,7 +156,11 @@ public sealed class Shape2DToFloatView : Shape2DView
         AaRectSizeY,
     }
 
-    public FloatView FloatView { get => field = Found(field); set; }
+    public FloatView FloatView
+    {
+        get => field = Found(field);
+        set;
+    }
 
     public EValueType ValueType
     {
