@@ -1,0 +1,191 @@
+using static Wrenfield.Dunmarrow.DMShared.ClanProjectUpdateReason;
+
+namespace Wrenfield.Dunmarrow.DMShared.Tests;
+
+public sealed class ClanTests
+{
+    static readonly ClanId clanId = new("clan");
+    static readonly PlayerId ann = new("ann"),
+        bob = new("bob");
+    static readonly TemplateId slotId = new("json/clanProjectSlots/Test"),
+        hall = new("json/clanProjects/Hall"),
+        vault = new("json/clanProjects/Vault"),
+        walls = new("json/bonuses/Test");
+
+    readonly TestWorld world;
+    readonly MetaEntity clan;
+
+    public ClanTests()
+    {
+        var balance = TestWorld.BalanceWith(
+            Project(hall, ClanProjectSubTypes.Main),
+            Project(vault, ClanProjectSubTypes.Vault),
+            new BonusBalanceData
+            {
+                id = walls.value,
+                balanceValues = new()
+                {
+                    bonuses = [Twice(AllBonusTypes.BonusHealthMainBuilding), Twice(AllBonusTypes.BonusHealthTower)],
+                },
+            }
+        );
+        balance.GetClanProjectsBalanceValues().setupTemplateIds = [hall, vault];
+        world = TestWorld.Loaded(balance: balance);
+        world.Account.AddPublicClanMemberInfo(clanId, ClanRole.Member, 0, new());
+        clan = Meta.CreateEntity();
+        clan.AddPublicClanInfo("Clan", 4, 0, 10, true, new(), 0, 1);
+        clan.AddPrivateClanInfo("", 0, 0, 0);
+    }
+
+    MetaContext Meta => world.Meta;
+    MetaEntity Slot => Meta.GetEntityWithClanProjectSlotTemplateId(slotId);
+
+    [Fact]
+    public void AProjectIsChosenPaidBuiltAndFinishedThoughEverythingIsSaidTwice()
+    {
+        LoadProjects();
+        LoadProjects();
+        var project = Meta.GetEntityWithClanProjectTemplateId(hall);
+        Assert.Equal([(1, 0.25f), (1, 0.25f)], Tallies());
+
+        Tell(ClanProjectPlayerVoted, voter: bob);
+        Assert.Equal([(2, 0.5f), (0, 0f)], Tallies());
+
+        Tell(ClanProjectAvailable, new() { decayEndUtcSeconds = (int)world.UtcSeconds + 90 });
+        Tell(
+            ClanProjectCostsCredited,
+            new()
+            {
+                payedCosts = Costs.Wood(60) + Costs.Gold(50),
+                payedAdditionalCosts = new() { [ClanProjectCostTypes.Zombies] = new() { value = 10 } },
+            }
+        );
+        Assert.Equal(hall, Slot.SelectedClanProjectInSlot.Value);
+        Assert.Equal(90, project.RemainingClanProjectDecaySeconds.Value);
+        Assert.Equal(120f / 170, project.ClanProjectContributionProgress.Value);
+        Assert.Equal(
+            [(50, 50), (60, 100), (10, 20)],
+            Meta.GetEntitiesWithClanProjectContributionCosts(project.id)
+                .Select(line => (line.ClanProjectContributionCosts.Value, line.ClanProjectContributionCosts.MaxValue))
+        );
+
+        Tell(ClanProjectStarted, new() { hasStarted = true, isAvailable = true });
+        Assert.Equal((true, false), (project.HasStartEndRealTime, project.HasClanProjectDecay));
+
+        Tell(ClanProjectFinished);
+        world.Tick(100);
+        Assert.True(project.ClanProject.IsFinished && Slot.IsClanProjectSlotEmpty);
+        Assert.All(
+            world.Updates.GetEntities(UpdateMatcher.ClanProjectsUpdatedMessageUpdate),
+            update => Assert.Equal(ClanProjectFinished, update.ClanProjectsUpdatedMessageUpdate.reason)
+        );
+        Assert.NotEmpty(world.Updates.GetEntities(UpdateMatcher.ClanProjectsUpdatedMessageUpdate));
+    }
+
+    [Fact]
+    public void WhoLeavesTakesHisVotesAndThePlayerAllProjects()
+    {
+        LoadProjects();
+
+        Push(update => update.AddClanPlayerLeftMessageUpdate(ann, clanId));
+        Assert.Equal([(0, 0f), (1, 0.25f)], Tallies());
+        Assert.True(world.Account.IsRequestClanInfo);
+        Assert.False(clan.IsStrangerClan);
+
+        Push(update => update.AddClanPlayerLeftMessageUpdate(world.Account.PlayerId.Value, clanId));
+        Assert.True(clan is { IsStrangerClan: true, HasPrivateClanInfo: false });
+        Assert.Empty(Meta.GetEntities(MetaMatcher.AnyOf(MetaMatcher.ClanProject, MetaMatcher.ClanProjectSlot)));
+        Assert.Empty(Tallies());
+    }
+
+    [Fact]
+    public void AHealthBonusWaitsForItsClanCountsOnceAndGoesAgain()
+    {
+        var main = world.Core.GetEntityWithBuildingTemplate(SmallVillage.Main);
+        var tower = world.Core.GetEntityWithBuildingTemplate(SmallVillage.Tower);
+        var (mainHealth, towerHealth) = (main.MaxHealth.Value, tower.MaxHealth.Value);
+        tower.ReplaceHealth(10);
+        Dictionary<BonusIdentificationType, Dictionary<string, TemplateId>> bonuses = new()
+        {
+            [BonusIdentificationType.ClanProject] = new() { ["hall"] = walls },
+        };
+
+        Push(update =>
+            update.AddCurrentActiveBonusesUpdate(
+                new() { [BonusDocumentTargetType.Clan] = new() { bonusTargetId = clanId.value, bonuses = bonuses } }
+            )
+        );
+        Meta.CreateEntity().AddClanId(new("other"));
+        world.Tick(100);
+        clan.AddClanId(clanId);
+        world.Tick();
+        Assert.Equal(2 * mainHealth, main.MaxHealth.Value);
+
+        Push(update => update.AddBonusAddedMessageUpdate(BonusDocumentTargetType.Clan, clanId.value, bonuses));
+        Assert.Equal((2 * mainHealth, 2 * mainHealth), (main.Health.Value, main.MaxHealth.Value));
+        Assert.Equal((10, 2 * towerHealth), (tower.Health.Value, tower.MaxHealth.Value));
+        Assert.Equal([0, 1], Meta.GetEntities(MetaMatcher.Bonus).Select(bonus => bonus.ClanBonusIndex.Value));
+
+        Push(update => update.AddBonusRemovedMessageUpdate(BonusDocumentTargetType.Clan, clanId.value));
+        Assert.Equal((mainHealth, mainHealth), (main.Health.Value, main.MaxHealth.Value));
+    }
+
+    [Fact]
+    public void NothingIsDividedByZero()
+    {
+        Assert.Equal(1, ClanRules.GetProgress(new() { additionalCosts = [] }, 0));
+        Assert.Equal(0, ClanRules.GetVoteShare(3, memberCount: 0));
+    }
+
+    void LoadProjects()
+    {
+        clan.ReplaceClanId(clanId);
+        world.Tick();
+        var candidate = new ClanProjectConfig { assignedSlotTemplateId = slotId };
+        var config = new ClanProjectsConfig
+        {
+            projects = new() { [hall] = candidate, [vault] = candidate },
+            slots = new() { [slotId] = new() { projectsAvailableForVoting = new() { [hall] = [ann], [vault] = [bob] } } },
+        };
+        world.Send(command => command.AddClanProjectsCommand(clanId, config));
+        world.Tick(2);
+    }
+
+    void Tell(ClanProjectUpdateReason reason, ClanProjectConfig? config = null, PlayerId voter = default)
+    {
+        for (var i = 0; i < 2; i++)
+            Push(update =>
+                update.AddClanProjectsUpdatedMessageUpdate(clanId, reason, hall, slotId, config!, new(), voter, new())
+            );
+    }
+
+    void Push(Action<UpdateEntity> record)
+    {
+        record(world.Updates.CreateEntity());
+        world.Tick(2);
+    }
+
+    IEnumerable<(int Votes, float Share)> Tallies() =>
+        Meta.GetEntities(MetaMatcher.ClanProjectTotalVotes)
+            .Select(tally => (tally.ClanProjectTotalVotes.Count, tally.ClanProjectTotalVotes.PercentageOfPlayers));
+
+    static BonusModificator Twice(AllBonusTypes type) =>
+        new()
+        {
+            bonusType = type,
+            bonusModificationType = ModifierType.Multiply,
+            bonusModificator = 2,
+        };
+
+    static ClanProjectBalanceData Project(TemplateId id, ClanProjectSubTypes subType) =>
+        new()
+        {
+            id = id.value,
+            balanceValues = new()
+            {
+                subType = subType,
+                costs = Costs.Wood(100) + Costs.Gold(50),
+                additionalCosts = [new() { type = ClanProjectCostTypes.Zombies, additionalCost = new() { value = 20 } }],
+            },
+        };
+}
