@@ -25,7 +25,7 @@ static class Social
                     leaderboardConfig = new()
                     {
                         id = board.value,
-                        shortCode = "score",
+                        shortCode = LeaderboardService.TrophiesShortCode,
                         updateAfterSeconds = 300,
                     },
                 },

@@ -75,9 +75,8 @@ public sealed class ClanTests
         Tell(ClanProjectFinished);
         world.Tick(100);
         Assert.True(project.ClanProject.IsFinished && Slot.IsClanProjectSlotEmpty);
-        Assert.All(
-            world.Updates.GetEntities(UpdateMatcher.ClanProjectsUpdatedMessageUpdate),
-            update => Assert.Equal(ClanProjectFinished, update.ClanProjectsUpdatedMessageUpdate.reason)
+        Assert.All(world.Updates.GetEntities(UpdateMatcher.ClanProjectsUpdatedMessageUpdate), update =>
+            Assert.Equal(ClanProjectFinished, update.ClanProjectsUpdatedMessageUpdate.reason)
         );
         Assert.NotEmpty(world.Updates.GetEntities(UpdateMatcher.ClanProjectsUpdatedMessageUpdate));
     }
@@ -112,7 +111,10 @@ public sealed class ClanTests
 
         Push(update =>
             update.AddCurrentActiveBonusesUpdate(
-                new() { [BonusDocumentTargetType.Clan] = new() { bonusTargetId = clanId.value, bonuses = bonuses } }
+                new()
+                {
+                    [BonusDocumentTargetType.Clan] = new() { bonusTargetId = clanId.value, bonuses = bonuses },
+                }
             )
         );
         Meta.CreateEntity().AddClanId(new("other"));
@@ -145,7 +147,13 @@ public sealed class ClanTests
         var config = new ClanProjectsConfig
         {
             projects = new() { [hall] = candidate, [vault] = candidate },
-            slots = new() { [slotId] = new() { projectsAvailableForVoting = new() { [hall] = [ann], [vault] = [bob] } } },
+            slots = new()
+            {
+                [slotId] = new()
+                {
+                    projectsAvailableForVoting = new() { [hall] = [ann], [vault] = [bob] },
+                },
+            },
         };
         world.Send(command => command.AddClanProjectsCommand(clanId, config));
         world.Tick(2);
@@ -185,7 +193,14 @@ public sealed class ClanTests
             {
                 subType = subType,
                 costs = Costs.Wood(100) + Costs.Gold(50),
-                additionalCosts = [new() { type = ClanProjectCostTypes.Zombies, additionalCost = new() { value = 20 } }],
+                additionalCosts =
+                [
+                    new()
+                    {
+                        type = ClanProjectCostTypes.Zombies,
+                        additionalCost = new() { value = 20 },
+                    },
+                ],
             },
         };
 }

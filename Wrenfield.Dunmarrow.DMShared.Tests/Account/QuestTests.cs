@@ -23,7 +23,17 @@ public sealed class QuestTests
         var village = new SmallVillage();
         village.Send(village.Upgrade(Tower, Mara));
 
-        var quest = Deal(village, Quest(new() { type = type, level = level, buildingClass = BuildingClass.Tower }));
+        var quest = Deal(
+            village,
+            Quest(
+                new()
+                {
+                    type = type,
+                    level = level,
+                    buildingClass = BuildingClass.Tower,
+                }
+            )
+        );
 
         Assert.Equal((amount, amount == 3), (quest.QuestProgress.CurrentAmount, quest.IsQuestCompleted));
     }
@@ -89,7 +99,16 @@ public sealed class QuestTests
             );
         world
             .Updates.CreateEntity()
-            .AddStoryPlayerUpdate(village.days, new() { [new(player._id)] = 15, [ann] = 15, [bob] = 15, [new("far")] = 9999 });
+            .AddStoryPlayerUpdate(
+                village.days,
+                new()
+                {
+                    [new(player._id)] = 15,
+                    [ann] = 15,
+                    [bob] = 15,
+                    [new("far")] = 9999,
+                }
+            );
         world.Tick(100);
 
         world.Load(player, village).Tick();

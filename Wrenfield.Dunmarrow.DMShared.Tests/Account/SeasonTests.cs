@@ -59,7 +59,9 @@ public sealed class SeasonTests
     [Fact]
     public void TrophiesFollowThePowerRating()
     {
-        var village = new SmallVillage((player, _) => player.trophiesRating = new() { activityBonus = 5.5f, pvpBonus = 2 });
+        var village = new SmallVillage(
+            (player, _) => player.trophiesRating = new() { activityBonus = 5.5f, pvpBonus = 2 }
+        );
         village.World.Tick(5);
         var before = village.World.Player.PlayerTrophiesRating.PowerRating;
 
@@ -165,6 +167,13 @@ public sealed class SeasonTests
         new()
         {
             id = id.value,
-            balanceValues = new(start, end, [new(), new() { value = 1 }], [new(low), new(high)], [], [default, default]),
+            balanceValues = new(
+                start,
+                end,
+                [new(), new() { value = 1 }],
+                [new(low), new(high)],
+                [],
+                [default, default]
+            ),
         };
 }
