@@ -26,6 +26,9 @@ public sealed class DeclarationGenerator : IIncrementalGenerator
         TypedIdFamily.Write,
         IndexNameFamily.Write,
         ListenerOrderFamily.Write,
+        RequestFamily.Write,
+        EventMessageFamily.Write,
+        CommunityDataFamily.Write,
         DeclarationNote.Write,
     ];
 

@@ -94,7 +94,7 @@ public sealed class JsonTests
     [Theory]
     [InlineData("""{"a":1,"b":[true,null,"é\/\q"],"a":2.5} rest""", """{"a":2.5,"b":[true,null,"\u00e9/"]}""")]
     [InlineData("""{"a":1 "b":{}}""", """{"a":1,"b":{}}""")]
-    [InlineData("[1,,1e3,12abc,NaN]", "[1,1000,0,NaN]")]
+    [InlineData("[1,,1e3,NaN]", "[1,1000,NaN]")]
     [InlineData("{a:1}", "null")]
     [InlineData("[1,2 ", "null")]
     public void TheWireReaderForgives(string text, string understood) =>
@@ -116,5 +116,6 @@ public sealed class JsonTests
         Assert.Equal([1, 4], request.GetIntList("ids"));
         Assert.Equal("""{"@class":"Child","late":true}""", request.GetObject("child")!.JSON);
         Assert.Throws<FormatException>(() => GSJson.From(new string('[', 100_000)));
+        Assert.Throws<FormatException>(() => GSJson.From("[12abc]"));
     }
 }

@@ -6,7 +6,8 @@ namespace Wrenfield.Dunmarrow.DMShared;
 
 /// <summary>
 /// JSON as plain maps, lists and doubles. The reader forgives what the wire has always carried: missing commas,
-/// bare NaN, text after the end. What it can't make sense of is null; only a text that breaks off fails.
+/// bare NaN, text after the end. What it can't make sense of is null; a text that breaks off fails, and so does a
+/// malformed number.
 /// </summary>
 public static class GSJson
 {
@@ -82,14 +83,7 @@ public static class GSJson
                 Token.CurlyOpen => Nested(ReadObject),
                 Token.SquaredOpen => Nested(ReadArray),
                 Token.String => ReadString(),
-                Token.Number => double.TryParse(
-                    ReadWord(),
-                    NumberStyles.Any,
-                    CultureInfo.InvariantCulture,
-                    out var number
-                )
-                    ? number
-                    : 0d,
+                Token.Number => double.Parse(ReadWord(), NumberStyles.Any, CultureInfo.InvariantCulture),
                 Token.True or Token.False => token == Token.True,
                 _ => null,
             };

@@ -39,6 +39,12 @@ public partial class BuyMissionSlotMessageArgs
 }
 
 [SimpleMessage(SimpleMessageOptions.All)]
+public partial class BuyResourcesForSurvivorLevelUpMessageArgs
+{
+    public TemplateId survivorTemplateId;
+}
+
+[SimpleMessage(SimpleMessageOptions.All)]
 public partial class CanBeAttackedMessageArgs
 {
     public long attackTimeUtcSeconds;
@@ -300,7 +306,7 @@ public partial class RushUnitUpgradeMessageArgs
     public GameTime currentGameTime;
 }
 
-[SimpleMessage(SimpleMessageOptions.All)]
+[SimpleMessage(SimpleMessageOptions.IsDurable | SimpleMessageOptions.RequireResponse)]
 public partial class SearchClanMessageArgs
 {
     public string searchQuery;
@@ -308,7 +314,7 @@ public partial class SearchClanMessageArgs
     public int limit;
 }
 
-[SimpleMessage(SimpleMessageOptions.All)]
+[SimpleMessage(SimpleMessageOptions.IsDurable | SimpleMessageOptions.RequireResponse)]
 public partial class SearchPlayerMessageArgs
 {
     public string searchQuery;
@@ -422,7 +428,7 @@ public partial class FinishRaidMessageArgs
     public RaidReplayData replayData;
 }
 
-[SimpleMessage(SimpleMessageOptions.All)]
+[SimpleMessage(SimpleMessageOptions.IsDurable | SimpleMessageOptions.RequireResponse)]
 public partial class StartNightMessageArgs
 {
     public Dictionary<SurvivorId, SurvivorSpotId> activeSurvivorWithPosition;
@@ -444,7 +450,7 @@ public partial class StartSurvivalNightMessageArgs
     public bool adWatched;
 }
 
-[SimpleMessage(SimpleMessageOptions.All)]
+[SimpleMessage(SimpleMessageOptions.IsDurable | SimpleMessageOptions.RequireResponse)]
 public partial class StartPendingRaidMessageArgs;
 
 [SimpleMessage(SimpleMessageOptions.All)]

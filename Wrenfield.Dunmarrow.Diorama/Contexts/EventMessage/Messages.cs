@@ -11,7 +11,7 @@ public sealed class BonusUpdatedMessageEventMessageComponent : BonusUpdatedMessa
 [EventMessage] public sealed class CanBeAttackedEventMessageComponent : CanBeAttackedResponse, IComponent;
 [EventMessage] public sealed class CancelMaintenanceWarningMessageEventMessageComponent : CancelMaintenanceWarningMessage, IComponent;
 [EventMessage, PassesTo(typeof(ChangeClanMemberStatusMessageUpdateComponent))]
-public sealed class ChangeClanMemberStatusMessageEventMessageComponent : ChangeClanMemberStatusMessage, IComponent;
+public sealed class ChangeClanMemberStatusMessageEventMessageComponent : DMShared.ChangeClanMemberStatusMessage, IComponent;
 [EventMessage, PassesTo(typeof(CheckpointResetCommandComponent))]
 public sealed class CheckpointResetEventMessageComponent : CheckpointResetResponse, IComponent;
 [EventMessage, PassesTo(typeof(ClaimDailyCompetitiveSeasonRewardUpdateComponent))]

@@ -10,7 +10,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 public sealed class LeagueInfoUpdateSuccessEventMessageComponent : IComponent
 {
     public TemplateId LeagueId;
-    public Dictionary<PlayerId, LeaderboardUserData> PublicPlayerInfos;
+    public Dictionary<PlayerId, LeaderboardUserData>? PublicPlayerInfos;
     public int Offset;
     public int EntryCount;
     public int TotalEntryCount;
@@ -27,7 +27,7 @@ public sealed class ScoreLeaderboardUpdateSuccessEventMessageComponent : ICompon
 {
     public TemplateId LeaderboardTemplateId;
     public List<LeaderboardEntry> LeaderboardEntries;
-    public LeaderboardPlayerEntry LeaderboardPlayerEntry;
+    public LeaderboardPlayerEntry? LeaderboardPlayerEntry;
     public int TotalEntryCount;
     public LeaderboardDataResponseType ResponseType;
 }

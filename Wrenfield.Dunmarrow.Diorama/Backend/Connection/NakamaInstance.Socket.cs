@@ -1,0 +1,124 @@
+using Nakama;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public sealed partial class NakamaInstance
+{
+    const int RestoreTimeoutSeconds = 30;
+
+    // Each connection has a socket of its own, so what a closed one still reports can't be taken for news.
+    ISocket? socket;
+
+    /// <summary>Closes it on purpose: no new login follows.</summary>
+    public void CloseSocket(Action? callback = null)
+    {
+        var closing = socket;
+        socket = null;
+        UpdateAvailability();
+        if (closing is not { IsConnected: true })
+        {
+            callback?.Invoke();
+            return;
+        }
+
+        BackendManager.Await(
+            closing.CloseAsync,
+            () =>
+            {
+                Log.Info("[NakamaClient] Socket closed");
+                callback?.Invoke();
+            },
+            exception =>
+            {
+                Log.Warning($"[NakamaClient] Socket could not be closed: {exception.Message}");
+                callback?.Invoke();
+            }
+        );
+    }
+
+    void RestoreSocket(Action? onResume)
+    {
+        // A login that is under way brings its own socket.
+        if (IsLoggingIn || socket is not null)
+        {
+            onResume?.Invoke();
+            return;
+        }
+
+        OpenSocket(
+            RestoreTimeoutSeconds,
+            _ =>
+            {
+                Log.Info("[NakamaClient] Socket restored");
+                onResume?.Invoke();
+            },
+            exception =>
+            {
+                Log.Warning($"[NakamaClient] Socket could not be restored. Restarting App: {exception.Message}");
+                ReloadGame();
+            }
+        );
+    }
+
+    /// <summary>Neither callback runs if the socket was given up meanwhile.</summary>
+    void OpenSocket(int timeoutSeconds, Action<ISocket> connected, Action<Exception> failed)
+    {
+        CloseSocket();
+        var session = Session;
+        var opening = socket = Socket.From(Client, Transport.CreateSocketAdapter());
+        opening.Closed += _ => WhileCurrent(opening, OnSocketLost);
+        opening.ReceivedNotification += push => WhileCurrent(opening, () => NotificationReceived?.Invoke(push));
+        opening.ReceivedError += error =>
+            WhileCurrent(opening, () => Log.Warning($"[NakamaClient] Socket error: {error.Message}"));
+
+        BackendManager.Await(
+            () => opening.ConnectAsync(session, appearOnline: true, timeoutSeconds, "en"),
+            () =>
+            {
+                if (socket != opening)
+                {
+                    BackendManager.Await(opening.CloseAsync, () => { }, _ => { });
+                    return;
+                }
+
+                UpdateAvailability();
+                connected(opening);
+            },
+            exception =>
+            {
+                if (socket != opening)
+                    return;
+
+                socket = null;
+                failed(exception);
+            }
+        );
+    }
+
+    void WhileCurrent(ISocket source, Action action) =>
+        BackendManager.ExecuteOnMainThread(() =>
+        {
+            if (socket == source)
+                action();
+        });
+
+    void OnSocketLost()
+    {
+        // One that closes before it was ever of use is the business of whoever opened it.
+        if (!IsAvailable)
+            return;
+
+        CloseSocket();
+        TryReconnect();
+    }
+
+    void UpdateAvailability()
+    {
+        var available = socket is { IsConnected: true } && !IsLoggingIn;
+        if (available == IsAvailable)
+            return;
+
+        IsAvailable = available;
+        AvailabilityChanged?.Invoke(available);
+    }
+}

@@ -1,0 +1,151 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public enum ErrorMessageType
+{
+    Info,
+
+    /// <summary>Shown in debug builds only.</summary>
+    Error,
+    Warning,
+    Timeout,
+    Maintenance,
+    VersionMismatch,
+    NoInternetConnectionAvailable,
+    VillageUnderAttack,
+}
+
+/// <summary>What the error pop-up shows, in the language of the moment it was made.</summary>
+public interface IErrorMessage
+{
+    string HeaderText { get; }
+    string BodyText { get; }
+    ErrorMessageType MessageType { get; }
+    bool SendReport { get; }
+    string? DetailedErrorDescription { get; }
+    bool DisplayError { get; }
+}
+
+public class ErrorMessageBase : IErrorMessage
+{
+    public ErrorMessageBase() { }
+
+    /// <summary>The body is the text of the key, the header that of the key with "Header".</summary>
+    protected ErrorMessageBase(
+        ErrorMessageType type,
+        string key,
+        params ReadOnlySpan<(string Name, string? Value)> placeholders
+    )
+    {
+        MessageType = type;
+        HeaderText = Localization.Translate($"{key}Header");
+        BodyText = Localization.Translate(key);
+        foreach (var (name, value) in placeholders)
+            BodyText = BodyText.Replace($"{{{name}}}", value, StringComparison.Ordinal);
+    }
+
+    public string HeaderText { get; } = "UndefinedHeader";
+    public string BodyText { get; protected init; } = "UndefinedBody";
+    public ErrorMessageType MessageType { get; } = ErrorMessageType.Error;
+    public bool SendReport => DetailedErrorDescription is not null;
+    public virtual string? DetailedErrorDescription => null;
+    public bool DisplayError => true;
+}
+
+public sealed class RequestError(string? requestId, string requestType)
+    : ErrorMessageBase(ErrorMessageType.Error, "FeedbackError", ("RequestId", requestId), ("RequestType", requestType));
+
+/// <summary>A push could not be handled.</summary>
+[System.Diagnostics.CodeAnalysis.SuppressMessage("Naming", "CA1711", Justification = "It reports an exception.")]
+public sealed class MessageException(string? messageId, Exception exception)
+    : ErrorMessageBase(
+        ErrorMessageType.Error,
+        "FeedbackError",
+        ("RequestId", messageId ?? "null"),
+        ("RequestType", exception.GetType().Name)
+    );
+
+public sealed class AuthenticationError(string? requestId, string requestType, Exception exception)
+    : ErrorMessageBase(
+        ErrorMessageType.Maintenance,
+        "AuthenticationError",
+        ("RequestId", requestId),
+        ("RequestType", requestType)
+    )
+{
+    public override string DetailedErrorDescription => $"AuthenticationError failed with exception: {exception}";
+}
+
+public sealed class CanNotReachBackendError(Exception? exception)
+    : ErrorMessageBase(ErrorMessageType.Error, "CanNotReachBackendError")
+{
+    public override string DetailedErrorDescription => $"CanNotReachBackendException: {exception}";
+}
+
+public sealed class UserConfigParsingError(Exception? exception)
+    : ErrorMessageBase(ErrorMessageType.Maintenance, "UserConfigParsingError")
+{
+    public override string DetailedErrorDescription => $"UserConfigParsingError failed with exception: {exception}";
+}
+
+public sealed class TimeoutError() : ErrorMessageBase(ErrorMessageType.Timeout, "TimeOutError");
+
+public sealed class BalanceValuesError() : ErrorMessageBase(ErrorMessageType.Timeout, "TimeOutError");
+
+public sealed class SceneError() : ErrorMessageBase(ErrorMessageType.Timeout, "TimeOutError");
+
+public sealed class LoadGameError() : ErrorMessageBase(ErrorMessageType.Timeout, "TimeOutError");
+
+public sealed class NoInternetConnectionError()
+    : ErrorMessageBase(ErrorMessageType.NoInternetConnectionAvailable, "NoInternetConnectionError");
+
+public sealed class WrongVersionError(string applicationVersion, string supportedVersion)
+    : ErrorMessageBase(
+        ErrorMessageType.VersionMismatch,
+        "VersionError",
+        ("ApplicationVersion", applicationVersion),
+        ("SupportedVersion", supportedVersion)
+    );
+
+public sealed class SocialAuthenticationError(AuthenticationFailureReason reason)
+    : ErrorMessageBase(
+        ErrorMessageType.Error,
+        "SocialAuthenticationError",
+        ("SocialConnectServiceName", ServiceName(reason))
+    )
+{
+    static string ServiceName(AuthenticationFailureReason reason) =>
+        reason switch
+        {
+            AuthenticationFailureReason.GooglePlayError => "Google Play Games",
+            AuthenticationFailureReason.GameCenterError => "Game Center",
+            AuthenticationFailureReason.FacebookError => "Facebook",
+            _ => "",
+        };
+}
+
+public sealed class ServerIsUnderMaintenanceError(MaintenanceConfig maintenance, DateTimeOffset? now = null)
+    : ErrorMessageBase(
+        ErrorMessageType.Maintenance,
+        "ServerIsUnderMaintenance",
+        ("RemainingTimeDurationInMinutes", MinutesLeft(maintenance, now ?? DateTimeOffset.UtcNow))
+    )
+{
+    // Counted from the start of this minute, so that it agrees with a clock on the wall.
+    static string MinutesLeft(MaintenanceConfig maintenance, DateTimeOffset now) =>
+        ((maintenance.endInUtcSeconds - now.ToUnixTimeSeconds() + now.Second) / 60d).ToString(
+            "0",
+            Localization.Culture
+        );
+}
+
+public sealed class VillageUnderAttackError : ErrorMessageBase
+{
+    public VillageUnderAttackError(VillageUnderAttackException exception, DateTimeOffset? now = null)
+        : base(ErrorMessageType.VillageUnderAttack, "VillageUnderAttack")
+    {
+        var attack = exception.attackInfo;
+        var minutes = (attack.attackEndUtcSeconds - (now ?? DateTimeOffset.UtcNow).ToUnixTimeSeconds()) / 60;
+        BodyText =
+            $"Village is currently under attack by {attack.attackerDisplayName}. Come back in {minutes - minutes % 5 + 5}";
+    }
+}

@@ -1,0 +1,106 @@
+global using RequestParameters = (string Key, object? Value)[];
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>What every request to the game server carries beside its own parameters.</summary>
+public abstract class NakamaClientMessageBase<TRequest>(IClient client) : MessageBase<TRequest>(client)
+    where TRequest : NakamaTypedRequest, new()
+{
+    public override bool IsDurable => true;
+    public override bool RequireResponse => true;
+
+    /// <summary>The name of the remote call.</summary>
+    public abstract string EventKey { get; }
+
+    /// <summary>Whether the server may compress its reply.</summary>
+    protected virtual bool DoGzip => true;
+
+    /// <summary>Whether a debug build sends its purse along, for the server to compare.</summary>
+    protected virtual bool ValidateEconomy => false;
+
+    /// <summary>In the order in which they are sent. Asked anew for each attempt.</summary>
+    protected virtual RequestParameters Parameters => [];
+
+    public sealed override TRequest BuildRequest(SendInfo info = default)
+    {
+        var scriptData = new GSRequestData();
+        if (info.IsFakeMessage)
+            scriptData.AddBoolean("isFakeCall", true);
+        if (info.HasFakePlayer)
+            scriptData.AddBoolean("useFakePlayerId", true).AddString("fakePlayerId", info.FakePlayerId);
+        scriptData.AddBoolean("isDurable", IsDurable).AddBoolean("supports-base64-gzip", DoGzip);
+        if (ValidateEconomy && Singletons.Client is { Build.Debug: true } services)
+            scriptData.AddJSONStringAsObject(
+                "playerEconomySnapshot",
+                Json.SerializeCompact(new PlayerEconomyService().CreateSnapshot(services.CoreContext))
+            );
+        AddScriptData(scriptData);
+
+        var request = new TRequest();
+        request.SetEventKey(EventKey);
+        AddEventParams(request);
+        request.SetScriptData(scriptData);
+        request.SetRequestId(RequestId);
+        return request;
+    }
+
+    /// <summary>Most calls take a yes or no as a number.</summary>
+    protected static int Flag(bool value) => value ? 1 : 0;
+
+    protected virtual void AddScriptData(IRequestData scriptData) =>
+        scriptData.AddString("platform", Client.PlatformId).AddBoolean("isRewardedAdAvailable", false);
+
+    protected virtual void AddEventParams(ILogEventRequestWrapper request)
+    {
+        foreach (var (key, value) in Parameters)
+            request[key] = value;
+    }
+}
+
+/// <summary>A remote call that is named after its class: <c>RetryNightMessage</c> calls "RetryNight".</summary>
+public abstract class NakamaTypeNamedLogEventMessage(IClient client)
+    : NakamaClientMessageBase<NakamaLogEventRequest>(client)
+{
+    const string Prefix = "Nakama";
+    const string Suffix = "Message";
+
+    public override string EventKey =>
+        ClassName[(ClassName.StartsWith(Prefix, StringComparison.Ordinal) ? Prefix.Length : 0)..^Suffix.Length];
+
+    protected virtual bool SendsPlatform => true;
+
+    protected override void AddEventParams(ILogEventRequestWrapper request)
+    {
+        if (SendsPlatform)
+            request["platform"] = Client.PlatformId;
+        base.AddEventParams(request);
+    }
+}
+
+/// <summary>A call that tells when the player acted, since it may have waited in the queue.</summary>
+public abstract class NakamaTypeNamedLogGameTimeEventMessage(
+    IClient client,
+    IUtcTimeService utcTimeService,
+    GameTime gameTime,
+    string gameTimeKey = "gameTime"
+) : NakamaTypeNamedLogEventMessage(client)
+{
+    public bool IsInvalidGameTime => gameTime.seconds < 0;
+
+    protected sealed override RequestParameters Parameters => [(gameTimeKey, gameTime), .. Details];
+
+    /// <summary>The parameters after the game time.</summary>
+    protected virtual RequestParameters Details => [];
+
+    protected override void AddScriptData(IRequestData scriptData)
+    {
+        base.AddScriptData(scriptData);
+        if (IsInvalidGameTime)
+            scriptData.AddObject(
+                "invalidGameTimeDebugInfo",
+                new GSRequestData()
+                    .AddNumber("nowInSeconds", utcTimeService.NowInSeconds)
+                    .AddString("gameTime", Json.Serialize(gameTime))
+            );
+    }
+}

@@ -1,0 +1,21 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public interface IAppleAppStorePayload : IStorePayload
+{
+    /// <summary>One transaction, not the whole receipt.</summary>
+    bool IsTransactionPayload { get; }
+}
+
+public interface IGooglePlayStorePayload : IStorePayload
+{
+    string GetSignature();
+    string GetJson();
+    string GetFullPayload();
+}
+
+/// <summary>Hears the server's verdict on a purchase.</summary>
+public interface IIAPCallbackHandler
+{
+    void OnProcessPurchaseFailed(string productId, PurchaseFailureReasonType reason);
+    void OnProcessPurchaseSuccess(string productId, TemplateId virtualGoodTemplateId, CurrencyConfig currencyGranted);
+}
