@@ -17,6 +17,7 @@ public sealed class DeclarationGenerator : IIncrementalGenerator
         LookupFamily.Write,
         LifecycleFamily.Write,
         StatFamily.Write,
+        MenuFamily.Write,
         ListenerFamily.Write,
     ];
 

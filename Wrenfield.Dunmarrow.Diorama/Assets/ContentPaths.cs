@@ -8,6 +8,7 @@ public static class ContentPaths
     static readonly (string Prefix, string Folder)[] folders =
     [
         (Moulds + "Moulds/UI/Asset_Bundles/", "Menus/"),
+        ("MenuConfigs/MenuConfigDictionary", "Menus/MenuConfigs"),
         (Moulds + "PoolResources/", "Templates/"),
         (Moulds + "Moulds/", "Templates/"),
     ];

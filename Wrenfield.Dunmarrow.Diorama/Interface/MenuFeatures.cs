@@ -9,8 +9,6 @@ public sealed partial class MessagesFeature : Feature;
 
 public sealed partial class BuyGoldPackageFeature : Feature;
 
-public sealed partial class SimpleMenuFeature : Feature;
-
 public sealed partial class WindowFeature : Feature;
 
 public sealed partial class FixedCountScrollSnapFeature : Feature;
@@ -22,5 +20,3 @@ public sealed partial class FSMUpdateEventFeature : Feature;
 public sealed partial class BackendPopupFeature : Feature;
 
 public sealed partial class UICostsFeature : Feature;
-
-public sealed partial class UIMenuReferenceFeature : Feature;

@@ -18,8 +18,13 @@ public enum PowerRatingState
 
 /// <summary>One menu's settings. The instance is also the menu's identity: entities are indexed by it.</summary>
 [SceneData]
-public sealed class MenuConfig
+public class MenuConfig
 {
+    const string AssetFolder = "Moulds/DunmarrowEngineMoulds/Moulds/UI/Asset_Bundles/";
+
+    /// <summary>The menu that it belongs to; none in a record that a state graph has filled.</summary>
+    public string? name;
+
     // While it loads.
     public bool activateWaitingScreen;
     public bool destroyCollectible;
@@ -58,12 +63,11 @@ public sealed class MenuConfig
 
     /// <summary>The usual settings of a pop-up.</summary>
     public static MenuConfig Create(string guiName) =>
-        new()
+        new MenuConfig
         {
+            name = guiName,
             activateWaitingScreen = true,
             destroyCollectible = true,
-            assetPath = $"Moulds/DunmarrowEngineMoulds/Moulds/UI/Asset_Bundles/{guiName}",
-            menuParent = $"{guiName}_Inst",
             uiSpaceParent = "ScreenSpace_PopUps",
             goGlobalName = "",
             gui = "",
@@ -76,7 +80,16 @@ public sealed class MenuConfig
             powerRatingState = PowerRatingState.Hidden,
             playSoundOnClose = true,
             destroyCollectableOnClose = true,
-        };
+        }.WithPlacesByName();
 
     public static MenuConfig Create(MenuConfig menuConfig) => (MenuConfig)menuConfig.MemberwiseClone();
+
+    public override string ToString() => name ?? assetPath ?? nameof(MenuConfig);
+
+    internal MenuConfig WithPlacesByName()
+    {
+        assetPath ??= AssetFolder + name;
+        menuParent ??= $"{name}_Inst";
+        return this;
+    }
 }

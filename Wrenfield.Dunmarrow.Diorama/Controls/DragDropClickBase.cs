@@ -1,0 +1,100 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public interface IAllDragDropClickEvents
+{
+    void HandleBeginDrag(PointerEventData eventData);
+    void HandleDrag(PointerEventData eventData);
+    void HandleEndDrag(PointerEventData eventData);
+    void HandlePointerClick(PointerEventData eventData);
+    void HandleDrop(PointerEventData eventData);
+}
+
+/// <summary>The base of views that are dragged, dropped on or clicked. Its hooks hear what locks and click spacing let through.</summary>
+[ControlKind("EventTrigger")]
+public abstract class DragDropClickBase
+    : DioramaBehaviour,
+        IAllDragDropClickEvents,
+        IHeldInteractableUI,
+        IPointerClick,
+        IPointerBeginDrag,
+        IPointerDrag,
+        IPointerEndDrag,
+        IPointerDrop,
+        IButton,
+        IDrag,
+        IDrop
+{
+    public InteractableUIHolder Holder { get; } = new();
+
+    [SceneIgnore]
+    public InteractableUIType GetInteractableUIType() =>
+        InteractableUIType.Button | InteractableUIType.Drag | InteractableUIType.Drop;
+
+    public abstract void HandleBeginDrag(PointerEventData eventData);
+    public abstract void HandleDrag(PointerEventData eventData);
+    public abstract void HandleEndDrag(PointerEventData eventData);
+    public abstract void HandlePointerClick(PointerEventData eventData);
+    public abstract void HandleDrop(PointerEventData eventData);
+
+    void IButton.Click(PointerEventData eventData) => HandlePointerClick(eventData);
+
+    void IDrag.BeginDrag(PointerEventData eventData) => HandleBeginDrag(eventData);
+
+    void IDrag.Drag(PointerEventData eventData) => HandleDrag(eventData);
+
+    void IDrop.Drop(PointerEventData eventData) => HandleDrop(eventData);
+
+    public void OnPointerClick(PointerEventData pointer)
+    {
+        if (Holder.IsLocked() || !Holder.CanClick())
+            return;
+        Holder.Clicked(pointer);
+        HandlePointerClick(pointer);
+    }
+
+    public void OnBeginDrag(PointerEventData pointer)
+    {
+        if (Holder.TryDrag(pointer))
+            HandleBeginDrag(pointer);
+    }
+
+    public void OnDrag(PointerEventData pointer)
+    {
+        if (Holder.TryDrag(pointer))
+            HandleDrag(pointer);
+    }
+
+    public void OnEndDrag(PointerEventData pointer)
+    {
+        if (Holder.TryDrag(pointer))
+            HandleEndDrag(pointer);
+    }
+
+    public void OnDrop(PointerEventData pointer)
+    {
+        if (Holder.IsLocked())
+            return;
+        Holder.Dropped(pointer);
+        HandleDrop(pointer);
+    }
+
+    protected override void OnEnable() => Holder.Initialize(this);
+
+    protected override void OnDisable() => Holder.Destroy();
+}
+
+/// <summary>For a view that has another base: it sets itself as the target.</summary>
+public sealed class DragDropClickEventHandler : DragDropClickBase
+{
+    public IAllDragDropClickEvents? target;
+
+    public override void HandleBeginDrag(PointerEventData eventData) => target?.HandleBeginDrag(eventData);
+
+    public override void HandleDrag(PointerEventData eventData) => target?.HandleDrag(eventData);
+
+    public override void HandleEndDrag(PointerEventData eventData) => target?.HandleEndDrag(eventData);
+
+    public override void HandlePointerClick(PointerEventData eventData) => target?.HandlePointerClick(eventData);
+
+    public override void HandleDrop(PointerEventData eventData) => target?.HandleDrop(eventData);
+}

@@ -1,0 +1,169 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Button;
+using Vector3 = System.Numerics.Vector3;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>
+/// Gives a control its entity in the Button context, where locks, hands and the focus mask find it and where its
+/// presses and drags are recorded. Scene files reach its settings as <c>holder.handText</c> and so on.
+/// </summary>
+[SceneData]
+public sealed class InteractableUIHolder : ISliderDragHandTargetStateListener
+{
+    const int TicksBetweenClicks = 6;
+
+    public bool isCollectableRewardUIId;
+
+    /// <summary>Empty takes the control's id from its scene file.</summary>
+    public string interactableUIId = "";
+    public RewardObjectType collectableRewardType;
+
+    public Vector3 CenterOffset;
+    public bool useMaskOnFocus;
+    public float maskScale = 1;
+    public string handText = "";
+    public string dragHandText = "";
+    public List<QuestGuideOnFocus> questGuides = [];
+
+    DioramaContexts? contexts;
+    ButtonEntityId entityId = ButtonEntityId.Empty;
+    bool isInitialized;
+    IInteractableUIId? givenId;
+    Func<string, IInteractableUIId>? boundId;
+    IInteractableUI? control;
+    IListenerHandle? listener;
+
+    public event Action<float, float>? SliderDragHandTargetChanged;
+    public event Action? SliderDragHandTargetRemoved;
+
+    /// <summary>Setting null brings back the id of the settings.</summary>
+    [SceneIgnore]
+    [System.Diagnostics.CodeAnalysis.AllowNull]
+    public IInteractableUIId Id
+    {
+        get =>
+            givenId
+            ?? boundId?.Invoke(TextId)
+            ?? (
+                isCollectableRewardUIId
+                    ? new CollectableInteractableUIId(collectableRewardType)
+                    : (IInteractableUIId)new BasicInteractableUIId(TextId)
+            );
+        set => ChangeId(value, null);
+    }
+
+    public string TextId => interactableUIId != "" ? interactableUIId : (control as DioramaBehaviour)?.ControlId ?? "";
+
+    public ButtonEntity? Entity => contexts?.Button.TryGetEntityWithId(entityId);
+
+    public void Initialize(IInteractableUI ui)
+    {
+        control = ui;
+        if (isInitialized)
+            return;
+
+        (isInitialized, contexts) = (true, DioramaContexts.SharedInstance);
+        var entity = contexts.Button.CreateEntity();
+        entityId = entity.id;
+        entity.AddInteractableUI(Id, ui);
+
+        var type = ui.GetInteractableUIType();
+        if (type.HasFlag(InteractableUIType.Button))
+            entity.AddButton((IButton)ui);
+        if (type.HasFlag(InteractableUIType.Drag))
+            entity.AddDrag((IDrag)ui);
+        if (type.HasFlag(InteractableUIType.Drop))
+            entity.AddDrop((IDrop)ui);
+        if (type.HasFlag(InteractableUIType.Scroll))
+            entity.AddScroll((IScroll)ui);
+        if (type.HasFlag(InteractableUIType.Slider))
+        {
+            entity.AddSlider((ISlider)ui);
+            listener = Singletons.ListenerHandlePool?.TryGet();
+            listener?.AddSliderDragHandTargetStateListener(entityId, this);
+        }
+    }
+
+    public void Destroy()
+    {
+        Entity?.IsDestroy = true;
+        if (listener is not null)
+            SingletonsPoolHelper.ReturnOrDisposeListenerHandle(listener);
+        (listener, isInitialized) = (null, false);
+    }
+
+    // A view may be bound before its controls wake, when the id from the file isn't known here yet.
+    public void SetEntityId<TId>(TId id)
+        where TId : struct => ChangeId(null, text => new EntityInteractableUIId<TId>(text, id));
+
+    public void RemoveEntityId() => Id = null;
+
+    public bool IsLocked() => Entity?.IsUILocked ?? true;
+
+    /// <summary>Keeps a double tap from doing two things, except in a fight, where fast hands count.</summary>
+    public bool CanClick() =>
+        contexts is not { Button.HasClicked: true, Input.HasTickCount: true }
+        || contexts.Contexts.core.IsCombat
+        || contexts.Contexts.core.IsPause
+        || contexts.Button.Clicked.ClickedFrame + TicksBetweenClicks < contexts.Input.TickCount.Count;
+
+    public void Clicked(PointerEventData pointer)
+    {
+        if (Entity is { } entity)
+            contexts!.Button.ReplaceClicked(
+                entity,
+                pointer,
+                contexts.Input.HasTickCount ? contexts.Input.TickCount.Count : 0
+            );
+    }
+
+    public void Dragged(PointerEventData pointer) => Entity?.ReplaceDragged(pointer);
+
+    public void Dropped(PointerEventData pointer) => Entity?.ReplaceDropped(pointer);
+
+    public void Scrolled(PointerEventData pointer) => Entity?.ReplaceScrolled(pointer);
+
+    /// <summary>Records a step of a drag, unless the control is locked.</summary>
+    public bool TryDrag(PointerEventData pointer)
+    {
+        if (IsLocked())
+            return false;
+        Dragged(pointer);
+        return true;
+    }
+
+    void ISliderDragHandTargetStateListener.SliderDragHandTargetChanged(float startGoal, float endGoal) =>
+        SliderDragHandTargetChanged?.Invoke(startGoal, endGoal);
+
+    void ISliderDragHandTargetStateListener.SliderDragHandTargetRemoved() => SliderDragHandTargetRemoved?.Invoke();
+
+    void ChangeId(IInteractableUIId? given, Func<string, IInteractableUIId>? bound)
+    {
+        (givenId, boundId) = (given, bound);
+        Entity?.ReplaceInteractableUI(Id, control!);
+    }
+}
+
+/// <summary>A behaviour with a holder, which answers most of what is asked of a control.</summary>
+public interface IHeldInteractableUI : IInteractableUI, IConfigurableInteractableUI
+{
+    InteractableUIHolder Holder { get; }
+    Transform Transform { get; }
+
+    IInteractableUIId IInteractableUI.Id => Holder.Id;
+    Vector3 IInteractableUI.WorldPosition =>
+        ((Transform as RectTransform)?.WorldCenter ?? Transform.Position) + Holder.CenterOffset;
+    Canvas? IInteractableUI.Canvas => Transform.GetInParents<Canvas>()?.Root;
+    CanvasScaler? IInteractableUI.CanvasScaler => Transform.GetInParents<CanvasScaler>();
+    bool IInteractableUI.UseMaskOnFocus => Holder.useMaskOnFocus;
+    float IInteractableUI.MaskScale => Holder.maskScale;
+    string IInteractableUI.ClickHandText => Holder.handText;
+    string IInteractableUI.DragHandText => Holder.dragHandText;
+    List<QuestGuideOnFocus> IInteractableUI.QuestGuides => Holder.questGuides;
+
+    bool IInteractableUI.IsInteractable() => !IsDestroyed;
+
+    void IConfigurableInteractableUI.SetEntityId<TId>(TId entityId) => Holder.SetEntityId(entityId);
+
+    void IConfigurableInteractableUI.RemoveEntityId() => Holder.RemoveEntityId();
+}

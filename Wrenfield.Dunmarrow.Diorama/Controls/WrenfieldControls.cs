@@ -1,0 +1,209 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+[SceneName("Button")]
+public class WrenfieldButton : Button, IHeldInteractableUI, IButton
+{
+    /// <summary>While it is held, it clicks again and again.</summary>
+    public bool triggerClicksOnPointerDown;
+    public float firstTriggerTime = 0.3f;
+    public float triggerInterval = 0.3f;
+
+    /// <summary>It ignores the end of a drag across the world.</summary>
+    public bool dontRegisterClickOnInputDrag;
+
+    bool hasRepeated;
+    int swallowsClickInFrame = -1;
+
+    public InteractableUIHolder Holder { get; } = new();
+    public bool NotLockable { get; set; }
+
+    bool IInteractableUI.IsDestroyed => !IsActiveAndEnabled;
+
+    [SceneIgnore]
+    public InteractableUIType GetInteractableUIType() => InteractableUIType.Button;
+
+    bool IInteractableUI.IsInteractable() => IsInteractable;
+
+    [SceneIgnore]
+    public void Click(PointerEventData eventData) => OnPointerClick(eventData);
+
+    public override void OnPointerClick(PointerEventData pointer)
+    {
+        if (swallowsClickInFrame == Time.Frame || (!NotLockable && Holder.IsLocked()) || !Holder.CanClick())
+            return;
+        if (dontRegisterClickOnInputDrag && DioramaContexts.SharedInstance.Input.GetGroup(InputMatcher.Drag).count > 0)
+            return;
+
+        Holder.Clicked(pointer);
+        base.OnPointerClick(pointer);
+    }
+
+    public override void OnPointerDown(PointerEventData pointer)
+    {
+        base.OnPointerDown(pointer);
+        if (triggerClicksOnPointerDown)
+            InvokeRepeating(NoArgumentClick, firstTriggerTime, triggerInterval);
+    }
+
+    // The click of a release comes in the same frame, or not at all if the pointer has left the button.
+    public override void OnPointerUp(PointerEventData pointer)
+    {
+        base.OnPointerUp(pointer);
+        if (hasRepeated)
+            swallowsClickInFrame = Time.Frame;
+        StopRepeating();
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Holder.Initialize(this);
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        Holder.Destroy();
+        StopRepeating();
+    }
+
+    void NoArgumentClick()
+    {
+        hasRepeated = true;
+        OnPointerClick(new());
+    }
+
+    void StopRepeating()
+    {
+        hasRepeated = false;
+        if (triggerClicksOnPointerDown)
+            CancelInvoke(NoArgumentClick);
+    }
+}
+
+[SceneName("EventTrigger")]
+public class WrenfieldEventTrigger : EventTrigger, IHeldInteractableUI, IButton, IDrag, IDrop
+{
+    public InteractableUIHolder Holder { get; } = new();
+
+    bool IInteractableUI.IsDestroyed => IsDestroyed || !SceneObject.ActiveInHierarchy;
+
+    [SceneIgnore]
+    public InteractableUIType GetInteractableUIType() =>
+        InteractableUIType.Button | InteractableUIType.Drag | InteractableUIType.Drop;
+
+    void IButton.Click(PointerEventData eventData) => OnPointerClick(eventData);
+
+    void IDrag.BeginDrag(PointerEventData eventData) => OnBeginDrag(eventData);
+
+    void IDrag.Drag(PointerEventData eventData) => OnDrag(eventData);
+
+    void IDrop.Drop(PointerEventData eventData) => OnDrop(eventData);
+
+    public override void OnPointerDown(PointerEventData pointer)
+    {
+        if (TryClick(pointer))
+            base.OnPointerDown(pointer);
+    }
+
+    public override void OnPointerClick(PointerEventData pointer)
+    {
+        if (TryClick(pointer))
+            base.OnPointerClick(pointer);
+    }
+
+    public override void OnBeginDrag(PointerEventData pointer)
+    {
+        if (Holder.TryDrag(pointer))
+            base.OnBeginDrag(pointer);
+    }
+
+    public override void OnDrag(PointerEventData pointer)
+    {
+        if (Holder.TryDrag(pointer))
+            base.OnDrag(pointer);
+    }
+
+    public override void OnEndDrag(PointerEventData pointer)
+    {
+        if (Holder.TryDrag(pointer))
+            base.OnEndDrag(pointer);
+    }
+
+    public override void OnDrop(PointerEventData pointer)
+    {
+        if (Holder.IsLocked() || !Holder.CanClick())
+            return;
+        Holder.Dropped(pointer);
+        base.OnDrop(pointer);
+    }
+
+    protected override void OnEnable() => Holder.Initialize(this);
+
+    protected override void OnDisable() => Holder.Destroy();
+
+    bool TryClick(PointerEventData pointer)
+    {
+        if (Holder.IsLocked())
+            return false;
+        Holder.Clicked(pointer);
+        return true;
+    }
+}
+
+[SceneName("ScrollRect")]
+public class WrenfieldScrollRect : ScrollRect, IHeldInteractableUI, IDrag, IScroll
+{
+    public InteractableUIHolder Holder { get; } = new();
+
+    bool IInteractableUI.IsDestroyed => !IsActiveAndEnabled;
+    Canvas? IInteractableUI.Canvas => GetInParents<Canvas>();
+
+    [SceneIgnore]
+    public InteractableUIType GetInteractableUIType() => InteractableUIType.Drag | InteractableUIType.Scroll;
+
+    void IDrag.BeginDrag(PointerEventData eventData) => OnBeginDrag(eventData);
+
+    void IDrag.Drag(PointerEventData eventData) => OnDrag(eventData);
+
+    void IScroll.Scroll(PointerEventData eventData) => OnScroll(eventData);
+
+    public override void OnBeginDrag(PointerEventData pointer)
+    {
+        if (Holder.TryDrag(pointer))
+            base.OnBeginDrag(pointer);
+    }
+
+    public override void OnDrag(PointerEventData pointer)
+    {
+        if (Holder.TryDrag(pointer))
+            base.OnDrag(pointer);
+    }
+
+    // A lock that came during the drag must not leave the list hanging on the finger.
+    public override void OnEndDrag(PointerEventData pointer)
+    {
+        Holder.TryDrag(pointer);
+        base.OnEndDrag(pointer);
+    }
+
+    public override void OnScroll(PointerEventData pointer)
+    {
+        if (Holder.IsLocked())
+            return;
+        Holder.Scrolled(pointer);
+        base.OnScroll(pointer);
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Holder.Initialize(this);
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        Holder.Destroy();
+    }
+}

@@ -1,0 +1,51 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>The settings of all menus, from Menus/MenuConfigs.xml.</summary>
+public sealed class MenuConfigDictionary : DataAsset
+{
+    public List<MenuConfig> Menus { get; } = [];
+
+    Dictionary<string, MenuConfig> ByName =>
+        field ??= Menus.ToDictionary(config => config.name ?? "", config => config.WithPlacesByName());
+
+    /// <summary>Always the same instance. A menu that isn't listed gets the usual settings of a pop-up.</summary>
+    public MenuConfig this[string menu] =>
+        ByName.TryGetValue(menu, out var config) ? config : ByName[menu] = MenuConfig.Create(menu);
+}
+
+/// <summary>A panel over the dimmed game. Packaged menus load within a few frames, so none shows the waiting screen.</summary>
+public class PopUpMenu : MenuConfig
+{
+    public PopUpMenu()
+    {
+        uiSpaceParent = "ScreenSpace_PopUps";
+        cameraEvent = "DeactivateControl";
+        multitouchEnabled = survivorPanelActive = OptionalBool.False;
+        windowOpen = OptionalBool.True;
+        playSoundOnClose = canBackButtonBeUsed = true;
+    }
+}
+
+/// <summary>It fills the screen, so nothing behind it is drawn.</summary>
+public sealed class ScreenMenu : PopUpMenu
+{
+    public ScreenMenu()
+    {
+        uiSpaceParent = "ScreenSpace_Menus";
+        hudDayActive = hudDayResourcesActive = OptionalBool.False;
+        powerRatingState = PowerRatingState.Hidden;
+        deactivateMainCamera = destroyCollectible = true;
+    }
+}
+
+/// <summary>Lies around the edges while the player handles the world.</summary>
+public sealed class HudMenu : MenuConfig
+{
+    public HudMenu()
+    {
+        uiSpaceParent = "ScreenSpace_HUD";
+        cameraEvent = "ActivateControl";
+        multitouchEnabled = OptionalBool.True;
+        windowOpen = hudDayActive = survivorPanelActive = OptionalBool.False;
+    }
+}
