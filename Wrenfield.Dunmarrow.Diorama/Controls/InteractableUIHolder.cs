@@ -145,7 +145,7 @@ public sealed class InteractableUIHolder : ISliderDragHandTargetStateListener
 }
 
 /// <summary>A behaviour with a holder, which answers most of what is asked of a control.</summary>
-public interface IHeldInteractableUI : IInteractableUI, IConfigurableInteractableUI
+public interface IHeldInteractableUI : IConfigurableInteractableUI
 {
     InteractableUIHolder Holder { get; }
     Transform Transform { get; }

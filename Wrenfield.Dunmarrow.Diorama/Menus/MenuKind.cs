@@ -16,12 +16,10 @@ public sealed partial class MenuKind(
 
     /// <summary>The class that takes its arguments; null while nobody has written one.</summary>
     public Type? Behaviour =>
-        Array.Find(
-            typeof(MenuKind).Assembly.GetTypes(),
-            type =>
-                !type.IsAbstract
-                && type.IsSubclassOf(typeof(UIMenu))
-                && type.IsAssignableTo(typeof(UIMenu<>).MakeGenericType(arguments))
+        Array.Find(typeof(MenuKind).Assembly.GetTypes(), type =>
+            !type.IsAbstract
+            && type.IsSubclassOf(typeof(UIMenu))
+            && type.IsAssignableTo(typeof(UIMenu<>).MakeGenericType(arguments))
         );
 
     public static MenuKind? Find(string? name) => All.FirstOrDefault(kind => kind.Name == name);

@@ -51,7 +51,9 @@ public sealed partial class MenuService : IMenuService, IDisposable
     public MenuConfig ConfigOf(string menu) =>
         IsReady
             ? (dictionary.Result ?? fallback)[menu]
-            : throw new UIException("Dictionary has not finished loading, yet. You are not allowed to open menus, yet.");
+            : throw new UIException(
+                "Dictionary has not finished loading, yet. You are not allowed to open menus, yet."
+            );
 
     public bool DoesCurrentActiveMenuHasSurvivorBorderDragEnabled() =>
         First(shown)?.UIMenuConfig.MenuConfig.survivorBorderDragEnabled == true;
@@ -81,8 +83,7 @@ public sealed partial class MenuService : IMenuService, IDisposable
             return EmptyResult.Instance;
         }
 
-        var lower =
-            uiContext.TryGetEntityWithUIMenuConfig(parent)
+        var lower = uiContext.TryGetEntityWithUIMenuConfig(parent)
             ?? throw new UIException($"Menu parent {parent} does not exist.");
         if (!lower.IsUIMenuActive)
             throw new UIException($"Menu parent {lower} is not active.");

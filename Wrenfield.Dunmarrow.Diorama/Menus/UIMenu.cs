@@ -180,7 +180,10 @@ public abstract class UIMenu<TMenuArgs> : UIMenu
     internal static void Deliver(UIEntity menu)
     {
         var index = MenuKind.Of<TMenuArgs>().ComponentIndex;
-        if (menu.HasComponent(index) && menu is { HasUIMenuReference: true, UIMenuReference.UIMenu: UIMenu<TMenuArgs> shown })
+        if (
+            menu.HasComponent(index)
+            && menu is { HasUIMenuReference: true, UIMenuReference.UIMenu: UIMenu<TMenuArgs> shown }
+        )
             shown.Init((TMenuArgs)menu.GetComponent(index));
     }
 }

@@ -79,7 +79,9 @@ public sealed class DestroyUIMenuOnOtherMenuClosesSystem(UIContext ui) : Context
     {
         foreach (var menu in bound)
         {
-            if (context.TryGetEntityWithUIMenuConfig(menu.UIMenuDestroyWhenOtherMenuCloses.OtherMenu)?.IsDestroy == true)
+            if (
+                context.TryGetEntityWithUIMenuConfig(menu.UIMenuDestroyWhenOtherMenuCloses.OtherMenu)?.IsDestroy == true
+            )
                 menu.IsDestroy = true;
         }
     }
@@ -208,7 +210,8 @@ public sealed class ActivateMenuOnMenuActiveComponentSystem(UIContext ui) : Grou
     protected override void EntityAdded(UIEntity menu) => menu.UIMenuReference.UIMenu.ActivateMenu();
 }
 
-public sealed class CallDeactivateWhenUIMenuIsDeactivatedSystem(UIContext ui) : GroupEventSystem<UIEntity, UIContext>(ui)
+public sealed class CallDeactivateWhenUIMenuIsDeactivatedSystem(UIContext ui)
+    : GroupEventSystem<UIEntity, UIContext>(ui)
 {
     protected override IMatcher<UIEntity> Matcher =>
         UIMatcher.AllOf(UIMatcher.UIMenuReference, UIMatcher.UIMenuConfig).NoneOf(UIMatcher.UIMenuActive);

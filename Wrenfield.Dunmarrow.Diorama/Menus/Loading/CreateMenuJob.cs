@@ -40,9 +40,11 @@ public sealed class CreateMenuJob : ExecutablePooledProgressResult<SceneObject>
         if (loadAssetJob.Result is not { Asset: Template template } handle)
             throw new UIException($"No menu at {menuConfig.assetPath}.", loadAssetJob.Exception);
         if (menuConfig.name is not null && !template.Has<UIMenu>())
-            throw new UIException($"The root of content/{template.Path} is no menu. {template.Errors.FirstOrDefault()}");
+            throw new UIException(
+                $"The root of content/{template.Path} is no menu. {template.Errors.FirstOrDefault()}"
+            );
 
-        SetResult(MenuObjects.Create(template, menuParent, handle, this));
+        SetResult(MenuObjects.Create(template, menuParent, handle));
         return true;
     }
 
@@ -64,31 +66,31 @@ public sealed class CreateMenuJob : ExecutablePooledProgressResult<SceneObject>
 /// <summary>A menu's object keeps its bundle loaded for as long as it lives.</summary>
 static class MenuObjects
 {
-    public static SceneObject Create(Template template, Transform parent, IObjectBundleHandle handle, object holder)
+    public static SceneObject Create(Template template, Transform parent, IObjectBundleHandle handle)
     {
         var instance = template.Instantiate(parent, active: false);
-        if (Singletons.AssetArc is { } arc)
-        {
-            arc.RequireObject(instance, handle, holder);
-            instance.Add<CountedObject>();
-        }
+        instance.Add<BundleHold>().Hold(handle);
         return instance;
     }
 
-    // Previews and hot reload make menus too, and the counter knows nothing of those.
     public static void Release(SceneObject instance)
     {
         instance.SetActive(false);
-        if (instance.Get<CountedObject>() is { } mark && Singletons.AssetArc is { } arc)
-        {
-            EngineObject.DestroyNow(mark);
-            arc.ReleaseObject(instance, null);
-        }
-        else
-        {
-            EngineObject.Destroy(instance);
-        }
+        instance.Get<BundleHold>()?.Hold(null);
+        EngineObject.Destroy(instance);
     }
 }
 
-sealed class CountedObject : DioramaBehaviour;
+sealed class BundleHold : DioramaBehaviour
+{
+    IObjectBundleHandle? held;
+
+    internal void Hold(IObjectBundleHandle? handle)
+    {
+        handle?.Retain(this);
+        held?.Release(this);
+        held = handle;
+    }
+
+    protected override void OnDestroy() => Hold(null);
+}

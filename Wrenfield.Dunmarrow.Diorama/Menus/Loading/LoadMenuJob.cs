@@ -1,6 +1,10 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-public sealed class MenuLoadingException(MenuConfig menuConfig, string? message = null, Exception? innerException = null)
+public sealed class MenuLoadingException(
+    MenuConfig menuConfig,
+    string? message = null,
+    Exception? innerException = null
+)
     : Exception(
         $"Exception loading menu: {menuConfig.assetPath}{(message is null ? "" : $" Message: {message}")}",
         innerException
@@ -35,7 +39,7 @@ public sealed class LoadMenuJob : ExecutablePooledProgressResult<SceneObject>
         Contexts.UI.IsMenuGetsLoaded = true;
 
         var waitingScreen =
-            menuConfig.activateWaitingScreen && Singletons.Application?.IsLoadingBarShown != true
+            menuConfig.activateWaitingScreen && !Contexts.UI.HasLoadingProcess
                 ? StateGraphHelper.GetFsmSceneObject("Waiting_Screen_Go")
                 : null;
         return executor.Run(
@@ -99,8 +103,7 @@ public sealed class LoadMenuJob : ExecutablePooledProgressResult<SceneObject>
     static Transform ParentOf(MenuConfig menuConfig)
     {
         var name = menuConfig.menuParent ?? "";
-        var layer =
-            EngineObject.Alive(menuConfig.uiSpaceParentObject)
+        var layer = EngineObject.Alive(menuConfig.uiSpaceParentObject)
             ?? StateGraphHelper.GetFsmSceneObject(menuConfig.uiSpaceParent);
         if ((layer is null ? SceneObject.Find(name)?.Transform : layer.Transform.Find(name)) is { } parent)
             return parent;
