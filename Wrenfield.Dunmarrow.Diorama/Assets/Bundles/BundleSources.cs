@@ -1,0 +1,41 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public readonly record struct DownloadProgress(float progress, ulong downloadedBytes);
+
+public interface IDownloadProgressResult<T> : IProgressResult<T, DownloadProgress>, IExecutable;
+
+/// <summary>Brings one bundle into memory. Whoever takes the result unloads it.</summary>
+public abstract class BundleJob : ExecutableProgressResult<IBundle, DownloadProgress>, IDownloadProgressResult<IBundle>
+{
+    public override bool IsBlocking { get; set; } = true;
+    public override DownloadProgress Progress => new(IsDone ? 1 : 0, 0);
+}
+
+/// <summary>Where the bundles of one manifest come from.</summary>
+public interface IBundleSource
+{
+    /// <summary>Whether a failure may pass, as that of a download does.</summary>
+    bool IsWorthRetrying { get; }
+
+    /// <summary>A result without a bundle means that it only went into the cache, and must be asked for again.</summary>
+    IAsyncResult<IBundle> Open(string bundleName, IBundle[] dependencies);
+}
+
+public sealed class PackagedBundleSource(IExecutor executor) : IBundleSource
+{
+    public bool IsWorthRetrying => false;
+
+    public IAsyncResult<IBundle> Open(string bundleName, IBundle[] dependencies) =>
+        executor.Run(new OfflineAssetBundleLoadingJob(bundleName, dependencies));
+}
+
+/// <summary>Joins a download that is under way, opens what the device has, and queues the rest.</summary>
+public sealed class OnlineBundleSource(IBundleOfflineCache offlineCache, IBundleDownloader downloader) : IBundleSource
+{
+    public bool IsWorthRetrying => true;
+
+    public IAsyncResult<IBundle> Open(string bundleName, IBundle[] dependencies) =>
+        downloader.GetDownloadIfExists(bundleName) is null && offlineCache.IsBundleCached(bundleName)
+            ? offlineCache.LoadBundleFromCache(bundleName, dependencies)
+            : downloader.DownloadPersistent(bundleName, dependencies);
+}

@@ -1,0 +1,138 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public interface IBundleDownloadService
+{
+    /// <summary>Starts the job that opens a bundle from the device's cache, after downloading it if it isn't there.</summary>
+    IDownloadProgressResult<IBundle> Download(string bundleName, ICrcErrorHandler crcErrorHandler, IBundle[] dependencies);
+}
+
+public sealed class DioramaWebRequestBundleDownloadService(
+    IExecutor executor,
+    IBundleConfigProvider bundleConfigProvider,
+    ITimeProvider timeProvider
+) : IBundleDownloadService
+{
+    public IDownloadProgressResult<IBundle> Download(
+        string bundleName,
+        ICrcErrorHandler crcErrorHandler,
+        IBundle[] dependencies
+    ) =>
+        executor.Run(
+            new DioramaWebRequestAssetBundleDownloadJob(
+                bundleName,
+                bundleConfigProvider,
+                crcErrorHandler,
+                dependencies,
+                timeProvider
+            )
+        );
+}
+
+/// <summary>Starts over after its first network error and after every stall; any other error fails it.</summary>
+public sealed class DioramaWebRequestAssetBundleDownloadJob(
+    string bundleName,
+    IBundleConfigProvider configProvider,
+    ICrcErrorHandler crcErrorHandler,
+    IBundle[] dependencies,
+    ITimeProvider timeProvider
+) : BundleJob
+{
+    const float LongestStallSeconds = 10;
+
+    readonly Retainable<IAsyncResult<BundleConfig>> freshConfig = new();
+    BundleConfig config;
+    BundleDownload? request;
+    bool hasStartedOver;
+    long bytesSeen;
+    float stalledSeconds;
+
+    public override DownloadProgress Progress => new(request?.Progress ?? 0, (ulong)(request?.DownloadedBytes ?? 0));
+
+    protected override bool InternalExecute()
+    {
+        if (request is null)
+        {
+            if (TryGetConfig())
+                request = BundleCache.Get(config.url, config.shortCode, config.hash, config.crc);
+            return false;
+        }
+        if (request.Result is { } bundle)
+        {
+            crcErrorHandler.HandleCrcErrorFix(bundleName);
+            SetResult(new BundleWrapper(bundleName, bundle, dependencies));
+            return true;
+        }
+        if (!request.IsDone && !HasStalled(request))
+            return false;
+
+        if (!BundleCache.Clear(config.shortCode))
+            Log.Exception(new CacheClearingException(config.shortCode));
+        if (request.IsDone && (hasStartedOver || !request.IsNetworkError))
+            throw new BundleCouldNotBeLoadedException(config, $"Error: {request.Error}");
+
+        request.Abort();
+        (request, hasStartedOver, bytesSeen, stalledSeconds) = (null, true, 0, 0);
+        crcErrorHandler.HandleCrcError(bundleName);
+        return false;
+    }
+
+    protected override void OnFinished() => freshConfig.UnsetValue(this);
+
+    bool TryGetConfig()
+    {
+        if (freshConfig.Value is null)
+        {
+            config = configProvider.TryGetSync(bundleName);
+            if (config.url is not null || config.IsStored)
+                return true;
+            freshConfig.SetValue(configProvider.GetAsync(bundleName), this);
+        }
+        if (freshConfig.Value is not { IsDone: true } answer)
+            return false;
+        if (answer.Exception is { } failure)
+            throw new BundleCouldNotBeLoadedException(config, "Exception while loading bundle config: ", failure);
+
+        config = answer.Result;
+        freshConfig.UnsetValue(this);
+        return true;
+    }
+
+    bool HasStalled(BundleDownload running)
+    {
+        stalledSeconds = running.DownloadedBytes == bytesSeen ? stalledSeconds + timeProvider.DeltaTime : 0;
+        bytesSeen = running.DownloadedBytes;
+        return stalledSeconds > LongestStallSeconds;
+    }
+}
+
+/// <summary>Hears of downloads that had to start over, and of those that arrived.</summary>
+public interface ICrcErrorHandler
+{
+    void HandleCrcError(string bundleName);
+    void HandleCrcErrorFix(string bundleName);
+}
+
+/// <summary>Keeps a notice on screen while any bundle is in trouble.</summary>
+public sealed class CRCErrorHandler(Action<bool> showCrcError) : ICrcErrorHandler
+{
+    readonly HashSet<string> troubled = [];
+
+    public void HandleCrcError(string bundleName)
+    {
+        troubled.Add(bundleName);
+        showCrcError(true);
+    }
+
+    public void HandleCrcErrorFix(string bundleName)
+    {
+        troubled.Remove(bundleName);
+        showCrcError(troubled.Count > 0);
+    }
+}
+
+public sealed class DummyCRCErrorHandler : ICrcErrorHandler
+{
+    public void HandleCrcError(string bundleName) { }
+
+    public void HandleCrcErrorFix(string bundleName) { }
+}
