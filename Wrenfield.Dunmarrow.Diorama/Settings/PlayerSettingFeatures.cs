@@ -10,16 +10,18 @@ namespace Wrenfield.Dunmarrow.Diorama.Settings;
 )]
 public sealed partial class PlayerSettingFeatures : Feature;
 
-[Children(
-    """
-        SurvivorIndicatorFeature
-        QuestIndicatorFeature
-        """
-)]
-public sealed partial class IndicatorFeature : Feature;
-
-public sealed partial class SurvivorIndicatorFeature : Feature;
-
-public sealed partial class QuestIndicatorFeature : Feature;
-
+[Children("LoadIndicatorSystem")]
 public sealed partial class GenericIndicatorFeature : Feature;
+
+public sealed class LoadIndicatorSystem(PlayerSettingContext settings, IIndicatorService indicators)
+    : EntityReactiveSystem<PlayerSettingEntity, PlayerSettingContext>(settings)
+{
+    protected override IMatcher<PlayerSettingEntity> Matcher => PlayerSettingMatcher.PlayerSettingsStringKey;
+    protected override bool UseMatcherFilter => true;
+
+    protected override void ExecuteOnEach(PlayerSettingEntity entity)
+    {
+        if (entity.PlayerSettingsStringKey.Value.StartsWith(indicators.IndicatorPrefix, StringComparison.Ordinal))
+            indicators.LoadIndicator(entity);
+    }
+}

@@ -23,6 +23,9 @@ public sealed partial class ClientServices
                 EntityBoundsTree = entityBounds,
                 BuildingGridTree = buildingGrid,
                 TemplateIdOverrider = templateIds,
+                NightSystemsProvider = NightSystemsProvider,
+                TrainedUnitSpawnService = TrainedUnitSpawnService,
+                SurvivorSpotMovementService = SurvivorSpotMovementService,
             };
         init;
     }

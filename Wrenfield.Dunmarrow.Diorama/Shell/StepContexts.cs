@@ -44,13 +44,22 @@ public sealed partial class ClientContext
     }
 }
 
-public sealed partial class AuthenticationContext;
+public sealed partial class AuthenticationContext
+{
+    public IBundleOfflineCache bundleOfflineCache { get; init; } = null!;
+    public IBundleConfigProvider bundleConfigProvider { get; init; } = null!;
+    public IBundlePreloader bundlePreloader { get; init; } = null!;
+    public IBundleDownloadService bundleDownloadService { get; init; } = null!;
+    public BundleDownloader bundleDownloader { get; init; } = null!;
+}
 
 public sealed partial class AssetContext
 {
     public TemplateSceneObjectPools sceneObjectPool { get; init; } = null!;
     public IIdSceneObjectPool<AssetPath> pool { get; init; } = null!;
     public IAsyncIdSceneObjectPool<AssetPath> asyncPool { get; init; } = null!;
+    public IAudioService audioService { get; init; } = new NoAudioService();
+    public IAssetPreLoaderService bundleLoaderService { get; init; } = new AssetPreLoaderService();
 }
 
 public sealed partial class BalanceValuesContext

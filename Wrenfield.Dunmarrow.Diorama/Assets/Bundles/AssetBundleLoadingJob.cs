@@ -44,7 +44,9 @@ public sealed class AssetBundleLoadingJob(string name, IBundleProgressResult[] d
         if (done.IsCancelled || !source.IsWorthRetrying)
             return AdoptFailure(done);
 
-        Log.Warning($"Bundle {name} needs to be reloaded. Reason: {done.Exception?.Message ?? "Non persistent bundle."}");
+        Log.Warning(
+            $"Bundle {name} needs to be reloaded. Reason: {done.Exception?.Message ?? "Non persistent bundle."}"
+        );
         download.UnsetValue(this);
         return false;
     }

@@ -1,7 +1,8 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>Starts the jobs for the bundles of one manifest.</summary>
-public sealed class BundleLoader(IExecutor executor, IPathInfoParser pathInfoParser, IBundleSource source) : IBundleLoader
+public sealed class BundleLoader(IExecutor executor, IPathInfoParser pathInfoParser, IBundleSource source)
+    : IBundleLoader
 {
     readonly List<string> pendingBundleLoads = [];
 

@@ -51,7 +51,14 @@ public static class PackagedBundles
     static BundleInfo DescribeBalance()
     {
         var hashFile = Path.Combine(Root, BalanceFolder, "hash.txt");
-        return new(BalanceValues, "", File.Exists(hashFile) ? File.ReadAllText(hashFile).Trim() : "", 0, 0, BalanceFolder);
+        return new(
+            BalanceValues,
+            "",
+            File.Exists(hashFile) ? File.ReadAllText(hashFile).Trim() : "",
+            0,
+            0,
+            BalanceFolder
+        );
     }
 }
 

@@ -67,7 +67,9 @@ public sealed class BundlePreloader(
         {
             try
             {
-                return BundleManifest.Parse(((TextAsset)bundle.LoadAsset("Assets/manifest.txt", typeof(TextAsset))).Text);
+                return BundleManifest.Parse(
+                    ((TextAsset)bundle.LoadAsset("Assets/manifest.txt", typeof(TextAsset))).Text
+                );
             }
             finally
             {

@@ -18,7 +18,10 @@ sealed class DownloadDisplay(UIContext ui, ITimeProvider time, BundleDownloaderC
     public void Add(int size)
     {
         var entity = Entity ?? Begin();
-        entity.ReplaceTotalBundlesToLoad(entity.TotalBundlesToLoad.Value + 1, entity.TotalBundlesToLoad.TotalSize + size);
+        entity.ReplaceTotalBundlesToLoad(
+            entity.TotalBundlesToLoad.Value + 1,
+            entity.TotalBundlesToLoad.TotalSize + size
+        );
     }
 
     public void Finish(int size)

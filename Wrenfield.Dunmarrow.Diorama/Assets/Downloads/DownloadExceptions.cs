@@ -10,7 +10,11 @@ public sealed class CacheClearingException(string shortCode)
     : AssetException($"Cache could not be cleared for bundle: {shortCode}");
 
 /// <summary>The address is given without its query, which holds the signature that lets anybody use it.</summary>
-public sealed class BundleCouldNotBeLoadedException(BundleConfig config, string message, Exception? innerException = null)
+public sealed class BundleCouldNotBeLoadedException(
+    BundleConfig config,
+    string message,
+    Exception? innerException = null
+)
     : AssetException(
         $"Bundle could not be loaded: {config.shortCode} with hash: {config.hash} and crc: {config.crc}, "
             + $"and url: {config.url?.Split('?')[0]}",

@@ -53,7 +53,9 @@ public sealed class BundleGenericBalanceValuesProvider : IGenericBalanceValuesPr
         bundle = balanceValuesBundle.Bundle!;
         assetPaths =
         [
-            .. bundle.GetAllAssetPaths().Where(path => path.StartsWith(StringComparerX.AssetsFolder, StringComparison.Ordinal)),
+            .. bundle
+                .GetAllAssetPaths()
+                .Where(path => path.StartsWith(StringComparerX.AssetsFolder, StringComparison.Ordinal)),
         ];
     }
 

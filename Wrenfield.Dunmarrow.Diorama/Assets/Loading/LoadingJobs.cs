@@ -36,6 +36,18 @@ public sealed class AssetLoadingJob : DependantRetainableProgressResult<IObjectB
     AssetCanNotBeLoadedException Failure(string message) => new(Name, BundleName, type, message);
 }
 
+/// <summary>An asset that was at hand.</summary>
+public sealed class NoBundleAssetLoadingJob(string name, EngineObject asset)
+    : InstantResult<IObjectBundleHandle>(new FakeObjectBundleHandle(asset)),
+        IObjectProgressResult
+{
+    public string Name => name;
+    public string BundleName => "";
+    public bool IsDisposed => Result is not { IsDisposed: false };
+
+    public void Dispose() { }
+}
+
 /// <summary>Loads a scene beside the others once its bundle is there.</summary>
 public sealed class SceneLoadingJob : DependantRetainableProgressResult<ISceneBundleHandle>
 {

@@ -15,13 +15,15 @@ public sealed class Resources(IResourceLoader packagedLoader) : IResources
 
     public IObjectBundleHandle? GetObjectOrNull(string? assetPath) =>
         string.IsNullOrEmpty(assetPath) ? null
-        : Cached(assetPath) is { } job ? job.Result
+        : (Cached(assetPath) ?? FromAtlas(assetPath)) is { } job ? job.Result
         : LoaderOf(assetPath).TryLoad(assetPath);
 
     public IObjectProgressResult GetAssetAsync(string? assetPath, Type? type = null) =>
         string.IsNullOrEmpty(assetPath)
             ? EmptyResult.Instance
-            : Cached(assetPath) ?? (assets[assetPath] = LoaderOf(assetPath).LoadAsync(assetPath, type));
+            : Cached(assetPath)
+                ?? FromAtlas(assetPath)
+                ?? (assets[assetPath] = LoaderOf(assetPath).LoadAsync(assetPath, type));
 
     public IProgressResult<ISceneBundleHandle> LoadSceneAsync(string assetPath, bool activate = true)
     {
@@ -50,8 +52,7 @@ public sealed class Resources(IResourceLoader packagedLoader) : IResources
 
     public IProgressResult UnloadSceneAsync(IAsyncResult<ISceneBundleHandle> sceneLoadingResult)
     {
-        var path =
-            scenes.FirstOrDefault(scene => scene.Value == sceneLoadingResult).Key
+        var path = scenes.FirstOrDefault(scene => scene.Value == sceneLoadingResult).Key
             ?? unloadedScenes.FirstOrDefault(scene => scene.Value.Loading == sceneLoadingResult).Key;
         return path is null ? EmptyResult.Instance : UnloadSceneAsync(path);
     }
@@ -71,7 +72,14 @@ public sealed class Resources(IResourceLoader packagedLoader) : IResources
         assets.Clear();
     }
 
-    IObjectProgressResult? Cached(string path) => assets.GetValueOrDefault(path) is { IsDisposed: false } job ? job : null;
+    IObjectProgressResult? Cached(string path) =>
+        assets.GetValueOrDefault(path) is { IsDisposed: false } job ? job : null;
+
+    // The engine keeps the atlas by itself; its pictures are in no bundle.
+    IObjectProgressResult? FromAtlas(string name) =>
+        !packagedLoader.PathInfoParser.HasBundleInfo(name) && Sprites.Find(name) is { } sprite
+            ? assets[name] = new NoBundleAssetLoadingJob(name, sprite)
+            : null;
 
     IResourceLoader LoaderOf(string path)
     {

@@ -1,0 +1,53 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Fills the pools with the views of a fight before it starts.</summary>
+public interface IAssetPreLoaderService
+{
+    /// <summary>For the night or raid that is starting.</summary>
+    IProgressResult PreparePoolsForCombat(CoreContext coreContext, MetaContext metaContext);
+
+    /// <summary>For an account that was saved in the middle of a night.</summary>
+    IProgressResult PreparePoolsForCombat(
+        VillageConfig villageConfig,
+        PlayerConfig playerConfig,
+        MetaContext metaContext,
+        NightInfo nightInfo
+    );
+}
+
+public sealed class AssetPreLoaderService : IAssetPreLoaderService
+{
+    public IProgressResult PreparePoolsForCombat(CoreContext coreContext, MetaContext metaContext) =>
+        Prepare(CombatViews.Of(coreContext, metaContext));
+
+    public IProgressResult PreparePoolsForCombat(
+        VillageConfig villageConfig,
+        PlayerConfig playerConfig,
+        MetaContext metaContext,
+        NightInfo nightInfo
+    ) =>
+        Prepare(
+            CombatViews.Of(
+                villageConfig,
+                playerConfig,
+                nightInfo,
+                // The simulation gets its balance data only when it starts, which may be after this.
+                metaContext.HasBalanceValuesProvider
+                    ? metaContext.Balance
+                    : Singletons.BalanceValuesProvider
+            )
+        );
+
+    static IProgressResult Prepare(CombatViews views)
+    {
+        IAsyncResult[] preparations =
+        [
+            .. Prepare(views.Circular, PoolingTypes.Circular),
+            .. Prepare(views.Default, PoolingTypes.Default),
+        ];
+        return Singletons.Executor.WaitFor(preparations);
+    }
+
+    static IEnumerable<IAsyncResult> Prepare(IReadOnlyDictionary<string, int> counts, PoolingTypes type) =>
+        counts.Select(view => Singletons.AsyncPool.Prepare(AssetPath.FromPath(view.Key), view.Value, type));
+}

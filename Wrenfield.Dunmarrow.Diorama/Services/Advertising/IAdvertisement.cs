@@ -1,0 +1,75 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public enum AdRewardType
+{
+    SkipTime,
+    RefillTimeSkipEnergy,
+    BonusReward,
+    SpeedUpMission,
+    BuyResources,
+    RetryNight,
+}
+
+/// <summary>Shows a film and calls back. The reward is the caller's to grant.</summary>
+public interface IAdvertisement : IDisposable
+{
+    const string SkipTimeAdPlacement = "SkipGameTimeByAd";
+
+    /// <summary>False where no advertising service is set up; the buttons for films are hidden then.</summary>
+    bool IsSetUp { get; }
+    bool IsRewardedAdReady { get; }
+
+    void OnApplicationPause(bool isPaused);
+
+    /// <summary>A film that is closed early calls neither.</summary>
+    void ShowRewardedAd(
+        Action? success,
+        Action? fail,
+        string placementName,
+        AdRewardType adRewardType,
+        int? dialogId = null
+    );
+
+    void ShowSkipTimeAd(Action? success, Action? fail) =>
+        ShowRewardedAd(success, fail, SkipTimeAdPlacement, AdRewardType.SkipTime);
+
+    void ShowBonusRewardAd(Action? success, Action? fail) =>
+        ShowRewardedAd(success, fail, "BonusRewardAdPlacement", AdRewardType.BonusReward);
+
+    void ShowRefillTimeSkipEnergyAd(Action? success, Action? fail) =>
+        ShowRewardedAd(success, fail, "RefillTimeSkipEnergy", AdRewardType.RefillTimeSkipEnergy);
+
+    void ShowSpeedupMissionAd(Action? success, Action? fail) =>
+        ShowRewardedAd(success, fail, "SpeedUpMissionAdPlacement", AdRewardType.SpeedUpMission);
+
+    void ShowBuyResourcesAd(Action? success, Action? fail, int dialogId) =>
+        ShowRewardedAd(success, fail, "BuyResourcesAdPlacement", AdRewardType.BuyResources, dialogId);
+
+    void ShowRetryNightAd(Action? success, Action? fail) =>
+        ShowRewardedAd(success, fail, "NightRetry", AdRewardType.RetryNight);
+}
+
+/// <summary>Pretends that every film was watched, and has three of them.</summary>
+public sealed class NoAds : IAdvertisement
+{
+    int playCount;
+
+    public bool IsSetUp => false;
+    public bool IsRewardedAdReady => playCount < 3;
+
+    public void OnApplicationPause(bool isPaused) { }
+
+    public void ShowRewardedAd(
+        Action? success,
+        Action? fail,
+        string placementName,
+        AdRewardType adRewardType,
+        int? dialogId = null
+    )
+    {
+        playCount++;
+        success?.Invoke();
+    }
+
+    public void Dispose() { }
+}

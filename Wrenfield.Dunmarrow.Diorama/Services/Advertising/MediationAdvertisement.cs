@@ -1,0 +1,110 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>A platform's service of films that are watched for a reward. Its events come on the main thread.</summary>
+public interface IRewardedVideos
+{
+    /// <summary>With the placement.</summary>
+    event Action<string>? Rewarded;
+
+    /// <summary>With the service's code and description.</summary>
+    event Action<int, string>? ShowFailed;
+
+    bool IsAvailable { get; }
+
+    void Show(string placementName);
+    void OnApplicationPause(bool isPaused);
+}
+
+/// <summary>Stands in for it on a desktop: nothing is shown, and the reward comes a moment later.</summary>
+public sealed class LocalRewardedVideos(IExecutor executor) : IRewardedVideos
+{
+    const float FilmSeconds = 1;
+
+    public event Action<string>? Rewarded;
+
+    public event Action<int, string>? ShowFailed
+    {
+        add { }
+        remove { }
+    }
+
+    public bool IsAvailable => true;
+
+    public void Show(string placementName) => executor.CallDelayed(() => Rewarded?.Invoke(placementName), FilmSeconds);
+
+    public void OnApplicationPause(bool isPaused) { }
+}
+
+/// <summary>What the event tracking wants to know of films.</summary>
+public interface IAdTracking
+{
+    void RecordVideoAdShow(string placementName, string adRewardType);
+    void RecordVideoAdRewarded(string placementName);
+    void RecordVideoAdFailed(int errorCode);
+}
+
+/// <summary>One film at a time: a second replaces the callbacks of the first.</summary>
+public sealed class MediationAdvertisement : IAdvertisement
+{
+    readonly IRewardedVideos videos;
+    readonly IBuild build;
+    readonly IAdTracking? tracking;
+    (Action? Success, Action? Fail) pending;
+
+    public MediationAdvertisement(IRewardedVideos videos, IBuild build, IAdTracking? tracking)
+    {
+        (this.videos, this.build, this.tracking) = (videos, build, tracking);
+        videos.Rewarded += OnRewarded;
+        videos.ShowFailed += OnShowFailed;
+    }
+
+    public bool IsSetUp => true;
+    public bool IsRewardedAdReady => videos.IsAvailable;
+
+    public void OnApplicationPause(bool isPaused) => videos.OnApplicationPause(isPaused);
+
+    public void ShowRewardedAd(
+        Action? success,
+        Action? fail,
+        string placementName,
+        AdRewardType adRewardType,
+        int? dialogId = null
+    )
+    {
+        pending = (success, fail);
+        Log.Info("[Ads] Mediation.showRewardedVideo");
+        tracking?.RecordVideoAdShow(placementName, dialogId is null ? $"{adRewardType}" : $"{adRewardType}_{dialogId}");
+        videos.Show(placementName);
+    }
+
+    public void Dispose()
+    {
+        videos.Rewarded -= OnRewarded;
+        videos.ShowFailed -= OnShowFailed;
+    }
+
+    void OnRewarded(string placementName)
+    {
+        if (build.Debug)
+            Log.Info($"[Ads] Mediation.Success:{placementName}");
+        TakePending().Success?.Invoke();
+        if (placementName == IAdvertisement.SkipTimeAdPlacement)
+            tracking?.RecordVideoAdRewarded(placementName);
+    }
+
+    void OnShowFailed(int errorCode, string description)
+    {
+        if (build.Debug)
+            Log.Info($"[Ads] Mediation.Fail:{errorCode} {description}");
+        TakePending().Fail?.Invoke();
+        tracking?.RecordVideoAdFailed(errorCode);
+    }
+
+    // Before the call, since that may ask for the next film.
+    (Action? Success, Action? Fail) TakePending()
+    {
+        var taken = pending;
+        pending = default;
+        return taken;
+    }
+}

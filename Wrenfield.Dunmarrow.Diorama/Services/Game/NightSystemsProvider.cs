@@ -1,0 +1,55 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>A night that brings systems of its own, as a tutorial does.</summary>
+public interface IScriptedNight
+{
+    /// <summary>Null for any other night. The systems come active and ready to run.</summary>
+    Systems? TryStart(NightComponent night);
+}
+
+/// <summary>The first scripted night that knows the night has it; otherwise a beginner's first two get a safety net.</summary>
+public sealed class NightSystemsProvider(CoreContext core, params IScriptedNight[] scriptedNights)
+    : INightSystemsProvider
+{
+    public Systems? CreateFor(NightComponent nightComponent)
+    {
+        foreach (var scripted in scriptedNights)
+        {
+            if (scripted.TryStart(nightComponent) is { } systems)
+                return systems;
+        }
+        if (nightComponent.NightIndex is not (0 or 1))
+            return null;
+
+        var feature = new FirstNightFeature(core);
+        feature.ActivateReactiveSystems();
+        return feature;
+    }
+
+    public void TearDown(Systems? systems)
+    {
+        systems?.DeactivateReactiveSystems();
+        systems?.TearDown();
+    }
+}
+
+public sealed class FirstNightFeature : Feature
+{
+    public FirstNightFeature(CoreContext core) => Add(new ClampBuildingHealthSystem(core));
+}
+
+/// <summary>Only fences can fall.</summary>
+public sealed class ClampBuildingHealthSystem(CoreContext core) : AddedSystem(core, CoreMatcher.Health)
+{
+    const float LeastShare = 0.3f;
+
+    protected override void ExecuteOnEach(CoreEntity entity)
+    {
+        if (
+            entity is { IsBuilding: true, HasMaxHealth: true, HasBuildingTemplate: true }
+            && entity.BuildingTemplate.BuildingClass != BuildingClass.Fence
+            && entity.Health.Value < entity.MaxHealth.Value * LeastShare
+        )
+            entity.ReplaceHealth(entity.MaxHealth.Value * LeastShare);
+    }
+}

@@ -1,0 +1,18 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+// What the simulation asks of the interface.
+
+public sealed class UITrainedUnitSpawnService(UIContext ui) : ITrainedUnitSpawnService
+{
+    public bool InitialUnitSpawn
+    {
+        get => ui.IsInitialUnitSpawn;
+        set => ui.IsInitialUnitSpawn = value;
+    }
+}
+
+/// <summary>In the base editor survivors change their spots at once.</summary>
+public sealed class SurvivorSpotMovementService(UIContext ui) : ISurvivorSpotMovementService
+{
+    public bool HasMoveDelay() => !ui.IsBaseEditorMenu;
+}

@@ -1,0 +1,56 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public interface IRectTransformService
+{
+    bool RectContainsScreenPoint(RectTransform rectTransform, Vector2 screenPoint);
+}
+
+public sealed class RectTransformService : IRectTransformService
+{
+    public bool RectContainsScreenPoint(RectTransform rectTransform, Vector2 screenPoint) =>
+        rectTransform.Rect.Contains(rectTransform.ScreenToLocal(screenPoint.Convert()));
+}
+
+/// <summary>Where the camera is over the board.</summary>
+public interface ICameraService
+{
+    /// <summary>Within the board's diamond, made wider and higher by the given length.</summary>
+    bool IsCameraInGameFieldPosition(UIContext uiContext, float enlargeGameField = 0);
+    bool IsCameraInAAGameFieldBoundingBox(UIContext uiContext);
+}
+
+public sealed class CameraService : ICameraService
+{
+    public bool IsCameraInGameFieldPosition(UIContext uiContext, float enlargeGameField = 0)
+    {
+        var (board, camera) = (uiContext.GameBoardWorldPositionBounds, uiContext.CameraPosition.Position);
+        var (width, height) = (board.Right.X - board.Left.X, board.Top.Y - board.Bottom.Y);
+        return Math.Abs(camera.X - (board.Left.X + width / 2)) / (width + enlargeGameField)
+                + Math.Abs(camera.Y - (board.Bottom.Y + height / 2)) / (height + enlargeGameField)
+            <= 0.5f;
+    }
+
+    public bool IsCameraInAAGameFieldBoundingBox(UIContext uiContext)
+    {
+        var (board, camera) = (uiContext.GameBoardWorldPositionBounds, uiContext.CameraPosition.Position);
+        return board.Left.X < camera.X
+            && camera.X < board.Right.X
+            && board.Bottom.Y < camera.Y
+            && camera.Y < board.Top.Y;
+    }
+}
+
+/// <summary>Which open screen decides what dragging a survivor does.</summary>
+public interface IControllerStateService
+{
+    ControllerState GetControllerState(UIContext uiContext);
+}
+
+public sealed class ControllerStateService : IControllerStateService
+{
+    public ControllerState GetControllerState(UIContext uiContext) =>
+        uiContext.IsSurvivorDetails ? ControllerState.SurvivorDetailsWindow
+        : uiContext.HasMissionPreparationPopup ? ControllerState.StartMissionUI
+        : uiContext.IsBaseEditorMenu ? ControllerState.BaseEditorUI
+        : ControllerState.Default;
+}

@@ -1,0 +1,199 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Which form each service takes in a build. The start-up scene gives the values.</summary>
+[SceneData]
+public sealed class ServiceConfiguration
+{
+    public Tracking tracking;
+    public TrackingLoggingLevel trackingLoggingLevel;
+    public Analytics analytics;
+    public Facebook facebook;
+    public Social social;
+    public Advertisement advertisement;
+    public ParleyEnvironment parleyEnvironment;
+    public Arc arc;
+    public LocalNotification localNotification;
+    public IAP iAP;
+    public IAPConfiguration iAPConfiguration;
+    public Console console;
+    public Logger loggers;
+    public InputProvider inputProvider;
+    public MemoryProfiler memoryProfiler;
+    public Bundles bundles;
+    public Audio audio;
+    public Backend backend;
+    public Messenger messenger;
+    public BundlePreloadingStrategy bundlePreloading;
+    public Monitoring monitoring;
+    public List<string> priorityBundles = [];
+
+    public enum Tracking
+    {
+        None,
+        DeltaDNA,
+    }
+
+    public enum TrackingLoggingLevel
+    {
+        Debug,
+        Info,
+        Warning,
+        Error,
+    }
+
+    public enum Analytics
+    {
+        None,
+        Singular,
+    }
+
+    public enum Facebook
+    {
+        None,
+        FacebookSDK,
+    }
+
+    public enum Social
+    {
+        None,
+        Native,
+    }
+
+    public enum Advertisement
+    {
+        None,
+        Mediation,
+    }
+
+    public enum ParleyEnvironment
+    {
+        Test,
+        Production,
+    }
+
+    public enum Arc
+    {
+        Unsafe,
+        Safe,
+    }
+
+    public enum LocalNotification
+    {
+        None,
+        Native,
+    }
+
+    public enum IAP
+    {
+        None,
+        Dummy,
+        DioramaIAP,
+        Automatic,
+    }
+
+    public enum IAPConfiguration
+    {
+        Default,
+        SimulateAskToBuy,
+    }
+
+    public enum Console
+    {
+        None,
+        Custom,
+    }
+
+    [Flags]
+    public enum Logger
+    {
+        None = 0,
+        File = 1,
+        Array = 2,
+        BackendException = 4,
+        IOSConsole = 8,
+        CrashReportMetaData = 16,
+    }
+
+    public enum InputProvider
+    {
+        None,
+        Mouse,
+        Touch,
+        Automatic,
+    }
+
+    public enum MemoryProfiler
+    {
+        None,
+        Default,
+    }
+
+    /// <summary>The game always runs with Download; the others are for an authoring tool.</summary>
+    public enum Bundles
+    {
+        None,
+        Simulation,
+        Download,
+        NoBundles,
+    }
+
+    public enum Audio
+    {
+        None,
+        Soundboard,
+    }
+
+    public enum Backend
+    {
+        None,
+        Nakama,
+    }
+
+    public enum Messenger
+    {
+        Real,
+        Fake,
+    }
+
+    [Flags]
+    public enum Monitoring
+    {
+        None = 0,
+        BundleLoading = 1,
+    }
+
+    /// <summary>What holds whatever the scene says: the rules of a release, then the overrides stored on this device.</summary>
+    public void ApplyForcedOverrides(IBuild build, string? overridePriorityBundlesJson = null)
+    {
+        if (!string.IsNullOrEmpty(overridePriorityBundlesJson))
+            priorityBundles = BundleLoadingTimeFile
+                .Parse(overridePriorityBundlesJson)
+                .orderedLoadedBundles.ConvertAll(bundle => bundle.bundleName);
+
+        (console, bundles) = (Console.None, Bundles.Download);
+        if (!build.Debug)
+        {
+            parleyEnvironment = ParleyEnvironment.Production;
+            loggers &= Logger.BackendException | Logger.CrashReportMetaData;
+        }
+        if (!build.Profile)
+            memoryProfiler = MemoryProfiler.None;
+
+        if (Preferences.GetInt("Configuration.Override") != 1)
+            return;
+        SwitchPlugins(Preferences.GetInt("Configuration.Plugins") == 1);
+        audio = Preferences.GetInt("Configuration.Audio") == 1 ? Audio.Soundboard : Audio.None;
+    }
+
+    void SwitchPlugins(bool on)
+    {
+        tracking = on ? Tracking.DeltaDNA : Tracking.None;
+        analytics = on ? Analytics.Singular : Analytics.None;
+        facebook = on ? Facebook.FacebookSDK : Facebook.None;
+        social = on ? Social.Native : Social.None;
+        advertisement = on ? Advertisement.Mediation : Advertisement.None;
+        localNotification = on ? LocalNotification.Native : LocalNotification.None;
+        console = on ? Console.Custom : Console.None;
+        iAP = on ? IAP.DioramaIAP : IAP.None;
+    }
+}

@@ -1,0 +1,37 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Makes each service in the form that the configuration names. It keeps nothing of what it makes.</summary>
+public sealed partial class ServiceFactory(ServiceConfiguration serviceConfiguration, IBuild build)
+{
+    public ServiceConfiguration Configuration => serviceConfiguration;
+    public IBuild Build => build;
+
+    public IFactory<IARC> CreateARCFactory() =>
+        Configuration.arc switch
+        {
+            ServiceConfiguration.Arc.Unsafe => new GenericFactory<IARC, UnsafeARC>(),
+            ServiceConfiguration.Arc.Safe => new GenericFactory<IARC, SafeARC>(),
+            var other => throw new InvalidOperationException($"{other} is no kind of retain counter."),
+        };
+
+    public IGenericPoolFactory CreateGenericPoolFactory() =>
+        Build.Debug ? new SafeGenericPoolFactory() : new UnsafeGenericPoolFactory();
+
+    public IAudioService CreateAudio() =>
+        Configuration.audio == ServiceConfiguration.Audio.Soundboard ? new SoundboardService() : new NoAudioService();
+
+    public IAdvertisement CreateAdvertisement(IExecutor executor, IAdTracking? tracking = null) =>
+        Configuration.advertisement == ServiceConfiguration.Advertisement.Mediation
+            ? new MediationAdvertisement(new LocalRewardedVideos(executor), Build, tracking)
+            : new NoAds();
+
+    public IDisposable[] CreateLoggers(IClient client)
+    {
+        List<IDisposable> loggers = [];
+        if (Configuration.loggers.HasFlag(ServiceConfiguration.Logger.BackendException))
+            loggers.Add(new BackendExceptionLogger(info => client.SendMessage(new LogExceptionMessage(client, info))));
+        if (Configuration.loggers.HasFlag(ServiceConfiguration.Logger.CrashReportMetaData))
+            loggers.Add(new CrashReportMetaDataLogger(CrashNotes.Set));
+        return [.. loggers];
+    }
+}

@@ -1,0 +1,51 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Parses what the store hands back onto a purchase, which then holds the latest payload.</summary>
+public interface IIAPService
+{
+    void AddReceiptAndPayloadToEntityForReceiptData(
+        IAPContext iAPContext,
+        IAPEntity entity,
+        string receiptData,
+        string transactionReceiptData
+    );
+    void AddPayloadToEntityForPayloadData(IAPContext iAPContext, IAPEntity entity, string payloadData);
+}
+
+public sealed class IAPService : IIAPService
+{
+    public void AddReceiptAndPayloadToEntityForReceiptData(
+        IAPContext iAPContext,
+        IAPEntity entity,
+        string receiptData,
+        string transactionReceiptData
+    )
+    {
+        entity.ReplaceReceiptData(receiptData);
+        entity.ReplaceStoreReceipt(iAPContext.Store.Value.ParseStoreReceipt(receiptData, transactionReceiptData));
+        SetLatestPayload(iAPContext, entity, entity.StoreReceipt.Value.GetPayload());
+    }
+
+    public void AddPayloadToEntityForPayloadData(IAPContext iAPContext, IAPEntity entity, string payloadData)
+    {
+        entity.ReplacePayloadData(payloadData);
+        SetLatestPayload(iAPContext, entity, iAPContext.Store.Value.ParseStorePayload(payloadData));
+    }
+
+    static void SetLatestPayload(IAPContext context, IAPEntity entity, IStorePayload payload)
+    {
+        entity.ReplaceStorePayload(payload);
+        context.LatestStorePayloadEntity?.IsLatestStorePayload = false;
+        entity.IsLatestStorePayload = true;
+    }
+}
+
+public sealed class IAPSubscriptionService : IIAPSubscriptionService
+{
+    /// <summary>Only the goods of the first subscription product count.</summary>
+    public IAPEntity? GetFirstActiveSubscriptionIAPProductOrNull(IAPContext iapContext) =>
+        iapContext.GetGroup(IAPMatcher.AllOf(IAPMatcher.Subscription, IAPMatcher.IAPProduct)).FirstOrDefault()
+            is { } product
+            ? iapContext.GetEntitiesWithIAPGoodProduct(product.id).FirstOrDefault(good => good.IsIAPGoodActive)
+            : null;
+}
