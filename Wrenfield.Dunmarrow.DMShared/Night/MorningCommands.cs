@@ -184,7 +184,7 @@ sealed class RetryNightSystem(
                     core.TryGetEntityWithSurvivor(new(int.Parse(id, CultureInfo.InvariantCulture)))
                 )
                 .OfType<CoreEntity>()
-            : core.GetEntities(CoreMatcher.AssignedForNight);
+            : core.GetEntities(CoreMatcher.AvailableForNight);
 }
 
 sealed class RebuildDestroyedBuildingsSystem(CommandContext commands, IRuinService ruins)

@@ -80,4 +80,8 @@ public static class BuildRules
             remainingSeconds = GetRemainingSeconds(now, end),
             assignedSurvivorId = survivorId,
         };
+
+    /// <summary>It is paid for and stands at once, without a builder.</summary>
+    public static bool IsInstant(BuildingBalanceValues template) =>
+        template.meta is { buildDurationSeconds: <= 0, endOfDayFinish: false };
 }

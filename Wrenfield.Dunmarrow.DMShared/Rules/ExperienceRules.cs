@@ -21,4 +21,44 @@ public static class ExperienceRules
     /// <summary>The surplus carries over; a rushed level-up leaves nothing.</summary>
     public static float GetRestAfterLevelUp(float experience, float neededExperience) =>
         Math.Max(experience - neededExperience, 0);
+
+    /// <summary>Adds to the saved player, with his boosts and every level-up that follows.</summary>
+    public static void GrantToPlayer(PlayerConfig player, float gain, IBalanceValuesProvider balance)
+    {
+        var saved = player.level;
+        if (saved.level >= balance.GetPlayerLevels().level.Length - 1)
+            return;
+
+        saved.experience += MultiplyBoosts(player, balance, GetPlayerFactor) * gain;
+        while (balance.TryGetPlayerLevel(saved.level) is { } level && CanLevelUp(level, saved.experience))
+        {
+            saved.experience -= level.expNeededForLevelUp;
+            saved.levelsToClaimReward = [.. saved.levelsToClaimReward, saved.level++];
+        }
+    }
+
+    public static void GrantToSurvivor(
+        PlayerConfig player,
+        TemplateId survivor,
+        float gain,
+        IBalanceValuesProvider balance
+    )
+    {
+        var saved = player.survivor.survivors[survivor].level;
+        if (balance.TryGetSurvivorLevel(survivor, saved.level) is { } level)
+            saved.experience = AddCapped(
+                saved.experience,
+                MultiplyBoosts(player, balance, GetSurvivorFactor) * gain,
+                level.expNeededForLevelUp
+            );
+    }
+
+    static float MultiplyBoosts(
+        PlayerConfig player,
+        IBalanceValuesProvider balance,
+        Func<ExperienceBoostBalanceValues, float> getFactor
+    ) =>
+        (player.experienceBoost?.experienceBoostTemplateIds ?? []).Aggregate(1f, (product, boost) =>
+            product * getFactor(balance.GetExperienceBoost(boost))
+        );
 }

@@ -47,4 +47,23 @@ public static class MissionRules
     /// <summary>The last active row that the player's level has reached.</summary>
     public static MissionSlotRerollConfig? GetRerollConfig(MissionsSlotSetupBalanceValues slot, int playerLevel) =>
         Array.FindLast(slot.rerollConfig, row => row.active && row.requiredMainBuildingLevel <= playerLevel);
+
+    /// <summary>By weight, from the slot's list for the player's level. Null when it has none.</summary>
+    public static MissionsPerSlot? Draw(
+        TemplateId slotTemplateId,
+        int playerLevel,
+        IBalanceValuesProvider balance,
+        IRandomNumberService random
+    )
+    {
+        var setups = balance.GetMissionSlot(slotTemplateId).slotSetup.levelSetups;
+        if (Array.Find(setups, row => row.minLevel <= playerLevel && playerLevel <= row.maxLevel) is not { } setup)
+            return null;
+
+        var offers = balance
+            .GetDocument<MissionsPerSlotBalanceData>(setup.missionSlotTemplateId)
+            .balanceValues.missionsPerSlot;
+        var lot = random.GetRandomInteger(0, offers.Sum(offer => offer.weight));
+        return Array.Find(offers, offer => (lot -= offer.weight) < 0);
+    }
 }

@@ -21,7 +21,12 @@ sealed class UpdateRemainingRecoveryTimeOnRecoveryGameTimesChangedSystem(MetaCon
 {
     protected override void ExecuteOnEach(MetaEntity account)
     {
-        if (account.HasRemainingRecoveryGameTime && core.HasGameTime)
+        if (!core.HasGameTime)
+            return;
+
+        // Now, not with the morning's first second: the server stops a knocked-out builder's job at dusk.
+        account.IsRecovering |= account.EndsAfter(core.GameTime.Value);
+        if (account.HasRemainingRecoveryGameTime)
             account.UpdateRemainingTime(core.GameTime.Value);
     }
 }

@@ -42,6 +42,7 @@ static class AccountHandlers
 
     public static void RequestAccount(CallContext call)
     {
+        Advance.ToLoad(call);
         // The account holds all that they would tell.
         call.Server.Outbox.DropWaiting(call.PlayerId);
 
@@ -100,6 +101,17 @@ static class AccountHandlers
             foreach (var (key, value) in values ?? [])
                 into[key] = value;
             return into.Count;
+        }
+    }
+
+    public static void EnsureConsumableSlots(CallContext call)
+    {
+        var stock = call.Village.consumable;
+        foreach (var (index, slot) in call.Balance.GetConsumableSlots().slots.Index())
+        {
+            var id = ConsumableRules.GetSlotId(index);
+            if (call.Meets(slot.slotRequirement) && stock.slots.TryAdd(id, new()))
+                stock.slotsIndex = Math.Max(stock.slotsIndex, id.value + 1);
         }
     }
 

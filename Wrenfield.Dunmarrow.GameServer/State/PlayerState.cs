@@ -13,4 +13,23 @@ sealed class ServerPlayer
 {
     public int randomSeed;
     public int randomCount;
+
+    /// <summary>No later request can have been made before it.</summary>
+    public GameTime lastAcceptedTime;
+
+    /// <summary>By the index of the night: how many of its difficulties have been beaten.</summary>
+    public Dictionary<int, int> stars = [];
+
+    public Run run = new();
+
+    /// <summary>Leaves as soon as the player has been told.</summary>
+    public SurvivorId starving;
+}
+
+/// <summary>The tally since the last accepted defeat.</summary>
+sealed class Run
+{
+    public int kills;
+    public int survivedDays;
+    public int newNights;
 }

@@ -26,6 +26,9 @@ sealed class ReplyStore(Database database)
             utcSeconds
         );
 
+    public long LastTimeOf(PlayerId player) =>
+        database.Number("SELECT coalesce(max(time), 0) FROM reply WHERE player = $1", player.value);
+
     /// <summary>The newest stays whatever its age: its answer may be the one that never arrived.</summary>
     public void ForgetOld(PlayerId player, long utcSeconds) =>
         database.Execute(

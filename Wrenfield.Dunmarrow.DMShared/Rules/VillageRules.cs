@@ -1,0 +1,135 @@
+namespace Wrenfield.Dunmarrow.DMShared;
+
+/// <summary>What the simulation keeps up to date in components, worked out from the saved village.</summary>
+public static class VillageRules
+{
+    /// <summary>A building that isn't finished yet stores nothing and has no spots.</summary>
+    public static bool IsSite(BuildingConfig building) => building.buildAction?.actionType == BuildActionType.Build;
+
+    public static bool IsRuin(BuildingConfig building) => building.destroyTime != GameTime.Zero;
+
+    public static ResourceConfig GetStorage(VillageConfig village, IBalanceValuesProvider balance) =>
+        Finished(village)
+            .Aggregate(ResourceConfig.Empty, (sum, each) => sum + balance.GetBuilding(each.templateId).meta.storage);
+
+    public static Footprint GetFootprint(BuildingConfig building, IBalanceValuesProvider balance) =>
+        new(
+            building.position,
+            PlacementRules.RotatedSize(balance.GetBuilding(building.templateId).meta.size, building.rotated)
+        );
+
+    /// <summary>Whether the building may stand as its record says. It may be one of the village's own.</summary>
+    public static bool Fits(BuildingConfig building, VillageConfig village, IBalanceValuesProvider balance)
+    {
+        var footprint = GetFootprint(building, balance);
+        return PlacementRules.IsBuildable(footprint, balance.GetGrid())
+            && !village.building.buildings.Values.Any(other =>
+                other != building && PlacementRules.Overlap(footprint, GetFootprint(other, balance))
+            );
+    }
+
+    /// <summary>Sites count too.</summary>
+    public static IEnumerable<BuildingBalanceValues.Meta> GetAll(
+        BuildingClass buildingClass,
+        VillageConfig village,
+        IBalanceValuesProvider balance
+    ) =>
+        village
+            .building.buildings.Values.Select(building => balance.GetBuilding(building.templateId).meta)
+            .Where(template => template.buildingClass == buildingClass);
+
+    public static int GetMainBuildingLevel(VillageConfig village, IBalanceValuesProvider balance) =>
+        GetAll(BuildingClass.MainBuilding, village, balance).FirstOrDefault()?.level ?? 0;
+
+    /// <summary>How many of its class a village may have. A template without a table has no limit.</summary>
+    public static int GetMaxCount(BuildingBalanceValues template, int mainBuildingLevel) =>
+        template.meta.maxCount is { Length: > 0 } rows
+            ? Array.FindLast(rows, row => row.mainBuildingLevelRequirement <= mainBuildingLevel)?.maxCount ?? 0
+            : int.MaxValue;
+
+    public static IEnumerable<SurvivorSpotId> GetSpots(VillageConfig village, IBalanceValuesProvider balance) =>
+        from entry in village.building.buildings
+        where !IsSite(entry.Value)
+        from index in Enumerable.Range(
+            0,
+            balance.GetBuilding(entry.Value.templateId).session.survivorSpots?.Length ?? 0
+        )
+        select new SurvivorSpotId(index, entry.Key);
+
+    public static int GetFreeWorkers(VillageConfig village) =>
+        village.workers.maxWorkers
+        - village.survivor.survivors.Values.Count(survivor =>
+            survivor.status is SurvivorStatusType.Building or SurvivorStatusType.Gathering
+        );
+
+    /// <summary>What a producer holds, without bonuses.</summary>
+    public static Income GetHeld(BuildingConfig building, BuildingBalanceValues template, GameTime now)
+    {
+        var values = template.meta;
+        var stacks = HarvestRules.GetGrownStacks(
+            now,
+            building.lastProductionTime,
+            values.isHarvestableAfterSeconds,
+            values.maxHarvestStacks
+        );
+        return HarvestRules.Accumulate(template, building.storedIncome, values.harvestIncome * stacks);
+    }
+
+    /// <summary>The rating with which these survivors meet a night.</summary>
+    public static int GetNightPowerRating(
+        PlayerConfig player,
+        VillageConfig village,
+        IReadOnlyCollection<SurvivorId> fighters,
+        IBalanceValuesProvider balance
+    )
+    {
+        var night = balance.TryGetNightByDayNumber(village.day!.number);
+        var factor = PowerRatingRules.GetBuildingFactor(fighters.Count, night, balance.GetPowerRating());
+        return fighters.Sum(id => GetArmedRating(player, village.survivor.survivors[id].templateId, balance))
+            + Maths.MultiplyInt(GetBuildingsRating(village, balance), factor);
+    }
+
+    /// <summary>The part of the trophies that follows from what the player owns.</summary>
+    public static int GetAccountPowerRating(
+        PlayerConfig player,
+        VillageConfig village,
+        IBalanceValuesProvider balance
+    ) =>
+        player
+            .survivor.survivors.Where(each => each.Value.unlocked)
+            .Sum(each => GetArmedRating(player, each.Key, balance)) + GetBuildingsRating(village, balance);
+
+    static int GetBuildingsRating(VillageConfig village, IBalanceValuesProvider balance) =>
+        Finished(village).Sum(building => PowerRatingRules.OfBuilding(balance.GetBuilding(building.templateId)));
+
+    static int GetArmedRating(PlayerConfig player, TemplateId survivor, IBalanceValuesProvider balance)
+    {
+        var rating = PowerRatingRules.OfSurvivor(balance, survivor, player.survivor.survivors[survivor].level.level);
+        foreach (var weapon in player.weapon.weapons.Values.Where(each => each.equippedBySurvivorTemplate == survivor))
+        {
+            var template = balance.GetWeapon(weapon.templateId);
+            rating += PowerRatingRules.OfWeapon(template, WeaponRules.GetTotalLevel(template, weapon.upgradeLevel));
+        }
+        return rating;
+    }
+
+    static IEnumerable<BuildingConfig> Finished(VillageConfig village) =>
+        village.building.buildings.Values.Where(building => !IsSite(building));
+}
+
+/// <summary>Answers requirements from the saved records.</summary>
+public sealed class SavedFacts(PlayerConfig player, VillageConfig village, IBalanceValuesProvider balance)
+    : IRequirementFacts
+{
+    public int PlayerLevel => player.level.level;
+
+    public int Day => village.day?.number ?? 0;
+
+    public int Trophies => (int)player.trophiesRating.trophies;
+
+    public int? GetHighestLevel(BuildingClass buildingClass) =>
+        VillageRules.GetAll(buildingClass, village, balance).Max(template => (int?)template.level);
+
+    public bool IsSubVillageUnlocked(string mappingId) =>
+        mappingId is not null && player.subVillages.ContainsKey(mappingId);
+}

@@ -1,0 +1,288 @@
+namespace Wrenfield.Dunmarrow.GameServer;
+
+/// <summary>From the evening to the morning after a win.</summary>
+static class NightHandlers
+{
+    const int Difficulties = 3;
+
+    public static void GetStoryProgress(CallContext call)
+    {
+        var storyId = call.Request.Get<TemplateId>("templateId");
+        Refuse.Unless(storyId == call.Village.days, Refusal.BadRequest, "templateId");
+        var progress = call
+            .Balance.GetStory(storyId)
+            .days.Take(call.Day.number + 1)
+            .Index()
+            .ToDictionary(
+                day => day.Index,
+                day => new StoryProgressConfig
+                {
+                    nightTemplateId = day.Item.night,
+                    difficulties =
+                    [
+                        .. Enumerable.Range(0, Difficulties).Select(level => level < StarsOf(call, day.Index)),
+                    ],
+                }
+            );
+        call.Reply.Add(new GetStoryProgressResponse { storyTemplateId = storyId, progress = progress });
+
+        if (!call.Request.Flag("includeLeaderboardPlayers"))
+            return;
+        var rivals = Standing
+            .MembersOf(call, call.Player.activeCompetitiveSeason?.leagueId ?? LeagueId.Empty)
+            .Where(id => id != call.PlayerId)
+            .ToDictionary(id => id, id => call.Server.Players.Read(id)!);
+        if (rivals.Count == 0)
+            return;
+        call.Reply.Community.publicPlayerInfos = rivals.ToDictionary(
+            each => each.Key,
+            each => Profiles.Of(call, each.Value)
+        );
+        call.Reply.Add(
+            new StoryPlayerResponse
+            {
+                storyTemplateId = storyId,
+                playerProgresses = rivals.ToDictionary(each => each.Key, each => each.Value.Village.Record.day!.number),
+            }
+        );
+    }
+
+    public static void RearrangeSurvivors(CallContext call)
+    {
+        var (from, to) = (call.Request.Get<SurvivorSpotId>("fromSpotId"), call.Request.Get<SurvivorSpotId>("toSpotId"));
+        RequireSpots(call, new HashSet<SurvivorSpotId> { from, to });
+        foreach (var survivor in call.Survivors.Values)
+        {
+            var spot = survivor.stationedInSpotId;
+            survivor.stationedInSpotId =
+                spot == from ? to
+                : spot == to ? from
+                : spot;
+        }
+    }
+
+    public static void StartNight(CallContext call)
+    {
+        call.RequireDay();
+        call.LetStarvingSurvivorGo();
+        Refuse.Unless(
+            call.AcceptTime("startNightGameTime") >= call.EndOfDay,
+            Refusal.CanNotStartNightYet,
+            "It is day."
+        );
+        var (index, difficulty) = (call.Request.Get<int>("nightIndex"), call.Request.Get<int>("difficultyIndex"));
+        RequireOpen(call, index, difficulty);
+
+        var positions = call.Request.Get<Dictionary<SurvivorId, SurvivorSpotId>>("activeSurvivorWithPosition");
+        RequireSpots(call, positions.Values);
+        SurvivorId[] fighters = [.. positions.Keys];
+        foreach (var id in fighters)
+            Refuse.Unless(
+                call.Survivors.GetValueOrDefault(id)
+                    is { status: not (SurvivorStatusType.Mission or SurvivorStatusType.Recovering) },
+                Refusal.SurvivorNotAvailable,
+                $"{id}"
+            );
+        PayAmmunition(call, fighters);
+
+        var rating = VillageRules.GetNightPowerRating(call.Player, call.Village, fighters, call.Balance);
+        call.Day.nightInfo = NightRules.CreateNightInfo(
+            call.Balance,
+            call.Village.days,
+            index,
+            difficulty,
+            rating,
+            fighters
+        );
+        call.Reply.Add(new StartNightResponse { nightInfo = call.Day.nightInfo });
+    }
+
+    public static void FinishNight(CallContext call)
+    {
+        if (call.Day.nightInfo is not { } night || call.Player.defeatResult is not null)
+            throw Refusal.NoNightInProgress.Because("No night is being fought.");
+
+        var result = NightReport.CutDown(call, night, call.Request.Get<ReplayData>("replayData"));
+        UseUp(call, result.usedConsumables);
+        call.Player.knownUnits = [.. call.Player.knownUnits.Union(result.discoveredUnits)];
+        foreach (var id in result.lostBuildings)
+        {
+            // A ruin is rebuilt with the next day, so only after a defeat is there one to be saved.
+            if (!RuinRules.IsRepairable(call.TemplateOf(call.Buildings[id])))
+                call.RemoveBuilding(id);
+            else if (!result.won)
+                call.Buildings[id].destroyTime = call.EndOfDay;
+        }
+
+        if (result.won)
+            Win(call, night, result);
+        else
+            DefeatHandlers.Lose(call, night, result);
+    }
+
+    public static void ConfirmStarvation(CallContext call)
+    {
+        var id = call.Request.Get<SurvivorId>("survivorId");
+        if (id == call.Private.starving)
+            call.LetStarvingSurvivorGo();
+        else
+            Refuse.Unless(!call.Survivors.ContainsKey(id), Refusal.NotAllowed, $"{id} isn't starving.");
+    }
+
+    /// <summary>The client eats when the player goes on to the day, so after all rewards.</summary>
+    public static void Breakfast(CallContext call, FinishNightResponse morning)
+    {
+        var needed = Costs.Food(MorningRules.GetFoodNeeded(call.Player, call.Village));
+        var missing = WalletRules.Missing(call.Owned, needed).resource.food;
+        call.Deduct(needed);
+
+        // The last one never leaves: an empty village could do nothing.
+        SurvivorId[] eaters = [.. MorningRules.GetEaters(call.Village).OrderBy(id => id.value)];
+        if (
+            missing == 0
+            || eaters.Length < 2
+            || !call.Random.Roll(MorningRules.GetStarvationChance(missing, call.Balance.GetMisc()))
+        )
+            return;
+        morning.starvationEvent = true;
+        morning.starvingSurvivorId = call.Private.starving = eaters[call.Random.GetRandomInteger(0, eaters.Length)];
+    }
+
+    static void Win(CallContext call, NightInfo night, ReplayData result)
+    {
+        var (player, balance, run) = (call.Player, call.Balance, call.Private.run);
+        var storyType = balance.GetStory(night.storyTemplateId).storyType;
+        var isNewNight = night.nightIndex >= player.longestStreak.day && StarsOf(call, night.nightIndex) == 0;
+        var isFirstWin =
+            storyType == StoryType.Checkpoint ? isNewNight : night.difficultyIndex >= StarsOf(call, night.nightIndex);
+        call.Private.stars[night.nightIndex] = Math.Max(StarsOf(call, night.nightIndex), night.difficultyIndex + 1);
+
+        call.EarnExperience(result.playerExperience);
+        foreach (var (id, gain) in result.survivorExperience)
+            ExperienceRules.GrantToSurvivor(
+                player,
+                call.Survivors[id].templateId,
+                gain * balance.GetMisc().survivorXPMultiplier,
+                balance
+            );
+        var knockouts = balance.GetMisc().survivorKnockoutEnabled
+            ? result.lostSurvivors.Select(id => KnockOut(call, id)).ToList()
+            : [];
+
+        var morning = call.BeginDay(NightRules.GetDayAfterWin(balance, storyType, call.Day.number, night.id));
+        var template = balance.TryGetNight(night.id);
+        if (isFirstWin)
+            call.Earn(morning.rewardIncome = template.difficulties[night.difficultyIndex].firstTimeRewardCosts);
+        RewardData[] loots =
+        [
+            .. template
+                .GetRewards(night.difficultyIndex, isFirstWin, balance)
+                .SelectMany(reward => call.Grant(new(reward.id))),
+        ];
+        Breakfast(call, morning);
+
+        player.trophiesRating.activityBonus += night.nightIndex + 1;
+        Standing.Update(call);
+        MissionHandlers.OpenEarnedSlots(call);
+
+        call.Reply.Add(morning);
+        call.Reply.Add(new RewardResponse { loots = loots });
+        call.Reply.Add(new TrophiesRatingResponse { trophiesRating = player.trophiesRating });
+        if (result.killedUnits > 0)
+            call.Reply.Add(KillGoal(call, run.kills, run.kills + result.killedUnits));
+        knockouts.ForEach(call.Reply.Add);
+
+        run.kills += result.killedUnits;
+        run.survivedDays++;
+        run.newNights += isNewNight ? 1 : 0;
+    }
+
+    static KillGoalResponse KillGoal(CallContext call, int before, int after) =>
+        new()
+        {
+            previousTotalKilledUnits = before,
+            previousLootLevel = MorningRules.GetKillGoalLevel(before, call.Balance.GetKillGoal()),
+            newTotalKilledUnits = after,
+            newLootLevel = MorningRules.GetKillGoalLevel(after, call.Balance.GetKillGoal()),
+        };
+
+    static SurvivorKnockoutResponse KnockOut(CallContext call, SurvivorId id)
+    {
+        var (survivor, dusk) = (call.Survivors[id], call.EndOfDay);
+        var account = call.Player.survivor.survivors[survivor.templateId];
+        call.PauseJobOf(id, dusk);
+        survivor.status = SurvivorStatusType.Recovering;
+        account.knockoutGameTime = dusk;
+        account.recoveryEndTime = dusk.AddSeconds(
+            MorningRules.GetRecoverySeconds(account.level.level, call.Village, call.Balance.GetMisc())
+        );
+        return new()
+        {
+            survivorId = id,
+            knockoutGameTime = dusk,
+            recoverEndGameTime = account.recoveryEndTime,
+        };
+    }
+
+    /// <summary>What was used beyond the stock was bought during the night.</summary>
+    static void UseUp(CallContext call, Dictionary<ConsumableClass, int> used)
+    {
+        foreach (var (kind, count) in used)
+        {
+            var stock = call.Village.consumable.consumables[kind];
+            var bought = Math.Max(count - stock.amount, 0);
+            stock.amount -= count - bought;
+            call.Deduct(ConsumableRules.GetNightPrice(call.Balance.GetConsumable(stock.templateId)) * bought);
+        }
+    }
+
+    static void PayAmmunition(CallContext call, SurvivorId[] fighters)
+    {
+        if (call.Request.Flag("adWatched"))
+        {
+            Refuse.Unless(
+                call.Server.Settings.HasAdvertisements && call.Balance.GetMisc().canStartNightWithAdWhenNotEnoughAmmo,
+                Refusal.NotAllowed,
+                "No film is on offer."
+            );
+            return;
+        }
+        var price = NightRules.GetAmmoCosts(call.Player, call.Village, fighters, call.Balance);
+        call.Pay(
+            call.Request.Flag("buyResources")
+                ? WalletRules.WithMissingResourcesBought(call.Owned, price, call.GoldPrices)
+                : price
+        );
+    }
+
+    static void RequireOpen(CallContext call, int index, int difficulty)
+    {
+        var story = call.Balance.GetStory(call.Village.days);
+        var hasCheckpoints = story.storyType == StoryType.Checkpoint;
+        Refuse.Unless(
+            call.Request.Get<TemplateId>("storyTemplateId") == call.Village.days
+                && index >= (hasCheckpoints ? call.Day.number : 0)
+                && index <= call.Day.number
+                && call.Request.Get<TemplateId>("nightTemplateId") == story.days[index].night,
+            Refusal.NightNotUnlocked,
+            $"Night {index}"
+        );
+        Refuse.Unless(
+            difficulty >= 0
+                && difficulty < call.Balance.GetNight(story.days[index].night).difficulties.Length
+                && (hasCheckpoints || difficulty <= StarsOf(call, index)),
+            Refusal.DifficultyNotUnlocked,
+            $"Difficulty {difficulty}"
+        );
+    }
+
+    /// <summary>Each must be the village's, and be named once.</summary>
+    static void RequireSpots(CallContext call, IReadOnlyCollection<SurvivorSpotId> spots) =>
+        Refuse.Unless(
+            VillageRules.GetSpots(call.Village, call.Balance).Intersect(spots).Count() == spots.Count,
+            Refusal.InvalidPosition,
+            "There is no such spot."
+        );
+
+    static int StarsOf(CallContext call, int nightIndex) => call.Private.stars.GetValueOrDefault(nightIndex);
+}

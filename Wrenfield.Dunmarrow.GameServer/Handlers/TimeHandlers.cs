@@ -1,0 +1,42 @@
+namespace Wrenfield.Dunmarrow.GameServer;
+
+/// <summary>A skip lets the day have begun earlier. One whose target has passed meanwhile is free and does nothing.</summary>
+static class TimeHandlers
+{
+    public static void SkipTime(CallContext call)
+    {
+        if (SpanToSkip(call) is not { } span)
+            return;
+        call.Pay(GameTimeRules.SkipPrice(span.seconds, call.Balance.GetTime()));
+        call.SkipTime(span);
+    }
+
+    public static void SkipTimeByEnergy(CallContext call)
+    {
+        var (time, energy) = (call.Balance.GetTime(), call.Player.energy.timeSkip);
+        Refuse.Unless(time.timeSkipBehaviour == TimeSkipBehaviours.Energy, Refusal.NotAllowed, "There are no charges.");
+        if (SpanToSkip(call) is { } span)
+        {
+            if (call.Day.number >= call.Balance.GetMisc().limitedTimeSkipDay)
+            {
+                Refuse.Unless(energy.amount > 0, Refusal.CanNotAfford, "No charge is left.");
+                if (!GameTimeRules.IsRecharging(energy.amount, time.energyBalanceValues))
+                    energy.rechargeStartTime = call.UtcSeconds;
+                energy.amount--;
+            }
+            call.SkipTime(span);
+        }
+        call.Reply.Add(new SkipTimeByEnergyResponse { timeSkip = energy });
+    }
+
+    static GameTime? SpanToSkip(CallContext call)
+    {
+        call.RequireDay();
+        var target = GameTime.ClampMax(call.Request.Get<GameTime>("targetGameTime"), call.EndOfDay);
+        var now = call.AcceptTime("gameTime");
+        // While the time bar is dragged, the client's time is the target.
+        if (now >= target)
+            now = call.Now;
+        return target > now ? target - now : null;
+    }
+}

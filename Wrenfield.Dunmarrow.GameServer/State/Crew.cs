@@ -1,0 +1,84 @@
+namespace Wrenfield.Dunmarrow.GameServer;
+
+/// <summary>A survivor as a worker.</summary>
+readonly record struct Builder(SurvivorId Id, float Speed, float ResourceEfficiency);
+
+/// <summary>The village's survivors and their jobs. A job without a survivor is paused, and only its remaining time counts.</summary>
+static class Crew
+{
+    extension(CallContext call)
+    {
+        public Dictionary<SurvivorId, VillageSurvivorConfig> Survivors => call.Village.survivor.survivors;
+
+        /// <summary>The one that the request names, if he is free and a worker's tools are.</summary>
+        public Builder NamedBuilder(string field = "assignedSurvivorId")
+        {
+            var id = call.Request.Get<SurvivorId>(field);
+            if (call.Survivors.GetValueOrDefault(id) is not { status: SurvivorStatusType.Available } survivor)
+                throw Refusal.SurvivorNotAvailable.Because($"{id}");
+            Refuse.Unless(VillageRules.GetFreeWorkers(call.Village) > 0, Refusal.NoWorkerAvailable, "All are at work.");
+
+            var stats = call.Player.survivor.survivors[survivor.templateId].stats;
+            return new(
+                id,
+                SurvivorRules.GetBuildSpeed(call.Balance, survivor.templateId, stats),
+                SurvivorRules.GetResourceEfficiency(call.Balance, survivor.templateId, stats)
+            );
+        }
+
+        public void StartJob(BuildingConfig building, BuildAction job, float experience)
+        {
+            (building.buildAction, building.experienceGain) = (job, experience);
+            call.Survivors[job.assignedSurvivorId].status =
+                job.actionType == BuildActionType.Gather ? SurvivorStatusType.Gathering : SurvivorStatusType.Building;
+        }
+
+        /// <summary>Takes the price of a rush, frees the survivor and grants the experience.</summary>
+        public void FinishJob(BuildingConfig building, BuildActionType type, GameTime now)
+        {
+            if (building.buildAction is not { } job || job.actionType != type)
+                throw Refusal.NotFinished.Because("No such work is going on there.");
+
+            var remaining = job.assignedSurvivorId.IsEmpty()
+                ? job.remainingSeconds
+                : BuildRules.GetRemainingSeconds(now, job.endTime);
+            if (call.Request.Flag("isRushBuilding"))
+                call.Pay(WalletRules.RushCosts(remaining, call.Balance.GetRushBuilding().rushBuildingCosts));
+            else
+                Refuse.Unless(remaining == 0, Refusal.NotFinished, $"{remaining} seconds are left.");
+
+            call.EarnExperience(building.experienceGain);
+            call.EndJob(building);
+        }
+
+        public void EndJob(BuildingConfig building)
+        {
+            if (building.buildAction is { } job)
+                call.Survivors.GetValueOrDefault(job.assignedSurvivorId)?.status = SurvivorStatusType.Available;
+            (building.buildAction, building.experienceGain) = (null, 0);
+        }
+
+        /// <summary>Leaves the survivor's job, if he has one, for another to go on with.</summary>
+        public void PauseJobOf(SurvivorId id, GameTime now)
+        {
+            foreach (var building in call.Buildings.Values)
+            {
+                if (building.buildAction is { } job && job.assignedSurvivorId == id)
+                    (job.assignedSurvivorId, job.remainingSeconds) = (
+                        SurvivorId.Empty,
+                        BuildRules.GetRemainingSeconds(now, job.endTime)
+                    );
+            }
+        }
+
+        /// <summary>He stays in the account, and can be asked back.</summary>
+        public void LetStarvingSurvivorGo()
+        {
+            if (call.Private.starving.IsEmpty())
+                return;
+            call.PauseJobOf(call.Private.starving, call.Private.lastAcceptedTime);
+            call.Survivors.Remove(call.Private.starving);
+            call.Private.starving = SurvivorId.Empty;
+        }
+    }
+}
