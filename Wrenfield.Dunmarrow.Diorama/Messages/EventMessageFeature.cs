@@ -34,52 +34,24 @@ namespace Wrenfield.Dunmarrow.Diorama.Messages;
 )]
 public sealed partial class EventMessageFeature : Feature;
 
+[Children("MarkEventMessageEntitiesAsActiveOnEntityCreatedInitializeSystem")]
 public sealed partial class ActiveFeature : Feature;
 
-public sealed partial class FinishNightEventMessageFeature : Feature;
+/// <summary>A message is born marked for destruction, so it lives for one run of the feature.</summary>
+public sealed class MarkEventMessageEntitiesAsActiveOnEntityCreatedInitializeSystem(EventMessageContext events) : IInitializeSystem, ITearDownSystem
+{
+    public void Initialize() => events.OnEntityCreated += Mark;
 
-public sealed partial class PromotionEventMessageFeature : Feature;
+    public void TearDown() => events.OnEntityCreated -= Mark;
 
-public sealed partial class RecoveryMessageFeature : Feature;
+    static void Mark(IContext context, IEntity entity)
+    {
+        // A reset makes the context's own entity anew; that one must stay.
+        if (context.count == 1)
+            return;
 
-public sealed partial class StoreUpdateMessageFeature : Feature;
-
-public sealed partial class LimitedEventsFeature : Feature;
-
-public sealed partial class GetMailFeature : Feature;
-
-public sealed partial class GetClanChatFeature : Feature;
-
-public sealed partial class BackendPopupEventMessageFeature : Feature;
-
-public sealed partial class RatingBracketEventMessageFeature : Feature;
-
-public sealed partial class LeagueEventMessageFeature : Feature;
-
-public sealed partial class LeagueLeaderboardUpdateFeature : Feature;
-
-public sealed partial class ScoreLeaderboardUpdateFeature : Feature;
-
-public sealed partial class FinishMissionEventMessageFeature : Feature;
-
-public sealed partial class PlayerProfileEventMessageFeature : Feature;
-
-public sealed partial class MaintenanceEventMessageFeature : Feature;
-
-public sealed partial class RewardFeature : Feature;
-
-public sealed partial class RaidEventMessageFeature : Feature;
-
-public sealed partial class RepairVillageEventMessageFeature : Feature;
-
-public sealed partial class NewActiveVillageFeature : Feature;
-
-public sealed partial class RegisterEventMessagesFeature : Feature;
-
-public sealed partial class RegisterCommunityDataHandlerFeature : Feature;
-
-public sealed partial class SimpleEventMessageUpdateFeature : Feature;
-
-public sealed partial class SimpleEventMessageCommandFeature : Feature;
-
-public sealed partial class VillageReactionFeature : Feature;
+        var message = (EventMessageEntity)entity;
+        message.IsActive = true;
+        message.IsDestroy = true;
+    }
+}

@@ -1,0 +1,145 @@
+namespace Wrenfield.Dunmarrow.Diorama.Messages;
+
+// The systems of these features are generated from the declarations of their components.
+
+[Children(
+    """
+        RegisterBackendPopupMessageEventMessageInitializeSystem
+        RegisterBonusAddedMessageEventMessageInitializeSystem
+        RegisterBonusRemovedMessageEventMessageInitializeSystem
+        RegisterBonusUpdatedMessageEventMessageInitializeSystem
+        RegisterCancelMaintenanceWarningMessageEventMessageInitializeSystem
+        RegisterChangeClanMemberStatusMessageEventMessageInitializeSystem
+        RegisterClanChatMessageMessageEventMessageInitializeSystem
+        RegisterClanChatMessagesEventMessageInitializeSystem
+        RegisterClanInfoUpdatedMessageEventMessageInitializeSystem
+        RegisterClanInfoUpdateMessageEventMessageInitializeSystem
+        RegisterClanInvitationCancelMessageEventMessageInitializeSystem
+        RegisterClanPlayerJoinedMessageEventMessageInitializeSystem
+        RegisterClanPlayerLeftMessageEventMessageInitializeSystem
+        RegisterClanPlayerRemovedMessageEventMessageInitializeSystem
+        RegisterClanProjectSlotEventMessageInitializeSystem
+        RegisterClanProjectsEventMessageInitializeSystem
+        RegisterClanProjectsUpdatedMessageEventMessageInitializeSystem
+        RegisterGetLatestMailTimestampEventMessageInitializeSystem
+        RegisterGetMailsEventMessageInitializeSystem
+        RegisterGetStoryProgressEventMessageInitializeSystem
+        RegisterLimitedChallengeChangedMessageEventMessageInitializeSystem
+        RegisterLimitedEventChangedMessageEventMessageInitializeSystem
+        RegisterMaintenanceWarningMessageEventMessageInitializeSystem
+        RegisterSendClanChatEventMessageInitializeSystem
+        RegisterShieldGrantedMessageEventMessageInitializeSystem
+        RegisterStoryPlayerEventMessageInitializeSystem
+        RegisterTrophiesUpdatedMessageEventMessageInitializeSystem
+        RegisterUpdateInboxMessageEventMessageInitializeSystem
+        RegisterAdFreeModeBoughtEventMessageInitializeSystem
+        RegisterAdFreeModeUnlockedEventMessageInitializeSystem
+        RegisterCanBeAttackedEventMessageInitializeSystem
+        RegisterCheckpointResetEventMessageInitializeSystem
+        RegisterClaimDailyCompetitiveSeasonRewardEventMessageInitializeSystem
+        RegisterCollectQuestProgressEventMessageInitializeSystem
+        RegisterCompetitiveSeasonEndEventMessageInitializeSystem
+        RegisterCompetitiveSeasonRewardEventMessageInitializeSystem
+        RegisterCreateClanEventMessageInitializeSystem
+        RegisterCurrentActiveBonusesEventMessageInitializeSystem
+        RegisterCurrentActiveLimitedChallengeEventMessageInitializeSystem
+        RegisterCurrentActiveLimitedEventEventMessageInitializeSystem
+        RegisterFinishNightEventMessageInitializeSystem
+        RegisterGameTimeOffsetEventMessageInitializeSystem
+        RegisterGetClanLeaderboardEventMessageInitializeSystem
+        RegisterJoinClanEventMessageInitializeSystem
+        RegisterJoinCompetitiveSeasonEventMessageInitializeSystem
+        RegisterLimitedChallengeScoreChangedEventMessageInitializeSystem
+        RegisterNewActiveVillageEventMessageInitializeSystem
+        RegisterNewQuestEventMessageInitializeSystem
+        RegisterOpenBackendPopupEventMessageInitializeSystem
+        RegisterPrepareRaidEventMessageInitializeSystem
+        RegisterRefundClanProjectCostsEventMessageInitializeSystem
+        RegisterRepairVillageEventMessageInitializeSystem
+        RegisterRequestVillageReactionsEventMessageInitializeSystem
+        RegisterReRollMissionSlotEventMessageInitializeSystem
+        RegisterResetVillageEventMessageInitializeSystem
+        RegisterScheduledEventsEventMessageInitializeSystem
+        RegisterSearchClanEventMessageInitializeSystem
+        RegisterSearchPlayerEventMessageInitializeSystem
+        RegisterUnlockSubVillageEventMessageInitializeSystem
+        """
+)]
+public sealed partial class RegisterEventMessagesFeature : Feature;
+
+[Children(
+    """
+        RegisterClanApplicationDataHandlerInitializeSystem
+        RegisterClanChatMessageDataHandlerInitializeSystem
+        RegisterClanInvitationDataHandlerInitializeSystem
+        RegisterMailInfoDataHandlerInitializeSystem
+        RegisterPrivateClanInfoDataHandlerInitializeSystem
+        RegisterPublicClanInfoDataHandlerInitializeSystem
+        RegisterPublicClanMemberInfoDataHandlerInitializeSystem
+        RegisterPublicClanProfileDataHandlerInitializeSystem
+        RegisterPublicPlayerInfoDataHandlerInitializeSystem
+        RegisterRaidSummaryDataHandlerInitializeSystem
+        """
+)]
+public sealed partial class RegisterCommunityDataHandlerFeature : Feature;
+
+[Children(
+    """
+        CreateBonusAddedMessageUpdateSystem
+        CreateBonusRemovedMessageUpdateSystem
+        CreateBonusUpdatedMessageUpdateSystem
+        CreateChangeClanMemberStatusMessageUpdateSystem
+        CreateClanChatMessageMessageUpdateSystem
+        CreateClanChatMessagesUpdateSystem
+        CreateClanInfoUpdatedMessageUpdateSystem
+        CreateClanInfoUpdateMessageUpdateSystem
+        CreateClanInvitationCancelMessageUpdateSystem
+        CreateClanPlayerJoinedMessageUpdateSystem
+        CreateClanPlayerLeftMessageUpdateSystem
+        CreateClanPlayerRemovedMessageUpdateSystem
+        CreateClanProjectsUpdatedMessageUpdateSystem
+        CreateGetLatestMailTimestampUpdateSystem
+        CreateGetMailsUpdateSystem
+        CreateGetStoryProgressUpdateSystem
+        CreateSendClanChatUpdateSystem
+        CreateShieldGrantedMessageUpdateSystem
+        CreateStoryPlayerUpdateSystem
+        CreateTrophiesUpdatedMessageUpdateSystem
+        CreateUpdateInboxMessageUpdateSystem
+        CreateClaimDailyCompetitiveSeasonRewardUpdateSystem
+        CreateCompetitiveSeasonEndUpdateSystem
+        CreateCompetitiveSeasonRewardUpdateSystem
+        CreateCreateClanUpdateSystem
+        CreateCurrentActiveBonusesUpdateSystem
+        CreateGetClanLeaderboardUpdateSystem
+        CreateJoinClanUpdateSystem
+        CreateJoinCompetitiveSeasonUpdateSystem
+        CreateRefundClanProjectCostsUpdateSystem
+        CreateSearchClanUpdateSystem
+        CreateSearchPlayerUpdateSystem
+        CreateUnlockSubVillageUpdateSystem
+        """
+)]
+public sealed partial class SimpleEventMessageUpdateFeature : Feature;
+
+[Children(
+    """
+        CreateClanProjectSlotCommandSystem
+        CreateClanProjectsCommandSystem
+        CreateLimitedChallengeChangedMessageCommandSystem
+        CreateLimitedEventChangedMessageCommandSystem
+        CreateCheckpointResetCommandSystem
+        CreateCollectQuestProgressCommandSystem
+        CreateCreateClanCommandSystem
+        CreateCurrentActiveLimitedChallengeCommandSystem
+        CreateCurrentActiveLimitedEventCommandSystem
+        CreateFinishNightCommandSystem
+        CreateGameTimeOffsetCommandSystem
+        CreateLimitedChallengeScoreChangedCommandSystem
+        CreateNewQuestCommandSystem
+        CreatePrepareRaidCommandSystem
+        CreateReRollMissionSlotCommandSystem
+        CreateResetVillageCommandSystem
+        """
+)]
+public sealed partial class SimpleEventMessageCommandFeature : Feature;

@@ -1,0 +1,38 @@
+namespace Wrenfield.Dunmarrow.Diorama.Messages;
+
+[Children(
+    """
+        CreateRewardDataSystem
+        CreateRewardResponseCommandSystem
+        """
+)]
+public sealed partial class RewardFeature : Feature;
+
+public sealed class CreateRewardDataSystem(EventMessageContext events, UIContext ui) : EventMessageSystem(events, EventMessageMatcher.RewardEventMessage)
+{
+    protected override void ExecuteOnEach(EventMessageEntity entity)
+    {
+foreach (var loot in entity.RewardEventMessage.value.loots ?? [])
+ ui.CreateEntity().AddRewardData(loot);
+    }
+}
+
+public sealed class CreateRewardResponseCommandSystem(EventMessageContext events, CommandContext commands) : EventMessageSystem(events, EventMessageMatcher.RewardEventMessage)
+{
+    protected override void ExecuteOnEach(EventMessageEntity entity) =>
+ commands.CreateEntity().AddRewardResponseCommand(entity.RewardEventMessage.value);
+}
+
+[Children(
+    """
+        CreateMissionCompletedUISystem
+        CreateFinishMissionResponseCommandSystem
+        """
+)]
+public sealed partial class FinishMissionEventMessageFeature : Feature;
+
+public sealed class CreateFinishMissionResponseCommandSystem(EventMessageContext events, CommandContext commands) : EventMessageSystem(events, EventMessageMatcher.FinishMissionEventMessage)
+{
+    protected override void ExecuteOnEach(EventMessageEntity entity) =>
+ commands.CreateEntity().AddFinishMissionResponseCommand(entity.FinishMissionEventMessage.value);
+}
