@@ -36,3 +36,20 @@ public sealed class CreateFinishMissionResponseCommandSystem(EventMessageContext
     protected override void ExecuteOnEach(EventMessageEntity entity) =>
  commands.CreateEntity().AddFinishMissionResponseCommand(entity.FinishMissionEventMessage.value);
 }
+
+public sealed class CreateMissionCompletedUISystem(EventMessageContext events, UIContext ui, IMenuService menus)
+    : EventMessageSystem(events, EventMessageMatcher.FinishMissionEventMessage)
+{
+    protected override void ExecuteOnEach(EventMessageEntity entity)
+    {
+        var response = entity.FinishMissionEventMessage.value;
+        if (ui.IsMissionCompletedUI || ui.FinishMissionInfoEntity is not { } info || response.missionId.IsEmpty())
+            return;
+
+        info.IsMissionCompletedUI = true;
+        menus.OpenMission_Completed(asGlobalPopup: true);
+        var result = response.missionResult;
+        if (result.successful || result.resultConfig.failRewardType != MissionFailRewardType.None)
+            info.ReplaceFinishedMissionRewardInfo(response.loots);
+    }
+}
