@@ -4,31 +4,44 @@ namespace Wrenfield.Dunmarrow.Diorama.Messages;
 public sealed partial class LimitedEventsFeature : Feature;
 
 /// <summary>Each schedule replaces the one before it whole.</summary>
-public sealed class ScheduledLimitedEventsResponseSystem(EventMessageContext events, UIContext ui) : EventMessageSystem(events, EventMessageMatcher.ScheduledEventsEventMessage)
+public sealed class ScheduledLimitedEventsResponseSystem(EventMessageContext events, UIContext ui)
+    : EventMessageSystem(events, EventMessageMatcher.ScheduledEventsEventMessage)
 {
     protected override void ExecuteOnEach(EventMessageEntity entity)
     {
-foreach (var old in ui.GetGroup(UIMatcher.ScheduledLimitedEvent))
-    old.IsDestroy = true;
+        foreach (var old in ui.GetGroup(UIMatcher.ScheduledLimitedEvent))
+            old.IsDestroy = true;
 
-foreach (var coming in entity.ScheduledEventsEventMessage.events)
-{
-    coming.eventStartPopup.buttonFunction = BackendPopupButtonFunction.None;
-    coming.eventStartPopup.backendPopupEventConfig = new() { isStartEventPopup = true };
-    var entry = ui.CreateEntity();
-    entry.AddScheduledLimitedEvent(coming.eventStartPopup);
-    entry.AddStartEndRealTime(coming.startDateUtcSeconds, coming.endDateUtcSeconds);
-}
+        foreach (var coming in entity.ScheduledEventsEventMessage.events)
+        {
+            coming.eventStartPopup.buttonFunction = BackendPopupButtonFunction.None;
+            coming.eventStartPopup.backendPopupEventConfig = new() { isStartEventPopup = true };
+            var entry = ui.CreateEntity();
+            entry.AddScheduledLimitedEvent(coming.eventStartPopup);
+            entry.AddStartEndRealTime(coming.startDateUtcSeconds, coming.endDateUtcSeconds);
+        }
     }
 }
 
 [Children("AddToBackendPopupQueueSystem")]
 public sealed partial class BackendPopupEventMessageFeature : Feature;
 
-public sealed class AddToBackendPopupQueueSystem(EventMessageContext events, UIContext ui) : EventMessageSystem(events, EventMessageMatcher.AnyOf(EventMessageMatcher.OpenBackendPopupEventMessage, EventMessageMatcher.BackendPopupMessageEventMessage))
+public sealed class AddToBackendPopupQueueSystem(EventMessageContext events, UIContext ui)
+    : EventMessageSystem(
+        events,
+        EventMessageMatcher.AnyOf(
+            EventMessageMatcher.OpenBackendPopupEventMessage,
+            EventMessageMatcher.BackendPopupMessageEventMessage
+        )
+    )
 {
     protected override void ExecuteOnEach(EventMessageEntity entity) =>
- ui.CreateEntity().AddBackendPopupQueue(entity.HasOpenBackendPopupEventMessage ? entity.OpenBackendPopupEventMessage.backendPopupConfig : entity.BackendPopupMessageEventMessage.backendPopupConfig);
+        ui.CreateEntity()
+            .AddBackendPopupQueue(
+                entity.HasOpenBackendPopupEventMessage
+                    ? entity.OpenBackendPopupEventMessage.backendPopupConfig
+                    : entity.BackendPopupMessageEventMessage.backendPopupConfig
+            );
 }
 
 [Children(
@@ -39,14 +52,18 @@ public sealed class AddToBackendPopupQueueSystem(EventMessageContext events, UIC
 )]
 public sealed partial class MaintenanceEventMessageFeature : Feature;
 
-public sealed class AddMaintenanceActionSystem(EventMessageContext events, ActionContext actions) : EventMessageSystem(events, EventMessageMatcher.MaintenanceWarningMessageEventMessage)
+public sealed class AddMaintenanceActionSystem(EventMessageContext events, ActionContext actions)
+    : EventMessageSystem(events, EventMessageMatcher.MaintenanceWarningMessageEventMessage)
 {
     protected override void ExecuteOnEach(EventMessageEntity entity) =>
- actions.CreateEntity().AddShowWarningImpendingMaintenanceAction(entity.MaintenanceWarningMessageEventMessage.maintenanceConfig);
+        actions
+            .CreateEntity()
+            .AddShowWarningImpendingMaintenanceAction(entity.MaintenanceWarningMessageEventMessage.maintenanceConfig);
 }
 
-public sealed class AddCancelMaintenanceActionSystem(EventMessageContext events, ActionContext actions) : EventMessageSystem(events, EventMessageMatcher.CancelMaintenanceWarningMessageEventMessage)
+public sealed class AddCancelMaintenanceActionSystem(EventMessageContext events, ActionContext actions)
+    : EventMessageSystem(events, EventMessageMatcher.CancelMaintenanceWarningMessageEventMessage)
 {
     protected override void ExecuteOnEach(EventMessageEntity entity) =>
- actions.CreateEntity().IsCancelImpendingMaintenanceWarningAction = true;
+        actions.CreateEntity().IsCancelImpendingMaintenanceWarningAction = true;
 }

@@ -11,18 +11,23 @@ namespace Wrenfield.Dunmarrow.Diorama.Messages;
 )]
 public sealed partial class ClanProjectMessageFeature : Feature;
 
-public sealed class RequestClanInfoSystem(MetaContext meta, MessageContext messages, IClient client) : RequestSystem<MetaEntity>(meta, MetaMatcher.RequestClanInfo, messages)
+public sealed class RequestClanInfoSystem(MetaContext meta, MessageContext messages, IClient client)
+    : RequestSystem<MetaEntity>(meta, MetaMatcher.RequestClanInfo, messages)
 {
     protected override bool Filter(MetaEntity entity) => base.Filter(entity) && entity.IsLoadedPlayer;
 
     protected override void ExecuteOnEach(MetaEntity entity)
     {
-Send(new GetClanInfoMessage(client));
-entity.IsRequestClanInfo = false;
+        Send(new GetClanInfoMessage(client));
+        entity.IsRequestClanInfo = false;
     }
 }
 
-public sealed class RequestClanProjectsSystem(MetaContext meta, MessageContext messages, IClient client) : ChangeSystem(meta.CreateCollector(new TriggerOnEvent<MetaEntity>(MetaMatcher.RequestClanInfo, GroupEvent.Added)), meta.CreateCollector(new TriggerOnEvent<MetaEntity>(MetaMatcher.PrivateClanInfo, GroupEvent.Added)))
+public sealed class RequestClanProjectsSystem(MetaContext meta, MessageContext messages, IClient client)
+    : ChangeSystem(
+        meta.CreateCollector(new TriggerOnEvent<MetaEntity>(MetaMatcher.RequestClanInfo, GroupEvent.Added)),
+        meta.CreateCollector(new TriggerOnEvent<MetaEntity>(MetaMatcher.PrivateClanInfo, GroupEvent.Added))
+    )
 {
     protected override void ExecuteOnce()
     {
@@ -34,64 +39,94 @@ public sealed class RequestClanProjectsSystem(MetaContext meta, MessageContext m
     }
 }
 
-public sealed class EndClanProjectSlotVoteSystem(MetaContext meta, MessageContext messages, IClient client) : RequestSystem<MetaEntity>(meta, MetaMatcher.RemainingClanProjectSlotVoteSeconds, messages)
+public sealed class EndClanProjectSlotVoteSystem(MetaContext meta, MessageContext messages, IClient client)
+    : RequestSystem<MetaEntity>(meta, MetaMatcher.RemainingClanProjectSlotVoteSeconds, messages)
 {
-    protected override bool Filter(MetaEntity entity) => base.Filter(entity) && entity is { RemainingClanProjectSlotVoteSeconds.Value: < 1, HasClanProjectSlotTemplateId: true };
+    protected override bool Filter(MetaEntity entity) =>
+        base.Filter(entity)
+        && entity is { RemainingClanProjectSlotVoteSeconds.Value: < 1, HasClanProjectSlotTemplateId: true };
 
     protected override void ExecuteOnEach(MetaEntity entity)
     {
-Send(new EndVoteForClanProjectSlotMessage(client, entity.ClanProjectSlotTemplateId.Value));
-entity.RemoveRemainingClanProjectSlotVoteSeconds();
-if (entity.HasClanProjectSlotVoting)
- entity.RemoveClanProjectSlotVoting();
+        Send(new EndVoteForClanProjectSlotMessage(client, entity.ClanProjectSlotTemplateId.Value));
+        entity.RemoveRemainingClanProjectSlotVoteSeconds();
+        if (entity.HasClanProjectSlotVoting)
+            entity.RemoveClanProjectSlotVoting();
     }
 }
 
-public sealed class FinishClanProjectSystem(MetaContext meta, MessageContext messages, IClient client) : RequestSystem<MetaEntity>(meta, MetaMatcher.AllOf(MetaMatcher.RemainingTimeUntilEnd, MetaMatcher.ClanProjectTemplateId), messages)
+public sealed class FinishClanProjectSystem(MetaContext meta, MessageContext messages, IClient client)
+    : RequestSystem<MetaEntity>(
+        meta,
+        MetaMatcher.AllOf(MetaMatcher.RemainingTimeUntilEnd, MetaMatcher.ClanProjectTemplateId),
+        messages
+    )
 {
-    protected override bool Filter(MetaEntity entity) => base.Filter(entity) && entity.RemainingTimeUntilEnd.UtcSeconds < 1;
+    protected override bool Filter(MetaEntity entity) =>
+        base.Filter(entity) && entity.RemainingTimeUntilEnd.UtcSeconds < 1;
 
     protected override void ExecuteOnEach(MetaEntity entity)
     {
-Send(new FinishClanProjectMessage(client, entity.ClanProjectTemplateId.Value, isRush: false));
-if (entity.HasStartEndRealTime)
- entity.RemoveStartEndRealTime();
+        Send(new FinishClanProjectMessage(client, entity.ClanProjectTemplateId.Value, isRush: false));
+        if (entity.HasStartEndRealTime)
+            entity.RemoveStartEndRealTime();
     }
 }
 
-public sealed class DecayClanProjectContributionSystem(MetaContext meta, MessageContext messages, IClient client) : RequestSystem<MetaEntity>(meta, MetaMatcher.RemainingClanProjectDecaySeconds, messages)
+public sealed class DecayClanProjectContributionSystem(MetaContext meta, MessageContext messages, IClient client)
+    : RequestSystem<MetaEntity>(meta, MetaMatcher.RemainingClanProjectDecaySeconds, messages)
 {
-    protected override bool Filter(MetaEntity entity) => base.Filter(entity) && entity is { RemainingClanProjectDecaySeconds.Value: < 1, HasClanProjectTemplateId: true };
+    protected override bool Filter(MetaEntity entity) =>
+        base.Filter(entity)
+        && entity is { RemainingClanProjectDecaySeconds.Value: < 1, HasClanProjectTemplateId: true };
 
     protected override void ExecuteOnEach(MetaEntity entity) =>
- Send(new DecayClanProjectContributionMessage(client, entity.ClanProjectTemplateId.Value));
+        Send(new DecayClanProjectContributionMessage(client, entity.ClanProjectTemplateId.Value));
 }
 
-public sealed class GetMailsSystem(UIContext ui, MessageContext messages, IClient client) : RequestSystem<UIEntity>(ui, UIMatcher.AllOf(UIMatcher.UpdateRequest, UIMatcher.InboxMailsFixedCountScrollSnap), messages)
+public sealed class GetMailsSystem(UIContext ui, MessageContext messages, IClient client)
+    : RequestSystem<UIEntity>(
+        ui,
+        UIMatcher.AllOf(UIMatcher.UpdateRequest, UIMatcher.InboxMailsFixedCountScrollSnap),
+        messages
+    )
 {
     protected override void ExecuteOnEach(UIEntity entity) =>
- Send(new GetMailsMessage(client, limit: entity.UpdateRequest.Limit, skip: entity.UpdateRequest.Offset));
+        Send(new GetMailsMessage(client, limit: entity.UpdateRequest.Limit, skip: entity.UpdateRequest.Offset));
 }
 
-public sealed class GetNewestMailInfoSystem(MetaContext meta, MessageContext messages, IClient client) : RequestSystem<MetaEntity>(meta, MetaMatcher.LoadedPlayer, messages)
+public sealed class GetNewestMailInfoSystem(MetaContext meta, MessageContext messages, IClient client)
+    : RequestSystem<MetaEntity>(meta, MetaMatcher.LoadedPlayer, messages)
 {
-    protected override void ExecuteOnEach(MetaEntity entity) =>
- Send(new GetLatestMailTimestampMessage(client));
+    protected override void ExecuteOnEach(MetaEntity entity) => Send(new GetLatestMailTimestampMessage(client));
 }
 
-public sealed class GetClanChatSystem(UIContext ui, MetaContext meta, MessageContext messages, IClient client) : RequestSystem<UIEntity>(ui, UIMatcher.AllOf(UIMatcher.UpdateRequest, UIMatcher.ClanChatFixedCountScrollSnap), messages)
+public sealed class GetClanChatSystem(UIContext ui, MetaContext meta, MessageContext messages, IClient client)
+    : RequestSystem<UIEntity>(
+        ui,
+        UIMatcher.AllOf(UIMatcher.UpdateRequest, UIMatcher.ClanChatFixedCountScrollSnap),
+        messages
+    )
 {
-    protected override bool Filter(UIEntity entity) => base.Filter(entity) && meta.LoadedPlayerEntity is { HasPublicClanMemberInfo: true };
+    protected override bool Filter(UIEntity entity) =>
+        base.Filter(entity) && meta.LoadedPlayerEntity is { HasPublicClanMemberInfo: true };
 
     protected override void ExecuteOnEach(UIEntity entity) =>
- Send(new GetClanChatMessagesMessage(client, skip: entity.UpdateRequest.Offset, limit: entity.UpdateRequest.Limit));
+        Send(
+            new GetClanChatMessagesMessage(client, skip: entity.UpdateRequest.Offset, limit: entity.UpdateRequest.Limit)
+        );
 }
 
-public sealed class RequestClanLeaderboardUpdateSystem(MetaContext meta, MessageContext messages, IClient client) : RequestSystem<MetaEntity>(meta, MetaMatcher.ClanLeaderboardUpdateRequest, messages)
+public sealed class RequestClanLeaderboardUpdateSystem(MetaContext meta, MessageContext messages, IClient client)
+    : RequestSystem<MetaEntity>(meta, MetaMatcher.ClanLeaderboardUpdateRequest, messages)
 {
     protected override void ExecuteOnEach(MetaEntity entity)
     {
-var page = entity.ClanLeaderboardUpdateRequest;
-Send(entity.HasFilteredLeaderboard ? new SearchClanMessage(client, entity.FilteredLeaderboard.Filter, page.Offset, page.Count) : new GetClanLeaderboardMessage(client, page.Offset, page.Count));
+        var page = entity.ClanLeaderboardUpdateRequest;
+        Send(
+            entity.HasFilteredLeaderboard
+                ? new SearchClanMessage(client, entity.FilteredLeaderboard.Filter, page.Offset, page.Count)
+                : new GetClanLeaderboardMessage(client, page.Offset, page.Count)
+        );
     }
 }

@@ -38,7 +38,9 @@ public sealed partial class EventMessageFeature : Feature;
 public sealed partial class ActiveFeature : Feature;
 
 /// <summary>A message is born marked for destruction, so it lives for one run of the feature.</summary>
-public sealed class MarkEventMessageEntitiesAsActiveOnEntityCreatedInitializeSystem(EventMessageContext events) : IInitializeSystem, ITearDownSystem
+public sealed class MarkEventMessageEntitiesAsActiveOnEntityCreatedInitializeSystem(EventMessageContext events)
+    : IInitializeSystem,
+        ITearDownSystem
 {
     public void Initialize() => events.OnEntityCreated += Mark;
 

@@ -23,7 +23,9 @@ public sealed partial class MessageFeature : Feature;
 /// <summary>Hands each new message to the client. Until the game has its messenger they wait, in their order.</summary>
 public sealed class SendMessageSystem(MessageContext messages, IClient client) : IReactiveSystem
 {
-    readonly ICollector<MessageEntity> unsent = messages.CreateCollector(new TriggerOnEvent<MessageEntity>(MessageMatcher.Message, GroupEvent.Added));
+    readonly ICollector<MessageEntity> unsent = messages.CreateCollector(
+        new TriggerOnEvent<MessageEntity>(MessageMatcher.Message, GroupEvent.Added)
+    );
     readonly List<MessageEntity> batch = [];
 
     public void Activate() => unsent.Activate();
@@ -51,9 +53,11 @@ public sealed class SendMessageSystem(MessageContext messages, IClient client) :
 }
 
 /// <summary>Whoever waited has heard the outcome by now.</summary>
-public sealed class ReceiveMessageSystem(MessageContext messages) : EntityReactiveSystem<MessageEntity, MessageContext>(messages)
+public sealed class ReceiveMessageSystem(MessageContext messages)
+    : EntityReactiveSystem<MessageEntity, MessageContext>(messages)
 {
-    protected override IMatcher<MessageEntity> Matcher => MessageMatcher.AnyOf(MessageMatcher.MessageSuccessful, MessageMatcher.MessageFail);
+    protected override IMatcher<MessageEntity> Matcher =>
+        MessageMatcher.AnyOf(MessageMatcher.MessageSuccessful, MessageMatcher.MessageFail);
 
     protected override bool Filter(MessageEntity entity) => entity.HasMessage;
 
@@ -61,7 +65,11 @@ public sealed class ReceiveMessageSystem(MessageContext messages) : EntityReacti
 }
 
 /// <summary>Turns a change of the game's state into a request.</summary>
-public abstract class RequestSystem<TEntity>(IContext<TEntity> context, IMatcher<TEntity> matcher, MessageContext messages) : EntityReactiveSystem<TEntity, IContext<TEntity>>(context)
+public abstract class RequestSystem<TEntity>(
+    IContext<TEntity> context,
+    IMatcher<TEntity> matcher,
+    MessageContext messages
+) : EntityReactiveSystem<TEntity, IContext<TEntity>>(context)
     where TEntity : Entity
 {
     protected override IMatcher<TEntity> Matcher => matcher;

@@ -8,35 +8,44 @@ namespace Wrenfield.Dunmarrow.Diorama.Messages;
 )]
 public sealed partial class FinishNightEventMessageFeature : Feature;
 
-public sealed class FinishNightEventMessageSystem(EventMessageContext events, UIContext ui) : EventMessageSystem(events, EventMessageMatcher.FinishNightEventMessage)
+public sealed class FinishNightEventMessageSystem(EventMessageContext events, UIContext ui)
+    : EventMessageSystem(events, EventMessageMatcher.FinishNightEventMessage)
 {
     protected override void ExecuteOnEach(EventMessageEntity entity)
     {
-// A copy, since the context reuses the component for the next night.
-ui.ReplaceStartDayInfo(Json.Deserialize<FinishNightResponse>(Json.SerializeCompact(entity.FinishNightEventMessage)));
+        // A copy, since the context reuses the component for the next night.
+        ui.ReplaceStartDayInfo(
+            Json.Deserialize<FinishNightResponse>(Json.SerializeCompact(entity.FinishNightEventMessage))
+        );
     }
 }
 
-public sealed class SetStarvationEventSystem(EventMessageContext events, UIContext ui) : EventMessageSystem(events, EventMessageMatcher.FinishNightEventMessage)
+public sealed class SetStarvationEventSystem(EventMessageContext events, UIContext ui)
+    : EventMessageSystem(events, EventMessageMatcher.FinishNightEventMessage)
 {
-    protected override bool Filter(EventMessageEntity entity) => base.Filter(entity) && entity.FinishNightEventMessage.starvationEvent;
+    protected override bool Filter(EventMessageEntity entity) =>
+        base.Filter(entity) && entity.FinishNightEventMessage.starvationEvent;
 
-    protected override void ExecuteOnEach(EventMessageEntity entity) =>
- ui.IsStarvationInfoUI = true;
+    protected override void ExecuteOnEach(EventMessageEntity entity) => ui.IsStarvationInfoUI = true;
 }
 
 [Children("SetRecoveryTimesOnKnockedoutSurvivorMessageSystem")]
 public sealed partial class RecoveryMessageFeature : Feature;
 
-public sealed class SetRecoveryTimesOnKnockedoutSurvivorMessageSystem(EventMessageContext events, CoreContext core, MetaContext meta) : EventMessageSystem(events, EventMessageMatcher.KnockedoutSurvivorEventMessage)
+public sealed class SetRecoveryTimesOnKnockedoutSurvivorMessageSystem(
+    EventMessageContext events,
+    CoreContext core,
+    MetaContext meta
+) : EventMessageSystem(events, EventMessageMatcher.KnockedoutSurvivorEventMessage)
 {
     protected override bool Filter(EventMessageEntity entity) => base.Filter(entity) && core.HasVillage;
 
     protected override void ExecuteOnEach(EventMessageEntity entity)
     {
-var knockout = entity.KnockedoutSurvivorEventMessage.value;
-if (core.TryGetEntityWithSurvivor(knockout.survivorId) is { HasActiveSurvivor: true } survivor)
-    meta.TryGetEntityWithId(survivor.ActiveSurvivor.Value)?.ReplaceRecoveryGameTimes(knockout.knockoutGameTime, knockout.recoverEndGameTime);
+        var knockout = entity.KnockedoutSurvivorEventMessage.value;
+        if (core.TryGetEntityWithSurvivor(knockout.survivorId) is { HasActiveSurvivor: true } survivor)
+            meta.TryGetEntityWithId(survivor.ActiveSurvivor.Value)
+                ?.ReplaceRecoveryGameTimes(knockout.knockoutGameTime, knockout.recoverEndGameTime);
     }
 }
 
@@ -44,7 +53,8 @@ if (core.TryGetEntityWithSurvivor(knockout.survivorId) is { HasActiveSurvivor: t
 public sealed partial class RepairVillageEventMessageFeature : Feature;
 
 /// <summary>After a defeat the day begins when the village is repaired.</summary>
-public sealed class StartDaySystem(EventMessageContext events, UIContext ui, ActionContext actions) : EventMessageSystem(events, EventMessageMatcher.RepairVillageEventMessage)
+public sealed class StartDaySystem(EventMessageContext events, UIContext ui, ActionContext actions)
+    : EventMessageSystem(events, EventMessageMatcher.RepairVillageEventMessage)
 {
     readonly IGroup<EventMessageEntity> nightResults = events.GetGroup(EventMessageMatcher.FinishNightEventMessage);
 
@@ -52,13 +62,13 @@ public sealed class StartDaySystem(EventMessageContext events, UIContext ui, Act
 
     protected override void ExecuteOnEach(EventMessageEntity entity)
     {
-var (day, repair) = (ui.StartDayInfo.Value, entity.RepairVillageEventMessage);
-Postpone(day, repair);
+        var (day, repair) = (ui.StartDayInfo.Value, entity.RepairVillageEventMessage);
+        Postpone(day, repair);
 
-// A night result of this same run has yet to reach the simulation.
-foreach (var result in nightResults)
-    Postpone(result.FinishNightEventMessage, repair);
-actions.CreateEntity().AddProceedWithDayAction(day, newConsumeFood: false);
+        // A night result of this same run has yet to reach the simulation.
+        foreach (var result in nightResults)
+            Postpone(result.FinishNightEventMessage, repair);
+        actions.CreateEntity().AddProceedWithDayAction(day, newConsumeFood: false);
     }
 
     static void Postpone(FinishNightResponse day, RepairVillageResponse repair) =>

@@ -8,19 +8,21 @@ namespace Wrenfield.Dunmarrow.Diorama.Messages;
 )]
 public sealed partial class RewardFeature : Feature;
 
-public sealed class CreateRewardDataSystem(EventMessageContext events, UIContext ui) : EventMessageSystem(events, EventMessageMatcher.RewardEventMessage)
+public sealed class CreateRewardDataSystem(EventMessageContext events, UIContext ui)
+    : EventMessageSystem(events, EventMessageMatcher.RewardEventMessage)
 {
     protected override void ExecuteOnEach(EventMessageEntity entity)
     {
-foreach (var loot in entity.RewardEventMessage.value.loots ?? [])
- ui.CreateEntity().AddRewardData(loot);
+        foreach (var loot in entity.RewardEventMessage.value.loots ?? [])
+            ui.CreateEntity().AddRewardData(loot);
     }
 }
 
-public sealed class CreateRewardResponseCommandSystem(EventMessageContext events, CommandContext commands) : EventMessageSystem(events, EventMessageMatcher.RewardEventMessage)
+public sealed class CreateRewardResponseCommandSystem(EventMessageContext events, CommandContext commands)
+    : EventMessageSystem(events, EventMessageMatcher.RewardEventMessage)
 {
     protected override void ExecuteOnEach(EventMessageEntity entity) =>
- commands.CreateEntity().AddRewardResponseCommand(entity.RewardEventMessage.value);
+        commands.CreateEntity().AddRewardResponseCommand(entity.RewardEventMessage.value);
 }
 
 [Children(
@@ -31,10 +33,11 @@ public sealed class CreateRewardResponseCommandSystem(EventMessageContext events
 )]
 public sealed partial class FinishMissionEventMessageFeature : Feature;
 
-public sealed class CreateFinishMissionResponseCommandSystem(EventMessageContext events, CommandContext commands) : EventMessageSystem(events, EventMessageMatcher.FinishMissionEventMessage)
+public sealed class CreateFinishMissionResponseCommandSystem(EventMessageContext events, CommandContext commands)
+    : EventMessageSystem(events, EventMessageMatcher.FinishMissionEventMessage)
 {
     protected override void ExecuteOnEach(EventMessageEntity entity) =>
- commands.CreateEntity().AddFinishMissionResponseCommand(entity.FinishMissionEventMessage.value);
+        commands.CreateEntity().AddFinishMissionResponseCommand(entity.FinishMissionEventMessage.value);
 }
 
 public sealed class CreateMissionCompletedUISystem(EventMessageContext events, UIContext ui, IMenuService menus)

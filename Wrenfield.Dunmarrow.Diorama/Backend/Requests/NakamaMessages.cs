@@ -48,7 +48,9 @@ public abstract class NakamaClientMessageBase<TRequest>(IClient client) : Messag
     protected static int Flag(bool value) => value ? 1 : 0;
 
     protected virtual void AddScriptData(IRequestData scriptData) =>
-        scriptData.AddString("platform", Client.PlatformId).AddBoolean("isRewardedAdAvailable", Singletons.Client?.Advertisement.IsRewardedAdReady ?? false);
+        scriptData
+            .AddString("platform", Client.PlatformId)
+            .AddBoolean("isRewardedAdAvailable", Singletons.Client?.Advertisement.IsRewardedAdReady ?? false);
 
     protected virtual void AddEventParams(ILogEventRequestWrapper request)
     {
