@@ -1,0 +1,80 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Gives its canvas an entity, through which systems lock or hide it. One of each kind may be enabled.</summary>
+public abstract class UICanvas<T> : UIEntityStateView, ICanvasLockedStateListener
+    where T : UICanvas<T>
+{
+    public static T? Instance => EngineHost.Current.Service<Slot>().Canvas;
+
+    public CanvasGroup CanvasGroup
+    {
+        get => field ??= Get<CanvasGroup>() ?? SceneObject.Add<CanvasGroup>();
+        set;
+    }
+
+    public void IsCanvasLockedChanged(bool newValue) => CanvasGroup.Interactable = CanvasGroup.BlocksRays = !newValue;
+
+    protected abstract void AddCanvasComponent(UIContext ui, UIEntity entity);
+
+    protected abstract void RemoveCanvasComponent(UIContext ui);
+
+    protected override void InitializeListener(UIEntityId id, IListenerHandle listenerHandle) =>
+        listenerHandle.AddCanvasLockedStateListener(id, this);
+
+    protected override void CleanUp() => IsCanvasLockedChanged(false);
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Host.Service<Slot>().Canvas = (T)this;
+        var ui = DioramaContexts.SharedInstance.UI;
+        var entity = ui.CreateEntity();
+        AddCanvasComponent(ui, entity);
+        RawValue = entity.id;
+    }
+
+    protected override void OnDisable()
+    {
+        if (Instance == this)
+            Host.Service<Slot>().Canvas = null;
+
+        var ui = DioramaContexts.SharedInstance.UI;
+        if (ui.TryGetEntityWithId(RawValue) is { } entity)
+        {
+            entity.IsDestroy = true;
+            RemoveCanvasComponent(ui);
+        }
+        base.OnDisable();
+    }
+
+    sealed class Slot
+    {
+        public T? Canvas { get; set; }
+    }
+}
+
+/// <summary>What lies over all menus: dragged things, guidance, transitions.</summary>
+public sealed class OverlayUICanvas : UICanvas<OverlayUICanvas>
+{
+    protected override void AddCanvasComponent(UIContext ui, UIEntity entity) => ui.SetOverlayUICanvas(entity);
+
+    protected override void RemoveCanvasComponent(UIContext ui) => ui.UnsetOverlayUICanvas();
+}
+
+/// <summary>Heads-up displays, menus and pop-ups.</summary>
+public sealed class ScreenSpaceUICanvas : UICanvas<ScreenSpaceUICanvas>
+{
+    protected override void AddCanvasComponent(UIContext ui, UIEntity entity) => ui.SetScreenSpaceUICanvas(entity);
+
+    protected override void RemoveCanvasComponent(UIContext ui) => ui.UnsetScreenSpaceUICanvas();
+}
+
+/// <summary>Panels that follow things in the world.</summary>
+public sealed class WorldUICanvas : UICanvas<WorldUICanvas>
+{
+    protected override void AddCanvasComponent(UIContext ui, UIEntity entity) => ui.SetWorldUICanvas(entity);
+
+    protected override void RemoveCanvasComponent(UIContext ui) => ui.UnsetWorldUICanvas();
+}

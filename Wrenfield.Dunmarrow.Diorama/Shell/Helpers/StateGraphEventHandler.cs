@@ -1,0 +1,43 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Sends events to a state machine. One that comes before the machine runs waits for it.</summary>
+public sealed class StateGraphEventHandler : DioramaBehaviour
+{
+    public StateGraphFSM? stateMachine;
+
+    public void SendEvent(string name)
+    {
+        var fsm = stateMachine ?? throw new InvalidOperationException($"{this} has no state machine.");
+        var job = new SendEventToFSMJob(fsm, name);
+        if (job.Execute())
+            return;
+
+        job.Trace("queued");
+        Singletons.Executor.Execute(job);
+    }
+}
+
+public sealed class SendEventToFSMJob(StateGraphFSM fsm, string eventName) : IExecutable
+{
+    public int Priority { get; set; }
+    public bool IsBlocking { get; set; } = true;
+
+    public bool Execute()
+    {
+        // Waiting for a machine that is gone would hold every later loading screen for good.
+        if (fsm.IsDestroyed)
+            return true;
+        if (!fsm.IsActiveAndEnabled || !fsm.Started)
+            return false;
+
+        Trace("sent");
+        fsm.Send(eventName);
+        return true;
+    }
+
+    internal void Trace(string what)
+    {
+        if (Singletons.InitializationContext?.build?.Debug == true)
+            Log.Info($"Event '{eventName}' {what} to FSM '{fsm.GraphName}' on SceneObject '{fsm.SceneObject.Name}'");
+    }
+}

@@ -1,0 +1,85 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>The loading screen, the error pop-ups and the notices of failed actions. They outlive a reload.</summary>
+public sealed class MainUI : MainUIBase
+{
+    public SceneObject background = null!;
+    public SceneObject ConnectToServerText = null!;
+    public LoadingProcessUI loadingProcessUI = null!;
+    public BundleLoadingProgressUI bundleLoadingProgressUI = null!;
+    public BoolViews CRCErrorViews = new();
+
+    public ErrorPopupUI errorPopup = null!;
+    public SceneObject timeoutPopup = null!;
+    public SceneObject connectionWarning = null!;
+    public StringViews LocalizedActionError = new();
+    public TriggerViews ActionErrorTrigger = new();
+
+    /// <summary>Holds what needs the client's services in order to wake.</summary>
+    public SceneObject? UIReadyObject;
+    public Transform? PoolItemParentTransform;
+    public MaterialList? fontMaterials;
+    public QuillFontDictionary? languageFonts;
+
+    Tween? backgroundFade;
+
+    public override Transform? PoolItemParent => PoolItemParentTransform;
+    public override MaterialList? FontMaterials => fontMaterials;
+    public override QuillFontDictionary? LanguageFonts => languageFonts;
+
+    public override IProgressResult<ISceneBundleHandle[]> LoadScenes() => Load(AudioScene, InterfaceScene);
+
+    public override IMessageErrorHandler CreateErrorMessageHandler(IClient client, IBuild build) =>
+        new MessageErrorHandler(
+            timeoutPopup,
+            connectionWarning,
+            errorPopup,
+            () => Singletons.ECS.DioramaContexts.UI.ReplaceReloadApp(false, true),
+            client,
+            new ActionErrorHandler(LocalizedActionError, ActionErrorTrigger),
+            build
+        );
+
+    public override void SetConnectingToServer(bool value) => ConnectToServerText.SetActive(value);
+
+    public override void ShowBundleLoadingProgressUI() => bundleLoadingProgressUI.Setup();
+
+    public override void HideBundleLoadingProgressUI() => bundleLoadingProgressUI.RemoveTarget();
+
+    public override void ShowLoadingProgressUI() => loadingProcessUI.Setup();
+
+    public override void HideLoadingProgressUI() => loadingProcessUI.RemoveTarget();
+
+    public override void UpdateLoadingProgress(float value) =>
+        loadingProcessUI.LoadingProgressBarTotalProgressChanged(value);
+
+    public override void ShowUIReady() => UIReadyObject?.SetActive(true);
+
+    public override void ShowBackground(bool value)
+    {
+        const float fadeSeconds = 0.35f;
+        var group = background.Get<CanvasGroup>() ?? background.Add<CanvasGroup>();
+        backgroundFade?.Kill();
+        group.BlocksRays = value;
+        if (value)
+        {
+            group.Alpha = 1;
+            background.SetActive(true);
+            return;
+        }
+
+        CRCErrorViews.Value = false;
+        backgroundFade = Tween.Fade(group, 0, fadeSeconds).SetUnscaled().OnComplete(() => background.SetActive(false));
+    }
+
+    /// <summary>Once shown, it stays until the background goes.</summary>
+    public override void ShowCRCError(bool value) => CRCErrorViews.Value |= value;
+
+    public override void HidePopups()
+    {
+        errorPopup.SceneObject.SetActive(false);
+        timeoutPopup.SetActive(false);
+    }
+
+    protected override void OnEnable() => CRCErrorViews.Clear();
+}

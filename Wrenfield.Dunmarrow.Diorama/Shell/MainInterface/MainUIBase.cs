@@ -1,0 +1,99 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public interface IDebugGUI
+{
+    void Open(bool force);
+    void Close();
+}
+
+/// <summary>What the start-up shows. As it stands here it shows nothing, and errors reach only the log.</summary>
+public abstract class MainUIBase : DioramaBehaviour
+{
+    protected const string InterfaceScene = "Scenes/GUI_Tessel";
+    protected const string AudioScene = "Scenes/Audio";
+
+    /// <summary>Where pooled objects wait.</summary>
+    public virtual Transform? PoolItemParent => null;
+    public virtual MaterialList? FontMaterials => null;
+    public virtual QuillFontDictionary? LanguageFonts => null;
+
+    public abstract IProgressResult<ISceneBundleHandle[]> LoadScenes();
+
+    public virtual IMessageErrorHandler CreateErrorMessageHandler(IClient client, IBuild build) =>
+        new HeadlessErrorHandler();
+
+    public virtual IDebugGUI GetDebugGUI() => new HeadlessDebugGUI();
+
+    public virtual void SetConnectingToServer(bool value) { }
+
+    public virtual void ShowBundleLoadingProgressUI() { }
+
+    public virtual void HideBundleLoadingProgressUI() { }
+
+    public virtual void ShowLoadingProgressUI() { }
+
+    public virtual void HideLoadingProgressUI() { }
+
+    /// <summary>The share of the start-up that is done.</summary>
+    public virtual void UpdateLoadingProgress(float value) { }
+
+    public virtual void ShowBackground(bool value) { }
+
+    public virtual void ShowUIReady() { }
+
+    public virtual void ShowCRCError(bool value) { }
+
+    public virtual void HidePopups() { }
+
+    protected static IProgressResult<ISceneBundleHandle[]> Load(params IEnumerable<string> scenes) =>
+        Singletons.Executor.WaitFor<ISceneBundleHandle>([
+            .. scenes.Select(scene => Singletons.AssetLoaderService.LoadSceneAsync(scene)),
+        ]);
+
+    sealed class HeadlessDebugGUI : IDebugGUI
+    {
+        public void Open(bool force) { }
+
+        public void Close() { }
+    }
+}
+
+public sealed class HeadlessMainUI : MainUIBase
+{
+    public override IProgressResult<ISceneBundleHandle[]> LoadScenes() => Load();
+}
+
+/// <summary>Loads the scenes that its file or the stored overrides choose, and shows nothing of its own.</summary>
+public sealed class ConfigurableMainUI : MainUIBase
+{
+    public bool loadAudio;
+    public bool loadUI;
+
+    public override IProgressResult<ISceneBundleHandle[]> LoadScenes()
+    {
+        Log.Info("[Main] LoadScenes");
+        List<string> scenes = [];
+        if (loadUI)
+            scenes.Add(InterfaceScene);
+        if (loadAudio)
+            scenes.Add(AudioScene);
+        return Load(scenes);
+    }
+
+    protected override void OnWake()
+    {
+        if (StoredOverrides.AreOn)
+            (loadAudio, loadUI) = (StoredOverrides.Audio, StoredOverrides.UI);
+    }
+}
+
+/// <summary>Preferences by which a developer switches whole parts of the client on and off.</summary>
+static class StoredOverrides
+{
+    public static bool AreOn => IsSet("Override");
+    public static bool Plugins => IsSet("Plugins");
+    public static bool Audio => IsSet("Audio");
+    public static bool UI => IsSet("UI");
+
+    static bool IsSet(string name) => Preferences.GetInt($"Configuration.{name}") == 1;
+}
