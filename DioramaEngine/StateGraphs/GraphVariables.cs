@@ -75,5 +75,8 @@ public sealed class GlobalObject : DioramaBehaviour
     /// <summary>Without one, the object's name.</summary>
     public string? Variable { get; set; }
 
-    protected override void OnWake() => StateGraphGlobals.Set(Variable ?? Name, SceneObject);
+    /// <summary>Another object than its own, such as one that starts asleep.</summary>
+    public SceneObject? Target { get; set; }
+
+    protected override void OnWake() => StateGraphGlobals.Set(Variable ?? Name, Target ?? SceneObject);
 }

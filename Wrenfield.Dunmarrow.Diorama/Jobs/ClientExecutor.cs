@@ -115,7 +115,8 @@ public sealed class ClientExecutor : DioramaBehaviour, IExecutor, IDebugExecutor
     void ReportLoading(bool isBusy)
     {
         var ui = DioramaContexts.SharedInstance.UI;
-        var entity = ui.TryGetEntityWithId(loadingProgressId);
+        // After a reload the id may be another entity's.
+        var entity = ui.TryGetEntityWithId(loadingProgressId) is { HasLoadingProgress: true } own ? own : null;
         if (entity is null && isBusy)
         {
             entity = ui.CreateEntity();

@@ -36,6 +36,9 @@ public class Image : Graphic, IMeasured, IShowsSprite
 
     /// <summary>A sprite without a border keeps its shape, in the middle of the rectangle.</summary>
     public bool PreserveAspect { get; set; }
+
+    /// <summary>While it keeps its shape, it grows past the rectangle until none of that is left free.</summary>
+    public bool Covers { get; set; }
     public bool FillCenter { get; set; } = true;
     public FillMethod FillMethod { get; set; }
 
@@ -85,7 +88,7 @@ public class Image : Graphic, IMeasured, IShowsSprite
         if (PreserveAspect && sprite is not null && sprite.Border == default && Type != ImageType.Tiled)
         {
             var fit = place.Size / sprite.Size;
-            place = Rect.Around(place.Center, sprite.Size * Math.Min(fit.X, fit.Y));
+            place = Rect.Around(place.Center, sprite.Size * (Covers ? Math.Max(fit.X, fit.Y) : Math.Min(fit.X, fit.Y)));
         }
         Paint(painter, sprite ?? InterfaceTexture.Current.White, place, painter.Pack(Color));
         if (Glow > 0 && sprite is not null)

@@ -1,0 +1,68 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public interface ILoadGameService
+{
+    /// <summary>Hands the saved account to the simulation; done when the loading process is.</summary>
+    IProgressResult LoadGame(
+        IECS ecs,
+        DeserializedRequestAccountResponse saveGame,
+        AuthenticationSuccessResponse authenticationSuccessResponse,
+        IPlayerSettingsService playerSettingsService,
+        IExecutor executor
+    );
+}
+
+public sealed class LoadGameService : ILoadGameService
+{
+    public IProgressResult LoadGame(
+        IECS ecs,
+        DeserializedRequestAccountResponse saveGame,
+        AuthenticationSuccessResponse authenticationSuccessResponse,
+        IPlayerSettingsService playerSettingsService,
+        IExecutor executor
+    )
+    {
+        var (player, village) = (saveGame.player, saveGame.village);
+        player.displayName = authenticationSuccessResponse.displayName;
+        player.creationDate = authenticationSuccessResponse.creationDate;
+        IAsyncResult pools = village.currentDay.nightInfo is { } night
+            ? Singletons.AssetPreLoaderService.PreparePoolsForCombat(village, player, ecs.Contexts.meta, night)
+            : EmptyResult.Instance;
+        return executor.Run(new LoadGameJob(ecs, saveGame, playerSettingsService).After(pools));
+    }
+
+    sealed class LoadGameJob(IECS ecs, DeserializedRequestAccountResponse saveGame, IPlayerSettingsService settings)
+        : DependantPooledProgressResult
+    {
+        UIEntityId processId;
+
+        // The process waits for every blocking job, and this job for the process.
+        public override bool IsBlocking { get; set; }
+
+        public LoadGameJob After(IAsyncResult pools)
+        {
+            Init(pools);
+            return this;
+        }
+
+        protected override void InitExternal()
+        {
+            var commands = ecs.Contexts.command;
+            commands.CreateEntity().AddLoadPlayerResponseCommand(new() { player = saveGame.player });
+            commands.CreateEntity().AddLoadVillageResponseCommand(new() { village = saveGame.village });
+            commands.CreateEntity().AddStoreUpdateMessageCommand(new() { shopItems = saveGame.shopItems });
+            settings.Load(saveGame.settings);
+            processId = LoadingProgressHelper.GetOrCreateLoadingProcess(ecs.DioramaContexts.UI).id;
+        }
+
+        protected override bool ExecuteExternal()
+        {
+            var process = ecs.DioramaContexts.UI.TryGetEntityWithId(processId);
+            if (process is { HasLoadingProcess: true, IsLoadingProcessCompleted: false })
+                return false;
+
+            SetDone();
+            return true;
+        }
+    }
+}

@@ -1,0 +1,102 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+// A restart takes a running game down to the login, and hands over to the ladder again.
+public sealed partial class Main : IReloadAppContextStateListener
+{
+    readonly Retainable<IProgressResult> scenesUnloadJob = new();
+    bool restartPending;
+    bool runningRestart;
+
+    public void ReloadAppChanged(bool newStartTutorial, bool newReAuthenticate)
+    {
+        Log.Info($"[Main] ReloadingApp. startTutorial? {newStartTutorial} newReAuthenticate? {newReAuthenticate}");
+        restartPending = true;
+    }
+
+    public void ReloadAppRemoved() { }
+
+    void SessionTerminated()
+    {
+        Log.Info("[Main] Session Terminated.");
+        ReloadAppChanged(false, true);
+        authenticationService?.AuthenticationReset();
+    }
+
+    void AdvanceRestart()
+    {
+        if (!runningRestart)
+            BeginRestart();
+
+        if (scenesUnloadJob.Value is { } unloading)
+        {
+            if (unloading.IsDone)
+                StepDownToLogin();
+        }
+        else if (application.State is ApplicationState.AssetsReady or ApplicationState.BalanceValuesReady)
+        {
+            // What is loaded stays; only a lost session is replaced.
+            if (authenticationJob.Value is null && authenticationService!.IsAuthenticated)
+                FinishRestart();
+            else if (authenticationJob.Value is not null || MayAuthenticate())
+                Run(authenticationJob, StartAuthentication, FinishAuthentication);
+        }
+        else
+        {
+            if (application.State == ApplicationState.Authenticated && !authenticationService!.IsAuthenticated)
+                UnsetAuthentication();
+            FinishRestart();
+        }
+    }
+
+    void BeginRestart()
+    {
+        (runningRestart, isGameLoaded) = (true, false);
+        UI.ShowBackground(true);
+        // They belong to the game that ends here; the next one must not take them for its own.
+        gameJob.UnsetValue(this);
+        savegameJob.UnsetValue(this);
+
+        if (application.State == ApplicationState.Started)
+        {
+            if (authenticationService!.IsAuthenticated)
+                Health.clientProvider.FlushMessageQueue();
+            application.StopGame();
+        }
+        if (application.State == ApplicationState.ReadyToStart)
+            scenesUnloadJob.SetValue(application.UnloadScenes(), this);
+        application.ClearSaveGame();
+        application.ShowLoadingBar(UI);
+    }
+
+    void StepDownToLogin()
+    {
+        scenesUnloadJob.UnsetValue(this);
+        if (application.State == ApplicationState.BalanceValuesReady)
+        {
+            application.UnsetBalanceValues();
+            Singletons.BalanceValuesContext!.Dispose();
+            Singletons.BalanceValuesContext = null;
+        }
+        application.UnsetAssets();
+        Singletons.AssetContext!.Dispose();
+        Singletons.AssetContext = null;
+        UnsetAuthentication();
+    }
+
+    void UnsetAuthentication()
+    {
+        bundleCachingJob.UnsetValue(this);
+        application.UnsetAuthentication();
+        authenticationService!.AuthenticationReset();
+        Singletons.AuthenticationContext!.Dispose();
+        Singletons.AuthenticationContext = null;
+    }
+
+    void FinishRestart()
+    {
+        restartPending = runningRestart = false;
+        Singletons.Memory?.ClearUnusedAssets();
+    }
+}
