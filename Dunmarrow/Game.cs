@@ -1,17 +1,19 @@
+using Wrenfield.Dunmarrow.Diorama;
+
 namespace Wrenfield.Dunmarrow;
 
-/// <summary>Plugs the game into the window.</summary>
+/// <summary>Plugs the client into the window.</summary>
 public sealed class Game : IGame
 {
-    SampleVillage? village;
+    Main main = null!;
 
     public string Title => "Wrenfield Dunmarrow";
     public string Identifier => "com.wrenfield.dunmarrow";
     public string Version => "1.0.0";
 
-    public void Start(EngineHost host) => village = new();
+    public void Start(EngineHost host) => main = Main.Load();
 
     public bool TryOpenMenu(string name) => throw new ArgumentException($"There is no menu '{name}'.");
 
-    public void Extend(PlayScript script) => script.Commands["night"] = _ => village!.BringNight();
+    public void Extend(PlayScript script) => ClientScript.Extend(script, main);
 }

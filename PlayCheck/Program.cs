@@ -2,7 +2,7 @@ using DioramaEngine.Desktop;
 using Wrenfield.Dunmarrow;
 using Wrenfield.Dunmarrow.PlayCheck;
 
-const string usualScript = "sample-village";
+const string usualScript = "start";
 
 if (args is not [var picture, .. { Length: <= 1 } script])
 {

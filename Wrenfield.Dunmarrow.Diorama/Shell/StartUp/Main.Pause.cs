@@ -19,7 +19,7 @@ public sealed partial class Main
     {
         if (!paused)
             resuming = StartRoutine(Resume());
-        else if (resuming is { IsRunning: true })
+        else if (resuming is { IsDone: false })
             StopRoutine(resuming); // Nobody has heard of that resume, so for all of them it is still the last pause.
         else
             PassOnPause(true);

@@ -30,8 +30,6 @@ public enum MainState
 [RunOrder(-100)]
 public sealed partial class Main : DioramaBehaviour, IOnUpdate
 {
-    public const string ScenePath = "Scenes/Main";
-
     const int FailingFramesToReact = 5;
     const float SecondsBetweenMemoryClearings = 30;
 
@@ -73,6 +71,9 @@ public sealed partial class Main : DioramaBehaviour, IOnUpdate
     static MainAppHealthContext Health => Singletons.AppHealthContext!;
     static ClientServices Client => Singletons.Client!;
     static UIContext UIContext => Singletons.ECS.DioramaContexts.UI;
+
+    /// <summary>Starts the client on the current host.</summary>
+    public static Main Load() => Template.Load("Scenes/Main").Instantiate<Main>();
 
     /// <summary>The platform whose bundles the server is asked for.</summary>
     public static string GetPlatform() => "Android";

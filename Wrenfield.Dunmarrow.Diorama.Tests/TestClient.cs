@@ -1,0 +1,120 @@
+using DioramaEngine;
+
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+/// <summary>
+/// The whole client without a window, against the embedded server in a folder of its own. A frame is one tick, and
+/// the clocks of client and server move only with the frames. An error in the log fails the test.
+/// </summary>
+public sealed class TestClient : IDisposable
+{
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("dunmarrow-");
+    readonly ManualClock clock = new(1f / 30);
+    DateTimeOffset now = DateTimeOffset.FromUnixTimeSeconds(TestWorld.StartUtcSeconds);
+
+    /// <summary>A client that has woken, but not run a frame.</summary>
+    /// <param name="prepare">Runs on the new host before the client wakes: for preferences and settings.</param>
+    public TestClient(Action? prepare = null) => Launch(prepare);
+
+    public EngineHost Host { get; private set; } = null!;
+    public Main Main { get; private set; } = null!;
+
+    /// <summary>Unless this is set, the end of a run fails on an error in its log.</summary>
+    public bool ExpectsErrors { get; set; }
+
+    public ClientServices Services => Singletons.Client!;
+    public DioramaContexts Contexts => Singletons.ECS.DioramaContexts;
+    public CoreContext Core => Contexts.Contexts.core;
+    public MetaContext Meta => Contexts.Contexts.meta;
+    public CommandContext Commands => Contexts.Contexts.command;
+    public UIContext UI => Contexts.UI;
+    public IBalanceValuesProvider Balance => Singletons.BalanceValuesProvider;
+    public IEnumerable<string> Log => Host.Log.Entries.Select(entry => entry.Message);
+
+    /// <summary>A new player, logged in and in the village.</summary>
+    public static TestClient Start(Action? prepare = null) => new TestClient(prepare).Loaded();
+
+    /// <summary>Runs until the village is loaded and the loading screen has gone.</summary>
+    public TestClient Loaded()
+    {
+        RunUntil(() => Main.IsPlaying);
+        Wait(0.5f);
+        return this;
+    }
+
+    public void Run(int frames = 1) => Host.Run(frames);
+
+    public void Wait(float seconds) => Run((int)MathF.Round(seconds / clock.Step));
+
+    /// <summary>Lets time pass in one long frame, as for a computer that has slept.</summary>
+    public void Skip(TimeSpan time)
+    {
+        var step = clock.Step;
+        clock.Step = (float)time.TotalSeconds;
+        Run();
+        clock.Step = step;
+    }
+
+    public void RunUntil(Func<bool> condition, float withinSeconds = 30)
+    {
+        try
+        {
+            Host.RunUntil(condition, withinSeconds);
+        }
+        catch (TimeoutException timeout)
+        {
+            Assert.Fail($"{timeout.Message}\n{string.Join('\n', Host.Log.Errors.Take(1).Concat(Host.Log.Entries.TakeLast(10)))}");
+        }
+    }
+
+    /// <summary>Gives a command as an action would, and runs until the server's answer has been applied.</summary>
+    public void Send(Action<CommandEntity> command)
+    {
+        command(Commands.CreateEntity());
+        Run(6);
+    }
+
+    /// <summary>Plays lines of a script, with the client's own commands and targets.</summary>
+    public void Play(string lines)
+    {
+        var script = new PlayScript(Host);
+        ClientScript.Extend(script, Main);
+        script.Run(lines);
+    }
+
+    /// <summary>Quits, and starts the program anew on the same folder.</summary>
+    public TestClient Restart(TimeSpan after = default)
+    {
+        Quit();
+        now += after;
+        Launch(null);
+        return Loaded();
+    }
+
+    public void Dispose()
+    {
+        try
+        {
+            Quit();
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+
+    void Launch(Action? prepare)
+    {
+        Host = new(new() { Clock = clock, DataFolder = folder.FullName, StartTime = now });
+        prepare?.Invoke();
+        Main = Main.Load();
+    }
+
+    void Quit()
+    {
+        now = Host.WallClock.GetUtcNow();
+        Host.Dispose();
+        if (!ExpectsErrors && Host.Log.Errors is [var first, ..] errors)
+            Assert.Fail($"The log has {errors.Count} errors. The first: {first}");
+    }
+}
