@@ -63,7 +63,9 @@ public sealed class TestClient : IDisposable
         }
         catch (TimeoutException timeout)
         {
-            Assert.Fail($"{timeout.Message}\n{string.Join('\n', Host.Log.Errors.Take(1).Concat(Host.Log.Entries.TakeLast(10)))}");
+            Assert.Fail(
+                $"{timeout.Message}\n{string.Join('\n', Host.Log.Errors.Take(1).Concat(Host.Log.Entries.TakeLast(10)))}"
+            );
         }
     }
 
@@ -105,7 +107,14 @@ public sealed class TestClient : IDisposable
 
     void Launch(Action? prepare)
     {
-        Host = new(new() { Clock = clock, DataFolder = folder.FullName, StartTime = now });
+        Host = new(
+            new()
+            {
+                Clock = clock,
+                DataFolder = folder.FullName,
+                StartTime = now,
+            }
+        );
         prepare?.Invoke();
         Main = Main.Load();
     }

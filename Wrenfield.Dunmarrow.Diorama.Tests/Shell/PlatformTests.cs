@@ -95,7 +95,15 @@ public sealed class PlatformTests : IDisposable
                 RightAnimation = Sprites.GetClip($"unit/Zombie/{action}/1"),
             };
         var (walk, attack) = (Clips("walk"), Clips("attack"));
-        var body = new DioramaAnimatorStateMachine(new SceneObject().Add<Animator>(), walk, walk, attack, new(), new(), null);
+        var body = new DioramaAnimatorStateMachine(
+            new SceneObject().Add<Animator>(),
+            walk,
+            walk,
+            attack,
+            new(),
+            new(),
+            null
+        );
         Assert.Equal(UnitAnimationStates.Idle, body.UpdateState(UnitAnimationStates.Walk, 1, 0));
         body.ChangeAnimationSpeed(1);
 

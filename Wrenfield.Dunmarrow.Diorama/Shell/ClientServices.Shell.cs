@@ -39,6 +39,16 @@ public sealed partial class ClientServices
         init;
     }
 
+    public IMessageErrorHandler MessageErrorHandler { get; init; } = new HeadlessErrorHandler();
+    public IActionErrorHandler ActionErrorHandler
+    {
+        get => field ?? MessageErrorHandler.actionErrorHandler;
+        init;
+    }
+    public IClipboardService ClipboardService =>
+        field ??= new ClipboardService(UtcTimeService, ActionErrorHandler, TickTimeConfig.clipboardTimeSpanMs);
+    public IDebugGUI DebugGUI { get; init; } = new HeadlessDebugGUI();
+
     public TickTimeConfig TickTimeConfig { get; init; } = TickTimeConfig.ForGame();
     public ITickTimeConverter TickTimeConverter => field ??= new DioramaTickTimeConverter(TickTimeConfig);
     public ITimeProvider TimeProvider { get; init; } = new TimeManager();

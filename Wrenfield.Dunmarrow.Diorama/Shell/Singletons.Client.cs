@@ -12,6 +12,8 @@ public sealed partial class Singletons
     public static ICompetitiveSeasonService CompetitiveSeasonService => Client?.CompetitiveSeasonService!;
     public static ICurrenciesAndResourcesService CurrenciesAndResourcesService =>
         Client?.CurrenciesAndResourcesService!;
+    public static IDebugGUI DebugGUI => Client?.DebugGUI!;
+    public static IClipboardService ClipboardService => Client?.ClipboardService!;
     public static IDefeatService DefeatService => Client?.DefeatService!;
     public static IFSMUpdateEventHandler FSMUpdateEventHandler => Client?.FSMUpdateEventHandler!;
     public static IGameTimeService GameTimeService => Client?.GameTimeService!;

@@ -17,6 +17,7 @@ public sealed partial class Singletons
     AuthenticationContext? authentication;
     AssetContext? asset;
     BalanceValuesContext? balanceValues;
+    MainSceneContext? scene;
 
     public static Singletons Instance => EngineHost.CurrentOrNull?.Service<Singletons>() ?? (withoutHost ??= new());
 
@@ -62,9 +63,16 @@ public sealed partial class Singletons
         set => Instance.balanceValues = value;
     }
 
+    public static MainSceneContext? SceneContext
+    {
+        get => Instance.scene;
+        set => Instance.scene = value;
+    }
+
     public static IECS ECS => InitializationContext?.ecs!;
     public static IEngine Engine => InitializationContext?.engine!;
 
+    public static IApplicationPublic Application => AppHealthContext?.application!;
     public static IExecutor Executor => AppHealthContext?.executor!;
     public static IFactory<IARC> ARCFactory => AppHealthContext?.arcFactory!;
     public static IGenericPools GenericPools => AppHealthContext?.genericPools!;
@@ -77,8 +85,10 @@ public sealed partial class Singletons
     public static IUtcTimeService UtcTimeService => ClientContext?.utcTimeService!;
 
     public static TemplateSceneObjectPools SceneObjectPool => AssetContext?.sceneObjectPool!;
+    public static IMemory? Memory => AssetContext?.memory;
     public static IIdSceneObjectPool<AssetPath> Pool => AssetContext?.pool!;
     public static IAsyncIdSceneObjectPool<AssetPath> AsyncPool => AssetContext?.asyncPool!;
 
     public static IBalanceValuesProvider BalanceValuesProvider => BalanceValuesContext?.balanceValuesProvider!;
+    public static IStateGraphService StateGraphService => SceneContext?.stateGraphService!;
 }

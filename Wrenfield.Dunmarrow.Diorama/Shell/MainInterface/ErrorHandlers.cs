@@ -29,7 +29,11 @@ public sealed class MessageErrorHandler(
             client.SendMessage(new ErrorReportMessage(client, errorMessage));
 
         // Plain errors are for developers, but a player who waits for a server that is down must be told.
-        if (errorMessage.MessageType != ErrorMessageType.Error || errorMessage is CanNotReachBackendError || build.Debug)
+        if (
+            errorMessage.MessageType != ErrorMessageType.Error
+            || errorMessage is CanNotReachBackendError
+            || build.Debug
+        )
             errorPopup.ShowError(errorMessage);
     }
 
@@ -65,12 +69,12 @@ public sealed class ActionErrorHandler(StringViews localizedErrorStringViews, Tr
         if (error.IsEmpty)
             return;
 
-        Log.Info(error.Key!);
-        localizedErrorStringViews.Value = Localization.Find($"Error_{error.Key}") switch
+        Log.Info(error.error!);
+        localizedErrorStringViews.Value = Localization.Find($"Error_{error.error}") switch
         {
-            null or "" => $"<{error.Key}>",
+            null or "" => $"<{error.error}>",
             Suppressed => "",
-            var text => string.Format(Localization.Culture, text, error.Args ?? []),
+            var text => string.Format(Localization.Culture, text, error.formatStrings ?? []),
         };
         triggerViews.Trigger();
     }
@@ -78,5 +82,5 @@ public sealed class ActionErrorHandler(StringViews localizedErrorStringViews, Tr
 
 public sealed class HeadlessActionErrorHandler : IActionErrorHandler
 {
-    public void HandleError(FilterActionError error) => Log.Info(error.Key ?? "");
+    public void HandleError(FilterActionError error) => Log.Info(error.error ?? "");
 }

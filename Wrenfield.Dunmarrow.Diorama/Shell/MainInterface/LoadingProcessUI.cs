@@ -59,7 +59,8 @@ public sealed class LoadingProcessUI
 
     public void LoadingProgressBarTotalProgressRemoved() => ProgressViews.Value = 0;
 
-    public void IsLoadingProcessCompletedChanged(bool newValue) => (CompletedViews.Value, isMoving) = (newValue, !newValue);
+    public void IsLoadingProcessCompletedChanged(bool newValue) =>
+        (CompletedViews.Value, isMoving) = (newValue, !newValue);
 
     public void LoadingProcessChanged(int newCoreTickBuffer) => ActiveViews.Value = true;
 

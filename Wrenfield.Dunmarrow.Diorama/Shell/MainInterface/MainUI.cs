@@ -18,14 +18,10 @@ public sealed class MainUI : MainUIBase
     /// <summary>Holds what needs the client's services in order to wake.</summary>
     public SceneObject? UIReadyObject;
     public Transform? PoolItemParentTransform;
-    public MaterialList? fontMaterials;
-    public QuillFontDictionary? languageFonts;
 
     Tween? backgroundFade;
 
     public override Transform? PoolItemParent => PoolItemParentTransform;
-    public override MaterialList? FontMaterials => fontMaterials;
-    public override QuillFontDictionary? LanguageFonts => languageFonts;
 
     public override IProgressResult<ISceneBundleHandle[]> LoadScenes() => Load(AudioScene, InterfaceScene);
 
@@ -34,7 +30,7 @@ public sealed class MainUI : MainUIBase
             timeoutPopup,
             connectionWarning,
             errorPopup,
-            () => Singletons.ECS.DioramaContexts.UI.ReplaceReloadApp(false, true),
+            () => Restart(client),
             client,
             new ActionErrorHandler(LocalizedActionError, ActionErrorTrigger),
             build
@@ -82,4 +78,11 @@ public sealed class MainUI : MainUIBase
     }
 
     protected override void OnEnable() => CRCErrorViews.Clear();
+
+    // The requests behind one that the server has refused were made on a state that it doesn't share.
+    static void Restart(IClient client)
+    {
+        client.ClearMessageQueue();
+        Singletons.ECS.DioramaContexts.UI.ReplaceReloadApp(false, true);
+    }
 }

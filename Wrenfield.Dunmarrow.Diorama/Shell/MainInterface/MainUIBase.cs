@@ -6,6 +6,13 @@ public interface IDebugGUI
     void Close();
 }
 
+public sealed class HeadlessDebugGUI : IDebugGUI
+{
+    public void Open(bool force) { }
+
+    public void Close() { }
+}
+
 /// <summary>What the start-up shows. As it stands here it shows nothing, and errors reach only the log.</summary>
 public abstract class MainUIBase : DioramaBehaviour
 {
@@ -14,8 +21,6 @@ public abstract class MainUIBase : DioramaBehaviour
 
     /// <summary>Where pooled objects wait.</summary>
     public virtual Transform? PoolItemParent => null;
-    public virtual MaterialList? FontMaterials => null;
-    public virtual QuillFontDictionary? LanguageFonts => null;
 
     public abstract IProgressResult<ISceneBundleHandle[]> LoadScenes();
 
@@ -49,13 +54,6 @@ public abstract class MainUIBase : DioramaBehaviour
         Singletons.Executor.WaitFor<ISceneBundleHandle>([
             .. scenes.Select(scene => Singletons.AssetLoaderService.LoadSceneAsync(scene)),
         ]);
-
-    sealed class HeadlessDebugGUI : IDebugGUI
-    {
-        public void Open(bool force) { }
-
-        public void Close() { }
-    }
 }
 
 public sealed class HeadlessMainUI : MainUIBase
@@ -82,18 +80,9 @@ public sealed class ConfigurableMainUI : MainUIBase
 
     protected override void OnWake()
     {
-        if (StoredOverrides.AreOn)
-            (loadAudio, loadUI) = (StoredOverrides.Audio, StoredOverrides.UI);
+        if (IsSet("Override"))
+            (loadAudio, loadUI) = (IsSet("Audio"), IsSet("UI"));
     }
-}
-
-/// <summary>Preferences by which a developer switches whole parts of the client on and off.</summary>
-static class StoredOverrides
-{
-    public static bool AreOn => IsSet("Override");
-    public static bool Plugins => IsSet("Plugins");
-    public static bool Audio => IsSet("Audio");
-    public static bool UI => IsSet("UI");
 
     static bool IsSet(string name) => Preferences.GetInt($"Configuration.{name}") == 1;
 }

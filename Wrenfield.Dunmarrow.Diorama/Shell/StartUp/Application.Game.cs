@@ -10,7 +10,7 @@ public sealed partial class Application
     public IProgressResult? LoadingBar => loadingBar;
     public bool IsLoadingBarShown => loadingBar is { IsDone: false };
 
-    IEnumerable<Scene> LoadedScenes => (ScenesResult?.Result ?? []).Select(handle => handle?.Value).OfType<Scene>();
+    IEnumerable<Scene> LoadedScenes => (ScenesResult?.Result ?? []).Select(handle => handle?.Asset).OfType<Scene>();
 
     public void StartGame()
     {
@@ -62,7 +62,9 @@ public sealed partial class Application
         Health.clientProvider.CancelActiveMessages();
         Client.Session.TearDown();
         Client.Session.DeactivateReactiveSystems();
-        foreach (var context in Client.DioramaContexts.allContexts.Where(context => context is not GlobalApplicationContext))
+        foreach (
+            var context in Client.DioramaContexts.allContexts.Where(context => context is not GlobalApplicationContext)
+        )
         {
             try
             {

@@ -70,7 +70,7 @@ public sealed partial class Application : IApplicationPublic, IDisposable
             device = device,
             engine = new DioramaBuildEngine(onApplicationPause),
             build = build,
-            globalApplicationFeatures = GlobalApplicationFeaturesFactory.Create(maxDpi, device),
+            globalApplicationFeatures = new GlobalApplicationFeatures(device, maxDpi),
         };
         context.Initialize();
         context.engine.SetOnLowMemory(onLowMemory);
@@ -82,7 +82,11 @@ public sealed partial class Application : IApplicationPublic, IDisposable
     {
         Require(ApplicationState.Initialized, "start app health");
         var contexts = Initialization.ecs.DioramaContexts;
-        var clientProvider = new ClientProvider(contexts.Contexts.command, contexts.EventMessage, Initialization.device);
+        var clientProvider = new ClientProvider(
+            contexts.Contexts.command,
+            contexts.EventMessage,
+            Initialization.device
+        );
         var context = new MainAppHealthContext
         {
             timeManager = new TimeManager(),
@@ -98,9 +102,9 @@ public sealed partial class Application : IApplicationPublic, IDisposable
         return context;
     }
 
-    public OfflineAssetContext SetOfflineAssets(BundleManifest? offlineBundleManifest, VariantMouldTarget? variant)
+    public OfflineAssetContext SetOfflineAssets(BundleManifest offlineBundleManifest, VariantMouldTarget? variant)
     {
-        var context = Factory.CreateOfflineAssets(Health.executor, offlineBundleManifest, variant);
+        var context = Factory.CreateOfflineAssets(offlineBundleManifest, variant);
         State = ApplicationState.OfflineAssetReady;
         return context;
     }
@@ -138,10 +142,13 @@ public sealed partial class Application : IApplicationPublic, IDisposable
             Log.Info("[Main] Loading Language...");
             services.LocalizationService.SetupLanguage();
             mainUI.SetConnectingToServer(true);
-            var root = DunmarrowClientFactory.Create(services);
             ConnectClient(crashFile);
+            Singletons.ClientContext.loggers = Factory.CreateLoggers(Health.clientProvider);
+            services.FacebookService.Init(null);
+            services.SocialConnectService.Init(null);
+            services.AppleSignInConnectService.Init(null);
             Log.Info("[Main] StartSession");
-            services.Session.CreateAndInitializeClient(root);
+            services.Session.CreateAndInitializeClient(DunmarrowClientFactory.Create(services));
         }
         catch
         {
@@ -156,13 +163,13 @@ public sealed partial class Application : IApplicationPublic, IDisposable
         State = ApplicationState.ClientReady;
     }
 
-    public IBackendAuthenticationService CreateAuthenticationService() => Client.CreateAuthenticationService();
+    public IBackendAuthenticationService CreateAuthenticationService() => new BackendAuthenticationService(Client);
 
     public AuthenticationContext SetAuthentication(
         AuthenticationSuccessResponse response,
         BundleDownloaderConfig bundleDownloaderConfig,
         MainUIBase mainUI,
-        BundleManifest? offlineBundleManifest
+        BundleManifest offlineBundleManifest
     )
     {
         Require(ApplicationState.ClientReady, "set authentication");
@@ -203,7 +210,7 @@ public sealed partial class Application : IApplicationPublic, IDisposable
             actions.CreateEntity().AddShowWarningImpendingMaintenanceAction(planned);
     }
 
-    public AssetContext SetAssets(IPathInfoParser? pathInfoParser, MainUIBase mainUI, VariantMouldTarget? variant)
+    public AssetContext SetAssets(IPathInfoParser pathInfoParser, MainUIBase mainUI, VariantMouldTarget? variant)
     {
         Require(ApplicationState.Authenticated, "set assets");
         var context = Factory.CreateAssets(pathInfoParser, mainUI.PoolItemParent, variant);

@@ -25,7 +25,7 @@ public sealed class LoadGameService : ILoadGameService
         var (player, village) = (saveGame.player, saveGame.village);
         player.displayName = authenticationSuccessResponse.displayName;
         player.creationDate = authenticationSuccessResponse.creationDate;
-        IAsyncResult pools = village.currentDay.nightInfo is { } night
+        IAsyncResult pools = village.day?.nightInfo is { } night
             ? Singletons.AssetPreLoaderService.PreparePoolsForCombat(village, player, ecs.Contexts.meta, night)
             : EmptyResult.Instance;
         return executor.Run(new LoadGameJob(ecs, saveGame, playerSettingsService).After(pools));

@@ -55,7 +55,7 @@ public sealed partial class Main
         if (parameters.bundlePreloading is { } strategy)
             serviceConfiguration.bundlePreloading = strategy;
         if (parameters.strictUpdateLoop is { } strict)
-            Client.ClientSettings.SetBool(Client.ClientSettings.StrictUpdateLoopKey, strict);
+            Client.ClientSettings.SetBoolValue(Client.ClientSettings.StrictUpdateLoopKey, strict);
 
         application.StartTracking(reply);
 

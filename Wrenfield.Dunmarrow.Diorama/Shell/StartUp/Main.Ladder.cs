@@ -13,7 +13,7 @@ public sealed partial class Main
     readonly Retainable<IProgressResult<DeserializedRequestAccountResponse>> savegameJob = new();
     readonly Retainable<IProgressResult> gameJob = new();
 
-    BundleManifest? offlineBundleManifest;
+    BundleManifest offlineBundleManifest = null!;
     bool isGameLoaded;
 
     VariantMouldTarget? Variant =>
@@ -98,7 +98,7 @@ public sealed partial class Main
     void SetUpOfflineAssets(IProgressResult<BundleManifest> job)
     {
         Log.Info("[Main] Setup OfflineAssetContext...");
-        offlineBundleManifest = job.Result;
+        offlineBundleManifest = job.Result ?? throw new MainStartupException("No content was found.", job.Exception);
         Singletons.OfflineAssetContext = application.SetOfflineAssets(offlineBundleManifest, Variant);
     }
 
@@ -143,10 +143,10 @@ public sealed partial class Main
         if (job is not { Exception: null, Result: { } reply })
             return;
 
-        if (reply.segment?.templateOverrides is { } overrides)
-            Client.TemplateIdOverrider.SetSegmentOverrides(overrides);
+        if (reply.segment.templateOverrides is { } overrides)
+            Client.TemplateIdOverrider.SetSegmentTemplateIdOverrides(overrides);
         else
-            Client.TemplateIdOverrider.RemoveSegmentOverrides();
+            Client.TemplateIdOverrider.RemoveSegmentTemplateIdOverrides();
         Singletons.AuthenticationContext?.bundleConfigProvider.ReInitialize(reply.downloadables);
     }
 
@@ -166,7 +166,7 @@ public sealed partial class Main
         }
 
         Log.Info("[Main] Updating Bundle Cache success!");
-        Singletons.AssetContext = application.SetAssets(job.Result, UI, Variant);
+        Singletons.AssetContext = application.SetAssets(job.Result!, UI, Variant);
     }
 
     void ShowLoadingBar()

@@ -13,7 +13,8 @@ public sealed partial class Main
             ? Singletons.UtcTimeService.GetTimeOutSeconds(balance)
             : DefaultRestartTimeOutSeconds;
 
-    static long? PausedAt => UIContext.HasApplicationPauseUtcSeconds ? UIContext.ApplicationPauseUtcSeconds.Value : null;
+    static long? PausedAt =>
+        UIContext.HasApplicationPauseUtcSeconds ? UIContext.ApplicationPauseUtcSeconds.Value : null;
 
     void OnApplicationPause(bool paused)
     {

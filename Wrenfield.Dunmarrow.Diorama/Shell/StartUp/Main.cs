@@ -83,7 +83,7 @@ public sealed partial class Main : DioramaBehaviour, IOnUpdate
         (crashHandler, build) = (new CrashHandler(), new DioramaBuild());
         if (nakamaSettings is not null)
             NakamaSettings.SetInstance(nakamaSettings);
-        OverrideConfiguration();
+        serviceConfiguration.ApplyForcedOverrides(build, overridePriorityBundlesJson?.Text);
         Singletons.InitializationContext = application.Initialize(
             serviceConfiguration,
             OnLowMemory,
@@ -117,7 +117,12 @@ public sealed partial class Main : DioramaBehaviour, IOnUpdate
     {
         application.Dispose();
         Singletons.Engine?.UnsetOnLowMemory(OnLowMemory);
-        Singletons.DisposeContexts();
+        Singletons.ClientContext?.Dispose();
+        Singletons.AuthenticationContext?.Dispose();
+        Singletons.AssetContext?.Dispose();
+        Singletons.OfflineAssetContext?.Dispose();
+        Singletons.AppHealthContext?.Dispose();
+        Singletons.InitializationContext?.Dispose();
     }
 
     void Step()
@@ -135,13 +140,16 @@ public sealed partial class Main : DioramaBehaviour, IOnUpdate
         if (++failingFrames == FailingFramesToReact)
         {
             var hasStarted = application.State == ApplicationState.Started;
-            if (Singletons.Client?.ClientSettings is not { } settings || !settings.GetBool(settings.StrictUpdateLoopKey))
+            if (
+                Singletons.Client?.ClientSettings is not { } settings
+                || !settings.GetBoolValue(settings.StrictUpdateLoopKey, false)
+            )
                 return hasStarted ? new MainDetectedReloadException(failure) : new MainDetectedQuitException(failure);
 
             if (hasStarted)
                 ReloadAppChanged(false, true);
             else
-                Singletons.Engine.Quit();
+                Client.ApplicationService.QuitApplication();
         }
         return new MainStartupException("Failed on UpdateInternal", failure);
     }
@@ -155,40 +163,6 @@ public sealed partial class Main : DioramaBehaviour, IOnUpdate
                 Singletons.Memory?.ClearUnusedMemory();
         }
         secondsToMemoryClearing -= Time.UnscaledDelta;
-    }
-
-    void OverrideConfiguration()
-    {
-        var config = serviceConfiguration;
-        if (overridePriorityBundlesJson is { Text: var json })
-        {
-            var recorded = Json.Deserialize<BundleLoadingTimeFile>(json)!.orderedLoadedBundles;
-            config.priorityBundles = [.. recorded.Select(bundle => bundle.bundleName)];
-        }
-
-        (config.console, config.bundles) = (default, ServiceConfiguration.Bundles.Download);
-        if (!build.Debug)
-        {
-            config.parleyEnvironment = ServiceConfiguration.ParleyEnvironment.Production;
-            config.loggers &=
-                ServiceConfiguration.Logger.BackendException | ServiceConfiguration.Logger.CrashReportMetaData;
-        }
-        if (!build.Profile)
-            config.memoryProfiler = default;
-        if (!StoredOverrides.AreOn)
-            return;
-
-        // In each of these choices 0 is "none" and 1 the real thing.
-        var plugins = StoredOverrides.Plugins ? 1 : 0;
-        config.tracking = (ServiceConfiguration.Tracking)plugins;
-        config.analytics = (ServiceConfiguration.Analytics)plugins;
-        config.facebook = (ServiceConfiguration.Facebook)plugins;
-        config.social = (ServiceConfiguration.Social)plugins;
-        config.advertisement = (ServiceConfiguration.Advertisement)plugins;
-        config.localNotification = (ServiceConfiguration.LocalNotification)plugins;
-        config.console = (ServiceConfiguration.Console)plugins;
-        config.iAP = StoredOverrides.Plugins ? ServiceConfiguration.IAP.DioramaIAP : default;
-        config.audio = (ServiceConfiguration.Audio)(StoredOverrides.Audio ? 1 : 0);
     }
 
     public sealed class MainDetectedReloadException(Exception inner) : Exception("Detected Reload", inner);
