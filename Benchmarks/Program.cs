@@ -1,3 +1,7 @@
 using BenchmarkDotNet.Running;
+using Wrenfield.Dunmarrow.Benchmarks;
 
-BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args);
+if (args is ["server"])
+    await ServerBenchmark.Run();
+else
+    BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args);

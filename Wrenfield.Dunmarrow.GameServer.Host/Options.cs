@@ -1,0 +1,55 @@
+using System.Net;
+
+namespace Wrenfield.Dunmarrow.GameServer.Host;
+
+sealed class UsageException(string message) : Exception(message);
+
+sealed record Options(GameServerSettings Settings, IPAddress Address, int Port)
+{
+    public const string Usage = """
+        --data <file>       the saved games; made if it isn't there
+        --port <number>     7350 unless given; 0 takes any free one
+        --key <key>         what clients must present to log in
+        --listen <address>  127.0.0.1 unless given; any other needs a key of your own
+        --debug             allows trial calls and calls in another player's name
+        """;
+
+    public static Options Parse(string[] args)
+    {
+        var settings = new GameServerSettings { DataFile = "", Log = Console.Error.WriteLine };
+        var (address, port) = (IPAddress.Loopback, 7350);
+        for (var rest = new Queue<string>(args); rest.TryDequeue(out var option); )
+        {
+            switch (option)
+            {
+                case "--data":
+                    settings = settings with { DataFile = Value() };
+                    break;
+                case "--key":
+                    settings = settings with { ServerKey = Value() };
+                    break;
+                case "--debug":
+                    settings = settings with { Debug = true };
+                    break;
+                case "--port":
+                    port = ushort.TryParse(Value(), out var number) ? number : throw Wrong();
+                    break;
+                case "--listen":
+                    address = IPAddress.TryParse(Value(), out var parsed) ? parsed : throw Wrong();
+                    break;
+                default:
+                    throw new UsageException($"There is no option {option}.");
+            }
+
+            string Value() => rest.TryDequeue(out var value) && value != "" ? value : throw Wrong();
+
+            UsageException Wrong() => new($"{option} lacks a valid value.");
+        }
+
+        if (settings.DataFile == "")
+            throw new UsageException("--data is needed.");
+        if (!IPAddress.IsLoopback(address) && settings.ServerKey == GameServerSettings.DefaultServerKey)
+            throw new UsageException("Everybody knows the default key. Choose one with --key.");
+        return new(settings, address, port);
+    }
+}

@@ -1,0 +1,40 @@
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.Extensions.Hosting;
+using Wrenfield.Dunmarrow.DMShared;
+using Wrenfield.Dunmarrow.GameServer;
+using Wrenfield.Dunmarrow.GameServer.Host;
+
+try
+{
+    var options = Options.Parse(args);
+    await using var server = GameServer.Open(options.Settings, new(ContentFolder.Balance), TimeProvider.System);
+
+    // The empty builder has no request log, in which the sockets' tokens would stand.
+    var builder = WebApplication.CreateEmptyBuilder(new());
+    builder
+        .WebHost.UseKestrelCore()
+        .ConfigureKestrel(kestrel =>
+        {
+            kestrel.Listen(options.Address, options.Port);
+            kestrel.Limits.MaxRequestBodySize = GameServerWire.MaxLength;
+        });
+    await using var app = builder.Build();
+    app.UseWebSockets();
+    app.Run(new Transport(new(server), app.Lifetime.ApplicationStopping).Serve);
+
+    await app.StartAsync();
+    Console.WriteLine($"listening {new Uri(app.Urls.First()).Port}");
+    await app.WaitForShutdownAsync();
+    return 0;
+}
+catch (UsageException wrong)
+{
+    Console.Error.WriteLine($"{wrong.Message}\n\n{Options.Usage}");
+    return 2;
+}
+catch (Exception failure) when (failure is DataFileException or IOException)
+{
+    Console.Error.WriteLine(failure.Message);
+    return 1;
+}

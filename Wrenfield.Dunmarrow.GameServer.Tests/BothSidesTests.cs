@@ -1,0 +1,303 @@
+namespace Wrenfield.Dunmarrow.GameServer.Tests;
+
+/// <summary>
+/// The simulation applies each command at once, and the server does the same to its records. The village that was
+/// played must then be the one that a fresh client loads.
+/// </summary>
+public sealed class BothSidesTests : IAsyncLifetime
+{
+    readonly TestWorld world = new();
+    TestServer server = null!;
+
+    CoreContext Core => world.Core;
+    GameTime Now => Core.GameTime.Value;
+
+    public async ValueTask InitializeAsync()
+    {
+        server = await TestServer.Start((player, _) => player.currency.gold = 2000, world.Clock);
+        var (player, village, _) = await server.Load();
+        world.Load(player, village);
+    }
+
+    public ValueTask DisposeAsync() => server.DisposeAsync();
+
+    [Fact]
+    public async Task ADay()
+    {
+        var plant = FirstNew;
+        await BuildPlant(Mara);
+        await Play(Gather(Crate, Odell, Now), command => command.AddStartGatherResourceCommand(Crate, Odell, Now));
+        await Compare();
+
+        WaitUntil(GameTime.Max(this[plant].Construction.BuildEndTime, this[Crate].BeingGathered.EndTime));
+        await Play(Finish(plant, Now), command => command.AddFinishConstructionCommand(this[plant].id, Now, false));
+        await Play(FinishGather(Crate, Now), command => command.AddFinishGatherResourceCommand(this[Crate].id, Now, false));
+        var lantern = PickFromShop("Lantern_00", new(22, 15));
+        await Play(Buy("Lantern_00", new(22, 15), Now), command => command.AddConfirmInstantBuildingPurchaseCommand(lantern.id, Now));
+        await Play(Move(Tower, new(17, 23)), command => command.AddMoveEntityCommand(this[Tower].id, new(18, 24), false));
+        var (fromSpotId, toSpotId) = (new SurvivorSpotId(0, Main), new SurvivorSpotId(0, Tower));
+        await Play(new("RearrangeSurvivors", new { fromSpotId, toSpotId }), command => command.AddSwapSurvivorsCommand(fromSpotId, toSpotId, false));
+        await Compare();
+
+        await UpgradeWithGold(Main);
+        await UpgradeWithGold(plant, growsMeanwhile: true);
+        await Compare();
+
+        var noon = Now.AddSeconds(Evening.seconds / 2);
+        await Play(Skip(noon, Now, "SkipTime"), command => command.AddSkipTimeCommand(noon));
+        var most = this[plant].AccumulatedStoredIncome.Value - Income.Food(1);
+        Assert.True(most.resource.food > 0);
+        await Play(Harvest(plant, most, Now), command => command.AddHarvestBuildingCommand(Now, new() { [plant] = most }));
+        await Compare();
+
+        var before = (await LoadAfresh()).Services.Contexts.HashState();
+        await server.Restart();
+        Assert.Equal(before, (await LoadAfresh()).Services.Contexts.HashState());
+    }
+
+    [Fact]
+    public async Task ANightThatIsWonAtAPrice()
+    {
+        await Dusk(before: () => BuildPlant(Odell));
+        this[Tower].IsDead = true;
+        world.TickUntil(() => Core.GetGroup(CoreMatcher.Unit).count > 0);
+        for (var thrown = 0; thrown < 4; thrown++)
+        {
+            // The village has three.
+            if (thrown == 3)
+                world.Send(command => command.AddNightBuyConsumableCommand(ConsumableClass.Grenade));
+            Core.GetEntityWithConsumable(ConsumableClass.Grenade).ReplaceCurrentCooldown(0);
+            world.Send(command => command.AddSpawnConsumable(ConsumableClass.Grenade, new(2, 2)));
+        }
+        Core.MainTargetEntity!.IsMortal = false;
+        world.TickUntil(() =>
+        {
+            foreach (var unit in Core.GetGroup(CoreMatcher.Unit).Where(unit => !unit.IsDead).ToList())
+            {
+                unit.ReplaceKilledBy(Core.GetEntityWithSurvivor(Mara).id);
+                unit.IsDead = true;
+            }
+            return Core.HasWin;
+        });
+
+        var answer = await Report();
+        Assert.Equal(Odell, answer.Get<SurvivorKnockoutResponse>().survivorId);
+        Proceed(answer.Get<FinishNightResponse>(), eats: true);
+        Assert.Equal(1, Core.Date.Day);
+        await Compare();
+
+        // His site has waited all night, and Mara takes it over.
+        await Play(
+            new("AssignNewSurvivor", new { continueGameTime = Now, buildingId = FirstNew, survivorId = Mara, pausableActivityType = 0 }),
+            command => command.AddAssignNewSurvivorToConstructionCommand(FirstNew, Mara, Now)
+        );
+        WaitUntil(Core.MaxGameTime.Value);
+        await Compare();
+    }
+
+    [Fact]
+    public async Task ANightThatIsLostRetriedAndGivenUp()
+    {
+        await Dusk(before: () => BuildPlant(Mara));
+        await Lose();
+        Assert.True((await LoadAfresh()).Core.HasNightDefeatResult);
+
+        await Play(new("RetryNight"), command => command.IsRetryNightCommand = true);
+        await Compare();
+
+        await StartTheNight();
+        await Lose();
+        var morning = (await Play(new("AcceptDefeat"))).Get<FinishNightResponse>();
+        world.Wait(30);
+        var repair = (await Play(new("RepairVillage"), command => command.IsRepairVillageCommand = true)).Get<RepairVillageResponse>();
+        (morning.dayStartUtcSeconds, morning.gameTimeOffset) = (repair.dayStartUtcSeconds, repair.gameTimeOffset);
+        Proceed(morning, eats: false);
+        await Compare();
+    }
+
+    CoreEntity this[BuildingId id] => Core.GetEntityWithBuildingTemplate(id);
+
+    /// <summary>The request leaves with the command, and the records of its reply come back as commands.</summary>
+    async Task<Answer> Play(Call call, Action<CommandEntity>? command = null)
+    {
+        command?.Invoke(world.Commands.CreateEntity());
+        var answer = await server.Send(call);
+        world.Tick();
+
+        Apply<BuyResourcesForBuildingResponse>((to, record) => to.AddBuyResourcesForBuildingResponseCommand(record));
+        Apply<SkipTimeByEnergyResponse>((to, record) => to.AddSkipTimeByEnergyResponseCommand(record));
+        Apply<StartNightResponse>((to, record) => to.AddStartNightResponseCommand(record));
+        Apply<RewardResponse>((to, record) => to.AddRewardResponseCommand(record));
+        Apply<TrophiesRatingResponse>((to, record) => to.AddTrophiesRatingResponseCommand(record));
+        Apply<GameOverResponse>((to, record) => to.AddGameOverResponseCommand(record));
+        Apply<ResetVillageResponse>((to, record) => to.AddResetVillageCommand(record.needsRepair));
+        Apply<FinishNightResponse>((to, record) => to.AddFinishNightCommand(default, default, default, record.rewardIncome, [], 0, 0, false, default));
+        foreach (var knockout in answer.All<SurvivorKnockoutResponse>())
+            AccountOf(world, Core.GetEntityWithSurvivor(knockout.survivorId))
+                .ReplaceRecoveryGameTimes(knockout.knockoutGameTime, knockout.recoverEndGameTime);
+        Settle();
+        return answer;
+
+        void Apply<T>(Action<CommandEntity, T> add)
+        {
+            foreach (var record in answer.All<T>())
+                add(world.Commands.CreateEntity(), record);
+        }
+    }
+
+    /// <summary>Runs to the start of the next second, so that a command is applied at the game time that it names.</summary>
+    void Settle()
+    {
+        world.Tick(10);
+        var second = world.UtcSeconds;
+        world.TickUntil(() => world.UtcSeconds > second);
+    }
+
+    void WaitUntil(GameTime time)
+    {
+        while (Now < time)
+            world.Wait(1);
+        Settle();
+    }
+
+    CoreEntity PickFromShop(string building, Int2 cell)
+    {
+        world.Send(command => command.AddStartBuildingPurchaseCommand(Template(building), cell.ToVector2()));
+        Settle();
+        return Core.GetGroup(CoreMatcher.BuildingPrototype).Single();
+    }
+
+    Task<Answer> BuildPlant(SurvivorId builder)
+    {
+        var prototype = PickFromShop("Plant_00", FreeGround);
+        var duration = world.Services.BuildTimeService.GetBuildTimeForBuildingAndSurvivor(
+            Core,
+            world.Meta,
+            Template("Plant_00"),
+            Core.GetEntityWithSurvivor(builder)
+        );
+        return Play(Build("Plant_00", FreeGround, builder, Now), command => command.AddConfirmBuildingPurchaseCommand(prototype.id, builder, Now, duration));
+    }
+
+    async Task UpgradeWithGold(BuildingId buildingId, bool growsMeanwhile = false)
+    {
+        if (growsMeanwhile)
+            WaitUntil(this[buildingId].GrowingState.EndTime);
+        var bought = (await server.Send(new Call("RequestResourcesForBuildingUpgrade", new { buildingId, assignedSurvivorId = Odell }))).Get<BuyResourcesForBuildingResponse>();
+        Assert.NotEqual(Income.Empty, bought.income);
+        world.Commands.CreateEntity().AddRequestResourcesForBuildingUpgradeCommand(buildingId, Odell);
+        await Play(Upgrade(buildingId, Odell, Now), command => command.AddConfirmBuildingUpgradeCommand(buildingId, Odell, Now));
+        world.Send(command => command.AddBuyResourcesForBuildingResponseCommand(bought));
+        await Compare();
+
+        var price = world.Wallet.GetRequiredCostForRushBuilding(this[buildingId].Upgrade.EndUpgrade, Now, world.Meta);
+        await Play(FinishUpgrade(buildingId, Now, rush: true), command => command.AddConfirmRushBuildingCommand(this[buildingId].id, Now, price));
+    }
+
+    /// <summary>What <paramref name="before"/> begins isn't done by the evening.</summary>
+    async Task Dusk(Func<Task> before)
+    {
+        var late = Evening.AddSeconds(-300);
+        await Play(Skip(late, Now), command => command.AddSkipTimeByEnergyCommand(Now, late));
+        await before();
+        WaitUntil(Evening);
+        await StartTheNight();
+    }
+
+    async Task StartTheNight()
+    {
+        var rating = world.Services.PowerRatingService.GetNightPlayerPowerRating(Core, world.Meta, world.Balance);
+        var night = world.Balance.TryGetDay(0)!.night;
+        await Play(StartNight(Now), command => command.AddStartNightCommand(night, 0, false, false));
+        Assert.Equal(rating, Core.Night.PowerRating);
+        world.Send(command => command.IsStartNightSpawnCommand = true);
+    }
+
+    async Task Lose()
+    {
+        Core.MainTargetEntity!.IsDead = true;
+        world.TickUntil(() => Core.MainTargetEntity is null && !Core.HasNight);
+        Assert.Equal([nameof(RewardResponse)], (await Report()).Types);
+    }
+
+    Task<Answer> Report()
+    {
+        Settle();
+        var result = world.Statistics.GetGroup(StatisticsMatcher.NightResult).Single().NightResult;
+        return Play(
+            FinishNight(
+                new()
+                {
+                    won = result.Won,
+                    playerExperience = result.PlayerExperience,
+                    survivorExperience = result.SurvivorExperience,
+                    survivorPositions = result.SurvivorPositions,
+                    usedConsumables = result.UsedConsumables,
+                    killedUnits = result.KilledUnits,
+                    lostSurvivors = result.LostSurvivorIds,
+                    lostBuildings = result.LostBuildingIds,
+                    discoveredUnits = result.DiscoveredUnits,
+                }
+            )
+        );
+    }
+
+    void Proceed(FinishNightResponse morning, bool eats)
+    {
+        world.Send(command => command.AddProceedWithDayCommand(morning, eats));
+        Settle();
+    }
+
+    async Task<TestWorld> LoadAfresh()
+    {
+        var (player, village, _) = await server.Load();
+        var fresh = new TestWorld();
+        fresh.Services.UtcTimeService.SetOriginTime(world.UtcSeconds);
+        fresh.Load(player, village).Tick(15);
+        return fresh;
+    }
+
+    async Task Compare()
+    {
+        // What was gathered takes a while to vanish.
+        world.TickUntil(() => !Core.GetGroup(CoreMatcher.BuildingTemplate).Any(building => building.IsDead));
+        Settle();
+        var (played, loaded) = (Describe(world).ToList(), Describe(await LoadAfresh()).ToList());
+        var differences = played.Except(loaded).Select(line => "played: " + line).Concat(loaded.Except(played).Select(line => "loaded: " + line));
+        Assert.True(played.Order().SequenceEqual(loaded.Order()), string.Join('\n', differences));
+    }
+
+    static MetaEntity AccountOf(TestWorld world, CoreEntity survivor) => world.Meta.GetEntityWithId(survivor.ActiveSurvivor.Value);
+
+    static IEnumerable<string> Describe(TestWorld world)
+    {
+        var core = world.Core;
+        yield return $"purse {world.Wallet.GetOwnPlayerIncome()}, {core.EnergyTimeSkip.Amount} charges, {core.NightRetryCount.Value} retries";
+        yield return $"day {core.Date.Day} ({core.IsDay}) at {core.GameTime.Value} since {core.DayStartUtcSeconds.Value}, best {world.Player.PlayerLongestStreak.Day}";
+        yield return $"level {world.Account.Level.Value} + {world.Account.Experience.Value:F2}, {core.GetGroup(CoreMatcher.PendingPlayerLevelReward).count} rewards";
+        yield return $"{world.Player.PlayerTrophiesRating.Trophies} trophies, next building {core.BuildingIndex.Value}";
+        yield return $"{world.Meta.GetGroup(MetaMatcher.Weapon).count} weapons";
+        foreach (var unit in core.GetEntities(CoreMatcher.KnownUnitToPlayer))
+            yield return $"knows {unit.KnownUnitToPlayer.Value}";
+        foreach (var stock in core.GetEntities(CoreMatcher.ConsumableAmount))
+            yield return $"{stock.ConsumableAmount.Value} of {stock.ConsumableTemplate.TemplateId}";
+        foreach (var survivor in core.GetEntities(CoreMatcher.ActiveSurvivor))
+        {
+            var account = AccountOf(world, survivor);
+            yield return $"{survivor.Survivor.SurvivorId} {survivor.SurvivorStatus.Value} {account.Experience.Value:F2} {account.AssignedToSurvivorSpot.SpotId}";
+        }
+        foreach (var each in core.GetEntities(CoreMatcher.BuildingTemplate))
+            yield return string.Join(
+                ' ',
+                each.BuildingTemplate.BuildingId,
+                each.BuildingTemplate.TemplateId,
+                each.GridPosition.Value,
+                each.IsRuin ? "ruin" : "",
+                each.HasAssignedSurvivor ? each.AssignedSurvivor.SurvivorId : "",
+                each.HasConstruction ? $"site {each.Construction.BuildEndTime} {each.RemainingConstructionTime.Value}" : "",
+                each.HasUpgrade ? $"upgrade {each.Upgrade.EndUpgrade}" : "",
+                each.HasBeingGathered ? $"gathering {each.BeingGathered.EndTime} {each.BeingGathered.GatherIncome}" : "",
+                each.HasGrowingState ? $"grows {each.GrowingState.StartTime} {each.AccumulatedStoredIncome.Value}" : ""
+            );
+    }
+}

@@ -1,0 +1,143 @@
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
+using Nakama;
+
+namespace Wrenfield.Dunmarrow.GameServer.Tests;
+
+/// <summary>The server in a process of its own, asked by the backend's client package.</summary>
+public sealed partial class HostTests(ITestOutputHelper output)
+{
+    const string Key = GameServerSettings.DefaultServerKey;
+
+    static readonly RetryConfiguration NoRetries = new(1, 0);
+
+    // Times that the server accepts from the first moment on, so that no reply depends on the machine's speed.
+    static readonly Call[] Script =
+    [
+        new("RequestAccount"),
+        new("RequestServerTime"),
+        SaveSetting("größe \"1\"", 2),
+        Build("Plant_00"),
+        Finish(FirstNew),
+        Finish(FirstNew, rush: true),
+        Rotate(Tower),
+        new("CreateClan"),
+        Skip(Evening),
+        StartNight(),
+        FinishNight(new() { won = false }),
+        new("RetryNight"),
+        new("RequestAccount"),
+    ];
+
+    [Fact]
+    public async Task BothRoadsGiveTheSameReplies()
+    {
+        await using var local = await TestServer.Start();
+        await using var remote = await TestServer.Start();
+        await remote.Server.DisposeAsync();
+        using var host = await HostProcess.Start(remote.File);
+        var (wire, client) = (new GameServerWire(local.Server), new Client("http", "127.0.0.1", host.Port, Key));
+
+        var basic = "Basic " + Convert.ToBase64String(Encoding.UTF8.GetBytes(Key + ":"));
+        var login = await wire.Answer("POST", "/v2/account/authenticate/device?create=true&", basic, """{"id":"traveller"}""");
+        var bearer = $"Bearer {JsonNode.Parse(login.Body)!["token"]}";
+        var session = await client.SessionRefreshAsync(await client.AuthenticateDeviceAsync("traveller"));
+        var socket = Socket.From(client, new WebSocketStdlibAdapter());
+        var pushed = new TaskCompletionSource<IApiNotification>();
+        socket.ReceivedNotification += pushed.SetResult;
+        await socket.ConnectAsync(session);
+        var welcome = new Answer((await socket.RpcAsync("Authenticate", new Call("Authenticate").Payload("login"))).Payload);
+        Assert.Equal(session.UserId, (string)welcome.Content("AuthenticationSuccessResponse")["playerId"]!);
+
+        foreach (var (index, call) in Script.Index())
+        {
+            var payload = call.Payload($"d_{index}");
+            var near = await wire.Answer("POST", $"/v2/rpc/{call.Id}?", bearer, JsonSerializer.Serialize(payload));
+            var far = await client.RpcAsync(session, call.Id, payload);
+            Assert.Equal(IdsAndDates().Replace((string)JsonNode.Parse(near.Body)!["payload"]!, ""), IdsAndDates().Replace(far.Payload, ""));
+        }
+
+        var elsewhere = await client.AuthenticateDeviceAsync("traveller", create: false);
+        await client.RpcAsync(elsewhere, "Authenticate", new Call("Authenticate").Payload("login"));
+        var push = JsonNode.Parse((await pushed.Task.WaitAsync(TimeSpan.FromMinutes(1))).Content)!;
+        Assert.Equal((".ScriptMessage", "SessionTerminatedMessage"), ((string)push["@class"]!, (string)push["extCode"]!));
+
+        local.Wait(2 * 3600);
+        var expired = await wire.Answer("POST", "/v2/rpc/RequestAccount", bearer, JsonSerializer.Serialize(Script[0].Payload("late")));
+        Assert.Equal((401, 16), (expired.Status, expired.GrpcCode));
+        Assert.Equal((401, 16), await Failure(() => client.RpcAsync(session, Script[0].Id, Script[0].Payload("late"))));
+        Assert.Equal((404, 5), await Failure(() => client.AuthenticateDeviceAsync("never-seen", create: false)));
+        Assert.Equal((401, 16), await Failure(() => new Client("http", "127.0.0.1", host.Port, "guess").AuthenticateDeviceAsync("traveller")));
+    }
+
+    [Fact]
+    public async Task NothingAnsweredIsLostAndNothingCountsTwiceWhenTheServerIsKilled()
+    {
+        const int rounds = 12;
+        var seed = int.TryParse(Environment.GetEnvironmentVariable("CRASH_SEED"), out var given) ? given : Random.Shared.Next();
+        output.WriteLine($"CRASH_SEED={seed}");
+        var random = new Random(seed);
+
+        // The twin plays the same requests undisturbed.
+        await using var victim = await TestServer.Start(Prepare, new(DateTimeOffset.UtcNow));
+        await using var twin = await TestServer.Start(Prepare, new(DateTimeOffset.UtcNow));
+        await victim.Server.DisposeAsync();
+        var session = Nakama.Session.Restore(victim.Tokens.Token, victim.Tokens.RefreshToken);
+        var (answers, checkedUpTo) = (new List<string>(), 0);
+
+        for (var round = 0; round <= rounds; round++)
+        {
+            using var host = await HostProcess.Start(victim.File);
+            var client = new Client("http", "127.0.0.1", host.Port, Key) { GlobalRetryConfiguration = NoRetries };
+            for (; checkedUpTo < answers.Count; checkedUpTo++)
+                Assert.Equal(answers[checkedUpTo], await Send(checkedUpTo));
+
+            // The one that was cut off, which may or may not have been written.
+            answers.Add(await Send(answers.Count));
+            if (round == rounds)
+                break;
+
+            var killing = Task.Delay(random.Next(5, 150)).ContinueWith(_ => host.Kill(), TaskScheduler.Default);
+            await Assert.ThrowsAnyAsync<Exception>(async () =>
+            {
+                while (true)
+                    answers.Add(await Send(answers.Count));
+            });
+            await killing;
+
+            async Task<string> Send(int number) =>
+                (await client.RpcAsync(session, CallNumber(number).Id, CallNumber(number).Payload($"d_kill_{number}"))).Payload;
+        }
+
+        output.WriteLine($"{answers.Count} requests");
+        Assert.Equal("ok", victim.Query("PRAGMA integrity_check"));
+        foreach (var (number, answer) in answers.Index())
+        {
+            Assert.Null(new Answer(answer).Error);
+            Assert.Equal((await twin.Try(CallNumber(number), $"d_kill_{number}")).Text, answer);
+        }
+        Assert.Equal(IdsAndDates().Replace(twin.Stored, ""), IdsAndDates().Replace(victim.Stored, ""));
+
+        static void Prepare(PlayerConfig player, VillageConfig village) => (player.currency.gold, village.day!.number) = (1_000_000, 1);
+
+        // A roll moves gold, the next mission id and the dice, in three documents.
+        static Call CallNumber(int number) =>
+            (number % 4) switch
+            {
+                1 => Rotate(Tower),
+                3 => SaveSetting($"key{number % 100}", number),
+                _ => ReRoll(rush: true),
+            };
+    }
+
+    static async Task<(long, int)> Failure(Func<Task> request)
+    {
+        var error = await Assert.ThrowsAsync<ApiResponseException>(request);
+        return (error.StatusCode, error.GrpcStatusCode);
+    }
+
+    [GeneratedRegex(@"[0-9a-f]{32}|Player[0-9a-f]{6}|\b[0-9]{10}\b")]
+    private static partial Regex IdsAndDates();
+}

@@ -1,0 +1,151 @@
+using System.Text.Json.Nodes;
+
+namespace Wrenfield.Dunmarrow.GameServer.Tests;
+
+public sealed class RefusalTests
+{
+    static readonly Call Dusk = Skip(Evening);
+    static readonly Call Lost = FinishNight(new() { won = false, lostBuildings = [Main] });
+
+    /// <summary>All calls but the last succeed.</summary>
+    sealed record Case(Refusal Refusal, Call[] Calls, Action<PlayerConfig, VillageConfig>? Change = null);
+
+    static readonly Dictionary<string, Case> Cases = new()
+    {
+        ["a call that isn't built"] = new(Refusal.NotAvailable, [new("CreateClan")]),
+        ["a missing field"] = new(Refusal.BadRequest, [new("MoveBuilding", new { buildingId = 2, rotate = false })]),
+        ["a field of the wrong kind"] = new(Refusal.BadRequest, [new("RotateBuilding", new { buildingId = "tower" })]),
+        ["a flag that is none"] = new(Refusal.BadRequest, [new("MoveBuilding", new { buildingId = 2, targetPosition = FreeGround, rotate = 7 })]),
+        ["a building that isn't there"] = new(Refusal.UnknownBuilding, [Rotate(new(999))]),
+        ["a level that no shop has"] = new(Refusal.UnknownBuilding, [Build("Tower_03")]),
+        ["a path for a template"] = new(Refusal.UnknownBuilding, [Build("/../../misc/Misc")]),
+        ["on another building"] = new(Refusal.InvalidPosition, [Build("Plant_00", new(16, 16))]),
+        ["far off the board"] = new(Refusal.InvalidPosition, [Move(Tower, new(int.MaxValue, int.MaxValue))]),
+        ["an empty purse"] = new(Refusal.CanNotAfford, [Build("Plant_00")], Penniless),
+        ["no gold for missing wood"] = new(
+            Refusal.CanNotAfford,
+            [new("RequestResourcesForBuilding", new { buildingTemplateId = Template("Plant_00"), assignedSurvivorId = Mara })],
+            Penniless
+        ),
+        ["a second tower"] = new(Refusal.RequirementNotMet, [Build("Tower_00")]),
+        ["beyond the main building"] = new(Refusal.RequirementNotMet, [Upgrade(Tower, Mara)]),
+        ["buying what must be built"] = new(Refusal.NotAllowed, [Buy("Plant_00")]),
+        ["an instant upgrade that takes time"] = new(
+            Refusal.NotAllowed,
+            [new("UpgradeInstantBuilding", new { upgradeStartGameTime = GameTime.Zero, buildingId = Main })],
+            Rich
+        ),
+        ["moving a crate"] = new(Refusal.NotAllowed, [Move(Crate, FreeGround)]),
+        ["a busy builder"] = new(Refusal.SurvivorNotAvailable, [Gather(Crate, Mara), Build("Plant_00")]),
+        ["no worker left"] = new(
+            Refusal.NoWorkerAvailable,
+            [Gather(Crate, Odell), Build("Plant_00")],
+            (_, village) => village.workers.maxWorkers = 1
+        ),
+        ["a second upgrade"] = new(Refusal.AlreadyUpgrading, [Upgrade(Main, Mara), Upgrade(Main, Odell)], Rich),
+        ["finishing at a time to come"] = new(Refusal.NotFinished, [Build("Plant_00"), Finish(FirstNew, Evening)]),
+        ["gathering by finishing an upgrade"] = new(Refusal.NotFinished, [Gather(Crate, Mara), FinishUpgrade(Crate, rush: true)]),
+        ["harvesting a tower"] = new(Refusal.UnknownBuilding, [Harvest(Tower, Income.Gold(100))]),
+        ["a spot that isn't there"] = new(
+            Refusal.InvalidPosition,
+            [new("RearrangeSurvivors", new { fromSpotId = new SurvivorSpotId(0, Main), toSpotId = new SurvivorSpotId(0, Fence) })]
+        ),
+        ["a skip without gold"] = new(Refusal.CanNotAfford, [Skip(Evening, id: "SkipTime")], Penniless),
+        ["a skip without a charge"] = new(
+            Refusal.CanNotAfford,
+            [Dusk],
+            (player, village) => (player.energy.timeSkip.amount, village.day!.number) = (0, 20)
+        ),
+        ["a night at noon"] = new(Refusal.CanNotStartNightYet, [StartNight()]),
+        ["tomorrow's night"] = new(Refusal.NightNotUnlocked, [Dusk, StartNight(nightIndex: 1)]),
+        ["a night before the first"] = new(Refusal.NightNotUnlocked, [Dusk, StartNight(nightIndex: -1)]),
+        ["the second star first"] = new(Refusal.DifficultyNotUnlocked, [Dusk, StartNight(difficultyIndex: 1)]),
+        ["a night without ammunition"] = new(Refusal.CanNotAfford, [Dusk, StartNight(buy: true)], Penniless),
+        ["a film that nobody showed"] = new(Refusal.NotAllowed, [Dusk, StartNight(film: true)]),
+        ["a stranger on the tower"] = new(
+            Refusal.SurvivorNotAvailable,
+            [Dusk, StartNight(positions: new() { [new(9)] = new(0, Tower) })]
+        ),
+        ["building at night"] = new(Refusal.NightInProgress, [Dusk, StartNight(), Build("Plant_00")]),
+        ["a win without a night"] = new(Refusal.NoNightInProgress, [FinishNight(new() { won = true })]),
+        ["a win after the defeat"] = new(Refusal.NoNightInProgress, [Dusk, StartNight(), Lost, FinishNight(new() { won = true })]),
+        ["giving up a running night"] = new(Refusal.NoNightInProgress, [Dusk, StartNight(), new("AcceptDefeat")]),
+        ["repairing past the defeat"] = new(Refusal.NightInProgress, [Dusk, StartNight(), Lost, new("RepairVillage")]),
+        ["building among ruins"] = new(Refusal.VillageNeedsRepair, [Dusk, StartNight(), Lost, new("AcceptDefeat"), Build("Plant_00")]),
+        ["one retry too many"] = new(
+            Refusal.CanNotAffordNightRetry,
+            [Dusk, StartNight(), Lost, new("RetryNight")],
+            (player, _) => (player.currency, player.nightRetryCount) = (default, 9)
+        ),
+        ["starving a fed survivor"] = new(Refusal.NotAllowed, [new("ConfirmStarvation", new { survivorId = Mara })]),
+        ["a locked mission slot"] = new(Refusal.RequirementNotMet, [ReRoll(rush: true)]),
+    };
+
+    public static TheoryData<string> Names => [.. Cases.Keys];
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public async Task ARefusedCallChangesNothing(string name)
+    {
+        var (refusal, calls, change) = Cases[name];
+        await using var server = await TestServer.Start(change);
+        await server.Send([.. calls[..^1], new("RequestAccount")]);
+        var before = server.Stored;
+
+        Assert.Equal(refusal.ToString(), (await server.Try(calls[^1])).Error);
+
+        // Whatever was left behind in memory would be written now.
+        await server.Send(new Call("RequestServerTime"), new("EnsureConsumableSlots"));
+        Assert.Equal(before, server.Stored);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("[1]")]
+    [InlineData("""{"eventKey":"RequestAccount","requestId":""")]
+    [InlineData("""{"eventKey":"RequestAccount"}""")]
+    [InlineData("""{"eventKey":"RetryNight","requestId":"1"}""")]
+    [InlineData("""{"eventKey":"RequestAccount","requestId":"\ud800"}""")]
+    [InlineData("""{"eventKey":"RequestAccount","requestId":"1","requestId":"2"}""")]
+    [InlineData("""{"eventKey":"RequestAccount","requestId":"1","padding":DEEP}""")]
+    [InlineData("""{"eventKey":"RequestAccount","requestId":"1","padding":"HUGE"}""")]
+    public async Task ABrokenPayloadIsABadRequest(string payload)
+    {
+        await using var server = await TestServer.Start();
+        payload = payload.Replace("DEEP", new string('[', 40) + new string(']', 40)).Replace("HUGE", new('x', 1 << 20));
+
+        var answer = new Answer(await server.Server.Call(server.Tokens.Token, "RequestAccount", payload));
+
+        Assert.Equal("BadRequest", answer.Error);
+    }
+
+    [Fact]
+    public async Task AFaultOfTheServerLeavesOnlyANumber()
+    {
+        await using var server = await TestServer.Start();
+        server.Balance.GetBuilding(Template("Plant_00")).meta = null!;
+
+        var answer = await server.Try(Build("Plant_00"));
+
+        var number = (string)JsonNode.Parse(answer.Text)!["error"]!["InternalError"]!;
+        Assert.Matches("^[0-9]+$", number);
+        Assert.Contains(server.Log, line => line.Contains(number) && line.Contains(nameof(NullReferenceException)));
+        await server.Send(Rotate(Tower));
+    }
+
+    [Fact]
+    public void TheServerAnswersTheCallsOfClassAAndEachRefusalHasAText()
+    {
+        var table = JsonNode.Parse(File.ReadAllText(Path.Combine(ContentFolder.Root, "../docs/tables/server-calls.json")))!;
+        var calls = table["calls"]!.AsArray().ToLookup(call => (string)call!["class"]! == "A", call => (string)call!["id"]!);
+        Assert.Empty(calls[true].Except(CallTable.Ids));
+        Assert.Empty(CallTable.Ids.Except(calls[true]).Except(calls[false]));
+
+        var texts = string.Concat(Directory.GetFiles(Path.Combine(ContentFolder.Root, "Texts/en")).Select(File.ReadAllText));
+        Assert.All(Enum.GetNames<Refusal>(), key => Assert.True(texts.Contains($"\"Error_{key}\""), key));
+    }
+
+    static void Penniless(PlayerConfig player, VillageConfig village) => (player.currency, village.resource) = (default, default);
+
+    static void Rich(PlayerConfig player, VillageConfig village) => village.resource.wood = 300;
+}

@@ -1,0 +1,129 @@
+using System.Text.Json.Nodes;
+
+namespace Wrenfield.Dunmarrow.GameServer.Tests;
+
+/// <summary>A call with its parameters.</summary>
+sealed record Call(string Id, object? Parameters = null)
+{
+    public string Payload(string requestId, object? scriptData = null)
+    {
+        var payload = JsonNode.Parse(Json.SerializeCompact(Parameters ?? new { }))!;
+        (payload["eventKey"], payload["requestId"]) = (Id, requestId);
+        payload["scriptData"] = JsonNode.Parse(Json.SerializeCompact(scriptData ?? new { }));
+        return payload.ToJsonString();
+    }
+}
+
+/// <summary>Requests as the client writes them, and what a new village holds.</summary>
+static class Requests
+{
+    public static readonly BuildingId Main = new(1);
+    public static readonly BuildingId Tower = new(2);
+    public static readonly BuildingId Fence = new(3);
+    public static readonly BuildingId Crate = new(36);
+    public static readonly BuildingId FirstNew = new(TestWorld.ReadNewVillage().building.index);
+    public static readonly SurvivorId Mara = new(1);
+    public static readonly SurvivorId Odell = new(2);
+    public static readonly Int2 FreeGround = new(23, 21);
+    public static readonly TemplateId MissionSlot = new("json/missionSlots/MissionSlot_1");
+    public static readonly GameTime Evening = new(TestWorld.ReadBalance().GetGameTimeBalanceValues().maxSecondsPerDay);
+
+    public static TemplateId Template(string building) => new($"json/buildings/Building_{building}");
+
+    public static Call Build(string building, Int2? at = null, SurvivorId? builder = null, GameTime time = default) =>
+        new(
+            "BuildBuilding",
+            new
+            {
+                buildStartGameTime = time,
+                buildingType = Template(building),
+                targetPosition = at ?? FreeGround,
+                assignedSurvivorId = builder ?? Mara,
+                isRotated = 0,
+            }
+        );
+
+    public static Call Buy(string building, Int2? at = null, GameTime time = default) =>
+        new("BuyBuilding", new { buildGameTime = time, buildingType = Template(building), targetPosition = at ?? FreeGround, isRotated = 0 });
+
+    public static Call Finish(BuildingId buildingId, GameTime time = default, bool rush = false) =>
+        new("FinishBuilding", new { constructionFinishGameTime = time, buildingId, isRushBuilding = rush ? 1 : 0 });
+
+    public static Call Upgrade(BuildingId buildingId, SurvivorId assignedSurvivorId, GameTime time = default) =>
+        new("UpgradeBuilding", new { upgradeStartGameTime = time, buildingId, assignedSurvivorId });
+
+    public static Call FinishUpgrade(BuildingId buildingId, GameTime time = default, bool rush = false) =>
+        new("FinishUpgrade", new { upgradeFinishGameTime = time, buildingId, isRushBuilding = rush ? 1 : 0 });
+
+    public static Call Move(BuildingId buildingId, Int2 targetPosition) =>
+        new("MoveBuilding", new { buildingId, targetPosition, rotate = false });
+
+    public static Call Rotate(BuildingId buildingId) => new("RotateBuilding", new { buildingId });
+
+    public static Call Gather(BuildingId buildingId, SurvivorId assignedSurvivorId, GameTime time = default) =>
+        new("StartGatherBuilding", new { startGatherGameTime = time, buildingId, assignedSurvivorId });
+
+    public static Call FinishGather(BuildingId buildingId, GameTime time = default, bool rush = false) =>
+        new("FinishGatherBuilding", new { finishGatherGameTime = time, buildingId, isRushBuilding = rush ? 1 : 0 });
+
+    public static Call Harvest(BuildingId id, Income wanted, GameTime time = default) =>
+        new("HarvestBuilding", new { harvestGameTime = time, harvestDetails = new Dictionary<BuildingId, Income> { [id] = wanted } });
+
+    public static Call Skip(GameTime targetGameTime, GameTime gameTime = default, string id = "SkipTimeByEnergy") =>
+        new(id, new { gameTime, targetGameTime });
+
+    public static Call StartNight(
+        GameTime? time = null,
+        int nightIndex = 0,
+        int difficultyIndex = 0,
+        bool film = false,
+        bool buy = false,
+        Dictionary<SurvivorId, SurvivorSpotId>? positions = null
+    ) =>
+        new(
+            "StartNight",
+            new
+            {
+                activeSurvivorWithPosition = positions ?? new() { [Mara] = new(0, Main), [Odell] = new(0, Tower) },
+                nightTemplateId = $"json/nights/Night_{nightIndex + 1:000}",
+                difficultyIndex,
+                storyTemplateId = FixedIds.Days,
+                nightIndex,
+                startNightGameTime = time ?? Evening,
+                buyResources = buy ? 1 : 0,
+                adWatched = film ? 1 : 0,
+            }
+        );
+
+    public static Call FinishNight(ReplayData replayData) => new("FinishNight", new { replayData, resultHash = 0 });
+
+    public static Call ReRoll(bool rush, GameTime time = default) =>
+        new("ReRollMissionForSlot", new { slotTemplateId = MissionSlot, isRushSlot = rush ? 1 : 0, rerollGameTime = time });
+
+    public static Call SaveSetting(string key, int value, params string[] deletedKeys) =>
+        new("SavePlayerSettings", new { settings = new PlayerViewSettings { ints = { [key] = value } }, deletedKeys });
+}
+
+/// <summary>The text of a reply, read as the client reads it.</summary>
+sealed record Answer(string Text)
+{
+    public string? Error => JsonNode.Parse(Text)!["error"]?.AsObject().First().Key;
+
+    public string[] Types => [.. Records.Select(record => (string)record!["type"]!)];
+
+    public (PlayerConfig Player, VillageConfig Village, PlayerViewSettings Settings) Account =>
+        (Document<PlayerConfig>("player"), Document<VillageConfig>("village"), Document<PlayerViewSettings>("settings"));
+
+    JsonArray Records => JsonNode.Parse(Text)!["scriptData"]!["liveResponse"]!["response"]!.AsArray();
+
+    public JsonNode Content(string type) => Records.Single(record => (string)record!["type"]! == type)!["content"]!;
+
+    public T Get<T>() => Json.Deserialize<T>(Content(typeof(T).Name).ToJsonString());
+
+    public IEnumerable<T> All<T>() =>
+        Records
+            .Where(record => (string)record!["type"]! == typeof(T).Name)
+            .Select(record => Json.Deserialize<T>(record!["content"]!.ToJsonString()));
+
+    T Document<T>(string name) => Json.Deserialize<T>((string)Content("RequestAccountResponse")[name]!);
+}
