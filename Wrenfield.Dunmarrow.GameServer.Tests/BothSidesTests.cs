@@ -26,7 +26,7 @@ public sealed class BothSidesTests : IAsyncLifetime
     {
         var plant = FirstNew;
         await BuildPlant(Mara);
-        await Play(Gather(Crate, Odell, Now), command => command.AddStartGatherResourceCommand(Crate, Odell, Now));
+        await Play(Gather(Crate, Odell, Now), command => command.AddStartGatherResourceCommand(Odell, Crate, Now));
         await Compare();
 
         WaitUntil(GameTime.Max(this[plant].Construction.BuildEndTime, this[Crate].BeingGathered.EndTime));

@@ -89,7 +89,7 @@ public sealed class RefusalTests
     {
         var (refusal, calls, change) = Cases[name];
         await using var server = await TestServer.Start(change);
-        await server.Send([.. calls[..^1], new("RequestAccount")]);
+        await server.Send([.. calls[..^1], new("EnsureConsumableSlots")]);
         var before = server.Stored;
 
         Assert.Equal(refusal.ToString(), (await server.Try(calls[^1])).Error);
