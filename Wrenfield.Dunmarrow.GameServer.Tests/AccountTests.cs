@@ -16,12 +16,17 @@ public sealed class AccountTests
         Assert.Equal(0, (await server.Load()).Village.resource.food);
 
         var room = plant.harvestIncome.resource.food + 1;
-        await server.Edit((_, village) => village.resource.food = VillageRules.GetStorage(village, server.Balance).food - room);
+        await server.Edit(
+            (_, village) => village.resource.food = VillageRules.GetStorage(village, server.Balance).food - room
+        );
         await server.Send(Skip(Evening), Harvest(FirstNew, greed, Evening));
 
         var (player, village, _) = await server.Load();
         var stacks = Math.Min((Evening.seconds - 1) / plant.isHarvestableAfterSeconds, plant.maxHarvestStacks);
-        Assert.Equal(Income.Food(stacks * plant.harvestIncome.resource.food - room), village.building.buildings[FirstNew].storedIncome);
+        Assert.Equal(
+            Income.Food(stacks * plant.harvestIncome.resource.food - room),
+            village.building.buildings[FirstNew].storedIncome
+        );
         Assert.Equal(gold, player.currency);
     }
 
@@ -30,14 +35,24 @@ public sealed class AccountTests
     {
         var bank = TestWorld.ReadBalance().GetBuilding(Template("Bank_00"));
         await using var server = await TestServer.Start(
-            (_, village) => village.building.buildings[FirstNew] = BuildRules.CreateBuilding(Template("Bank_00"), bank, FreeGround, false, 0)
+            (_, village) =>
+                village.building.buildings[FirstNew] = BuildRules.CreateBuilding(
+                    Template("Bank_00"),
+                    bank,
+                    FreeGround,
+                    false,
+                    0
+                )
         );
         var harvest = new Call("HarvestRealtimeBuilding", new { gameTime = GameTime.Zero, buildingId = FirstNew });
 
         await server.Send(harvest);
 
         Assert.Equal("NotFinished", (await server.Try(harvest)).Error);
-        Assert.Equal(TestWorld.ReadNewPlayer().currency + bank.meta.realtimeHarvestIncome.currency, (await server.Load()).Player.currency);
+        Assert.Equal(
+            TestWorld.ReadNewPlayer().currency + bank.meta.realtimeHarvestIncome.currency,
+            (await server.Load()).Player.currency
+        );
     }
 
     [Fact]
@@ -83,11 +98,17 @@ public sealed class AccountTests
         foreach (var (day, (difficulty, gems)) in new[] { (0, 1), (0, 0), (1, 2) }.Index())
         {
             var evening = new GameTime(Evening.seconds * (day + 1));
-            var answer = await server.Send(Skip(evening), StartNight(evening, 0, difficulty), FinishNight(new() { won = true }));
+            var answer = await server.Send(
+                Skip(evening),
+                StartNight(evening, 0, difficulty),
+                FinishNight(new() { won = true })
+            );
             Assert.Equal(Income.Gem(gems), answer.Get<FinishNightResponse>().rewardIncome);
         }
 
-        var story = await server.Send(new Call("GetStoryProgress", new { templateId = FixedIds.Days, includeLeaderboardPlayers = 1 }));
+        var story = await server.Send(
+            new Call("GetStoryProgress", new { templateId = FixedIds.Days, includeLeaderboardPlayers = 1 })
+        );
         Assert.Equal([true, true, false], story.Get<GetStoryProgressResponse>().progress[0].difficulties);
         Assert.Equal(1, (await server.Load()).Village.day!.number);
     }
@@ -101,7 +122,9 @@ public sealed class AccountTests
         server.Balance.GetMisc().survivorStarving = new() { chanceToStarvePerMissingFood = 1 };
         await server.Edit((player, _) => player.survivor.survivors.Values.First().stats.food = 9999);
 
-        var morning = (await server.Send(Skip(Evening), StartNight(), FinishNight(new() { won = true }))).Get<FinishNightResponse>();
+        var morning = (
+            await server.Send(Skip(Evening), StartNight(), FinishNight(new() { won = true }))
+        ).Get<FinishNightResponse>();
         if (confirms)
             await server.Send(new Call("ConfirmStarvation", new { survivorId = morning.starvingSurvivorId }));
 
@@ -119,7 +142,10 @@ public sealed class AccountTests
         server.Wait(60);
 
         var energy = (await server.Send(Skip(Evening))).Get<SkipTimeByEnergyResponse>().timeSkip;
-        Assert.Equal((values.rechargeLimit - 1, TestWorld.StartUtcSeconds + 60), (energy.amount, energy.rechargeStartTime));
+        Assert.Equal(
+            (values.rechargeLimit - 1, TestWorld.StartUtcSeconds + 60),
+            (energy.amount, energy.rechargeStartTime)
+        );
 
         server.Wait(values.rechargeTimeSeconds);
         await server.LogIn();
@@ -152,20 +178,35 @@ public sealed class AccountTests
         var seasonId = server.Balance.GetCompetitiveSeasonSetups().competitiveSeasonTemplateIds[0];
         var season = server.Balance.GetCompetitiveSeason(seasonId)!;
         season.endUtcSeconds = (int)TestWorld.StartUtcSeconds + 100;
-        (season.ratingBracketRatingRequirements[1].value, season.ratingBracketRatingRequirements[2].value) = (5000, 9000);
-        var (join, leave) = (new Call("JoinCompetitiveSeason", new { competitiveSeasonTemplateId = seasonId }), new Call("LeaveCompetitiveSeason"));
+        (season.ratingBracketRatingRequirements[1].value, season.ratingBracketRatingRequirements[2].value) = (
+            5000,
+            9000
+        );
+        var (join, leave) = (
+            new Call("JoinCompetitiveSeason", new { competitiveSeasonTemplateId = seasonId }),
+            new Call("LeaveCompetitiveSeason")
+        );
         await server.Send(Skip(Evening), StartNight(), FinishNight(new() { won = true }), join);
         await server.LogIn("another-device");
 
         var leagueId = (await server.Send(join, join)).Get<LeagueChangeEvent>().newLeagueId;
-        var league = (await server.Send(new Call("GetLeagueInfo", new { leagueId, excludePlayers = false }))).Get<GetLeagueInfoResponse>();
-        var story = await server.Send(new Call("GetStoryProgress", new { templateId = FixedIds.Days, includeLeaderboardPlayers = 1 }));
-        Assert.Equal((season.leagueTemplateIds[0], 2), (league.league.leagueTemplateId, league.publicPlayerInfos.Count));
+        var league = (
+            await server.Send(new Call("GetLeagueInfo", new { leagueId, excludePlayers = false }))
+        ).Get<GetLeagueInfoResponse>();
+        var story = await server.Send(
+            new Call("GetStoryProgress", new { templateId = FixedIds.Days, includeLeaderboardPlayers = 1 })
+        );
+        Assert.Equal(
+            (season.leagueTemplateIds[0], 2),
+            (league.league.leagueTemplateId, league.publicPlayerInfos.Count)
+        );
         Assert.Equal([1], story.Get<StoryPlayerResponse>().playerProgresses.Values);
         Assert.Equal("NotFinished", (await server.Try(leave)).Error);
 
         server.Wait(100);
-        var stats = (await server.Send(leave)).Get<CompetitiveSeasonEndResponse>().pendingCompletedCompetitiveSeason.stats;
+        var stats = (await server.Send(leave))
+            .Get<CompetitiveSeasonEndResponse>()
+            .pendingCompletedCompetitiveSeason.stats;
         Assert.Equal((2, 2), (stats.rank, stats.totalEntries));
         Assert.Empty((await server.Send(leave, join)).Types);
     }
@@ -175,7 +216,11 @@ public sealed class AccountTests
     {
         await using var server = await TestServer.Start();
 
-        await server.Send(SaveSetting("music", 1), SaveSetting("zoom", 2), SaveSetting("zoom", 3, deletedKeys: "music"));
+        await server.Send(
+            SaveSetting("music", 1),
+            SaveSetting("zoom", 2),
+            SaveSetting("zoom", 3, deletedKeys: "music")
+        );
         await server.Send(new Call("ErrorReport", new { type = "Error", details = "first\nsecond" }));
 
         Assert.Equal(new() { ["zoom"] = 3 }, (await server.Load()).Settings.ints);
@@ -186,7 +231,13 @@ public sealed class AccountTests
     public async Task AClockThatWasSetBackLosesNoPartOfTheDay()
     {
         await using var server = await TestServer.Start();
-        await server.Send(Skip(Evening), Harvest(Tower, default) with { Parameters = new { harvestGameTime = Evening, harvestDetails = new { } } });
+        await server.Send(
+            Skip(Evening),
+            Harvest(Tower, default) with
+            {
+                Parameters = new { harvestGameTime = Evening, harvestDetails = new { } },
+            }
+        );
         server.Clock.AdjustTime(server.Clock.GetUtcNow().AddDays(-2));
         await server.Restart();
         await server.LogIn();

@@ -31,12 +31,20 @@ public sealed class BothSidesTests : IAsyncLifetime
 
         WaitUntil(GameTime.Max(this[plant].Construction.BuildEndTime, this[Crate].BeingGathered.EndTime));
         await Play(Finish(plant, Now), command => command.AddFinishConstructionCommand(this[plant].id, Now, false));
-        await Play(FinishGather(Crate, Now), command => command.AddFinishGatherResourceCommand(this[Crate].id, Now, false));
+        await Play(FinishGather(Crate, Now), command =>
+            command.AddFinishGatherResourceCommand(this[Crate].id, Now, false)
+        );
         var lantern = PickFromShop("Lantern_00", new(22, 15));
-        await Play(Buy("Lantern_00", new(22, 15), Now), command => command.AddConfirmInstantBuildingPurchaseCommand(lantern.id, Now));
-        await Play(Move(Tower, new(17, 23)), command => command.AddMoveEntityCommand(this[Tower].id, new(18, 24), false));
+        await Play(Buy("Lantern_00", new(22, 15), Now), command =>
+            command.AddConfirmInstantBuildingPurchaseCommand(lantern.id, Now)
+        );
+        await Play(Move(Tower, new(17, 23)), command =>
+            command.AddMoveEntityCommand(this[Tower].id, new(18, 24), false)
+        );
         var (fromSpotId, toSpotId) = (new SurvivorSpotId(0, Main), new SurvivorSpotId(0, Tower));
-        await Play(new("RearrangeSurvivors", new { fromSpotId, toSpotId }), command => command.AddSwapSurvivorsCommand(fromSpotId, toSpotId, false));
+        await Play(new("RearrangeSurvivors", new { fromSpotId, toSpotId }), command =>
+            command.AddSwapSurvivorsCommand(fromSpotId, toSpotId, false)
+        );
         await Compare();
 
         await UpgradeWithGold(Main);
@@ -47,7 +55,9 @@ public sealed class BothSidesTests : IAsyncLifetime
         await Play(Skip(noon, Now, "SkipTime"), command => command.AddSkipTimeCommand(noon));
         var most = this[plant].AccumulatedStoredIncome.Value - Income.Food(1);
         Assert.True(most.resource.food > 0);
-        await Play(Harvest(plant, most, Now), command => command.AddHarvestBuildingCommand(Now, new() { [plant] = most }));
+        await Play(Harvest(plant, most, Now), command =>
+            command.AddHarvestBuildingCommand(Now, new() { [plant] = most })
+        );
         await Compare();
 
         var before = (await LoadAfresh()).Services.Contexts.HashState();
@@ -88,7 +98,16 @@ public sealed class BothSidesTests : IAsyncLifetime
 
         // His site has waited all night, and Mara takes it over.
         await Play(
-            new("AssignNewSurvivor", new { continueGameTime = Now, buildingId = FirstNew, survivorId = Mara, pausableActivityType = 0 }),
+            new(
+                "AssignNewSurvivor",
+                new
+                {
+                    continueGameTime = Now,
+                    buildingId = FirstNew,
+                    survivorId = Mara,
+                    pausableActivityType = 0,
+                }
+            ),
             command => command.AddAssignNewSurvivorToConstructionCommand(FirstNew, Mara, Now)
         );
         WaitUntil(Core.MaxGameTime.Value);
@@ -109,7 +128,9 @@ public sealed class BothSidesTests : IAsyncLifetime
         await Lose();
         var morning = (await Play(new("AcceptDefeat"))).Get<FinishNightResponse>();
         world.Wait(30);
-        var repair = (await Play(new("RepairVillage"), command => command.IsRepairVillageCommand = true)).Get<RepairVillageResponse>();
+        var repair = (
+            await Play(new("RepairVillage"), command => command.IsRepairVillageCommand = true)
+        ).Get<RepairVillageResponse>();
         (morning.dayStartUtcSeconds, morning.gameTimeOffset) = (repair.dayStartUtcSeconds, repair.gameTimeOffset);
         Proceed(morning, eats: false);
         await Compare();
@@ -131,7 +152,10 @@ public sealed class BothSidesTests : IAsyncLifetime
         Apply<TrophiesRatingResponse>((to, record) => to.AddTrophiesRatingResponseCommand(record));
         Apply<GameOverResponse>((to, record) => to.AddGameOverResponseCommand(record));
         Apply<ResetVillageResponse>((to, record) => to.AddResetVillageCommand(record.needsRepair));
-        Apply<FinishNightResponse>((to, record) => to.AddFinishNightCommand(default, default, default, record.rewardIncome, [], 0, 0, false, default));
+        Apply<FinishNightResponse>(
+            (to, record) =>
+                to.AddFinishNightCommand(default, default, default, record.rewardIncome, [], 0, 0, false, default)
+        );
         foreach (var knockout in answer.All<SurvivorKnockoutResponse>())
             AccountOf(world, Core.GetEntityWithSurvivor(knockout.survivorId))
                 .ReplaceRecoveryGameTimes(knockout.knockoutGameTime, knockout.recoverEndGameTime);
@@ -176,22 +200,32 @@ public sealed class BothSidesTests : IAsyncLifetime
             Template("Plant_00"),
             Core.GetEntityWithSurvivor(builder)
         );
-        return Play(Build("Plant_00", FreeGround, builder, Now), command => command.AddConfirmBuildingPurchaseCommand(prototype.id, builder, Now, duration));
+        return Play(Build("Plant_00", FreeGround, builder, Now), command =>
+            command.AddConfirmBuildingPurchaseCommand(prototype.id, builder, Now, duration)
+        );
     }
 
     async Task UpgradeWithGold(BuildingId buildingId, bool growsMeanwhile = false)
     {
         if (growsMeanwhile)
             WaitUntil(this[buildingId].GrowingState.EndTime);
-        var bought = (await server.Send(new Call("RequestResourcesForBuildingUpgrade", new { buildingId, assignedSurvivorId = Odell }))).Get<BuyResourcesForBuildingResponse>();
+        var bought = (
+            await server.Send(
+                new Call("RequestResourcesForBuildingUpgrade", new { buildingId, assignedSurvivorId = Odell })
+            )
+        ).Get<BuyResourcesForBuildingResponse>();
         Assert.NotEqual(Income.Empty, bought.income);
         world.Commands.CreateEntity().AddRequestResourcesForBuildingUpgradeCommand(buildingId, Odell);
-        await Play(Upgrade(buildingId, Odell, Now), command => command.AddConfirmBuildingUpgradeCommand(buildingId, Odell, Now));
+        await Play(Upgrade(buildingId, Odell, Now), command =>
+            command.AddConfirmBuildingUpgradeCommand(buildingId, Odell, Now)
+        );
         world.Send(command => command.AddBuyResourcesForBuildingResponseCommand(bought));
         await Compare();
 
         var price = world.Wallet.GetRequiredCostForRushBuilding(this[buildingId].Upgrade.EndUpgrade, Now, world.Meta);
-        await Play(FinishUpgrade(buildingId, Now, rush: true), command => command.AddConfirmRushBuildingCommand(this[buildingId].id, Now, price));
+        await Play(FinishUpgrade(buildingId, Now, rush: true), command =>
+            command.AddConfirmRushBuildingCommand(this[buildingId].id, Now, price)
+        );
     }
 
     /// <summary>What <paramref name="before"/> begins isn't done by the evening.</summary>
@@ -263,11 +297,15 @@ public sealed class BothSidesTests : IAsyncLifetime
         world.TickUntil(() => !Core.GetGroup(CoreMatcher.BuildingTemplate).Any(building => building.IsDead));
         Settle();
         var (played, loaded) = (Describe(world).ToList(), Describe(await LoadAfresh()).ToList());
-        var differences = played.Except(loaded).Select(line => "played: " + line).Concat(loaded.Except(played).Select(line => "loaded: " + line));
+        var differences = played
+            .Except(loaded)
+            .Select(line => "played: " + line)
+            .Concat(loaded.Except(played).Select(line => "loaded: " + line));
         Assert.True(played.Order().SequenceEqual(loaded.Order()), string.Join('\n', differences));
     }
 
-    static MetaEntity AccountOf(TestWorld world, CoreEntity survivor) => world.Meta.GetEntityWithId(survivor.ActiveSurvivor.Value);
+    static MetaEntity AccountOf(TestWorld world, CoreEntity survivor) =>
+        world.Meta.GetEntityWithId(survivor.ActiveSurvivor.Value);
 
     static IEnumerable<string> Describe(TestWorld world)
     {
@@ -294,9 +332,13 @@ public sealed class BothSidesTests : IAsyncLifetime
                 each.GridPosition.Value,
                 each.IsRuin ? "ruin" : "",
                 each.HasAssignedSurvivor ? each.AssignedSurvivor.SurvivorId : "",
-                each.HasConstruction ? $"site {each.Construction.BuildEndTime} {each.RemainingConstructionTime.Value}" : "",
+                each.HasConstruction
+                    ? $"site {each.Construction.BuildEndTime} {each.RemainingConstructionTime.Value}"
+                    : "",
                 each.HasUpgrade ? $"upgrade {each.Upgrade.EndUpgrade}" : "",
-                each.HasBeingGathered ? $"gathering {each.BeingGathered.EndTime} {each.BeingGathered.GatherIncome}" : "",
+                each.HasBeingGathered
+                    ? $"gathering {each.BeingGathered.EndTime} {each.BeingGathered.GatherIncome}"
+                    : "",
                 each.HasGrowingState ? $"grows {each.GrowingState.StartTime} {each.AccumulatedStoredIncome.Value}" : ""
             );
     }

@@ -41,14 +41,21 @@ public sealed partial class HostTests(ITestOutputHelper output)
         var (wire, client) = (new GameServerWire(local.Server), new Client("http", "127.0.0.1", host.Port, Key));
 
         var basic = "Basic " + Convert.ToBase64String(Encoding.UTF8.GetBytes(Key + ":"));
-        var login = await wire.Answer("POST", "/v2/account/authenticate/device?create=true&", basic, """{"id":"traveller"}""");
+        var login = await wire.Answer(
+            "POST",
+            "/v2/account/authenticate/device?create=true&",
+            basic,
+            """{"id":"traveller"}"""
+        );
         var bearer = $"Bearer {JsonNode.Parse(login.Body)!["token"]}";
         var session = await client.SessionRefreshAsync(await client.AuthenticateDeviceAsync("traveller"));
         var socket = Socket.From(client, new WebSocketStdlibAdapter());
         var pushed = new TaskCompletionSource<IApiNotification>();
         socket.ReceivedNotification += pushed.SetResult;
         await socket.ConnectAsync(session);
-        var welcome = new Answer((await socket.RpcAsync("Authenticate", new Call("Authenticate").Payload("login"))).Payload);
+        var welcome = new Answer(
+            (await socket.RpcAsync("Authenticate", new Call("Authenticate").Payload("login"))).Payload
+        );
         Assert.Equal(session.UserId, (string)welcome.Content("AuthenticationSuccessResponse")["playerId"]!);
 
         foreach (var (index, call) in Script.Index())
@@ -56,27 +63,45 @@ public sealed partial class HostTests(ITestOutputHelper output)
             var payload = call.Payload($"d_{index}");
             var near = await wire.Answer("POST", $"/v2/rpc/{call.Id}?", bearer, JsonSerializer.Serialize(payload));
             var far = await client.RpcAsync(session, call.Id, payload);
-            Assert.Equal(IdsAndDates().Replace((string)JsonNode.Parse(near.Body)!["payload"]!, ""), IdsAndDates().Replace(far.Payload, ""));
+            Assert.Equal(
+                IdsAndDates().Replace((string)JsonNode.Parse(near.Body)!["payload"]!, ""),
+                IdsAndDates().Replace(far.Payload, "")
+            );
         }
 
         var elsewhere = await client.AuthenticateDeviceAsync("traveller", create: false);
         await client.RpcAsync(elsewhere, "Authenticate", new Call("Authenticate").Payload("login"));
         var push = JsonNode.Parse((await pushed.Task.WaitAsync(TimeSpan.FromMinutes(1))).Content)!;
-        Assert.Equal((".ScriptMessage", "SessionTerminatedMessage"), ((string)push["@class"]!, (string)push["extCode"]!));
+        Assert.Equal(
+            (".ScriptMessage", "SessionTerminatedMessage"),
+            ((string)push["@class"]!, (string)push["extCode"]!)
+        );
 
         local.Wait(2 * 3600);
-        var expired = await wire.Answer("POST", "/v2/rpc/RequestAccount", bearer, JsonSerializer.Serialize(Script[0].Payload("late")));
+        var expired = await wire.Answer(
+            "POST",
+            "/v2/rpc/RequestAccount",
+            bearer,
+            JsonSerializer.Serialize(Script[0].Payload("late"))
+        );
         Assert.Equal((401, 16), (expired.Status, expired.GrpcCode));
         Assert.Equal((401, 16), await Failure(() => client.RpcAsync(session, Script[0].Id, Script[0].Payload("late"))));
         Assert.Equal((404, 5), await Failure(() => client.AuthenticateDeviceAsync("never-seen", create: false)));
-        Assert.Equal((401, 16), await Failure(() => new Client("http", "127.0.0.1", host.Port, "guess").AuthenticateDeviceAsync("traveller")));
+        Assert.Equal(
+            (401, 16),
+            await Failure(() =>
+                new Client("http", "127.0.0.1", host.Port, "guess").AuthenticateDeviceAsync("traveller")
+            )
+        );
     }
 
     [Fact]
     public async Task NothingAnsweredIsLostAndNothingCountsTwiceWhenTheServerIsKilled()
     {
         const int rounds = 12;
-        var seed = int.TryParse(Environment.GetEnvironmentVariable("CRASH_SEED"), out var given) ? given : Random.Shared.Next();
+        var seed = int.TryParse(Environment.GetEnvironmentVariable("CRASH_SEED"), out var given)
+            ? given
+            : Random.Shared.Next();
         output.WriteLine($"CRASH_SEED={seed}");
         var random = new Random(seed);
 
@@ -108,7 +133,13 @@ public sealed partial class HostTests(ITestOutputHelper output)
             await killing;
 
             async Task<string> Send(int number) =>
-                (await client.RpcAsync(session, CallNumber(number).Id, CallNumber(number).Payload($"d_kill_{number}"))).Payload;
+                (
+                    await client.RpcAsync(
+                        session,
+                        CallNumber(number).Id,
+                        CallNumber(number).Payload($"d_kill_{number}")
+                    )
+                ).Payload;
         }
 
         output.WriteLine($"{answers.Count} requests");
@@ -120,7 +151,8 @@ public sealed partial class HostTests(ITestOutputHelper output)
         }
         Assert.Equal(IdsAndDates().Replace(twin.Stored, ""), IdsAndDates().Replace(victim.Stored, ""));
 
-        static void Prepare(PlayerConfig player, VillageConfig village) => (player.currency.gold, village.day!.number) = (1_000_000, 1);
+        static void Prepare(PlayerConfig player, VillageConfig village) =>
+            (player.currency.gold, village.day!.number) = (1_000_000, 1);
 
         // A roll moves gold, the next mission id and the dice, in three documents.
         static Call CallNumber(int number) =>

@@ -15,7 +15,20 @@ public sealed class RefusalTests
         ["a call that isn't built"] = new(Refusal.NotAvailable, [new("CreateClan")]),
         ["a missing field"] = new(Refusal.BadRequest, [new("MoveBuilding", new { buildingId = 2, rotate = false })]),
         ["a field of the wrong kind"] = new(Refusal.BadRequest, [new("RotateBuilding", new { buildingId = "tower" })]),
-        ["a flag that is none"] = new(Refusal.BadRequest, [new("MoveBuilding", new { buildingId = 2, targetPosition = FreeGround, rotate = 7 })]),
+        ["a flag that is none"] = new(
+            Refusal.BadRequest,
+            [
+                new(
+                    "MoveBuilding",
+                    new
+                    {
+                        buildingId = 2,
+                        targetPosition = FreeGround,
+                        rotate = 7,
+                    }
+                ),
+            ]
+        ),
         ["a building that isn't there"] = new(Refusal.UnknownBuilding, [Rotate(new(999))]),
         ["a level that no shop has"] = new(Refusal.UnknownBuilding, [Build("Tower_03")]),
         ["a path for a template"] = new(Refusal.UnknownBuilding, [Build("/../../misc/Misc")]),
@@ -24,7 +37,12 @@ public sealed class RefusalTests
         ["an empty purse"] = new(Refusal.CanNotAfford, [Build("Plant_00")], Penniless),
         ["no gold for missing wood"] = new(
             Refusal.CanNotAfford,
-            [new("RequestResourcesForBuilding", new { buildingTemplateId = Template("Plant_00"), assignedSurvivorId = Mara })],
+            [
+                new(
+                    "RequestResourcesForBuilding",
+                    new { buildingTemplateId = Template("Plant_00"), assignedSurvivorId = Mara }
+                ),
+            ],
             Penniless
         ),
         ["a second tower"] = new(Refusal.RequirementNotMet, [Build("Tower_00")]),
@@ -37,24 +55,28 @@ public sealed class RefusalTests
         ),
         ["moving a crate"] = new(Refusal.NotAllowed, [Move(Crate, FreeGround)]),
         ["a busy builder"] = new(Refusal.SurvivorNotAvailable, [Gather(Crate, Mara), Build("Plant_00")]),
-        ["no worker left"] = new(
-            Refusal.NoWorkerAvailable,
-            [Gather(Crate, Odell), Build("Plant_00")],
-            (_, village) => village.workers.maxWorkers = 1
+        ["no worker left"] = new(Refusal.NoWorkerAvailable, [Gather(Crate, Odell), Build("Plant_00")], (_, village) =>
+            village.workers.maxWorkers = 1
         ),
         ["a second upgrade"] = new(Refusal.AlreadyUpgrading, [Upgrade(Main, Mara), Upgrade(Main, Odell)], Rich),
         ["finishing at a time to come"] = new(Refusal.NotFinished, [Build("Plant_00"), Finish(FirstNew, Evening)]),
-        ["gathering by finishing an upgrade"] = new(Refusal.NotFinished, [Gather(Crate, Mara), FinishUpgrade(Crate, rush: true)]),
+        ["gathering by finishing an upgrade"] = new(
+            Refusal.NotFinished,
+            [Gather(Crate, Mara), FinishUpgrade(Crate, rush: true)]
+        ),
         ["harvesting a tower"] = new(Refusal.UnknownBuilding, [Harvest(Tower, Income.Gold(100))]),
         ["a spot that isn't there"] = new(
             Refusal.InvalidPosition,
-            [new("RearrangeSurvivors", new { fromSpotId = new SurvivorSpotId(0, Main), toSpotId = new SurvivorSpotId(0, Fence) })]
+            [
+                new(
+                    "RearrangeSurvivors",
+                    new { fromSpotId = new SurvivorSpotId(0, Main), toSpotId = new SurvivorSpotId(0, Fence) }
+                ),
+            ]
         ),
         ["a skip without gold"] = new(Refusal.CanNotAfford, [Skip(Evening, id: "SkipTime")], Penniless),
-        ["a skip without a charge"] = new(
-            Refusal.CanNotAfford,
-            [Dusk],
-            (player, village) => (player.energy.timeSkip.amount, village.day!.number) = (0, 20)
+        ["a skip without a charge"] = new(Refusal.CanNotAfford, [Dusk], (player, village) =>
+            (player.energy.timeSkip.amount, village.day!.number) = (0, 20)
         ),
         ["a night at noon"] = new(Refusal.CanNotStartNightYet, [StartNight()]),
         ["tomorrow's night"] = new(Refusal.NightNotUnlocked, [Dusk, StartNight(nightIndex: 1)]),
@@ -68,10 +90,16 @@ public sealed class RefusalTests
         ),
         ["building at night"] = new(Refusal.NightInProgress, [Dusk, StartNight(), Build("Plant_00")]),
         ["a win without a night"] = new(Refusal.NoNightInProgress, [FinishNight(new() { won = true })]),
-        ["a win after the defeat"] = new(Refusal.NoNightInProgress, [Dusk, StartNight(), Lost, FinishNight(new() { won = true })]),
+        ["a win after the defeat"] = new(
+            Refusal.NoNightInProgress,
+            [Dusk, StartNight(), Lost, FinishNight(new() { won = true })]
+        ),
         ["giving up a running night"] = new(Refusal.NoNightInProgress, [Dusk, StartNight(), new("AcceptDefeat")]),
         ["repairing past the defeat"] = new(Refusal.NightInProgress, [Dusk, StartNight(), Lost, new("RepairVillage")]),
-        ["building among ruins"] = new(Refusal.VillageNeedsRepair, [Dusk, StartNight(), Lost, new("AcceptDefeat"), Build("Plant_00")]),
+        ["building among ruins"] = new(
+            Refusal.VillageNeedsRepair,
+            [Dusk, StartNight(), Lost, new("AcceptDefeat"), Build("Plant_00")]
+        ),
         ["one retry too many"] = new(
             Refusal.CanNotAffordNightRetry,
             [Dusk, StartNight(), Lost, new("RetryNight")],
@@ -136,16 +164,23 @@ public sealed class RefusalTests
     [Fact]
     public void TheServerAnswersTheCallsOfClassAAndEachRefusalHasAText()
     {
-        var table = JsonNode.Parse(File.ReadAllText(Path.Combine(ContentFolder.Root, "../docs/tables/server-calls.json")))!;
-        var calls = table["calls"]!.AsArray().ToLookup(call => (string)call!["class"]! == "A", call => (string)call!["id"]!);
+        var table = JsonNode.Parse(
+            File.ReadAllText(Path.Combine(ContentFolder.Root, "../docs/tables/server-calls.json"))
+        )!;
+        var calls = table["calls"]!
+            .AsArray()
+            .ToLookup(call => (string)call!["class"]! == "A", call => (string)call!["id"]!);
         Assert.Empty(calls[true].Except(CallTable.Ids));
         Assert.Empty(CallTable.Ids.Except(calls[true]).Except(calls[false]));
 
-        var texts = string.Concat(Directory.GetFiles(Path.Combine(ContentFolder.Root, "Texts/en")).Select(File.ReadAllText));
+        var texts = string.Concat(
+            Directory.GetFiles(Path.Combine(ContentFolder.Root, "Texts/en")).Select(File.ReadAllText)
+        );
         Assert.All(Enum.GetNames<Refusal>(), key => Assert.True(texts.Contains($"\"Error_{key}\""), key));
     }
 
-    static void Penniless(PlayerConfig player, VillageConfig village) => (player.currency, village.resource) = (default, default);
+    static void Penniless(PlayerConfig player, VillageConfig village) =>
+        (player.currency, village.resource) = (default, default);
 
     static void Rich(PlayerConfig player, VillageConfig village) => village.resource.wood = 300;
 }

@@ -44,30 +44,90 @@ static class Requests
         );
 
     public static Call Buy(string building, Int2? at = null, GameTime time = default) =>
-        new("BuyBuilding", new { buildGameTime = time, buildingType = Template(building), targetPosition = at ?? FreeGround, isRotated = 0 });
+        new(
+            "BuyBuilding",
+            new
+            {
+                buildGameTime = time,
+                buildingType = Template(building),
+                targetPosition = at ?? FreeGround,
+                isRotated = 0,
+            }
+        );
 
     public static Call Finish(BuildingId buildingId, GameTime time = default, bool rush = false) =>
-        new("FinishBuilding", new { constructionFinishGameTime = time, buildingId, isRushBuilding = rush ? 1 : 0 });
+        new(
+            "FinishBuilding",
+            new
+            {
+                constructionFinishGameTime = time,
+                buildingId,
+                isRushBuilding = rush ? 1 : 0,
+            }
+        );
 
     public static Call Upgrade(BuildingId buildingId, SurvivorId assignedSurvivorId, GameTime time = default) =>
-        new("UpgradeBuilding", new { upgradeStartGameTime = time, buildingId, assignedSurvivorId });
+        new(
+            "UpgradeBuilding",
+            new
+            {
+                upgradeStartGameTime = time,
+                buildingId,
+                assignedSurvivorId,
+            }
+        );
 
     public static Call FinishUpgrade(BuildingId buildingId, GameTime time = default, bool rush = false) =>
-        new("FinishUpgrade", new { upgradeFinishGameTime = time, buildingId, isRushBuilding = rush ? 1 : 0 });
+        new(
+            "FinishUpgrade",
+            new
+            {
+                upgradeFinishGameTime = time,
+                buildingId,
+                isRushBuilding = rush ? 1 : 0,
+            }
+        );
 
     public static Call Move(BuildingId buildingId, Int2 targetPosition) =>
-        new("MoveBuilding", new { buildingId, targetPosition, rotate = false });
+        new(
+            "MoveBuilding",
+            new
+            {
+                buildingId,
+                targetPosition,
+                rotate = false,
+            }
+        );
 
     public static Call Rotate(BuildingId buildingId) => new("RotateBuilding", new { buildingId });
 
     public static Call Gather(BuildingId buildingId, SurvivorId assignedSurvivorId, GameTime time = default) =>
-        new("StartGatherBuilding", new { startGatherGameTime = time, buildingId, assignedSurvivorId });
+        new(
+            "StartGatherBuilding",
+            new
+            {
+                startGatherGameTime = time,
+                buildingId,
+                assignedSurvivorId,
+            }
+        );
 
     public static Call FinishGather(BuildingId buildingId, GameTime time = default, bool rush = false) =>
-        new("FinishGatherBuilding", new { finishGatherGameTime = time, buildingId, isRushBuilding = rush ? 1 : 0 });
+        new(
+            "FinishGatherBuilding",
+            new
+            {
+                finishGatherGameTime = time,
+                buildingId,
+                isRushBuilding = rush ? 1 : 0,
+            }
+        );
 
     public static Call Harvest(BuildingId id, Income wanted, GameTime time = default) =>
-        new("HarvestBuilding", new { harvestGameTime = time, harvestDetails = new Dictionary<BuildingId, Income> { [id] = wanted } });
+        new(
+            "HarvestBuilding",
+            new { harvestGameTime = time, harvestDetails = new Dictionary<BuildingId, Income> { [id] = wanted } }
+        );
 
     public static Call Skip(GameTime targetGameTime, GameTime gameTime = default, string id = "SkipTimeByEnergy") =>
         new(id, new { gameTime, targetGameTime });
@@ -98,7 +158,15 @@ static class Requests
     public static Call FinishNight(ReplayData replayData) => new("FinishNight", new { replayData, resultHash = 0 });
 
     public static Call ReRoll(bool rush, GameTime time = default) =>
-        new("ReRollMissionForSlot", new { slotTemplateId = MissionSlot, isRushSlot = rush ? 1 : 0, rerollGameTime = time });
+        new(
+            "ReRollMissionForSlot",
+            new
+            {
+                slotTemplateId = MissionSlot,
+                isRushSlot = rush ? 1 : 0,
+                rerollGameTime = time,
+            }
+        );
 
     public static Call SaveSetting(string key, int value, params string[] deletedKeys) =>
         new("SavePlayerSettings", new { settings = new PlayerViewSettings { ints = { [key] = value } }, deletedKeys });
@@ -112,7 +180,11 @@ sealed record Answer(string Text)
     public string[] Types => [.. Records.Select(record => (string)record!["type"]!)];
 
     public (PlayerConfig Player, VillageConfig Village, PlayerViewSettings Settings) Account =>
-        (Document<PlayerConfig>("player"), Document<VillageConfig>("village"), Document<PlayerViewSettings>("settings"));
+        (
+            Document<PlayerConfig>("player"),
+            Document<VillageConfig>("village"),
+            Document<PlayerViewSettings>("settings")
+        );
 
     JsonArray Records => JsonNode.Parse(Text)!["scriptData"]!["liveResponse"]!["response"]!.AsArray();
 

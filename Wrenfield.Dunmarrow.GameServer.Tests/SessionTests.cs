@@ -34,7 +34,10 @@ public sealed class SessionTests
 
         Assert.Equal("UnknownBuilding", (await server.Try(Move(FirstNew, new(24, 22)))).Error);
         Assert.Empty((await server.Try(new("GetLiveResponse", new { responseId = "d_buy", failOnNone = "0" }))).Types);
-        Assert.Equal("NotAllowed", (await server.Try(Time, scriptData: new { useFakePlayerId = true, fakePlayerId = owner })).Error);
+        Assert.Equal(
+            "NotAllowed",
+            (await server.Try(Time, scriptData: new { useFakePlayerId = true, fakePlayerId = owner })).Error
+        );
     }
 
     [Fact]
@@ -108,7 +111,8 @@ public sealed class SessionTests
         await Authenticate("token-of-ann");
         Assert.Null(new Answer(await server.Call(claim, Time.Id, Time.Payload("2"))).Error);
 
-        Task Authenticate(string token) => server.Call(claim, "Authenticate", new Call("Authenticate", new { token }).Payload("login"));
+        Task Authenticate(string token) =>
+            server.Call(claim, "Authenticate", new Call("Authenticate", new { token }).Payload("login"));
     }
 
     [Fact]
@@ -143,10 +147,12 @@ public sealed class SessionTests
         Assert.Equal(bytes, File.ReadAllBytes(server.File));
     }
 
-    static async Task Fails(int status, Func<Task> request) => Assert.Equal(status, (await Assert.ThrowsAsync<CallError>(request)).Status);
+    static async Task Fails(int status, Func<Task> request) =>
+        Assert.Equal(status, (await Assert.ThrowsAsync<CallError>(request)).Status);
 
     sealed class Provider : IIdentityVerifier
     {
-        public Task<string?> Verify(string token) => Task.FromResult(token.Split("token-of-") is ["", var user] ? user : null);
+        public Task<string?> Verify(string token) =>
+            Task.FromResult(token.Split("token-of-") is ["", var user] ? user : null);
     }
 }

@@ -15,7 +15,12 @@ sealed class TestServer : IAsyncDisposable
     TestServer(FakeTimeProvider? clock, Func<GameServerSettings, GameServerSettings>? configure)
     {
         Clock = clock ?? new(DateTimeOffset.FromUnixTimeSeconds(TestWorld.StartUtcSeconds));
-        settings = new() { DataFile = File, Seed = 1, Log = Log.Add };
+        settings = new()
+        {
+            DataFile = File,
+            Seed = 1,
+            Log = Log.Add,
+        };
         settings = configure?.Invoke(settings) ?? settings;
         Server = Open();
     }
@@ -33,7 +38,10 @@ sealed class TestServer : IAsyncDisposable
 
     /// <summary>All that the file holds of accounts and villages.</summary>
     public string Stored =>
-        (string)Query("SELECT group_concat(account || settings || private || document) FROM player JOIN village ON owner = player.id")!;
+        (string)
+            Query(
+                "SELECT group_concat(account || settings || private || document) FROM player JOIN village ON owner = player.id"
+            )!;
 
     public static async Task<TestServer> Start(
         Action<PlayerConfig, VillageConfig>? change = null,

@@ -42,7 +42,11 @@ static class ServerBenchmark
         string reply;
         using (var file = Open(serverFile))
         {
-            Execute(file, "UPDATE village SET document = $1", Crowd((string)Execute(file, "SELECT document FROM village")!));
+            Execute(
+                file,
+                "UPDATE village SET document = $1",
+                Crowd((string)Execute(file, "SELECT document FROM village")!)
+            );
             reply = await Move();
             if (JsonNode.Parse(reply)!["error"] is not null)
                 throw new InvalidOperationException(reply);

@@ -125,12 +125,16 @@ sealed class ResetKilledUnitCountOnNightStartedSystem(CoreContext core, Statisti
     protected override void ExecuteOnEach(CoreEntity combat) => statistics.ReplaceKilledUnitCount(0);
 }
 
+/// <summary>Counts inside the death itself: the last kill ends the fight before the statistics have their turn.</summary>
 sealed class IncreaseKilledUnitCountOnUnitKilledSystem(CoreContext core, StatisticsContext statistics)
-    : AddedSystem(core, CoreMatcher.AllOf(CoreMatcher.Unit, CoreMatcher.Dead, CoreMatcher.KilledBy))
+    : GroupEventSystem<CoreEntity, CoreContext>(core)
 {
-    protected override void ExecuteOnEach(CoreEntity unit)
+    protected override IMatcher<CoreEntity> Matcher =>
+        CoreMatcher.AllOf(CoreMatcher.Unit, CoreMatcher.Dead, CoreMatcher.KilledBy);
+
+    protected override void EntityAdded(CoreEntity entity)
     {
-        if (Core.IsCombat)
+        if (context.IsCombat && statistics.HasKilledUnitCount)
             statistics.ReplaceKilledUnitCount(statistics.KilledUnitCount.Value + 1);
     }
 }
