@@ -51,12 +51,7 @@ sealed class InitializeAutoDefendAISystem(CoreContext core, MetaContext meta)
     {
         var misc = meta.Balance.GetMisc();
         var values = occasion.HasRaid ? misc.raidAutoDefendAI : misc.autoDefendAIBalanceValues;
-        var defence = Core.AutoDefendEntity ?? Core.SetAutoDefend(false);
-        defence.ReplaceAutoDefendAITicks(values.defendAITick);
-        defence.ReplaceAutoDefendAICurrentTick(values.defendAITick);
-        defence.IsFocusMainBuildingEnabled = values.mainBuildingFocusEnabled;
-        if (values.mainBuildingFocusEnabled)
-            defence.ReplaceDefendAIFocusMainBuildingHPThreshold(values.mainBuildingFocusHpThreshold);
+        (Core.AutoDefendEntity ?? Core.SetAutoDefend(false)).TuneAutoDefence(values);
     }
 }
 

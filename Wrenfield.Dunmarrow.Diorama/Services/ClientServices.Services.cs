@@ -64,6 +64,7 @@ public sealed partial class ClientServices
         get => field ??= new NightSystemsProvider(CoreContext);
         init;
     }
+    public IDebugSystemsProvider DebugSystemsProvider { get; init; } = new DefaultDebugSystemsProvider();
 }
 
 public sealed partial class Singletons
@@ -75,6 +76,7 @@ public sealed partial class Singletons
     public static IAdvertisement Advertisement => Client?.Advertisement!;
     public static IAudioMixer AudioMixer => Client?.AudioMixer!;
     public static ICameraService CameraService => Client?.CameraService!;
+    public static IDebugSystemsProvider DebugSystemsProvider => Client?.DebugSystemsProvider!;
     public static IIndicatorService IndicatorService => Client?.IndicatorService!;
     public static ILocalizationService LocalizationService => Client?.LocalizationService!;
     public static IParleyService Parley => Client?.ParleyService!;

@@ -64,7 +64,7 @@ public sealed partial class ClientServices
         get => field ??= new SimulationSystemsWrapper(Session);
         init;
     }
-    public ISystem DebugSystems { get; init; } = new Feature();
+    public ISystem DebugSystems => DebugSystemsProvider;
 
     public ICamera Camera { get; init; } = new DioramaMainCamera();
     public IScreen Screen { get; init; } = new DioramaScreen();

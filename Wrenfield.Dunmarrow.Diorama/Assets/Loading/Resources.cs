@@ -77,7 +77,9 @@ public sealed class Resources(IResourceLoader packagedLoader) : IResources
 
     // The engine keeps the atlas by itself; its pictures are in no bundle.
     IObjectProgressResult? FromAtlas(string name) =>
-        !packagedLoader.PathInfoParser.HasBundleInfo(name) && Sprites.Find(name) is { } sprite
+        ContentPaths.FileOf(name) == name
+        && !LoaderOf(name).PathInfoParser.HasBundleInfo(name)
+        && Sprites.Find(name) is { } sprite
             ? assets[name] = new NoBundleAssetLoadingJob(name, sprite)
             : null;
 

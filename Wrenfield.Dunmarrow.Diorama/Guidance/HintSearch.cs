@@ -1,0 +1,180 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Tests whether a hint applies to the village as it is, and finds what it should point at.</summary>
+sealed class HintSearch(
+    DioramaContexts contexts,
+    ICurrenciesAndResourcesService wallet,
+    DynamicTutorialSetupBalanceValues setup,
+    int nowSeconds
+)
+{
+    readonly CoreContext core = contexts.Contexts.core;
+    readonly MetaContext meta = contexts.Contexts.meta;
+    DynamicTutorialMenuArgs hint = new();
+
+    /// <summary>Null unless all its conditions hold.</summary>
+    public DynamicTutorialMenuArgs? TrySuggest(TutorialMainCategory category)
+    {
+        hint = new()
+        {
+            MainCategory = category.tutorialMainCategory,
+            SubCategories = category.tutorialSubCategoryList,
+            SuggestedBuilding = TemplateId.Empty,
+            SuggestedSurvivor = TemplateId.Empty,
+            SuggestedWeapon = TemplateId.Empty,
+        };
+        return Array.TrueForAll(category.tutorialSubCategoryList, sub => Holds(sub.subCategory)) ? hint : null;
+    }
+
+    bool Holds(DynamicTutorialSubCategory condition) =>
+        condition switch
+        {
+            DynamicTutorialSubCategory.None => true,
+            DynamicTutorialSubCategory.TimeLeftOfDayAvailable => core.HasMaxGameTime
+                && core.MaxGameTime.Value.seconds - nowSeconds >= setup.amountOfTimeLeftToCheck,
+            DynamicTutorialSubCategory.BuilderToolAvailable => core
+                is { HasRemainingVillageWorkers: true, RemainingVillageWorkers.Value: > 0 },
+            DynamicTutorialSubCategory.SurvivorAvailable => core.GetEntitiesWithSurvivorStatus(
+                SurvivorStatusType.Available
+            ).Count > 0,
+            DynamicTutorialSubCategory.SurvivorUpgradeAvailable => FindSurvivorToTrain(),
+            DynamicTutorialSubCategory.ConstructionOrUpgradeAvailable => FindBuilding(),
+            DynamicTutorialSubCategory.WeaponUpgradeAvailable => core.HasCurrentVillageStorageIncome && FindWeapon(),
+            DynamicTutorialSubCategory.GatherResourceAvailable => setup.resourcePriorityList.Any(entry =>
+                FindGatherable(entry.resource)
+            ),
+            DynamicTutorialSubCategory.TimeSkipAvailable => core
+                is { HasEnergyTimeSkip: true, EnergyTimeSkip.Amount: > 0 },
+            DynamicTutorialSubCategory.MissionsAvailable => hint.MissionsAvailable = All(CoreMatcher.AvailableMission)
+                .Any(mission => wallet.CanAfford(mission.AvailableMission.StartCosts)),
+            DynamicTutorialSubCategory.MissionDailyTimeSkipAvailable => core
+                is { HasEnergyMissionSpeedUp: true, EnergyMissionSpeedUp.Value.amount: > 0 },
+            DynamicTutorialSubCategory.NotSufficientPowerRatingAvailable => IsTooWeak(),
+            DynamicTutorialSubCategory.TimeIsEvening => All(CoreMatcher.Evening).count > 0,
+            DynamicTutorialSubCategory.HasAnythingToFinish => FindFinishedWork(),
+            _ => false,
+        };
+
+    IGroup<CoreEntity> All(params IMatcher<CoreEntity>[] matchers) => core.GetGroup(CoreMatcher.AllOf(matchers));
+
+    bool Suggest(CoreEntity? survivor)
+    {
+        if (survivor is null || meta.AccountOf(survivor) is not { } account)
+            return false;
+
+        (hint.SuggestedUpgradableSurvivor, hint.SuggestedSurvivor) = (survivor, account.SurvivorTemplate.TemplateId);
+        return true;
+    }
+
+    bool IsTooWeak() =>
+        All(CoreMatcher.NightPowerRatingRequirement, CoreMatcher.CorePowerRating).FirstOrDefault() is { } village
+        && village.CorePowerRating.Value < village.NightPowerRatingRequirement.Value.powerRatingRequirementExpected;
+
+    bool FindSurvivorToTrain() =>
+        meta.GetGroup(MetaMatcher.AllOf(MetaMatcher.Upgradable, MetaMatcher.Level).NoneOf(MetaMatcher.SurvivorLocked))
+            .OrderByDescending(account => account.Level.Value)
+            .Any(account => Suggest(core.TryGetEntityWithActiveSurvivor(account.id)));
+
+    bool FindBuilding()
+    {
+        hint.SuggestedBuilding = AffordableBuildings()
+            .Concat(AffordableUpgrades())
+            .OrderByDescending(option => option.Weight)
+            .Select(option => option.Template)
+            .FirstOrDefault(TemplateId.Empty);
+        return !hint.SuggestedBuilding.IsEmpty();
+    }
+
+    IEnumerable<(TemplateId Template, float Weight)> AffordableBuildings()
+    {
+        var offers = UIMatcher
+            .AllOf(UIMatcher.Buildable, UIMatcher.ShopMenuSubCategory, UIMatcher.ShopMenuItemTemplateId)
+            .NoneOf(UIMatcher.Locked);
+        foreach (var offer in contexts.UI.GetGroup(offers))
+        {
+            var template = offer.ShopMenuItemTemplateId.TemplateId;
+            if (
+                offer.ShopMenuSubCategory.Type is ShopMenuSubCategory.Housing or ShopMenuSubCategory.Defense
+                && meta.Balance.GetBuilding(template).meta is var building
+                && wallet.CanAfford(building.cost)
+            )
+                yield return (template, building.buildingPriorityWeight);
+        }
+    }
+
+    IEnumerable<(TemplateId Template, float Weight)> AffordableUpgrades()
+    {
+        var standing = CoreMatcher
+            .AllOf(CoreMatcher.PlayerBuildingGroup, CoreMatcher.BuildingTemplate, CoreMatcher.NextUpgrade)
+            .NoneOf(CoreMatcher.Ruin, CoreMatcher.Construction);
+        foreach (var building in core.GetGroup(standing))
+        {
+            var current = meta.Balance.GetBuilding(building.BuildingTemplate.TemplateId).meta;
+            var upgrade = new TemplateId(current.upgradeTemplateId);
+            var next = meta.Balance.GetBuilding(upgrade).meta;
+            if (
+                next.mainBuildingLevelRequirement.level <= core.MainTargetEntity?.Level.Value
+                && wallet.CanAfford(next.cost)
+            )
+                yield return (upgrade, current.buildingPriorityWeight);
+        }
+    }
+
+    bool FindWeapon()
+    {
+        var best = meta.GetGroup(MetaMatcher.AllOf(MetaMatcher.WeaponUpgradeCosts, MetaMatcher.EquippedBy))
+            .Where(weapon =>
+                weapon.TotalWeaponLevel.Value < weapon.MaxWeaponUpgradeLevel.Value
+                && wallet.CanAfford(weapon.WeaponUpgradeCosts.Costs)
+            )
+            .MaxBy(weapon => meta.Balance.GetWeapon(weapon.WeaponTemplate.Value).quality);
+        if (best is null)
+            return false;
+
+        hint.SuggestedWeapon = best.WeaponTemplate.Value;
+        Suggest(core.TryGetEntityWithActiveSurvivor(best.EquippedBy.Value));
+        return true;
+    }
+
+    bool FindGatherable(ResourceType type)
+    {
+        if (
+            type is not (ResourceType.Food or ResourceType.Wood or ResourceType.Ammo or ResourceType.Stone)
+            || core.CurrentVillageStorageIncome.Value.resource[type]
+                != core.MaxVillageStorageIncome.Value.resource[type]
+        )
+            return false;
+
+        var source = All(
+                CoreMatcher.GatherableResource,
+                CoreMatcher.BuildingTemplate,
+                CoreMatcher.GatherableRequirementFulfilled
+            )
+            .FirstOrDefault(thing =>
+                meta.Balance.GetBuilding(thing.BuildingTemplate.TemplateId).meta.gatherIncome.resource[type] > 0
+            );
+        hint.SuggestedGatherableEntity = source!;
+        return source is not null;
+    }
+
+    bool FindFinishedWork()
+    {
+        var work = core.GetGroup(
+            CoreMatcher.AnyOf(
+                CoreMatcher.UpgradeFinished,
+                CoreMatcher.ConstructionFinished,
+                CoreMatcher.GatherResourceFinished
+            )
+        );
+        if (work.FirstOrDefault(site => site.HasAssignedSurvivor) is { } manned)
+            Suggest(core.TryGetEntityWithSurvivor(manned.AssignedSurvivor.SurvivorId));
+
+        var missions = All(CoreMatcher.MissionFinished, CoreMatcher.Mission);
+        Suggest(
+            missions.SelectMany(mission => core.GetEntitiesWithOnMission(mission.Mission.MissionId)).FirstOrDefault()
+        );
+
+        (hint.ConstructionOrUpgradeFinished, hint.MissionsFinished) = (work.count > 0, missions.count > 0);
+        return hint.ConstructionOrUpgradeFinished || hint.MissionsFinished;
+    }
+}
