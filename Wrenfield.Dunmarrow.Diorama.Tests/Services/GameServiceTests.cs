@@ -149,5 +149,22 @@ public sealed class GameServiceTests
         Assert.Equal(world.Core.PlayerId.Value, contexts.UI.VisitVillage.PlayerId);
     }
 
+    [Fact]
+    public void ConsumablesNeverRunOutWhileUnitsAreTested()
+    {
+        var modes = new DebugSystemsProvider(contexts, new NightSystemsProvider(world.Core));
+        var consumable = world.Core.GetGroup(CoreMatcher.Consumable).First();
+        modes.CreateFor(DebugSystems.UnitsSpawnTesting);
+        modes.Execute();
+
+        consumable.ReplaceConsumableAmount(9);
+        modes.Execute();
+        modes.TearDown();
+
+        Assert.Equal(10, consumable.ConsumableAmount.Value);
+        Assert.True(contexts.UI.GetEntityWithConsumableUI(consumable.id).IsDestroy);
+        Assert.False(world.Core.IsTestUnitSpawn);
+    }
+
     static TemplateId Survivor(string name) => new($"json/survivors/Survivor_{name}");
 }

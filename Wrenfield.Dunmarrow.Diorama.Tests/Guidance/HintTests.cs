@@ -1,0 +1,83 @@
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+public sealed class HintTests : IDisposable
+{
+    readonly EngineHost host = new(HostOptions.Headless());
+    readonly TestWorld world = new TestWorld().Load();
+    readonly DioramaContexts contexts;
+    readonly MenuService menus;
+    readonly DynamicTutorialSystemService hints;
+
+    public HintTests()
+    {
+        contexts = new() { Contexts = world.Services.Contexts };
+        menus = new(UI, new InstantResult<MenuConfigDictionary>(new()));
+        // No hint here is caused by an action.
+        hints = new(
+            contexts,
+            world.Wallet,
+            world.Services.UtcTimeService,
+            world.Services.GameTimeService,
+            menus,
+            null!
+        );
+        menus.OpenHUD_Day();
+    }
+
+    UIContext UI => contexts.UI;
+    DynamicTutorialSetupBalanceValues Setup => world.Balance.GetTutorial().dynamicTutorialSetup;
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void EveryConditionCanBeAskedOfANewVillage()
+    {
+        foreach (var condition in Enum.GetValues<DynamicTutorialSubCategory>())
+        {
+            Offer(condition);
+            Setup.maxTutorialsPerGameDay = int.MaxValue;
+            Trigger();
+            if (
+                condition
+                is DynamicTutorialSubCategory.SurvivorAvailable
+                    or DynamicTutorialSubCategory.HasAnythingToFinish
+            )
+                Assert.Equal(
+                    condition == DynamicTutorialSubCategory.SurvivorAvailable,
+                    menus.IsDynamicTutorialMenuOpen
+                );
+            UI.DynamicTutorialMenuEntity?.Destroy();
+        }
+
+        Assert.False(UI.IsFailedToOpen);
+    }
+
+    [Fact]
+    public void AHintIsNotShownOverAnotherNorBeyondTheDaysLimit()
+    {
+        Offer(DynamicTutorialSubCategory.None);
+        Setup.maxTutorialsPerGameDay = 1;
+        Trigger();
+        Assert.True(UI.DynamicTutorialMenuEntity!.IsIgnoreInput);
+
+        Trigger();
+        Assert.True(UI.IsFailedToOpen);
+
+        UI.DynamicTutorialMenuEntity.Destroy();
+        Trigger();
+        Assert.False(menus.IsDynamicTutorialMenuOpen);
+    }
+
+    void Trigger() => hints.TryOpenDynamicTutorialMenu(ActionTriggers.UseTimeSkip, ActionEntityId.Empty);
+
+    void Offer(DynamicTutorialSubCategory condition) =>
+        Setup.balanceValues = [
+            new()
+            {
+                minRequirement = new(),
+                maxRequirement = new() { day = 99 },
+                actionTriggers = ActionTriggers.UseTimeSkip,
+                tutorialMainCategoryList = [new() { tutorialSubCategoryList = [new() { subCategory = condition }] }],
+            },
+        ];
+}
