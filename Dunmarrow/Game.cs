@@ -13,7 +13,13 @@ public sealed class Game : IGame
 
     public void Start(EngineHost host) => main = Main.Load();
 
-    public bool TryOpenMenu(string name) => throw new ArgumentException($"There is no menu '{name}'.");
+    public bool TryOpenMenu(string name)
+    {
+        var menu = MenuKind.Named(name);
+        if (main.IsPlaying)
+            menu.Open(Singletons.MenuService);
+        return main.IsPlaying;
+    }
 
     public void Extend(PlayScript script) => ClientScript.Extend(script, main);
 }

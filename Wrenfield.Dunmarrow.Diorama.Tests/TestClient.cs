@@ -93,6 +93,33 @@ public sealed class TestClient : IDisposable
         return Loaded();
     }
 
+    /// <summary>
+    /// The state hash of each entity of village and account, without what a restart can't keep: entity ids, their
+    /// order, and what only follows the clock. It first waits a second, for the systems that work that often.
+    /// </summary>
+    public List<string> HashLastingState()
+    {
+        Wait(1.1f);
+        Entity[] entities = [.. Core.GetEntities(), .. Meta.GetEntities()];
+        return [.. entities.Select(Hash).OfType<string>().Order(StringComparer.Ordinal)];
+
+        static string? Hash(Entity entity)
+        {
+            var lasting = Array.FindAll(entity.GetComponents(), Lasts);
+            var hasher = new StateHasher();
+            foreach (var component in lasting)
+                hasher.Add(component.GetType().Name).Add<object>(component);
+            return lasting is [var first, ..] ? $"{hasher.Value:x16} {first.GetType().Name}" : null;
+        }
+
+        static bool Lasts(IComponent component) =>
+            component.GetType() is var type
+            && !type.Name.Contains("Remaining")
+            && type.Name is not ("TickComponent" or "GameTimeComponent" or "UTCSecondsComponent")
+            && type.Name is not "MetaStartEndRealTimeComponent"
+            && !type.GetFields().Any(field => field.FieldType.Name.EndsWith("EntityId", StringComparison.Ordinal));
+    }
+
     public void Dispose()
     {
         try

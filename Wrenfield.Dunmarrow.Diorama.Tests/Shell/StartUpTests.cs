@@ -24,4 +24,79 @@ public sealed class StartUpTests
         Assert.Null(ControlIds.Find("Loading_Screen"));
         Assert.Empty(ContentCheck.Run(client.Host));
     }
+
+    [Fact]
+    public void AServerThatIsDownIsShownAndTriedAgainUntilItAnswers()
+    {
+        DirectoryInfo? obstacle = null;
+        using var client = new TestClient(() =>
+            obstacle = Directory.CreateDirectory(Path.Combine(EngineApplication.DataFolder, LocalTransport.FileName))
+        );
+        client.ExpectsErrors = true;
+
+        client.Play("wait Ok_Button");
+        Assert.Equal(ApplicationState.ClientReady, client.Main.ApplicationState);
+        obstacle!.Delete();
+        client.Loaded();
+
+        Assert.Null(ControlIds.Find("ErrorPopupUI"));
+    }
+
+    [Fact]
+    public void AStepInTheWrongStateChangesNothing()
+    {
+        using var host = new EngineHost(HostOptions.Headless());
+        var application = new Application();
+
+        var refusal = Assert.Throws<InvalidOperationException>(application.StopGame);
+
+        Assert.Equal("Can not stop Game for application in state Uninitialized", refusal.Message);
+        Assert.Equal(ApplicationState.Uninitialized, application.State);
+    }
+
+    [Theory]
+    [InlineData("Short", "3 more")]
+    [InlineData("Unknown", "<Unknown>")]
+    [InlineData("Silent", "")]
+    public void AFailedActionIsToldForAMoment(string key, string text)
+    {
+        using var client = TestClient.Start();
+        Localization.AddSource("en", [new("Error_Short", "{0} more"), new("Error_Silent", "#DoNotShow")]);
+        var toast = SceneObject.FindAll<ToastView>().Single();
+
+        client.Services.ActionErrorHandler.HandleError(new(key, 3));
+        client.Wait(1);
+        Assert.Equal((text, text == "" ? 0 : 1), (toast.label.Text, toast.group.Alpha));
+
+        client.Wait(3);
+        Assert.Equal(0, toast.group.Alpha);
+    }
+
+    [Fact]
+    public void TheCameraGlidesToABuildingAndItsCellIsThenInTheMiddle()
+    {
+        using var client = TestClient.Start();
+        var (camera, tower, arrivals) = (client.Services.Camera, client.Core.GetEntityWithBuildingTemplate(new BuildingId(2)), 0);
+
+        camera.LerpToEntity(tower.id, complete: () => arrivals++);
+        client.RunUntil(() => !camera.IsCurrentlyLerping(), withinSeconds: 3);
+
+        var pixel = EntityServices.GetScreenPositionForGameBoardPosition(tower.ViewPosition.Value, camera, height: 0);
+        var cell = EntityServices.GetGameBoardPositionForScreenPosition(pixel, camera);
+        Assert.Equal(1, arrivals);
+        Assert.InRange(Vector2.Distance(pixel, new(640, 360)), 0, 20);
+        Assert.InRange(Vector2.Distance(cell, tower.ViewPosition.Value), 0, 0.01f);
+    }
+
+    [Fact]
+    public void TheSimulationRunsInASceneOfItsOwn()
+    {
+        using var host = new EngineHost(HostOptions.Headless());
+        host.Load("Scenes/Simulation");
+
+        host.Run(frames: 10);
+
+        Assert.Equal(10, DioramaContexts.SharedInstance.Contexts.core.Tick.CurrentTick);
+        Assert.Empty(host.Log.Errors);
+    }
 }

@@ -1,0 +1,155 @@
+using DioramaEngine;
+
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+public sealed class RestartTests : IDisposable
+{
+    static readonly SurvivorId Mara = new(1);
+    static readonly SurvivorId Odell = new(2);
+    static readonly BuildingId TowerId = new(2);
+    static readonly TemplateId Field = new("json/buildings/Building_Plant_00");
+
+    readonly TestClient client = TestClient.Start();
+
+    CoreEntity Tower => client.Core.GetEntityWithBuildingTemplate(TowerId);
+    GameTime Now => client.Core.GameTime.Value;
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)] // a reload, which keeps the systems and empties the contexts under them
+    public void AllIsAsItWasAfterARestart(bool quits)
+    {
+        var untouched = client.HashLastingState();
+        BuildField(new(24, 22));
+        var tree = client.Core.GetGroup(CoreMatcher.GatherableRequirementFulfilled).First().BuildingTemplate.BuildingId;
+        client.Send(command => command.AddStartGatherResourceCommand(Odell, tree, Now));
+        MoveTower(new(20, 25));
+        var played = client.HashLastingState();
+
+        Restart(quits);
+
+        Assert.NotEqual(untouched, played);
+        Assert.Equal(played, client.HashLastingState());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void RequestsThatStillWaitAreSentFirst(bool quits)
+    {
+        var before = Tower.GridPosition.Value;
+        foreach (var x in (int[])[20, 21, 22, 23, 24])
+            MoveTower(new(x, 25));
+        client.Run();
+        var moved = Tower.GridPosition.Value;
+
+        Restart(quits);
+
+        Assert.NotEqual(before, moved);
+        Assert.Equal(moved, Tower.GridPosition.Value);
+    }
+
+    [Fact]
+    public void ARefusedRequestReloadsTheServersStateAndTakesThoseBehindItAlong()
+    {
+        client.ExpectsErrors = true;
+        var untouched = client.HashLastingState();
+        var server = client.Services.Client;
+
+        server.SendMessage(new MoveBuildingMessage(server, new(9999), new(20, 25), false));
+        MoveTower(new(20, 25));
+        AwaitReload();
+
+        Assert.Equal(untouched, client.HashLastingState());
+        Assert.Contains("MoveBuildingMessage", Assert.Single(client.Host.Log.Errors).Message);
+    }
+
+    [Fact]
+    public void AnEndedSessionIsReplacedAndPlayGoesOn()
+    {
+        var (player, session) = (client.Services.Client.UserId, client.Services.Client.SessionId);
+
+        client.Services.Client.Disconnect();
+        AwaitReload();
+
+        Assert.Equal(player, client.Services.Client.UserId);
+        Assert.NotEqual(session, client.Services.Client.SessionId);
+    }
+
+    [Theory]
+    [InlineData(-5, false)]
+    [InlineData(5, true)]
+    public void ALongPauseReloadsAndAShortOneOnlyAsksForTheTime(int secondsOverTimeOut, bool reloads)
+    {
+        EngineApplication.Report(paused: true, focused: false);
+        client.UI.ReplaceApplicationPauseUtcSeconds(client.Services.UtcTimeService.NowInSeconds);
+        client.Skip(TimeSpan.FromSeconds(client.Balance.GetMisc().appTimeoutSeconds + secondsOverTimeOut));
+        Assert.False(new CrashHandler().DoesCrashFileExists);
+
+        EngineApplication.Report(paused: false, focused: true);
+        client.Wait(1);
+        client.Loaded();
+
+        Assert.Equal(reloads, client.Log.Contains("[App Restart]: Restarting app because of time elapsed."));
+        Assert.Equal(!reloads, client.Log.Contains("[Main] RemoveApplicationPauseUtcSeconds"));
+        Assert.True(new CrashHandler().DoesCrashFileExists);
+        MoveTower(new(20, 25));
+        var moved = client.HashLastingState();
+        Assert.Equal(moved, client.Restart().HashLastingState());
+    }
+
+    [Theory]
+    [InlineData(false, "Detected Reload")]
+    [InlineData(true, "Failed on UpdateInternal")]
+    public void OnlyTheFifthFailingFrameInARowHasConsequences(bool strict, string fifthReport)
+    {
+        client.ExpectsErrors = true;
+        client.Services.ClientSettings.SetBoolValue(client.Services.ClientSettings.StrictUpdateLoopKey, strict);
+        var frames = new Queue<bool>([.. "xxxx.xxxxx".Select(frame => frame == 'x')]);
+        client.Services.OnUpdate.OnUpdate += () =>
+        {
+            if (frames.TryDequeue(out var fails) && fails)
+                throw new InvalidOperationException();
+        };
+
+        client.Run(frames.Count);
+
+        string[] reports = [.. Enumerable.Repeat("Failed on UpdateInternal", 8), fifthReport];
+        Assert.Equal(reports, client.Host.Log.Errors.Select(error => error.Exception!.Message));
+        Assert.Equal(strict, !client.Main.IsPlaying);
+    }
+
+    public void Dispose() => client.Dispose();
+
+    void Restart(bool quits)
+    {
+        if (quits)
+            client.Restart();
+        else
+        {
+            client.UI.ReplaceReloadApp(false, true);
+            AwaitReload();
+        }
+    }
+
+    void AwaitReload()
+    {
+        client.RunUntil(() => !client.Main.IsPlaying);
+        client.Loaded();
+    }
+
+    void MoveTower(Vector2 place) => client.Commands.CreateEntity().AddMoveEntityCommand(Tower.id, place, false);
+
+    void BuildField(Vector2 place)
+    {
+        client.Send(command => command.AddStartBuildingPurchaseCommand(Field, place));
+        var prototype = client.Core.GetGroup(CoreMatcher.BuildingPrototype).Single();
+        var duration = client.Services.BuildTimeService.GetBuildTimeForBuildingAndSurvivor(
+            client.Core,
+            client.Meta,
+            Field,
+            client.Core.GetEntityWithSurvivor(Mara)
+        );
+        client.Send(command => command.AddConfirmBuildingPurchaseCommand(prototype.id, Mara, Now, duration));
+    }
+}
