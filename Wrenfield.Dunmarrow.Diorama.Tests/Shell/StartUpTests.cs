@@ -81,11 +81,11 @@ public sealed class StartUpTests
         camera.LerpToEntity(tower.id, complete: () => arrivals++);
         client.RunUntil(() => !camera.IsCurrentlyLerping(), withinSeconds: 3);
 
-        var pixel = EntityServices.GetScreenPositionForGameBoardPosition(tower.ViewPosition.Value, camera, height: 0);
+        var pixel = EntityServices.GetScreenPositionForGameBoardPosition(tower.Transform.Value.Position, camera, height: 0);
         var cell = EntityServices.GetGameBoardPositionForScreenPosition(pixel, camera);
         Assert.Equal(1, arrivals);
         Assert.InRange(Vector2.Distance(pixel, new(640, 360)), 0, 20);
-        Assert.InRange(Vector2.Distance(cell, tower.ViewPosition.Value), 0, 0.01f);
+        Assert.InRange(Vector2.Distance(cell, tower.Transform.Value.Position), 0, 0.01f);
     }
 
     [Fact]

@@ -125,13 +125,17 @@ public sealed class CameraInterpolation : DioramaBehaviour
         lastZoomGap = Math.Abs(Controller.Zoom - targetZoom);
     }
 
-    Numerics.Vector3? PlaceOf(CoreEntityId id) =>
-        DioramaContexts.SharedInstance.Contexts.core.TryGetEntityWithId(id) is { HasViewPosition: true } entity
-            ? EntityServices.GetWorldPositionForGameBoardPosition(entity.ViewPosition.Value, 0).Convert() with
-            {
-                Z = Transform.Position.Z,
-            }
-            : null;
+    Numerics.Vector3? PlaceOf(CoreEntityId id)
+    {
+        if (DioramaContexts.SharedInstance.Contexts.core.TryGetEntityWithId(id) is not { } entity)
+            return null;
+        if (!entity.HasViewPosition && !entity.HasTransform)
+            return null;
+
+        // Only what moves has a view position.
+        var cell = entity.HasViewPosition ? entity.ViewPosition.Value : entity.Transform.Value.Position;
+        return EntityServices.GetWorldPositionForGameBoardPosition(cell, 0).Convert() with { Z = Transform.Position.Z };
+    }
 
     // The callback comes last, so that it may start the next glide.
     void End()

@@ -64,8 +64,13 @@ public sealed class DioramaMainCamera : ICamera
 
     public bool IsCurrentlyLerping() => Glide.IsCurrentlyLerping();
 
-    public bool IsCameraNearPosition(Vector3 targetPosition, float tolerance) =>
-        Numerics.Vector3.Distance(MainCamera.Transform.Position, targetPosition.Convert()) <= tolerance;
+    public bool IsCameraNearPosition(Vector3 targetPosition, float tolerance)
+    {
+        var target = targetPosition.Convert();
+        if (DioramaContexts.SharedInstance.UI.IsQuestMenu && QuestMenuOffset.Active is { } marker)
+            target += marker.WorldShift(MainCamera);
+        return Numerics.Vector3.Distance(MainCamera.Transform.Position, target) <= tolerance;
+    }
 
     public Vector3 CameraPosition() => MainCamera.Transform.Position.Convert();
 
