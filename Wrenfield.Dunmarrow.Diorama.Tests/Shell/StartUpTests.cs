@@ -76,12 +76,20 @@ public sealed class StartUpTests
     public void TheCameraGlidesToABuildingAndItsCellIsThenInTheMiddle()
     {
         using var client = TestClient.Start();
-        var (camera, tower, arrivals) = (client.Services.Camera, client.Core.GetEntityWithBuildingTemplate(new BuildingId(2)), 0);
+        var (camera, tower, arrivals) = (
+            client.Services.Camera,
+            client.Core.GetEntityWithBuildingTemplate(new BuildingId(2)),
+            0
+        );
 
         camera.LerpToEntity(tower.id, complete: () => arrivals++);
         client.RunUntil(() => !camera.IsCurrentlyLerping(), withinSeconds: 3);
 
-        var pixel = EntityServices.GetScreenPositionForGameBoardPosition(tower.Transform.Value.Position, camera, height: 0);
+        var pixel = EntityServices.GetScreenPositionForGameBoardPosition(
+            tower.Transform.Value.Position,
+            camera,
+            height: 0
+        );
         var cell = EntityServices.GetGameBoardPositionForScreenPosition(pixel, camera);
         Assert.Equal(1, arrivals);
         Assert.InRange(Vector2.Distance(pixel, new(640, 360)), 0, 20);

@@ -47,6 +47,10 @@ public sealed class LoadGameService : ILoadGameService
 
         protected override void InitExternal()
         {
+            // A restart has overtaken it while it waited for the pools.
+            if (WasDisposed)
+                return;
+
             var commands = ecs.Contexts.command;
             commands.CreateEntity().AddLoadPlayerResponseCommand(new() { player = saveGame.player });
             commands.CreateEntity().AddLoadVillageResponseCommand(new() { village = saveGame.village });

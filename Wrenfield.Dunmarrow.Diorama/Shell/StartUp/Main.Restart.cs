@@ -55,6 +55,7 @@ public sealed partial class Main : IReloadAppContextStateListener
         (runningRestart, isGameLoaded) = (true, false);
         UI.ShowBackground(true);
         // They belong to the game that ends here; the next one must not take them for its own.
+        (gameJob.Value as IDisposable)?.Dispose();
         gameJob.UnsetValue(this);
         savegameJob.UnsetValue(this);
 
