@@ -1,7 +1,7 @@
 namespace Wrenfield.Dunmarrow.GameServer;
 
 /// <summary>
-/// The game's server, without any transport. It may be asked from any thread; the work is done on its own, one call
+/// The game's server, without any transport. It may be asked from any thread; the work is done on another, one call
 /// after the other. What concerns the session fails with a <see cref="CallError"/>; what concerns the game is a reply.
 /// </summary>
 public sealed class GameServer : IAsyncDisposable
@@ -23,7 +23,6 @@ public sealed class GameServer : IAsyncDisposable
         var parts = new ServerParts(settings, data, clock, database, new(database), new(database), sessions, outbox);
         logins = new(parts);
         calls = new(parts);
-        worker.Start();
     }
 
     internal GameServerSettings Settings { get; }
@@ -58,7 +57,7 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Returns the text of the reply, once all that the call changed is on the disk.</summary>
     public Task<string> Call(string token, string id, string payload) => Call(() => sessions.Find(token), id, payload);
 
-    /// <summary>Opens the line over which pushes arrive. <paramref name="push"/> is called on the server's thread.</summary>
+    /// <summary>Opens the line over which pushes arrive. <paramref name="push"/> is called on a worker thread.</summary>
     public Task<Connection> Listen(string token, Action<Push> push) =>
         Transact(() =>
         {
@@ -68,12 +67,14 @@ public sealed class GameServer : IAsyncDisposable
         });
 
     /// <summary>Finishes the calls that are waiting, then closes the file.</summary>
-    public async ValueTask DisposeAsync()
-    {
-        await worker.Stop().ConfigureAwait(false);
-        outbox.CloseAll();
-        database.Dispose();
-    }
+    public ValueTask DisposeAsync() =>
+        new(
+            worker.Stop(() =>
+            {
+                outbox.CloseAll();
+                database.Dispose();
+            })
+        );
 
     internal Task<string> Call(Connection connection, string id, string payload) =>
         Call(() => sessions.FindById(connection.Session.Id), id, payload);
@@ -83,7 +84,7 @@ public sealed class GameServer : IAsyncDisposable
             ? Authenticate(findSession, id, payload)
             : worker.Run(() => calls.Run(findSession, id, payload));
 
-    // A provider is asked over the network, so not on the thread that all players share.
+    // A provider is asked over the network, so not in the queue that all players share.
     async Task<string> Authenticate(Func<Session> findSession, string id, string payload)
     {
         var session = await worker.Run(findSession).ConfigureAwait(false);

@@ -25,7 +25,7 @@ public sealed record GameServerSettings
     /// <summary>Gives every new account the same luck.</summary>
     public int? Seed { get; init; }
 
-    /// <summary>Is called on the server's thread.</summary>
+    /// <summary>Is called on a worker thread.</summary>
     public Action<string> Log { get; init; } = _ => { };
 
     // A record would print the key.

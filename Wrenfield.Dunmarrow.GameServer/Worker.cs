@@ -1,56 +1,37 @@
-using System.Collections.Concurrent;
-
 namespace Wrenfield.Dunmarrow.GameServer;
 
-/// <summary>The one thread that owns the database and the loaded players.</summary>
-[System.Diagnostics.CodeAnalysis.SuppressMessage(
-    "Design",
-    "CA1001",
-    Justification = "Late callers still ask the queue."
-)]
+/// <summary>
+/// Runs jobs one after the other, in the order given and never on the caller's thread. They run on the thread pool:
+/// waking a thread of its own and being woken by it would take a sixth of a call's time.
+/// </summary>
 sealed class Worker
 {
-    readonly BlockingCollection<Action> queue = [];
-    readonly TaskCompletionSource stopped = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    readonly Lock gate = new();
+    Task last = Task.CompletedTask;
+    bool isStopped;
 
-    public void Start() => new Thread(Work) { Name = "Game server", IsBackground = true }.Start();
-
-    public Task<T> Run<T>(Func<T> work)
+    public Task<T> Run<T>(Func<T> job)
     {
-        var result = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
-        try
+        lock (gate)
         {
-            queue.Add(Job);
-        }
-        catch (InvalidOperationException)
-        {
-            result.SetException(CallError.Stopping());
-        }
-        return result.Task;
+            if (isStopped)
+                return Task.FromException<T>(CallError.Stopping());
 
-        void Job()
-        {
-            try
-            {
-                result.SetResult(work());
-            }
-            catch (Exception failure)
-            {
-                result.SetException(failure);
-            }
+            var task = last.ContinueWith(_ => job(), TaskScheduler.Default);
+            last = task;
+            return task;
         }
     }
 
-    public Task Stop()
+    /// <summary>Takes no more jobs. The last one runs once, however often this is called.</summary>
+    public Task Stop(Action lastJob)
     {
-        queue.CompleteAdding();
-        return stopped.Task;
-    }
-
-    void Work()
-    {
-        foreach (var job in queue.GetConsumingEnumerable())
-            job();
-        stopped.SetResult();
+        lock (gate)
+        {
+            if (!isStopped)
+                last = last.ContinueWith(_ => lastJob(), TaskScheduler.Default);
+            isStopped = true;
+            return last;
+        }
     }
 }

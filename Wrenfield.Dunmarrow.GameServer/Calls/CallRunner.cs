@@ -51,7 +51,8 @@ sealed class CallRunner(ServerParts server)
 
         var state = server.Players.Find(player) ?? throw Refusal.BadRequest.Because("fakePlayerId");
         var call = new CallContext(server, session, state, request);
-        Advance.ToNow(call);
+        if (Advance.IsWaitingForSomething(state.Account.Peek, call.Balance))
+            Advance.ToNow(call);
         entry.Handle(call);
 
         var text = call.Reply.ToText();

@@ -3,6 +3,10 @@ namespace Wrenfield.Dunmarrow.GameServer;
 /// <summary>The server has no ticks: what ended since the last call ends when the next one comes.</summary>
 static class Advance
 {
+    public static bool IsWaitingForSomething(PlayerConfig player, IBalanceValuesProvider balance) =>
+        GameTimeRules.IsRecharging(player.energy.timeSkip.amount, balance.GetTime().energyBalanceValues)
+        || player.survivor.survivors.Values.Any(survivor => survivor.recoveryEndTime != GameTime.Zero);
+
     public static void ToNow(CallContext call)
     {
         var energy = call.Player.energy.timeSkip;

@@ -6,7 +6,7 @@ namespace Wrenfield.Dunmarrow.GameServer;
 /// <summary>The data file can't be used. The message is meant for the player.</summary>
 public sealed class DataFileException(string message, Exception? cause = null) : Exception(message, cause);
 
-/// <summary>The data file, for one thread. Statements name their values $1, $2 and so on, and are prepared once.</summary>
+/// <summary>The data file, for one caller at a time. Statements name their values $1, $2 and so on, and are prepared once.</summary>
 sealed class Database : IDisposable
 {
     readonly SqliteConnection connection;

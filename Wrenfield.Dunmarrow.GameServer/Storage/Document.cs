@@ -31,6 +31,9 @@ sealed class Document<T>(Lazy<T> record, byte[] stored)
         }
     }
 
+    /// <summary>Only to look at: a change made through this may never be saved.</summary>
+    public T Peek => record.Value;
+
     /// <summary>The text to be written; null when the file has it already.</summary>
     public byte[]? TakeChange()
     {
