@@ -66,7 +66,10 @@ static class ServerBenchmark
 
         // Long enough for the compiler's second tier.
         for (var warmUp = 0; warmUp < 6; warmUp++)
+        {
             await PerSecond(Move);
+            await PerSecond(WriteBare);
+        }
         var rates = new List<(double Server, double Bare)>();
         for (var pair = 0; pair < Pairs; pair++)
             rates.Add((await PerSecond(Move), await PerSecond(WriteBare)));

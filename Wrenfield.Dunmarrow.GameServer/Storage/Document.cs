@@ -7,19 +7,13 @@ namespace Wrenfield.Dunmarrow.GameServer;
 sealed class Document<T>(Lazy<T> record, byte[] stored)
     where T : class
 {
-    // Most of a village is zeros.
-    static readonly JsonSerializerOptions Form = new(JsonForms.Records)
-    {
-        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault,
-    };
-
     bool wasHandedOut;
 
     public Document(T record)
         : this(new(record), []) => wasHandedOut = true;
 
     public Document(byte[] stored)
-        : this(new(() => JsonSerializer.Deserialize<T>(stored, Form)!), stored) { }
+        : this(new(() => JsonSerializer.Deserialize<T>(stored, StoredForm.Options)!), stored) { }
 
     /// <summary>Free to change, until the end of the call.</summary>
     public T Record
@@ -41,7 +35,21 @@ sealed class Document<T>(Lazy<T> record, byte[] stored)
             return null;
 
         wasHandedOut = false;
-        var text = JsonSerializer.SerializeToUtf8Bytes(record.Value, Form);
+        var text = JsonSerializer.SerializeToUtf8Bytes(record.Value, StoredForm.Options);
         return text.AsSpan().SequenceEqual(stored) ? null : stored = text;
     }
+}
+
+static class StoredForm
+{
+    // Most of a village is zeros.
+    static readonly JsonSerializerOptions WithoutZeros = new(JsonForms.Records)
+    {
+        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault,
+    };
+
+    public static readonly JsonSerializerOptions Options = new(WithoutZeros)
+    {
+        Converters = { new RememberingConverter<BuildingConfig>(WithoutZeros) },
+    };
 }
