@@ -57,3 +57,7 @@ public sealed class MarkEventMessageEntitiesAsActiveOnEntityCreatedInitializeSys
         message.IsDestroy = true;
     }
 }
+
+/// <summary>The feature without the rest of the client.</summary>
+[Compose(typeof(EventMessageFeature), typeof(ClientServices))]
+public static partial class EventMessageFactory;

@@ -77,3 +77,7 @@ public abstract class RequestSystem<TEntity>(
 
     protected void Send(IMessage message) => messages.CreateEntity().AddMessage(message);
 }
+
+/// <summary>The feature without the rest of the client.</summary>
+[Compose(typeof(MessageFeature), typeof(ClientServices))]
+public static partial class MessageFactory;

@@ -7,7 +7,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// The game server inside the game's own process. The client reaches it as it would a distant one: by text alone, and
 /// with answers that come on other threads.
 /// </summary>
-public sealed class LocalTransport(GameServerSettings settings, TimeProvider clock) : ITransport, IDisposable
+public sealed class LocalTransport(Func<GameServer.GameServer> open) : ITransport, IDisposable
 {
     public const string FileName = "server.db";
 
@@ -24,7 +24,7 @@ public sealed class LocalTransport(GameServerSettings settings, TimeProvider clo
             lock (gate)
             {
                 ObjectDisposedException.ThrowIf(isDisposed, this);
-                server ??= GameServer.GameServer.Open(settings, new BalanceFolder(ContentFolder.Balance), clock);
+                server ??= open();
                 return wire ??= new(server);
             }
         }
@@ -39,7 +39,8 @@ public sealed class LocalTransport(GameServerSettings settings, TimeProvider clo
             ServerKey = serverKey,
             Log = line => host.Log.Info($"[GameServer] {line}"),
         };
-        return new(settings, host.WallClock);
+        var clock = host.WallClock;
+        return new(() => GameServer.GameServer.Open(settings, new BalanceFolder(ContentFolder.Balance), clock));
     }
 
     public IHttpAdapter CreateHttpAdapter() => new LocalHttpAdapter(() => Wire);

@@ -1,0 +1,89 @@
+using System.Collections.Concurrent;
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Nakama;
+
+namespace Wrenfield.Dunmarrow.Diorama.Tests.Backend;
+
+public enum Fault
+{
+    None,
+    RequestLost,
+    AnswerLost,
+    Overloaded,
+    AlreadyProcessed,
+    SessionOver,
+    Refused,
+    Garbled,
+}
+
+/// <summary>The local adapters with a line in between that notes each remote call, and fails as it is told to.</summary>
+sealed class TestLine(Func<GameServer.GameServer> open) : ITransport, IHttpAdapter, IDisposable
+{
+    LocalTransport? server = new(open);
+    int held;
+
+    /// <summary>One for each of the next calls.</summary>
+    public ConcurrentQueue<Fault> Faults { get; } = [];
+
+    /// <summary>Answer the next calls in the server's place.</summary>
+    public ConcurrentQueue<string> Replies { get; } = [];
+    public ConcurrentQueue<JsonObject> Requests { get; } = [];
+    public string LastReply { get; private set; } = "";
+
+    /// <summary>Answers wait until this is done.</summary>
+    public Task Gate { get; set; } = Task.CompletedTask;
+    public int Held => Gate.IsCompleted ? 0 : held;
+
+    public ILogger? Logger { get; set; }
+    public TransientExceptionDelegate TransientExceptionDelegate => Adapter.TransientExceptionDelegate;
+
+    public GameServer.GameServerWire Wire => server?.Wire ?? throw new HttpRequestException("Connection refused");
+    LocalHttpAdapter Adapter => new(() => Wire);
+
+    public IHttpAdapter CreateHttpAdapter() => this;
+
+    public ISocketAdapter CreateSocketAdapter() => new LocalSocketAdapter(() => Wire);
+
+    public void StartServer() => server = new(open);
+
+    public void Dispose() => Interlocked.Exchange(ref server, null)?.Dispose();
+
+    public async Task<string> SendAsync(string method, Uri uri, IDictionary<string, string> headers, byte[] body, int timeoutSec = 3, CancellationToken? userCancelToken = null)
+    {
+        Task<string> Pass() => Adapter.SendAsync(method, uri, headers, body, timeoutSec, userCancelToken);
+        static string Answer(string payload) => JsonSerializer.Serialize(new { payload });
+
+        if (!uri.AbsolutePath.Contains("/rpc/", StringComparison.Ordinal))
+            return await Pass();
+
+        var request = JsonNode.Parse(JsonSerializer.Deserialize<string>(Encoding.UTF8.GetString(body))!)!.AsObject();
+        Requests.Enqueue(request);
+        if (Replies.TryDequeue(out var reply))
+            return Answer(reply);
+
+        Faults.TryDequeue(out var fault);
+        if (fault == Fault.SessionOver)
+            await Wire.Answer("POST", "/v2/session/logout", headers["Authorization"], JsonSerializer.Serialize(new { token = headers["Authorization"]["Bearer ".Length..] }));
+        var answer = fault switch
+        {
+            Fault.RequestLost => throw new HttpRequestException("No route"),
+            Fault.Overloaded => throw new ApiResponseException(503, "Busy", 14),
+            Fault.Refused => throw new ApiResponseException(400, "No", 3),
+            _ => await Pass(),
+        };
+        LastReply = (string)JsonNode.Parse(answer)!["payload"]!;
+
+        Interlocked.Increment(ref held);
+        await Gate;
+        Interlocked.Decrement(ref held);
+        return fault switch
+        {
+            Fault.AnswerLost => throw new HttpRequestException("Connection reset"),
+            Fault.Garbled => Answer("""{"requestId": 12abc}"""),
+            Fault.AlreadyProcessed => Answer($$$"""{"requestId": "{{{request["requestId"]}}}", "error": {"ALREADY_PROCESSED": ""}}"""),
+            _ => answer,
+        };
+    }
+}
