@@ -130,6 +130,7 @@ public sealed class ClientQueueTests
     public void PausingSendsWhatWaitsAndResumingGoesOn()
     {
         using var game = new ConnectedClient();
+        game.LoadAccount();
         var (_, b) = QueueTwo(game);
         var resumed = false;
 
@@ -175,7 +176,7 @@ public sealed class ClientQueueTests
         game.UI.IsFacebookConnected = true;
         game.LogIn();
         (game.UI.IsDeviceConnected, game.UI.IsFacebookConnected) = (false, false);
-        var login = game.LogIn().Result;
+        var login = game.LogIn().Result!;
 
         Assert.Equal([AuthenticationFailureReason.Timeout, AuthenticationFailureReason.UserAccountNotFound, AuthenticationFailureReason.FacebookError], reasons);
         Assert.Equal(login.playerId, game.LoadAccount().player._id);

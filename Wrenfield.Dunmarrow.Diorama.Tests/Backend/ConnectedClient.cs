@@ -61,7 +61,7 @@ sealed class ConnectedClient : IMessageErrorHandler, IActionErrorHandler, IDispo
     public IProgressResult<AuthenticationSuccessResponse> LogIn() => Finish(Login.Authenticate());
 
     public DeserializedRequestAccountResponse LoadAccount() =>
-        Finish(new BackendSavegameService(Services.Executor).GetSavegame(Client)).Result;
+        Finish(new BackendSavegameService(Services.Executor).GetSavegame(Client)).Result!;
 
     /// <summary>Sends it and waits for its end.</summary>
     public MessageState Send<TRequest>(MessageBase<TRequest> message)

@@ -133,9 +133,9 @@ public sealed class EventMessageTests : IDisposable
         using (new FakeClientMessenger(game.Services))
         {
             commands.CreateEntity().AddGetLeagueInfoCommand(LeagueId.Empty, false);
-            commands.CreateEntity().AddSwapSurvivorsCommand(new(new(1), 0), new(new(2), 0), false);
+            commands.CreateEntity().AddSwapSurvivorsCommand(new(0, new(1)), new(0, new(2)), false);
             game.Services.CoreContext.IsCombat = true;
-            commands.CreateEntity().AddSwapSurvivorsCommand(new(new(1), 0), new(new(2), 0), false);
+            commands.CreateEntity().AddSwapSurvivorsCommand(new(0, new(1)), new(0, new(2)), false);
         }
         commands.CreateEntity().IsEnsureConsumableSlotsInBackendCommand = true;
         game.Run(1);
