@@ -77,6 +77,11 @@ public sealed class CreateOrUpdatePublicPlayerOnPlayerProfileEventMessageSystem(
     }
 }
 
+public sealed class CreatePlayerProfileUIOnPlayerProfileEventMessageSystem(EventMessageContext events, UIContext ui, MetaContext meta, IPlayerProfileFactory profiles, IMenuService menus) : EventMessageSystem(events, EventMessageMatcher.PlayerProfileEventMessage)
+{
+    protected override void ExecuteOnEach(EventMessageEntity entity) => profiles.Create(ui, meta, entity.PlayerProfileEventMessage.value, menus);
+}
+
 [Children("NewActiveVillageSystem")]
 public sealed partial class NewActiveVillageFeature : Feature;
 

@@ -28,7 +28,7 @@ public sealed partial class NakamaInstance
     public void LogoutSession(Action? callback = null)
     {
         var wasLoggedOut = isLoggedOut;
-        isLoggedOut = true;
+        (isLoggedOut, IsReconnecting) = (true, false);
         if (wasLoggedOut || Session is not { } session || session.HasExpired(DateTime.UtcNow))
         {
             callback?.Invoke();
@@ -66,7 +66,7 @@ public sealed partial class NakamaInstance
 
         void Connect(ISession session)
         {
-            if (call.IsOver)
+            if (call.IsOver || login != call || isLoggedOut)
                 return;
 
             Session = session;
@@ -174,6 +174,10 @@ public sealed partial class NakamaInstance
 
     void OnReconnectFailed()
     {
+        // The player has logged out meanwhile; the login that follows is not ours to disturb.
+        if (!IsReconnecting)
+            return;
+
         Log.Error("Authentication failed - restarting client");
         IsReconnecting = false;
         CloseSocket();
