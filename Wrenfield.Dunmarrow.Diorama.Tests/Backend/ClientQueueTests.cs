@@ -23,7 +23,11 @@ public sealed class ClientQueueTests
         var (a, b) = QueueTwo(game);
         game.RunUntil(() => b.State == MessageState.Success);
 
-        var names = game.Line.Requests.Select(request => (string)request["requestId"]! is var id && id == a.RequestId ? "a" : id == b.RequestId ? "b" : (string)request["eventKey"]!);
+        var names = game.Line.Requests.Select(request =>
+            (string)request["requestId"]! is var id && id == a.RequestId ? "a"
+            : id == b.RequestId ? "b"
+            : (string)request["eventKey"]!
+        );
         Assert.Equal(sent, string.Join(' ', names));
         Assert.Equal(warns, warned);
         AssertBothBuilt(game);
@@ -101,7 +105,10 @@ public sealed class ClientQueueTests
 
         Assert.Equal(["failed", "done", "failed"], outcomes);
         Assert.Equal(["NoNightInProgress"], game.ActionErrors);
-        Assert.Equal((2, 0, 0), (game.Line.Requests.Count, game.Restarts, messages.GetGroup(MessageMatcher.Message).count));
+        Assert.Equal(
+            (2, 0, 0),
+            (game.Line.Requests.Count, game.Restarts, messages.GetGroup(MessageMatcher.Message).count)
+        );
     }
 
     [Fact]
@@ -122,7 +129,10 @@ public sealed class ClientQueueTests
         Assert.Equal(MessageState.Error, game.Send(new LogExceptionMessage(game.Client, null!)));
         Assert.Equal(MessageState.Success, game.Send(new EnsureConsumableSlotsMessage(game.Client)));
 
-        Assert.Equal((0, 1), (game.Count(CommandMatcher.CostsResponseCommand), game.Count(CommandMatcher.KillGoalResponseCommand)));
+        Assert.Equal(
+            (0, 1),
+            (game.Count(CommandMatcher.CostsResponseCommand), game.Count(CommandMatcher.KillGoalResponseCommand))
+        );
         Assert.Equal(3, game.Host.Log.Errors.Count);
     }
 
@@ -178,9 +188,18 @@ public sealed class ClientQueueTests
         (game.UI.IsDeviceConnected, game.UI.IsFacebookConnected) = (false, false);
         var login = game.LogIn().Result!;
 
-        Assert.Equal([AuthenticationFailureReason.Timeout, AuthenticationFailureReason.UserAccountNotFound, AuthenticationFailureReason.FacebookError], reasons);
+        Assert.Equal(
+            [
+                AuthenticationFailureReason.Timeout,
+                AuthenticationFailureReason.UserAccountNotFound,
+                AuthenticationFailureReason.FacebookError,
+            ],
+            reasons
+        );
         Assert.Equal(login.playerId, game.LoadAccount().player._id);
-        Assert.DoesNotContain(game.Host.Log.Entries, entry => entry.ToString().Contains(game.Client.AuthToken!) || entry.ToString().Contains(DeviceInfo.Id));
+        Assert.DoesNotContain(game.Host.Log.Entries, entry =>
+            entry.ToString().Contains(game.Client.AuthToken!) || entry.ToString().Contains(DeviceInfo.Id)
+        );
     }
 
     [Fact]
@@ -191,8 +210,18 @@ public sealed class ClientQueueTests
         game.Client.SessionTerminated += () => terminated++;
         var wire = game.Line.Wire;
 
-        var tokens = await wire.Answer("POST", "/v2/account/authenticate/device", $"Basic {Convert.ToBase64String("defaultkey:"u8)}", $$"""{"id": "{{deviceId}}"}""");
-        await wire.Answer("POST", "/v2/rpc/Authenticate", $"Bearer {GSObject.FromJson(tokens.Body)!.GetString("token")}", Json.Serialize("""{"eventKey": "Authenticate", "requestId": "1"}"""));
+        var tokens = await wire.Answer(
+            "POST",
+            "/v2/account/authenticate/device",
+            $"Basic {Convert.ToBase64String("defaultkey:"u8)}",
+            $$"""{"id": "{{deviceId}}"}"""
+        );
+        await wire.Answer(
+            "POST",
+            "/v2/rpc/Authenticate",
+            $"Bearer {GSObject.FromJson(tokens.Body)!.GetString("token")}",
+            Json.Serialize("""{"eventKey": "Authenticate", "requestId": "1"}""")
+        );
         game.Host.MakeCurrent();
         NakamaInstance.Instance.BackendManager.RunUntil(() => terminated > 0, TimeSpan.FromMinutes(1));
         game.Run(20);
@@ -213,7 +242,13 @@ public sealed class ClientQueueTests
     {
         var buildings = game.LoadAccount().village.building;
         var first = TestWorld.ReadNewVillage().building.index;
-        Assert.Equal([23, 24], buildings.buildings.Where(each => each.Key.value >= first).OrderBy(each => each.Key.value).Select(each => each.Value.position.x));
+        Assert.Equal(
+            [23, 24],
+            buildings
+                .buildings.Where(each => each.Key.value >= first)
+                .OrderBy(each => each.Key.value)
+                .Select(each => each.Value.position.x)
+        );
         Assert.Equal(2, game.Count(CommandMatcher.NewBuildingResponseCommand));
         Assert.True(game.IsConnectionGood);
         Assert.False(game.UI.HasReloadApp);

@@ -18,7 +18,9 @@ sealed class ConnectedClient : IMessageErrorHandler, IActionErrorHandler, IDispo
         Host = new(HostOptions.Headless(step: 0.1f) with { PendingLimit = TimeSpan.Zero });
         var settings = new GameServerSettings { DataFile = Path.Combine(Host.DataFolder, "server.db"), Seed = 1 };
         var (accounts, clock) = (WriteAccount(prepare), Host.WallClock);
-        NakamaInstance.Instance.Transport = Line = new(() => GameServer.GameServer.Open(settings, accounts, clock, Balance));
+        NakamaInstance.Instance.Transport = Line = new(() =>
+            GameServer.GameServer.Open(settings, accounts, clock, Balance)
+        );
 
         var executor = new SceneObject("Main").Add<ClientExecutor>();
         Singletons.AppHealthContext = new() { executor = executor, timeManager = new TimeManager() };
@@ -76,7 +78,9 @@ sealed class ConnectedClient : IMessageErrorHandler, IActionErrorHandler, IDispo
     public void Receive(params IServerResponse[] records)
     {
         var response = records.Select(record => new { type = record.GetType().Name, content = (object)record });
-        Client.HandleLiveResponse(new LiveResponse(GSObject.FromJson(Json.Serialize(new { liveResponse = new { response } }))));
+        Client.HandleLiveResponse(
+            new LiveResponse(GSObject.FromJson(Json.Serialize(new { liveResponse = new { response } })))
+        );
         Run(0.1f);
     }
 

@@ -16,7 +16,9 @@ public sealed class EventMessageTests : IDisposable
     public void APushCountsOnceAndLivesForOneRun()
     {
         var push = new BackendEvent(
-            GSObject.FromJson("""{"@class": ".ScriptMessage", "extCode": "CreateClanResponse", "messageId": "7", "data": {"content": {"clanId": "owls"}}}""")!
+            GSObject.FromJson(
+                """{"@class": ".ScriptMessage", "extCode": "CreateClanResponse", "messageId": "7", "data": {"content": {"clanId": "owls"}}}"""
+            )!
         );
 
         game.Services.EventMessageContext.Reset();
@@ -27,18 +29,25 @@ public sealed class EventMessageTests : IDisposable
         var update = Assert.Single(game.Services.UpdateContext.GetEntities(UpdateMatcher.CreateClanUpdate));
         Assert.Equal("owls", update.CreateClanUpdate.clanId.value);
         Assert.Equal(1, game.Count(CommandMatcher.CreateClanCommand));
-        Assert.Equal([game.Services.EventMessageContext.contextEntity], game.Services.EventMessageContext.GetEntities());
+        Assert.Equal(
+            [game.Services.EventMessageContext.contextEntity],
+            game.Services.EventMessageContext.GetEntities()
+        );
     }
 
     [Fact]
     public void CommunityDataAboutOneClanMeetOnOneEntity()
     {
-        var data = """{"communityData": {"publicClanInfos": {"owls": {"name": "Owls"}}, "publicClanProfiles": {"owls": {"description": "Awake"}}}}""";
+        var data =
+            """{"communityData": {"publicClanInfos": {"owls": {"name": "Owls"}}, "publicClanProfiles": {"owls": {"description": "Awake"}}}}""";
 
         game.Client.HandleCommunityData(new CommunityDataWrapper(GSObject.FromJson(data)));
 
         var clan = Meta.GetEntityWithClanId(new("owls"));
-        Assert.Equal(("Owls", "Awake", true), (clan.PublicClanInfo.name, clan.PublicClanProfile.description, clan.IsCommunityData));
+        Assert.Equal(
+            ("Owls", "Awake", true),
+            (clan.PublicClanInfo.name, clan.PublicClanProfile.description, clan.IsCommunityData)
+        );
     }
 
     [Fact]
@@ -50,7 +59,14 @@ public sealed class EventMessageTests : IDisposable
 
         var proceed = Assert.Single(game.Services.ActionContext.GetEntities(ActionMatcher.ProceedWithDayAction));
         var commands = game.Services.CommandContext.GetEntities(CommandMatcher.FinishNightCommand);
-        Assert.Equal((1, 3, false), (first.gameTimeOffset, proceed.ProceedWithDayAction.Value.gameTimeOffset, proceed.ProceedWithDayAction.ConsumeFood));
+        Assert.Equal(
+            (1, 3, false),
+            (
+                first.gameTimeOffset,
+                proceed.ProceedWithDayAction.Value.gameTimeOffset,
+                proceed.ProceedWithDayAction.ConsumeFood
+            )
+        );
         Assert.Equal([1, 3], commands.Select(command => command.FinishNightCommand.gameTimeOffset));
     }
 
@@ -79,7 +95,10 @@ public sealed class EventMessageTests : IDisposable
 
         other.AddPurchaseFailed(PurchaseFailureReasonType.UserCancelled);
         game.Run(0.2f);
-        Assert.Equal((1, 1), (game.Count(CommandMatcher.StoreUpdateMessageCommand), game.Services.EventMessageContext.count));
+        Assert.Equal(
+            (1, 1),
+            (game.Count(CommandMatcher.StoreUpdateMessageCommand), game.Services.EventMessageContext.count)
+        );
     }
 
     [Fact]
@@ -89,7 +108,10 @@ public sealed class EventMessageTests : IDisposable
         var inbox = game.UI.InboxMailsFixedCountScrollSnapEntity!;
         inbox.AddUpdateRequest(10, 2);
 
-        game.Receive(new GetMailsResponse { totalCount = 40, mailIds = [new("a"), new("b")] }, new GetLatestMailTimestampResponse { latestMailTimestamp = 5 });
+        game.Receive(
+            new GetMailsResponse { totalCount = 40, mailIds = [new("a"), new("b")] },
+            new GetLatestMailTimestampResponse { latestMailTimestamp = 5 }
+        );
 
         var row = game.UI.TryGetEntityWithFixedCountScrollSnapIndex(inbox.id, 11)!;
         Assert.Equal("b", Meta.GetEntityWithId(row.Reference.Value).MailId.Value.value);
@@ -119,8 +141,17 @@ public sealed class EventMessageTests : IDisposable
         }
 
         Assert.Equal(28, (int)game.Line.Requests.Last()["offset"]!);
-        var entry = Assert.Single(Meta.GetEntitiesWithLeaderboardEntry(board.id), each => !each.IsDestroy).LeaderboardEntry;
-        Assert.Equal((40, "Ann", 99), (entry.Rank, Meta.GetEntityWithId(entry.ContentEntityId).PublicPlayerInfo.displayName, board.LeaderboardTotalEntryCount.Value));
+        var entry = Assert
+            .Single(Meta.GetEntitiesWithLeaderboardEntry(board.id), each => !each.IsDestroy)
+            .LeaderboardEntry;
+        Assert.Equal(
+            (40, "Ann", 99),
+            (
+                entry.Rank,
+                Meta.GetEntityWithId(entry.ContentEntityId).PublicPlayerInfo.displayName,
+                board.LeaderboardTotalEntryCount.Value
+            )
+        );
     }
 
     [Fact]
@@ -140,7 +171,10 @@ public sealed class EventMessageTests : IDisposable
         commands.CreateEntity().IsEnsureConsumableSlotsInBackendCommand = true;
         game.Run(1);
 
-        Assert.Equal(["EnsureConsumableSlots", "RearrangeSurvivors"], game.Line.Requests.Select(request => (string)request["eventKey"]!));
+        Assert.Equal(
+            ["EnsureConsumableSlots", "RearrangeSurvivors"],
+            game.Line.Requests.Select(request => (string)request["eventKey"]!)
+        );
     }
 
     [Theory]
@@ -150,7 +184,12 @@ public sealed class EventMessageTests : IDisposable
     [InlineData("ann", 200, false)]
     public void ABreakHoldsInsideItsWindowForAllButTesters(string user, long now, bool isActive)
     {
-        var announcement = new MaintenanceS3Object { warnUntil = 100, activeUntil = 200, whitelist = ["tester"] };
+        var announcement = new MaintenanceS3Object
+        {
+            warnUntil = 100,
+            activeUntil = 200,
+            whitelist = ["tester"],
+        };
 
         Assert.Equal(isActive, announcement.StatusFor(user, now).IsActive);
     }

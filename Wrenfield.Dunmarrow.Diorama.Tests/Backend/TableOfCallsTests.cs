@@ -6,8 +6,9 @@ namespace Wrenfield.Dunmarrow.Diorama.Tests.Backend;
 /// <summary>Holds client and server to <c>docs/tables/server-calls.json</c>.</summary>
 public sealed class TableOfCallsTests
 {
-    static readonly Dictionary<string, JsonNode> Table = JsonNode
-        .Parse(File.ReadAllText(Path.Combine(ContentFolder.Root, "../docs/tables/server-calls.json")))!["calls"]!
+    static readonly Dictionary<string, JsonNode> Table = JsonNode.Parse(
+        File.ReadAllText(Path.Combine(ContentFolder.Root, "../docs/tables/server-calls.json"))
+    )!["calls"]!
         .AsArray()
         .ToDictionary(call => (string)call!["id"]!, call => call!);
 
@@ -26,28 +27,34 @@ public sealed class TableOfCallsTests
     public void EveryCallHasItsClassAndItsManners()
     {
         using var game = new ConnectedClient(logIn: false);
-        var classes = typeof(IClient).Assembly.GetTypes()
+        var classes = typeof(IClient)
+            .Assembly.GetTypes()
             .Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(NakamaTypeNamedLogEventMessage)))
-            .Select(type => (NakamaTypeNamedLogEventMessage)System.Runtime.CompilerServices.RuntimeHelpers.GetUninitializedObject(type))
+            .Select(type =>
+                (NakamaTypeNamedLogEventMessage)
+                    System.Runtime.CompilerServices.RuntimeHelpers.GetUninitializedObject(type)
+            )
             .ToDictionary(message => message.EventKey);
 
         // Logins and Google's receipt are requests of their own kind; the test store brings its own calls.
-        Assert.All(Table.Keys.Except(classes.Keys), id => Assert.Matches("^(Authenticate$|GooglePlayBuy|FakeStore)", id));
-        Assert.All(
-            classes,
-            each =>
-            {
-                var onError = each.Value.ResponseErrorBehaviour switch
-                {
-                    MessageResponseErrorBehaviour.Ignore => "ignore",
-                    MessageResponseErrorBehaviour.LogError => "log",
-                    MessageResponseErrorBehaviour.HandleError => "show",
-                    _ => "restart",
-                };
-                var row = Table[each.Key];
-                Assert.Equal((each.Key, (bool)row["durable"]!, (string)row["onError"]!), (each.Key, each.Value.IsDurable, onError));
-            }
+        Assert.All(Table.Keys.Except(classes.Keys), id =>
+            Assert.Matches("^(Authenticate$|GooglePlayBuy|FakeStore)", id)
         );
+        Assert.All(classes, each =>
+        {
+            var onError = each.Value.ResponseErrorBehaviour switch
+            {
+                MessageResponseErrorBehaviour.Ignore => "ignore",
+                MessageResponseErrorBehaviour.LogError => "log",
+                MessageResponseErrorBehaviour.HandleError => "show",
+                _ => "restart",
+            };
+            var row = Table[each.Key];
+            Assert.Equal(
+                (each.Key, (bool)row["durable"]!, (string)row["onError"]!),
+                (each.Key, each.Value.IsDurable, onError)
+            );
+        });
     }
 
     [Fact]
@@ -81,10 +88,21 @@ public sealed class TableOfCallsTests
         player.level.level = 10;
         village.resource.wood = 0;
         village.building.buildings[Main].templateId = Building("MainBuilding_03");
-        village.building.buildings[new(village.building.index++)] = BuildRules.CreateBuilding(Building("Bank_00"), balance.GetBuilding(Building("Bank_00")), new(23, 13), false, 0);
+        village.building.buildings[new(village.building.index++)] = BuildRules.CreateBuilding(
+            Building("Bank_00"),
+            balance.GetBuilding(Building("Bank_00")),
+            new(23, 13),
+            false,
+            0
+        );
 
         // Its builder has left it.
-        village.building.buildings[Tower].buildAction = BuildRules.CreateAction(BuildActionType.Upgrade, default, new(500), SurvivorId.Empty);
+        village.building.buildings[Tower].buildAction = BuildRules.CreateAction(
+            BuildActionType.Upgrade,
+            default,
+            new(500),
+            SurvivorId.Empty
+        );
     }
 
     void Load(ConnectedClient game)
@@ -95,13 +113,21 @@ public sealed class TableOfCallsTests
         Play(game, new RequestAccountMessage(client, null, null), changes: false);
         Play(game, new RequestServerTimeMessage(client, null, null), changes: false);
         Play(game, settings);
-        Play(game, new GetLiveResponseMessage(client, client.SessionId, settings.RequestId, false, _ => { }), changes: false);
+        Play(
+            game,
+            new GetLiveResponseMessage(client, client.SessionId, settings.RequestId, false, _ => { }),
+            changes: false
+        );
         Play(game, new GetStoryProgressMessage(client, game.LoadAccount().village.days, true), changes: false);
         Play(game, new GetLatestMailTimestampMessage(client), changes: false);
         Play(game, new EnsureConsumableSlotsMessage(client), changes: null);
         Play(game, new LeaveCompetitiveSeasonMessage(client), changes: false);
         Play(game, new JoinCompetitiveSeasonMessage(client, season));
-        Play(game, new GetLeagueInfoMessage(client, game.LoadAccount().player.activeCompetitiveSeason!.leagueId, false), changes: false);
+        Play(
+            game,
+            new GetLeagueInfoMessage(client, game.LoadAccount().player.activeCompetitiveSeason!.leagueId, false),
+            changes: false
+        );
         Play(game, new ErrorReportMessage(client, new CanNotReachBackendError(null)), changes: false);
         Play(game, new LogExceptionMessage(client, ExceptionInfo.From("Fault: text", "")), changes: false);
         Play(game, new LogMemoryWarningMessage(client, 900, 1024), changes: false);
@@ -113,7 +139,20 @@ public sealed class TableOfCallsTests
         Play(game, new AssignNewSurvivorMessage(client, utc, now, Tower, Mara, PausableActivityType.Upgrade));
         Play(game, new FinishUpgradeMessage(client, utc, now, Tower, isRushBuilding: true));
         Play(game, new RequestResourcesForBuildingMessage(client, Building("Plant_00"), Mara));
-        Play(game, new BuildBuildingMessage(client, game.Services.Build, utc, now, Building("Plant_00"), new(23, 21), Mara, false, default));
+        Play(
+            game,
+            new BuildBuildingMessage(
+                client,
+                game.Services.Build,
+                utc,
+                now,
+                Building("Plant_00"),
+                new(23, 21),
+                Mara,
+                false,
+                default
+            )
+        );
         Play(game, new FinishBuildingMessage(client, utc, now, Plant, isRushBuilding: true));
         Play(game, new MoveBuildingMessage(client, Plant, new(24, 21), rotate: false));
         Play(game, new RotateBuildingMessage(client, Plant));
@@ -138,8 +177,33 @@ public sealed class TableOfCallsTests
         var dusk = new GameTime(GameTimeRules.EndOfDay(day.gameTimeOffset, game.Balance.GetGameTimeBalanceValues()));
         var night = game.Balance.GetStory(village.days).days[day.number].night;
         Play(game, new SkipTimeByEnergyMessage(client, game.Utc, default, dusk), changes: null);
-        Play(game, new StartNightMessage(client, new() { [Odell] = new(0, Main) }, night, 0, village.days, day.number, dusk, buyResources: true, adWatched: false));
-        Play(game, new FinishNightMessage(client, new() { won = won, killedUnits = 3, playerExperience = 1 }, 0));
+        Play(
+            game,
+            new StartNightMessage(
+                client,
+                new() { [Odell] = new(0, Main) },
+                night,
+                0,
+                village.days,
+                day.number,
+                dusk,
+                buyResources: true,
+                adWatched: false
+            )
+        );
+        Play(
+            game,
+            new FinishNightMessage(
+                client,
+                new()
+                {
+                    won = won,
+                    killedUnits = 3,
+                    playerExperience = 1,
+                },
+                0
+            )
+        );
     }
 
     /// <param name="changes">Whether the account is another afterwards; null where that depends on the data.</param>
@@ -153,15 +217,37 @@ public sealed class TableOfCallsTests
         var after = Json.Serialize(game.LoadAccount());
 
         var fields = row["request"]!.AsArray();
-        Assert.Equal(["@class", "eventKey", "platform", .. fields.Select(field => (string)field!["name"]!), "scriptData", "requestId"], request.Select(member => member.Key));
+        Assert.Equal(
+            [
+                "@class",
+                "eventKey",
+                "platform",
+                .. fields.Select(field => (string)field!["name"]!),
+                "scriptData",
+                "requestId",
+            ],
+            request.Select(member => member.Key)
+        );
         foreach (var flag in fields.Where(field => field!["wire"] is not null))
-            Assert.Equal((string)flag!["wire"]! == "1/0", request[(string)flag["name"]!]!.GetValueKind() == JsonValueKind.Number);
+            Assert.Equal(
+                (string)flag!["wire"]! == "1/0",
+                request[(string)flag["name"]!]!.GetValueKind() == JsonValueKind.Number
+            );
 
         var listed = row["reply"]!.AsArray().Select(name => (string)name!).ToList();
-        var records = (JsonNode.Parse(reply)!["scriptData"]?["liveResponse"]?["response"]?.AsArray() ?? []).Select(record => (string)record!["type"]!).Distinct().ToList();
-        Assert.True(listed.Intersect(records).SequenceEqual(records), $"{message.EventKey} answers {string.Join(", ", records)}");
+        var records = (JsonNode.Parse(reply)!["scriptData"]?["liveResponse"]?["response"]?.AsArray() ?? [])
+            .Select(record => (string)record!["type"]!)
+            .Distinct()
+            .ToList();
+        Assert.True(
+            listed.Intersect(records).SequenceEqual(records),
+            $"{message.EventKey} answers {string.Join(", ", records)}"
+        );
         Assert.All(records, name => Assert.NotNull(game.Services.ResponseProvider.TryGetResponseType(name)));
-        Assert.True(changes is null || changes == (before != after), $"{message.EventKey} should change the account: {changes}");
+        Assert.True(
+            changes is null || changes == (before != after),
+            $"{message.EventKey} should change the account: {changes}"
+        );
         if (!message.IsDurable || changes == false)
             return;
 

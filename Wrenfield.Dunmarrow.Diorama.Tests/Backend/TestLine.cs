@@ -50,7 +50,14 @@ sealed class TestLine(Func<GameServer.GameServer> open) : ITransport, IHttpAdapt
 
     public void Dispose() => Interlocked.Exchange(ref server, null)?.Dispose();
 
-    public async Task<string> SendAsync(string method, Uri uri, IDictionary<string, string> headers, byte[] body, int timeoutSec = 3, CancellationToken? userCancelToken = null)
+    public async Task<string> SendAsync(
+        string method,
+        Uri uri,
+        IDictionary<string, string> headers,
+        byte[] body,
+        int timeoutSec = 3,
+        CancellationToken? userCancelToken = null
+    )
     {
         Task<string> Pass() => Adapter.SendAsync(method, uri, headers, body, timeoutSec, userCancelToken);
         static string Answer(string payload) => JsonSerializer.Serialize(new { payload });
@@ -65,7 +72,12 @@ sealed class TestLine(Func<GameServer.GameServer> open) : ITransport, IHttpAdapt
 
         Faults.TryDequeue(out var fault);
         if (fault == Fault.SessionOver)
-            await Wire.Answer("POST", "/v2/session/logout", headers["Authorization"], JsonSerializer.Serialize(new { token = headers["Authorization"]["Bearer ".Length..] }));
+            await Wire.Answer(
+                "POST",
+                "/v2/session/logout",
+                headers["Authorization"],
+                JsonSerializer.Serialize(new { token = headers["Authorization"]["Bearer ".Length..] })
+            );
         var answer = fault switch
         {
             Fault.RequestLost => throw new HttpRequestException("No route"),
@@ -82,7 +94,9 @@ sealed class TestLine(Func<GameServer.GameServer> open) : ITransport, IHttpAdapt
         {
             Fault.AnswerLost => throw new HttpRequestException("Connection reset"),
             Fault.Garbled => Answer("""{"requestId": 12abc}"""),
-            Fault.AlreadyProcessed => Answer($$$"""{"requestId": "{{{request["requestId"]}}}", "error": {"ALREADY_PROCESSED": ""}}"""),
+            Fault.AlreadyProcessed => Answer(
+                $$$"""{"requestId": "{{{request["requestId"]}}}", "error": {"ALREADY_PROCESSED": ""}}"""
+            ),
             _ => answer,
         };
     }

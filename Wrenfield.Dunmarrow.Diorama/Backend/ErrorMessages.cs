@@ -55,7 +55,6 @@ public sealed class RequestError(string? requestId, string requestType)
     : ErrorMessageBase(ErrorMessageType.Error, "FeedbackError", ("RequestId", requestId), ("RequestType", requestType));
 
 /// <summary>A push could not be handled.</summary>
-[System.Diagnostics.CodeAnalysis.SuppressMessage("Naming", "CA1711", Justification = "It reports an exception.")]
 public sealed class MessageException(string? messageId, Exception exception)
     : ErrorMessageBase(
         ErrorMessageType.Error,

@@ -3,12 +3,22 @@ namespace Wrenfield.Dunmarrow.Diorama;
 public interface IPlayerProfileFactory
 {
     /// <summary>Opens the profile pop-up with what the reply tells, and returns its entity.</summary>
-    UIEntity Create(UIContext uiContext, MetaContext metaContext, GetPlayerProfileResponse response, IMenuService menuService);
+    UIEntity Create(
+        UIContext uiContext,
+        MetaContext metaContext,
+        GetPlayerProfileResponse response,
+        IMenuService menuService
+    );
 }
 
 public sealed class PlayerProfileFactory : IPlayerProfileFactory
 {
-    public UIEntity Create(UIContext uiContext, MetaContext metaContext, GetPlayerProfileResponse response, IMenuService menuService)
+    public UIEntity Create(
+        UIContext uiContext,
+        MetaContext metaContext,
+        GetPlayerProfileResponse response,
+        IMenuService menuService
+    )
     {
         if (uiContext.Player_Profile_PopUpEntity is { } open)
         {
@@ -18,7 +28,9 @@ public sealed class PlayerProfileFactory : IPlayerProfileFactory
 
         menuService.OpenPlayer_Profile_PopUp(asGlobalPopup: true);
         var popup = uiContext.Player_Profile_PopUpEntity!;
-        popup.ReplacePlayerProfilePublicPlayerInfo(metaContext.GetEntityWithPlayerId(response.publicPlayerInfo.playerId).id);
+        popup.ReplacePlayerProfilePublicPlayerInfo(
+            metaContext.GetEntityWithPlayerId(response.publicPlayerInfo.playerId).id
+        );
         popup.ReplacePlayerProfileActiveVillage(new(response.activeVillageId));
         popup.ReplacePlayerProfileCurrentCompetitiveSeasonRun(CreateRun(response.currentCompetitiveSeasonRun));
         popup.ReplacePlayerProfilePreviousCompetitiveSeasonRun(CreateRun(response.previousCompetitiveSeasonRun));
@@ -30,7 +42,12 @@ public sealed class PlayerProfileFactory : IPlayerProfileFactory
             run ??= new();
             var entity = uiContext.CreateEntity();
             entity.AddDependency(popup.id);
-            entity.AddPlayerProfileCompetitiveSeasonRun(run.competitiveSeasonTemplateId, run.leagueId, run.leagueTemplateId, run.trophies);
+            entity.AddPlayerProfileCompetitiveSeasonRun(
+                run.competitiveSeasonTemplateId,
+                run.leagueId,
+                run.leagueTemplateId,
+                run.trophies
+            );
             return entity.id;
         }
     }

@@ -77,9 +77,16 @@ public sealed class CreateOrUpdatePublicPlayerOnPlayerProfileEventMessageSystem(
     }
 }
 
-public sealed class CreatePlayerProfileUIOnPlayerProfileEventMessageSystem(EventMessageContext events, UIContext ui, MetaContext meta, IPlayerProfileFactory profiles, IMenuService menus) : EventMessageSystem(events, EventMessageMatcher.PlayerProfileEventMessage)
+public sealed class CreatePlayerProfileUIOnPlayerProfileEventMessageSystem(
+    EventMessageContext events,
+    UIContext ui,
+    MetaContext meta,
+    IPlayerProfileFactory profiles,
+    IMenuService menus
+) : EventMessageSystem(events, EventMessageMatcher.PlayerProfileEventMessage)
 {
-    protected override void ExecuteOnEach(EventMessageEntity entity) => profiles.Create(ui, meta, entity.PlayerProfileEventMessage.value, menus);
+    protected override void ExecuteOnEach(EventMessageEntity entity) =>
+        profiles.Create(ui, meta, entity.PlayerProfileEventMessage.value, menus);
 }
 
 [Children("NewActiveVillageSystem")]
