@@ -24,7 +24,11 @@ public static class VillageRules
         var footprint = GetFootprint(building, balance);
         return PlacementRules.IsBuildable(footprint, balance.GetGrid())
             && !village.building.buildings.Values.Any(other =>
-                other != building && PlacementRules.Overlap(footprint, GetFootprint(other, balance))
+                other != building
+                // Those that begin beyond it need no look at their template.
+                && other.position.x < footprint.End.x
+                && other.position.y < footprint.End.y
+                && PlacementRules.Overlap(footprint, GetFootprint(other, balance))
             );
     }
 

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
@@ -35,8 +36,13 @@ sealed class Document<T>(Lazy<T> record, byte[] stored)
             return null;
 
         wasHandedOut = false;
-        var text = JsonSerializer.SerializeToUtf8Bytes(record.Value, StoredForm.Options);
-        return text.AsSpan().SequenceEqual(stored) ? null : stored = text;
+        var text = StoredForm.Write(record.Value);
+        if (text.SequenceEqual(stored))
+            return null;
+        if (stored.Length != text.Length)
+            stored = new byte[text.Length];
+        text.CopyTo(stored);
+        return stored;
     }
 }
 
@@ -52,4 +58,16 @@ static class StoredForm
     {
         Converters = { new RememberingConverter<BuildingConfig>(WithoutZeros) },
     };
+
+    [ThreadStatic]
+    static ArrayBufferWriter<byte>? buffer;
+
+    /// <summary>Good until the thread's next call.</summary>
+    public static ReadOnlySpan<byte> Write<T>(T record)
+    {
+        (buffer ??= new()).ResetWrittenCount();
+        using (var writer = new Utf8JsonWriter(buffer, new() { Encoder = Options.Encoder, SkipValidation = true }))
+            JsonSerializer.Serialize(writer, record, Options);
+        return buffer.WrittenSpan;
+    }
 }
