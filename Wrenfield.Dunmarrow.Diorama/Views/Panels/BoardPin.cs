@@ -1,0 +1,63 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>
+/// Keeps a panel of the interface over a place of the board, at its own size whatever the zoom. Unless it is told
+/// otherwise, that place is the entity of the nearest Core entity view.
+/// </summary>
+[RunOrder(1000)]
+public sealed class BoardPin : ViewScenic
+{
+    /// <summary>Cells above the ground.</summary>
+    public float above;
+
+    /// <summary>Added for each cell of the footprint's side, so that large buildings carry their panels higher.</summary>
+    public float abovePerCell;
+
+    /// <summary>Units of the interface, up the screen.</summary>
+    public float lift;
+
+    CoreEntityStateView? owner;
+    CoreEntityId followed;
+    Vector2? position;
+    float height;
+
+    [SceneIgnore]
+    public void Place(Vector2 boardPosition, float placeHeight = 0)
+    {
+        (followed, position, height) = (CoreEntityId.Empty, boardPosition, placeHeight);
+        Move();
+    }
+
+    [SceneIgnore]
+    public void Follow(CoreEntityId entityId)
+    {
+        followed = entityId;
+        Move();
+    }
+
+    protected override void OnWake() => owner = GetInParents<CoreEntityStateView>();
+
+    protected override void OnDisable() => (followed, position) = (CoreEntityId.Empty, null);
+
+    protected override void OnLateUpdate() => Move();
+
+    void Move()
+    {
+        var core = DioramaContexts.SharedInstance.Contexts.core;
+        var id = followed.IsEmpty() && owner is not null ? owner.RawValue : followed;
+        if (core.TryGetEntityWithId(id) is { HasTransform: true } entity)
+        {
+            position = entity.Transform.Value.Position;
+            height = entity.HasHeight ? entity.Height.Value : 0;
+            if (entity.HasGridSize)
+                height += abovePerCell * entity.GridSize.Value.x;
+        }
+        if (position is not { } cell || !core.HasGameBoard || Camera.Main is not { } camera)
+            return;
+
+        var point = camera.ToScreen(
+            EntityServices.GetWorldPositionForGameBoardPosition(cell, height + above).Convert()
+        );
+        Transform.Position = new(MathF.Round(point.X), MathF.Round(point.Y + lift * Transform.Parent!.LossyScale.Y), 0);
+    }
+}
