@@ -30,6 +30,7 @@ public sealed class DeclarationGenerator : IIncrementalGenerator
         RequestFamily.Write,
         EventMessageFamily.Write,
         CommunityDataFamily.Write,
+        ComponentViewFamily.Write,
         DeclarationNote.Write,
     ];
 

@@ -1,7 +1,7 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
 [UI, ContextComponent] public sealed class IgnoreConsumableDelayComponent : IComponent { public bool Value; }
-[UI, ContextComponent] public sealed class ConsumableDeadZoneComponent : IComponent { public Control Value; }
+[UI, ContextComponent] public sealed class ConsumableDeadZoneComponent : IComponent { public RectTransform Value; }
 [UI, ContextComponent, GenerateStateListener] public sealed class ConsumableSelectedComponent : IComponent;
 [UI, GenerateStateListener, GenerateEventListener] public sealed class ConsumableUIComponent : IComponent { [PrimaryEntityIndex] public CoreEntityId Target; }
 [UI, ContextComponent] public sealed class DismantleWeaponInfoComponent : IComponent { public WeaponId WeaponId; }

@@ -18,6 +18,9 @@ public interface IListenerHandle : IDisposable
 
     void RemoveListener(Type listenerType);
     void TryRemoveListener(Type listenerType);
+
+    /// <summary>Removes that listener under all its interfaces.</summary>
+    void StopListening(IListenerBase listener);
     void ClearListeners();
 }
 
@@ -69,6 +72,15 @@ public sealed class ListenerHandle(IListenerProvider listenerProvider) : IListen
     {
         if (connected.Remove(listenerType, out var held))
             held.Group.RemoveListener(held.Listener);
+    }
+
+    public void StopListening(IListenerBase listener)
+    {
+        foreach (var (listenerType, held) in connected)
+        {
+            if (held.Listener == listener)
+                TryRemoveListener(listenerType);
+        }
     }
 
     public void ClearListeners()

@@ -103,7 +103,7 @@ public abstract class CollectorEntityStateViewBase<TEntity, TEntityId> : AnyEnti
         base.Clear();
         collectorSystem?.Deactivate();
         collectorSystem = null;
-        DioramaContexts.SharedInstance.UI.TryGetEntityWithId(systemEntityId)?.Destroy();
+        ViewContexts.UI.TryGetEntityWithId(systemEntityId)?.Destroy();
         systemEntityId = UIEntityId.Empty;
     }
 
@@ -114,7 +114,7 @@ public abstract class CollectorEntityStateViewBase<TEntity, TEntityId> : AnyEnti
         if (collectorSystem is null)
         {
             collectorSystem = new(Context, Matcher, ComponentChanged, ComponentRemoved);
-            var holder = DioramaContexts.SharedInstance.UI.CreateEntity();
+            var holder = ViewContexts.UI.CreateEntity();
             holder.AddViewExecuteSystem(collectorSystem);
             systemEntityId = holder.id;
         }

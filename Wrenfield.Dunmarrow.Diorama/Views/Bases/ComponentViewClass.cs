@@ -26,7 +26,7 @@ public abstract class UniqueComponentViewClass<TEntityId>
 /// <summary>Binds views to a clan or player. One that is not known yet gets an entity, whose data is then fetched.</summary>
 public static class CommunityIdViews
 {
-    static MetaContext Meta => DioramaContexts.SharedInstance.Contexts.meta;
+    static MetaContext Meta => ViewContexts.Meta;
 
     public static void Show(this MetaEntityIdViews views, ClanId id)
     {

@@ -17,9 +17,7 @@ sealed class OwnedGoods(Action changed) : IOwnPlayerIncomeContextStateListener
 
     /// <summary>Null without a player.</summary>
     public static Income? Now =>
-        DioramaContexts.SharedInstance.Contexts.core is { HasOwnPlayerIncome: true } core
-            ? core.OwnPlayerIncome.Income
-            : null;
+        ViewContexts.Core is { HasOwnPlayerIncome: true } core ? core.OwnPlayerIncome.Income : null;
 
     public void Follow() => ListenerHandles.Take(ref listener).AddOwnPlayerIncomeContextStateListener(this);
 
@@ -223,13 +221,13 @@ public class UICostsView
         listener.AddUIAffordableUsingResourcesStateListener(identifier, this);
     }
 
-    protected override void CleanUp()
-    {
-        costsView.Clear();
-        remainingCostsView.Clear();
-        remainingBuyCostsView.Clear();
-        remainingCostsDifferenceView.Clear();
-        canAffordView.Clear();
-        canAffordUsingResourcesView.Clear();
-    }
+    protected override void CleanUp() =>
+        Views.Clear(
+            costsView,
+            remainingCostsView,
+            remainingBuyCostsView,
+            remainingCostsDifferenceView,
+            canAffordView,
+            canAffordUsingResourcesView
+        );
 }

@@ -6,6 +6,14 @@ namespace Wrenfield.Dunmarrow.Diorama;
 [SceneData]
 public abstract class Views
 {
+    public static void Clear(params ReadOnlySpan<Views> all)
+    {
+        foreach (var views in all)
+            views.Clear();
+    }
+
+    public abstract void Clear();
+
     public abstract bool HasMissingViews();
 }
 
@@ -36,7 +44,7 @@ public abstract class FanOut<TView, TValue> : Views
     }
 
     /// <summary>Holders clear while their scene is torn down, so a view that is gone by then is no fault.</summary>
-    public void Clear()
+    public override void Clear()
     {
         foreach (var view in Views)
             EngineObject.Alive(view)?.Clear();

@@ -1,0 +1,43 @@
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+/// <summary>What views need and no more: pools, contexts and listeners. An error in the log fails the test.</summary>
+public sealed class ViewStage : IDisposable
+{
+    readonly Systems listeners;
+
+    public ViewStage()
+    {
+        TestAssets.Start(Host);
+        Singletons.ClientContext = new();
+        listeners = ClientListenerFactory.Create(Singletons.ClientContext.Services);
+        listeners.Initialize();
+    }
+
+    public EngineHost Host { get; } = new(HostOptions.Headless());
+    public int ExpectedErrors { get; set; }
+
+    /// <summary>The texts of the active labels at or below the object, in the order of the tree.</summary>
+    public static string TextsOf(SceneElement root) =>
+        string.Join('|', root.GetInChildren(new List<Label>()).Select(label => label.Text));
+
+    public T Load<T>(string xml)
+        where T : class => Host.Load(Template.Parse(xml)).GetInChildren<T>(includeInactive: true)!;
+
+    public void Run(int frames = 1)
+    {
+        for (var i = 0; i < frames; i++)
+        {
+            listeners.Execute();
+            Host.Run(1);
+        }
+    }
+
+    public void RunUntil(Func<bool> isDone) => Host.RunUntil(isDone);
+
+    public void Dispose()
+    {
+        var errors = Host.Log.Errors.ToList();
+        Host.Dispose();
+        Assert.True(errors.Count == ExpectedErrors, string.Join('\n', errors));
+    }
+}

@@ -1,0 +1,37 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Input;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Binds a view to whatever Core entity an input aims at.</summary>
+public sealed class TargetCoreEntityInputEntityStateView : InputEntityStateView, ITargetCoreEntityStateListener
+{
+    public CoreEntityStateView CoreEntityView
+    {
+        get => field = Found(field);
+        set;
+    }
+
+    public void TargetCoreEntityChanged(CoreEntityId newCoreEntityId) => CoreEntityView.Setup(newCoreEntityId);
+
+    public void TargetCoreEntityRemoved() => CleanUp();
+
+    protected override void InitializeListener(InputEntityId identifier, IListenerHandle listener) =>
+        listener.AddTargetCoreEntityStateListener(identifier, this);
+
+    protected override void CleanUp() => CoreEntityView.Clear();
+}
+
+public sealed class TouchInputEntityStateView : InputEntityStateView, ITouchStateListener
+{
+    public Vector2Views PositionViews = new();
+
+    public void TouchChanged(int newFingerId, Vector2 newScreenPosition, float newTime) =>
+        PositionViews.Value = newScreenPosition.Convert();
+
+    public void TouchRemoved() => CleanUp();
+
+    protected override void InitializeListener(InputEntityId identifier, IListenerHandle listener) =>
+        listener.AddTouchStateListener(identifier, this);
+
+    protected override void CleanUp() => PositionViews.Clear();
+}

@@ -1,0 +1,48 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Makes its object a group of the interface that systems can show and hide by its type.</summary>
+public class UITypeViewBase : UIListenerBaseBehaviour, IToggleUIStateListener
+{
+    public UIType uiType;
+    public CanvasGroup? canvasGroup;
+
+    UIEntityId groupEntityId;
+
+    public void ToggleUIChanged(bool newValue)
+    {
+        canvasGroup ??= SceneObject.GetOrAdd<CanvasGroup>();
+        canvasGroup.Alpha = newValue ? 1 : 0;
+        canvasGroup.Interactable = canvasGroup.BlocksRays = newValue;
+    }
+
+    public void ToggleUIRemoved() { }
+
+    public override void CleanUp()
+    {
+        if (UI.TryGetEntityWithId(groupEntityId) is { HasUIGroup: true } group)
+        {
+            group.IsDestroy = true;
+
+            // The type is free at once for the next view.
+            group.RemoveUIGroup();
+        }
+        groupEntityId = UIEntityId.Empty;
+    }
+
+    protected override void Initialize(IListenerHandle listener)
+    {
+        if (UI.TryGetEntityWithUIGroup(uiType) is not null)
+        {
+            Log.Error($"There already existed a component with the same UiType ({uiType})!");
+            return;
+        }
+
+        var group = UI.CreateEntity();
+        group.AddUIGroup(uiType);
+        group.AddToggleUI(true);
+        listener.AddToggleUIStateListener(groupEntityId = group.id, this);
+    }
+}

@@ -1,0 +1,160 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>
+/// A long list whose items are fetched when they come into view. One UI entity stands for the list and one for each
+/// row; the systems behind it fill in the count and the rows' references.
+/// </summary>
+public abstract class FixedCountScrollSnapView
+    : UIListenerBaseBehaviour,
+        IEntityIdForIndexProvider<UIEntityId>,
+        ITotalCountStateListener
+{
+    const int FirstPageSize = 10;
+
+    public BoolViews FirstElementVisible = new();
+    public BoolViews LastElementVisible = new();
+    public RequestedComponentViewClass Requested = new();
+    public TotalCountComponentViewClass TotalCount = new();
+    public bool Invert;
+    public float EstimatedElementSize = 100;
+    public float Padding;
+    public string AssetPath = "";
+
+    protected UIEntityId entityId;
+
+    /// <inheritdoc cref="ChildViewsBehaviour.Item"/>
+    public Template? Item { get; set; }
+
+    static UIContext UI => ViewContexts.UI;
+
+    GenericScrollRectScrollSnapView View =>
+        field ??= ScrollRectScrollSnapViewBase.Around<GenericScrollRectScrollSnapView>(SceneObject);
+
+    GenericScrollSnap Model =>
+        field ??= View.Init(
+            new AsyncPoolScrollSnapFactory<int, UIEntityId>(
+                RequireEntityIdForIndex,
+                ReleaseEntityId,
+                _ => DMShared.AssetPath.FromPath(Item is null ? AssetPath : PooledTemplates.PathOf(Item)),
+                static _ => typeof(FixedCountScrollSnapElementView),
+                View.Content
+            ),
+            EstimatedElementSize,
+            Padding,
+            smoothTime: 0.2f
+        );
+
+    public void MoveToFirst() => MoveTo(0);
+
+    public void MoveToLast() => MoveTo(Model.Count - 1);
+
+    public void MoveTo(int index) => Model.MoveTo(index);
+
+    /// <summary>Has all rows fetched anew, unless a request is under way.</summary>
+    public void RefreshData()
+    {
+        if (UI.TryGetEntityWithId(entityId) is not { HasUpdateRequest: false })
+            return;
+        foreach (var row in UI.GetEntitiesWithPartOfFixedCountScrollSnap(entityId))
+        {
+            if (row.HasReference)
+                row.RemoveReference();
+        }
+    }
+
+    public UIEntityId RequireEntityIdForIndex(int index)
+    {
+        ShowEnds(index, isVisible: true);
+        var row = UI.TryGetEntityWithFixedCountScrollSnapIndex(entityId, index);
+        if (row is null or { IsDestroy: true })
+        {
+            // The index allows one row for each place.
+            row?.RemoveIndex();
+            row = UI.CreateEntity();
+            row.AddPartOfFixedCountScrollSnap(entityId);
+            row.AddDependency(entityId);
+            row.AddIndex(index);
+        }
+        row.IsRequested = true;
+        return row.id;
+    }
+
+    /// <summary>The row keeps its entity and its data, for when it comes back into view.</summary>
+    public void ReleaseEntityId(UIEntityId entityId, int index)
+    {
+        ShowEnds(index, isVisible: false);
+        UI.TryGetEntityWithId(entityId)?.IsRequested = false;
+    }
+
+    public virtual void TotalCountChanged(int newValue)
+    {
+        UpdateCount(newValue);
+        TotalCount.TotalCountChanged(newValue);
+    }
+
+    public virtual void TotalCountRemoved()
+    {
+        UpdateCount(0);
+        TotalCount.TotalCountRemoved();
+    }
+
+    public override void CleanUp()
+    {
+        Model.Reset();
+        if (UI.TryGetEntityWithId(entityId) is { } list)
+        {
+            CleanUpEntity(list);
+            list.IsDestroy = true;
+        }
+        entityId = UIEntityId.Empty;
+    }
+
+    /// <summary>Marks the list's entity for the systems that answer it.</summary>
+    protected abstract void InitializeEntity(UIEntity entity);
+
+    protected abstract void CleanUpEntity(UIEntity entity);
+
+    protected virtual void UpdateCount(int count) => Model.SetCount(count);
+
+    protected override void Initialize(IListenerHandle listener)
+    {
+        View.Invert = Invert;
+        Model.Reset();
+        var list = UI.CreateEntity();
+        entityId = list.id;
+        InitializeEntity(list);
+        list.AddUpdateRequest(0, FirstPageSize);
+        Requested.SetupListener(entityId, listener);
+        listener.ReplaceTotalCountStateListener(entityId, this);
+    }
+
+    protected override void OnUpdate() => Model.DoUpdate();
+
+    void ShowEnds(int index, bool isVisible)
+    {
+        if (index == 0)
+            FirstElementVisible.Value = isVisible;
+        if (index + 1 >= Model.Count)
+            LastElementVisible.Value = isVisible;
+    }
+}
+
+public sealed class FixedCountScrollSnapElementView : UIEntityStateView
+{
+    public ReferenceComponentViewClass Reference = new();
+    public IndexComponentViewClass Index = new();
+
+    protected override void InitializeListener(UIEntityId identifier, IListenerHandle listener)
+    {
+        Reference.SetupListener(identifier, listener);
+        Index.SetupListener(identifier, listener);
+    }
+
+    protected override void CleanUp()
+    {
+        Reference.Clear();
+        Index.Clear();
+    }
+}

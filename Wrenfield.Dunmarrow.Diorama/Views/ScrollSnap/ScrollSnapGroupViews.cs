@@ -1,0 +1,170 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>A group as a list in the scroll rect around it.</summary>
+public abstract class ScrollSnapGroupViewBase<TEntity, TEntityId>
+    : EntityGroupStateViewBaseBase<TEntity, TEntityId>,
+        IUpdatable
+    where TEntity : IdEntity<TEntityId>
+    where TEntityId : struct, IEntityId<TEntityId>
+{
+    /// <summary>Where the scroll rect is, if not around this view.</summary>
+    public SceneObject? ScrollRectScrollSnapSceneObject;
+    public bool Invert;
+    public float EstimatedElementSize = 100;
+    public float Padding;
+
+    protected abstract ScrollRectScrollSnapViewBase View { get; }
+    protected abstract ScrollSnapModel Model { get; }
+    protected override Transform UseAsParent => View.Content;
+
+    [SceneIgnore]
+    public virtual void DoUpdate() => Model.DoUpdate();
+
+    protected virtual AssetPath GetAssetPath(TEntityId entity) => AssetPath.FromPath(ItemPath);
+
+    protected TView FindView<TView>()
+        where TView : ScrollRectScrollSnapViewBase, new() =>
+        ScrollRectScrollSnapViewBase.Around<TView>(ScrollRectScrollSnapSceneObject ?? SceneObject);
+
+    protected void ResetScrollSnap() => Model.Reset();
+
+    protected override void OnEnable()
+    {
+        View.Invert = Invert;
+        ResetScrollSnap();
+        base.OnEnable();
+    }
+
+    protected override void OnUpdate() => DoUpdate();
+}
+
+/// <summary>
+/// The group only says how long the list is; the view says which entity stands at an index, and is asked when that
+/// comes into view. All elements have one size.
+/// </summary>
+public abstract class GenericScrollSnapEntityGroupStateViewBase<TEntity, TEntityId>
+    : ScrollSnapGroupViewBase<TEntity, TEntityId>,
+        IEntityIdForIndexProvider<TEntityId>
+    where TEntity : IdEntity<TEntityId>
+    where TEntityId : struct, IEntityId<TEntityId>
+{
+    public float MoveSmoothTime = 0.2f;
+
+    protected override GenericScrollRectScrollSnapView View => field ??= FindView<GenericScrollRectScrollSnapView>();
+
+    protected override GenericScrollSnap Model =>
+        field ??= View.Init(
+            new AsyncPoolScrollSnapFactory<int, TEntityId>(
+                RequireEntityIdForIndex,
+                ReleaseEntityId,
+                GetAssetPath,
+                GetEntityStateViewType,
+                UseAsParent
+            ),
+            EstimatedElementSize,
+            Padding,
+            MoveSmoothTime
+        );
+
+    protected float ViewPortSize => View.ViewportSize;
+    protected float ViewPortToElementRatio => ViewPortSize / (EstimatedElementSize + Padding);
+    protected float CurrentScrollPosition => Model.Position;
+
+    public abstract TEntityId RequireEntityIdForIndex(int index);
+
+    public virtual void ReleaseEntityId(TEntityId entityId, int index) { }
+
+    public void MoveToFirst() => MoveTo(0);
+
+    public void MoveToLast() => MoveTo(GetCount() - 1);
+
+    public void MoveTo(float index, float maxSpeed = 0) => Model.MoveTo(index, maxSpeed);
+
+    public void JumpTo(float index) => Model.JumpTo(index);
+
+    public float GetIndexForMiddle(float index) => index - ViewPortToElementRatio / 2;
+
+    public void MoveToMiddle(float index, float maxSpeed = 0) => MoveTo(GetIndexForMiddle(index), maxSpeed);
+
+    public void MoveToPosition(float position, float maxSpeed = 0) => Model.MoveToPosition(position, maxSpeed);
+
+    public void JumpToPosition(float position) => Model.JumpToPosition(position);
+
+    protected abstract Type GetEntityStateViewType(TEntityId entityId);
+
+    protected virtual void UpdateCount(int count) => Model.SetCount(count);
+
+    protected int GetCount() => Model.Count;
+
+    /// <summary>A change of the group leaves the elements in view as they are; this asks for them anew.</summary>
+    protected void RecreateViews() => View.RecreateViews();
+
+    protected override IAsyncSyncList<TEntityId> CreateSyncList() =>
+        new CountAsyncSyncList<TEntityId>(Filter, UpdateCount);
+}
+
+public abstract class GenericScrollSnapEntityGroupStateViewBaseStaticStateView<TEntityStateView, TEntity, TEntityId>
+    : GenericScrollSnapEntityGroupStateViewBase<TEntity, TEntityId>
+    where TEntityStateView : EntityStateViewBase<TEntityId>
+    where TEntity : IdEntity<TEntityId>
+    where TEntityId : struct, IEntityId<TEntityId>
+{
+    protected override Type GetEntityStateViewType(TEntityId entityId) => typeof(TEntityStateView);
+}
+
+/// <summary>One element for each entity, in the order of their arrival, each as large as its object.</summary>
+public abstract class ScrollSnapEntityGroupStateViewBase<TEntityStateView, TEntity, TEntityId>
+    : ScrollSnapGroupViewBase<TEntity, TEntityId>
+    where TEntityStateView : EntityStateViewBase<TEntityId>
+    where TEntity : IdEntity<TEntityId>
+    where TEntityId : struct, IEntityId<TEntityId>
+{
+    /// <summary>After a fling it settles with an element in the middle.</summary>
+    public bool Snaps;
+
+    protected override ScrollRectScrollSnapView<EntityScrollSnapElement<TEntityId>> View =>
+        field ??= FindView<ScrollRectScrollSnapView<EntityScrollSnapElement<TEntityId>>>();
+
+    protected override ListScrollSnap<EntityScrollSnapElement<TEntityId>> Model =>
+        field ??= View.Init(
+            new AsyncPoolScrollSnapFactory<EntityScrollSnapElement<TEntityId>, TEntityId>(
+                static element => element.entityId,
+                release: null,
+                GetAssetPath,
+                static _ => typeof(TEntityStateView),
+                UseAsParent
+            ),
+            Padding,
+            Snaps
+        );
+
+    protected override IAsyncSyncList<TEntityId> CreateSyncList() =>
+        new SimpleSyncList<TEntityId, EntityScrollSnapElement<TEntityId>>(AddElement, ReturnUI, Filter);
+
+    protected virtual void ReturnUI(EntityScrollSnapElement<TEntityId> element) => Model.Remove(element);
+
+    EntityScrollSnapElement<TEntityId> AddElement(TEntityId id)
+    {
+        var element = new EntityScrollSnapElement<TEntityId>(id) { Size = EstimatedElementSize };
+        Model.Add(element);
+        return element;
+    }
+}
+
+public abstract class MetaEntityGenericScrollSnapGroupStateView<TUiBehaviour>
+    : GenericScrollSnapEntityGroupStateViewBaseStaticStateView<TUiBehaviour, MetaEntity, MetaEntityId>
+    where TUiBehaviour : EntityStateViewBase<MetaEntityId>;
+
+public abstract class UIEntityGenericScrollSnapGroupStateView<TUiBehaviour>
+    : GenericScrollSnapEntityGroupStateViewBaseStaticStateView<TUiBehaviour, UIEntity, UIEntityId>
+    where TUiBehaviour : EntityStateViewBase<UIEntityId>;
+
+public abstract class MetaEntityGenericScrollSnapGroupStateViewDynamicStateView
+    : GenericScrollSnapEntityGroupStateViewBase<MetaEntity, MetaEntityId>;
+
+public abstract class UIEntityGenericScrollSnapGroupStateViewDynamicStateView
+    : GenericScrollSnapEntityGroupStateViewBase<UIEntity, UIEntityId>;
+
+public abstract class MetaEntityScrollSnapGroupStateView<TUiBehaviour>
+    : ScrollSnapEntityGroupStateViewBase<TUiBehaviour, MetaEntity, MetaEntityId>
+    where TUiBehaviour : EntityStateViewBase<MetaEntityId>;

@@ -1,0 +1,198 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Meta;
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+using IRemainingTimeUntilEndStateListener = Wrenfield.Dunmarrow.Diorama.Listener.UI.IRemainingTimeUntilEndStateListener;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>An item of the shop whose purchase is confirmed in a pop-up.</summary>
+public abstract class PurchasableShopItemUI(ConfirmPurchaseItemType itemType) : UIEntityStateView, IPurchaseUI
+{
+    public TriggerViews buyLootCaseResponseReceivedViews = new();
+    public TriggerViews buyLootCaseCancelledViews = new();
+
+    /// <summary>A second tap, while a purchase is under way, does nothing.</summary>
+    public void BuyThisLootCase()
+    {
+        var isStarting = DioramaContexts.SharedInstance.Action.GetGroup(ActionMatcher.PurchaseItemAction).count > 0;
+        if (!isStarting && UI.ConfirmPurchaseUIInfoEntity is not { HasConfirmPurchaseLootCaseInfos: true })
+            NewAction().AddPurchaseItemAction(RawValue, itemType, this);
+    }
+
+    public void OnSuccess() => buyLootCaseResponseReceivedViews.Trigger();
+
+    public void OnFailure() => buyLootCaseCancelledViews.Trigger();
+}
+
+public sealed class ShopLootCaseUI()
+    : PurchasableShopItemUI(ConfirmPurchaseItemType.LootCase),
+        IShopLootCaseStateListener,
+        IShopLootCasePicksStateListener,
+        IShopLootCaseRarityStateListener,
+        IShopLootCaseCostsStateListener,
+        IShopLootCaseTierStateListener
+{
+    /// <summary>The id of what is in it.</summary>
+    public StringViews templateIdViews = new();
+    public StringViews shopLootCrateIdViews = new();
+    public CostsViews costsViews = new();
+    public StringViews rarityViews = new();
+    public IntViews picksViews = new();
+    public IntViews tierViews = new();
+
+    public void ShopLootCaseChanged(TemplateId newTemplateId)
+    {
+        shopLootCrateIdViews.Value = newTemplateId.value;
+        templateIdViews.Value = Singletons.BalanceValuesProvider.GetShopLootCrate(newTemplateId).rewardTemplateId.value;
+    }
+
+    public void ShopLootCaseRemoved() { }
+
+    public void ShopLootCasePicksChanged(int newValue) => picksViews.Value = newValue;
+
+    public void ShopLootCasePicksRemoved() { }
+
+    public void ShopLootCaseRarityChanged(RarityType newValue) => rarityViews.Value = newValue.ToString();
+
+    public void ShopLootCaseRarityRemoved() { }
+
+    public void ShopLootCaseCostsChanged(Costs newValue) => costsViews.Value = newValue;
+
+    public void ShopLootCaseCostsRemoved() { }
+
+    public void ShopLootCaseTierChanged(int newValue) => tierViews.Value = newValue;
+
+    public void ShopLootCaseTierRemoved() => tierViews.Clear();
+
+    protected override void InitializeListener(UIEntityId identifier, IListenerHandle listener)
+    {
+        listener.AddShopLootCaseStateListener(identifier, this);
+        listener.AddShopLootCasePicksStateListener(identifier, this);
+        listener.AddShopLootCaseRarityStateListener(identifier, this);
+        listener.AddShopLootCaseCostsStateListener(identifier, this);
+        listener.AddShopLootCaseTierStateListener(identifier, this);
+    }
+
+    protected override void CleanUp() =>
+        Views.Clear(templateIdViews, shopLootCrateIdViews, costsViews, rarityViews, picksViews, tierViews);
+}
+
+public sealed class ShopShieldGroupStateView : UIEntityGroupStateView<ShopShieldUI>, IShopShieldEventListener
+{
+    public void ShopShieldAddedOrRemoved(ICollection<UIEntityId> entityIds) => ComponentAddedOrRemoved(entityIds);
+
+    protected override IMatcher<UIEntity> GetMatcher() => UIMatcher.ShopShield;
+
+    protected override void InitializeListener(IListenerHandle listener) => listener.AddShopShieldEventListener(this);
+
+    protected override void AdjustStateViewAfterSetup(ShopShieldUI go) => SiblingOrder.Sort(go, go.Transform);
+}
+
+public sealed class ShopShieldUI()
+    : PurchasableShopItemUI(ConfirmPurchaseItemType.Shield),
+        ISortedView<ShopShieldUI>,
+        IShopShieldStateListener,
+        IRemainingTimeUntilEndStateListener,
+        IVillageShieldUniqueAnyStateListener,
+        Listener.Meta.IEndedStateListener
+{
+    public StringViews templateId = new();
+    public CostsViews costs = new();
+
+    /// <summary>In seconds: what is left of it while it runs, else the whole.</summary>
+    public IntViews cooldown = new();
+    public IntViews duration = new();
+
+    /// <summary>The cooldown runs.</summary>
+    public BoolViews active = new();
+
+    /// <summary>A guard can only be bought once the village's shield has ended.</summary>
+    public BoolViews isGuard = new();
+    public BoolViews canBePurchased = new();
+
+    int order;
+    int maxCooldown;
+    long secondsLeft;
+    bool shieldEnded;
+
+    int ISortedView<ShopShieldUI>.CompareTo(ShopShieldUI other) => order.CompareTo(other.order);
+
+    public void ShopShieldChanged(
+        TemplateId newTemplateId,
+        Costs newCosts,
+        int newCooldownSeconds,
+        int newDurationSeconds,
+        int newOrder
+    )
+    {
+        (maxCooldown, order) = (newCooldownSeconds, newOrder);
+        templateId.Value = newTemplateId.value;
+        costs.Value = newCosts;
+        duration.Value = newDurationSeconds;
+        isGuard.Value = Singletons.BalanceValuesProvider.GetShield(newTemplateId).onlyGuard;
+        ShowAvailability();
+    }
+
+    public void ShopShieldRemoved()
+    {
+        Views.Clear(templateId, duration, costs, isGuard);
+        maxCooldown = 0;
+        ShowAvailability();
+    }
+
+    public void RemainingTimeUntilEndChanged(long newUtcSeconds)
+    {
+        secondsLeft = newUtcSeconds;
+        ShowAvailability();
+    }
+
+    public void RemainingTimeUntilEndRemoved() => RemainingTimeUntilEndChanged(0);
+
+    public void VillageShieldChanged(MetaEntityId entityId, long newShieldEndUtcSeconds)
+    {
+        listener?.ReplaceEndedStateListener(entityId, this);
+        IsEndedChanged(Meta.TryGetEntityWithId(entityId)?.IsEnded == true);
+    }
+
+    public void VillageShieldRemoved(MetaEntityId entityId) { }
+
+    public void IsEndedChanged(bool newValue)
+    {
+        shieldEnded = newValue;
+        ShowAvailability();
+    }
+
+    protected override void InitializeListener(UIEntityId identifier, IListenerHandle listener)
+    {
+        listener.AddShopShieldStateListener(identifier, this);
+        listener.AddRemainingTimeUntilEndStateListener(identifier, this);
+        listener.AddVillageShieldUniqueAnyStateListener(this);
+    }
+
+    protected override void CleanUp()
+    {
+        (shieldEnded, secondsLeft) = (false, 0);
+        Views.Clear(templateId, costs, cooldown, duration, active, isGuard, canBePurchased);
+    }
+
+    void ShowAvailability()
+    {
+        active.Value = secondsLeft > 0;
+        cooldown.Value = secondsLeft > 0 ? int.CreateSaturating(secondsLeft) : maxCooldown;
+        canBePurchased.Value = shieldEnded || !isGuard.Value;
+    }
+}
+
+public sealed class AdFreeModePopupUI : DioramaBehaviour
+{
+    public void OpenAdFreeModeView()
+    {
+        var goods = DioramaContexts.SharedInstance.IAP.GetGroup(
+            IAPMatcher.AllOf(IAPMatcher.IAPGoodActive, IAPMatcher.IAPGoodAdFreeMode)
+        );
+        if (goods.FirstOrDefault() is { } good)
+            NewAction().AddStartBuyIAPGoodAction(good.IAPGoodProductId.Value);
+        else
+            Log.Warning("The store offers no ad-free mode.");
+    }
+}

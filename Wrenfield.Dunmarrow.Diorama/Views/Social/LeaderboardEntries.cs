@@ -1,0 +1,211 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Meta;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>A row of a leaderboard. Until its entry has come, it shows the rank that was asked for.</summary>
+public abstract class LeaderboardEntryUIBase
+    : MetaEntityStateView,
+        ILeaderboardEntryStateListener,
+        IRequestedLeaderboardEntryStateListener,
+        ILeaderboardEntryTrophiesStateListener,
+        ILeaderboardEntryNightNumberStateListener
+{
+    public BoolViews isLoaded = new();
+    public BoolViews isRequested = new();
+    public IntViews requestedRank = new();
+    public IntViews entryRank = new();
+
+    /// <summary>False among the results of a search, whose places are no ranks.</summary>
+    public BoolViews showRank = new();
+    public IntViews rank = new();
+    public IntViews score = new();
+    public IntViews nightNumber = new();
+
+    public int Rank => isLoaded.Value ? entryRank.Value : requestedRank.Value;
+
+    public void LeaderboardEntryChanged(
+        MetaEntityId newLeaderboardEntityId,
+        MetaEntityId newContentEntityId,
+        int newRank
+    )
+    {
+        (entryRank.Value, isLoaded.Value) = (newRank, true);
+        rank.Value = Rank;
+        if (Meta.TryGetEntityWithId(newLeaderboardEntityId) is { } leaderboard)
+            showRank.Value = !leaderboard.HasFilteredLeaderboard;
+        InternalCleanup(listener);
+        InternalInitialize(newContentEntityId, listener!);
+    }
+
+    public void LeaderboardEntryRemoved()
+    {
+        Views.Clear(entryRank, isLoaded);
+        rank.Value = Rank;
+        InternalCleanup(listener);
+    }
+
+    public void RequestedLeaderboardEntryChanged(MetaEntityId newLeaderboardEntityId, int newRank)
+    {
+        (requestedRank.Value, isRequested.Value) = (newRank, true);
+        rank.Value = Rank;
+    }
+
+    public void RequestedLeaderboardEntryRemoved()
+    {
+        Views.Clear(requestedRank, isRequested);
+        rank.Value = Rank;
+    }
+
+    public void LeaderboardEntryTrophiesChanged(float newTrophies) => score.Value = (int)newTrophies;
+
+    public void LeaderboardEntryTrophiesRemoved() => score.Clear();
+
+    public void LeaderboardEntryNightNumberChanged(int newNightNumber) => nightNumber.Value = newNightNumber;
+
+    public void LeaderboardEntryNightNumberRemoved() => nightNumber.Clear();
+
+    /// <summary>For the clan or player that the entry is about.</summary>
+    protected abstract void InternalInitialize(MetaEntityId identifier, IListenerHandle listener);
+
+    protected abstract void InternalCleanup(IListenerHandle? listener);
+
+    protected override void InitializeListener(MetaEntityId identifier, IListenerHandle listener)
+    {
+        listener.AddLeaderboardEntryStateListener(identifier, this);
+        listener.AddRequestedLeaderboardEntryStateListener(identifier, this);
+        listener.AddLeaderboardEntryTrophiesStateListener(identifier, this);
+        listener.AddLeaderboardEntryNightNumberStateListener(identifier, this);
+    }
+
+    protected override void CleanUp()
+    {
+        Views.Clear(isLoaded, isRequested, requestedRank, entryRank, rank, score, nightNumber, showRank);
+        InternalCleanup(listener);
+    }
+}
+
+public sealed class ClanLeaderboardEntryUI : LeaderboardEntryUIBase
+{
+    public PublicClanInfoComponentViewClass clanInfo = new();
+    public PrivateClanInfoComponentViewClass privateClanInfo = new();
+
+    MetaEntityId clanMetaEntityId;
+
+    public void ShowClanProfile()
+    {
+        if (Meta.TryGetEntityWithId(clanMetaEntityId) is { HasClanId: true } clan)
+            NewAction().AddGetPublicClanProfileMessageAction(clan.ClanId.Value);
+    }
+
+    public void OnOpenClanProfileClicked()
+    {
+        if (clanMetaEntityId.IsEmpty())
+            return;
+        ShowClanProfile();
+        Singletons.MenuService.OpenClanInfoMenu(clanMetaEntityId, true);
+    }
+
+    protected override void InternalInitialize(MetaEntityId identifier, IListenerHandle listener)
+    {
+        clanInfo.SetupListener(clanMetaEntityId = identifier, listener);
+        privateClanInfo.SetupListener(identifier, listener);
+    }
+
+    protected override void InternalCleanup(IListenerHandle? listener)
+    {
+        listener?.StopListening(clanInfo);
+        listener?.StopListening(privateClanInfo);
+        clanInfo.Clear();
+        privateClanInfo.Clear();
+        clanMetaEntityId = MetaEntityId.Empty;
+    }
+}
+
+public sealed class PlayerLeaderboardEntryUI : LeaderboardEntryUIBase
+{
+    public PlayerViews player = new();
+
+    public void ShowPlayerProfile() => player.ShowProfile();
+
+    public bool IsVisitPlayerStranger() => player.IsStranger;
+
+    protected override void InternalInitialize(MetaEntityId identifier, IListenerHandle listener) =>
+        player.SetupListener(identifier, listener);
+
+    protected override void InternalCleanup(IListenerHandle? listener)
+    {
+        if (listener is not null)
+            player.ClearListener(listener);
+        player.Clear();
+    }
+}
+
+/// <summary>Keeps its place by rank, and makes the row for a clan or a player inside it.</summary>
+public sealed class SortedGenericLeaderboardEntryUI
+    : MetaSortedEntityStateView<SortedGenericLeaderboardEntryUI>,
+        ILeaderboardEntryStateListener,
+        IRequestedLeaderboardEntryStateListener,
+        IClanLeaderboardEntryStateListener,
+        IScoreLeaderboardEntryStateListener,
+        ILeagueLeaderboardEntryStateListener
+{
+    public string clanLeaderboardAssetPath = "";
+    public string playerLeaderboardAssetPath = "";
+
+    readonly SceneObjectCreator row = new();
+    int? entryRank;
+    int requestedRank;
+
+    public int Rank => entryRank ?? requestedRank;
+
+    public override int CompareTo(SortedGenericLeaderboardEntryUI other) => Rank.CompareTo(other.Rank);
+
+    public void LeaderboardEntryChanged(
+        MetaEntityId newLeaderboardEntityId,
+        MetaEntityId newContentEntityId,
+        int newRank
+    ) => Sort(newRank, requestedRank);
+
+    public void LeaderboardEntryRemoved() => Sort(null, requestedRank);
+
+    public void RequestedLeaderboardEntryChanged(MetaEntityId newLeaderboardEntityId, int newRank) =>
+        Sort(entryRank, newRank);
+
+    public void RequestedLeaderboardEntryRemoved() => Sort(entryRank, 0);
+
+    public void IsClanLeaderboardEntryChanged(bool newValue) => ShowRow(newValue, clanLeaderboardAssetPath);
+
+    public void IsScoreLeaderboardEntryChanged(bool newValue) => ShowRow(newValue, playerLeaderboardAssetPath);
+
+    public void IsLeagueLeaderboardEntryChanged(bool newValue) => ShowRow(newValue, playerLeaderboardAssetPath);
+
+    protected override void InitializeListener(MetaEntityId identifier, IListenerHandle listener)
+    {
+        listener.AddLeaderboardEntryStateListener(identifier, this);
+        listener.AddRequestedLeaderboardEntryStateListener(identifier, this);
+        listener.AddClanLeaderboardEntryStateListener(identifier, this);
+        listener.AddScoreLeaderboardEntryStateListener(identifier, this);
+        listener.AddLeagueLeaderboardEntryStateListener(identifier, this);
+    }
+
+    protected override void CleanUp()
+    {
+        (entryRank, requestedRank) = (null, 0);
+        row.Clear();
+    }
+
+    void Sort(int? ofEntry, int requested)
+    {
+        (entryRank, requestedRank) = (ofEntry, requested);
+        UpdateSorting();
+    }
+
+    void ShowRow(bool isOfThatKind, string path)
+    {
+        if (!isOfThatKind)
+            return;
+        row.Clear();
+        row.Setup<LeaderboardEntryUIBase>(view => view.Setup(RawValue), path, Transform);
+    }
+}

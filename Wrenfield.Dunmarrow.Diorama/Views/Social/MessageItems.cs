@@ -1,0 +1,134 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Meta;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>A message of the clan's chat. A long press copies its text.</summary>
+public sealed class ClanChatMessageItemUI
+    : MetaEntityStateView,
+        IClanChatMessageStateListener,
+        INewClanChatMessagesContextStateListener,
+        IPointerDown,
+        IPointerUp
+{
+    public ClanChatMessageComponentViewClass clanChatMessage = new();
+    public BoolViews isLoaded = new();
+    public BoolViews isLiteralMessage = new();
+    public BoolViews isSystemMessage = new();
+    public BoolViews isEmojiMessage = new();
+    public BoolViews isNewMessage = new();
+    public MetaEntityIdViews playerSender = new();
+
+    public void OnPointerDown(PointerEventData pointer)
+    {
+        if (isLiteralMessage.Value)
+            Singletons.ClipboardService.Start();
+    }
+
+    public void OnPointerUp(PointerEventData pointer)
+    {
+        if (isLiteralMessage.Value)
+            Singletons.ClipboardService.Stop(clanChatMessage.ContentMessage.Value ?? "");
+    }
+
+    public void ClanChatMessageChanged(
+        ClanId newClanId,
+        SystemOrPlayerId newSender,
+        ClanChatMessageContent newContent,
+        long newTimestamp
+    )
+    {
+        clanChatMessage.ClanChatMessageChanged(newClanId, newSender, newContent, newTimestamp);
+        isLoaded.Value = true;
+        isLiteralMessage.Value = newContent.type == ClanChatMessageType.LiteralChatMessage;
+        isSystemMessage.Value = newSender.IsSystem;
+        isEmojiMessage.Value = newContent.type == ClanChatMessageType.EmojiChatMessage;
+        playerSender.Show(newSender.IsPlayerId ? new PlayerId(newSender.value!) : PlayerId.Empty);
+        ShowIsNew();
+    }
+
+    public void ClanChatMessageRemoved() => CleanUp();
+
+    public void NewClanChatMessagesChanged(
+        int newNewMessageCount,
+        int newPreviousNewestUtcSeconds,
+        int newCurrentNewestUtcSeconds
+    ) => ShowIsNew();
+
+    public void NewClanChatMessagesRemoved() { }
+
+    protected override void InitializeListener(MetaEntityId identifier, IListenerHandle listener)
+    {
+        listener.AddClanChatMessageStateListener(identifier, this);
+        listener.AddNewClanChatMessagesContextStateListener(this);
+    }
+
+    protected override void CleanUp()
+    {
+        clanChatMessage.Clear();
+        Views.Clear(isLoaded, isLiteralMessage, isSystemMessage, isEmojiMessage, isNewMessage, playerSender);
+    }
+
+    void ShowIsNew() =>
+        isNewMessage.Value =
+            clanChatMessage.Timestamp.Value
+            > (Meta.HasNewClanChatMessages ? Meta.NewClanChatMessages.PreviousNewestUtcSeconds : 0);
+}
+
+/// <summary>A mail of the inbox, with the buttons that answer an invitation or an application.</summary>
+public sealed class SortedInboxItemUI : MetaEntityStateView, IMailInfoStateListener
+{
+    public MailInfoComponentViewClass MailInfo = new();
+    public BoolViews IsLoaded = new();
+    public MetaEntityIdViews ClanInvitation = new();
+    public MetaEntityIdViews ClanApplication = new();
+    public MetaEntityIdViews RaidSummary = new();
+    public BoolViews isClanInvitationMail = new();
+    public BoolViews isClanApplicationMail = new();
+    public BoolViews isRemovedFromClanMail = new();
+    public BoolViews isMouldMail = new();
+    public BoolViews isLiteralMail = new();
+    public BoolViews isLocalizedMai = new();
+    public BoolViews isRaidSummaryMail = new();
+    public BoolViews isVillageReactionMail = new();
+
+    public void OpenMail() => Singletons.MenuService.OpenInboxMailPopup(RawValue, true);
+
+    public void RemoveMail() => NewAction().AddRemoveMailReferenceAction(RawValue);
+
+    public void MailInfoChanged(MailBody newMailBody)
+    {
+        MailInfo.MailInfoChanged(newMailBody);
+        Show(newMailBody);
+    }
+
+    public void MailInfoRemoved() => CleanUp();
+
+    protected override void InitializeListener(MetaEntityId identifier, IListenerHandle listener) =>
+        listener.AddMailInfoStateListener(identifier, this);
+
+    protected override void CleanUp()
+    {
+        MailInfo.Clear();
+        Show(null);
+    }
+
+    // What a mail is about may have expired since it was sent.
+    void Show(MailBody? mail)
+    {
+        IsLoaded.Value = mail is not null;
+        ClanInvitation.Value = Meta.TryGetEntityWithClanInvitationId(mail?.invitationDocumentId ?? default)?.id
+            ?? default;
+        ClanApplication.Value = Meta.TryGetEntityWithClanApplicationId(mail?.clanApplicationId ?? default)?.id
+            ?? default;
+        RaidSummary.Value = Meta.TryGetEntityWithRaidId(mail?.raidId ?? default)?.id ?? default;
+        isClanInvitationMail.Value = mail?.type == MailBodyTypes.ClanInvitationMail;
+        isClanApplicationMail.Value = mail?.type == MailBodyTypes.ClanApplicationMail;
+        isMouldMail.Value = mail?.type == MailBodyTypes.MouldMail;
+        isLiteralMail.Value = mail?.type == MailBodyTypes.LiteralMail;
+        isLocalizedMai.Value = mail?.type == MailBodyTypes.LocalizedMail;
+        isRemovedFromClanMail.Value = mail?.type == MailBodyTypes.ClanRemovedMail;
+        isRaidSummaryMail.Value = mail?.type == MailBodyTypes.RaidSummaryMail;
+        isVillageReactionMail.Value = mail?.type == MailBodyTypes.VillageReactionMail;
+    }
+}

@@ -1,0 +1,81 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>The emojis that visitors have left, as they show over a village.</summary>
+public sealed class DisplayVillageReactionsUI
+    : UIEntityGroupStateView<DisplayVillageReactionUI>,
+        IDisplayVillageReactionEventListener,
+        ISetVisibilityForVillageReactionsContextStateListener
+{
+    public CanvasGroup CanvasGroup
+    {
+        get => field ??= SceneObject.GetOrAdd<CanvasGroup>();
+        set;
+    }
+
+    public void DisplayVillageReactionAddedOrRemoved(ICollection<UIEntityId> entityIds) =>
+        ComponentAddedOrRemoved(entityIds);
+
+    public void SetVisibilityForVillageReactionsChanged(bool newValue) => CanvasGroup.Alpha = newValue ? 1 : 0;
+
+    public void SetVisibilityForVillageReactionsRemoved() { }
+
+    protected override IMatcher<UIEntity> GetMatcher() => UIMatcher.DisplayVillageReaction;
+
+    protected override void InitializeListener(IListenerHandle listener)
+    {
+        listener.AddDisplayVillageReactionEventListener(this);
+        listener.AddSetVisibilityForVillageReactionsContextStateListener(this);
+    }
+}
+
+public sealed class DisplayVillageReactionUI
+    : UIEntityStateView,
+        IVillageReactionStateListener,
+        IVillageReactionsSlotIndexStateListener
+{
+    public StringViews playerId = new();
+    public StringViews emojiTemplateId = new();
+    public TriggerViews reInitializedViews = new();
+    public IntViews reactionSlotIndexViews = new();
+    public MetaEntityIdViews playerEntityStateView = new();
+
+    public void DisplayVillageReactionActiveState(bool activeState) =>
+        NewAction().AddToggleActiveDisplayVillageReactionAction(activeState, RawValue);
+
+    /// <summary>In seconds from now. One that has an end keeps it.</summary>
+    public void SetLifeTimeOfReaction(int lifeTime)
+    {
+        var now = Singletons.UtcTimeService.NowInSeconds;
+        if (UI.TryGetEntityWithId(RawValue) is { HasStartEndRealTime: false } reaction)
+            reaction.AddStartEndRealTime(now, now + lifeTime);
+    }
+
+    public void VillageReactionChanged(PlayerId newPlayerId, TemplateId newEmojiTemplateId, int newIndex)
+    {
+        playerEntityStateView.Show(newPlayerId);
+        playerId.Value = newPlayerId.value;
+        emojiTemplateId.Value = newEmojiTemplateId.value;
+        reInitializedViews.Trigger();
+    }
+
+    public void VillageReactionRemoved() => Views.Clear(playerId, emojiTemplateId, playerEntityStateView);
+
+    public void VillageReactionsSlotIndexChanged(int newValue) => reactionSlotIndexViews.Value = newValue;
+
+    public void VillageReactionsSlotIndexRemoved() { }
+
+    protected override void InitializeListener(UIEntityId identifier, IListenerHandle listener)
+    {
+        listener.AddVillageReactionStateListener(identifier, this);
+        listener.AddVillageReactionsSlotIndexStateListener(identifier, this);
+    }
+
+    protected override void CleanUp()
+    {
+        VillageReactionRemoved();
+        reactionSlotIndexViews.Clear();
+    }
+}
