@@ -43,7 +43,12 @@ static class ComponentViewFamily
         var depth = int.Parse(marker.Arguments[0], System.Globalization.CultureInfo.InvariantCulture);
         List<ShownValue> values = component.IsFlag
             ? [new($"Is{x}", "BoolViews", "Value = newValue")]
-            : [.. component.Fields.SelectMany(field => Flatten(catalog, field.Type, field.Capitalized, field.NewName, depth))];
+            :
+            [
+                .. component.Fields.SelectMany(field =>
+                    Flatten(catalog, field.Type, field.Capitalized, field.NewName, depth)
+                ),
+            ];
         if (marker.Arguments[1] == "true")
             values.Add(new("Exists", "BoolViews", "Value = true"));
 
@@ -58,12 +63,20 @@ static class ComponentViewFamily
                 $$"""
                 public override void SetupListener({{idParameter}}IListenerHandle listener) { Clear(); listener.AddListener({{id}}typeof({{listener}}), this); }
                 public override void ClearListener(IListenerHandle listener) => listener.TryRemoveListener(typeof({{listener}}));
-                public override void Clear() { {{string.Concat(values.Select(value => $"this.{value.Name}.Clear(); "))}}}
+                public override void Clear() { {{string.Concat(
+                    values.Select(value => $"this.{value.Name}.Clear(); ")
+                )}}}
                 """
             );
             if (!component.IsFlag)
                 code.Write($"public void {x}Removed() => Clear();");
-            using (code.Open(component.IsFlag ? $"public void Is{x}Changed(bool newValue)" : $"public void {x}Changed({component.Parameters})"))
+            using (
+                code.Open(
+                    component.IsFlag
+                        ? $"public void Is{x}Changed(bool newValue)"
+                        : $"public void {x}Changed({component.Parameters})"
+                )
+            )
             {
                 foreach (var value in values)
                     code.Write($"this.{value.Name}.{value.Showing};");
@@ -78,8 +91,12 @@ static class ComponentViewFamily
             $$"""
             sealed class {{name}}_SceneMembers : DioramaEngine.SceneMembers
             {
-                protected override void Describe() { {{string.Concat(values.Select(value => $"Field(\"{Names.Camel(value.Name)}\", typeof({value.FanOut}), false); "))}}}
-                public override object? Get(object o, int i) => i switch { {{string.Concat(values.Select((value, i) => $"{i} => (({name})o).{value.Name}, "))}}_ => null };
+                protected override void Describe() { {{string.Concat(
+                values.Select(value => $"Field(\"{Names.Camel(value.Name)}\", typeof({value.FanOut}), false); ")
+            )}}}
+                public override object? Get(object o, int i) => i switch { {{string.Concat(
+                values.Select((value, i) => $"{i} => (({name})o).{value.Name}, ")
+            )}}_ => null };
             }
 
             """
@@ -105,7 +122,9 @@ static class ComponentViewFamily
         var reach = declared.Kind == DeclarationKind.Class ? "?." : ".";
         return catalog
             .FieldsOf(declared)
-            .SelectMany(field => Flatten(catalog, field.Type, name + field.Capitalized, source + reach + field.Name, depth - 1));
+            .SelectMany(field =>
+                Flatten(catalog, field.Type, name + field.Capitalized, source + reach + field.Name, depth - 1)
+            );
     }
 
     sealed record ShownValue(string Name, string FanOut, string Showing);

@@ -124,8 +124,17 @@ public sealed class EntityViewTests : IDisposable
     public void ALongListHasChildrenOnlyForWhatIsInView(string scrollRect, bool invert, float x, float y)
     {
         var scroll = stage.Load<ScrollRect>($"<ScrollRect {scrollRect}/>");
-        var item = Template.Parse("""<FixedCountScrollSnapElementView><Text bind="index.value"/></FixedCountScrollSnapElementView>""");
-        var list = scroll.Content!.SceneObject.Add(new IndexList { Item = item, Padding = 10, Invert = invert });
+        var item = Template.Parse(
+            """<FixedCountScrollSnapElementView><Text bind="index.value"/></FixedCountScrollSnapElementView>"""
+        );
+        var list = scroll.Content!.SceneObject.Add(
+            new IndexList
+            {
+                Item = item,
+                Padding = 10,
+                Invert = invert,
+            }
+        );
 
         // An empty list has nowhere to go.
         list.MoveToLast();
@@ -151,7 +160,13 @@ public sealed class EntityViewTests : IDisposable
         stage.Run(30);
         Assert.DoesNotContain(999, Shown());
 
-        int[] Shown() => [.. scroll.GetInChildren(new List<FixedCountScrollSnapElementView>()).Select(row => row.Index.Value.Value).Order()];
+        int[] Shown() =>
+            [
+                .. scroll
+                    .GetInChildren(new List<FixedCountScrollSnapElementView>())
+                    .Select(row => row.Index.Value.Value)
+                    .Order(),
+            ];
     }
 
     [Fact]
@@ -160,7 +175,14 @@ public sealed class EntityViewTests : IDisposable
         var scroll = stage.Load<ScrollRect>("""<ScrollRect size="200,100"/>""");
         var tabs = Array.ConvertAll([1, 2, 3, 5, 6, 7], type => AddTab((ShopMenuCategoryItemType)type));
         var item = Template.Parse("""<FixedCountScrollSnapElementView height="60"/>""");
-        scroll.Content!.SceneObject.Add(new TabList { Item = item, Padding = 10, EstimatedElementSize = 30 });
+        scroll.Content!.SceneObject.Add(
+            new TabList
+            {
+                Item = item,
+                Padding = 10,
+                EstimatedElementSize = 30,
+            }
+        );
         stage.Run(4);
         Assert.Equal([0, -70], Places());
 
@@ -169,7 +191,12 @@ public sealed class EntityViewTests : IDisposable
         Assert.Equal([0, -70], Places());
 
         float[] Places() =>
-            [.. scroll.GetInChildren(new List<FixedCountScrollSnapElementView>()).Select(row => row.Get<RectTransform>()!.AnchoredPosition.Y).OrderDescending()];
+            [
+                .. scroll
+                    .GetInChildren(new List<FixedCountScrollSnapElementView>())
+                    .Select(row => row.Get<RectTransform>()!.AnchoredPosition.Y)
+                    .OrderDescending(),
+            ];
     }
 
     static UIEntity AddTab(ShopMenuCategoryItemType type)
@@ -209,12 +236,16 @@ public sealed class EntityViewTests : IDisposable
         protected override void InitializeListener(IListenerHandle listener) { }
     }
 
-    sealed class TabList : ScrollSnapEntityGroupStateViewBase<FixedCountScrollSnapElementView, UIEntity, UIEntityId>, IShopMenuCategoryItemEventListener
+    sealed class TabList
+        : ScrollSnapEntityGroupStateViewBase<FixedCountScrollSnapElementView, UIEntity, UIEntityId>,
+            IShopMenuCategoryItemEventListener
     {
-        public void ShopMenuCategoryItemAddedOrRemoved(ICollection<UIEntityId> entityIds) => ComponentAddedOrRemoved(entityIds);
+        public void ShopMenuCategoryItemAddedOrRemoved(ICollection<UIEntityId> entityIds) =>
+            ComponentAddedOrRemoved(entityIds);
 
         protected override IMatcher<UIEntity> GetMatcher() => UIMatcher.ShopMenuCategoryItem;
 
-        protected override void InitializeListener(IListenerHandle listener) => listener.AddShopMenuCategoryItemEventListener(this);
+        protected override void InitializeListener(IListenerHandle listener) =>
+            listener.AddShopMenuCategoryItemEventListener(this);
     }
 }

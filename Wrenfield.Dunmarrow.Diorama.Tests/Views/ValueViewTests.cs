@@ -70,7 +70,13 @@ public sealed class ValueViewTests : IDisposable
         );
         Assert.Equal("Level 0|0|", ViewStage.TextsOf(view));
 
-        view.RawValue = new() { playerLevel = 3, trophies = 40, storyNight = 6, premiumCosts = CurrencyConfig.Gem(5) };
+        view.RawValue = new()
+        {
+            playerLevel = 3,
+            trophies = 40,
+            storyNight = 6,
+            premiumCosts = CurrencyConfig.Gem(5),
+        };
         Localization.Current = "de";
 
         Assert.Equal("Stufe 3|40|late|<sprite=icon/gem> 5", ViewStage.TextsOf(view));
@@ -79,7 +85,9 @@ public sealed class ValueViewTests : IDisposable
     [Fact]
     public void CountersAndBarsJumpToTheirFirstValueAndGlideToLaterOnes()
     {
-        var counter = stage.Load<IntViewCounter>("""<Panel style="counter" text="" value="1"><IntViewCounter/><FloatViewBar/></Panel>""");
+        var counter = stage.Load<IntViewCounter>(
+            """<Panel style="counter" text="" value="1"><IntViewCounter/><FloatViewBar/></Panel>"""
+        );
         var bar = counter.Get<FloatViewBar>()!;
         stage.Run(2);
         (counter.RawValue, bar.RawValue) = (100, 0);

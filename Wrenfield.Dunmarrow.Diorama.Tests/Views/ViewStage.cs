@@ -1,3 +1,5 @@
+using Wrenfield.Dunmarrow.Diorama.Listeners;
+
 namespace Wrenfield.Dunmarrow.Diorama.Tests;
 
 /// <summary>What views need and no more: pools, contexts and listeners. An error in the log fails the test.</summary>

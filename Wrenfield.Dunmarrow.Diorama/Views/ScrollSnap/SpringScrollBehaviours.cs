@@ -75,7 +75,8 @@ public class ScrollableSpringScrollBehaviour(IScrollController controller, float
 
         if (State == ScrollSnapState.Moving)
             Move();
-        else if (State is ScrollSnapState.Locked or ScrollSnapState.Docked)
+        // Only when it has to, because putting it there would swallow a turn of the wheel.
+        else if (State is ScrollSnapState.Locked or ScrollSnapState.Docked && Math.Abs(Aim() - Position) > 0.05f)
             Put(Aim());
         else
             Follow();
