@@ -19,6 +19,7 @@ public sealed class DeclarationGenerator : IIncrementalGenerator
         StatFamily.Write,
         MenuFamily.Write,
         ListenerFamily.Write,
+        ActionFamily.Write,
     ];
 
     /// <summary>Families that look across contexts or at records. They run again when any declaration changes.</summary>

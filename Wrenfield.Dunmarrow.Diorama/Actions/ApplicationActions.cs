@@ -1,7 +1,5 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-public sealed partial class PauseFeature : Feature;
-
 public sealed partial class AudioFeature : Feature;
 
 public sealed partial class LocalNotificationsFeature : Feature;
@@ -29,4 +27,3 @@ public sealed partial class FogOfWarFeature : Feature;
 
 public sealed partial class FpsActionFeature : Feature;
 
-public sealed partial class SimulationTimeModifierActionFeature : Feature;

@@ -18,8 +18,6 @@ public sealed partial class GearDetailsActionFeature : Feature;
 
 public sealed partial class SelectGearDetailsConsumableUpgradeFeature : Feature;
 
-public sealed partial class PlaceConsumablesFeature : Feature;
-
 public sealed partial class ConsumableSlotsFeature : Feature;
 
 public sealed partial class UpgradeConsumableFeature : Feature;

@@ -1,7 +1,5 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-public sealed partial class BuyCurrencyFeature : Feature;
-
 public sealed partial class GoldPackageFeature : Feature;
 
 public sealed partial class ShopLootCasesFeature : Feature;
@@ -29,7 +27,5 @@ public sealed partial class DailyLoginFeature : Feature;
 public sealed partial class PromotionActionFeature : Feature;
 
 public sealed partial class SwitchSubscriptionFeature : Feature;
-
-public sealed partial class CollectablesActionFeature : Feature;
 
 public sealed partial class RewardFeature : Feature;

@@ -1,19 +1,5 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-public sealed partial class AssignSurvivorFeature : Feature;
-
-[Children(
-    """
-        ConsumableDragActionFeature
-        SurvivorDragActionFeature
-        """
-)]
-public sealed partial class DragDropFeature : Feature;
-
-public sealed partial class ConsumableDragActionFeature : Feature;
-
-public sealed partial class SurvivorDragActionFeature : Feature;
-
 public sealed partial class SurvivorUnlockFeature : Feature;
 
 public sealed partial class MercenariesFeature : Feature;

@@ -2,14 +2,6 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 public sealed partial class VisitVillageFeature : Feature;
 
-public sealed partial class StartDayActionFeature : Feature;
-
-public sealed partial class StarvationActionFeature : Feature;
-
-public sealed partial class RechargeTimeSkipActionFeature : Feature;
-
-public sealed partial class SkipTimeFeature : Feature;
-
 public sealed partial class SubVillageActionFeature : Feature;
 
 public sealed partial class VillageReactionsActionsFeature : Feature;

@@ -1,0 +1,168 @@
+namespace Wrenfield.Dunmarrow.Diorama.Actions;
+
+[Children(
+    """
+        OpenNightCampaignUIActionSystem
+        OpenRaidUIActionSystem
+        """
+)]
+public sealed partial class NightMenuActionFeature : Feature;
+
+sealed class OpenNightCampaignUIActionSystem(ActionContext actions, UIContext ui, IMenuService menus) : ActionSystem(actions, ActionMatcher.OpenNightCampaignAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        menus.OpenNightMenu();
+        ui.IsNightCampaignUI = true;
+        ui.IsNightRaidUI = false;
+    }
+}
+
+sealed class OpenRaidUIActionSystem(ActionContext actions, UIContext ui) : ActionSystem(actions, ActionMatcher.OpenRaidMenuAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        ui.IsNightCampaignUI = false;
+        ui.IsNightRaidUI = true;
+    }
+}
+
+[Children(
+    """
+        AddNightPreparationInfoOnNightPreparationActionSystem
+        AddAssignSurvivorInfosOnNightPreparationActionSystem
+        CancelNightPreparationSystem
+        ReplaceDifficultySystem
+        UpdateNightPowerRatingSystem
+        """
+)]
+public sealed partial class NightPreparationFeature : Feature;
+
+static class NightPreparation
+{
+    /// <summary>The easiest difficulty that the player hasn't won yet, in a story that has several.</summary>
+    public static int NextDifficulty(this IStoryService stories, MetaContext meta, CoreContext core, TemplateId night) =>
+        stories.GetCurrentStoryType(meta, core) == StoryType.Difficulties && meta.TryGetEntityWithDayTemplateId(night) is { IsDayUnlocked: true } day
+            ? stories.StarCountToNextDifficultyIndex(day.StarCount.Value)
+            : 0;
+}
+
+/// <summary>Before the evening it offers to skip there, and the action waits for that.</summary>
+sealed class AddNightPreparationInfoOnNightPreparationActionSystem(ActionContext actions, UIContext ui, MetaContext meta, CoreContext core, IActionErrorHandler errors, IStoryService stories, IActionService queue) : ActionSystem(actions, ActionMatcher.NightPreparationAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        var night = action.NightPreparationAction.NightTemplateId;
+        if (!ActionFilterImplementations.CanPrepareForNight(action, out var error))
+        {
+            errors.HandleError(error);
+        }
+        else if (!core.IsEvening && core.GameTime.Value < core.MaxGameTime.Value)
+        {
+            queue.DisableAndRequeue(action);
+            Actions.CreateEntity().AddOpenTimeSkipPopupAction(core.MaxGameTime.Value, core.GameTime.Value, SkipToTypes.Night, action.id);
+        }
+        else
+        {
+            ui.CreateOrReplaceNightPreparationInfo(night, stories.NextDifficulty(meta, core, night));
+        }
+    }
+}
+
+sealed class AddAssignSurvivorInfosOnNightPreparationActionSystem(ActionContext actions, UIContext ui, CoreContext core) : ActionSystem(actions, ActionMatcher.NightPreparationAction)
+{
+    readonly IGroup<CoreEntity> survivors = core.GetGroup(CoreMatcher.AllOf(CoreMatcher.Survivor, CoreMatcher.ActiveSurvivor));
+
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (ActionFilterImplementations.CanPrepareForNight(action, out _))
+            ui.NightPreparationInfoEntity?.ReplaceAssignSurvivorInfo(0, Math.Min(survivors.count, core.SurvivorMaxCount.Value));
+    }
+}
+
+sealed class CancelNightPreparationSystem(ActionContext actions, UIContext ui) : ActionSystem(actions, ActionMatcher.CancelNightPreparationAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action) => ui.NightPreparationInfoEntity?.IsDestroy = true;
+}
+
+sealed class ReplaceDifficultySystem(ActionContext actions, UIContext ui, MetaContext meta, CoreContext core, IPowerRatingService ratings, IActionErrorHandler errors) : ActionSystem(actions, ActionMatcher.SelectNightDifficultyAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (!ui.HasNightPreparationInfo)
+            return;
+
+        if (!ActionFilterImplementations.CanSelectNightDifficulty(action, out var error))
+        {
+            errors.HandleError(error);
+            return;
+        }
+
+        var (night, difficulty) = (ui.NightPreparationInfo.NightTemplateId, action.SelectNightDifficultyAction.DifficultyIndex);
+        ui.CreateOrReplaceNightPreparationInfo(night, difficulty);
+        core.VillageEntity!.ReplaceNightPowerRatingRequirement(ratings.GetPowerRatingRequirement(night, difficulty, meta.Balance));
+    }
+}
+
+sealed class UpdateNightPowerRatingSystem(ActionContext actions, CoreContext core, MetaContext meta, IPowerRatingService ratings, IStoryService stories) : ActionSystem(actions, ActionMatcher.NightPreparationAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        var night = action.NightPreparationAction.NightTemplateId;
+        var hasDifficulties = stories.GetCurrentStoryType(meta, core) == StoryType.Difficulties;
+        if (night.IsEmpty() || (hasDifficulties && !ActionFilterImplementations.CanPrepareForNight(action, out _)))
+            return;
+
+        core.VillageEntity!.ReplaceNightPowerRatingRequirement(ratings.GetPowerRatingRequirement(night, stories.NextDifficulty(meta, core, night), meta.Balance));
+    }
+}
+
+[Children(
+    """
+        StartNightSystem
+        """
+)]
+public sealed partial class StartNightFeature : Feature;
+
+sealed class StartNightSystem(ActionContext actions, CoreContext core, MessageContext messages, MetaContext meta, IClient client, CommandContext commands, IActionService queue) : ActionSystem(actions, ActionMatcher.StartNightAction)
+{
+    readonly IGroup<CoreEntity> fighters = core.GetGroup(CoreMatcher.AllOf(CoreMatcher.Survivor, CoreMatcher.AvailableForNight));
+    readonly IGroup<ActionEntity> underWay = actions.GetGroup(ActionMatcher.AllOf(ActionMatcher.StartNightAction, ActionMatcher.WaitForMessage));
+
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        // A double click would pay for the ammunition twice.
+        if (underWay.count > 0 || core.HasNight)
+        {
+            queue.Cancel(action);
+            return;
+        }
+
+        var (night, difficulty) = (action.StartNightAction.nightTemplateId, action.StartNightAction.difficultyIndex);
+        var (buyResources, adWatched) = (action.IsConfirmedBuyResourcesAction, action.IsConfirmedAdWatch);
+        var story = meta.GetEntityWithVillageId(core.Village.VillageId).StorySetup.TemplateId;
+        var nightIndex = Array.FindIndex(meta.Balance.GetDays().days, day => day.night == night);
+        action.WaitFor(messages, new StartNightMessage(client, Positions(), night, difficulty, story, nightIndex, core.GameTime.Value, buyResources, adWatched));
+        commands.CreateEntity().AddStartNightCommand(night, difficulty, buyResources, adWatched);
+    }
+
+    Dictionary<SurvivorId, SurvivorSpotId> Positions()
+    {
+        Dictionary<SurvivorId, SurvivorSpotId> positions = [];
+        foreach (var fighter in fighters)
+        {
+            if (core.SpotOf(fighter) is { } spot)
+                positions[fighter.Survivor.SurvivorId] = spot.SurvivorSpot.SpotId;
+        }
+        return positions;
+    }
+}
+
+sealed class IgnoreFutureLowPowerRatingTutorialActionSystem(ActionContext actions, IClientSettings settings, IMenuService menus) : ActionSystem(actions, ActionMatcher.IgnoreFutureLowPowerRatingTutorialAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        settings.SetBoolValue(settings.DontShowTipAgain, true);
+        menus.CloseDynamicTutorialMenu();
+    }
+}

@@ -1,0 +1,112 @@
+namespace Wrenfield.Dunmarrow.Diorama.Actions;
+
+[Children(
+    """
+        ConfirmedBuyResourcesCostsSystem
+        LevelUpSurvivorCostsSystem
+        RetryNightCostsSystem
+        BuyShopLootCaseCostsSystem
+        ConfirmPurchaseInstantBuildingCostsSystem
+        PlaceInstantBuildingPurchaseCostsSystem
+        ConfirmUpgradeInstantBuildingCostsSystem
+        ReRollMissionForSlotCostsSystem
+        StartNightCostsSystem
+        FindRaidCostsSystem
+        """
+)]
+public sealed partial class ActionCostsFeature : Feature;
+
+/// <summary>Writes its price on an action, so that the confirmations can ask for what is missing.</summary>
+abstract class ActionCostsSystemBase(ActionContext actions, IMatcher<ActionEntity> kind) : ActionSystem(actions, kind)
+{
+    protected abstract Costs GetCostsForEntity(ActionEntity action);
+
+    protected sealed override void ExecuteOnEach(ActionEntity action)
+    {
+        var costs = GetCostsForEntity(action);
+        if (costs.IsCurrency)
+            action.ReplaceCurrenciesCostsAction(costs.currency);
+        if (costs.IsResources)
+            action.ReplaceResourcesCostsAction(costs.resource);
+    }
+}
+
+sealed class ConfirmedBuyResourcesCostsSystem(ActionContext actions, MetaContext meta, ICurrenciesAndResourcesService wallet) : ActionCostsSystemBase(actions, ActionMatcher.ConfirmedBuyResourcesAction)
+{
+    // A watched film has paid already.
+    protected override Costs GetCostsForEntity(ActionEntity action) =>
+        action.IsConfirmedAdWatch ? Costs.Empty : new(wallet.CalculateRequiredCurrencyForResources(meta, wallet.GetRequired(action.ResourcesCostsAction.Value)));
+}
+
+sealed class LevelUpSurvivorCostsSystem(ActionContext actions, MetaContext meta, ICurrenciesAndResourcesService wallet) : ActionCostsSystemBase(actions, ActionMatcher.LevelUpSurvivorMessageAction)
+{
+    protected override Costs GetCostsForEntity(ActionEntity action)
+    {
+        var levelUp = action.LevelUpSurvivorMessageAction;
+        return meta.TryGetEntityWithSurvivorTemplate(levelUp.survivorTemplateId) switch
+        {
+            not null when levelUp.isRushLevelUpSurvivor => wallet.GetRequiredCostForRushLevelUpSurvivor(levelUp.survivorTemplateId, meta),
+            { HasUpgradeCost: true } survivor => survivor.UpgradeCost.Cost,
+            _ => Costs.Empty,
+        };
+    }
+}
+
+sealed class RetryNightCostsSystem(ActionContext actions, MetaContext meta, CoreContext core, IDefeatService defeats) : ActionCostsSystemBase(actions, ActionMatcher.RetryNightMessageAction)
+{
+    protected override Costs GetCostsForEntity(ActionEntity action) => defeats.GetNightRetryCosts(core.NightRetryCount.Value, meta.Balance.GetMisc().nightRestart);
+}
+
+/// <summary>The price is only the gold that the player lacks.</summary>
+sealed class BuyShopLootCaseCostsSystem(ActionContext actions, MetaContext meta, ICurrenciesAndResourcesService wallet, IRewardService rewards) : ActionCostsSystemBase(actions, ActionMatcher.BuyShopLootCaseAction)
+{
+    protected override Costs GetCostsForEntity(ActionEntity action)
+    {
+        var crate = meta.Balance.GetShopLootCrate(action.BuyShopLootCaseAction.ShopLootCrateTemplateId);
+        var (tier, _) = rewards.FindRewardTierMatchingRequirement(meta.Balance.GetReward(crate.rewardTemplateId));
+        return tier?.costs is { IsCurrencyOnly: true, currency.OnlyGold: true } price ? wallet.GetRequired(price) : Costs.Empty;
+    }
+}
+
+sealed class ConfirmPurchaseInstantBuildingCostsSystem(ActionContext actions, UIContext ui) : ActionCostsSystemBase(actions, ActionMatcher.ConfirmPurchaseBuildingAction)
+{
+    protected override Costs GetCostsForEntity(ActionEntity action) =>
+        ui.PurchaseBuildingInfoEntity is { PurchaseBuildingInfo.IsInstantBuilding: true, HasUICosts: true } info ? info.UICosts.Costs : Costs.Empty;
+}
+
+sealed class PlaceInstantBuildingPurchaseCostsSystem(ActionContext actions, MetaContext meta) : ActionCostsSystemBase(actions, ActionMatcher.PlaceInstantBuildingPurchase)
+{
+    protected override Costs GetCostsForEntity(ActionEntity action) => meta.Balance.GetBuilding(action.PlaceInstantBuildingPurchase.TemplateId).meta.cost;
+}
+
+sealed class ConfirmUpgradeInstantBuildingCostsSystem(ActionContext actions, UIContext ui) : ActionCostsSystemBase(actions, ActionMatcher.ConfirmUpgradeBuildingAction)
+{
+    protected override Costs GetCostsForEntity(ActionEntity action) =>
+        ui.ShownUpgrade() is { UpgradeBuildingInfo.IsInstantBuilding: true, HasUICosts: true } info ? info.UICosts.Costs : Costs.Empty;
+}
+
+sealed class ReRollMissionForSlotCostsSystem(ActionContext actions, MetaContext meta, IMissionService missions) : ActionCostsSystemBase(actions, ActionMatcher.ReRollMissionForSlotMessageAction)
+{
+    protected override Costs GetCostsForEntity(ActionEntity action)
+    {
+        var slot = meta.Balance.GetMissionSlot(action.ReRollMissionForSlotMessageAction.slotTemplateId);
+        return missions.GetRerollConfigForPlayerLevel(meta, slot)?.rerollCosts ?? Costs.Empty;
+    }
+}
+
+sealed class StartNightCostsSystem(ActionContext actions, UIContext ui, CoreContext core, MetaContext meta) : ActionCostsSystemBase(actions, ActionMatcher.StartNightAction)
+{
+    protected override Costs GetCostsForEntity(ActionEntity action)
+    {
+        if (!ui.HasNightPreparationInfo)
+            return Costs.Empty;
+
+        action.IsRequiresConfirmAdWatchAction = meta.Balance.GetMisc().canStartNightWithAdWhenNotEnoughAmmo;
+        return Costs.Ammo(core.AmmoConsumption.Value);
+    }
+}
+
+sealed class FindRaidCostsSystem(ActionContext actions, MetaContext meta, CoreContext core, ICurrenciesAndResourcesService wallet) : ActionCostsSystemBase(actions, ActionMatcher.TryFindMatchAction)
+{
+    protected override Costs GetCostsForEntity(ActionEntity action) => wallet.GetCorrespondingRaidMatchCosts(meta, core, action.TryFindMatchAction.Reroll, buyResources: false);
+}

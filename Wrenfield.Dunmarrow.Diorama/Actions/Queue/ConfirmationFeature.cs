@@ -1,0 +1,203 @@
+namespace Wrenfield.Dunmarrow.Diorama.Actions;
+
+// A system that asks the player parks the action, so later ones don't see it: one pop-up for each activation.
+[Children(
+    """
+        ConfirmAdWatchFeature
+        ConfirmBuyResourcesFeature
+        ConfirmBuyCurrenciesFeature
+        RequireConfirmationSystem
+        ConfirmActionSystem
+        CancelActionSystem
+        """
+)]
+public sealed partial class ConfirmationFeature : Feature;
+
+[Children(
+    """
+        ConfirmAdWatchSystem
+        """
+)]
+public sealed partial class ConfirmAdWatchFeature : Feature;
+
+sealed class ConfirmAdWatchSystem(ActionContext actions, IActionService queue) : ActionSystem(actions, ActionMatcher.ConfirmAdWatchAction)
+{
+    protected override void ExecuteOnEach(ActionEntity answer)
+    {
+        var target = Actions.TryGetEntityWithId(answer.ConfirmAdWatchAction.ActionEntityId);
+        if (!queue.CanConfirm(target) || !target.IsRequiresConfirmAdWatchAction)
+            return;
+
+        target.IsConfirmedAdWatch = true;
+        Actions.CreateEntity().AddConfirmAction(target.id);
+    }
+}
+
+[Children(
+    """
+        RequiresBuyResourcesConfirmationSystem
+        ConfirmBuyResourcesSystem
+        CancelBuyResourcesFeature
+        UpdateEnoughResourcesSystem
+        """
+)]
+public sealed partial class ConfirmBuyResourcesFeature : Feature;
+
+sealed class RequiresBuyResourcesConfirmationSystem(ActionContext actions, UIContext ui, IActionService queue, ICurrenciesAndResourcesService wallet, IMenuService menus) : ActionSystem(actions, ActionMatcher.ResourcesCostsAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (action.IsConfirmed || action.IsConfirmedBuyResourcesAction || wallet.CanAfford(action.ResourcesCostsAction.Value))
+            return;
+
+        action.IsRequireResourcesConfirmationAction = true;
+        queue.RequestConfirmation(Actions, ui, action, menus);
+    }
+}
+
+/// <summary>The target isn't confirmed by this: on its next turn it may still have to ask for the gold.</summary>
+sealed class ConfirmBuyResourcesSystem(ActionContext actions, IActionService queue) : ActionSystem(actions, ActionMatcher.ConfirmAction)
+{
+    protected override void ExecuteOnEach(ActionEntity answer)
+    {
+        var target = Actions.TryGetEntityWithId(answer.ConfirmAction.ActionEntityId);
+        if (!queue.CanConfirm(target) || !target.IsRequireResourcesConfirmationAction)
+            return;
+
+        target.IsConfirmedBuyResourcesAction = true;
+        target.IsRequireResourcesConfirmationAction = false;
+        queue.DisableAndDestroy(answer);
+        queue.EnableAndRequeue(target);
+    }
+}
+
+sealed class CancelBuyResourcesFeature(ActionContext actions, IActionService queue) : ActionSystem(actions, ActionMatcher.CancelBuyResourcesAction)
+{
+    protected override void ExecuteOnEach(ActionEntity answer)
+    {
+        var target = Actions.TryGetEntityWithId(answer.CancelBuyResourcesAction.ActionEntityId);
+        if (queue.CanCancel(target) && target.IsRequireResourcesConfirmationAction)
+            queue.Cancel(target);
+    }
+}
+
+/// <summary>Withdraws an offer that is no longer needed; else has the pop-up count again what is missing.</summary>
+sealed class UpdateEnoughResourcesSystem(CoreContext core, ActionContext actions, ICurrenciesAndResourcesService wallet, IActionService queue) : ContextReactiveSystem<CoreEntity, CoreContext>(core)
+{
+    readonly IGroup<ActionEntity> waiting = actions.GetGroup(ActionMatcher.AllOf(ActionMatcher.ResourcesCostsAction, ActionMatcher.RequireResourcesConfirmationAction));
+
+    protected override IMatcher<CoreEntity> Matcher => CoreMatcher.CurrentVillageStorageIncome;
+    protected override bool UseMatcherFilter => true;
+
+    protected override void ExecuteOnce()
+    {
+        foreach (var action in waiting)
+        {
+            var price = action.ResourcesCostsAction.Value;
+            if (wallet.CanAfford(price) && queue.CanCancel(action))
+                queue.Cancel(action);
+            else
+                action.ReplaceResourcesCostsAction(price);
+        }
+    }
+}
+
+[Children(
+    """
+        RequiresBuyCurrenciesConfirmationSystem
+        ConfirmBuyCurrenciesSystem
+        CancelBuyCurrenciesFeature
+        UpdateEnoughCurrenciesSystem
+        """
+)]
+public sealed partial class ConfirmBuyCurrenciesFeature : Feature;
+
+/// <summary>The pop-up with the price also serves an action that needs a yes anyway.</summary>
+sealed class RequiresBuyCurrenciesConfirmationSystem(ActionContext actions, UIContext ui, IActionService queue, ICurrenciesAndResourcesService wallet, IMenuService menus) : ActionSystem(actions, ActionMatcher.CurrenciesCostsAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (action.IsConfirmed || (wallet.CanAfford(action.CurrenciesCostsAction.Value) && !action.HasRequiresConfirmation))
+            return;
+
+        action.IsRequireCurrenciesConfirmationAction = true;
+        queue.RequestConfirmation(Actions, ui, action, menus);
+    }
+}
+
+sealed class ConfirmBuyCurrenciesSystem(ActionContext actions, IActionService queue, IShopService shop, ICurrenciesAndResourcesService wallet) : ActionSystem(actions, ActionMatcher.ConfirmAction)
+{
+    protected override void ExecuteOnEach(ActionEntity answer)
+    {
+        var target = Actions.TryGetEntityWithId(answer.ConfirmAction.ActionEntityId);
+        if (!queue.CanConfirm(target) || !target.IsRequireCurrenciesConfirmationAction)
+            return;
+
+        var price = target.CurrenciesCostsAction.Value;
+        if (!target.HasRequiresConfirmation || !wallet.CanAfford(price))
+            shop.Redirect(Actions, target, queue, wallet, new Costs(price));
+        target.IsRequireCurrenciesConfirmationAction = false;
+    }
+}
+
+sealed class CancelBuyCurrenciesFeature(ActionContext actions, IActionService queue) : ActionSystem(actions, ActionMatcher.CancelBuyCurrenciesAction)
+{
+    protected override void ExecuteOnEach(ActionEntity answer)
+    {
+        var target = Actions.TryGetEntityWithId(answer.CancelBuyCurrenciesAction.ActionEntityId);
+        if (queue.CanCancel(target) && target.IsRequireCurrenciesConfirmationAction)
+            queue.Cancel(target);
+    }
+}
+
+sealed class UpdateEnoughCurrenciesSystem(CoreContext core, ActionContext actions, ICurrenciesAndResourcesService wallet, IActionService queue) : ContextReactiveSystem<CoreEntity, CoreContext>(core)
+{
+    readonly IGroup<ActionEntity> waiting = actions.GetGroup(ActionMatcher.AllOf(ActionMatcher.CurrenciesCostsAction, ActionMatcher.RequireCurrenciesConfirmationAction).NoneOf(ActionMatcher.RequiresConfirmation));
+
+    protected override IMatcher<CoreEntity> Matcher => CoreMatcher.AnyOf(CoreMatcher.Gold, CoreMatcher.Gem);
+
+    protected override void ExecuteOnce()
+    {
+        foreach (var action in waiting)
+        {
+            var price = action.CurrenciesCostsAction.Value;
+            if (wallet.CanAfford(price) && queue.CanCancel(action))
+                queue.Cancel(action);
+            else
+                action.ReplaceCurrenciesCostsAction(price);
+        }
+    }
+}
+
+sealed class RequireConfirmationSystem(ActionContext actions, IActionService queue, UIContext ui, IMenuService menus) : ActionSystem(actions, ActionMatcher.RequiresConfirmation)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (!action.IsConfirmed)
+            queue.RequestConfirmation(Actions, ui, action, menus);
+    }
+}
+
+sealed class ConfirmActionSystem(ActionContext actions, IActionService queue) : ActionSystem(actions, ActionMatcher.ConfirmAction)
+{
+    protected override void ExecuteOnEach(ActionEntity answer)
+    {
+        // A second click on the pop-up must not run again an action that waits for the server by now.
+        var target = Actions.TryGetEntityWithId(answer.ConfirmAction.ActionEntityId);
+        if (!queue.CanConfirm(target) || target.HasWaitForMessage)
+            return;
+
+        queue.EnableAndRequeue(target);
+        target.IsConfirmed = true;
+    }
+}
+
+sealed class CancelActionSystem(ActionContext actions, IActionService queue) : ActionSystem(actions, ActionMatcher.CancelAction)
+{
+    protected override void ExecuteOnEach(ActionEntity answer)
+    {
+        var target = Actions.TryGetEntityWithId(answer.CancelAction.ActionEntityId);
+        if (queue.CanCancel(target) && target.HasRequiresConfirmation)
+            queue.Cancel(target);
+    }
+}

@@ -1,0 +1,145 @@
+namespace Wrenfield.Dunmarrow.Diorama.Actions;
+
+[Children(
+    """
+        CreateSurvivorDroppedOnAssignableInfoSystem
+        UpdateAssignedSurvivorInfoOnChangeAssignedSurvivorInfoActionSystem
+        AddAssignSurvivorInfosOnAssignNewSurvivorActionSystem
+        TryAssignNewSurvivorOnConfirmAssignSurvivorActionSystem
+        FlagAssignSurvivorUIWithDestroySystem
+        FlagSurvivorDetailsWithDestroySystem
+        FlagAssignSurvivorInfoWithDestroySystem
+        """
+)]
+public sealed partial class AssignSurvivorFeature : Feature;
+
+static class WorkerPopUp
+{
+    /// <summary>Opens the pop-up in which the player chooses one survivor for the work that the entity describes.</summary>
+    public static void AskForWorker(this UIContext ui, UIEntity info, ActionContext actions)
+    {
+        if (ui.AssignSurvivorPopUpEntity is { } earlier && earlier != info)
+        {
+            earlier.IsAssignSurvivorPopUp = false;
+            earlier.IsDestroy = true;
+        }
+
+        actions.CreateEntity().IsAssignSurvivorAction = true;
+        info.ReplaceAssignSurvivorInfo(1, 1);
+        info.IsAssignSurvivorPopUp = true;
+    }
+}
+
+/// <summary>Building, upgrading and gathering share one pop-up for the worker. Each answers it for its own work.</summary>
+abstract class ConfirmWorkerSystem(ActionContext actions, UIContext ui, CoreContext core, ISurvivorService survivors) : ActionSystem(actions, ActionMatcher.ConfirmAssignSurvivorAction)
+{
+    protected CoreContext Core => core;
+
+    protected abstract bool Owns(UIEntity info);
+    protected abstract bool TryStart(UIEntity info, SurvivorId worker, GameTime now);
+    protected abstract void Cancel(UIEntity info);
+
+    protected bool SendToShop(UIEntity info)
+    {
+        Cancel(info);
+        Actions.OpenTreasureShop();
+        return false;
+    }
+
+    protected sealed override void ExecuteOnEach(ActionEntity action)
+    {
+        var info = ui.TryGetEntityWithId(action.ConfirmAssignSurvivorAction.AssignSurvivorInfoEntityId);
+        if (info is not { HasAssignSurvivorInfo: true, IsDestroy: false } || !Owns(info) || !survivors.CanSurvivorsBeAssignedForWork(core))
+            return;
+
+        var workers = ui.GetEntitiesWithDependency(info.id)
+            .Where(slot => slot.HasAssignedSurvivorInfo && !slot.AssignedSurvivorInfo.SurvivorId.IsEmpty())
+            .Select(slot => slot.AssignedSurvivorInfo.SurvivorId)
+            .ToList();
+        if (workers.Count < info.AssignSurvivorInfo.MinAmount || workers.Count > info.AssignSurvivorInfo.MaxAmount)
+            Cancel(info);
+        else if (TryStart(info, workers[0], core.GameTime.Value))
+            info.IsDestroy = true;
+    }
+}
+
+sealed class CreateSurvivorDroppedOnAssignableInfoSystem(ActionContext actions, UIContext ui) : ActionSystem(actions, ActionMatcher.SurvivorDroppedOnAssignableInfoAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        var drop = action.SurvivorDroppedOnAssignableInfoAction;
+        ui.CreateEntity().AddSurvivorDroppedOnAssignableInfo(drop.SurvivorId, drop.EntityId, drop.PointerId);
+    }
+}
+
+sealed class UpdateAssignedSurvivorInfoOnChangeAssignedSurvivorInfoActionSystem(ActionContext actions, UIContext ui, CoreContext core, MetaContext meta) : ActionSystem(actions, ActionMatcher.ChangeAssignedSurvivorInfoAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        var change = action.ChangeAssignedSurvivorInfoAction;
+        if (change.SurvivorId.IsEmpty() || IsFit(change.SurvivorId))
+            ui.TryGetEntityWithId(change.EntityId)?.ReplaceAssignedSurvivorInfo(change.SurvivorId);
+    }
+
+    bool IsFit(SurvivorId id) => core.TryGetEntityWithSurvivor(id) is { } survivor && meta.AccountOf(survivor) is { HasRecoveryGameTimes: false };
+}
+
+sealed class AddAssignSurvivorInfosOnAssignNewSurvivorActionSystem(ActionContext actions, UIContext ui) : ActionSystem(actions, ActionMatcher.AssignNewSurvivorAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        var work = action.AssignNewSurvivorAction;
+        var info = ui.CreateEntity();
+        ui.AskForWorker(info, Actions);
+        info.AddAssignNewSurvivorInfo(work.BuildingEntityId, work.Type, work.RemainingGameTime.seconds);
+    }
+}
+
+sealed class TryAssignNewSurvivorOnConfirmAssignSurvivorActionSystem(ActionContext actions, UIContext ui, CoreContext core, CommandContext commands, ISurvivorService survivors) : ConfirmWorkerSystem(actions, ui, core, survivors)
+{
+    protected override bool Owns(UIEntity info) => info.HasAssignNewSurvivorInfo;
+
+    protected override void Cancel(UIEntity info) => Actions.CreateEntity().AddCancelAssignSurvivorAction(info.id);
+
+    protected override bool TryStart(UIEntity info, SurvivorId worker, GameTime now)
+    {
+        var work = info.AssignNewSurvivorInfo;
+        if (Core.TryGetEntityWithId(work.BuildingEntityId)?.BuildingTemplate.BuildingId is not { } buildingId)
+            return false;
+
+        switch (work.Type)
+        {
+            case PausableActivityType.GatherResource:
+                commands.CreateEntity().AddAssignNewSurvivorToGatherResourceCommand(buildingId, worker, now);
+                break;
+            case PausableActivityType.Upgrade:
+                commands.CreateEntity().AddAssignNewSurvivorToUpgradeCommand(buildingId, worker, now);
+                break;
+            case PausableActivityType.Construction:
+                commands.CreateEntity().AddAssignNewSurvivorToConstructionCommand(buildingId, worker, now);
+                break;
+        }
+        commands.CreateEntity().AddAssignNewSurvivorCommand(buildingId, worker, now, work.Type);
+        return true;
+    }
+}
+
+sealed class FlagAssignSurvivorUIWithDestroySystem(ActionContext actions, UIContext ui) : ActionSystem(actions, ActionMatcher.ConfirmAssignSurvivorAction, ActionMatcher.CancelAssignSurvivorAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        var infoId = action.HasConfirmAssignSurvivorAction ? action.ConfirmAssignSurvivorAction.AssignSurvivorInfoEntityId : action.CancelAssignSurvivorAction.AssignSurvivorInfoEntityId;
+        if (ui.AssignSurvivorUIEntity is { } view && view.AssignSurvivorUI.AssignSurvivorInfoEntityId == infoId)
+            view.IsDestroy = true;
+    }
+}
+
+sealed class FlagSurvivorDetailsWithDestroySystem(ActionContext actions, IMenuService menus) : ActionSystem(actions, ActionMatcher.ConfirmAssignSurvivorAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action) => menus.CloseSurvivorDetails();
+}
+
+sealed class FlagAssignSurvivorInfoWithDestroySystem(ActionContext actions, UIContext ui) : ActionSystem(actions, ActionMatcher.CancelAssignSurvivorAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action) => ui.TryGetEntityWithId(action.CancelAssignSurvivorAction.AssignSurvivorInfoEntityId)?.IsDestroy = true;
+}

@@ -1,0 +1,170 @@
+namespace Wrenfield.Dunmarrow.Diorama.Actions;
+
+[Children(
+    """
+        CloseShopMenuOnPurchaseSystem
+        FlagShopMenuDefensesUIWithDestroySystem
+        CreateStartBuildingPurchaseCommandOnPurchaseBuildingActionSystem
+        CreateCancelBuildingPurchaseCommandSystem
+        AddDontCancelPurchaseBuildingOnWindowOpenInfoForConfirmPurchaseBuildingActionSystem
+        InstantBuildingPurchaseFeature
+        NonInstantBuildingPurchaseFeature
+        """
+)]
+public sealed partial class PurchaseBuildingFeature : Feature;
+
+sealed class CloseShopMenuOnPurchaseSystem(ActionContext actions, UIContext ui, IMenuService menus) : ActionSystem(actions, ActionMatcher.PurchaseBuildingAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        menus.CloseShopMenu();
+        if (ui.HUD_DayEntity is not { } hud)
+            return;
+
+        foreach (var menu in ui.GetEntitiesWithUIMenuStackDependency(hud.id))
+            menu.IsDestroy = true;
+    }
+}
+
+sealed class FlagShopMenuDefensesUIWithDestroySystem(ActionContext actions, UIContext ui) : ActionSystem(actions, ActionMatcher.PurchaseBuildingAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action) => ui.ShopMenuDefensesUIEntity?.IsDestroy = true;
+}
+
+/// <summary>Puts the prototype on the free place nearest to the middle of the view, and looks at it.</summary>
+sealed class CreateStartBuildingPurchaseCommandOnPurchaseBuildingActionSystem(ActionContext actions, CoreContext core, CommandContext commands, MetaContext meta, IGameBoardTransformService board, IGridSpaceProvider space, ICamera camera) : ActionSystem(actions, ActionMatcher.PurchaseBuildingAction)
+{
+    const float PlacingZoom = 8;
+
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        var templateId = action.PurchaseBuildingAction.TemplateId;
+        var size = meta.Balance.GetBuilding(templateId).meta.size;
+        var cell = space.GetSpaceNearPosition(size, MiddleOfView(), core, ignoreEnvironment: false);
+        var position = new Vector2(cell.x, cell.y);
+        if (camera.CameraExists)
+            camera.LerpToTargetWithSize(board.CellCoordinatesToWorldPosition(position, 0, core.GameBoard.Transform).ToVector2(), PlacingZoom);
+        commands.CreateEntity().AddStartBuildingPurchaseCommand(templateId, position);
+    }
+
+    Vector2 MiddleOfView() =>
+        camera.CameraExists
+            ? EntityServices.GetGameBoardPositionForScreenPosition(new Vector2(camera.PixelRect.Width, camera.PixelRect.Height) / 2, camera)
+            : new Vector2(core.GameBoard.GridSize.x, core.GameBoard.GridSize.y) / 2;
+}
+
+sealed class CreateCancelBuildingPurchaseCommandSystem(ActionContext actions, UIContext ui, CommandContext commands) : ActionSystem(actions, ActionMatcher.CancelPurchaseBuildingAction, ActionMatcher.CancelAssignSurvivorAction, ActionMatcher.Cancelled)
+{
+    // Once, however many cancel it.
+    protected override void Execute(List<ActionEntity> entities) => ExecuteOnEach(entities[0]);
+
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (ui.PurchaseBuildingInfoEntity is not { } info)
+            return;
+
+        commands.CreateEntity().AddCancelBuildingPurchaseCommand(info.PurchaseBuildingInfo.BuildingEntityId);
+        info.IsDestroy = true;
+    }
+}
+
+/// <summary>Any other window that opens ends the purchase; the one for the builder must not.</summary>
+sealed class AddDontCancelPurchaseBuildingOnWindowOpenInfoForConfirmPurchaseBuildingActionSystem(ActionContext actions, UIContext ui) : ActionSystem(actions, ActionMatcher.ConfirmPurchaseBuildingAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (ui.PurchaseBuildingInfoEntity is not { } info || ui.IsDontCancelPurchaseBuildingOnWindowOpenInfo)
+            return;
+
+        ui.IsDontCancelPurchaseBuildingOnWindowOpenInfo = true;
+        ui.DontCancelPurchaseBuildingOnWindowOpenInfoEntity!.AddDependency(info.id);
+    }
+}
+
+[Children(
+    """
+        CreateBuyInstantBuildingCommandOnConfirmPurchaseBuildingActionSystem
+        """
+)]
+public sealed partial class InstantBuildingPurchaseFeature : Feature;
+
+sealed class CreateBuyInstantBuildingCommandOnConfirmPurchaseBuildingActionSystem(ActionContext actions, UIContext ui, CommandContext commands, CoreContext core, ICurrenciesAndResourcesService wallet) : ActionSystem(actions, ActionMatcher.ConfirmPurchaseBuildingAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (ui.PurchaseBuildingInfoEntity is not { PurchaseBuildingInfo: { IsInstantBuilding: true } purchase } info)
+            return;
+
+        if (!wallet.CanAfford(info.UICosts.Costs))
+        {
+            if (!action.IsConfirmedBuyResourcesAction)
+                return;
+
+            commands.CreateEntity().AddRequestResourcesForBuildingCommand(purchase.TemplateId, SurvivorId.Empty);
+        }
+        commands.CreateEntity().AddConfirmInstantBuildingPurchaseCommand(purchase.BuildingEntityId, core.GameTime.Value);
+        info.IsDestroy = true;
+    }
+}
+
+[Children(
+    """
+        AddAssignSurvivorInfosOnConfirmPurchaseBuildingActionSystem
+        TryPurchaseBuildingOnConfirmSystem
+        """
+)]
+public sealed partial class NonInstantBuildingPurchaseFeature : Feature;
+
+sealed class AddAssignSurvivorInfosOnConfirmPurchaseBuildingActionSystem(ActionContext actions, UIContext ui) : ActionSystem(actions, ActionMatcher.ConfirmPurchaseBuildingAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (ui.PurchaseBuildingInfoEntity is not { PurchaseBuildingInfo.IsInstantBuilding: false, HasAssignSurvivorInfo: false } info)
+            return;
+
+        ui.AskForWorker(info, Actions);
+        if (info.HasDependency)
+            info.RemoveDependency();
+    }
+}
+
+sealed class TryPurchaseBuildingOnConfirmSystem(ActionContext actions, UIContext ui, CoreContext core, CommandContext commands, MetaContext meta, ISurvivorService survivors, IBuildTimeService buildTimes) : ConfirmWorkerSystem(actions, ui, core, survivors)
+{
+    protected override bool Owns(UIEntity info) => info is { HasPurchaseBuildingInfo: true, PurchaseBuildingInfo.IsInstantBuilding: false };
+
+    protected override void Cancel(UIEntity info) => Actions.CreateEntity().IsCancelPurchaseBuildingAction = true;
+
+    protected override bool TryStart(UIEntity info, SurvivorId worker, GameTime now)
+    {
+        var purchase = info.PurchaseBuildingInfo;
+        if (!info.IsUIAffordableUsingResources)
+        {
+            if (!info.IsUIAffordable)
+                return SendToShop(info);
+
+            commands.CreateEntity().AddRequestResourcesForBuildingCommand(purchase.TemplateId, worker);
+        }
+
+        var duration = buildTimes.GetBuildTimeForBuildingAndSurvivor(Core, meta, purchase.TemplateId, Core.GetEntityWithSurvivor(worker));
+        commands.CreateEntity().AddConfirmBuildingPurchaseCommand(purchase.BuildingEntityId, worker, now, duration);
+        return true;
+    }
+}
+
+[Children(
+    """
+        PlaceInstantBuildingPurchaseSystem
+        """
+)]
+public sealed partial class PlaceInstantBuildingPurchaseFeature : Feature;
+
+/// <summary>Buys a building without a prototype; the simulation finds its place.</summary>
+sealed class PlaceInstantBuildingPurchaseSystem(ActionContext actions, CommandContext commands, MetaContext meta, ICurrenciesAndResourcesService wallet) : ActionSystem(actions, ActionMatcher.PlaceInstantBuildingPurchase)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        var templateId = action.PlaceInstantBuildingPurchase.TemplateId;
+        if (wallet.CanAfford(meta.Balance.GetBuilding(templateId).meta.cost))
+            commands.CreateEntity().AddPlaceInstantBuildingPurchase(templateId);
+    }
+}

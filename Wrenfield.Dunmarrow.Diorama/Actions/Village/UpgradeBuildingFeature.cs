@@ -1,0 +1,129 @@
+namespace Wrenfield.Dunmarrow.Diorama.Actions;
+
+[Children(
+    """
+        AddUpgradeBuildingInfosOnUpgradeBuildingActionSystem
+        AddUpgradeBuildingInfosOnPlaceInstantBuildingActionSystem
+        NonInstantUpgradeBuildingFeature
+        InstantUpgradeBuildingFeature
+        FlagUpgradeBuildingUIWithDestroySystem
+        """
+)]
+public sealed partial class UpgradeBuildingFeature : Feature;
+
+static class UpgradeDialogue
+{
+    /// <summary>The upgrade that the open dialogue offers.</summary>
+    public static UIEntity? ShownUpgrade(this UIContext ui) =>
+        ui.HasUpgradeBuildingUI && ui.TryGetEntityWithId(ui.UpgradeBuildingUI.UpgradeBuildingInfoEntityId) is { HasUpgradeBuildingInfo: true } info ? info : null;
+}
+
+sealed class AddUpgradeBuildingInfosOnUpgradeBuildingActionSystem(ActionContext actions, UIContext ui, CoreContext core, MetaContext meta, IUpgradeBuildingInfoFactory infos) : ActionSystem(actions, ActionMatcher.UpgradeBuildingAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (core.TryGetEntityWithId(action.UpgradeBuildingAction.CoreEntityId) is { HasNextUpgrade: true } building)
+            infos.Create(ui, meta, core, building.NextUpgrade.NextBuildingTemplateId, building.BuildingTemplate.BuildingId);
+    }
+}
+
+sealed class AddUpgradeBuildingInfosOnPlaceInstantBuildingActionSystem(ActionContext actions, UIContext ui, CoreContext core, MetaContext meta, IUpgradeBuildingInfoFactory infos) : ActionSystem(actions, ActionMatcher.BuyPlaceInstantBuildingWithUpgradeMenu)
+{
+    protected override void ExecuteOnEach(ActionEntity action) => infos.Create(ui, meta, core, action.BuyPlaceInstantBuildingWithUpgradeMenu.BuildingTemplateId, BuildingId.Empty);
+}
+
+[Children(
+    """
+        AddAssignSurvivorInfosOnConfirmUpgradeBuildingActionSystem
+        TryUpgradeBuildingOnConfirmSystem
+        """
+)]
+public sealed partial class NonInstantUpgradeBuildingFeature : Feature;
+
+sealed class AddAssignSurvivorInfosOnConfirmUpgradeBuildingActionSystem(ActionContext actions, UIContext ui) : ActionSystem(actions, ActionMatcher.ConfirmUpgradeBuildingAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (ui.ShownUpgrade() is { UpgradeBuildingInfo.IsInstantBuilding: false } info)
+            ui.AskForWorker(info, Actions);
+    }
+}
+
+sealed class TryUpgradeBuildingOnConfirmSystem(ActionContext actions, UIContext ui, CoreContext core, CommandContext commands, MetaContext meta, ICurrenciesAndResourcesService wallet, ISurvivorService survivors) : ConfirmWorkerSystem(actions, ui, core, survivors)
+{
+    protected override bool Owns(UIEntity info) => info.HasUpgradeBuildingInfo && !info.UpgradeBuildingInfo.OptionalBuildingId.IsEmpty();
+
+    protected override void Cancel(UIEntity info) => Actions.CreateEntity().AddCancelUpgradeBuildingAction(info.id);
+
+    protected override bool TryStart(UIEntity info, SurvivorId worker, GameTime now)
+    {
+        var (buildingId, price) = (info.UpgradeBuildingInfo.OptionalBuildingId, info.UICosts.Costs);
+        if (!wallet.CanAfford(price))
+        {
+            if (price.IsCurrency || !wallet.CanAfford(wallet.GetBuyResourcesCosts(meta, price)))
+                return SendToShop(info);
+
+            commands.CreateEntity().AddRequestResourcesForBuildingUpgradeCommand(buildingId, worker);
+        }
+        commands.CreateEntity().AddConfirmBuildingUpgradeCommand(buildingId, worker, now);
+        return true;
+    }
+}
+
+[Children(
+    """
+        CreateInstantUpgradeBuildingCommandOnConfirmUpgradeBuildingSystem
+        """
+)]
+public sealed partial class InstantUpgradeBuildingFeature : Feature;
+
+sealed class CreateInstantUpgradeBuildingCommandOnConfirmUpgradeBuildingSystem(ActionContext actions, UIContext ui, CommandContext commands, CoreContext core, ICurrenciesAndResourcesService wallet) : ActionSystem(actions, ActionMatcher.ConfirmUpgradeBuildingAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (!core.HasGameTime || ui.ShownUpgrade() is not { UpgradeBuildingInfo: { IsInstantBuilding: true, OptionalBuildingId: var buildingId }, HasUICosts: true } info || buildingId.IsEmpty())
+            return;
+
+        if (!wallet.CanAfford(info.UICosts.Costs))
+        {
+            if (!action.IsConfirmedBuyResourcesAction)
+                return;
+
+            commands.CreateEntity().AddRequestResourcesForBuildingUpgradeCommand(buildingId, SurvivorId.Empty);
+        }
+        commands.CreateEntity().AddConfirmInstantBuildingUpgradeCommand(buildingId, core.GameTime.Value);
+        ui.UpgradeBuildingUIEntity!.IsDestroy = true;
+        info.IsDestroy = true;
+    }
+}
+
+/// <summary>A confirmed upgrade outlives its dialogue, as the pop-up for the builder.</summary>
+sealed class FlagUpgradeBuildingUIWithDestroySystem(ActionContext actions, UIContext ui) : ActionSystem(actions, ActionMatcher.CancelUpgradeBuildingAction, ActionMatcher.ConfirmUpgradeBuildingAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        var infoId = action.HasConfirmUpgradeBuildingAction ? action.ConfirmUpgradeBuildingAction.UpgradeBuildingInfoEntityId : action.CancelUpgradeBuildingAction.UpgradeBuildingInfoEntityId;
+        if (ui.UpgradeBuildingUIEntity is { } dialogue && dialogue.UpgradeBuildingUI.UpgradeBuildingInfoEntityId == infoId)
+            dialogue.IsDestroy = true;
+        if (!action.HasConfirmUpgradeBuildingAction)
+            ui.TryGetEntityWithId(infoId)?.IsDestroy = true;
+    }
+}
+
+[Children(
+    """
+        FlagDontCancelPurchaseBuildingOnWindowOpenInfoWithDestroyOnCancelBuyCurrencyActionSystem
+        FlagUpgradeBuildingInfoWithDestroyOnCancelBuyCurrencyActionSystem
+        """
+)]
+public sealed partial class BuyCurrencyFeature : Feature;
+
+sealed class FlagDontCancelPurchaseBuildingOnWindowOpenInfoWithDestroyOnCancelBuyCurrencyActionSystem(ActionContext actions, UIContext ui) : ActionSystem(actions, ActionMatcher.Cancelled)
+{
+    protected override void ExecuteOnEach(ActionEntity action) => ui.DontCancelPurchaseBuildingOnWindowOpenInfoEntity?.IsDestroy = true;
+}
+
+sealed class FlagUpgradeBuildingInfoWithDestroyOnCancelBuyCurrencyActionSystem(ActionContext actions, UIContext ui) : ActionSystem(actions, ActionMatcher.Cancelled)
+{
+    protected override void ExecuteOnEach(ActionEntity action) => ui.UpgradeBuildingUIEntity?.IsDestroy = true;
+}

@@ -1,0 +1,40 @@
+namespace Wrenfield.Dunmarrow.Diorama.Actions;
+
+[Children(
+    """
+        OpenVillageWorkerShopSystem
+        PurchaseVillageWorkerActionSystem
+        """
+)]
+public sealed partial class VillageWorkerActionFeature : Feature;
+
+sealed class OpenVillageWorkerShopSystem(ActionContext actions, MetaContext meta, IMenuService menus) : ActionSystem(actions, ActionMatcher.OpenWorkerShopMenuAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        var offers = meta.GetEntities(MetaMatcher.VillageWorkerShopItem);
+        if (offers is [var only])
+            menus.OpenConfirmVillageWorkerPurchasePopup(only.id);
+        else if (offers.Length > 1)
+            menus.OpenVillageWorkerShopPopupMenu();
+    }
+}
+
+sealed class PurchaseVillageWorkerActionSystem(ActionContext actions, MetaContext meta, UIContext ui, MessageContext messages, ICurrenciesAndResourcesService wallet, IClient client) : ActionSystem(actions, ActionMatcher.PurchaseVillageWorkerAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        var offer = action.PurchaseVillageWorkerAction.VillageWorkerShopItemTemplateId;
+        var price = meta.Balance.GetRewardBag(meta.Balance.GetVillageWorkerUnlockBalanceValues(offer).rewardBagTemplateId).costs;
+        if (!wallet.CanAfford(price))
+        {
+            Actions.OpenTreasureShop();
+            ui.ConfirmVillageWorkerPurchasePopupEntity?.IsDestroy = true;
+            return;
+        }
+
+        action.WaitFor(messages, new PurchaseVillageWorkerMessage(client, offer));
+        wallet.Subtract(price);
+        ui.ReplaceTrackingPurchaseVillageWorker(offer, price);
+    }
+}

@@ -1,0 +1,52 @@
+namespace Wrenfield.Dunmarrow.Diorama.Inputs;
+
+[Children(
+    """
+        CreateBackButtonPressedActionOnBackButtonPressedSystem
+        """
+)]
+public sealed partial class SpecialInputFeature : Feature;
+
+sealed class CreateBackButtonPressedActionOnBackButtonPressedSystem(ActionContext actions, UIContext ui, ISpecialInputService keys) : IExecuteSystem
+{
+    public void Execute()
+    {
+        if (!ui.HasLoadingProcess && !ui.HasLoadingProcessProgress && keys.BackButtonPressed)
+            actions.CreateEntity().IsBackButtonPressedAction = true;
+    }
+}
+
+[Children(
+    """
+        StopGuideTutorialSystem
+        """
+)]
+public sealed partial class TutorialInputFeature : Feature;
+
+/// <summary>A player who taps something else in the world doesn't want to be guided.</summary>
+sealed class StopGuideTutorialSystem(InputContext input, MetaContext meta, CoreContext core, UIStateContext states) : TouchSystem(input, InputMatcher.Tap)
+{
+    protected override void ExecuteOnEach(InputEntity touch)
+    {
+        if (touch.HasTargetUI || meta.ActiveTutorialQuestEntity is not { IsGuideQuest: true } quest || FollowsTheGuide(touch))
+            return;
+
+        quest.IsGuideQuest = false;
+        quest.IsActiveTutorialQuest = false;
+    }
+
+    bool FollowsTheGuide(InputEntity touch) =>
+        touch.HasTargetCoreEntity
+        && core.TryGetEntityWithId(touch.TargetCoreEntity.CoreEntityId) is { IsBuilding: true } building
+        && states.ActiveTransitionEntity is { HasStateGroup: true, StateGroup: { Type: StateGroupType.SelectableBuilding, GroupObject: BuildingId wanted } }
+        && wanted == building.BuildingTemplate.BuildingId;
+}
+
+sealed class DynamicTutorialCloseSystem(InputContext input, IMenuService menus, UIContext ui) : TouchSystem(input, InputMatcher.TouchStart)
+{
+    protected override void ExecuteOnEach(InputEntity touch)
+    {
+        if (ui.DynamicTutorialMenuEntity is { IsIgnoreInput: false })
+            menus.CloseDynamicTutorialMenu();
+    }
+}

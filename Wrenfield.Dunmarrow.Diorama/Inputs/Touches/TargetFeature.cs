@@ -1,0 +1,78 @@
+namespace Wrenfield.Dunmarrow.Diorama.Inputs;
+
+sealed class TryToAssignNewTouchEventToUISystem(InputContext input, ITouchInput source) : TouchSystem(input, InputMatcher.TouchStart)
+{
+    protected override void ExecuteOnEach(InputEntity touch)
+    {
+        if (touch.HasTouch && source.IsTouchOverUI(touch.Touch))
+            touch.HasTargetUI = touch.IsDragConsumed = true;
+    }
+}
+
+[Children(
+    """
+        TryToAssignNewTouchEventToCoreEntitySystem
+        TryToAssignNewDragEventToSelectedEntitySystem
+        TryToAssignNewTouchEventToLootDropEntitySystem
+        """
+)]
+public sealed partial class TargetCoreEntityFeature : Feature;
+
+/// <summary>Aims a touch that began on the board at something under the finger.</summary>
+abstract class AssignTargetSystem(InputContext input, IMatcher<InputEntity> trigger) : TouchSystem(input, trigger)
+{
+    protected static CoreEntity? FirstUnder(Shape2D finger, IGroup<CoreEntity> candidates)
+    {
+        foreach (var candidate in candidates)
+        {
+            if (candidate.HasInputCollider && Shape2D.Overlaps(candidate.InputCollider.InputShape, finger))
+                return candidate;
+        }
+        return null;
+    }
+
+    protected abstract CoreEntity? FindTarget(Shape2D finger);
+
+    protected sealed override void ExecuteOnEach(InputEntity touch)
+    {
+        if (touch is { HasGameBoardTouchStart: true, HasTargetUI: false } && FindTarget(Shape2D.Circle(touch.GameBoardTouchStart.GameboardPosition, Input.TouchTolerance.Value)) is { } target)
+            touch.ReplaceTargetCoreEntity(target.id);
+    }
+}
+
+/// <summary>The nearest outline wins; of several around the finger, the one with the nearest middle.</summary>
+sealed class TryToAssignNewTouchEventToCoreEntitySystem(InputContext input, IQuadTreeReadOnly<CoreEntity> entityBoundsTree) : AssignTargetSystem(input, InputMatcher.GameBoardTouchStart)
+{
+    readonly List<CoreEntity> candidates = [];
+
+    protected override CoreEntity? FindTarget(Shape2D finger)
+    {
+        candidates.Clear();
+        entityBoundsTree.Query(candidates, new Bounds(finger), static entity => entity.HasInputCollider);
+
+        CoreEntity? best = null;
+        var bestRank = (Outline: float.MaxValue, Middle: float.MaxValue);
+        foreach (var candidate in candidates)
+        {
+            var shape = candidate.InputCollider.InputShape;
+            var rank = (Outline: Math.Max(Shape2D.GetSquareDistance(shape, Shape2D.Point(finger.Offset)), 0), Middle: Vector2.DistanceSquared(shape.Offset, finger.Offset));
+            if (rank.CompareTo(bestRank) < 0 && (rank.Outline == 0 || Shape2D.Overlaps(shape, finger)))
+                (best, bestRank) = (candidate, rank);
+        }
+        return best;
+    }
+}
+
+sealed class TryToAssignNewDragEventToSelectedEntitySystem(InputContext input, CoreContext core) : AssignTargetSystem(input, InputMatcher.Drag)
+{
+    readonly IGroup<CoreEntity> selected = core.GetGroup(CoreMatcher.Selected);
+
+    protected override CoreEntity? FindTarget(Shape2D finger) => FirstUnder(finger, selected);
+}
+
+sealed class TryToAssignNewTouchEventToLootDropEntitySystem(InputContext input, CoreContext core) : AssignTargetSystem(input, InputMatcher.GameBoardTouchStart)
+{
+    readonly IGroup<CoreEntity> loot = core.GetGroup(Touching.LyingLoot);
+
+    protected override CoreEntity? FindTarget(Shape2D finger) => FirstUnder(finger, loot);
+}

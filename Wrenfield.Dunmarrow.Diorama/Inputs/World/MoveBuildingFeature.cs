@@ -1,0 +1,62 @@
+namespace Wrenfield.Dunmarrow.Diorama.Inputs;
+
+[Children(
+    """
+        LiftDraggedSelectedEntitiesSystem
+        TryDropLiftedBuildingsOnTouchEndSystem
+        DropDeselectedLiftedEntitiesSystem
+        UpdateDraggedBuildingsPosition
+        """
+)]
+public sealed partial class MoveBuildingFeature : Feature;
+
+sealed class LiftDraggedSelectedEntitiesSystem(InputContext input, CoreContext core, CommandContext commands) : TouchTargetSystem(input, core, InputMatcher.GameBoardTouchDrag)
+{
+    protected override void ExecuteOnEach(InputEntity touch, CoreEntity building)
+    {
+        if (building is not { IsGridMovable: true, IsGridLocked: false, IsLifted: false, IsSelected: true })
+            return;
+
+        var grip = touch.HasGameBoardTouchStart && building.HasGridPosition ? touch.GameBoardTouchStart.GameboardPosition.Convert().FloorToInt2() - building.GridPosition.Value : default;
+        touch.ReplaceDraggedEntityGridOffset(grip);
+        commands.CreateEntity().AddLiftEntityCommand(building.id);
+        touch.IsDragConsumed = true;
+    }
+}
+
+sealed class TryDropLiftedBuildingsOnTouchEndSystem(InputContext input, CoreContext core, CommandContext commands) : TouchTargetSystem(input, core, InputMatcher.GameBoardTouchEnd)
+{
+    protected override void ExecuteOnEach(InputEntity touch, CoreEntity building)
+    {
+        if (building.IsLifted)
+            commands.CreateEntity().AddTryDropEntityCommand(building.id);
+    }
+}
+
+sealed class DropDeselectedLiftedEntitiesSystem(CoreContext core, CommandContext commands) : RemovedSystem(core, CoreMatcher.Selected)
+{
+    protected override void ExecuteOnEach(CoreEntity building)
+    {
+        if (building.IsLifted)
+            commands.CreateEntity().AddDropEntityCommand(building.id);
+    }
+}
+
+/// <summary>The building follows cell by cell, and the cell by which it was gripped stays under the finger.</summary>
+sealed class UpdateDraggedBuildingsPosition(InputContext input, CoreContext core, MetaContext meta, IGridSpaceService space) : TouchTargetSystem(input, core, InputMatcher.GameBoardTouchDrag)
+{
+    protected override void ExecuteOnEach(InputEntity touch, CoreEntity building)
+    {
+        if (building is not { IsLifted: true, IsGridMovable: true })
+            return;
+
+        var grip = touch.HasDraggedEntityGridOffset ? touch.DraggedEntityGridOffset.Value : default;
+        var cell = touch.GameBoardTouch.GameboardPosition.Convert().FloorToInt2() - grip;
+        var size = building.HasGridSize ? building.GridSize.Value : default;
+        var grid = meta.Balance.GetGrid();
+        var middle = space.ClampPositionToGridBounds(new(cell.x + size.x * 0.5f, cell.y + size.y * 0.5f), size, grid.buildableOffset, grid.buildableSize);
+        if (middle != building.LocalTransform.Value.Position)
+            building.ReplaceLocalTransform(building.LocalTransform.Value with { Position = middle });
+        touch.IsDragConsumed = true;
+    }
+}
