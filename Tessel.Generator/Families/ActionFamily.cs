@@ -31,9 +31,13 @@ static class ActionFamily
             code.Write($"{field.Type} {field.Name} = default!;");
         code.Write($"public BoolViews Can{stem}Views => EnabledViews;");
         code.Write($"public void {stem}() => Click();");
-        code.Write($"protected override void AddAction(ActionEntity entity) => entity.{Add(action, action.Name, values)};");
+        code.Write(
+            $"protected override void AddAction(ActionEntity entity) => entity.{Add(action, action.Name, values)};"
+        );
 
-        using var refresh = code.Open($"public void Refresh({action.Fields.Commas(field => $"{field.Type} {field.Name}")})");
+        using var refresh = code.Open(
+            $"public void Refresh({action.Fields.Commas(field => $"{field.Type} {field.Name}")})"
+        );
         code.Write($"EnabledViews.Value = {Filters}.Can{stem}({(action.IsFlag ? "" : $"{values}, ")}out _);");
         foreach (var field in action.Fields)
             code.Write($"this.{field.Name} = {field.Name};");
@@ -68,7 +72,8 @@ static class ActionFamily
             new("IClient", "client"),
             new("IActionErrorHandler", "errors")
         );
-        var arguments = $"actions, ActionMatcher.{action.Name}, messages, errors, {Filter(action, "SimpleMessageAction")}";
+        var arguments =
+            $"actions, ActionMatcher.{action.Name}, messages, errors, {Filter(action, "SimpleMessageAction")}";
         var values = action.IsFlag ? "client" : $"client, {action.ValuesOf($"action.{action.Name}")}";
         code.Write(
             $$"""
@@ -82,7 +87,8 @@ static class ActionFamily
     }
 
     /// <summary><c>JoinClan</c> of <c>JoinClanMessageAction</c>, <c>StartNight</c> of <c>StartNightAction</c>.</summary>
-    static string Stem(ComponentModel action) => Names.WithoutSuffix(Names.WithoutSuffix(action.Name, "Action"), "Message");
+    static string Stem(ComponentModel action) =>
+        Names.WithoutSuffix(Names.WithoutSuffix(action.Name, "Action"), "Message");
 
     static string Filter(ComponentModel action, string marker) =>
         action.Find(marker)!.Arguments[0] == "true" ? $"{Filters}.Filter{action.Name}" : "null";

@@ -26,4 +26,3 @@ public sealed partial class QuitApplicationFeature : Feature;
 public sealed partial class FogOfWarFeature : Feature;
 
 public sealed partial class FpsActionFeature : Feature;
-

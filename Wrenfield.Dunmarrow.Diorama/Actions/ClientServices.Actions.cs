@@ -11,9 +11,22 @@ public sealed partial class ClientServices
         init;
     }
 
-    public IDynamicTutorialSystemService DynamicTutorialSystemService => field ??= new DynamicTutorialSystemService(DioramaContexts, CurrenciesAndResourcesService, UtcTimeService, GameTimeService, MenuService, ActionService);
+    public IDynamicTutorialSystemService DynamicTutorialSystemService =>
+        field ??= new DynamicTutorialSystemService(
+            DioramaContexts,
+            CurrenciesAndResourcesService,
+            UtcTimeService,
+            GameTimeService,
+            MenuService,
+            ActionService
+        );
 
-    public ITouchInput TouchInput { get; init; } = new DioramaTouchInput();
+    public ITouchInput TouchInput
+    {
+        get => field ??= ServiceFactory.CreateInputProvider();
+        init;
+    }
+
     public TapSettings TapSettings { get; init; } = new();
 }
 
@@ -22,4 +35,15 @@ public sealed partial class Singletons
     public static IActionService ActionService => Client?.ActionService!;
     public static IDynamicTutorialSystemService DynamicTutorialSystemService => Client?.DynamicTutorialSystemService!;
     public static ICollectibleResourceFactory CollectibleResourceFactory => Client?.CollectibleResourceFactory!;
+}
+
+public sealed partial class ServiceFactory
+{
+    public ITouchInput CreateInputProvider() =>
+        Configuration.inputProvider switch
+        {
+            ServiceConfiguration.InputProvider.None => new NoInput(),
+            ServiceConfiguration.InputProvider.Mouse => new DioramaMouseAsTouchInput(),
+            _ => new DioramaTouchInput(),
+        };
 }

@@ -1,4 +1,3 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 public sealed partial class RaidActionFeature : Feature;
-

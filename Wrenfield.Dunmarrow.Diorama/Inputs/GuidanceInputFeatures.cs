@@ -7,7 +7,11 @@ namespace Wrenfield.Dunmarrow.Diorama.Inputs;
 )]
 public sealed partial class SpecialInputFeature : Feature;
 
-sealed class CreateBackButtonPressedActionOnBackButtonPressedSystem(ActionContext actions, UIContext ui, ISpecialInputService keys) : IExecuteSystem
+sealed class CreateBackButtonPressedActionOnBackButtonPressedSystem(
+    ActionContext actions,
+    UIContext ui,
+    ISpecialInputService keys
+) : IExecuteSystem
 {
     public void Execute()
     {
@@ -24,11 +28,16 @@ sealed class CreateBackButtonPressedActionOnBackButtonPressedSystem(ActionContex
 public sealed partial class TutorialInputFeature : Feature;
 
 /// <summary>A player who taps something else in the world doesn't want to be guided.</summary>
-sealed class StopGuideTutorialSystem(InputContext input, MetaContext meta, CoreContext core, UIStateContext states) : TouchSystem(input, InputMatcher.Tap)
+sealed class StopGuideTutorialSystem(InputContext input, MetaContext meta, CoreContext core, UIStateContext states)
+    : TouchSystem(input, InputMatcher.Tap)
 {
     protected override void ExecuteOnEach(InputEntity touch)
     {
-        if (touch.HasTargetUI || meta.ActiveTutorialQuestEntity is not { IsGuideQuest: true } quest || FollowsTheGuide(touch))
+        if (
+            touch.HasTargetUI
+            || meta.ActiveTutorialQuestEntity is not { IsGuideQuest: true } quest
+            || FollowsTheGuide(touch)
+        )
             return;
 
         quest.IsGuideQuest = false;
@@ -38,11 +47,16 @@ sealed class StopGuideTutorialSystem(InputContext input, MetaContext meta, CoreC
     bool FollowsTheGuide(InputEntity touch) =>
         touch.HasTargetCoreEntity
         && core.TryGetEntityWithId(touch.TargetCoreEntity.CoreEntityId) is { IsBuilding: true } building
-        && states.ActiveTransitionEntity is { HasStateGroup: true, StateGroup: { Type: StateGroupType.SelectableBuilding, GroupObject: BuildingId wanted } }
+        && states.ActiveTransitionEntity
+            is {
+                HasStateGroup: true,
+                StateGroup: { Type: StateGroupType.SelectableBuilding, GroupObject: BuildingId wanted }
+            }
         && wanted == building.BuildingTemplate.BuildingId;
 }
 
-sealed class DynamicTutorialCloseSystem(InputContext input, IMenuService menus, UIContext ui) : TouchSystem(input, InputMatcher.TouchStart)
+sealed class DynamicTutorialCloseSystem(InputContext input, IMenuService menus, UIContext ui)
+    : TouchSystem(input, InputMatcher.TouchStart)
 {
     protected override void ExecuteOnEach(InputEntity touch)
     {

@@ -85,7 +85,8 @@ public static partial class ActionFilterImplementations
         return condition;
     }
 
-    static bool Exists([NotNullWhen(true)] object? found, string key, out FilterActionError error) => Require(found is not null, key, out error);
+    static bool Exists([NotNullWhen(true)] object? found, string key, out FilterActionError error) =>
+        Require(found is not null, key, out error);
 
     static bool Pass(out FilterActionError error) => Require(true, null, out error);
 }

@@ -14,7 +14,11 @@ public static partial class ActionFilterImplementations
         && Require(RuleOf(clan) != ClanRule.Closed, ClanIsClosed, out error)
         && FilterNonFullClan(clan, out error)
         && FilterMinTrophies(clan, out error)
-        && Require(!Meta.GetEntities(MetaMatcher.ClanApplication).Any(other => other.ClanApplication.clanId == clanId), AlreadyAppliedToClan, out error)
+        && Require(
+            !Meta.GetEntities(MetaMatcher.ClanApplication).Any(other => other.ClanApplication.clanId == clanId),
+            AlreadyAppliedToClan,
+            out error
+        )
         && FilterPlayerAlreadyInvited(Loaded.PlayerId.Value, clanId, out error);
 
     public static bool CanAcceptClanApplication(ClanApplicationId clanApplicationId, out FilterActionError error)
@@ -26,7 +30,8 @@ public static partial class ActionFilterImplementations
             && Require(application!.ClanApplication.clanId == own.clanId, ClanApplicationIsNotValid, out error);
     }
 
-    public static bool CanCancelClanApplication(ClanApplicationId clanApplicationId, out FilterActionError error) => CanAcceptClanApplication(clanApplicationId, out error);
+    public static bool CanCancelClanApplication(ClanApplicationId clanApplicationId, out FilterActionError error) =>
+        CanAcceptClanApplication(clanApplicationId, out error);
 
     public static bool CanCancelClanInvitation(ClanInvitationId clanInvitationId, out FilterActionError error)
     {
@@ -36,19 +41,39 @@ public static partial class ActionFilterImplementations
             && Require(Now < invitation!.ClanInvitation.expirationTime, ClanInvitationExpired, out error);
     }
 
-    public static bool CanChangeClanMemberStatus(PlayerId promotePlayerId, ClanRole newRole, out FilterActionError error) =>
+    public static bool CanChangeClanMemberStatus(
+        PlayerId promotePlayerId,
+        ClanRole newRole,
+        out FilterActionError error
+    ) =>
         FindOtherPlayer(promotePlayerId, out var member, out error)
         && FindMembership(Loaded, out var own, out error)
         && Require(own.role != ClanRole.Member, InsufficientPermission, out error)
         && Require(member.HasPublicClanMemberInfo, null, out error)
-        && Require(member.PublicClanMemberInfo.role is var role and not ClanRole.Leader && role != newRole, ClanRoleIsNotAllowed, out error)
+        && Require(
+            member.PublicClanMemberInfo.role is var role and not ClanRole.Leader && role != newRole,
+            ClanRoleIsNotAllowed,
+            out error
+        )
         && FilterAreInSameClan(own, member, out error);
 
-    public static bool CanCreateClan(string name, string description, ClanFilterConfig filters, ClanBanner banner, out FilterActionError error) =>
-        FilterPlayerIsNotInClan(Loaded, out error) && CanAffordCreateClan(out error) && FilterIsValidClanDetails(name, description, filters, out error);
+    public static bool CanCreateClan(
+        string name,
+        string description,
+        ClanFilterConfig filters,
+        ClanBanner banner,
+        out FilterActionError error
+    ) =>
+        FilterPlayerIsNotInClan(Loaded, out error)
+        && CanAffordCreateClan(out error)
+        && FilterIsValidClanDetails(name, description, filters, out error);
 
     public static bool CanAffordCreateClan(out FilterActionError error) =>
-        Require(Wallet.CanAfford(Balance.GetClansDefaultBalanceValues().creationCosts), PlayerCannotAffordClanCreation, out error);
+        Require(
+            Wallet.CanAfford(Balance.GetClansDefaultBalanceValues().creationCosts),
+            PlayerCannotAffordClanCreation,
+            out error
+        );
 
     public static bool CanUpdateClanInfo(ClanInfoUpdateConfig? updateInfo, out FilterActionError error) =>
         FindMembership(Loaded, out var own, out error)
@@ -59,7 +84,11 @@ public static partial class ActionFilterImplementations
     public static bool CanInviteToClan(PlayerId playerToInvite, out FilterActionError error) =>
         FindOtherPlayer(playerToInvite, out var invitee, out error)
         && FindMembership(Loaded, out var own, out error)
-        && Require(!invitee.HasPublicClanMemberInfo || invitee.PublicClanMemberInfo.clanId != own.clanId, PlayersAreInSameClan, out error)
+        && Require(
+            !invitee.HasPublicClanMemberInfo || invitee.PublicClanMemberInfo.clanId != own.clanId,
+            PlayersAreInSameClan,
+            out error
+        )
         && FindClan(own.clanId, out var clan, out error)
         && FilterNonFullClan(clan, out error)
         && Require(own.role != ClanRole.Member || RuleOf(clan) == ClanRule.Open, InsufficientPermission, out error)
@@ -80,7 +109,11 @@ public static partial class ActionFilterImplementations
     public static bool CanLeaveClan(out FilterActionError error) =>
         FindMembership(Loaded, out var own, out error)
         && FindClan(own.clanId, out var clan, out error)
-        && Require((own.role, clan.PublicClanInfo.memberCount) is (ClanRole.Leader, 1) or (not ClanRole.Leader, > 1), InvalidMemberCount, out error);
+        && Require(
+            (own.role, clan.PublicClanInfo.memberCount) is (ClanRole.Leader, 1) or (not ClanRole.Leader, > 1),
+            InvalidMemberCount,
+            out error
+        );
 
     public static bool CanRemoveFromClan(PlayerId playerToRemove, out FilterActionError error) =>
         FindMembership(Loaded, out var own, out error)
@@ -99,13 +132,17 @@ public static partial class ActionFilterImplementations
         && Require(own.role == ClanRole.Leader, InsufficientPermission, out error)
         && Require(theirs.role == ClanRole.CoLeader, WrongRoleForLeaderTransfer, out error);
 
-    public static bool FilterApplyToClanMessageAction(ActionEntity entity, out FilterActionError error) => CanApplyToClan(entity.ApplyToClanMessageAction.clanId, out error);
+    public static bool FilterApplyToClanMessageAction(ActionEntity entity, out FilterActionError error) =>
+        CanApplyToClan(entity.ApplyToClanMessageAction.clanId, out error);
 
-    public static bool FilterAcceptClanApplicationMessageAction(ActionEntity entity, out FilterActionError error) => CanAcceptClanApplication(entity.AcceptClanApplicationMessageAction.clanApplicationId, out error);
+    public static bool FilterAcceptClanApplicationMessageAction(ActionEntity entity, out FilterActionError error) =>
+        CanAcceptClanApplication(entity.AcceptClanApplicationMessageAction.clanApplicationId, out error);
 
-    public static bool FilterCancelClanApplicationMessageAction(ActionEntity entity, out FilterActionError error) => CanCancelClanApplication(entity.CancelClanApplicationMessageAction.clanApplicationId, out error);
+    public static bool FilterCancelClanApplicationMessageAction(ActionEntity entity, out FilterActionError error) =>
+        CanCancelClanApplication(entity.CancelClanApplicationMessageAction.clanApplicationId, out error);
 
-    public static bool FilterCancelClanInvitationMessageAction(ActionEntity entity, out FilterActionError error) => CanCancelClanInvitation(entity.CancelClanInvitationMessageAction.clanInvitationId, out error);
+    public static bool FilterCancelClanInvitationMessageAction(ActionEntity entity, out FilterActionError error) =>
+        CanCancelClanInvitation(entity.CancelClanInvitationMessageAction.clanInvitationId, out error);
 
     public static bool FilterChangeClanMemberStatusMessageAction(ActionEntity entity, out FilterActionError error)
     {
@@ -119,65 +156,109 @@ public static partial class ActionFilterImplementations
         return CanCreateClan(clan.name, clan.description, clan.filters, clan.banner, out error);
     }
 
-    public static bool FilterUpdateClanInfoMessageAction(ActionEntity entity, out FilterActionError error) => CanUpdateClanInfo(entity.UpdateClanInfoMessageAction.updateInfo, out error);
+    public static bool FilterUpdateClanInfoMessageAction(ActionEntity entity, out FilterActionError error) =>
+        CanUpdateClanInfo(entity.UpdateClanInfoMessageAction.updateInfo, out error);
 
-    public static bool FilterInviteToClanMessageAction(ActionEntity entity, out FilterActionError error) => CanInviteToClan(entity.InviteToClanMessageAction.playerToInvite, out error);
+    public static bool FilterInviteToClanMessageAction(ActionEntity entity, out FilterActionError error) =>
+        CanInviteToClan(entity.InviteToClanMessageAction.playerToInvite, out error);
 
-    public static bool FilterJoinClanMessageAction(ActionEntity entity, out FilterActionError error) => CanJoinClan(entity.JoinClanMessageAction.clanId, out error);
+    public static bool FilterJoinClanMessageAction(ActionEntity entity, out FilterActionError error) =>
+        CanJoinClan(entity.JoinClanMessageAction.clanId, out error);
 
-    public static bool FilterLeaveClanMessageAction(ActionEntity entity, out FilterActionError error) => CanLeaveClan(out error);
+    public static bool FilterLeaveClanMessageAction(ActionEntity entity, out FilterActionError error) =>
+        CanLeaveClan(out error);
 
-    public static bool FilterRemoveFromClanMessageAction(ActionEntity entity, out FilterActionError error) => CanRemoveFromClan(entity.RemoveFromClanMessageAction.playerToRemove, out error);
+    public static bool FilterRemoveFromClanMessageAction(ActionEntity entity, out FilterActionError error) =>
+        CanRemoveFromClan(entity.RemoveFromClanMessageAction.playerToRemove, out error);
 
-    public static bool FilterTransferLeadershipMessageAction(ActionEntity entity, out FilterActionError error) => CanTransferLeadership(entity.TransferLeadershipMessageAction.newLeaderPlayerId, out error);
+    public static bool FilterTransferLeadershipMessageAction(ActionEntity entity, out FilterActionError error) =>
+        CanTransferLeadership(entity.TransferLeadershipMessageAction.newLeaderPlayerId, out error);
 
-    public static bool FilterLoadedPlayerExists([NotNullWhen(true)] MetaEntity? player, out FilterActionError error) => Exists(player, LoadedPlayerDoesNotExists, out error);
+    public static bool FilterLoadedPlayerExists([NotNullWhen(true)] MetaEntity? player, out FilterActionError error) =>
+        Exists(player, LoadedPlayerDoesNotExists, out error);
 
     public static bool FilterPlayerIsInClan([NotNullWhen(true)] MetaEntity? player, out FilterActionError error) =>
-        FilterLoadedPlayerExists(player, out error) && Require(player.HasPublicClanMemberInfo, PlayerIsNotInClan, out error);
+        FilterLoadedPlayerExists(player, out error)
+        && Require(player.HasPublicClanMemberInfo, PlayerIsNotInClan, out error);
 
     public static bool FilterPlayerIsNotInClan([NotNullWhen(true)] MetaEntity? player, out FilterActionError error) =>
-        FilterLoadedPlayerExists(player, out error) && Require(!player.HasPublicClanMemberInfo, PlayerAlreadyIsInClan, out error);
+        FilterLoadedPlayerExists(player, out error)
+        && Require(!player.HasPublicClanMemberInfo, PlayerAlreadyIsInClan, out error);
 
     public static bool GotInviteForClan(ClanId clanId, MetaContext metaContext) =>
-        metaContext.GetEntities(MetaMatcher.MailInfo).Any(mail => mail.MailInfo.mailBody is { type: MailBodyTypes.ClanInvitationMail } body && body.clanId == clanId);
+        metaContext
+            .GetEntities(MetaMatcher.MailInfo)
+            .Any(mail =>
+                mail.MailInfo.mailBody is { type: MailBodyTypes.ClanInvitationMail } body && body.clanId == clanId
+            );
 
     static ClanRule RuleOf(MetaEntity clan) => clan.PublicClanProfile.filters.rule;
 
-    static bool FindMembership(MetaEntity? player, [NotNullWhen(true)] out PublicClanMemberInfo? membership, out FilterActionError error)
+    static bool FindMembership(
+        MetaEntity? player,
+        [NotNullWhen(true)] out PublicClanMemberInfo? membership,
+        out FilterActionError error
+    )
     {
         membership = FilterPlayerIsInClan(player, out error) ? player.PublicClanMemberInfo : null;
         return membership is not null;
     }
 
-    static bool FindOtherPlayer(PlayerId playerId, [NotNullWhen(true)] out MetaEntity? other, out FilterActionError error)
+    static bool FindOtherPlayer(
+        PlayerId playerId,
+        [NotNullWhen(true)] out MetaEntity? other,
+        out FilterActionError error
+    )
     {
         other = Meta.TryGetEntityWithPlayerId(playerId);
-        return FilterLoadedPlayerExists(Loaded, out error) && FilterLoadedPlayerExists(other, out error) && Require(other != Loaded, IsSamePlayer, out error);
+        return FilterLoadedPlayerExists(Loaded, out error)
+            && FilterLoadedPlayerExists(other, out error)
+            && Require(other != Loaded, IsSamePlayer, out error);
     }
 
     static bool FindClan(ClanId clanId, [NotNullWhen(true)] out MetaEntity? clan, out FilterActionError error)
     {
         clan = Meta.TryGetEntityWithClanId(clanId);
-        return Exists(clan, ClanDoesNotExists, out error) && Require(clan.HasPublicClanProfile && clan.HasPublicClanInfo, ClanHasNoPublicClanInfo, out error);
+        return Exists(clan, ClanDoesNotExists, out error)
+            && Require(clan.HasPublicClanProfile && clan.HasPublicClanInfo, ClanHasNoPublicClanInfo, out error);
     }
 
     static bool FilterAreInSameClan(PublicClanMemberInfo own, MetaEntity other, out FilterActionError error) =>
-        Require(!other.HasPublicClanMemberInfo || other.PublicClanMemberInfo.clanId == own.clanId, PlayersAreNotInSameClan, out error);
+        Require(
+            !other.HasPublicClanMemberInfo || other.PublicClanMemberInfo.clanId == own.clanId,
+            PlayersAreNotInSameClan,
+            out error
+        );
 
-    static bool FilterNonFullClan(MetaEntity clan, out FilterActionError error) => Require(clan.PublicClanInfo.memberCount < clan.PublicClanInfo.maxMemberCount, ClanIsFull, out error);
+    static bool FilterNonFullClan(MetaEntity clan, out FilterActionError error) =>
+        Require(clan.PublicClanInfo.memberCount < clan.PublicClanInfo.maxMemberCount, ClanIsFull, out error);
 
     static bool FilterMinTrophies(MetaEntity clan, out FilterActionError error)
     {
         var player = Core.PlayerIdEntity;
         var trophies = player is { HasPlayerTrophiesRating: true } ? player.PlayerTrophiesRating.Trophies : 0;
-        return Exists(player, LoadedPlayerDoesNotExists, out error) && Require(trophies >= clan.PublicClanProfile.filters.minTrophies, PlayerCannotJoinBecauseOfTrophies, out error);
+        return Exists(player, LoadedPlayerDoesNotExists, out error)
+            && Require(
+                trophies >= clan.PublicClanProfile.filters.minTrophies,
+                PlayerCannotJoinBecauseOfTrophies,
+                out error
+            );
     }
 
     static bool FilterPlayerAlreadyInvited(PlayerId playerId, ClanId clanId, out FilterActionError error) =>
-        Require(!Meta.GetEntities(MetaMatcher.ClanInvitation).Any(sent => sent.ClanInvitation.clanId == clanId && sent.ClanInvitation.recipient == playerId), PlayerAlreadyInvited, out error);
+        Require(
+            !Meta.GetEntities(MetaMatcher.ClanInvitation)
+                .Any(sent => sent.ClanInvitation.clanId == clanId && sent.ClanInvitation.recipient == playerId),
+            PlayerAlreadyInvited,
+            out error
+        );
 
-    static bool FilterIsValidClanDetails(string? name, string? description, ClanFilterConfig? filters, out FilterActionError error) =>
+    static bool FilterIsValidClanDetails(
+        string? name,
+        string? description,
+        ClanFilterConfig? filters,
+        out FilterActionError error
+    ) =>
         Require(!string.IsNullOrEmpty(name), ClanNameMissing, out error)
         && Require(!string.IsNullOrEmpty(description), ClanDescriptionMissing, out error)
         && Exists(filters, ClanFiltersMissing, out error)

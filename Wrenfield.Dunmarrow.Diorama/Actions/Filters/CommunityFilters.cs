@@ -9,7 +9,8 @@ public static partial class ActionFilterImplementations
 
     public static bool CanGetClanChatMessage(out FilterActionError error) => FilterPlayerIsInClan(Loaded, out error);
 
-    public static bool CanGetClanChatMessages(int skip, int limit, out FilterActionError error) => CanGetClanChatMessage(out error);
+    public static bool CanGetClanChatMessages(int skip, int limit, out FilterActionError error) =>
+        CanGetClanChatMessage(out error);
 
     public static bool CanSendClanChatMessage(string content, out FilterActionError error) =>
         Require(!string.IsNullOrEmpty(content), MessageContentMissing, out error)
@@ -18,21 +19,35 @@ public static partial class ActionFilterImplementations
         && FilterPlayerIsInClan(Loaded, out error);
 
     public static bool CanSendClanChatEmojiMessage(string emojiTemplateId, out FilterActionError error) =>
-        Require(!string.IsNullOrEmpty(emojiTemplateId), InvalidEmojiTemplateId, out error) && FilterSendRate(out error) && FilterPlayerIsInClan(Loaded, out error);
+        Require(!string.IsNullOrEmpty(emojiTemplateId), InvalidEmojiTemplateId, out error)
+        && FilterSendRate(out error)
+        && FilterPlayerIsInClan(Loaded, out error);
 
-    public static bool CanDepositClanProjectCosts(TemplateId clanProjectTemplateId, ClanProjectCostTypes costType, int value, out FilterActionError error)
+    public static bool CanDepositClanProjectCosts(
+        TemplateId clanProjectTemplateId,
+        ClanProjectCostTypes costType,
+        int value,
+        out FilterActionError error
+    )
     {
         var project = Meta.TryGetEntityWithClanProjectTemplateId(clanProjectTemplateId);
         return Exists(project, "ClanProjectNotFound", out error)
             && Require(project.ClanProject.IsAvailable, "ClanProjectNotAvailable", out error)
             && FilterClanProjectNotBegun(project, out error)
-            && Require(Wallet.CanAfford(Wallet.GetCostsFromClanProjectCostType(costType, value)), "CanNotAffordClanProjectCostsDebit", out error);
+            && Require(
+                Wallet.CanAfford(Wallet.GetCostsFromClanProjectCostType(costType, value)),
+                "CanNotAffordClanProjectCostsDebit",
+                out error
+            );
     }
 
     public static bool CanVoteForClanProject(TemplateId clanProjectTemplateId, out FilterActionError error)
     {
         var project = Meta.TryGetEntityWithClanProjectTemplateId(clanProjectTemplateId);
-        if (!Exists(project, "ClanProjectNotFound", out error) || !Require(project.HasAssignedClanProjectSlot, "ClanProjectNotAvailableForVoting", out error))
+        if (
+            !Exists(project, "ClanProjectNotFound", out error)
+            || !Require(project.HasAssignedClanProjectSlot, "ClanProjectNotAvailableForVoting", out error)
+        )
             return false;
 
         var slot = Meta.TryGetEntityWithClanProjectSlotTemplateId(project.AssignedClanProjectSlot.Value);
@@ -43,25 +58,45 @@ public static partial class ActionFilterImplementations
     }
 
     public static bool CanRevokeVoteForClanProject(TemplateId clanProjectTemplateId, out FilterActionError error) =>
-        Require(Meta.GetEntitiesWithVotedForClanProjectClanProjectTemplateId(clanProjectTemplateId).Any(vote => Meta.IsSelf(vote.VotedForClanProject.VotedPlayerId)), "CanNotRevokeVoteForClanProject", out error);
+        Require(
+            Meta.GetEntitiesWithVotedForClanProject(clanProjectTemplateId)
+                .Any(vote => Meta.IsSelf(vote.VotedForClanProject.VotedPlayerId)),
+            "CanNotRevokeVoteForClanProject",
+            out error
+        );
 
     public static bool CanSearchClan(string searchQuery, int skip, int limit, out FilterActionError error) =>
-        Singletons.TextService.IsValidClanNameQuery(searchQuery) ? Pass(out error) : RefuseQuery(searchQuery, Singletons.BalanceValuesProvider?.GetClansDefaultBalanceValues().maxCharsClanName, out error);
+        Singletons.TextService.IsValidClanNameQuery(searchQuery)
+            ? Pass(out error)
+            : RefuseQuery(
+                searchQuery,
+                Singletons.BalanceValuesProvider?.GetClansDefaultBalanceValues().maxCharsClanName,
+                out error
+            );
 
     public static bool CanSearchPlayer(string searchQuery, int skip, int limit, out FilterActionError error) =>
-        Singletons.TextService.IsValidPlayerDisplayNameQuery(searchQuery, MaxPlayerQueryLength) ? Pass(out error) : RefuseQuery(searchQuery, MaxPlayerQueryLength, out error);
+        Singletons.TextService.IsValidPlayerDisplayNameQuery(searchQuery, MaxPlayerQueryLength)
+            ? Pass(out error)
+            : RefuseQuery(searchQuery, MaxPlayerQueryLength, out error);
 
     public static bool CanLikeVillage(VillageId villageId, PlayerId actorPlayerId, out FilterActionError error) =>
         Require(Meta.TryGetEntityWithVillageId(villageId) is not { IsLoadedPlayerLikedVillage: true }, null, out error);
 
     public static bool CanUnLikeVillage(VillageId villageId, PlayerId actorPlayerId, out FilterActionError error) =>
-        Require(Meta.TryGetEntityWithVillageId(villageId) is not { IsLoadedPlayerLikedVillage: false }, null, out error);
+        Require(
+            Meta.TryGetEntityWithVillageId(villageId) is not { IsLoadedPlayerLikedVillage: false },
+            null,
+            out error
+        );
 
-    public static bool FilterGetClanChatMessagesMessageAction(ActionEntity entity, out FilterActionError error) => CanGetClanChatMessage(out error);
+    public static bool FilterGetClanChatMessagesMessageAction(ActionEntity entity, out FilterActionError error) =>
+        CanGetClanChatMessage(out error);
 
-    public static bool FilterSendClanChatMessageMessageAction(ActionEntity entity, out FilterActionError error) => CanSendClanChatMessage(entity.SendClanChatMessageMessageAction.content, out error);
+    public static bool FilterSendClanChatMessageMessageAction(ActionEntity entity, out FilterActionError error) =>
+        CanSendClanChatMessage(entity.SendClanChatMessageMessageAction.content, out error);
 
-    public static bool FilterSendClanChatEmojiMessageMessageAction(ActionEntity entity, out FilterActionError error) => CanSendClanChatEmojiMessage(entity.SendClanChatEmojiMessageMessageAction.emojiTemplateId, out error);
+    public static bool FilterSendClanChatEmojiMessageMessageAction(ActionEntity entity, out FilterActionError error) =>
+        CanSendClanChatEmojiMessage(entity.SendClanChatEmojiMessageMessageAction.emojiTemplateId, out error);
 
     public static bool FilterDepositClanProjectCostsMessageAction(ActionEntity entity, out FilterActionError error)
     {
@@ -69,11 +104,14 @@ public static partial class ActionFilterImplementations
         return CanDepositClanProjectCosts(deposit.clanProjectTemplateId, deposit.costType, deposit.value, out error);
     }
 
-    public static bool FilterVoteForClanProjectMessageAction(ActionEntity entity, out FilterActionError error) => CanVoteForClanProject(entity.VoteForClanProjectMessageAction.clanProjectTemplateId, out error);
+    public static bool FilterVoteForClanProjectMessageAction(ActionEntity entity, out FilterActionError error) =>
+        CanVoteForClanProject(entity.VoteForClanProjectMessageAction.clanProjectTemplateId, out error);
 
-    public static bool FilterRevokeVoteForClanProjectMessageAction(ActionEntity entity, out FilterActionError error) => CanRevokeVoteForClanProject(entity.RevokeVoteForClanProjectMessageAction.clanProjectTemplateId, out error);
+    public static bool FilterRevokeVoteForClanProjectMessageAction(ActionEntity entity, out FilterActionError error) =>
+        CanRevokeVoteForClanProject(entity.RevokeVoteForClanProjectMessageAction.clanProjectTemplateId, out error);
 
-    public static bool FilterGetClanProjectSlotMessageAction(ActionEntity entity, out FilterActionError error) => Require(!entity.GetClanProjectSlotMessageAction.clanProjectSlotTemplateId.IsEmpty(), null, out error);
+    public static bool FilterGetClanProjectSlotMessageAction(ActionEntity entity, out FilterActionError error) =>
+        Require(!entity.GetClanProjectSlotMessageAction.clanProjectSlotTemplateId.IsEmpty(), null, out error);
 
     public static bool FilterSearchClanAction(ActionEntity entity, out FilterActionError error)
     {
@@ -87,9 +125,19 @@ public static partial class ActionFilterImplementations
         return CanSearchPlayer(search.searchQuery, search.skip, search.limit, out error);
     }
 
-    public static bool FilterLikeVillageMessageAction(ActionEntity entity, out FilterActionError error) => CanLikeVillage(entity.LikeVillageMessageAction.villageId, entity.LikeVillageMessageAction.actorPlayerId, out error);
+    public static bool FilterLikeVillageMessageAction(ActionEntity entity, out FilterActionError error) =>
+        CanLikeVillage(
+            entity.LikeVillageMessageAction.villageId,
+            entity.LikeVillageMessageAction.actorPlayerId,
+            out error
+        );
 
-    public static bool FilterUnLikeVillageMessageAction(ActionEntity entity, out FilterActionError error) => CanUnLikeVillage(entity.UnLikeVillageMessageAction.villageId, entity.UnLikeVillageMessageAction.actorPlayerId, out error);
+    public static bool FilterUnLikeVillageMessageAction(ActionEntity entity, out FilterActionError error) =>
+        CanUnLikeVillage(
+            entity.UnLikeVillageMessageAction.villageId,
+            entity.UnLikeVillageMessageAction.actorPlayerId,
+            out error
+        );
 
     /// <summary>Also starts the count anew once the player has been silent for long enough.</summary>
     static bool FilterSendRate(out FilterActionError error)
@@ -106,11 +154,16 @@ public static partial class ActionFilterImplementations
     }
 
     static bool FilterClanProjectNotBegun(MetaEntity project, out FilterActionError error) =>
-        Require(!project.ClanProject.HasStarted, "ClanProjectAlreadyStarted", out error) && Require(!project.ClanProject.IsFinished, "ClanProjectAlreadyFinished", out error);
+        Require(!project.ClanProject.HasStarted, "ClanProjectAlreadyStarted", out error)
+        && Require(!project.ClanProject.IsFinished, "ClanProjectAlreadyFinished", out error);
 
     static bool RefuseQuery(string query, int? maxLength, out FilterActionError error)
     {
-        error = new(string.IsNullOrWhiteSpace(query) ? InputIsTooShort : query.Length > maxLength ? InputIsTooLong : InvalidInputCharacters);
+        error = new(
+            string.IsNullOrWhiteSpace(query) ? InputIsTooShort
+            : query.Length > maxLength ? InputIsTooLong
+            : InvalidInputCharacters
+        );
         return false;
     }
 }

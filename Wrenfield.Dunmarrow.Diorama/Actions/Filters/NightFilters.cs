@@ -4,7 +4,8 @@ namespace Wrenfield.Dunmarrow.Diorama;
 public static partial class ActionFilterImplementations
 {
     public static bool CanStartNight(TemplateId templateId, int difficultyIndex, out FilterActionError error) =>
-        Require(Core.IsEvening, "CanNotStartNightYet", out error) && Require(!IsPlayedForGood(Meta.TryGetEntityWithDayTemplateId(templateId)), "CanNotReplayNight", out error);
+        Require(Core.EveningEntity is not null, "CanNotStartNightYet", out error)
+        && Require(!IsPlayedForGood(Meta.TryGetEntityWithDayTemplateId(templateId)), "CanNotReplayNight", out error);
 
     public static bool CanPrepareForNight(ActionEntity entity, out FilterActionError error)
     {
@@ -19,13 +20,28 @@ public static partial class ActionFilterImplementations
         var day = Meta.TryGetEntityWithDayTemplateId(UI.NightPreparationInfo.NightTemplateId);
         return Exists(day, NoNightFound, out error)
             && Require(day.IsDayUnlocked, NightNotUnlocked, out error)
-            && Require(day.StarCount.Value >= entity.SelectNightDifficultyAction.DifficultyIndex, DifficultyNotUnlocked, out error);
+            && Require(
+                day.StarCount.Value >= entity.SelectNightDifficultyAction.DifficultyIndex,
+                DifficultyNotUnlocked,
+                out error
+            );
     }
 
-    public static bool CanRetryNight(CoreContext coreContext, MetaContext metaContext, IDefeatService defeatService, ICurrenciesAndResourcesService wallet) =>
-        wallet.CanAfford(defeatService.GetNightRetryCosts(coreContext.NightRetryCount.Value, metaContext.Balance.GetMisc().nightRestart));
+    public static bool CanRetryNight(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        IDefeatService defeatService,
+        ICurrenciesAndResourcesService wallet
+    ) =>
+        wallet.CanAfford(
+            defeatService.GetNightRetryCosts(
+                coreContext.NightRetryCount.Value,
+                metaContext.Balance.GetMisc().nightRestart
+            )
+        );
 
-    public static bool CanRetryNight(out FilterActionError error) => Require(CanRetryNight(Core, Meta, Singletons.DefeatService, Wallet), CanNotAffordNightRetry, out error);
+    public static bool CanRetryNight(out FilterActionError error) =>
+        Require(CanRetryNight(Core, Meta, Singletons.DefeatService, Wallet), CanNotAffordNightRetry, out error);
 
     public static bool CanAcceptDefeat(out FilterActionError error) => Pass(out error);
 
@@ -35,13 +51,20 @@ public static partial class ActionFilterImplementations
         FilterIsRaidEnabled(out error)
         && Require(!raidId.IsEmpty(), "CanNotBeAttacked", out error)
         && FilterHasTrainedUnits(Meta, out error)
-        && Require(Meta.TryGetEntityWithRaidId(raidId) is { HasRaidSummary: true, RaidSummary.canBeRevenged: true }, "AttackCanNotBeRevenged", out error);
+        && Require(
+            Meta.TryGetEntityWithRaidId(raidId) is { HasRaidSummary: true, RaidSummary.canBeRevenged: true },
+            "AttackCanNotBeRevenged",
+            out error
+        );
 
-    public static bool FilterRetryNightMessageAction(ActionEntity entity, out FilterActionError error) => CanRetryNight(out error);
+    public static bool FilterRetryNightMessageAction(ActionEntity entity, out FilterActionError error) =>
+        CanRetryNight(out error);
 
-    public static bool FilterRepairVillageMessageAction(ActionEntity entity, out FilterActionError error) => Pass(out error);
+    public static bool FilterRepairVillageMessageAction(ActionEntity entity, out FilterActionError error) =>
+        Pass(out error);
 
-    public static bool FilterConfirmStarvationMessageAction(ActionEntity entity, out FilterActionError error) => Pass(out error);
+    public static bool FilterConfirmStarvationMessageAction(ActionEntity entity, out FilterActionError error) =>
+        Pass(out error);
 
     public static bool FilterFindMatchMessageAction(ActionEntity entity, out FilterActionError error)
     {
@@ -50,7 +73,11 @@ public static partial class ActionFilterImplementations
             : (entity.FindMatchMessageAction.reroll, entity.FindMatchMessageAction.buyResources);
         return FilterIsRaidEnabled(out error)
             && FilterHasTrainedUnits(Meta, out error)
-            && Require(Wallet.CanAfford(Wallet.GetCorrespondingRaidMatchCosts(Meta, Core, reroll, buyResources)), "CanNotAffordFindMatch", out error);
+            && Require(
+                Wallet.CanAfford(Wallet.GetCorrespondingRaidMatchCosts(Meta, Core, reroll, buyResources)),
+                "CanNotAffordFindMatch",
+                out error
+            );
     }
 
     public static bool FilterPurchaseVillageShieldMessageAction(ActionEntity entity, out FilterActionError error)
@@ -60,16 +87,26 @@ public static partial class ActionFilterImplementations
 
         var templateId = entity.PurchaseVillageShieldMessageAction.villageShieldTemplateId;
         var shield = Balance.GetShield(templateId);
-        var isCoolingDown = Meta.TryGetEntityWithShieldShopItem(templateId) is { HasLastTimePurchasedUtcSeconds: true } item && item.LastTimePurchasedUtcSeconds.Value + shield.shieldCooldownSeconds >= Now;
-        return Require(Wallet.CanAfford(ShieldRules.GetCosts(shield, Balance)), "CanNotAffordVillageShield", out error) && Require(!isCoolingDown, "ShieldOnCooldown", out error);
+        var isCoolingDown =
+            Meta.TryGetEntityWithShieldShopItem(templateId) is { HasLastTimePurchasedUtcSeconds: true } item
+            && item.LastTimePurchasedUtcSeconds.Value + shield.shieldCooldownSeconds >= Now;
+        return Require(Wallet.CanAfford(ShieldRules.GetCosts(shield, Balance)), "CanNotAffordVillageShield", out error)
+            && Require(!isCoolingDown, "ShieldOnCooldown", out error);
     }
 
-    public static bool FilterIsRaidEnabled(out FilterActionError error) => Require(Meta.IsRaidEnabled, "RaidNotEnabled", out error);
+    public static bool FilterIsRaidEnabled(out FilterActionError error) =>
+        Require(Meta.IsRaidEnabled, "RaidNotEnabled", out error);
 
     public static bool FilterHasTrainedUnits(MetaContext metaContext, out FilterActionError error) =>
-        Require(metaContext.GetEntities(MetaMatcher.TrainedUnit).Any(unit => unit.TrainedUnit.Amount > 0), "NeedUnitsToStartRaid", out error);
+        Require(
+            metaContext.GetEntities(MetaMatcher.TrainedUnit).Any(unit => unit.TrainedUnit.Amount > 0),
+            "NeedUnitsToStartRaid",
+            out error
+        );
 
     /// <summary>A story of checkpoints never goes back.</summary>
     static bool IsPlayedForGood(MetaEntity? day) =>
-        day is { HasDayOfStory: true } && Singletons.StoryService.GetCurrentStoryType(Meta, Core) == StoryType.Checkpoint && day.DayOfStory.Index < Core.Date.Day;
+        day is { HasDayOfStory: true }
+        && Singletons.StoryService.GetCurrentStoryType(Meta, Core) == StoryType.Checkpoint
+        && day.DayOfStory.Index < Core.Date.Day;
 }

@@ -8,7 +8,8 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 )]
 public sealed partial class PauseFeature : Feature;
 
-sealed class SetPauseOnPauseActionSystem(ActionContext actions, CoreContext core, TutorialContext tutorial) : ActionSystem(actions, ActionMatcher.PauseAction)
+sealed class SetPauseOnPauseActionSystem(ActionContext actions, CoreContext core, TutorialContext tutorial)
+    : ActionSystem(actions, ActionMatcher.PauseAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -17,7 +18,8 @@ sealed class SetPauseOnPauseActionSystem(ActionContext actions, CoreContext core
     }
 }
 
-sealed class RemovePauseOnUnpauseActionSystem(ActionContext actions, CoreContext core) : ActionSystem(actions, ActionMatcher.UnpauseAction)
+sealed class RemovePauseOnUnpauseActionSystem(ActionContext actions, CoreContext core)
+    : ActionSystem(actions, ActionMatcher.UnpauseAction)
 {
     protected override void ExecuteOnEach(ActionEntity action) => core.IsPause = false;
 }
@@ -35,10 +37,13 @@ static class CombatSpeed
 {
     /// <summary>The modifier through which the chosen speed acts on the clock. Only a night has one.</summary>
     public static InputEntity? CombatSpeedModifier(this InputContext input, UIContext ui) =>
-        ui.CombatSimulationSpeedModifierEntity is { HasCombatSimulationSpeedModifierEntityId: true } speed ? input.TryGetEntityWithId(speed.CombatSimulationSpeedModifierEntityId.Value) : null;
+        ui.CombatSimulationSpeedModifierEntity is { HasCombatSimulationSpeedModifierEntityId: true } speed
+            ? input.TryGetEntityWithId(speed.CombatSimulationSpeedModifierEntityId.Value)
+            : null;
 }
 
-sealed class ChangeSimulationTimeScaleActionSystem(ActionContext actions, UIContext ui) : ActionSystem(actions, ActionMatcher.ChangeCombatSimulationSpeedModifierAction)
+sealed class ChangeSimulationTimeScaleActionSystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.ChangeCombatSimulationSpeedModifierAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -48,7 +53,12 @@ sealed class ChangeSimulationTimeScaleActionSystem(ActionContext actions, UICont
 }
 
 /// <summary>Stops the clock only with the pause flag set: without ticks and without it, no action could ever run again.</summary>
-sealed class ChangeSimulationTimeScalePauseActionSystem(ActionContext actions, UIContext ui, InputContext input, CoreContext core) : ActionSystem(actions, ActionMatcher.PauseAction)
+sealed class ChangeSimulationTimeScalePauseActionSystem(
+    ActionContext actions,
+    UIContext ui,
+    InputContext input,
+    CoreContext core
+) : ActionSystem(actions, ActionMatcher.PauseAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -57,10 +67,16 @@ sealed class ChangeSimulationTimeScalePauseActionSystem(ActionContext actions, U
     }
 }
 
-sealed class ChangeSimulationTimeScaleUnPauseActionSystem(ActionContext actions, UIContext ui, InputContext input) : ActionSystem(actions, ActionMatcher.UnpauseAction)
+sealed class ChangeSimulationTimeScaleUnPauseActionSystem(ActionContext actions, UIContext ui, InputContext input)
+    : ActionSystem(actions, ActionMatcher.UnpauseAction)
 {
     protected override void ExecuteOnEach(ActionEntity action) =>
-        input.CombatSpeedModifier(ui)?.ReplaceSimulationTimeModifier(ui.CombatSimulationSpeedModifier.ModifierType, ui.CombatSimulationSpeedModifier.SimulationSpeedValue);
+        input
+            .CombatSpeedModifier(ui)
+            ?.ReplaceSimulationTimeModifier(
+                ui.CombatSimulationSpeedModifier.ModifierType,
+                ui.CombatSimulationSpeedModifier.SimulationSpeedValue
+            );
 }
 
 [Children(
@@ -71,7 +87,8 @@ sealed class ChangeSimulationTimeScaleUnPauseActionSystem(ActionContext actions,
 )]
 public sealed partial class AutoDefendFeature : Feature;
 
-sealed class CreateAutoDefendCommandSystem(ActionContext actions, CoreContext core, CommandContext commands) : ActionSystem(actions, ActionMatcher.AutoDefendAction)
+sealed class CreateAutoDefendCommandSystem(ActionContext actions, CoreContext core, CommandContext commands)
+    : ActionSystem(actions, ActionMatcher.AutoDefendAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -80,7 +97,11 @@ sealed class CreateAutoDefendCommandSystem(ActionContext actions, CoreContext co
     }
 }
 
-sealed class ChangeAutoDefendPlayerSettingsSystem(ActionContext actions, CoreContext core, IPlayerSettingsService settings) : ActionSystem(actions, ActionMatcher.AutoDefendAction)
+sealed class ChangeAutoDefendPlayerSettingsSystem(
+    ActionContext actions,
+    CoreContext core,
+    IPlayerSettingsService settings
+) : ActionSystem(actions, ActionMatcher.AutoDefendAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {

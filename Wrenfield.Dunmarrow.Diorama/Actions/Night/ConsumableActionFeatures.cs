@@ -11,16 +11,31 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 )]
 public sealed partial class ConsumableDragActionFeature : Feature;
 
-sealed class StartConsumableDragActionSystem(ActionContext actions, InputContext input, CoreContext core, MetaContext meta, IConsumableFactory factory) : ActionSystem(actions, ActionMatcher.StartConsumableDragAction)
+sealed class StartConsumableDragActionSystem(
+    ActionContext actions,
+    InputContext input,
+    CoreContext core,
+    MetaContext meta,
+    IConsumableFactory factory
+) : ActionSystem(actions, ActionMatcher.StartConsumableDragAction)
 {
     readonly IGroup<CoreEntity> draggedSurvivors = core.GetGroup(CoreMatcher.DraggedSurvivor);
 
-    bool CanDrag => core.IsTestUnitSpawn || (core is { IsCombat: true, IsNightSpawningStart: true, HasDefeat: false, IsPause: false } && draggedSurvivors.count == 0);
+    bool CanDrag =>
+        core.IsTestUnitSpawn
+        || (
+            core is { IsCombat: true, IsNightSpawningStart: true, HasDefeat: false, IsPause: false }
+            && draggedSurvivors.count == 0
+        );
 
     protected override void ExecuteOnEach(ActionEntity action)
     {
         var drag = action.StartConsumableDragAction;
-        if (!CanDrag || input.HeldTouch(drag.TouchId) is not { } touch || core.TryGetEntityWithDraggedConsumable(drag.TouchId) is not null)
+        if (
+            !CanDrag
+            || input.HeldTouch(drag.TouchId) is not { } touch
+            || core.TryGetEntityWithDraggedConsumable(drag.TouchId) is not null
+        )
             return;
 
         touch.SlowDownTheNight(meta);
@@ -29,12 +44,20 @@ sealed class StartConsumableDragActionSystem(ActionContext actions, InputContext
     }
 }
 
-sealed class ResetConsumableDragActionSystem(ActionContext actions, CommandContext commands) : ActionSystem(actions, ActionMatcher.ResetConsumableDragAction)
+sealed class ResetConsumableDragActionSystem(ActionContext actions, CommandContext commands)
+    : ActionSystem(actions, ActionMatcher.ResetConsumableDragAction)
 {
-    protected override void ExecuteOnEach(ActionEntity action) => commands.CreateEntity().AddResetConsumableDragCommand(action.ResetConsumableDragAction.TouchId);
+    protected override void ExecuteOnEach(ActionEntity action) =>
+        commands.CreateEntity().AddResetConsumableDragCommand(action.ResetConsumableDragAction.TouchId);
 }
 
-sealed class EndConsumableDragActionSystem(ActionContext actions, CommandContext commands, MetaContext meta, UIContext ui, IRectTransformService rectangles) : ActionSystem(actions, ActionMatcher.EndConsumableDragAction)
+sealed class EndConsumableDragActionSystem(
+    ActionContext actions,
+    CommandContext commands,
+    MetaContext meta,
+    UIContext ui,
+    IRectTransformService rectangles
+) : ActionSystem(actions, ActionMatcher.EndConsumableDragAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -43,9 +66,16 @@ sealed class EndConsumableDragActionSystem(ActionContext actions, CommandContext
             return;
 
         commands.CreateEntity().AddEndConsumableDragCommand(dragged.id);
-        var isPutBack = ui.HasConsumableDeadZone && rectangles.RectContainsScreenPoint(ui.ConsumableDeadZone.Value, drop.TouchEndPosition);
+        var isPutBack =
+            ui.HasConsumableDeadZone
+            && rectangles.RectContainsScreenPoint(ui.ConsumableDeadZone.Value, drop.TouchEndPosition);
         if (!isPutBack)
-            Actions.CreateEntity().AddPlaceConsumableAction(meta.Balance.GetConsumable(dragged.DraggedConsumable.TemplateId).consumableType, drop.GameboardTouchEndPosition);
+            Actions
+                .CreateEntity()
+                .AddPlaceConsumableAction(
+                    meta.Balance.GetConsumable(dragged.DraggedConsumable.TemplateId).consumableType,
+                    drop.GameboardTouchEndPosition
+                );
     }
 }
 
@@ -57,12 +87,21 @@ sealed class EndConsumableDragActionSystem(ActionContext actions, CommandContext
 public sealed partial class PlaceConsumablesFeature : Feature;
 
 /// <summary>With none in stock, one is bought on the spot.</summary>
-sealed class SpawnConsumableOnValidPlaceConsumableSystem(ActionContext actions, CoreContext core, CommandContext commands, ICurrenciesAndResourcesService wallet) : ActionSystem(actions, ActionMatcher.PlaceConsumableAction)
+sealed class SpawnConsumableOnValidPlaceConsumableSystem(
+    ActionContext actions,
+    CoreContext core,
+    CommandContext commands,
+    ICurrenciesAndResourcesService wallet
+) : ActionSystem(actions, ActionMatcher.PlaceConsumableAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
         var place = action.PlaceConsumableAction;
-        if (!core.IsCombat || core.IsPause || core.TryGetEntityWithConsumable(place.ConsumableType) is not { HasCurrentCooldown: false } stock)
+        if (
+            !core.IsCombat
+            || core.IsPause
+            || core.TryGetEntityWithConsumable(place.ConsumableType) is not { HasCurrentCooldown: false } stock
+        )
             return;
 
         if (stock.ConsumableAmount.Value < 1)

@@ -9,7 +9,8 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 )]
 public sealed partial class LootDropFeature : Feature;
 
-sealed class CollectAllLootDropSystem(ActionContext actions, CommandContext commands, CoreContext core) : ActionSystem(actions, ActionMatcher.CollectAllLootDropAction)
+sealed class CollectAllLootDropSystem(ActionContext actions, CommandContext commands, CoreContext core)
+    : ActionSystem(actions, ActionMatcher.CollectAllLootDropAction)
 {
     readonly IGroup<CoreEntity> loot = core.GetGroup(Touching.LyingLoot);
 
@@ -32,7 +33,12 @@ sealed class CollectAllLootDropSystem(ActionContext actions, CommandContext comm
 )]
 public sealed partial class StartDayActionFeature : Feature;
 
-sealed class ShowRepairVillagePopupSystem(ActionContext actions, CoreContext core, IMenuService menus, IActionService queue) : ActionSystem(actions, ActionMatcher.ProceedWithDayAction)
+sealed class ShowRepairVillagePopupSystem(
+    ActionContext actions,
+    CoreContext core,
+    IMenuService menus,
+    IActionService queue
+) : ActionSystem(actions, ActionMatcher.ProceedWithDayAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -44,7 +50,8 @@ sealed class ShowRepairVillagePopupSystem(ActionContext actions, CoreContext cor
     }
 }
 
-sealed class ShowStarvationPopupSystem(ActionContext actions, IMenuService menus, IActionService queue) : ActionSystem(actions, ActionMatcher.ProceedWithDayAction)
+sealed class ShowStarvationPopupSystem(ActionContext actions, IMenuService menus, IActionService queue)
+    : ActionSystem(actions, ActionMatcher.ProceedWithDayAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -56,7 +63,8 @@ sealed class ShowStarvationPopupSystem(ActionContext actions, IMenuService menus
     }
 }
 
-sealed class RemoveStartDayInfoOnProceedWithStartDayActionSystem(ActionContext actions, UIContext ui) : ActionSystem(actions, ActionMatcher.ProceedWithDayAction)
+sealed class RemoveStartDayInfoOnProceedWithStartDayActionSystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.ProceedWithDayAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -65,7 +73,8 @@ sealed class RemoveStartDayInfoOnProceedWithStartDayActionSystem(ActionContext a
     }
 }
 
-sealed class ShowStartDayUIOnProceedWithDayActionSystem(ActionContext actions, UIContext ui, CoreContext core) : ActionSystem(actions, ActionMatcher.ProceedWithDayAction)
+sealed class ShowStartDayUIOnProceedWithDayActionSystem(ActionContext actions, UIContext ui, CoreContext core)
+    : ActionSystem(actions, ActionMatcher.ProceedWithDayAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -74,9 +83,13 @@ sealed class ShowStartDayUIOnProceedWithDayActionSystem(ActionContext actions, U
     }
 }
 
-sealed class CreateProceedWithDayCommandOnProceedWithDayActionSystem(ActionContext actions, CommandContext commands) : ActionSystem(actions, ActionMatcher.ProceedWithDayAction)
+sealed class CreateProceedWithDayCommandOnProceedWithDayActionSystem(ActionContext actions, CommandContext commands)
+    : ActionSystem(actions, ActionMatcher.ProceedWithDayAction)
 {
-    protected override void ExecuteOnEach(ActionEntity action) => commands.CreateEntity().AddProceedWithDayCommand(action.ProceedWithDayAction.Value, action.ProceedWithDayAction.ConsumeFood);
+    protected override void ExecuteOnEach(ActionEntity action) =>
+        commands
+            .CreateEntity()
+            .AddProceedWithDayCommand(action.ProceedWithDayAction.Value, action.ProceedWithDayAction.ConsumeFood);
 }
 
 [Children(
@@ -86,7 +99,13 @@ sealed class CreateProceedWithDayCommandOnProceedWithDayActionSystem(ActionConte
 )]
 public sealed partial class StarvationActionFeature : Feature;
 
-sealed class ProceedDaySystem(ActionContext actions, UIContext ui, IActionService queue) : ActionSystem(actions, ActionMatcher.ConfirmStarvationMessageAction)
+sealed class ProceedDaySystem(
+    ActionContext actions,
+    UIContext ui,
+    CoreContext core,
+    CommandContext commands,
+    IActionService queue
+) : ActionSystem(actions, ActionMatcher.ConfirmStarvationMessageAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -97,6 +116,9 @@ sealed class ProceedDaySystem(ActionContext actions, UIContext ui, IActionServic
             return;
         }
 
+        // The server takes him out of the village without a reply.
+        if (core.TryGetEntityWithSurvivor(action.ConfirmStarvationMessageAction.survivorId) is { } starved)
+            commands.CreateEntity().AddDestroySurvivorCommand(starved.id);
         (result.starvingSurvivorId, result.starvationEvent) = (SurvivorId.Empty, false);
         Actions.CreateEntity().AddProceedWithDayAction(result, newConsumeFood: true);
         ui.IsStarvationInfoUI = false;
@@ -112,7 +134,13 @@ sealed class ProceedDaySystem(ActionContext actions, UIContext ui, IActionServic
 public sealed partial class RetryNightAdWatchActionFeature : Feature;
 
 /// <summary>The offer to retry a night for a film stands once for each defeat.</summary>
-abstract class RetryNightAdWatchSystem(ActionContext actions, IMatcher<ActionEntity> kind, UIContext ui, IPlayerSettingsService settings, bool isAvailable) : ActionSystem(actions, kind)
+abstract class RetryNightAdWatchSystem(
+    ActionContext actions,
+    IMatcher<ActionEntity> kind,
+    UIContext ui,
+    IPlayerSettingsService settings,
+    bool isAvailable
+) : ActionSystem(actions, kind)
 {
     protected sealed override void ExecuteOnEach(ActionEntity action)
     {
@@ -121,6 +149,8 @@ abstract class RetryNightAdWatchSystem(ActionContext actions, IMatcher<ActionEnt
     }
 }
 
-sealed class DisableRetryNightAdWatchSystem(ActionContext actions, UIContext ui, IPlayerSettingsService settings) : RetryNightAdWatchSystem(actions, ActionMatcher.RetryNightMessageAction, ui, settings, isAvailable: false);
+sealed class DisableRetryNightAdWatchSystem(ActionContext actions, UIContext ui, IPlayerSettingsService settings)
+    : RetryNightAdWatchSystem(actions, ActionMatcher.RetryNightMessageAction, ui, settings, isAvailable: false);
 
-sealed class ResetRetryNightAdWatchSystem(ActionContext actions, UIContext ui, IPlayerSettingsService settings) : RetryNightAdWatchSystem(actions, ActionMatcher.AcceptDefeatMessageAction, ui, settings, isAvailable: true);
+sealed class ResetRetryNightAdWatchSystem(ActionContext actions, UIContext ui, IPlayerSettingsService settings)
+    : RetryNightAdWatchSystem(actions, ActionMatcher.AcceptDefeatMessageAction, ui, settings, isAvailable: true);

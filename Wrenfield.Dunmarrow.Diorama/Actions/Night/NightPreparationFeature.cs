@@ -8,7 +8,8 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 )]
 public sealed partial class NightMenuActionFeature : Feature;
 
-sealed class OpenNightCampaignUIActionSystem(ActionContext actions, UIContext ui, IMenuService menus) : ActionSystem(actions, ActionMatcher.OpenNightCampaignAction)
+sealed class OpenNightCampaignUIActionSystem(ActionContext actions, UIContext ui, IMenuService menus)
+    : ActionSystem(actions, ActionMatcher.OpenNightCampaignAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -18,7 +19,8 @@ sealed class OpenNightCampaignUIActionSystem(ActionContext actions, UIContext ui
     }
 }
 
-sealed class OpenRaidUIActionSystem(ActionContext actions, UIContext ui) : ActionSystem(actions, ActionMatcher.OpenRaidMenuAction)
+sealed class OpenRaidUIActionSystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.OpenRaidMenuAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -41,14 +43,28 @@ public sealed partial class NightPreparationFeature : Feature;
 static class NightPreparation
 {
     /// <summary>The easiest difficulty that the player hasn't won yet, in a story that has several.</summary>
-    public static int NextDifficulty(this IStoryService stories, MetaContext meta, CoreContext core, TemplateId night) =>
-        stories.GetCurrentStoryType(meta, core) == StoryType.Difficulties && meta.TryGetEntityWithDayTemplateId(night) is { IsDayUnlocked: true } day
+    public static int NextDifficulty(
+        this IStoryService stories,
+        MetaContext meta,
+        CoreContext core,
+        TemplateId night
+    ) =>
+        stories.GetCurrentStoryType(meta, core) == StoryType.Difficulties
+        && meta.TryGetEntityWithDayTemplateId(night) is { IsDayUnlocked: true } day
             ? stories.StarCountToNextDifficultyIndex(day.StarCount.Value)
             : 0;
 }
 
 /// <summary>Before the evening it offers to skip there, and the action waits for that.</summary>
-sealed class AddNightPreparationInfoOnNightPreparationActionSystem(ActionContext actions, UIContext ui, MetaContext meta, CoreContext core, IActionErrorHandler errors, IStoryService stories, IActionService queue) : ActionSystem(actions, ActionMatcher.NightPreparationAction)
+sealed class AddNightPreparationInfoOnNightPreparationActionSystem(
+    ActionContext actions,
+    UIContext ui,
+    MetaContext meta,
+    CoreContext core,
+    IActionErrorHandler errors,
+    IStoryService stories,
+    IActionService queue
+) : ActionSystem(actions, ActionMatcher.NightPreparationAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -57,10 +73,12 @@ sealed class AddNightPreparationInfoOnNightPreparationActionSystem(ActionContext
         {
             errors.HandleError(error);
         }
-        else if (!core.IsEvening && core.GameTime.Value < core.MaxGameTime.Value)
+        else if (core.EveningEntity is null && core.GameTime.Value < core.MaxGameTime.Value)
         {
             queue.DisableAndRequeue(action);
-            Actions.CreateEntity().AddOpenTimeSkipPopupAction(core.MaxGameTime.Value, core.GameTime.Value, SkipToTypes.Night, action.id);
+            Actions
+                .CreateEntity()
+                .AddOpenTimeSkipPopupAction(core.MaxGameTime.Value, core.GameTime.Value, SkipToTypes.Night, action.id);
         }
         else
         {
@@ -69,23 +87,37 @@ sealed class AddNightPreparationInfoOnNightPreparationActionSystem(ActionContext
     }
 }
 
-sealed class AddAssignSurvivorInfosOnNightPreparationActionSystem(ActionContext actions, UIContext ui, CoreContext core) : ActionSystem(actions, ActionMatcher.NightPreparationAction)
+sealed class AddAssignSurvivorInfosOnNightPreparationActionSystem(ActionContext actions, UIContext ui, CoreContext core)
+    : ActionSystem(actions, ActionMatcher.NightPreparationAction)
 {
-    readonly IGroup<CoreEntity> survivors = core.GetGroup(CoreMatcher.AllOf(CoreMatcher.Survivor, CoreMatcher.ActiveSurvivor));
+    readonly IGroup<CoreEntity> survivors = core.GetGroup(
+        CoreMatcher.AllOf(CoreMatcher.Survivor, CoreMatcher.ActiveSurvivor)
+    );
 
     protected override void ExecuteOnEach(ActionEntity action)
     {
         if (ActionFilterImplementations.CanPrepareForNight(action, out _))
-            ui.NightPreparationInfoEntity?.ReplaceAssignSurvivorInfo(0, Math.Min(survivors.count, core.SurvivorMaxCount.Value));
+            ui.NightPreparationInfoEntity?.ReplaceAssignSurvivorInfo(
+                0,
+                Math.Min(survivors.count, core.SurvivorMaxCount.Value)
+            );
     }
 }
 
-sealed class CancelNightPreparationSystem(ActionContext actions, UIContext ui) : ActionSystem(actions, ActionMatcher.CancelNightPreparationAction)
+sealed class CancelNightPreparationSystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.CancelNightPreparationAction)
 {
     protected override void ExecuteOnEach(ActionEntity action) => ui.NightPreparationInfoEntity?.IsDestroy = true;
 }
 
-sealed class ReplaceDifficultySystem(ActionContext actions, UIContext ui, MetaContext meta, CoreContext core, IPowerRatingService ratings, IActionErrorHandler errors) : ActionSystem(actions, ActionMatcher.SelectNightDifficultyAction)
+sealed class ReplaceDifficultySystem(
+    ActionContext actions,
+    UIContext ui,
+    MetaContext meta,
+    CoreContext core,
+    IPowerRatingService ratings,
+    IActionErrorHandler errors
+) : ActionSystem(actions, ActionMatcher.SelectNightDifficultyAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -98,13 +130,24 @@ sealed class ReplaceDifficultySystem(ActionContext actions, UIContext ui, MetaCo
             return;
         }
 
-        var (night, difficulty) = (ui.NightPreparationInfo.NightTemplateId, action.SelectNightDifficultyAction.DifficultyIndex);
+        var (night, difficulty) = (
+            ui.NightPreparationInfo.NightTemplateId,
+            action.SelectNightDifficultyAction.DifficultyIndex
+        );
         ui.CreateOrReplaceNightPreparationInfo(night, difficulty);
-        core.VillageEntity!.ReplaceNightPowerRatingRequirement(ratings.GetPowerRatingRequirement(night, difficulty, meta.Balance));
+        core.VillageEntity!.ReplaceNightPowerRatingRequirement(
+            ratings.GetPowerRatingRequirement(night, difficulty, meta.Balance)
+        );
     }
 }
 
-sealed class UpdateNightPowerRatingSystem(ActionContext actions, CoreContext core, MetaContext meta, IPowerRatingService ratings, IStoryService stories) : ActionSystem(actions, ActionMatcher.NightPreparationAction)
+sealed class UpdateNightPowerRatingSystem(
+    ActionContext actions,
+    CoreContext core,
+    MetaContext meta,
+    IPowerRatingService ratings,
+    IStoryService stories
+) : ActionSystem(actions, ActionMatcher.NightPreparationAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -113,7 +156,9 @@ sealed class UpdateNightPowerRatingSystem(ActionContext actions, CoreContext cor
         if (night.IsEmpty() || (hasDifficulties && !ActionFilterImplementations.CanPrepareForNight(action, out _)))
             return;
 
-        core.VillageEntity!.ReplaceNightPowerRatingRequirement(ratings.GetPowerRatingRequirement(night, stories.NextDifficulty(meta, core, night), meta.Balance));
+        core.VillageEntity!.ReplaceNightPowerRatingRequirement(
+            ratings.GetPowerRatingRequirement(night, stories.NextDifficulty(meta, core, night), meta.Balance)
+        );
     }
 }
 
@@ -124,10 +169,22 @@ sealed class UpdateNightPowerRatingSystem(ActionContext actions, CoreContext cor
 )]
 public sealed partial class StartNightFeature : Feature;
 
-sealed class StartNightSystem(ActionContext actions, CoreContext core, MessageContext messages, MetaContext meta, IClient client, CommandContext commands, IActionService queue) : ActionSystem(actions, ActionMatcher.StartNightAction)
+sealed class StartNightSystem(
+    ActionContext actions,
+    CoreContext core,
+    MessageContext messages,
+    MetaContext meta,
+    IClient client,
+    CommandContext commands,
+    IActionService queue
+) : ActionSystem(actions, ActionMatcher.StartNightAction)
 {
-    readonly IGroup<CoreEntity> fighters = core.GetGroup(CoreMatcher.AllOf(CoreMatcher.Survivor, CoreMatcher.AvailableForNight));
-    readonly IGroup<ActionEntity> underWay = actions.GetGroup(ActionMatcher.AllOf(ActionMatcher.StartNightAction, ActionMatcher.WaitForMessage));
+    readonly IGroup<CoreEntity> fighters = core.GetGroup(
+        CoreMatcher.AllOf(CoreMatcher.Survivor, CoreMatcher.AvailableForNight)
+    );
+    readonly IGroup<ActionEntity> underWay = actions.GetGroup(
+        ActionMatcher.AllOf(ActionMatcher.StartNightAction, ActionMatcher.WaitForMessage)
+    );
 
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -141,8 +198,21 @@ sealed class StartNightSystem(ActionContext actions, CoreContext core, MessageCo
         var (night, difficulty) = (action.StartNightAction.nightTemplateId, action.StartNightAction.difficultyIndex);
         var (buyResources, adWatched) = (action.IsConfirmedBuyResourcesAction, action.IsConfirmedAdWatch);
         var story = meta.GetEntityWithVillageId(core.Village.VillageId).StorySetup.TemplateId;
-        var nightIndex = Array.FindIndex(meta.Balance.GetDays().days, day => day.night == night);
-        action.WaitFor(messages, new StartNightMessage(client, Positions(), night, difficulty, story, nightIndex, core.GameTime.Value, buyResources, adWatched));
+        var nightIndex = meta.Balance.GetDays().days.FindIndex(day => day.night == night);
+        action.WaitFor(
+            messages,
+            new StartNightMessage(
+                client,
+                Positions(),
+                night,
+                difficulty,
+                story,
+                nightIndex,
+                core.GameTime.Value,
+                buyResources,
+                adWatched
+            )
+        );
         commands.CreateEntity().AddStartNightCommand(night, difficulty, buyResources, adWatched);
     }
 
@@ -158,7 +228,11 @@ sealed class StartNightSystem(ActionContext actions, CoreContext core, MessageCo
     }
 }
 
-sealed class IgnoreFutureLowPowerRatingTutorialActionSystem(ActionContext actions, IClientSettings settings, IMenuService menus) : ActionSystem(actions, ActionMatcher.IgnoreFutureLowPowerRatingTutorialAction)
+sealed class IgnoreFutureLowPowerRatingTutorialActionSystem(
+    ActionContext actions,
+    IClientSettings settings,
+    IMenuService menus
+) : ActionSystem(actions, ActionMatcher.IgnoreFutureLowPowerRatingTutorialAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {

@@ -7,7 +7,10 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// writes a class for each action marked <c>[ActionButton]</c>, with a <c>Refresh</c> that takes the action's values.
 /// </summary>
 [SceneData]
-public abstract class ActionButtonBase : IMessageSuccessfulGroupEventListener, IMessageFailGroupEventListener, ICancelledGroupEventListener
+public abstract class ActionButtonBase
+    : IMessageSuccessfulGroupEventListener,
+        IMessageFailGroupEventListener,
+        ICancelledGroupEventListener
 {
     public bool NeedsConfirmation;
     public string ConfirmationId = "";
@@ -50,7 +53,10 @@ public abstract class ActionButtonBase : IMessageSuccessfulGroupEventListener, I
         actionEntityId = ActionEntityId.Empty;
     }
 
-    void IMessageSuccessfulGroupEventListener.MessageSuccessfulAdded(ActionEntityId entityId, MessageSuccessfulComponent component)
+    void IMessageSuccessfulGroupEventListener.MessageSuccessfulAdded(
+        ActionEntityId entityId,
+        MessageSuccessfulComponent component
+    )
     {
         if (!Ends(entityId))
             return;
@@ -63,7 +69,10 @@ public abstract class ActionButtonBase : IMessageSuccessfulGroupEventListener, I
 
     void ICancelledGroupEventListener.CancelledAdded(ActionEntityId entityId) => ReportFailure(entityId);
 
-    void IMessageSuccessfulGroupEventListener.MessageSuccessfulRemoved(ActionEntityId entityId, MessageSuccessfulComponent component) { }
+    void IMessageSuccessfulGroupEventListener.MessageSuccessfulRemoved(
+        ActionEntityId entityId,
+        MessageSuccessfulComponent component
+    ) { }
 
     void IMessageFailGroupEventListener.MessageFailRemoved(ActionEntityId entityId) { }
 

@@ -31,61 +31,94 @@ abstract class ActionCostsSystemBase(ActionContext actions, IMatcher<ActionEntit
     }
 }
 
-sealed class ConfirmedBuyResourcesCostsSystem(ActionContext actions, MetaContext meta, ICurrenciesAndResourcesService wallet) : ActionCostsSystemBase(actions, ActionMatcher.ConfirmedBuyResourcesAction)
+sealed class ConfirmedBuyResourcesCostsSystem(
+    ActionContext actions,
+    MetaContext meta,
+    ICurrenciesAndResourcesService wallet
+) : ActionCostsSystemBase(actions, ActionMatcher.ConfirmedBuyResourcesAction)
 {
     // A watched film has paid already.
     protected override Costs GetCostsForEntity(ActionEntity action) =>
-        action.IsConfirmedAdWatch ? Costs.Empty : new(wallet.CalculateRequiredCurrencyForResources(meta, wallet.GetRequired(action.ResourcesCostsAction.Value)));
+        action.IsConfirmedAdWatch
+            ? Costs.Empty
+            : new(
+                wallet.CalculateRequiredCurrencyForResources(
+                    meta,
+                    wallet.GetRequired(action.ResourcesCostsAction.Value)
+                )
+            );
 }
 
-sealed class LevelUpSurvivorCostsSystem(ActionContext actions, MetaContext meta, ICurrenciesAndResourcesService wallet) : ActionCostsSystemBase(actions, ActionMatcher.LevelUpSurvivorMessageAction)
+sealed class LevelUpSurvivorCostsSystem(ActionContext actions, MetaContext meta, ICurrenciesAndResourcesService wallet)
+    : ActionCostsSystemBase(actions, ActionMatcher.LevelUpSurvivorMessageAction)
 {
     protected override Costs GetCostsForEntity(ActionEntity action)
     {
         var levelUp = action.LevelUpSurvivorMessageAction;
         return meta.TryGetEntityWithSurvivorTemplate(levelUp.survivorTemplateId) switch
         {
-            not null when levelUp.isRushLevelUpSurvivor => wallet.GetRequiredCostForRushLevelUpSurvivor(levelUp.survivorTemplateId, meta),
+            not null when levelUp.isRushLevelUpSurvivor => wallet.GetRequiredCostForRushLevelUpSurvivor(
+                levelUp.survivorTemplateId,
+                meta
+            ),
             { HasUpgradeCost: true } survivor => survivor.UpgradeCost.Cost,
             _ => Costs.Empty,
         };
     }
 }
 
-sealed class RetryNightCostsSystem(ActionContext actions, MetaContext meta, CoreContext core, IDefeatService defeats) : ActionCostsSystemBase(actions, ActionMatcher.RetryNightMessageAction)
+sealed class RetryNightCostsSystem(ActionContext actions, MetaContext meta, CoreContext core, IDefeatService defeats)
+    : ActionCostsSystemBase(actions, ActionMatcher.RetryNightMessageAction)
 {
-    protected override Costs GetCostsForEntity(ActionEntity action) => defeats.GetNightRetryCosts(core.NightRetryCount.Value, meta.Balance.GetMisc().nightRestart);
+    protected override Costs GetCostsForEntity(ActionEntity action) =>
+        defeats.GetNightRetryCosts(core.NightRetryCount.Value, meta.Balance.GetMisc().nightRestart);
 }
 
 /// <summary>The price is only the gold that the player lacks.</summary>
-sealed class BuyShopLootCaseCostsSystem(ActionContext actions, MetaContext meta, ICurrenciesAndResourcesService wallet, IRewardService rewards) : ActionCostsSystemBase(actions, ActionMatcher.BuyShopLootCaseAction)
+sealed class BuyShopLootCaseCostsSystem(
+    ActionContext actions,
+    MetaContext meta,
+    ICurrenciesAndResourcesService wallet,
+    IRewardService rewards
+) : ActionCostsSystemBase(actions, ActionMatcher.BuyShopLootCaseAction)
 {
     protected override Costs GetCostsForEntity(ActionEntity action)
     {
         var crate = meta.Balance.GetShopLootCrate(action.BuyShopLootCaseAction.ShopLootCrateTemplateId);
         var (tier, _) = rewards.FindRewardTierMatchingRequirement(meta.Balance.GetReward(crate.rewardTemplateId));
-        return tier?.costs is { IsCurrencyOnly: true, currency.OnlyGold: true } price ? wallet.GetRequired(price) : Costs.Empty;
+        return tier?.costs is { IsCurrencyOnly: true, currency.OnlyGold: true } price
+            ? wallet.GetRequired(price)
+            : Costs.Empty;
     }
 }
 
-sealed class ConfirmPurchaseInstantBuildingCostsSystem(ActionContext actions, UIContext ui) : ActionCostsSystemBase(actions, ActionMatcher.ConfirmPurchaseBuildingAction)
+sealed class ConfirmPurchaseInstantBuildingCostsSystem(ActionContext actions, UIContext ui)
+    : ActionCostsSystemBase(actions, ActionMatcher.ConfirmPurchaseBuildingAction)
 {
     protected override Costs GetCostsForEntity(ActionEntity action) =>
-        ui.PurchaseBuildingInfoEntity is { PurchaseBuildingInfo.IsInstantBuilding: true, HasUICosts: true } info ? info.UICosts.Costs : Costs.Empty;
+        ui.PurchaseBuildingInfoEntity is { PurchaseBuildingInfo.IsInstantBuilding: true, HasUICosts: true } info
+            ? info.UICosts.Costs
+            : Costs.Empty;
 }
 
-sealed class PlaceInstantBuildingPurchaseCostsSystem(ActionContext actions, MetaContext meta) : ActionCostsSystemBase(actions, ActionMatcher.PlaceInstantBuildingPurchase)
-{
-    protected override Costs GetCostsForEntity(ActionEntity action) => meta.Balance.GetBuilding(action.PlaceInstantBuildingPurchase.TemplateId).meta.cost;
-}
-
-sealed class ConfirmUpgradeInstantBuildingCostsSystem(ActionContext actions, UIContext ui) : ActionCostsSystemBase(actions, ActionMatcher.ConfirmUpgradeBuildingAction)
+sealed class PlaceInstantBuildingPurchaseCostsSystem(ActionContext actions, MetaContext meta)
+    : ActionCostsSystemBase(actions, ActionMatcher.PlaceInstantBuildingPurchase)
 {
     protected override Costs GetCostsForEntity(ActionEntity action) =>
-        ui.ShownUpgrade() is { UpgradeBuildingInfo.IsInstantBuilding: true, HasUICosts: true } info ? info.UICosts.Costs : Costs.Empty;
+        meta.Balance.GetBuilding(action.PlaceInstantBuildingPurchase.TemplateId).meta.cost;
 }
 
-sealed class ReRollMissionForSlotCostsSystem(ActionContext actions, MetaContext meta, IMissionService missions) : ActionCostsSystemBase(actions, ActionMatcher.ReRollMissionForSlotMessageAction)
+sealed class ConfirmUpgradeInstantBuildingCostsSystem(ActionContext actions, UIContext ui)
+    : ActionCostsSystemBase(actions, ActionMatcher.ConfirmUpgradeBuildingAction)
+{
+    protected override Costs GetCostsForEntity(ActionEntity action) =>
+        ui.ShownUpgrade() is { UpgradeBuildingInfo.IsInstantBuilding: true, HasUICosts: true } info
+            ? info.UICosts.Costs
+            : Costs.Empty;
+}
+
+sealed class ReRollMissionForSlotCostsSystem(ActionContext actions, MetaContext meta, IMissionService missions)
+    : ActionCostsSystemBase(actions, ActionMatcher.ReRollMissionForSlotMessageAction)
 {
     protected override Costs GetCostsForEntity(ActionEntity action)
     {
@@ -94,7 +127,8 @@ sealed class ReRollMissionForSlotCostsSystem(ActionContext actions, MetaContext 
     }
 }
 
-sealed class StartNightCostsSystem(ActionContext actions, UIContext ui, CoreContext core, MetaContext meta) : ActionCostsSystemBase(actions, ActionMatcher.StartNightAction)
+sealed class StartNightCostsSystem(ActionContext actions, UIContext ui, CoreContext core, MetaContext meta)
+    : ActionCostsSystemBase(actions, ActionMatcher.StartNightAction)
 {
     protected override Costs GetCostsForEntity(ActionEntity action)
     {
@@ -106,7 +140,13 @@ sealed class StartNightCostsSystem(ActionContext actions, UIContext ui, CoreCont
     }
 }
 
-sealed class FindRaidCostsSystem(ActionContext actions, MetaContext meta, CoreContext core, ICurrenciesAndResourcesService wallet) : ActionCostsSystemBase(actions, ActionMatcher.TryFindMatchAction)
+sealed class FindRaidCostsSystem(
+    ActionContext actions,
+    MetaContext meta,
+    CoreContext core,
+    ICurrenciesAndResourcesService wallet
+) : ActionCostsSystemBase(actions, ActionMatcher.TryFindMatchAction)
 {
-    protected override Costs GetCostsForEntity(ActionEntity action) => wallet.GetCorrespondingRaidMatchCosts(meta, core, action.TryFindMatchAction.Reroll, buyResources: false);
+    protected override Costs GetCostsForEntity(ActionEntity action) =>
+        wallet.GetCorrespondingRaidMatchCosts(meta, core, action.TryFindMatchAction.Reroll, buyResources: false);
 }

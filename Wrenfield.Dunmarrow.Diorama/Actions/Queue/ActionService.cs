@@ -19,7 +19,12 @@ public interface IActionService
     bool CanCancel([NotNullWhen(true)] ActionEntity? target);
 
     /// <summary>Parks the action behind a pop-up that lives exactly as long as it waits.</summary>
-    void RequestConfirmation(ActionContext actionContext, UIContext uiContext, ActionEntity actionEntity, IMenuService menuService);
+    void RequestConfirmation(
+        ActionContext actionContext,
+        UIContext uiContext,
+        ActionEntity actionEntity,
+        IMenuService menuService
+    );
 }
 
 // Cascades and listeners hear each flag as it changes, so the order of the assignments matters.
@@ -69,7 +74,11 @@ public sealed class ActionService : IActionService
         ActionEntity? oldest = null;
         foreach (var action in context.GetEntities())
         {
-            if (action != context.contextEntity && !action.IsDisabled && !(oldest?.creationIndex < action.creationIndex))
+            if (
+                action != context.contextEntity
+                && !action.IsDisabled
+                && !(oldest?.creationIndex < action.creationIndex)
+            )
                 oldest = action;
         }
         return oldest;
@@ -77,9 +86,15 @@ public sealed class ActionService : IActionService
 
     public bool CanConfirm([NotNullWhen(true)] ActionEntity? target) => CanCancel(target) && !target.IsDestroy;
 
-    public bool CanCancel([NotNullWhen(true)] ActionEntity? target) => target is { IsConfirmed: false, IsCancelled: false };
+    public bool CanCancel([NotNullWhen(true)] ActionEntity? target) =>
+        target is { IsConfirmed: false, IsCancelled: false };
 
-    public void RequestConfirmation(ActionContext actionContext, UIContext uiContext, ActionEntity actionEntity, IMenuService menuService)
+    public void RequestConfirmation(
+        ActionContext actionContext,
+        UIContext uiContext,
+        ActionEntity actionEntity,
+        IMenuService menuService
+    )
     {
         DisableAndRequeue(actionEntity);
         var confirmation = uiContext.CreateEntity();

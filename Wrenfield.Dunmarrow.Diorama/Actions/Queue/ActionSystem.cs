@@ -1,7 +1,8 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 /// <summary>Works on each action of any of these kinds in the pass in which the queue makes it active.</summary>
-abstract class ActionSystem(ActionContext actions, params IMatcher<ActionEntity>[] kinds) : EntityReactiveSystem<ActionEntity, ActionContext>(actions)
+abstract class ActionSystem(ActionContext actions, params IMatcher<ActionEntity>[] kinds)
+    : EntityReactiveSystem<ActionEntity, ActionContext>(actions)
 {
     protected ActionContext Actions => context;
     protected sealed override IMatcher<ActionEntity> Matcher => ActionMatcher.AllOf(ActionMatcher.Active).AnyOf(kinds);
@@ -19,5 +20,6 @@ static class ActionExtensions
     }
 
     /// <summary>Sends the player to where gold and gems are sold.</summary>
-    public static void OpenTreasureShop(this ActionContext actions) => actions.CreateEntity().AddOpenShopMenuAction(ShopMenuCategoryItemType.Treasure);
+    public static void OpenTreasureShop(this ActionContext actions) =>
+        actions.CreateEntity().AddOpenShopMenuAction(ShopMenuCategoryItemType.Treasure);
 }

@@ -9,7 +9,12 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 public sealed partial class ActiveFeature : Feature;
 
 /// <summary>One action a tick, and only when the simulation has applied all that the last one asked for.</summary>
-sealed class ActivateOldestActionSystem(ActionContext actions, CommandContext commands, CoreContext core, IActionService queue) : TickContextSystem(core)
+sealed class ActivateOldestActionSystem(
+    ActionContext actions,
+    CommandContext commands,
+    CoreContext core,
+    IActionService queue
+) : TickContextSystem(core)
 {
     bool IsCommandPending => commands.count > (commands.contextEntity.isEnabled ? 1 : 0);
 
@@ -24,7 +29,11 @@ sealed class ActivateOldestActionSystem(ActionContext actions, CommandContext co
 }
 
 /// <summary>A pause has no ticks, yet the action that ends it must run.</summary>
-sealed class IfCoreContextIsPausedActivateOldestActionSystem(ActionContext actions, CoreContext core, IActionService queue) : IExecuteSystem
+sealed class IfCoreContextIsPausedActivateOldestActionSystem(
+    ActionContext actions,
+    CoreContext core,
+    IActionService queue
+) : IExecuteSystem
 {
     public void Execute()
     {
@@ -45,15 +54,20 @@ sealed class IfCoreContextIsPausedActivateOldestActionSystem(ActionContext actio
 )]
 public sealed partial class WaitForMessageActionFeature : Feature;
 
-sealed class DisableActionSystem(ActionContext actions, IActionService queue) : ActionSystem(actions, ActionMatcher.WaitForMessage)
+sealed class DisableActionSystem(ActionContext actions, IActionService queue)
+    : ActionSystem(actions, ActionMatcher.WaitForMessage)
 {
     protected override void ExecuteOnEach(ActionEntity action) => queue.Disable(action);
 }
 
 /// <summary>Ends a waiting action in the moment of its answer, and marks every cancelled one as failed.</summary>
-sealed class EndActionSystem(ActionContext actions, MessageContext messages, IActionService queue) : IInitializeSystem, ITearDownSystem
+sealed class EndActionSystem(ActionContext actions, MessageContext messages, IActionService queue)
+    : IInitializeSystem,
+        ITearDownSystem
 {
-    readonly IGroup<MessageEntity> answered = messages.GetGroup(MessageMatcher.AnyOf(MessageMatcher.MessageSuccessful, MessageMatcher.MessageFail));
+    readonly IGroup<MessageEntity> answered = messages.GetGroup(
+        MessageMatcher.AnyOf(MessageMatcher.MessageSuccessful, MessageMatcher.MessageFail)
+    );
     readonly IGroup<ActionEntity> cancelled = actions.GetGroup(ActionMatcher.Cancelled);
 
     public void Initialize()
@@ -68,7 +82,8 @@ sealed class EndActionSystem(ActionContext actions, MessageContext messages, IAc
         cancelled.OnEntityAdded -= MarkAsFailed;
     }
 
-    static void MarkAsFailed(IGroup<ActionEntity> _, ActionEntity action, int index, IComponent component) => action.IsMessageFail = true;
+    static void MarkAsFailed(IGroup<ActionEntity> _, ActionEntity action, int index, IComponent component) =>
+        action.IsMessageFail = true;
 
     void End(IGroup<MessageEntity> _, MessageEntity message, int index, IComponent component)
     {

@@ -20,7 +20,8 @@ public sealed partial class ConfirmationFeature : Feature;
 )]
 public sealed partial class ConfirmAdWatchFeature : Feature;
 
-sealed class ConfirmAdWatchSystem(ActionContext actions, IActionService queue) : ActionSystem(actions, ActionMatcher.ConfirmAdWatchAction)
+sealed class ConfirmAdWatchSystem(ActionContext actions, IActionService queue)
+    : ActionSystem(actions, ActionMatcher.ConfirmAdWatchAction)
 {
     protected override void ExecuteOnEach(ActionEntity answer)
     {
@@ -43,11 +44,21 @@ sealed class ConfirmAdWatchSystem(ActionContext actions, IActionService queue) :
 )]
 public sealed partial class ConfirmBuyResourcesFeature : Feature;
 
-sealed class RequiresBuyResourcesConfirmationSystem(ActionContext actions, UIContext ui, IActionService queue, ICurrenciesAndResourcesService wallet, IMenuService menus) : ActionSystem(actions, ActionMatcher.ResourcesCostsAction)
+sealed class RequiresBuyResourcesConfirmationSystem(
+    ActionContext actions,
+    UIContext ui,
+    IActionService queue,
+    ICurrenciesAndResourcesService wallet,
+    IMenuService menus
+) : ActionSystem(actions, ActionMatcher.ResourcesCostsAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
-        if (action.IsConfirmed || action.IsConfirmedBuyResourcesAction || wallet.CanAfford(action.ResourcesCostsAction.Value))
+        if (
+            action.IsConfirmed
+            || action.IsConfirmedBuyResourcesAction
+            || wallet.CanAfford(action.ResourcesCostsAction.Value)
+        )
             return;
 
         action.IsRequireResourcesConfirmationAction = true;
@@ -56,7 +67,8 @@ sealed class RequiresBuyResourcesConfirmationSystem(ActionContext actions, UICon
 }
 
 /// <summary>The target isn't confirmed by this: on its next turn it may still have to ask for the gold.</summary>
-sealed class ConfirmBuyResourcesSystem(ActionContext actions, IActionService queue) : ActionSystem(actions, ActionMatcher.ConfirmAction)
+sealed class ConfirmBuyResourcesSystem(ActionContext actions, IActionService queue)
+    : ActionSystem(actions, ActionMatcher.ConfirmAction)
 {
     protected override void ExecuteOnEach(ActionEntity answer)
     {
@@ -71,7 +83,8 @@ sealed class ConfirmBuyResourcesSystem(ActionContext actions, IActionService que
     }
 }
 
-sealed class CancelBuyResourcesFeature(ActionContext actions, IActionService queue) : ActionSystem(actions, ActionMatcher.CancelBuyResourcesAction)
+sealed class CancelBuyResourcesFeature(ActionContext actions, IActionService queue)
+    : ActionSystem(actions, ActionMatcher.CancelBuyResourcesAction)
 {
     protected override void ExecuteOnEach(ActionEntity answer)
     {
@@ -82,9 +95,16 @@ sealed class CancelBuyResourcesFeature(ActionContext actions, IActionService que
 }
 
 /// <summary>Withdraws an offer that is no longer needed; else has the pop-up count again what is missing.</summary>
-sealed class UpdateEnoughResourcesSystem(CoreContext core, ActionContext actions, ICurrenciesAndResourcesService wallet, IActionService queue) : ContextReactiveSystem<CoreEntity, CoreContext>(core)
+sealed class UpdateEnoughResourcesSystem(
+    CoreContext core,
+    ActionContext actions,
+    ICurrenciesAndResourcesService wallet,
+    IActionService queue
+) : ContextReactiveSystem<CoreEntity, CoreContext>(core)
 {
-    readonly IGroup<ActionEntity> waiting = actions.GetGroup(ActionMatcher.AllOf(ActionMatcher.ResourcesCostsAction, ActionMatcher.RequireResourcesConfirmationAction));
+    readonly IGroup<ActionEntity> waiting = actions.GetGroup(
+        ActionMatcher.AllOf(ActionMatcher.ResourcesCostsAction, ActionMatcher.RequireResourcesConfirmationAction)
+    );
 
     protected override IMatcher<CoreEntity> Matcher => CoreMatcher.CurrentVillageStorageIncome;
     protected override bool UseMatcherFilter => true;
@@ -113,11 +133,20 @@ sealed class UpdateEnoughResourcesSystem(CoreContext core, ActionContext actions
 public sealed partial class ConfirmBuyCurrenciesFeature : Feature;
 
 /// <summary>The pop-up with the price also serves an action that needs a yes anyway.</summary>
-sealed class RequiresBuyCurrenciesConfirmationSystem(ActionContext actions, UIContext ui, IActionService queue, ICurrenciesAndResourcesService wallet, IMenuService menus) : ActionSystem(actions, ActionMatcher.CurrenciesCostsAction)
+sealed class RequiresBuyCurrenciesConfirmationSystem(
+    ActionContext actions,
+    UIContext ui,
+    IActionService queue,
+    ICurrenciesAndResourcesService wallet,
+    IMenuService menus
+) : ActionSystem(actions, ActionMatcher.CurrenciesCostsAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
-        if (action.IsConfirmed || (wallet.CanAfford(action.CurrenciesCostsAction.Value) && !action.HasRequiresConfirmation))
+        if (
+            action.IsConfirmed
+            || (wallet.CanAfford(action.CurrenciesCostsAction.Value) && !action.HasRequiresConfirmation)
+        )
             return;
 
         action.IsRequireCurrenciesConfirmationAction = true;
@@ -125,7 +154,12 @@ sealed class RequiresBuyCurrenciesConfirmationSystem(ActionContext actions, UICo
     }
 }
 
-sealed class ConfirmBuyCurrenciesSystem(ActionContext actions, IActionService queue, IShopService shop, ICurrenciesAndResourcesService wallet) : ActionSystem(actions, ActionMatcher.ConfirmAction)
+sealed class ConfirmBuyCurrenciesSystem(
+    ActionContext actions,
+    IActionService queue,
+    IShopService shop,
+    ICurrenciesAndResourcesService wallet
+) : ActionSystem(actions, ActionMatcher.ConfirmAction)
 {
     protected override void ExecuteOnEach(ActionEntity answer)
     {
@@ -140,7 +174,8 @@ sealed class ConfirmBuyCurrenciesSystem(ActionContext actions, IActionService qu
     }
 }
 
-sealed class CancelBuyCurrenciesFeature(ActionContext actions, IActionService queue) : ActionSystem(actions, ActionMatcher.CancelBuyCurrenciesAction)
+sealed class CancelBuyCurrenciesFeature(ActionContext actions, IActionService queue)
+    : ActionSystem(actions, ActionMatcher.CancelBuyCurrenciesAction)
 {
     protected override void ExecuteOnEach(ActionEntity answer)
     {
@@ -150,9 +185,18 @@ sealed class CancelBuyCurrenciesFeature(ActionContext actions, IActionService qu
     }
 }
 
-sealed class UpdateEnoughCurrenciesSystem(CoreContext core, ActionContext actions, ICurrenciesAndResourcesService wallet, IActionService queue) : ContextReactiveSystem<CoreEntity, CoreContext>(core)
+sealed class UpdateEnoughCurrenciesSystem(
+    CoreContext core,
+    ActionContext actions,
+    ICurrenciesAndResourcesService wallet,
+    IActionService queue
+) : ContextReactiveSystem<CoreEntity, CoreContext>(core)
 {
-    readonly IGroup<ActionEntity> waiting = actions.GetGroup(ActionMatcher.AllOf(ActionMatcher.CurrenciesCostsAction, ActionMatcher.RequireCurrenciesConfirmationAction).NoneOf(ActionMatcher.RequiresConfirmation));
+    readonly IGroup<ActionEntity> waiting = actions.GetGroup(
+        ActionMatcher
+            .AllOf(ActionMatcher.CurrenciesCostsAction, ActionMatcher.RequireCurrenciesConfirmationAction)
+            .NoneOf(ActionMatcher.RequiresConfirmation)
+    );
 
     protected override IMatcher<CoreEntity> Matcher => CoreMatcher.AnyOf(CoreMatcher.Gold, CoreMatcher.Gem);
 
@@ -169,7 +213,8 @@ sealed class UpdateEnoughCurrenciesSystem(CoreContext core, ActionContext action
     }
 }
 
-sealed class RequireConfirmationSystem(ActionContext actions, IActionService queue, UIContext ui, IMenuService menus) : ActionSystem(actions, ActionMatcher.RequiresConfirmation)
+sealed class RequireConfirmationSystem(ActionContext actions, IActionService queue, UIContext ui, IMenuService menus)
+    : ActionSystem(actions, ActionMatcher.RequiresConfirmation)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -178,7 +223,8 @@ sealed class RequireConfirmationSystem(ActionContext actions, IActionService que
     }
 }
 
-sealed class ConfirmActionSystem(ActionContext actions, IActionService queue) : ActionSystem(actions, ActionMatcher.ConfirmAction)
+sealed class ConfirmActionSystem(ActionContext actions, IActionService queue)
+    : ActionSystem(actions, ActionMatcher.ConfirmAction)
 {
     protected override void ExecuteOnEach(ActionEntity answer)
     {
@@ -192,7 +238,8 @@ sealed class ConfirmActionSystem(ActionContext actions, IActionService queue) : 
     }
 }
 
-sealed class CancelActionSystem(ActionContext actions, IActionService queue) : ActionSystem(actions, ActionMatcher.CancelAction)
+sealed class CancelActionSystem(ActionContext actions, IActionService queue)
+    : ActionSystem(actions, ActionMatcher.CancelAction)
 {
     protected override void ExecuteOnEach(ActionEntity answer)
     {

@@ -92,7 +92,12 @@ public sealed partial class SimpleCommandActionsFeature : Feature;
 public sealed partial class SimpleMessageActionsFeature : Feature;
 
 /// <summary>Passes an action on to the simulation. A refusal is reported by the request of the same action, if any.</summary>
-abstract class CommandActionSystem(ActionContext actions, IMatcher<ActionEntity> kind, CommandContext commands, ActionFilter? filter) : ActionSystem(actions, kind)
+abstract class CommandActionSystem(
+    ActionContext actions,
+    IMatcher<ActionEntity> kind,
+    CommandContext commands,
+    ActionFilter? filter
+) : ActionSystem(actions, kind)
 {
     protected abstract void AddCommand(CommandEntity command, ActionEntity action);
 
@@ -106,7 +111,13 @@ abstract class CommandActionSystem(ActionContext actions, IMatcher<ActionEntity>
 }
 
 /// <summary>Passes an action on to the server, and lets it wait for the answer.</summary>
-abstract class MessageActionSystem(ActionContext actions, IMatcher<ActionEntity> kind, MessageContext messages, IActionErrorHandler errors, ActionFilter? filter) : ActionSystem(actions, kind)
+abstract class MessageActionSystem(
+    ActionContext actions,
+    IMatcher<ActionEntity> kind,
+    MessageContext messages,
+    IActionErrorHandler errors,
+    ActionFilter? filter
+) : ActionSystem(actions, kind)
 {
     protected abstract IMessage CreateMessage(ActionEntity action);
 

@@ -31,7 +31,8 @@ static class WorkerPopUp
 }
 
 /// <summary>Building, upgrading and gathering share one pop-up for the worker. Each answers it for its own work.</summary>
-abstract class ConfirmWorkerSystem(ActionContext actions, UIContext ui, CoreContext core, ISurvivorService survivors) : ActionSystem(actions, ActionMatcher.ConfirmAssignSurvivorAction)
+abstract class ConfirmWorkerSystem(ActionContext actions, UIContext ui, CoreContext core, ISurvivorService survivors)
+    : ActionSystem(actions, ActionMatcher.ConfirmAssignSurvivorAction)
 {
     protected CoreContext Core => core;
 
@@ -49,7 +50,11 @@ abstract class ConfirmWorkerSystem(ActionContext actions, UIContext ui, CoreCont
     protected sealed override void ExecuteOnEach(ActionEntity action)
     {
         var info = ui.TryGetEntityWithId(action.ConfirmAssignSurvivorAction.AssignSurvivorInfoEntityId);
-        if (info is not { HasAssignSurvivorInfo: true, IsDestroy: false } || !Owns(info) || !survivors.CanSurvivorsBeAssignedForWork(core))
+        if (
+            info is not { HasAssignSurvivorInfo: true, IsDestroy: false }
+            || !Owns(info)
+            || !survivors.CanSurvivorsBeAssignedForWork(core)
+        )
             return;
 
         var workers = ui.GetEntitiesWithDependency(info.id)
@@ -63,7 +68,8 @@ abstract class ConfirmWorkerSystem(ActionContext actions, UIContext ui, CoreCont
     }
 }
 
-sealed class CreateSurvivorDroppedOnAssignableInfoSystem(ActionContext actions, UIContext ui) : ActionSystem(actions, ActionMatcher.SurvivorDroppedOnAssignableInfoAction)
+sealed class CreateSurvivorDroppedOnAssignableInfoSystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.SurvivorDroppedOnAssignableInfoAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -72,7 +78,12 @@ sealed class CreateSurvivorDroppedOnAssignableInfoSystem(ActionContext actions, 
     }
 }
 
-sealed class UpdateAssignedSurvivorInfoOnChangeAssignedSurvivorInfoActionSystem(ActionContext actions, UIContext ui, CoreContext core, MetaContext meta) : ActionSystem(actions, ActionMatcher.ChangeAssignedSurvivorInfoAction)
+sealed class UpdateAssignedSurvivorInfoOnChangeAssignedSurvivorInfoActionSystem(
+    ActionContext actions,
+    UIContext ui,
+    CoreContext core,
+    MetaContext meta
+) : ActionSystem(actions, ActionMatcher.ChangeAssignedSurvivorInfoAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -81,10 +92,13 @@ sealed class UpdateAssignedSurvivorInfoOnChangeAssignedSurvivorInfoActionSystem(
             ui.TryGetEntityWithId(change.EntityId)?.ReplaceAssignedSurvivorInfo(change.SurvivorId);
     }
 
-    bool IsFit(SurvivorId id) => core.TryGetEntityWithSurvivor(id) is { } survivor && meta.AccountOf(survivor) is { HasRecoveryGameTimes: false };
+    bool IsFit(SurvivorId id) =>
+        core.TryGetEntityWithSurvivor(id) is { } survivor
+        && meta.AccountOf(survivor) is { HasRecoveryGameTimes: false };
 }
 
-sealed class AddAssignSurvivorInfosOnAssignNewSurvivorActionSystem(ActionContext actions, UIContext ui) : ActionSystem(actions, ActionMatcher.AssignNewSurvivorAction)
+sealed class AddAssignSurvivorInfosOnAssignNewSurvivorActionSystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.AssignNewSurvivorAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -95,7 +109,13 @@ sealed class AddAssignSurvivorInfosOnAssignNewSurvivorActionSystem(ActionContext
     }
 }
 
-sealed class TryAssignNewSurvivorOnConfirmAssignSurvivorActionSystem(ActionContext actions, UIContext ui, CoreContext core, CommandContext commands, ISurvivorService survivors) : ConfirmWorkerSystem(actions, ui, core, survivors)
+sealed class TryAssignNewSurvivorOnConfirmAssignSurvivorActionSystem(
+    ActionContext actions,
+    UIContext ui,
+    CoreContext core,
+    CommandContext commands,
+    ISurvivorService survivors
+) : ConfirmWorkerSystem(actions, ui, core, survivors)
 {
     protected override bool Owns(UIEntity info) => info.HasAssignNewSurvivorInfo;
 
@@ -124,22 +144,28 @@ sealed class TryAssignNewSurvivorOnConfirmAssignSurvivorActionSystem(ActionConte
     }
 }
 
-sealed class FlagAssignSurvivorUIWithDestroySystem(ActionContext actions, UIContext ui) : ActionSystem(actions, ActionMatcher.ConfirmAssignSurvivorAction, ActionMatcher.CancelAssignSurvivorAction)
+sealed class FlagAssignSurvivorUIWithDestroySystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.ConfirmAssignSurvivorAction, ActionMatcher.CancelAssignSurvivorAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
-        var infoId = action.HasConfirmAssignSurvivorAction ? action.ConfirmAssignSurvivorAction.AssignSurvivorInfoEntityId : action.CancelAssignSurvivorAction.AssignSurvivorInfoEntityId;
+        var infoId = action.HasConfirmAssignSurvivorAction
+            ? action.ConfirmAssignSurvivorAction.AssignSurvivorInfoEntityId
+            : action.CancelAssignSurvivorAction.AssignSurvivorInfoEntityId;
         if (ui.AssignSurvivorUIEntity is { } view && view.AssignSurvivorUI.AssignSurvivorInfoEntityId == infoId)
             view.IsDestroy = true;
     }
 }
 
-sealed class FlagSurvivorDetailsWithDestroySystem(ActionContext actions, IMenuService menus) : ActionSystem(actions, ActionMatcher.ConfirmAssignSurvivorAction)
+sealed class FlagSurvivorDetailsWithDestroySystem(ActionContext actions, IMenuService menus)
+    : ActionSystem(actions, ActionMatcher.ConfirmAssignSurvivorAction)
 {
     protected override void ExecuteOnEach(ActionEntity action) => menus.CloseSurvivorDetails();
 }
 
-sealed class FlagAssignSurvivorInfoWithDestroySystem(ActionContext actions, UIContext ui) : ActionSystem(actions, ActionMatcher.CancelAssignSurvivorAction)
+sealed class FlagAssignSurvivorInfoWithDestroySystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.CancelAssignSurvivorAction)
 {
-    protected override void ExecuteOnEach(ActionEntity action) => ui.TryGetEntityWithId(action.CancelAssignSurvivorAction.AssignSurvivorInfoEntityId)?.IsDestroy = true;
+    protected override void ExecuteOnEach(ActionEntity action) =>
+        ui.TryGetEntityWithId(action.CancelAssignSurvivorAction.AssignSurvivorInfoEntityId)?.IsDestroy = true;
 }

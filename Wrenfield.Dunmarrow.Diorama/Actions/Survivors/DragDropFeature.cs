@@ -17,7 +17,10 @@ public sealed partial class DragDropFeature : Feature;
 static class Slots
 {
     /// <summary>The item that really moves when this one is dropped.</summary>
-    public static UIEntity? ItemBehind(this UIContext ui, UIEntity? item) => item is { HasOtherDragDroppableTarget: true } ? ui.TryGetEntityWithId(item.OtherDragDroppableTarget.Target) : item;
+    public static UIEntity? ItemBehind(this UIContext ui, UIEntity? item) =>
+        item is { HasOtherDragDroppableTarget: true }
+            ? ui.TryGetEntityWithId(item.OtherDragDroppableTarget.Target)
+            : item;
 
     /// <summary>What the slot held goes to where the item came from.</summary>
     public static void Put(this UIContext ui, UIEntity? item, UIEntity? slot)
@@ -42,7 +45,8 @@ static class Slots
     }
 }
 
-sealed class DropOnAssignableActionSystem(ActionContext actions, UIContext ui) : ActionSystem(actions, ActionMatcher.DropOnAssignableAction)
+sealed class DropOnAssignableActionSystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.DropOnAssignableAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -69,9 +73,12 @@ sealed class DropActionSystem(ActionContext actions, UIContext ui) : ActionSyste
     }
 }
 
-sealed class DropByClickActionSystem(ActionContext actions, UIContext ui) : ActionSystem(actions, ActionMatcher.DropByClickAction)
+sealed class DropByClickActionSystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.DropByClickAction)
 {
-    readonly IGroup<UIEntity> selectedSlots = ui.GetGroup(UIMatcher.AllOf(UIMatcher.AssignableElement, UIMatcher.Selectable, UIMatcher.Selected));
+    readonly IGroup<UIEntity> selectedSlots = ui.GetGroup(
+        UIMatcher.AllOf(UIMatcher.AssignableElement, UIMatcher.Selectable, UIMatcher.Selected)
+    );
 
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -92,7 +99,8 @@ sealed class DropByClickActionSystem(ActionContext actions, UIContext ui) : Acti
     bool MayBePlaced(UIEntity? selected) =>
         selected switch
         {
-            { HasAssignedValue: true } => ui.TryGetEntityWithId(selected.AssignedValue.UIEntityId) is { IsAssignable: true },
+            { HasAssignedValue: true } => ui.TryGetEntityWithId(selected.AssignedValue.UIEntityId)
+                is { IsAssignable: true },
             { IsSurvivorDetailsItem: true } => selected.HasDragDroppableMetaInfo && selected.IsAssignable,
             _ => true,
         };
@@ -107,9 +115,12 @@ sealed class DropByClickActionSystem(ActionContext actions, UIContext ui) : Acti
     }
 }
 
-sealed class BeginDragActionSystem(ActionContext actions, UIContext ui) : ActionSystem(actions, ActionMatcher.BeginDragAction)
+sealed class BeginDragActionSystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.BeginDragAction)
 {
-    readonly IGroup<UIEntity> selectedItems = ui.GetGroup(UIMatcher.AllOf(UIMatcher.DragDroppableInfo, UIMatcher.Selected));
+    readonly IGroup<UIEntity> selectedItems = ui.GetGroup(
+        UIMatcher.AllOf(UIMatcher.DragDroppableInfo, UIMatcher.Selected)
+    );
 
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -125,7 +136,8 @@ sealed class BeginDragActionSystem(ActionContext actions, UIContext ui) : Action
     }
 }
 
-sealed class SelectDragDroppableInfoAction(ActionContext actions, UIContext ui) : ActionSystem(actions, ActionMatcher.SelectDragDroppableInfoAction)
+sealed class SelectDragDroppableInfoAction(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.SelectDragDroppableInfoAction)
 {
     readonly IGroup<UIEntity> selected = ui.GetGroup(UIMatcher.Selected);
 
@@ -133,7 +145,10 @@ sealed class SelectDragDroppableInfoAction(ActionContext actions, UIContext ui) 
     {
         foreach (var other in selected)
             other.IsSelected = false;
-        if (ui.TryGetEntityWithId(action.SelectDragDroppableInfoAction.DragDroppableInfoEntityId) is { IsDragDroppableInfo: true } item)
+        if (
+            ui.TryGetEntityWithId(action.SelectDragDroppableInfoAction.DragDroppableInfoEntityId) is
+            { IsDragDroppableInfo: true } item
+        )
             item.IsSelected = true;
     }
 }

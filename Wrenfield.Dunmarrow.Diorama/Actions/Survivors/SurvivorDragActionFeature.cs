@@ -11,7 +11,17 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 )]
 public sealed partial class SurvivorDragActionFeature : Feature;
 
-sealed class StartSurvivorDragActionSystem(ActionContext actions, InputContext input, CoreContext core, MetaContext meta, UIContext ui, ISurvivorService survivors, ISurvivorFactory factory, IActionService queue, IControllerStateService controller) : ActionSystem(actions, ActionMatcher.StartSurvivorDragAction)
+sealed class StartSurvivorDragActionSystem(
+    ActionContext actions,
+    InputContext input,
+    CoreContext core,
+    MetaContext meta,
+    UIContext ui,
+    ISurvivorService survivors,
+    ISurvivorFactory factory,
+    IActionService queue,
+    IControllerStateService controller
+) : ActionSystem(actions, ActionMatcher.StartSurvivorDragAction)
 {
     readonly IGroup<CoreEntity> draggedConsumables = core.GetGroup(CoreMatcher.DraggedConsumable);
 
@@ -21,7 +31,11 @@ sealed class StartSurvivorDragActionSystem(ActionContext actions, InputContext i
             return;
 
         var drag = action.StartSurvivorDragAction;
-        if (input.HeldTouch(drag.TouchId) is not { } touch || !CanDrag(drag.SurvivorId) || core.TryGetEntityWithDraggedSurvivor(drag.TouchId) is not null)
+        if (
+            input.HeldTouch(drag.TouchId) is not { } touch
+            || !CanDrag(drag.SurvivorId)
+            || core.TryGetEntityWithDraggedSurvivor(drag.TouchId) is not null
+        )
         {
             queue.DisableAndDestroy(action);
             return;
@@ -35,15 +49,32 @@ sealed class StartSurvivorDragActionSystem(ActionContext actions, InputContext i
 
     bool CanDrag(SurvivorId id) =>
         (core.HasNight ? !core.IsDay && !ui.IsWindowOpen : core.IsDay)
-        && survivors.CanSurvivorBeDragged(core, ui.IsInSurvivorMovementMode, controller.GetControllerState(ui), meta, id);
+        && survivors.CanSurvivorBeDragged(
+            core,
+            ui.IsInSurvivorMovementMode,
+            controller.GetControllerState(ui),
+            meta,
+            id
+        );
 }
 
-sealed class ResetSurvivorDragActionSystem(ActionContext actions, CommandContext commands) : ActionSystem(actions, ActionMatcher.ResetSurvivorDragAction)
+sealed class ResetSurvivorDragActionSystem(ActionContext actions, CommandContext commands)
+    : ActionSystem(actions, ActionMatcher.ResetSurvivorDragAction)
 {
-    protected override void ExecuteOnEach(ActionEntity action) => commands.CreateEntity().AddResetSurvivorDragCommand(action.ResetSurvivorDragAction.TouchId);
+    protected override void ExecuteOnEach(ActionEntity action) =>
+        commands.CreateEntity().AddResetSurvivorDragCommand(action.ResetSurvivorDragAction.TouchId);
 }
 
-sealed class EndSurvivorDragActionSystem(ActionContext actions, InputContext input, CommandContext commands, CoreContext core, UIContext ui, ISurvivorSpotService spots, ISurvivorSpotMovementService movement, IRectTransformService rectangles) : ActionSystem(actions, ActionMatcher.EndSurvivorDragAction)
+sealed class EndSurvivorDragActionSystem(
+    ActionContext actions,
+    InputContext input,
+    CommandContext commands,
+    CoreContext core,
+    UIContext ui,
+    ISurvivorSpotService spots,
+    ISurvivorSpotMovementService movement,
+    IRectTransformService rectangles
+) : ActionSystem(actions, ActionMatcher.EndSurvivorDragAction)
 {
     readonly IGroup<UIEntity> panelZones = ui.GetGroup(UIMatcher.SurvivorPanelZone);
 
@@ -55,7 +86,10 @@ sealed class EndSurvivorDragActionSystem(ActionContext actions, InputContext inp
 
         commands.CreateEntity().AddEndSurvivorDragCommand(dragged.id);
         var id = dragged.DraggedSurvivor.SurvivorId;
-        if (core.TryGetEntityWithSurvivor(id) is not { IsKnockedout: false } survivor || core.SpotOf(survivor) is not { } from)
+        if (
+            core.TryGetEntityWithSurvivor(id) is not { IsKnockedout: false } survivor
+            || core.SpotOf(survivor) is not { } from
+        )
             return;
 
         foreach (var zone in panelZones)
@@ -67,10 +101,20 @@ sealed class EndSurvivorDragActionSystem(ActionContext actions, InputContext inp
             return;
         }
 
-        if (spots.GetBestFittingSurvivorSpotInRange(core, input.TouchTolerance.Value, drop.GameboardTouchEndPosition, Touching.DropReach) is not { } to)
+        if (
+            spots.GetBestFittingSurvivorSpotInRange(
+                core,
+                input.TouchTolerance.Value,
+                drop.GameboardTouchEndPosition,
+                Touching.DropReach
+            )
+            is not { } to
+        )
             return;
 
-        commands.CreateEntity().AddSwapSurvivorsCommand(from.SurvivorSpot.SpotId, to.SurvivorSpot.SpotId, movement.HasMoveDelay());
+        commands
+            .CreateEntity()
+            .AddSwapSurvivorsCommand(from.SurvivorSpot.SpotId, to.SurvivorSpot.SpotId, movement.HasMoveDelay());
         commands.CreateEntity().AddDeselectCommand(from.id);
         commands.CreateEntity().AddDeselectCommand(survivor.id);
     }

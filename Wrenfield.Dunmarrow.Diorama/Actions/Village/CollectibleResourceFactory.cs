@@ -39,7 +39,9 @@ public sealed class CollectibleResourceFactory(UIContext ui, ButtonContext butto
     public UIEntity? CreateCollectable(RewardObjectType type, int amount, IInteractableUIId fromId)
     {
         var source = buttons.GetEntitiesWithInteractableUI(fromId).FirstOrDefault();
-        var counter = buttons.GetEntitiesWithInteractableUI(new CollectableInteractableUIId(type)).FirstOrDefault(control => control.InteractableUI.InteractableUI.IsInteractable());
+        var counter = buttons
+            .GetEntitiesWithInteractableUI(new CollectableInteractableUIId(type))
+            .FirstOrDefault(control => control.InteractableUI.InteractableUI.IsInteractable());
         if (amount < 1 || source is null || counter is null)
             return null;
 
@@ -52,12 +54,17 @@ public sealed class CollectibleResourceFactory(UIContext ui, ButtonContext butto
 
 static class BuildingCollectables
 {
-    public static void FlyFrom(this ICollectibleResourceFactory flights, CoreEntity building, Income income) => flights.CreateCollectable(income, ButtonOf(building));
+    public static void FlyFrom(this ICollectibleResourceFactory flights, CoreEntity building, Income income) =>
+        flights.CreateCollectable(income, ButtonOf(building));
 
     public static void FlyExperienceFrom(this ICollectibleResourceFactory flights, CoreEntity building)
     {
         if (building.HasExperienceGain)
-            flights.CreateCollectable(RewardObjectType.PlayerXP, (int)building.ExperienceGain.Value, ButtonOf(building));
+            flights.CreateCollectable(
+                RewardObjectType.PlayerXP,
+                (int)building.ExperienceGain.Value,
+                ButtonOf(building)
+            );
     }
 
     static EntityInteractableUIId<CoreEntityId> ButtonOf(CoreEntity building) => new("SimpleBuilding", building.id);

@@ -10,11 +10,19 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 )]
 public sealed partial class DestroyRuinFeature : Feature;
 
-sealed class CreateDestroyRuinInfosOnDestroyRuinActionSystem(ActionContext actions, CoreContext core, MetaContext meta, UIContext ui) : ActionSystem(actions, ActionMatcher.DestroyRuinAction)
+sealed class CreateDestroyRuinInfosOnDestroyRuinActionSystem(
+    ActionContext actions,
+    CoreContext core,
+    MetaContext meta,
+    UIContext ui
+) : ActionSystem(actions, ActionMatcher.DestroyRuinAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
-        if (ui.HasDestroyRuinInfo || core.TryGetEntityWithId(action.DestroyRuinAction.RuinEntityId)?.BuildingTemplate is not { } ruin)
+        if (
+            ui.HasDestroyRuinInfo
+            || core.TryGetEntityWithId(action.DestroyRuinAction.RuinEntityId)?.BuildingTemplate is not { } ruin
+        )
             return;
 
         var info = ui.CreateEntity();
@@ -23,16 +31,31 @@ sealed class CreateDestroyRuinInfosOnDestroyRuinActionSystem(ActionContext actio
     }
 }
 
-sealed class CreateCollectableResourceInfoOnConfirmDestroyRuinActionSystem(ActionContext actions, CoreContext core, UIContext ui, ICamera camera, ICollectibleResourceFactory flights) : ActionSystem(actions, ActionMatcher.ConfirmDestroyRuinAction)
+sealed class CreateCollectableResourceInfoOnConfirmDestroyRuinActionSystem(
+    ActionContext actions,
+    CoreContext core,
+    UIContext ui,
+    ICamera camera,
+    ICollectibleResourceFactory flights
+) : ActionSystem(actions, ActionMatcher.ConfirmDestroyRuinAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
-        if (camera.CameraExists && ui.DestroyRuinInfoEntity is { } info && core.TryGetEntityWithBuildingTemplate(info.DestroyRuinInfo.BuildingId) is { IsRuin: true } ruin)
+        if (
+            camera.CameraExists
+            && ui.DestroyRuinInfoEntity is { } info
+            && core.TryGetEntityWithBuildingTemplate(info.DestroyRuinInfo.BuildingId) is { IsRuin: true } ruin
+        )
             flights.FlyFrom(ruin, info.IncomeForBuildingInfo.Value);
     }
 }
 
-sealed class CreateDestroyRuinCommandOnConfirmDestroyRuinActionSystem(ActionContext actions, CoreContext core, UIContext ui, CommandContext commands) : ActionSystem(actions, ActionMatcher.ConfirmDestroyRuinAction)
+sealed class CreateDestroyRuinCommandOnConfirmDestroyRuinActionSystem(
+    ActionContext actions,
+    CoreContext core,
+    UIContext ui,
+    CommandContext commands
+) : ActionSystem(actions, ActionMatcher.ConfirmDestroyRuinAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -44,7 +67,8 @@ sealed class CreateDestroyRuinCommandOnConfirmDestroyRuinActionSystem(ActionCont
     }
 }
 
-sealed class FlagDestroyRuinInfoWithDestroyOnCancelDestroyRuinActionSystem(ActionContext actions, UIContext ui) : ActionSystem(actions, ActionMatcher.CancelDestroyRuinAction)
+sealed class FlagDestroyRuinInfoWithDestroyOnCancelDestroyRuinActionSystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.CancelDestroyRuinAction)
 {
     protected override void ExecuteOnEach(ActionEntity action) => ui.DestroyRuinInfoEntity?.IsDestroy = true;
 }

@@ -9,11 +9,17 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 )]
 public sealed partial class BuildingFeature : Feature;
 
-sealed class CreateCollectibleResourceInfoOnFinishBuildingActionSystem(ActionContext actions, CoreContext core, ICollectibleResourceFactory flights) : ActionSystem(actions, ActionMatcher.FinishConstructionAction, ActionMatcher.FinishBuildingUpgradeAction)
+sealed class CreateCollectibleResourceInfoOnFinishBuildingActionSystem(
+    ActionContext actions,
+    CoreContext core,
+    ICollectibleResourceFactory flights
+) : ActionSystem(actions, ActionMatcher.FinishConstructionAction, ActionMatcher.FinishBuildingUpgradeAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
-        var id = action.HasFinishConstructionAction ? action.FinishConstructionAction.EntityId : action.FinishBuildingUpgradeAction.EntityId;
+        var id = action.HasFinishConstructionAction
+            ? action.FinishConstructionAction.EntityId
+            : action.FinishBuildingUpgradeAction.EntityId;
         if (core.TryGetEntityWithId(id) is { } building)
             flights.FlyExperienceFrom(building);
     }
@@ -26,13 +32,19 @@ sealed class CreateCollectibleResourceInfoOnFinishBuildingActionSystem(ActionCon
 )]
 public sealed partial class FinishBuildingUpgradeFeature : Feature;
 
-sealed class CreateCommandOnFinishBuildingUpgradeActionSystem(ActionContext actions, CommandContext commands, CoreContext core) : ActionSystem(actions, ActionMatcher.FinishBuildingUpgradeAction)
+sealed class CreateCommandOnFinishBuildingUpgradeActionSystem(
+    ActionContext actions,
+    CommandContext commands,
+    CoreContext core
+) : ActionSystem(actions, ActionMatcher.FinishBuildingUpgradeAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
         var finish = action.FinishBuildingUpgradeAction;
         if (core.TryGetEntityWithId(finish.EntityId) is { IsBuilding: true, IsUpgradeFinished: true, HasUpgrade: true })
-            commands.CreateEntity().AddFinishBuildingUpgradeCommand(finish.EntityId, finish.UpgradeFinishTime, newIsRushBuilding: false);
+            commands
+                .CreateEntity()
+                .AddFinishBuildingUpgradeCommand(finish.EntityId, finish.UpgradeFinishTime, newIsRushBuilding: false);
     }
 }
 
@@ -43,13 +55,22 @@ sealed class CreateCommandOnFinishBuildingUpgradeActionSystem(ActionContext acti
 )]
 public sealed partial class FinishConstructionFeature : Feature;
 
-sealed class CreateFinishConstructionCommandOnFinishConstructionActionSystem(ActionContext actions, CommandContext commands, CoreContext core) : ActionSystem(actions, ActionMatcher.FinishConstructionAction)
+sealed class CreateFinishConstructionCommandOnFinishConstructionActionSystem(
+    ActionContext actions,
+    CommandContext commands,
+    CoreContext core
+) : ActionSystem(actions, ActionMatcher.FinishConstructionAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
         var finish = action.FinishConstructionAction;
-        if (core.TryGetEntityWithId(finish.EntityId) is { HasConstruction: true, IsConstructionFinished: true, IsDestroy: false, IsRepair: false })
-            commands.CreateEntity().AddFinishConstructionCommand(finish.EntityId, finish.ConstructionFinishTime, newIsRushBuilding: false);
+        if (
+            core.TryGetEntityWithId(finish.EntityId) is
+            { HasConstruction: true, IsConstructionFinished: true, IsDestroy: false, IsRepair: false }
+        )
+            commands
+                .CreateEntity()
+                .AddFinishConstructionCommand(finish.EntityId, finish.ConstructionFinishTime, newIsRushBuilding: false);
     }
 }
 
@@ -68,7 +89,8 @@ public sealed partial class RushBuildingFeature : Feature;
 static class RushDialogue
 {
     /// <summary>The building whose work the dialogue offers to finish.</summary>
-    public static CoreEntity? RushedBuilding(this UIContext ui, CoreContext core) => ui.HasRushBuildingInfo ? core.TryGetEntityWithBuildingTemplate(ui.RushBuildingInfo.BuildingId) : null;
+    public static CoreEntity? RushedBuilding(this UIContext ui, CoreContext core) =>
+        ui.HasRushBuildingInfo ? core.TryGetEntityWithBuildingTemplate(ui.RushBuildingInfo.BuildingId) : null;
 
     // Flagged, not destroyed at once, so that the pop-up that depends on it closes too.
     public static void WithdrawRush(this UIContext ui)
@@ -81,11 +103,21 @@ static class RushDialogue
     }
 }
 
-sealed class AddRushBuildingInfosOnRushBuildingActionSystem(ActionContext actions, UIContext ui, CoreContext core, MetaContext meta, ICurrenciesAndResourcesService wallet, IBuildTimeService buildTimes) : ActionSystem(actions, ActionMatcher.RushBuildingAction)
+sealed class AddRushBuildingInfosOnRushBuildingActionSystem(
+    ActionContext actions,
+    UIContext ui,
+    CoreContext core,
+    MetaContext meta,
+    ICurrenciesAndResourcesService wallet,
+    IBuildTimeService buildTimes
+) : ActionSystem(actions, ActionMatcher.RushBuildingAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
-        if (ui.HasRushBuildingInfo || core.TryGetEntityWithId(action.RushBuildingAction.CoreEntityId) is not { } building)
+        if (
+            ui.HasRushBuildingInfo
+            || core.TryGetEntityWithId(action.RushBuildingAction.CoreEntityId) is not { } building
+        )
             return;
 
         var work = buildTimes.GetProcessInfo(building);
@@ -98,7 +130,12 @@ sealed class AddRushBuildingInfosOnRushBuildingActionSystem(ActionContext action
     }
 }
 
-public sealed class UpdateRushBuildingCostsSystem(UIContext ui, MetaContext meta, CoreContext core, ICurrenciesAndResourcesService wallet) : IExecuteSystem
+public sealed class UpdateRushBuildingCostsSystem(
+    UIContext ui,
+    MetaContext meta,
+    CoreContext core,
+    ICurrenciesAndResourcesService wallet
+) : IExecuteSystem
 {
     public static GameTime GetRemainingBuildingTime(CoreEntity building) =>
         building switch
@@ -121,7 +158,12 @@ public sealed class UpdateRushBuildingCostsSystem(UIContext ui, MetaContext meta
     }
 }
 
-sealed class TryRushBuildingOnConfirmSystem(ActionContext actions, CommandContext commands, UIContext ui, CoreContext core) : ActionSystem(actions, ActionMatcher.ConfirmRushBuildingAction)
+sealed class TryRushBuildingOnConfirmSystem(
+    ActionContext actions,
+    CommandContext commands,
+    UIContext ui,
+    CoreContext core
+) : ActionSystem(actions, ActionMatcher.ConfirmRushBuildingAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -138,10 +180,16 @@ sealed class TryRushBuildingOnConfirmSystem(ActionContext actions, CommandContex
         ui.WithdrawRush();
     }
 
-    bool IsDue(CoreEntity building) => building.HasConstruction && core.GameTime.Value >= building.Construction.BuildEndTime;
+    bool IsDue(CoreEntity building) =>
+        building.HasConstruction && core.GameTime.Value >= building.Construction.BuildEndTime;
 }
 
-sealed class CancelRushBuildingWhenBuildingIsDoneSystem(ActionContext actions, UIContext ui, CoreContext core, IBuildTimeService buildTimes) : IExecuteSystem
+sealed class CancelRushBuildingWhenBuildingIsDoneSystem(
+    ActionContext actions,
+    UIContext ui,
+    CoreContext core,
+    IBuildTimeService buildTimes
+) : IExecuteSystem
 {
     readonly IGroup<ActionEntity> queued = actions.GetGroup(ActionMatcher.CancelRushBuildingAction);
 
@@ -155,12 +203,14 @@ sealed class CancelRushBuildingWhenBuildingIsDoneSystem(ActionContext actions, U
     }
 }
 
-sealed class FlagRushBuildingInfoWithDestroySystem(ActionContext actions, UIContext ui) : ActionSystem(actions, ActionMatcher.CancelRushBuildingAction)
+sealed class FlagRushBuildingInfoWithDestroySystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.CancelRushBuildingAction)
 {
     protected override void ExecuteOnEach(ActionEntity action) => ui.WithdrawRush();
 }
 
-sealed class FlagRushBuildingUIWithDestroySystem(ActionContext actions, UIContext ui) : ActionSystem(actions, ActionMatcher.CancelRushBuildingAction, ActionMatcher.ConfirmRushBuildingAction)
+sealed class FlagRushBuildingUIWithDestroySystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.CancelRushBuildingAction, ActionMatcher.ConfirmRushBuildingAction)
 {
     protected override void ExecuteOnEach(ActionEntity action) => ui.RushBuildingUIEntity?.IsDestroy = true;
 }

@@ -12,11 +12,18 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 )]
 public sealed partial class GatherResourceFeature : Feature;
 
-sealed class CreateCollectUIForConfirmGatherBuildingSystem(ActionContext actions, CoreContext core, ICollectibleResourceFactory flights) : ActionSystem(actions, ActionMatcher.FinishGatherResourceAction)
+sealed class CreateCollectUIForConfirmGatherBuildingSystem(
+    ActionContext actions,
+    CoreContext core,
+    ICollectibleResourceFactory flights
+) : ActionSystem(actions, ActionMatcher.FinishGatherResourceAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
-        if (core.TryGetEntityWithId(action.FinishGatherResourceAction.CoreEntityId) is not { HasBeingGathered: true } resource)
+        if (
+            core.TryGetEntityWithId(action.FinishGatherResourceAction.CoreEntityId)
+            is not { HasBeingGathered: true } resource
+        )
             return;
 
         flights.FlyFrom(resource, resource.BeingGathered.GatherIncome);
@@ -24,7 +31,12 @@ sealed class CreateCollectUIForConfirmGatherBuildingSystem(ActionContext actions
     }
 }
 
-sealed class CreateCollectUIForRushGatherBuildingSystem(ActionContext actions, CoreContext core, UIContext ui, ICollectibleResourceFactory flights) : ActionSystem(actions, ActionMatcher.ConfirmRushBuildingAction)
+sealed class CreateCollectUIForRushGatherBuildingSystem(
+    ActionContext actions,
+    CoreContext core,
+    UIContext ui,
+    ICollectibleResourceFactory flights
+) : ActionSystem(actions, ActionMatcher.ConfirmRushBuildingAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -37,7 +49,8 @@ sealed class CreateCollectUIForRushGatherBuildingSystem(ActionContext actions, C
     }
 }
 
-sealed class AddGatherResourcesInfosOnGatherResourcesActionSystem(ActionContext actions, CoreContext core, UIContext ui) : ActionSystem(actions, ActionMatcher.GatherResourceAction)
+sealed class AddGatherResourcesInfosOnGatherResourcesActionSystem(ActionContext actions, CoreContext core, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.GatherResourceAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -50,7 +63,13 @@ sealed class AddGatherResourcesInfosOnGatherResourcesActionSystem(ActionContext 
     }
 }
 
-sealed class StartGatherResourcesOnConfirmSystem(ActionContext actions, UIContext ui, CoreContext core, CommandContext commands, ISurvivorService survivors) : ConfirmWorkerSystem(actions, ui, core, survivors)
+sealed class StartGatherResourcesOnConfirmSystem(
+    ActionContext actions,
+    UIContext ui,
+    CoreContext core,
+    CommandContext commands,
+    ISurvivorService survivors
+) : ConfirmWorkerSystem(actions, ui, core, survivors)
 {
     protected override bool Owns(UIEntity info) => info.HasGatherResourcesInfo;
 
@@ -63,16 +82,27 @@ sealed class StartGatherResourcesOnConfirmSystem(ActionContext actions, UIContex
     }
 }
 
-sealed class FinishGatherResourceOnFinishGatherResourceActionSystem(ActionContext actions, CoreContext core, CommandContext commands) : ActionSystem(actions, ActionMatcher.FinishGatherResourceAction)
+sealed class FinishGatherResourceOnFinishGatherResourceActionSystem(
+    ActionContext actions,
+    CoreContext core,
+    CommandContext commands
+) : ActionSystem(actions, ActionMatcher.FinishGatherResourceAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
-        if (core.TryGetEntityWithId(action.FinishGatherResourceAction.CoreEntityId) is { IsDead: false, HasBeingGathered: true } resource)
-            commands.CreateEntity().AddFinishGatherResourceCommand(resource.id, core.GameTime.Value, newIsRushBuilding: false);
+        if (
+            core.TryGetEntityWithId(action.FinishGatherResourceAction.CoreEntityId) is
+            { IsDead: false, HasBeingGathered: true } resource
+        )
+            commands
+                .CreateEntity()
+                .AddFinishGatherResourceCommand(resource.id, core.GameTime.Value, newIsRushBuilding: false);
     }
 }
 
-sealed class FlagGatherResourcesInfoWithDestroyOnCancelGatherSystem(ActionContext actions, UIContext ui) : ActionSystem(actions, ActionMatcher.CancelGatherResourcesAction)
+sealed class FlagGatherResourcesInfoWithDestroyOnCancelGatherSystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.CancelGatherResourcesAction)
 {
-    protected override void ExecuteOnEach(ActionEntity action) => ui.TryGetEntityWithId(action.CancelGatherResourcesAction.GatherResourcesEntityId)?.IsDestroy = true;
+    protected override void ExecuteOnEach(ActionEntity action) =>
+        ui.TryGetEntityWithId(action.CancelGatherResourcesAction.GatherResourcesEntityId)?.IsDestroy = true;
 }

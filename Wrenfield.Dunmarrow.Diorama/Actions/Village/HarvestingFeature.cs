@@ -23,27 +23,46 @@ static class Harvests
         ];
 
     public static ResourceConfig FreeStorage(this CoreContext core) =>
-        ResourceConfig.Max(core.MaxVillageStorageIncome.Value.resource - core.CurrentVillageStorageIncome.Value.resource, ResourceConfig.Empty);
+        ResourceConfig.Max(
+            core.MaxVillageStorageIncome.Value.resource - core.CurrentVillageStorageIncome.Value.resource,
+            ResourceConfig.Empty
+        );
 }
 
-sealed class HarvestEnergyBuildingsAutomaticallySystem(CoreContext core, ActionContext actions) : AddedSystem(core, CoreMatcher.AllOf(CoreMatcher.AccumulatedStoredIncome, CoreMatcher.EnergyHarvestable))
+sealed class HarvestEnergyBuildingsAutomaticallySystem(CoreContext core, ActionContext actions)
+    : AddedSystem(core, CoreMatcher.AllOf(CoreMatcher.AccumulatedStoredIncome, CoreMatcher.EnergyHarvestable))
 {
     protected override void ExecuteOnEach(CoreEntity building)
     {
         var stored = building.AccumulatedStoredIncome.Value;
         if (!Core.IsFreezeTime && !Core.IsStrangerVillage && WalletRules.NotNegative(stored) != Income.Empty)
-            actions.CreateEntity().AddHarvestBuildingMessageAction(Core.GameTime.Value, new() { [building.BuildingTemplate.BuildingId] = stored });
+            actions
+                .CreateEntity()
+                .AddHarvestBuildingMessageAction(
+                    Core.GameTime.Value,
+                    new() { [building.BuildingTemplate.BuildingId] = stored }
+                );
     }
 }
 
-sealed class HarvestBuildingActionSystem(ActionContext actions, CoreContext core, IActionService queue, IHarvestService harvests) : ActionSystem(actions, ActionMatcher.HarvestBuildingAction)
+sealed class HarvestBuildingActionSystem(
+    ActionContext actions,
+    CoreContext core,
+    IActionService queue,
+    IHarvestService harvests
+) : ActionSystem(actions, ActionMatcher.HarvestBuildingAction)
 {
-    readonly IGroup<ActionEntity> queued = actions.GetGroup(ActionMatcher.AllOf(ActionMatcher.HarvestBuildingMessageAction).NoneOf(ActionMatcher.WaitForMessage));
+    readonly IGroup<ActionEntity> queued = actions.GetGroup(
+        ActionMatcher.AllOf(ActionMatcher.HarvestBuildingMessageAction).NoneOf(ActionMatcher.WaitForMessage)
+    );
 
     protected override void ExecuteOnEach(ActionEntity action)
     {
         var building = core.TryGetEntityWithId(action.HarvestBuildingAction.BuildingEntityId);
-        if (building is null or { IsMaxIncomeCapReached: true } || IsBeingHarvested(building.BuildingTemplate.BuildingId))
+        if (
+            building is null or { IsMaxIncomeCapReached: true }
+            || IsBeingHarvested(building.BuildingTemplate.BuildingId)
+        )
         {
             queue.DisableAndDestroy(action);
             return;
@@ -53,43 +72,67 @@ sealed class HarvestBuildingActionSystem(ActionContext actions, CoreContext core
         if (stored.Count == 0)
             return;
 
-        var shares = building.IsEnergyHarvestable ? harvests.HarvestFull(stored) : harvests.HarvestEqually(stored, new(CurrencyConfig.MaxValue, core.FreeStorage()));
+        var shares = building.IsEnergyHarvestable
+            ? harvests.HarvestFull(stored)
+            : harvests.HarvestEqually(stored, new(CurrencyConfig.MaxValue, core.FreeStorage()));
         Actions.CreateEntity().AddHarvestBuildingMessageAction(core.GameTime.Value, shares);
     }
 
     // A second tap may be older than the harvest that the first one has queued.
-    bool IsBeingHarvested(BuildingId id) => queued.GetEntities().Any(harvest => harvest.HarvestBuildingMessageAction.harvestDetails.ContainsKey(id));
+    bool IsBeingHarvested(BuildingId id) =>
+        queued.GetEntities().Any(harvest => harvest.HarvestBuildingMessageAction.harvestDetails.ContainsKey(id));
 }
 
-sealed class CreateHarvestCollectableResourceInfoActionSystem(ActionContext actions, CoreContext core, ICollectibleResourceFactory flights) : ActionSystem(actions, ActionMatcher.HarvestBuildingAction)
+sealed class CreateHarvestCollectableResourceInfoActionSystem(
+    ActionContext actions,
+    CoreContext core,
+    ICollectibleResourceFactory flights
+) : ActionSystem(actions, ActionMatcher.HarvestBuildingAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
         if (core.TryGetEntityWithId(action.HarvestBuildingAction.BuildingEntityId) is { } building)
-            flights.FlyFrom(building, core.StoredInClassOf(building).Aggregate(Income.Empty, (sum, stored) => sum + stored.Income));
+            flights.FlyFrom(
+                building,
+                core.StoredInClassOf(building).Aggregate(Income.Empty, (sum, stored) => sum + stored.Income)
+            );
     }
 }
 
-sealed class HarvestRealTimeBuildingActionSystem(ActionContext actions, CoreContext core, CommandContext commands) : ActionSystem(actions, ActionMatcher.HarvestRealTimeBuildingAction)
+sealed class HarvestRealTimeBuildingActionSystem(ActionContext actions, CoreContext core, CommandContext commands)
+    : ActionSystem(actions, ActionMatcher.HarvestRealTimeBuildingAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
-        if (core.TryGetEntityWithId(action.HarvestRealTimeBuildingAction.BuildingEntityId) is { IsRealTimeHarvestReady: true } building)
-            commands.CreateEntity().AddConfirmRealTimeHarvestCommand(building.BuildingTemplate.BuildingId, core.GameTime.Value);
+        if (
+            core.TryGetEntityWithId(action.HarvestRealTimeBuildingAction.BuildingEntityId) is
+            { IsRealTimeHarvestReady: true } building
+        )
+            commands
+                .CreateEntity()
+                .AddConfirmRealTimeHarvestCommand(building.BuildingTemplate.BuildingId, core.GameTime.Value);
     }
 }
 
-sealed class CreateRealTimeCollectableResourceInfoActionSystem(ActionContext actions, CoreContext core, ICollectibleResourceFactory flights) : ActionSystem(actions, ActionMatcher.HarvestRealTimeBuildingAction)
+sealed class CreateRealTimeCollectableResourceInfoActionSystem(
+    ActionContext actions,
+    CoreContext core,
+    ICollectibleResourceFactory flights
+) : ActionSystem(actions, ActionMatcher.HarvestRealTimeBuildingAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
-        if (core.TryGetEntityWithId(action.HarvestRealTimeBuildingAction.BuildingEntityId) is { IsRealTimeHarvestReady: true, HasAccumulatedStoredIncome: true } building)
+        if (
+            core.TryGetEntityWithId(action.HarvestRealTimeBuildingAction.BuildingEntityId) is
+            { IsRealTimeHarvestReady: true, HasAccumulatedStoredIncome: true } building
+        )
             flights.FlyFrom(building, building.AccumulatedStoredIncome.Value);
     }
 }
 
 /// <summary>One rising number for each building of a harvest. Together they show no more than fits the stores.</summary>
-sealed class CreateFloatingTextActionSystem(ActionContext actions, CoreContext core, MetaContext meta, UIContext ui) : ActionSystem(actions, ActionMatcher.HarvestBuildingMessageAction)
+sealed class CreateFloatingTextActionSystem(ActionContext actions, CoreContext core, MetaContext meta, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.HarvestBuildingMessageAction)
 {
     static readonly (ResourceType Type, string Identifier)[] Shown =
     [
@@ -109,14 +152,19 @@ sealed class CreateFloatingTextActionSystem(ActionContext actions, CoreContext c
             if (core.TryGetEntityWithBuildingTemplate(id) is not { } building)
                 return;
 
-            var (amount, identifier) = meta.Balance.GetBuilding(building.BuildingTemplate.TemplateId).meta.harvestIncome.IsCurrencyOnly ? Describe(income.currency) : Describe(income.resource, ref room);
+            var (amount, identifier) = meta
+                .Balance.GetBuilding(building.BuildingTemplate.TemplateId)
+                .meta.harvestIncome.IsCurrencyOnly
+                ? Describe(income.currency)
+                : Describe(income.resource, ref room);
             var position = building.Transform.Value.Position;
             if (amount > 0)
                 ui.CreateEntity().AddFloatingText($"{amount}", identifier, new(position.X, position.Y, 0));
         }
     }
 
-    static (int, string) Describe(CurrencyConfig gained) => gained.gem != 0 ? (gained.gem, "gem") : (gained.gold, "gold");
+    static (int, string) Describe(CurrencyConfig gained) =>
+        gained.gem != 0 ? (gained.gem, "gem") : (gained.gold, "gold");
 
     static (int, string) Describe(ResourceConfig gained, ref ResourceConfig room)
     {
@@ -140,7 +188,8 @@ sealed class CreateFloatingTextActionSystem(ActionContext actions, CoreContext c
 )]
 public sealed partial class CollectablesActionFeature : Feature;
 
-sealed class DestroyAllCollectablesSystem(ActionContext actions, UIContext ui) : ActionSystem(actions, ActionMatcher.DestroyAllCollectablesAction)
+sealed class DestroyAllCollectablesSystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.DestroyAllCollectablesAction)
 {
     readonly IGroup<UIEntity> flights = ui.GetGroup(UIMatcher.CollectableResourceInfo);
 

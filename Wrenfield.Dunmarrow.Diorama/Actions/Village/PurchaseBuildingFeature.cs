@@ -13,7 +13,8 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 )]
 public sealed partial class PurchaseBuildingFeature : Feature;
 
-sealed class CloseShopMenuOnPurchaseSystem(ActionContext actions, UIContext ui, IMenuService menus) : ActionSystem(actions, ActionMatcher.PurchaseBuildingAction)
+sealed class CloseShopMenuOnPurchaseSystem(ActionContext actions, UIContext ui, IMenuService menus)
+    : ActionSystem(actions, ActionMatcher.PurchaseBuildingAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -26,13 +27,22 @@ sealed class CloseShopMenuOnPurchaseSystem(ActionContext actions, UIContext ui, 
     }
 }
 
-sealed class FlagShopMenuDefensesUIWithDestroySystem(ActionContext actions, UIContext ui) : ActionSystem(actions, ActionMatcher.PurchaseBuildingAction)
+sealed class FlagShopMenuDefensesUIWithDestroySystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.PurchaseBuildingAction)
 {
     protected override void ExecuteOnEach(ActionEntity action) => ui.ShopMenuDefensesUIEntity?.IsDestroy = true;
 }
 
 /// <summary>Puts the prototype on the free place nearest to the middle of the view, and looks at it.</summary>
-sealed class CreateStartBuildingPurchaseCommandOnPurchaseBuildingActionSystem(ActionContext actions, CoreContext core, CommandContext commands, MetaContext meta, IGameBoardTransformService board, IGridSpaceProvider space, ICamera camera) : ActionSystem(actions, ActionMatcher.PurchaseBuildingAction)
+sealed class CreateStartBuildingPurchaseCommandOnPurchaseBuildingActionSystem(
+    ActionContext actions,
+    CoreContext core,
+    CommandContext commands,
+    MetaContext meta,
+    IGameBoardTransformService board,
+    IGridSpaceProvider space,
+    ICamera camera
+) : ActionSystem(actions, ActionMatcher.PurchaseBuildingAction)
 {
     const float PlacingZoom = 8;
 
@@ -43,17 +53,29 @@ sealed class CreateStartBuildingPurchaseCommandOnPurchaseBuildingActionSystem(Ac
         var cell = space.GetSpaceNearPosition(size, MiddleOfView(), core, ignoreEnvironment: false);
         var position = new Vector2(cell.x, cell.y);
         if (camera.CameraExists)
-            camera.LerpToTargetWithSize(board.CellCoordinatesToWorldPosition(position, 0, core.GameBoard.Transform).ToVector2(), PlacingZoom);
+            camera.LerpToTargetWithSize(
+                board.CellCoordinatesToWorldPosition(position, 0, core.GameBoard.Transform).ToVector2(),
+                PlacingZoom
+            );
         commands.CreateEntity().AddStartBuildingPurchaseCommand(templateId, position);
     }
 
     Vector2 MiddleOfView() =>
         camera.CameraExists
-            ? EntityServices.GetGameBoardPositionForScreenPosition(new Vector2(camera.PixelRect.Width, camera.PixelRect.Height) / 2, camera)
+            ? EntityServices.GetGameBoardPositionForScreenPosition(
+                new Vector2(camera.PixelRect.Width, camera.PixelRect.Height) / 2,
+                camera
+            )
             : new Vector2(core.GameBoard.GridSize.x, core.GameBoard.GridSize.y) / 2;
 }
 
-sealed class CreateCancelBuildingPurchaseCommandSystem(ActionContext actions, UIContext ui, CommandContext commands) : ActionSystem(actions, ActionMatcher.CancelPurchaseBuildingAction, ActionMatcher.CancelAssignSurvivorAction, ActionMatcher.Cancelled)
+sealed class CreateCancelBuildingPurchaseCommandSystem(ActionContext actions, UIContext ui, CommandContext commands)
+    : ActionSystem(
+        actions,
+        ActionMatcher.CancelPurchaseBuildingAction,
+        ActionMatcher.CancelAssignSurvivorAction,
+        ActionMatcher.Cancelled
+    )
 {
     // Once, however many cancel it.
     protected override void Execute(List<ActionEntity> entities) => ExecuteOnEach(entities[0]);
@@ -69,7 +91,10 @@ sealed class CreateCancelBuildingPurchaseCommandSystem(ActionContext actions, UI
 }
 
 /// <summary>Any other window that opens ends the purchase; the one for the builder must not.</summary>
-sealed class AddDontCancelPurchaseBuildingOnWindowOpenInfoForConfirmPurchaseBuildingActionSystem(ActionContext actions, UIContext ui) : ActionSystem(actions, ActionMatcher.ConfirmPurchaseBuildingAction)
+sealed class AddDontCancelPurchaseBuildingOnWindowOpenInfoForConfirmPurchaseBuildingActionSystem(
+    ActionContext actions,
+    UIContext ui
+) : ActionSystem(actions, ActionMatcher.ConfirmPurchaseBuildingAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -88,7 +113,13 @@ sealed class AddDontCancelPurchaseBuildingOnWindowOpenInfoForConfirmPurchaseBuil
 )]
 public sealed partial class InstantBuildingPurchaseFeature : Feature;
 
-sealed class CreateBuyInstantBuildingCommandOnConfirmPurchaseBuildingActionSystem(ActionContext actions, UIContext ui, CommandContext commands, CoreContext core, ICurrenciesAndResourcesService wallet) : ActionSystem(actions, ActionMatcher.ConfirmPurchaseBuildingAction)
+sealed class CreateBuyInstantBuildingCommandOnConfirmPurchaseBuildingActionSystem(
+    ActionContext actions,
+    UIContext ui,
+    CommandContext commands,
+    CoreContext core,
+    ICurrenciesAndResourcesService wallet
+) : ActionSystem(actions, ActionMatcher.ConfirmPurchaseBuildingAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -102,7 +133,9 @@ sealed class CreateBuyInstantBuildingCommandOnConfirmPurchaseBuildingActionSyste
 
             commands.CreateEntity().AddRequestResourcesForBuildingCommand(purchase.TemplateId, SurvivorId.Empty);
         }
-        commands.CreateEntity().AddConfirmInstantBuildingPurchaseCommand(purchase.BuildingEntityId, core.GameTime.Value);
+        commands
+            .CreateEntity()
+            .AddConfirmInstantBuildingPurchaseCommand(purchase.BuildingEntityId, core.GameTime.Value);
         info.IsDestroy = true;
     }
 }
@@ -115,11 +148,15 @@ sealed class CreateBuyInstantBuildingCommandOnConfirmPurchaseBuildingActionSyste
 )]
 public sealed partial class NonInstantBuildingPurchaseFeature : Feature;
 
-sealed class AddAssignSurvivorInfosOnConfirmPurchaseBuildingActionSystem(ActionContext actions, UIContext ui) : ActionSystem(actions, ActionMatcher.ConfirmPurchaseBuildingAction)
+sealed class AddAssignSurvivorInfosOnConfirmPurchaseBuildingActionSystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.ConfirmPurchaseBuildingAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
-        if (ui.PurchaseBuildingInfoEntity is not { PurchaseBuildingInfo.IsInstantBuilding: false, HasAssignSurvivorInfo: false } info)
+        if (
+            ui.PurchaseBuildingInfoEntity
+            is not { PurchaseBuildingInfo.IsInstantBuilding: false, HasAssignSurvivorInfo: false } info
+        )
             return;
 
         ui.AskForWorker(info, Actions);
@@ -128,9 +165,18 @@ sealed class AddAssignSurvivorInfosOnConfirmPurchaseBuildingActionSystem(ActionC
     }
 }
 
-sealed class TryPurchaseBuildingOnConfirmSystem(ActionContext actions, UIContext ui, CoreContext core, CommandContext commands, MetaContext meta, ISurvivorService survivors, IBuildTimeService buildTimes) : ConfirmWorkerSystem(actions, ui, core, survivors)
+sealed class TryPurchaseBuildingOnConfirmSystem(
+    ActionContext actions,
+    UIContext ui,
+    CoreContext core,
+    CommandContext commands,
+    MetaContext meta,
+    ISurvivorService survivors,
+    IBuildTimeService buildTimes
+) : ConfirmWorkerSystem(actions, ui, core, survivors)
 {
-    protected override bool Owns(UIEntity info) => info is { HasPurchaseBuildingInfo: true, PurchaseBuildingInfo.IsInstantBuilding: false };
+    protected override bool Owns(UIEntity info) =>
+        info is { HasPurchaseBuildingInfo: true, PurchaseBuildingInfo.IsInstantBuilding: false };
 
     protected override void Cancel(UIEntity info) => Actions.CreateEntity().IsCancelPurchaseBuildingAction = true;
 
@@ -145,7 +191,12 @@ sealed class TryPurchaseBuildingOnConfirmSystem(ActionContext actions, UIContext
             commands.CreateEntity().AddRequestResourcesForBuildingCommand(purchase.TemplateId, worker);
         }
 
-        var duration = buildTimes.GetBuildTimeForBuildingAndSurvivor(Core, meta, purchase.TemplateId, Core.GetEntityWithSurvivor(worker));
+        var duration = buildTimes.GetBuildTimeForBuildingAndSurvivor(
+            Core,
+            meta,
+            purchase.TemplateId,
+            Core.GetEntityWithSurvivor(worker)
+        );
         commands.CreateEntity().AddConfirmBuildingPurchaseCommand(purchase.BuildingEntityId, worker, now, duration);
         return true;
     }
@@ -159,7 +210,12 @@ sealed class TryPurchaseBuildingOnConfirmSystem(ActionContext actions, UIContext
 public sealed partial class PlaceInstantBuildingPurchaseFeature : Feature;
 
 /// <summary>Buys a building without a prototype; the simulation finds its place.</summary>
-sealed class PlaceInstantBuildingPurchaseSystem(ActionContext actions, CommandContext commands, MetaContext meta, ICurrenciesAndResourcesService wallet) : ActionSystem(actions, ActionMatcher.PlaceInstantBuildingPurchase)
+sealed class PlaceInstantBuildingPurchaseSystem(
+    ActionContext actions,
+    CommandContext commands,
+    MetaContext meta,
+    ICurrenciesAndResourcesService wallet
+) : ActionSystem(actions, ActionMatcher.PlaceInstantBuildingPurchase)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {

@@ -12,7 +12,12 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 )]
 public sealed partial class SkipTimeFeature : Feature;
 
-sealed class OpenTimeSkipPopupActionSystem(ActionContext actions, MetaContext meta, IGameTimeService gameTime, IMenuService menus) : ActionSystem(actions, ActionMatcher.OpenTimeSkipPopupAction)
+sealed class OpenTimeSkipPopupActionSystem(
+    ActionContext actions,
+    MetaContext meta,
+    IGameTimeService gameTime,
+    IMenuService menus
+) : ActionSystem(actions, ActionMatcher.OpenTimeSkipPopupAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -22,7 +27,17 @@ sealed class OpenTimeSkipPopupActionSystem(ActionContext actions, MetaContext me
     }
 }
 
-sealed class TrySkipTimeByCurrencyOnSkipTimeByCurrencyActionSystem(ActionContext actions, UIContext ui, CommandContext commands, CoreContext core, MetaContext meta, IGameTimeService gameTime, ICurrenciesAndResourcesService wallet, IUtcTimeService clock, IMenuService menus) : ActionSystem(actions, ActionMatcher.SkipTimeByCurrencyAction)
+sealed class TrySkipTimeByCurrencyOnSkipTimeByCurrencyActionSystem(
+    ActionContext actions,
+    UIContext ui,
+    CommandContext commands,
+    CoreContext core,
+    MetaContext meta,
+    IGameTimeService gameTime,
+    ICurrenciesAndResourcesService wallet,
+    IUtcTimeService clock,
+    IMenuService menus
+) : ActionSystem(actions, ActionMatcher.SkipTimeByCurrencyAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -43,7 +58,12 @@ sealed class TrySkipTimeByCurrencyOnSkipTimeByCurrencyActionSystem(ActionContext
     }
 }
 
-sealed class CreateSkipTimeByAdCommandOnSkipTimeByAdActionSystem(ActionContext actions, CommandContext commands, CoreContext core, IMenuService menus) : ActionSystem(actions, ActionMatcher.SkipTimeByAdAction)
+sealed class CreateSkipTimeByAdCommandOnSkipTimeByAdActionSystem(
+    ActionContext actions,
+    CommandContext commands,
+    CoreContext core,
+    IMenuService menus
+) : ActionSystem(actions, ActionMatcher.SkipTimeByAdAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -53,7 +73,12 @@ sealed class CreateSkipTimeByAdCommandOnSkipTimeByAdActionSystem(ActionContext a
 }
 
 /// <summary>The advice, if there is any, parks the skip until the player has answered it.</summary>
-sealed class TryOpenDynamicTutorialBeforeTimeSkipSystem(ActionContext actions, IDynamicTutorialSystemService advice, IMenuService menus, IPlayerSettingsService settings) : ActionSystem(actions, ActionMatcher.SkipTimeByEnergyAction)
+sealed class TryOpenDynamicTutorialBeforeTimeSkipSystem(
+    ActionContext actions,
+    IDynamicTutorialSystemService advice,
+    IMenuService menus,
+    IPlayerSettingsService settings
+) : ActionSystem(actions, ActionMatcher.SkipTimeByEnergyAction)
 {
     const string WarningSeenKey = "Timeskip_Warning_Seen_Bool";
 
@@ -74,7 +99,16 @@ sealed class TryOpenDynamicTutorialBeforeTimeSkipSystem(ActionContext actions, I
     }
 }
 
-sealed class CreateSkipTimeByEnergyCommandOnSkipTimeByEnergyActionSystem(ActionContext actions, CommandContext commands, CoreContext core, MetaContext meta, IActionService queue, IMenuService menus, IUtcTimeService clock, IGameTimeService gameTime) : ActionSystem(actions, ActionMatcher.SkipTimeByEnergyAction)
+sealed class CreateSkipTimeByEnergyCommandOnSkipTimeByEnergyActionSystem(
+    ActionContext actions,
+    CommandContext commands,
+    CoreContext core,
+    MetaContext meta,
+    IActionService queue,
+    IMenuService menus,
+    IUtcTimeService clock,
+    IGameTimeService gameTime
+) : ActionSystem(actions, ActionMatcher.SkipTimeByEnergyAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -93,7 +127,8 @@ sealed class CreateSkipTimeByEnergyCommandOnSkipTimeByEnergyActionSystem(ActionC
     }
 }
 
-sealed class RemoveSkipTimeActionOnCancelSkipTimeActionSystem(ActionContext actions, IMenuService menus) : ActionSystem(actions, ActionMatcher.CancelSkipTimeAction)
+sealed class RemoveSkipTimeActionOnCancelSkipTimeActionSystem(ActionContext actions, IMenuService menus)
+    : ActionSystem(actions, ActionMatcher.CancelSkipTimeAction)
 {
     protected override void ExecuteOnEach(ActionEntity action) => menus.CloseTimeSkipPopup();
 }
@@ -106,7 +141,11 @@ sealed class RemoveSkipTimeActionOnCancelSkipTimeActionSystem(ActionContext acti
 )]
 public sealed partial class RechargeTimeSkipActionFeature : Feature;
 
-sealed class CreateRechargeTimeSkipEnergyByAdCommandOnRechargeTimeSkipEnergyByAdActionSystem(ActionContext actions, CommandContext commands, MetaContext meta) : ActionSystem(actions, ActionMatcher.RechargeTimeSkipEnergyByAdAction)
+sealed class CreateRechargeTimeSkipEnergyByAdCommandOnRechargeTimeSkipEnergyByAdActionSystem(
+    ActionContext actions,
+    CommandContext commands,
+    MetaContext meta
+) : ActionSystem(actions, ActionMatcher.RechargeTimeSkipEnergyByAdAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -115,7 +154,14 @@ sealed class CreateRechargeTimeSkipEnergyByAdCommandOnRechargeTimeSkipEnergyByAd
     }
 }
 
-sealed class CreateBuyTimeSkipEnergyCommandOnBuyTimeSkipActionSystem(ActionContext actions, MetaContext meta, CommandContext commands, ICurrenciesAndResourcesService wallet, IActionService queue, IShopService shop) : ActionSystem(actions, ActionMatcher.BuyTimeSkipEnergyAction)
+sealed class CreateBuyTimeSkipEnergyCommandOnBuyTimeSkipActionSystem(
+    ActionContext actions,
+    MetaContext meta,
+    CommandContext commands,
+    ICurrenciesAndResourcesService wallet,
+    IActionService queue,
+    IShopService shop
+) : ActionSystem(actions, ActionMatcher.BuyTimeSkipEnergyAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {

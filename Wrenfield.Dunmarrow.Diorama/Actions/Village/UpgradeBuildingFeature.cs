@@ -15,21 +15,50 @@ static class UpgradeDialogue
 {
     /// <summary>The upgrade that the open dialogue offers.</summary>
     public static UIEntity? ShownUpgrade(this UIContext ui) =>
-        ui.HasUpgradeBuildingUI && ui.TryGetEntityWithId(ui.UpgradeBuildingUI.UpgradeBuildingInfoEntityId) is { HasUpgradeBuildingInfo: true } info ? info : null;
+        ui.HasUpgradeBuildingUI
+        && ui.TryGetEntityWithId(ui.UpgradeBuildingUI.UpgradeBuildingInfoEntityId)
+            is { HasUpgradeBuildingInfo: true } info
+            ? info
+            : null;
 }
 
-sealed class AddUpgradeBuildingInfosOnUpgradeBuildingActionSystem(ActionContext actions, UIContext ui, CoreContext core, MetaContext meta, IUpgradeBuildingInfoFactory infos) : ActionSystem(actions, ActionMatcher.UpgradeBuildingAction)
+sealed class AddUpgradeBuildingInfosOnUpgradeBuildingActionSystem(
+    ActionContext actions,
+    UIContext ui,
+    CoreContext core,
+    MetaContext meta,
+    IUpgradeBuildingInfoFactory infos
+) : ActionSystem(actions, ActionMatcher.UpgradeBuildingAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
         if (core.TryGetEntityWithId(action.UpgradeBuildingAction.CoreEntityId) is { HasNextUpgrade: true } building)
-            infos.Create(ui, meta, core, building.NextUpgrade.NextBuildingTemplateId, building.BuildingTemplate.BuildingId);
+            infos.Create(
+                ui,
+                meta,
+                core,
+                building.NextUpgrade.NextBuildingTemplateId,
+                building.BuildingTemplate.BuildingId
+            );
     }
 }
 
-sealed class AddUpgradeBuildingInfosOnPlaceInstantBuildingActionSystem(ActionContext actions, UIContext ui, CoreContext core, MetaContext meta, IUpgradeBuildingInfoFactory infos) : ActionSystem(actions, ActionMatcher.BuyPlaceInstantBuildingWithUpgradeMenu)
+sealed class AddUpgradeBuildingInfosOnPlaceInstantBuildingActionSystem(
+    ActionContext actions,
+    UIContext ui,
+    CoreContext core,
+    MetaContext meta,
+    IUpgradeBuildingInfoFactory infos
+) : ActionSystem(actions, ActionMatcher.BuyPlaceInstantBuildingWithUpgradeMenu)
 {
-    protected override void ExecuteOnEach(ActionEntity action) => infos.Create(ui, meta, core, action.BuyPlaceInstantBuildingWithUpgradeMenu.BuildingTemplateId, BuildingId.Empty);
+    protected override void ExecuteOnEach(ActionEntity action) =>
+        infos.Create(
+            ui,
+            meta,
+            core,
+            action.BuyPlaceInstantBuildingWithUpgradeMenu.BuildingTemplateId,
+            BuildingId.Empty
+        );
 }
 
 [Children(
@@ -40,7 +69,8 @@ sealed class AddUpgradeBuildingInfosOnPlaceInstantBuildingActionSystem(ActionCon
 )]
 public sealed partial class NonInstantUpgradeBuildingFeature : Feature;
 
-sealed class AddAssignSurvivorInfosOnConfirmUpgradeBuildingActionSystem(ActionContext actions, UIContext ui) : ActionSystem(actions, ActionMatcher.ConfirmUpgradeBuildingAction)
+sealed class AddAssignSurvivorInfosOnConfirmUpgradeBuildingActionSystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.ConfirmUpgradeBuildingAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -49,9 +79,18 @@ sealed class AddAssignSurvivorInfosOnConfirmUpgradeBuildingActionSystem(ActionCo
     }
 }
 
-sealed class TryUpgradeBuildingOnConfirmSystem(ActionContext actions, UIContext ui, CoreContext core, CommandContext commands, MetaContext meta, ICurrenciesAndResourcesService wallet, ISurvivorService survivors) : ConfirmWorkerSystem(actions, ui, core, survivors)
+sealed class TryUpgradeBuildingOnConfirmSystem(
+    ActionContext actions,
+    UIContext ui,
+    CoreContext core,
+    CommandContext commands,
+    MetaContext meta,
+    ICurrenciesAndResourcesService wallet,
+    ISurvivorService survivors
+) : ConfirmWorkerSystem(actions, ui, core, survivors)
 {
-    protected override bool Owns(UIEntity info) => info.HasUpgradeBuildingInfo && !info.UpgradeBuildingInfo.OptionalBuildingId.IsEmpty();
+    protected override bool Owns(UIEntity info) =>
+        info.HasUpgradeBuildingInfo && !info.UpgradeBuildingInfo.OptionalBuildingId.IsEmpty();
 
     protected override void Cancel(UIEntity info) => Actions.CreateEntity().AddCancelUpgradeBuildingAction(info.id);
 
@@ -77,11 +116,25 @@ sealed class TryUpgradeBuildingOnConfirmSystem(ActionContext actions, UIContext 
 )]
 public sealed partial class InstantUpgradeBuildingFeature : Feature;
 
-sealed class CreateInstantUpgradeBuildingCommandOnConfirmUpgradeBuildingSystem(ActionContext actions, UIContext ui, CommandContext commands, CoreContext core, ICurrenciesAndResourcesService wallet) : ActionSystem(actions, ActionMatcher.ConfirmUpgradeBuildingAction)
+sealed class CreateInstantUpgradeBuildingCommandOnConfirmUpgradeBuildingSystem(
+    ActionContext actions,
+    UIContext ui,
+    CommandContext commands,
+    CoreContext core,
+    ICurrenciesAndResourcesService wallet
+) : ActionSystem(actions, ActionMatcher.ConfirmUpgradeBuildingAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
-        if (!core.HasGameTime || ui.ShownUpgrade() is not { UpgradeBuildingInfo: { IsInstantBuilding: true, OptionalBuildingId: var buildingId }, HasUICosts: true } info || buildingId.IsEmpty())
+        if (
+            !core.HasGameTime
+            || ui.ShownUpgrade()
+                is not {
+                    UpgradeBuildingInfo: { IsInstantBuilding: true, OptionalBuildingId: var buildingId },
+                    HasUICosts: true
+                } info
+            || buildingId.IsEmpty()
+        )
             return;
 
         if (!wallet.CanAfford(info.UICosts.Costs))
@@ -98,12 +151,18 @@ sealed class CreateInstantUpgradeBuildingCommandOnConfirmUpgradeBuildingSystem(A
 }
 
 /// <summary>A confirmed upgrade outlives its dialogue, as the pop-up for the builder.</summary>
-sealed class FlagUpgradeBuildingUIWithDestroySystem(ActionContext actions, UIContext ui) : ActionSystem(actions, ActionMatcher.CancelUpgradeBuildingAction, ActionMatcher.ConfirmUpgradeBuildingAction)
+sealed class FlagUpgradeBuildingUIWithDestroySystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.CancelUpgradeBuildingAction, ActionMatcher.ConfirmUpgradeBuildingAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
-        var infoId = action.HasConfirmUpgradeBuildingAction ? action.ConfirmUpgradeBuildingAction.UpgradeBuildingInfoEntityId : action.CancelUpgradeBuildingAction.UpgradeBuildingInfoEntityId;
-        if (ui.UpgradeBuildingUIEntity is { } dialogue && dialogue.UpgradeBuildingUI.UpgradeBuildingInfoEntityId == infoId)
+        var infoId = action.HasConfirmUpgradeBuildingAction
+            ? action.ConfirmUpgradeBuildingAction.UpgradeBuildingInfoEntityId
+            : action.CancelUpgradeBuildingAction.UpgradeBuildingInfoEntityId;
+        if (
+            ui.UpgradeBuildingUIEntity is { } dialogue
+            && dialogue.UpgradeBuildingUI.UpgradeBuildingInfoEntityId == infoId
+        )
             dialogue.IsDestroy = true;
         if (!action.HasConfirmUpgradeBuildingAction)
             ui.TryGetEntityWithId(infoId)?.IsDestroy = true;
@@ -118,12 +177,17 @@ sealed class FlagUpgradeBuildingUIWithDestroySystem(ActionContext actions, UICon
 )]
 public sealed partial class BuyCurrencyFeature : Feature;
 
-sealed class FlagDontCancelPurchaseBuildingOnWindowOpenInfoWithDestroyOnCancelBuyCurrencyActionSystem(ActionContext actions, UIContext ui) : ActionSystem(actions, ActionMatcher.Cancelled)
+sealed class FlagDontCancelPurchaseBuildingOnWindowOpenInfoWithDestroyOnCancelBuyCurrencyActionSystem(
+    ActionContext actions,
+    UIContext ui
+) : ActionSystem(actions, ActionMatcher.Cancelled)
 {
-    protected override void ExecuteOnEach(ActionEntity action) => ui.DontCancelPurchaseBuildingOnWindowOpenInfoEntity?.IsDestroy = true;
+    protected override void ExecuteOnEach(ActionEntity action) =>
+        ui.DontCancelPurchaseBuildingOnWindowOpenInfoEntity?.IsDestroy = true;
 }
 
-sealed class FlagUpgradeBuildingInfoWithDestroyOnCancelBuyCurrencyActionSystem(ActionContext actions, UIContext ui) : ActionSystem(actions, ActionMatcher.Cancelled)
+sealed class FlagUpgradeBuildingInfoWithDestroyOnCancelBuyCurrencyActionSystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.Cancelled)
 {
     protected override void ExecuteOnEach(ActionEntity action) => ui.UpgradeBuildingUIEntity?.IsDestroy = true;
 }

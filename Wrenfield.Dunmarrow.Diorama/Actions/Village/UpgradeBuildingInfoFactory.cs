@@ -4,12 +4,24 @@ namespace Wrenfield.Dunmarrow.Diorama;
 public interface IUpgradeBuildingInfoFactory
 {
     /// <param name="buildingId">Empty for a building that is yet to be bought.</param>
-    UIEntity Create(UIContext uiContext, MetaContext metaContext, CoreContext coreContext, TemplateId buildingTemplateId, BuildingId buildingId);
+    UIEntity Create(
+        UIContext uiContext,
+        MetaContext metaContext,
+        CoreContext coreContext,
+        TemplateId buildingTemplateId,
+        BuildingId buildingId
+    );
 }
 
 public sealed class UpgradeBuildingInfoFactory : IUpgradeBuildingInfoFactory
 {
-    public UIEntity Create(UIContext uiContext, MetaContext metaContext, CoreContext coreContext, TemplateId buildingTemplateId, BuildingId buildingId)
+    public UIEntity Create(
+        UIContext uiContext,
+        MetaContext metaContext,
+        CoreContext coreContext,
+        TemplateId buildingTemplateId,
+        BuildingId buildingId
+    )
     {
         if (uiContext.UpgradeBuildingUIEntity is { } shown)
         {
@@ -18,7 +30,9 @@ public sealed class UpgradeBuildingInfoFactory : IUpgradeBuildingInfoFactory
         }
 
         var template = metaContext.Balance.GetBuilding(buildingTemplateId).meta;
-        var seconds = template.endOfDayFinish ? BuildRules.GetSecondsUntilEndOfDay(coreContext.GameTime.Value, coreContext.MaxGameTime.Value) : template.buildDurationSeconds;
+        var seconds = template.endOfDayFinish
+            ? BuildRules.GetSecondsUntilEndOfDay(coreContext.GameTime.Value, coreContext.MaxGameTime.Value)
+            : template.buildDurationSeconds;
         var info = uiContext.CreateEntity();
         info.AddUICosts(template.cost);
         info.AddDurationForBuildingInfo(seconds, seconds);

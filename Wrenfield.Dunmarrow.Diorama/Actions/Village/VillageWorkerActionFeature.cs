@@ -8,7 +8,8 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 )]
 public sealed partial class VillageWorkerActionFeature : Feature;
 
-sealed class OpenVillageWorkerShopSystem(ActionContext actions, MetaContext meta, IMenuService menus) : ActionSystem(actions, ActionMatcher.OpenWorkerShopMenuAction)
+sealed class OpenVillageWorkerShopSystem(ActionContext actions, MetaContext meta, IMenuService menus)
+    : ActionSystem(actions, ActionMatcher.OpenWorkerShopMenuAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
@@ -20,12 +21,21 @@ sealed class OpenVillageWorkerShopSystem(ActionContext actions, MetaContext meta
     }
 }
 
-sealed class PurchaseVillageWorkerActionSystem(ActionContext actions, MetaContext meta, UIContext ui, MessageContext messages, ICurrenciesAndResourcesService wallet, IClient client) : ActionSystem(actions, ActionMatcher.PurchaseVillageWorkerAction)
+sealed class PurchaseVillageWorkerActionSystem(
+    ActionContext actions,
+    MetaContext meta,
+    UIContext ui,
+    MessageContext messages,
+    ICurrenciesAndResourcesService wallet,
+    IClient client
+) : ActionSystem(actions, ActionMatcher.PurchaseVillageWorkerAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
         var offer = action.PurchaseVillageWorkerAction.VillageWorkerShopItemTemplateId;
-        var price = meta.Balance.GetRewardBag(meta.Balance.GetVillageWorkerUnlockBalanceValues(offer).rewardBagTemplateId).costs;
+        var price = meta
+            .Balance.GetRewardBag(meta.Balance.GetVillageWorkerUnlockBalanceValues(offer).rewardBagTemplateId)
+            .costs;
         if (!wallet.CanAfford(price))
         {
             Actions.OpenTreasureShop();

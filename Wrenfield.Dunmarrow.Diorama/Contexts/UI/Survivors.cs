@@ -64,7 +64,7 @@ public sealed class SurvivorDetailsSortingTypeComponent : IComponent { public Su
 public sealed class SpecialSelectedSurvivorDetailsItemComponent : IComponent { public TemplateId TargetSurvivorTemplateId; }
 [UI, ContextComponent] public sealed class SurvivorBarHiddenComponent : IComponent;
 [UI, ContextComponent, GenerateStateListener] public sealed class SurvivorPanelActiveComponent : IComponent;
-[UI] public sealed class SurvivorPanelZoneComponent : IComponent { public Control Value; public SurvivorId SurvivorId; }
+[UI] public sealed class SurvivorPanelZoneComponent : IComponent { public RectTransform Value; public SurvivorId SurvivorId; }
 [UI] public sealed class SurvivorDroppedActionComponent : IComponent { public SurvivorId SurvivorId; }
 
 [UI]

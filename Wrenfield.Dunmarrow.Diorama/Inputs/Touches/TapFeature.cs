@@ -19,13 +19,15 @@ static class TapMeasures
     public static bool HasLeftItsStart(this InputEntity touch, InputContext input)
     {
         var tolerance = input.TapSettings.TapMaxPositionTolerance;
-        return Vector2.DistanceSquared(touch.TouchStart.ScreenPosition, touch.Touch.ScreenPosition) > tolerance * tolerance;
+        return Vector2.DistanceSquared(touch.TouchStart.ScreenPosition, touch.Touch.ScreenPosition)
+            > tolerance * tolerance;
     }
 }
 
 sealed class CreateTapSettingsInitializeSystem(InputContext input, TapSettings settings) : IInitializeSystem
 {
-    public void Initialize() => input.ReplaceTapSettings(settings.tapMaxTime, settings.tapMaxPositionTolerance, settings.longTapTime);
+    public void Initialize() =>
+        input.ReplaceTapSettings(settings.tapMaxTime, settings.tapMaxPositionTolerance, settings.longTapTime);
 }
 
 sealed class MakeNewTouchesEligibleToBeATapSystem(InputContext input) : TouchSystem(input, InputMatcher.TouchStart)
@@ -33,16 +35,19 @@ sealed class MakeNewTouchesEligibleToBeATapSystem(InputContext input) : TouchSys
     protected override void ExecuteOnEach(InputEntity touch) => touch.IsPossibleTap = true;
 }
 
-sealed class MarkReleasedTouchesAsATapIfEligibleSystem(InputContext input) : TouchSystem(input, InputMatcher.TouchEnd, InputMatcher.PossibleTap)
+sealed class MarkReleasedTouchesAsATapIfEligibleSystem(InputContext input)
+    : TouchSystem(input, InputMatcher.TouchEnd, InputMatcher.PossibleTap)
 {
     protected override void ExecuteOnEach(InputEntity touch) => touch.IsTap = true;
 }
 
-abstract class PossibleTapSystem(InputContext input) : TouchSystem(input, InputMatcher.Touch, InputMatcher.TouchStart, InputMatcher.PossibleTap);
+abstract class PossibleTapSystem(InputContext input)
+    : TouchSystem(input, InputMatcher.Touch, InputMatcher.TouchStart, InputMatcher.PossibleTap);
 
 sealed class LongTapInputSystem(InputContext input) : PossibleTapSystem(input)
 {
-    protected override void ExecuteOnEach(InputEntity touch) => touch.IsLongTap |= touch.HeldSeconds() > Input.TapSettings.LongTapTime;
+    protected override void ExecuteOnEach(InputEntity touch) =>
+        touch.IsLongTap |= touch.HeldSeconds() > Input.TapSettings.LongTapTime;
 }
 
 sealed class MarkTouchesThatAreTooOldAsFailedTapSystem(InputContext input) : PossibleTapSystem(input)
@@ -69,7 +74,8 @@ sealed class MarkTouchesThatHaveMovedTooFarAsFailedTapSystem(InputContext input)
 )]
 public sealed partial class DragFeature : Feature;
 
-sealed class MarkTouchesThatHaveMovedFarEnoughAsDragSystem(InputContext input) : TouchSystem(input, InputMatcher.Touch, InputMatcher.TouchStart)
+sealed class MarkTouchesThatHaveMovedFarEnoughAsDragSystem(InputContext input)
+    : TouchSystem(input, InputMatcher.Touch, InputMatcher.TouchStart)
 {
     protected override void ExecuteOnEach(InputEntity touch)
     {
@@ -86,7 +92,8 @@ sealed class MarkTouchesThatHaveMovedFarEnoughAsDragSystem(InputContext input) :
 public sealed partial class InputToleranceFeature : Feature;
 
 /// <summary>The size of a finger in cells. It covers more of the board as the camera zooms out.</summary>
-sealed class UpdateInputToleranceSystem(ICamera camera, IScreen screen, InputContext input, MetaContext meta) : IExecuteSystem
+sealed class UpdateInputToleranceSystem(ICamera camera, IScreen screen, InputContext input, MetaContext meta)
+    : IExecuteSystem
 {
     const float DefaultInches = 0.2f;
 

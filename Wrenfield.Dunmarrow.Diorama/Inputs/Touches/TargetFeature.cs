@@ -1,6 +1,7 @@
 namespace Wrenfield.Dunmarrow.Diorama.Inputs;
 
-sealed class TryToAssignNewTouchEventToUISystem(InputContext input, ITouchInput source) : TouchSystem(input, InputMatcher.TouchStart)
+sealed class TryToAssignNewTouchEventToUISystem(InputContext input, ITouchInput source)
+    : TouchSystem(input, InputMatcher.TouchStart)
 {
     protected override void ExecuteOnEach(InputEntity touch)
     {
@@ -35,13 +36,20 @@ abstract class AssignTargetSystem(InputContext input, IMatcher<InputEntity> trig
 
     protected sealed override void ExecuteOnEach(InputEntity touch)
     {
-        if (touch is { HasGameBoardTouchStart: true, HasTargetUI: false } && FindTarget(Shape2D.Circle(touch.GameBoardTouchStart.GameboardPosition, Input.TouchTolerance.Value)) is { } target)
+        if (
+            touch is { HasGameBoardTouchStart: true, HasTargetUI: false }
+            && FindTarget(Shape2D.Circle(touch.GameBoardTouchStart.GameboardPosition, Input.TouchTolerance.Value))
+                is { } target
+        )
             touch.ReplaceTargetCoreEntity(target.id);
     }
 }
 
 /// <summary>The nearest outline wins; of several around the finger, the one with the nearest middle.</summary>
-sealed class TryToAssignNewTouchEventToCoreEntitySystem(InputContext input, IQuadTreeReadOnly<CoreEntity> entityBoundsTree) : AssignTargetSystem(input, InputMatcher.GameBoardTouchStart)
+sealed class TryToAssignNewTouchEventToCoreEntitySystem(
+    InputContext input,
+    IQuadTreeReadOnly<CoreEntity> entityBoundsTree
+) : AssignTargetSystem(input, InputMatcher.GameBoardTouchStart)
 {
     readonly List<CoreEntity> candidates = [];
 
@@ -55,7 +63,10 @@ sealed class TryToAssignNewTouchEventToCoreEntitySystem(InputContext input, IQua
         foreach (var candidate in candidates)
         {
             var shape = candidate.InputCollider.InputShape;
-            var rank = (Outline: Math.Max(Shape2D.GetSquareDistance(shape, Shape2D.Point(finger.Offset)), 0), Middle: Vector2.DistanceSquared(shape.Offset, finger.Offset));
+            var rank = (
+                Outline: Math.Max(Shape2D.GetSquareDistance(shape, Shape2D.Point(finger.Offset)), 0),
+                Middle: Vector2.DistanceSquared(shape.Offset, finger.Offset)
+            );
             if (rank.CompareTo(bestRank) < 0 && (rank.Outline == 0 || Shape2D.Overlaps(shape, finger)))
                 (best, bestRank) = (candidate, rank);
         }
@@ -63,14 +74,16 @@ sealed class TryToAssignNewTouchEventToCoreEntitySystem(InputContext input, IQua
     }
 }
 
-sealed class TryToAssignNewDragEventToSelectedEntitySystem(InputContext input, CoreContext core) : AssignTargetSystem(input, InputMatcher.Drag)
+sealed class TryToAssignNewDragEventToSelectedEntitySystem(InputContext input, CoreContext core)
+    : AssignTargetSystem(input, InputMatcher.Drag)
 {
     readonly IGroup<CoreEntity> selected = core.GetGroup(CoreMatcher.Selected);
 
     protected override CoreEntity? FindTarget(Shape2D finger) => FirstUnder(finger, selected);
 }
 
-sealed class TryToAssignNewTouchEventToLootDropEntitySystem(InputContext input, CoreContext core) : AssignTargetSystem(input, InputMatcher.GameBoardTouchStart)
+sealed class TryToAssignNewTouchEventToLootDropEntitySystem(InputContext input, CoreContext core)
+    : AssignTargetSystem(input, InputMatcher.GameBoardTouchStart)
 {
     readonly IGroup<CoreEntity> loot = core.GetGroup(Touching.LyingLoot);
 

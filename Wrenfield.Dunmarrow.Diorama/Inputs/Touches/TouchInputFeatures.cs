@@ -15,7 +15,14 @@ namespace Wrenfield.Dunmarrow.Diorama.Inputs;
 public sealed partial class TouchInputFeatures : Feature;
 
 /// <summary>The camera pans only while a finger drags and nothing else has taken a drag.</summary>
-sealed class UpdateCameraDragLockSystem(InputContext input, ICamera camera) : ReactiveSystem<InputEntity>(input.CreateCollector(InputMatcher.DragConsumed.AddedOrRemoved(), InputMatcher.Drag.AddedOrRemoved(), InputMatcher.TouchStart.Added()))
+sealed class UpdateCameraDragLockSystem(InputContext input, ICamera camera)
+    : ReactiveSystem<InputEntity>(
+        input.CreateCollector(
+            InputMatcher.DragConsumed.AddedOrRemoved(),
+            InputMatcher.Drag.AddedOrRemoved(),
+            InputMatcher.TouchStart.Added()
+        )
+    )
 {
     readonly IGroup<InputEntity> drags = input.GetGroup(InputMatcher.Drag);
     readonly IGroup<InputEntity> consumed = input.GetGroup(InputMatcher.DragConsumed);
@@ -60,7 +67,9 @@ sealed class RemoveTouchInputSystem(InputContext input) : IExecuteSystem
 /// <summary>Keeps one entity for each finger.</summary>
 sealed class TouchInputSystem(InputContext input, ITouchInput source) : IExecuteSystem
 {
-    readonly IGroup<InputEntity> held = input.GetGroup(InputMatcher.AllOf(InputMatcher.Touch).NoneOf(InputMatcher.CustomTouch, InputMatcher.TouchEnd));
+    readonly IGroup<InputEntity> held = input.GetGroup(
+        InputMatcher.AllOf(InputMatcher.Touch).NoneOf(InputMatcher.CustomTouch, InputMatcher.TouchEnd)
+    );
 
     public void Execute()
     {

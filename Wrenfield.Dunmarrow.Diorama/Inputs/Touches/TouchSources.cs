@@ -52,7 +52,9 @@ public class DioramaTouchInput : ITouchInput
     }
 
     public bool IsTouchOverUI(TouchComponent touch) =>
-        EventSystem.Current.RayCast(touch.ScreenPosition.Convert(), hits).Exists(static hit => hit.IsInterface && hit.Target.Get<IgnoreRaycastInTesselInput>() is null);
+        EventSystem
+            .Current.RayCast(touch.ScreenPosition.Convert(), hits)
+            .Exists(static hit => hit.IsInterface && hit.Target.Get<IgnoreRaycastInTesselInput>() is null);
 
     protected virtual bool Follows(int fingerId) => true;
 

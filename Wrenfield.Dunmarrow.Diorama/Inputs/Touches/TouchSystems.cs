@@ -1,7 +1,8 @@
 namespace Wrenfield.Dunmarrow.Diorama.Inputs;
 
 /// <summary>Works on each touch that gained or replaced one of these components and still has them all.</summary>
-abstract class TouchSystem(InputContext input, params IMatcher<InputEntity>[] components) : EntityReactiveSystem<InputEntity, InputContext>(input)
+abstract class TouchSystem(InputContext input, params IMatcher<InputEntity>[] components)
+    : EntityReactiveSystem<InputEntity, InputContext>(input)
 {
     protected InputContext Input => context;
     protected sealed override IMatcher<InputEntity> Matcher => InputMatcher.AllOf(components);
@@ -9,11 +10,13 @@ abstract class TouchSystem(InputContext input, params IMatcher<InputEntity>[] co
 }
 
 /// <summary>Works on each touch with this component that aims at something in the world.</summary>
-abstract class TouchTargetSystem(InputContext input, CoreContext core, IMatcher<InputEntity> component) : InputCoreReactiveSystem(input, core)
+abstract class TouchTargetSystem(InputContext input, CoreContext core, IMatcher<InputEntity> component)
+    : InputCoreReactiveSystem(input, core)
 {
     protected abstract void ExecuteOnEach(InputEntity touch, CoreEntity target);
 
-    protected sealed override ICollector<InputEntity> GetTrigger(IContext<InputEntity> context) => context.CreateCollector(InputMatcher.AllOf(InputMatcher.TargetCoreEntity, component));
+    protected sealed override ICollector<InputEntity> GetTrigger(IContext<InputEntity> context) =>
+        context.CreateCollector(InputMatcher.AllOf(InputMatcher.TargetCoreEntity, component));
 
     protected sealed override bool Filter(InputEntity touch, CoreEntity target) => component.Matches(touch);
 
@@ -29,15 +32,20 @@ static class Touching
     /// <summary>How many cells beyond the finger a dragged survivor finds a spot.</summary>
     public const float DropReach = 2;
 
-    public static IMatcher<CoreEntity> LyingLoot { get; } = CoreMatcher.AllOf(CoreMatcher.LootDrop, CoreMatcher.Dropped).NoneOf(CoreMatcher.Collected);
+    public static IMatcher<CoreEntity> LyingLoot { get; } =
+        CoreMatcher.AllOf(CoreMatcher.LootDrop, CoreMatcher.Dropped).NoneOf(CoreMatcher.Collected);
 
     /// <summary>The touch of a finger that is still down.</summary>
-    public static InputEntity? HeldTouch(this InputContext input, int fingerId) => input.TryGetEntityWithTouch(fingerId) is { HasTouchEnd: false } touch ? touch : null;
+    public static InputEntity? HeldTouch(this InputContext input, int fingerId) =>
+        input.TryGetEntityWithTouch(fingerId) is { HasTouchEnd: false } touch ? touch : null;
 
     /// <summary>Gives the player time to aim, for as long as the finger is down.</summary>
     public static void SlowDownTheNight(this InputEntity touch, MetaContext meta)
     {
         if (!touch.HasSimulationTimeModifier)
-            touch.AddSimulationTimeModifier(ModifierType.Multiply, meta.Balance.GetMisc().nightInteractionTimeScaleModifier);
+            touch.AddSimulationTimeModifier(
+                ModifierType.Multiply,
+                meta.Balance.GetMisc().nightInteractionTimeScaleModifier
+            );
     }
 }

@@ -10,7 +10,8 @@ namespace Wrenfield.Dunmarrow.Diorama.Inputs;
 public sealed partial class DragInputFeature : Feature;
 
 /// <summary>Gives the finger to what it drags, so that the camera stays.</summary>
-abstract class BindDragSystem(InputContext input, CoreContext core, IMatcher<CoreEntity> dragged) : AddedSystem(core, dragged)
+abstract class BindDragSystem(InputContext input, CoreContext core, IMatcher<CoreEntity> dragged)
+    : AddedSystem(core, dragged)
 {
     protected bool TryBind(CoreEntity dragged, int fingerId)
     {
@@ -23,7 +24,8 @@ abstract class BindDragSystem(InputContext input, CoreContext core, IMatcher<Cor
     }
 }
 
-abstract class FollowFingerSystem(InputContext input, CoreContext core, IMatcher<CoreEntity> kind) : TouchTargetSystem(input, core, InputMatcher.Touch)
+abstract class FollowFingerSystem(InputContext input, CoreContext core, IMatcher<CoreEntity> kind)
+    : TouchTargetSystem(input, core, InputMatcher.Touch)
 {
     protected sealed override void ExecuteOnEach(InputEntity touch, CoreEntity dragged)
     {
@@ -40,7 +42,8 @@ abstract class FollowFingerSystem(InputContext input, CoreContext core, IMatcher
     }
 }
 
-abstract class EndDragSystem(InputContext input, CoreContext core, ICamera camera, IMatcher<CoreEntity> kind) : TouchTargetSystem(input, core, InputMatcher.TouchEnd)
+abstract class EndDragSystem(InputContext input, CoreContext core, ICamera camera, IMatcher<CoreEntity> kind)
+    : TouchTargetSystem(input, core, InputMatcher.TouchEnd)
 {
     protected abstract void End(Vector2 pixel, Vector2 onBoard, InputCoreEntityPair pair);
 
@@ -61,7 +64,9 @@ abstract class LostDragSystem(InputContext input) : EntityReactiveSystem<InputEn
     protected abstract CoreEntity? DraggedBy(int fingerId);
 
     protected sealed override bool Filter(InputEntity touch) =>
-        touch.HasTouch && DraggedBy(touch.Touch.FingerId) is { } dragged && !(touch.HasTargetCoreEntity && touch.TargetCoreEntity.CoreEntityId == dragged.id);
+        touch.HasTouch
+        && DraggedBy(touch.Touch.FingerId) is { } dragged
+        && !(touch.HasTargetCoreEntity && touch.TargetCoreEntity.CoreEntityId == dragged.id);
 }
 
 [Children(
@@ -75,7 +80,11 @@ abstract class LostDragSystem(InputContext input) : EntityReactiveSystem<InputEn
 )]
 public sealed partial class ConsumablesDragInputFeature : Feature;
 
-sealed class ReplaceTargetCoreEntityForDraggedConsumableSystem(InputContext input, CoreContext core, ActionContext actions) : BindDragSystem(input, core, CoreMatcher.DraggedConsumable)
+sealed class ReplaceTargetCoreEntityForDraggedConsumableSystem(
+    InputContext input,
+    CoreContext core,
+    ActionContext actions
+) : BindDragSystem(input, core, CoreMatcher.DraggedConsumable)
 {
     protected override void ExecuteOnEach(CoreEntity dragged)
     {
@@ -84,17 +93,27 @@ sealed class ReplaceTargetCoreEntityForDraggedConsumableSystem(InputContext inpu
     }
 }
 
-sealed class UpdateDraggedConsumablePositionSystem(InputContext input, CoreContext core) : FollowFingerSystem(input, core, CoreMatcher.DraggedConsumable);
+sealed class UpdateDraggedConsumablePositionSystem(InputContext input, CoreContext core)
+    : FollowFingerSystem(input, core, CoreMatcher.DraggedConsumable);
 
-sealed class EndConsumableDragSystem(InputContext input, CoreContext core, ActionContext actions, ICamera camera) : EndDragSystem(input, core, camera, CoreMatcher.DraggedConsumable)
+sealed class EndConsumableDragSystem(InputContext input, CoreContext core, ActionContext actions, ICamera camera)
+    : EndDragSystem(input, core, camera, CoreMatcher.DraggedConsumable)
 {
-    protected override void End(Vector2 pixel, Vector2 onBoard, InputCoreEntityPair pair) => actions.CreateEntity().AddEndConsumableDragAction(pixel, onBoard, pair);
+    protected override void End(Vector2 pixel, Vector2 onBoard, InputCoreEntityPair pair) =>
+        actions.CreateEntity().AddEndConsumableDragAction(pixel, onBoard, pair);
 }
 
 /// <summary>Throws as the finger goes down.</summary>
-sealed class PlaceConsumableWhenConsumableIsSelectedOnTapSystem(InputContext input, CoreContext core, CommandContext commands, ActionContext actions) : TouchSystem(input, InputMatcher.GameBoardTouch)
+sealed class PlaceConsumableWhenConsumableIsSelectedOnTapSystem(
+    InputContext input,
+    CoreContext core,
+    CommandContext commands,
+    ActionContext actions
+) : TouchSystem(input, InputMatcher.GameBoardTouch)
 {
-    readonly IGroup<CoreEntity> selected = core.GetGroup(CoreMatcher.AllOf(CoreMatcher.Consumable, CoreMatcher.Selected));
+    readonly IGroup<CoreEntity> selected = core.GetGroup(
+        CoreMatcher.AllOf(CoreMatcher.Consumable, CoreMatcher.Selected)
+    );
     readonly IGroup<CommandEntity> deselecting = commands.GetGroup(CommandMatcher.SelectConsumableCommand);
 
     protected override void ExecuteOnEach(InputEntity touch)
@@ -105,17 +124,21 @@ sealed class PlaceConsumableWhenConsumableIsSelectedOnTapSystem(InputContext inp
 
         foreach (var consumable in selected)
         {
-            actions.CreateEntity().AddPlaceConsumableAction(consumable.Consumable.ConsumableType, touch.GameBoardTouch.GameboardPosition);
+            actions
+                .CreateEntity()
+                .AddPlaceConsumableAction(consumable.Consumable.ConsumableType, touch.GameBoardTouch.GameboardPosition);
             commands.CreateEntity().AddSelectConsumableCommand(CoreEntityId.Empty);
         }
     }
 }
 
-sealed class ResetConsumableDragSystem(InputContext input, ActionContext actions, CoreContext core) : LostDragSystem(input)
+sealed class ResetConsumableDragSystem(InputContext input, ActionContext actions, CoreContext core)
+    : LostDragSystem(input)
 {
     protected override CoreEntity? DraggedBy(int fingerId) => core.TryGetEntityWithDraggedConsumable(fingerId);
 
-    protected override void ExecuteOnEach(InputEntity touch) => actions.CreateEntity().AddResetConsumableDragAction(touch.id, touch.Touch.FingerId);
+    protected override void ExecuteOnEach(InputEntity touch) =>
+        actions.CreateEntity().AddResetConsumableDragAction(touch.id, touch.Touch.FingerId);
 }
 
 [Children(
@@ -141,7 +164,11 @@ static class SpotHighlight
     }
 }
 
-sealed class ReplaceTargetCoreEntityForDraggedSurvivorSystem(InputContext input, CoreContext core, ActionContext actions) : BindDragSystem(input, core, CoreMatcher.DraggedSurvivor)
+sealed class ReplaceTargetCoreEntityForDraggedSurvivorSystem(
+    InputContext input,
+    CoreContext core,
+    ActionContext actions
+) : BindDragSystem(input, core, CoreMatcher.DraggedSurvivor)
 {
     protected override void ExecuteOnEach(CoreEntity dragged)
     {
@@ -150,18 +177,28 @@ sealed class ReplaceTargetCoreEntityForDraggedSurvivorSystem(InputContext input,
     }
 }
 
-sealed class UpdateDraggedSurvivorPositionSystem(InputContext input, CoreContext core) : FollowFingerSystem(input, core, CoreMatcher.DraggedSurvivor);
+sealed class UpdateDraggedSurvivorPositionSystem(InputContext input, CoreContext core)
+    : FollowFingerSystem(input, core, CoreMatcher.DraggedSurvivor);
 
-sealed class UpdateHoveredSpotSystem(InputContext input, CoreContext core, ISurvivorSpotService spots, UIContext ui) : TouchTargetSystem(input, core, InputMatcher.Touch)
+sealed class UpdateHoveredSpotSystem(InputContext input, CoreContext core, ISurvivorSpotService spots, UIContext ui)
+    : TouchTargetSystem(input, core, InputMatcher.Touch)
 {
     protected override void ExecuteOnEach(InputEntity touch, CoreEntity dragged)
     {
         if (touch.HasGameBoardTouch && dragged.HasDraggedSurvivor)
-            ui.Hover(spots.GetBestFittingSurvivorSpotInRange(coreContext, inputContext.TouchTolerance.Value, touch.GameBoardTouch.GameboardPosition, Touching.DropReach));
+            ui.Hover(
+                spots.GetBestFittingSurvivorSpotInRange(
+                    coreContext,
+                    inputContext.TouchTolerance.Value,
+                    touch.GameBoardTouch.GameboardPosition,
+                    Touching.DropReach
+                )
+            );
     }
 }
 
-sealed class ResetSurvivorDragSystem(InputContext input, ActionContext actions, CoreContext core, UIContext ui) : LostDragSystem(input)
+sealed class ResetSurvivorDragSystem(InputContext input, ActionContext actions, CoreContext core, UIContext ui)
+    : LostDragSystem(input)
 {
     protected override CoreEntity? DraggedBy(int fingerId) => core.TryGetEntityWithDraggedSurvivor(fingerId);
 
@@ -172,7 +209,13 @@ sealed class ResetSurvivorDragSystem(InputContext input, ActionContext actions, 
     }
 }
 
-sealed class EndSurvivorDragSystem(InputContext input, CoreContext core, ActionContext actions, UIContext ui, ICamera camera) : EndDragSystem(input, core, camera, CoreMatcher.DraggedSurvivor)
+sealed class EndSurvivorDragSystem(
+    InputContext input,
+    CoreContext core,
+    ActionContext actions,
+    UIContext ui,
+    ICamera camera
+) : EndDragSystem(input, core, camera, CoreMatcher.DraggedSurvivor)
 {
     protected override void End(Vector2 pixel, Vector2 onBoard, InputCoreEntityPair pair)
     {
@@ -182,11 +225,19 @@ sealed class EndSurvivorDragSystem(InputContext input, CoreContext core, ActionC
 }
 
 /// <summary>With a spot selected, a tap near another one swaps who stands on them.</summary>
-sealed class TryMoveSurvivorOnTapSystem(InputContext input, CoreContext core, CommandContext commands, ISurvivorSpotService spots, ISurvivorSpotMovementService movement) : TouchSystem(input, InputMatcher.Tap)
+sealed class TryMoveSurvivorOnTapSystem(
+    InputContext input,
+    CoreContext core,
+    CommandContext commands,
+    ISurvivorSpotService spots,
+    ISurvivorSpotMovementService movement
+) : TouchSystem(input, InputMatcher.Tap)
 {
     const float TapReach = 1.5f;
 
-    readonly IGroup<CoreEntity> selected = core.GetGroup(CoreMatcher.AllOf(CoreMatcher.SurvivorSpot, CoreMatcher.Selected));
+    readonly IGroup<CoreEntity> selected = core.GetGroup(
+        CoreMatcher.AllOf(CoreMatcher.SurvivorSpot, CoreMatcher.Selected)
+    );
 
     protected override void ExecuteOnEach(InputEntity touch)
     {
@@ -195,7 +246,12 @@ sealed class TryMoveSurvivorOnTapSystem(InputContext input, CoreContext core, Co
 
         foreach (var from in selected)
         {
-            var to = spots.GetBestFittingSurvivorSpotInRange(core, Input.TouchTolerance.Value, touch.GameBoardTouch.GameboardPosition, TapReach);
+            var to = spots.GetBestFittingSurvivorSpotInRange(
+                core,
+                Input.TouchTolerance.Value,
+                touch.GameBoardTouch.GameboardPosition,
+                TapReach
+            );
             if (to is null || to == from)
                 continue;
 
@@ -203,7 +259,9 @@ sealed class TryMoveSurvivorOnTapSystem(InputContext input, CoreContext core, Co
             commands.CreateEntity().AddDeselectCommand(from.id);
             if (core.OccupantOf(from) is { } survivor)
                 commands.CreateEntity().AddDeselectCommand(survivor.id);
-            commands.CreateEntity().AddSwapSurvivorsCommand(from.SurvivorSpot.SpotId, to.SurvivorSpot.SpotId, movement.HasMoveDelay());
+            commands
+                .CreateEntity()
+                .AddSwapSurvivorsCommand(from.SurvivorSpot.SpotId, to.SurvivorSpot.SpotId, movement.HasMoveDelay());
         }
     }
 }

@@ -8,7 +8,8 @@ namespace Wrenfield.Dunmarrow.Diorama.Inputs;
 )]
 public sealed partial class UnitSpawningFeature : Feature;
 
-sealed class SpawnUnitTapSystem(InputContext input, CoreContext core, ActionContext actions) : TouchSystem(input, InputMatcher.Tap)
+sealed class SpawnUnitTapSystem(InputContext input, CoreContext core, ActionContext actions)
+    : TouchSystem(input, InputMatcher.Tap)
 {
     protected override void ExecuteOnEach(InputEntity touch)
     {
@@ -17,14 +18,19 @@ sealed class SpawnUnitTapSystem(InputContext input, CoreContext core, ActionCont
     }
 }
 
-sealed class SpawnUnitLongTapSystem(InputContext input, CoreContext core, ActionContext actions) : TouchSystem(input, InputMatcher.GameBoardTouch)
+sealed class SpawnUnitLongTapSystem(InputContext input, CoreContext core, ActionContext actions)
+    : TouchSystem(input, InputMatcher.GameBoardTouch)
 {
     const float IntervalSeconds = 0.1f;
 
     protected override void ExecuteOnEach(InputEntity touch)
     {
         var last = Input.HasLastUnitSpawnActionTime ? Input.LastUnitSpawnActionTime.Value : 0;
-        if (!touch.IsLongTap || core.RaidEntity is not { HasRaidEnd: false } || touch.Touch.Time - last < IntervalSeconds)
+        if (
+            !touch.IsLongTap
+            || core.RaidEntity is not { HasRaidEnd: false }
+            || touch.Touch.Time - last < IntervalSeconds
+        )
             return;
 
         Input.ReplaceLastUnitSpawnActionTime(touch.Touch.Time);
@@ -45,7 +51,12 @@ sealed class InitializeWithCanFocusUnitsSystem(InputContext input) : IInitialize
     public void Initialize() => input.IsCanFocusUnits = true;
 }
 
-sealed class FocusUnitsThatAreTappedSystem(InputContext input, TutorialContext tutorial, CoreContext core, CommandContext commands) : TouchTargetSystem(input, core, InputMatcher.Tap)
+sealed class FocusUnitsThatAreTappedSystem(
+    InputContext input,
+    TutorialContext tutorial,
+    CoreContext core,
+    CommandContext commands
+) : TouchTargetSystem(input, core, InputMatcher.Tap)
 {
     protected override void ExecuteOnEach(InputEntity touch, CoreEntity target)
     {
@@ -61,7 +72,8 @@ sealed class FocusUnitsThatAreTappedSystem(InputContext input, TutorialContext t
 )]
 public sealed partial class LootDropFeature : Feature;
 
-sealed class CollectLootSystem(InputContext input, CoreContext core, ActionContext actions) : TouchTargetSystem(input, core, InputMatcher.Tap)
+sealed class CollectLootSystem(InputContext input, CoreContext core, ActionContext actions)
+    : TouchTargetSystem(input, core, InputMatcher.Tap)
 {
     protected override void ExecuteOnEach(InputEntity touch, CoreEntity target)
     {
@@ -77,11 +89,16 @@ sealed class CollectLootSystem(InputContext input, CoreContext core, ActionConte
 )]
 public sealed partial class EffectTriggerInputFeature : Feature;
 
-sealed class CreateEffectInstanceInputSystem(InputContext input, CoreContext core) : TouchTargetSystem(input, core, InputMatcher.Tap)
+sealed class CreateEffectInstanceInputSystem(InputContext input, CoreContext core)
+    : TouchTargetSystem(input, core, InputMatcher.Tap)
 {
     protected override void ExecuteOnEach(InputEntity touch, CoreEntity target)
     {
-        if (coreContext.IsNightSpawningStart && target is { IsEffectTrigger: true, IsBuilding: true, HasEffectTemplate: true, IsTriggerableByInput: true })
+        if (
+            coreContext.IsNightSpawningStart
+            && target
+                is { IsEffectTrigger: true, IsBuilding: true, HasEffectTemplate: true, IsTriggerableByInput: true }
+        )
             target.IsEffectTriggerReleased = true;
     }
 }

@@ -10,21 +10,26 @@ namespace Wrenfield.Dunmarrow.Diorama.Inputs;
 )]
 public sealed partial class MoveBuildingFeature : Feature;
 
-sealed class LiftDraggedSelectedEntitiesSystem(InputContext input, CoreContext core, CommandContext commands) : TouchTargetSystem(input, core, InputMatcher.GameBoardTouchDrag)
+sealed class LiftDraggedSelectedEntitiesSystem(InputContext input, CoreContext core, CommandContext commands)
+    : TouchTargetSystem(input, core, InputMatcher.GameBoardTouchDrag)
 {
     protected override void ExecuteOnEach(InputEntity touch, CoreEntity building)
     {
         if (building is not { IsGridMovable: true, IsGridLocked: false, IsLifted: false, IsSelected: true })
             return;
 
-        var grip = touch.HasGameBoardTouchStart && building.HasGridPosition ? touch.GameBoardTouchStart.GameboardPosition.Convert().FloorToInt2() - building.GridPosition.Value : default;
+        var grip =
+            touch.HasGameBoardTouchStart && building.HasGridPosition
+                ? touch.GameBoardTouchStart.GameboardPosition.Convert().FloorToInt2() - building.GridPosition.Value
+                : default;
         touch.ReplaceDraggedEntityGridOffset(grip);
         commands.CreateEntity().AddLiftEntityCommand(building.id);
         touch.IsDragConsumed = true;
     }
 }
 
-sealed class TryDropLiftedBuildingsOnTouchEndSystem(InputContext input, CoreContext core, CommandContext commands) : TouchTargetSystem(input, core, InputMatcher.GameBoardTouchEnd)
+sealed class TryDropLiftedBuildingsOnTouchEndSystem(InputContext input, CoreContext core, CommandContext commands)
+    : TouchTargetSystem(input, core, InputMatcher.GameBoardTouchEnd)
 {
     protected override void ExecuteOnEach(InputEntity touch, CoreEntity building)
     {
@@ -33,7 +38,8 @@ sealed class TryDropLiftedBuildingsOnTouchEndSystem(InputContext input, CoreCont
     }
 }
 
-sealed class DropDeselectedLiftedEntitiesSystem(CoreContext core, CommandContext commands) : RemovedSystem(core, CoreMatcher.Selected)
+sealed class DropDeselectedLiftedEntitiesSystem(CoreContext core, CommandContext commands)
+    : RemovedSystem(core, CoreMatcher.Selected)
 {
     protected override void ExecuteOnEach(CoreEntity building)
     {
@@ -43,7 +49,12 @@ sealed class DropDeselectedLiftedEntitiesSystem(CoreContext core, CommandContext
 }
 
 /// <summary>The building follows cell by cell, and the cell by which it was gripped stays under the finger.</summary>
-sealed class UpdateDraggedBuildingsPosition(InputContext input, CoreContext core, MetaContext meta, IGridSpaceService space) : TouchTargetSystem(input, core, InputMatcher.GameBoardTouchDrag)
+sealed class UpdateDraggedBuildingsPosition(
+    InputContext input,
+    CoreContext core,
+    MetaContext meta,
+    IGridSpaceService space
+) : TouchTargetSystem(input, core, InputMatcher.GameBoardTouchDrag)
 {
     protected override void ExecuteOnEach(InputEntity touch, CoreEntity building)
     {
@@ -54,7 +65,12 @@ sealed class UpdateDraggedBuildingsPosition(InputContext input, CoreContext core
         var cell = touch.GameBoardTouch.GameboardPosition.Convert().FloorToInt2() - grip;
         var size = building.HasGridSize ? building.GridSize.Value : default;
         var grid = meta.Balance.GetGrid();
-        var middle = space.ClampPositionToGridBounds(new(cell.x + size.x * 0.5f, cell.y + size.y * 0.5f), size, grid.buildableOffset, grid.buildableSize);
+        var middle = space.ClampPositionToGridBounds(
+            new(cell.x + size.x * 0.5f, cell.y + size.y * 0.5f),
+            size,
+            grid.buildableOffset,
+            grid.buildableSize
+        );
         if (middle != building.LocalTransform.Value.Position)
             building.ReplaceLocalTransform(building.LocalTransform.Value with { Position = middle });
         touch.IsDragConsumed = true;

@@ -8,7 +8,12 @@ namespace Wrenfield.Dunmarrow.Diorama.Inputs;
 )]
 public sealed partial class SelectFeature : Feature;
 
-abstract class SelectSystem(InputContext input, CoreContext core, CommandContext commands, IMatcher<InputEntity> gesture) : TouchTargetSystem(input, core, gesture)
+abstract class SelectSystem(
+    InputContext input,
+    CoreContext core,
+    CommandContext commands,
+    IMatcher<InputEntity> gesture
+) : TouchTargetSystem(input, core, gesture)
 {
     protected sealed override void ExecuteOnEach(InputEntity touch, CoreEntity target)
     {
@@ -17,9 +22,11 @@ abstract class SelectSystem(InputContext input, CoreContext core, CommandContext
     }
 }
 
-sealed class SelectEntitiesThatAreTappedSystem(InputContext input, CoreContext core, CommandContext commands) : SelectSystem(input, core, commands, InputMatcher.Tap);
+sealed class SelectEntitiesThatAreTappedSystem(InputContext input, CoreContext core, CommandContext commands)
+    : SelectSystem(input, core, commands, InputMatcher.Tap);
 
-sealed class SelectEntitiesOnTapTimeoutSystem(InputContext input, CoreContext core, CommandContext commands) : SelectSystem(input, core, commands, InputMatcher.TapTimeout);
+sealed class SelectEntitiesOnTapTimeoutSystem(InputContext input, CoreContext core, CommandContext commands)
+    : SelectSystem(input, core, commands, InputMatcher.TapTimeout);
 
 [Children(
     """
@@ -28,13 +35,18 @@ sealed class SelectEntitiesOnTapTimeoutSystem(InputContext input, CoreContext co
 )]
 public sealed partial class DeselectFeature : Feature;
 
-sealed class DeselectEntitiesWhenNothingHasBeenTappedSystem(InputContext input, CoreContext core, CommandContext commands) : ContextReactiveSystem<InputEntity, InputContext>(input)
+sealed class DeselectEntitiesWhenNothingHasBeenTappedSystem(
+    InputContext input,
+    CoreContext core,
+    CommandContext commands
+) : ContextReactiveSystem<InputEntity, InputContext>(input)
 {
     readonly IGroup<CoreEntity> selected = core.GetGroup(CoreMatcher.Selected);
 
     protected override IMatcher<InputEntity> Matcher => InputMatcher.Tap;
 
-    protected override bool Filter(InputEntity touch) => touch is { IsTap: true, HasTargetCoreEntity: false, HasTargetUI: false };
+    protected override bool Filter(InputEntity touch) =>
+        touch is { IsTap: true, HasTargetCoreEntity: false, HasTargetUI: false };
 
     protected override void ExecuteOnce()
     {
@@ -49,9 +61,15 @@ sealed class DeselectEntitiesWhenNothingHasBeenTappedSystem(InputContext input, 
     }
 }
 
-sealed class DeselectAllBuildingsWhenInSurvivorMovementModeSystem(UIContext ui, CoreContext core, CommandContext commands) : ContextReactiveSystem<UIEntity, UIContext>(ui)
+sealed class DeselectAllBuildingsWhenInSurvivorMovementModeSystem(
+    UIContext ui,
+    CoreContext core,
+    CommandContext commands
+) : ContextReactiveSystem<UIEntity, UIContext>(ui)
 {
-    readonly IGroup<CoreEntity> selected = core.GetGroup(CoreMatcher.AllOf(CoreMatcher.SelectedLayer, CoreMatcher.Selected));
+    readonly IGroup<CoreEntity> selected = core.GetGroup(
+        CoreMatcher.AllOf(CoreMatcher.SelectedLayer, CoreMatcher.Selected)
+    );
 
     protected override IMatcher<UIEntity> Matcher => UIMatcher.InSurvivorMovementMode;
     protected override bool UseMatcherFilter => true;
@@ -77,11 +95,17 @@ public sealed partial class InputFocusCoreEntityFeature : Feature;
 
 static class InputFocus
 {
-    public static bool HasFocusRule(this InputContext input, FocusType rule) => input.HasFocusCoreEntity && input.FocusCoreEntity.FocusType.HasFlag(rule);
+    public static bool HasFocusRule(this InputContext input, FocusType rule) =>
+        input.HasFocusCoreEntity && input.FocusCoreEntity.FocusType.HasFlag(rule);
 }
 
 /// <summary>Empties a command while it is being made, so that no system ever sees it.</summary>
-abstract class FocusVetoSystem(CommandContext commands, InputContext input, IMatcher<CommandEntity> kind, FocusType rule) : GroupEventSystem<CommandEntity, CommandContext>(commands)
+abstract class FocusVetoSystem(
+    CommandContext commands,
+    InputContext input,
+    IMatcher<CommandEntity> kind,
+    FocusType rule
+) : GroupEventSystem<CommandEntity, CommandContext>(commands)
 {
     protected sealed override IMatcher<CommandEntity> Matcher => kind;
 
@@ -95,15 +119,21 @@ abstract class FocusVetoSystem(CommandContext commands, InputContext input, IMat
     }
 }
 
-sealed class DontSelectFocusCoreEntitiesSystem(CommandContext commands, InputContext input) : FocusVetoSystem(commands, input, CommandMatcher.SelectCommand, FocusType.DontAllowSelect);
+sealed class DontSelectFocusCoreEntitiesSystem(CommandContext commands, InputContext input)
+    : FocusVetoSystem(commands, input, CommandMatcher.SelectCommand, FocusType.DontAllowSelect);
 
-sealed class DontDeselectFocusCoreEntitiesSystem(CommandContext commands, InputContext input) : FocusVetoSystem(commands, input, CommandMatcher.DeselectCommand, FocusType.DontAllowDeselect);
+sealed class DontDeselectFocusCoreEntitiesSystem(CommandContext commands, InputContext input)
+    : FocusVetoSystem(commands, input, CommandMatcher.DeselectCommand, FocusType.DontAllowDeselect);
 
-sealed class RemoveTargetCoreEntityWhenNotFocusedSystem(InputContext input) : TouchSystem(input, InputMatcher.TargetCoreEntity)
+sealed class RemoveTargetCoreEntityWhenNotFocusedSystem(InputContext input)
+    : TouchSystem(input, InputMatcher.TargetCoreEntity)
 {
     protected override void ExecuteOnEach(InputEntity touch)
     {
-        if (Input.HasFocusRule(FocusType.BlockOtherInput) && touch.TargetCoreEntity.CoreEntityId != Input.FocusCoreEntity.Value)
+        if (
+            Input.HasFocusRule(FocusType.BlockOtherInput)
+            && touch.TargetCoreEntity.CoreEntityId != Input.FocusCoreEntity.Value
+        )
             touch.RemoveTargetCoreEntity();
     }
 }
@@ -116,7 +146,8 @@ sealed class RemoveTargetCoreEntityWhenNotFocusedSystem(InputContext input) : To
 )]
 public sealed partial class BuildBuildingsFeature : Feature;
 
-sealed class InputUnfocusRemovedBuildingPrototypesSystem(CoreContext core, InputContext input) : CoreReactiveSystem(core, CoreMatcher.BuildingPrototype, GroupEvent.Removed)
+sealed class InputUnfocusRemovedBuildingPrototypesSystem(CoreContext core, InputContext input)
+    : CoreReactiveSystem(core, CoreMatcher.BuildingPrototype, GroupEvent.Removed)
 {
     protected override void ExecuteOnEach(CoreEntity entity)
     {
@@ -126,7 +157,9 @@ sealed class InputUnfocusRemovedBuildingPrototypesSystem(CoreContext core, Input
 }
 
 /// <summary>A building that is being placed owns the player's touches.</summary>
-sealed class InputFocusBuildingPrototypesSystem(CoreContext core, InputContext input) : AddedSystem(core, CoreMatcher.BuildingPrototype)
+sealed class InputFocusBuildingPrototypesSystem(CoreContext core, InputContext input)
+    : AddedSystem(core, CoreMatcher.BuildingPrototype)
 {
-    protected override void ExecuteOnEach(CoreEntity prototype) => input.ReplaceFocusCoreEntity(prototype.id, FocusType.BlockOtherInput | FocusType.DontAllowDeselect);
+    protected override void ExecuteOnEach(CoreEntity prototype) =>
+        input.ReplaceFocusCoreEntity(prototype.id, FocusType.BlockOtherInput | FocusType.DontAllowDeselect);
 }
