@@ -1,7 +1,5 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-public sealed partial class SurvivorInventoryFeature : Feature;
-
 [Children(
     """
         WeaponUpgradeFeature
@@ -32,7 +30,5 @@ public sealed partial class GearDetailsConsumablesFeature : Feature;
 public sealed partial class GearDetailsUpgradeAmountFeature : Feature;
 
 public sealed partial class GearDetailsUpgradesFeature : Feature;
-
-public sealed partial class ConsumableUIFeature : Feature;
 
 public sealed partial class DismantleWeaponUIFeature : Feature;

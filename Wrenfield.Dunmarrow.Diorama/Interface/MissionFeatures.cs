@@ -1,7 +1,5 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-public sealed partial class MissionUIFeature : Feature;
-
 public sealed partial class LimitedChallengesFeature : Feature;
 
 public sealed partial class LimitedEventFeature : Feature;

@@ -2,13 +2,9 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 public sealed partial class DailyOfferFeature : Feature;
 
-public sealed partial class ShopLootCasesUIFeature : Feature;
-
 public sealed partial class ConfirmPurchaseUIFeature : Feature;
 
 public sealed partial class ConfirmSubscriptionUIFeature : Feature;
-
-public sealed partial class ShopMenuFeature : Feature;
 
 [Children(
     """
@@ -35,8 +31,6 @@ public sealed partial class MembershipsUIFeature : Feature;
 public sealed partial class CurrencyShopFeature : Feature;
 
 public sealed partial class PromotionShopFeature : Feature;
-
-public sealed partial class RewardAdWatchFeature : Feature;
 
 public sealed partial class DailyLoginBonusFeature : Feature;
 

@@ -22,18 +22,8 @@ public sealed partial class SurvivorDetailsWeaponBarWeaponTypeFeature : Feature;
 
 public sealed partial class SurvivorDetailItemSortingFeature : Feature;
 
-public sealed partial class SurvivorDraggingFeature : Feature;
-
-public sealed partial class SurvivorAssignmentFeature : Feature;
-
 public sealed partial class PurchaseMercenariesUIFeature : Feature;
 
 public sealed partial class SurvivorUnlockUIFeature : Feature;
 
-public sealed partial class SurvivorSpotsFeature : Feature;
-
 public sealed partial class RecoverSurvivorUIFeature : Feature;
-
-public sealed partial class DragDropFeature : Feature;
-
-public sealed partial class SurvivorMovementModeFeature : Feature;

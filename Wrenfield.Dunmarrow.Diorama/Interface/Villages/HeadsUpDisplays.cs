@@ -1,0 +1,76 @@
+namespace Wrenfield.Dunmarrow.Diorama.Interface;
+
+[Children("VillageUISystem")]
+public sealed partial class VillageUIFeatures : Feature;
+
+/// <summary>Keeps those heads-up displays open that fit the village on the board and the time of day.</summary>
+public sealed class VillageUISystem(UIContext ui, CoreContext core, IMenuService menus)
+    : ChangeSystem(
+        core.CreateCollector(
+            CoreMatcher.Day.AddedOrRemoved(),
+            CoreMatcher.Night.AddedOrRemoved(),
+            CoreMatcher.Raid.AddedOrRemoved(),
+            CoreMatcher.Village.AddedOrRemoved(),
+            CoreMatcher.VillageNeedsRepair.AddedOrRemoved()
+        ),
+        ui.CreateCollector(
+            UIMatcher.StrangerVillageUI.AddedOrRemoved(),
+            UIMatcher.VillageReactionsMode.AddedOrRemoved(),
+            UIMatcher.HUD_Day.AddedOrRemoved(),
+            UIMatcher.HUD_Night.AddedOrRemoved(),
+            UIMatcher.HUD_Raid.AddedOrRemoved(),
+            UIMatcher.VisitEnemy.AddedOrRemoved()
+        )
+    )
+{
+    protected override void ExecuteOnce()
+    {
+        if (core.IsDay && core.HasVillage && ui.IsVillageReactionsMode)
+        {
+            if (!menus.IsHUD_VillageReactionOpen)
+                menus.CloseLeaderboard();
+            menus.OpenHUD_VillageReaction();
+        }
+        else
+        {
+            menus.CloseHUD_VillageReaction();
+        }
+
+        var isPlayable = core.VillageEntity is { IsVillageNeedsRepair: false } && !ui.IsStrangerVillageUI;
+        var isRaid = core.RaidEntity is not null;
+        Keep(isPlayable && core.IsDay, menus.OpenHUD_Day, menus.CloseHUD_Day);
+        Keep(isPlayable && core.HasNight, menus.OpenHUD_Night, menus.CloseHUD_Night);
+        Keep(ui.IsStrangerVillageUI && !isRaid, menus.OpenVisitEnemy, menus.CloseVisitEnemy);
+        Keep(isRaid, menus.OpenHUD_Raid, menus.CloseHUD_Raid);
+    }
+
+    static void Keep(bool isWanted, Func<bool, IProgressResult> open, Action<bool> close)
+    {
+        if (isWanted)
+            open(true);
+        else
+            close(true);
+    }
+}
+
+[Children("LoadVillageRepairPopupSystem")]
+public sealed partial class VillageRepairUIFeature : Feature;
+
+/// <summary>A village that was left in ruins starts its next day from the weather in its record, once for each record.</summary>
+public sealed class LoadVillageRepairPopupSystem(UIContext ui, CoreContext core, MetaContext meta, IMenuService menus, IMetaVillageService villages)
+    : ChangeSystem(meta.CreateCollector(MetaMatcher.VillageConfig.Added()), core.CreateCollector(CoreMatcher.VillageNeedsRepair.Added()))
+{
+    protected override void ExecuteOnce()
+    {
+        if (
+            core.VillageEntity is not { IsVillageNeedsRepair: true, IsStrangerVillage: false } village
+            || meta.TryGetEntityWithVillageId(village.Village.VillageId) is not { HasVillageConfig: true } record
+        )
+            return;
+
+        var day = record.VillageConfig.Value.day;
+        ui.ReplaceStartDayInfo(new() { seasonTemplateId = day.season, dayWeatherTemplateId = day.weather, forecastWeatherTemplateId = day.forecastWeather });
+        menus.OpenRepairVillage_PopUp();
+        villages.ClearVillageConfig(record);
+    }
+}

@@ -1,0 +1,159 @@
+namespace Wrenfield.Dunmarrow.Diorama.Interface;
+
+/// <summary>Changes the village on the board: unloads it, waits for the server's record of the other, and loads that.</summary>
+[Children(
+    """
+        CreateLoadingProcessOnVisitVillageSystem
+        UnloadCurrentVillageOnVisitVillageSystem
+        FlagDestroyOnVisitVillageEntitiesWithDestroyOnVisitVillageSystem
+        AddVillageConfigOnVillageRequestResponseSystem
+        UpdateLoadingProgressOnStartLoadVillageSystem
+        StartLoadVillageOnVisitVillageConfigSystem
+        DestroyFlagVisitVillageOnVisitVillageConfigSystem
+        ReturnHomeOnFailedVisitSystem
+        """
+)]
+public sealed partial class VisitVillageFeature : Feature;
+
+public sealed class CreateLoadingProcessOnVisitVillageSystem(UIContext ui, ILoadingProgressService loading, ILoadingProgressFactory progresses)
+    : UIAddedSystem(ui, UIMatcher.VisitVillage)
+{
+    protected override void ExecuteOnEach(UIEntity visit)
+    {
+        loading.GetOrCreateLoadingProcess(UI);
+        if (!visit.HasVisitVillageLoadingProgress)
+            visit.AddVisitVillageLoadingProgress(progresses.Create(UI).id);
+    }
+}
+
+public sealed class UnloadCurrentVillageOnVisitVillageSystem(UIContext ui, CommandContext commands) : UIAddedSystem(ui, UIMatcher.VisitVillage)
+{
+    protected override void ExecuteOnEach(UIEntity visit) => commands.CreateEntity().IsUnloadVillageCommand = true;
+}
+
+public sealed class FlagDestroyOnVisitVillageEntitiesWithDestroyOnVisitVillageSystem(UIContext ui) : UIAddedSystem(ui, UIMatcher.VisitVillage)
+{
+    readonly IGroup<UIEntity> leftBehind = ui.GetGroup(UIMatcher.DestroyOnVisitVillage);
+
+    protected override void ExecuteOnEach(UIEntity visit)
+    {
+        foreach (var entity in leftBehind)
+            entity.IsDestroy = true;
+    }
+}
+
+public sealed class AddVillageConfigOnVillageRequestResponseSystem(UIContext ui, MetaContext meta, CommandContext commands, IMetaVillageService villages)
+    : GroupEventSystem<CommandEntity, CommandContext>(commands)
+{
+    protected override IMatcher<CommandEntity> Matcher => CommandMatcher.RequestVillageResponseCommand;
+
+    protected override void EntityAdded(CommandEntity command)
+    {
+        if (ui.VisitVillageEntity is not { } visit)
+            return;
+
+        var reply = command.RequestVillageResponseCommand.Value;
+        var village = villages.CreateOrReplaceVillageMeta(meta, reply.village, reply.strangerSurvivorConfigs);
+        village.IsVillagePerished = reply.village.IsPerished();
+        village.IsLoadedPlayerLikedVillage = reply.loadedPlayerLikedVillage;
+        visit.ReplaceVisitVillageConfig(village.VillageId.Value);
+    }
+}
+
+public sealed class UpdateLoadingProgressOnStartLoadVillageSystem(UIContext ui)
+    : UIAddedSystem(ui, UIMatcher.AllOf(UIMatcher.VisitVillageConfig, UIMatcher.VisitVillageLoadingProgress))
+{
+    protected override void ExecuteOnEach(UIEntity visit)
+    {
+        var progress = UI.GetEntityWithId(visit.VisitVillageLoadingProgress.UIEntityId);
+        progress.ReplaceLoadingProgress(1);
+        progress.IsLoadingProgressDone = true;
+    }
+}
+
+public sealed class StartLoadVillageOnVisitVillageConfigSystem(UIContext ui, CommandContext commands) : UIAddedSystem(ui, UIMatcher.VisitVillageConfig)
+{
+    protected override void ExecuteOnEach(UIEntity visit) => commands.CreateEntity().AddLoadVillageCommand(visit.VisitVillageConfig.VillageId);
+}
+
+public sealed class DestroyFlagVisitVillageOnVisitVillageConfigSystem(UIContext ui) : UIOneShotSystem(ui, UIMatcher.VisitVillageConfig);
+
+/// <summary>The board is empty by the time the server refuses a village, so the player is sent home.</summary>
+public sealed class ReturnHomeOnFailedVisitSystem(MessageContext messages, UIContext ui, ActionContext actions)
+    : GroupEventSystem<MessageEntity, MessageContext>(messages)
+{
+    protected override IMatcher<MessageEntity> Matcher => MessageMatcher.AllOf(MessageMatcher.Message, MessageMatcher.MessageFail);
+
+    protected override void EntityAdded(MessageEntity failed)
+    {
+        if (ui.VisitVillageEntity is not { HasVisitVillageConfig: false } visit)
+            return;
+
+        switch (failed.Message.Value)
+        {
+            case RequestVillageMessage or RequestSubVillageMessage or FindMatchMessage or RevengeAttackMessage:
+                Abandon(visit);
+                actions.CreateEntity().IsVisitHomeVillageAction = true;
+                break;
+            case RequestMainVillageMessage:
+                Abandon(visit);
+                ui.ReplaceReloadApp(newStartTutorial: false, newReAuthenticate: false);
+                break;
+        }
+    }
+
+    void Abandon(UIEntity visit)
+    {
+        if (visit.HasVisitVillageLoadingProgress)
+        {
+            ui.TryGetEntityWithId(visit.VisitVillageLoadingProgress.UIEntityId)?.IsDestroy = true;
+            visit.RemoveVisitVillageLoadingProgress();
+        }
+        visit.RemoveVisitVillage();
+        visit.IsDestroy = true;
+        if (ui is { HasTransitionScreen: true, TransitionScreen.job: TransitionScreenJobBaseBehaviour job })
+            job.OnCancelled();
+    }
+}
+
+[Children(
+    """
+        CreateStrangerPlayerInfoOnVisitStrangerSystem
+        DestroyFlagStrangerPlayerInfoOnVisitSystem
+        """
+)]
+public sealed partial class VisitStrangerFeature : Feature;
+
+public sealed class CreateStrangerPlayerInfoOnVisitStrangerSystem(UIContext ui, CoreContext core, MetaContext meta)
+    : AddedSystem(core, CoreMatcher.AllOf(CoreMatcher.StrangerVillage, CoreMatcher.Village))
+{
+    protected override void ExecuteOnEach(CoreEntity village)
+    {
+        if (meta.TryGetEntityWithPlayerId(village.Village.OwnerPlayerId) is not { HasPublicPlayerInfo: true, PublicPlayerInfo: var info } owner)
+            return;
+
+        // From one stranger straight to the next, the old header is still on its way out.
+        ui.StrangerPlayerInfoOnVisitEntity?.IsDestroy = false;
+        ui.ReplaceStrangerPlayerInfoOnVisit(info.displayName, info.level, info.portraitTemplateId, info.trophies, owner.IsVipPlayer);
+    }
+}
+
+public sealed class DestroyFlagStrangerPlayerInfoOnVisitSystem(CoreContext core, UIContext ui) : GroupEventSystem<CoreEntity, CoreContext>(core)
+{
+    protected override IMatcher<CoreEntity> Matcher => CoreMatcher.StrangerVillage;
+
+    protected override void EntityRemoved(CoreEntity village, IComponent component) => ui.StrangerPlayerInfoOnVisitEntity?.IsDestroy = true;
+}
+
+[Children("UpdateStrangerVillageUISystem")]
+public sealed partial class StrangerVillageUIFeature : Feature;
+
+/// <summary>During a change of village the interface already follows the one that is coming.</summary>
+public sealed class UpdateStrangerVillageUISystem(UIContext ui, CoreContext core)
+    : ChangeSystem(
+        core.CreateCollector(CoreMatcher.StrangerVillage.AddedOrRemoved()),
+        ui.CreateCollector(UIMatcher.AllOf(UIMatcher.VisitVillage, UIMatcher.VisitStrangerVillage).AddedOrRemoved())
+    )
+{
+    protected override void ExecuteOnce() => ui.IsStrangerVillageUI = ui.VisitVillageEntity?.IsVisitStrangerVillage ?? core.IsStrangerVillage;
+}

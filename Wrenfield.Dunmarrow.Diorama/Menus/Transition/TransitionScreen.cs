@@ -1,0 +1,76 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Covers the view while one village gives way to another. Its file animates it, and closes it after the job.</summary>
+public sealed class TransitionScreen : UIMenu<TransitionScreenArgs>
+{
+    public TriggerViews onSuccess = new();
+    public TriggerViews onCancelled = new();
+    public TriggerViews onNewJobDuringRunningAddedViews = new();
+    public BoolViews IsBeforeJobStarted = new();
+
+    ITransitionScreenJob? job;
+
+    public override void Init(TransitionScreenArgs args)
+    {
+        var given = args.job ?? new TransitionScreenInstantCompletedJob();
+        if (given == job)
+            return;
+        if (job is not null)
+            onNewJobDuringRunningAddedViews.Trigger();
+
+        job = given;
+        job.OnSuccess(onSuccess.Trigger);
+        job.OnCancelled(onCancelled.Trigger);
+        IsBeforeJobStarted.Value = true;
+    }
+
+    /// <summary>Nothing of the game can be seen any more.</summary>
+    public void OnTransitionScreenReady()
+    {
+        if (!IsBeforeJobStarted.Value)
+            return;
+        IsBeforeJobStarted.Value = false;
+        job!.Start();
+    }
+
+    protected override void CleanUp()
+    {
+        onSuccess.Clear();
+        onCancelled.Clear();
+        onNewJobDuringRunningAddedViews.Clear();
+        IsBeforeJobStarted.Clear();
+        job = null;
+    }
+}
+
+/// <summary>Fades its object in when it is enabled, and out when it is lifted.</summary>
+public sealed class Curtain : DioramaBehaviour
+{
+    public float seconds = 0.3f;
+
+    Tween? fading;
+
+    public SceneEvent Covered { get; } = new();
+    public SceneEvent Lifted { get; } = new();
+
+    CanvasGroup Group => field ??= SceneObject.GetOrAdd<CanvasGroup>();
+
+    public void Cover() => FadeTo(1, Covered);
+
+    public void Lift() => FadeTo(0, Lifted);
+
+    protected override void OnEnable()
+    {
+        Group.Alpha = 0;
+        Cover();
+    }
+
+    protected override void OnDisable() => fading?.Kill();
+
+    void FadeTo(float alpha, SceneEvent done)
+    {
+        fading?.Kill();
+        if (IsActiveAndEnabled)
+            fading = Tween.Fade(Group, alpha, seconds).SetUnscaled().OnComplete(done.Invoke);
+    }
+}

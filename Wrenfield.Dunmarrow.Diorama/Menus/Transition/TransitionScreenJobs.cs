@@ -1,0 +1,137 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Action;
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>A job ends once, with success or cancelled; its listeners end with it.</summary>
+public abstract class TransitionScreenJobBaseBehaviour : ITransitionScreenJob
+{
+    Action? onSuccessAction;
+    Action? onCancelledAction;
+    IListenerHandle? listenerHandle;
+
+    protected static DioramaContexts Contexts => DioramaContexts.SharedInstance;
+
+    void ITransitionScreenJob.Start() => Start(ListenerHandles.Take(ref listenerHandle));
+
+    void ITransitionScreenJob.OnSuccess(Action callback) => onSuccessAction = callback;
+
+    void ITransitionScreenJob.OnCancelled(Action callback) => onCancelledAction = callback;
+
+    public void OnCancelled() => End(onCancelledAction);
+
+    protected abstract void Start(IListenerHandle listener);
+
+    protected void OnSuccess() => End(onSuccessAction);
+
+    void End(Action? callback)
+    {
+        (onSuccessAction, onCancelledAction) = (null, null);
+        ListenerHandles.Return(ref listenerHandle);
+        callback?.Invoke();
+    }
+}
+
+public sealed class TransitionScreenInstantCompletedJob(Action? onStartAction = null) : TransitionScreenJobBaseBehaviour
+{
+    protected override void Start(IListenerHandle listener)
+    {
+        onStartAction?.Invoke();
+        OnSuccess();
+    }
+}
+
+/// <summary>Ends when the menu that the function opens has become active.</summary>
+public sealed class TransitionScreenOpenMenuJob(Func<UIEntityId> menuOpenEntity) : TransitionScreenJobBaseBehaviour, IUIMenuActiveStateListener
+{
+    protected override void Start(IListenerHandle listener) => listener.ReplaceUIMenuActiveStateListener(menuOpenEntity(), this);
+
+    public void IsUIMenuActiveChanged(bool isActive)
+    {
+        if (isActive)
+            OnSuccess();
+    }
+}
+
+/// <summary>Asks for another village, and ends with the loading process that follows.</summary>
+public abstract class TransitionScreenLoadingJob : TransitionScreenJobBaseBehaviour, ILoadingProcessCompletedContextStateListener
+{
+    public void IsLoadingProcessCompletedChanged(bool isCompleted)
+    {
+        if (isCompleted)
+            OnSuccess();
+    }
+
+    protected abstract void Request();
+
+    protected override void Start(IListenerHandle listener)
+    {
+        Contexts.UI.IsLoadingProcessCompleted = false;
+        Request();
+        listener.AddLoadingProcessCompletedContextStateListener(this);
+    }
+}
+
+public sealed class TransitionScreenLoadSubVillageJob(VillageId subVillageId) : TransitionScreenLoadingJob
+{
+    protected override void Request()
+    {
+        Singletons.MenuService.CloseGalaxy_UI();
+        Contexts.Action.CreateEntity().AddLoadSubVillageAction(subVillageId);
+    }
+}
+
+public sealed class TransitionScreenLoadVillageJob(PlayerId playerId, VillageId villageId, VillageType villageType) : TransitionScreenLoadingJob
+{
+    protected override void Request() => Contexts.Action.CreateEntity().AddVisitVillageAction(playerId, villageId, villageType);
+}
+
+public sealed class TransitionScreenReturnHomeJob : TransitionScreenLoadingJob
+{
+    protected override void Request() => Contexts.Action.CreateEntity().IsVisitHomeVillageAction = true;
+}
+
+public sealed class TransitionScreenRaidRevengeJob(IClient client, RaidId raidId) : TransitionScreenLoadingJob
+{
+    protected override void Request()
+    {
+        Contexts.UI.ReplaceVisitVillage(PlayerId.Empty, VillageId.Empty, VillageType.Current);
+        Contexts.Message.CreateEntity().AddMessage(new RevengeAttackMessage(client, raidId));
+    }
+}
+
+/// <summary>If no match is made, the player stays at home or is sent there.</summary>
+public sealed class TransitionScreenRaidPlayerJob(bool reroll, bool isConfirmedBuyResourcesAction) : TransitionScreenLoadingJob, ICancelledGroupEventListener
+{
+    ActionEntityId actionEntityId;
+
+    static bool IsAtHome =>
+        Contexts.Contexts is { core: { HasPlayerId: true, HasVillage: true } core, meta: var meta }
+        && meta.TryGetEntityWithPlayerId(core.PlayerId.Value) is { HasMainVillageId: true } player
+        && player.MainVillageId.Value == core.Village.VillageId;
+
+    public void CancelledAdded(ActionEntityId id)
+    {
+        if (id != actionEntityId)
+            return;
+        if (IsAtHome)
+            OnSuccess();
+        else
+            Contexts.Action.CreateEntity().IsVisitHomeVillageAction = true;
+    }
+
+    public void CancelledRemoved(ActionEntityId id) { }
+
+    protected override void Start(IListenerHandle listener)
+    {
+        listener.AddCancelledGroupEventListener(this);
+        base.Start(listener);
+    }
+
+    protected override void Request()
+    {
+        var action = Contexts.Action.CreateEntity();
+        actionEntityId = action.id;
+        action.AddFindMatchMessageAction(reroll, isConfirmedBuyResourcesAction);
+    }
+}
