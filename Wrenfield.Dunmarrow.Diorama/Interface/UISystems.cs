@@ -37,7 +37,7 @@ public sealed class DeselectAllBuildingsOnWindowOpenSystem(UIContext ui, CoreCon
     {
         foreach (var entity in selected)
         {
-            if (entity.SelectedLayer.Value == SelectionLayer.BuildingAndConstruction)
+            if (entity.SelectedLayer.Value == SelectedLayerType.BuildingAndConstruction)
                 commands.CreateEntity().AddDeselectCommand(entity.id);
         }
     }

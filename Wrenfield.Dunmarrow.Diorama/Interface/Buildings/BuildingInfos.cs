@@ -18,7 +18,15 @@ public sealed partial class BuildingUIsFeature : Feature;
 
 static class BuildingLookups
 {
-    public static BuildingMetaBalanceValues BuildingMeta(this MetaContext meta, TemplateId template) => meta.Balance.GetBuilding(template).meta;
+    public static BuildingBalanceValues.Meta BuildingMeta(this MetaContext meta, TemplateId template) => meta.Balance.GetBuilding(template).meta;
+
+    /// <summary>Sites and ruins count too, as they do for the server.</summary>
+    public static CoreEntity[] AllOfClass(this CoreContext core, BuildingClass buildingClass) =>
+        [
+            .. core.GetEntitiesWithBuildingAndBuildingClass(buildingClass).ToArray()
+                .Union(core.GetEntitiesWithConstructionAndBuildingClass(buildingClass).ToArray())
+                .Union(core.GetEntitiesWithRuinAndBuildingClass(buildingClass).ToArray()),
+        ];
 }
 
 [Children(

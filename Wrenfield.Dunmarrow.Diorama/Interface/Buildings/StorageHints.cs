@@ -18,7 +18,7 @@ public sealed class AddStorageLimitExceedToBuildingUpgradeSystem(UIContext ui, C
             return;
 
         var costs = info.UICosts.Costs;
-        if (costs.resources == default || wallet.LessOrEqualThanMax(costs))
+        if (costs.resource == default || wallet.LessOrEqualThanMax(costs))
         {
             // A warehouse may have been finished while the pop-up was open.
             if (popUp.HasStorageLimitExceeded)
@@ -26,9 +26,9 @@ public sealed class AddStorageLimitExceedToBuildingUpgradeSystem(UIContext ui, C
             return;
         }
 
-        var warehouses = core.GetEntitiesWithBuildingAndBuildingClass(BuildingClass.Warehouse).ToArray();
+        var warehouses = core.AllOfClass(BuildingClass.Warehouse);
         var inProgress = warehouses.LastOrDefault(warehouse => warehouse.HasConstruction) ?? warehouses.LastOrDefault(warehouse => warehouse.HasUpgrade);
-        var lowest = warehouses.Where(warehouse => warehouse is { HasConstruction: false, HasUpgrade: false }).MinBy(warehouse => warehouse.Level.Value);
+        var lowest = warehouses.Where(warehouse => warehouse is { IsBuilding: true, HasUpgrade: false }).MinBy(warehouse => warehouse.Level.Value);
         var buildable = shopItems.GetEntities().LastOrDefault(item =>
             warehouses.Length < item.BuildingMaxCount.Value
             && meta.BuildingMeta(item.BuildingShopItem.TemplateId).buildingClass == BuildingClass.Warehouse

@@ -44,7 +44,7 @@ public sealed class LoadBuildingShopItemsSystem(MetaContext meta, UIContext ui) 
 
 public sealed class UpdateBuildingShopItemBuildableSystem(UIContext ui, CoreContext core, MetaContext meta)
     : ChangeSystem(
-        core.CreateCollector(CoreMatcher.AllOf(CoreMatcher.Building, CoreMatcher.BuildingTemplate).AddedOrRemoved()),
+        core.CreateCollector(CoreMatcher.Building.AddedOrRemoved(), CoreMatcher.Construction.AddedOrRemoved(), CoreMatcher.Ruin.AddedOrRemoved()),
         ui.CreateCollector(UIMatcher.BuildingMaxCount.Added())
     )
 {
@@ -55,7 +55,7 @@ public sealed class UpdateBuildingShopItemBuildableSystem(UIContext ui, CoreCont
         foreach (var item in items)
         {
             var buildingClass = meta.BuildingMeta(item.BuildingShopItem.TemplateId).buildingClass;
-            item.IsBuildable = core.GetEntitiesWithBuildingAndBuildingClass(buildingClass).Count < item.BuildingMaxCount.Value;
+            item.IsBuildable = core.AllOfClass(buildingClass).Length < item.BuildingMaxCount.Value;
         }
     }
 }

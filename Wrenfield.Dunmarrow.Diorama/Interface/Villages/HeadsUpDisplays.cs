@@ -64,11 +64,10 @@ public sealed class LoadVillageRepairPopupSystem(UIContext ui, CoreContext core,
     {
         if (
             core.VillageEntity is not { IsVillageNeedsRepair: true, IsStrangerVillage: false } village
-            || meta.TryGetEntityWithVillageId(village.Village.VillageId) is not { HasVillageConfig: true } record
+            || meta.TryGetEntityWithVillageId(village.Village.VillageId) is not { HasVillageConfig: true, VillageConfig.Value.day: { } day } record
         )
             return;
 
-        var day = record.VillageConfig.Value.day;
         ui.ReplaceStartDayInfo(new() { seasonTemplateId = day.season, dayWeatherTemplateId = day.weather, forecastWeatherTemplateId = day.forecastWeather });
         menus.OpenRepairVillage_PopUp();
         villages.ClearVillageConfig(record);

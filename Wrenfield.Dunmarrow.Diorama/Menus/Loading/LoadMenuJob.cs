@@ -39,7 +39,7 @@ public sealed class LoadMenuJob : ExecutablePooledProgressResult<SceneObject>
         Contexts.UI.IsMenuGetsLoaded = true;
 
         var waitingScreen =
-            menuConfig.activateWaitingScreen && !Contexts.UI.HasLoadingProcess
+            menuConfig.activateWaitingScreen && Singletons.Application?.IsLoadingBarShown != true
                 ? StateGraphHelper.GetFsmSceneObject("Waiting_Screen_Go")
                 : null;
         return executor.Run(

@@ -1,0 +1,111 @@
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+public sealed class UIFeatureTests : IDisposable
+{
+    readonly TestClient client = TestClient.Start();
+
+    UIContext UI => client.UI;
+
+    public void Dispose() => client.Dispose();
+
+    [Theory]
+    [InlineData(0, 0, true, true)]
+    [InlineData(1, -1000, false, true)] // a little gold buys the missing wood
+    [InlineData(1, 0, false, false)] // the price itself takes all the gold
+    [InlineData(0, 1, false, false)]
+    public void APriceSaysWhatIsMissing(int moreWood, int moreGold, bool withGoods, bool withGold)
+    {
+        var wallet = client.Services.CurrenciesAndResourcesService;
+        wallet.Add(new CurrencyConfig { gold = 1000 });
+        client.Run(2);
+        var costs = new Costs
+        {
+            currency = new() { gold = client.Core.PlayerCurrenciesEntity!.Gold.Amount + moreGold },
+            resource = new() { wood = wallet.GetOwnPlayerIncome().resource.wood + moreWood },
+        };
+        var price = UI.CreateEntity();
+
+        price.AddUICosts(costs);
+        client.Run();
+        Assert.Equal((withGoods, withGold), (price.IsUIAffordableUsingResources, price.IsUIAffordable));
+        Assert.Equal(moreWood, price.UIRemainingCosts.RemainingCosts.resource.wood);
+
+        price.RemoveUICosts();
+        client.Run();
+        Assert.False(price.HasUIRemainingCosts || price.HasRemainingBuyCosts || price.IsUIAffordable);
+    }
+
+    [Fact]
+    public void TheShopHasTheServersLimits()
+    {
+        var items = UI.GetGroup(UIMatcher.BuildingShopItem).GetEntities();
+        var level = client.Core.MainTargetEntity!.Level.Value;
+
+        Assert.Contains(items, item => item.IsBuildable);
+        Assert.All(items, item =>
+            Assert.Equal(VillageRules.GetMaxCount(client.Balance.GetBuilding(item.BuildingShopItem.TemplateId), level), item.BuildingMaxCount.Value));
+    }
+
+    [Fact]
+    public void ASurvivorSitsInOneSlotAndReturnsToItAfterADropOnNothing()
+    {
+        var mara = client.Core.GetGroup(CoreMatcher.Survivor).GetEntities()[0].Survivor.SurvivorId;
+        var (first, second) = (UI.CreateEntity(), UI.CreateEntity());
+        first.AddAssignedSurvivorInfo(mara);
+        client.Run();
+        second.AddAssignedSurvivorInfo(mara);
+        client.Run();
+        Assert.True(first.AssignedSurvivorInfo.SurvivorId.IsEmpty());
+
+        var drag = UI.CreateEntity();
+        drag.AddSurvivorBeingDraggedInfo(mara, 0);
+        drag.AddAssignedSurvivorBeingDraggedInfo(mara, second.id, 0);
+        second.ReplaceAssignedSurvivorInfo(SurvivorId.Empty);
+        client.Run();
+        UI.CreateEntity().AddSurvivorDroppedAction(mara);
+        client.Run();
+        Assert.Equal(mara, second.AssignedSurvivorInfo.SurvivorId);
+        Assert.Equal(0, UI.GetGroup(UIMatcher.SurvivorBeingDraggedInfo).count);
+    }
+
+    [Fact]
+    public void TheNightsPreparationListsEverybodyAndEndsWhenTheFightIsReady()
+    {
+        var entries = UI.GetGroup(UIMatcher.NightPreparationAssignable);
+        var info = UI.CreateNightPreparationInfo(new("json/nights/Night_001"), 0);
+        info.AddAssignSurvivorInfo(0, 1);
+        client.Run(10);
+        info.ReplaceAssignSurvivorInfo(0, 2);
+        client.Run(2);
+        Assert.True(UI.IsNight_Preparation);
+        Assert.Equal(client.Core.GetGroup(CoreMatcher.Survivor).count, entries.count);
+
+        UI.IsCombatPoolsReady = true;
+        client.Run(2);
+        Assert.Equal((false, 0), (UI.IsNight_Preparation, entries.count));
+    }
+
+    [Fact]
+    public void NoticesOfTheServerComeOneAtATime()
+    {
+        foreach (var title in (string[])["first", "second"])
+            UI.CreateEntity().AddBackendPopupQueue(new() { locaTitle = title });
+        client.Run(10);
+        Assert.Equal("first", UI.BackendPopup.backendPopupConfig.locaTitle);
+
+        client.Services.MenuService.CloseBackendPopup();
+        client.Run(10);
+        Assert.Equal("second", UI.BackendPopup.backendPopupConfig.locaTitle);
+    }
+
+    [Fact]
+    public void TheMarkersMoveSurvivesARestart()
+    {
+        UI.ReplaceNightProgressAnimation(1, 2, true);
+        client.Wait(15);
+
+        client.Restart();
+
+        Assert.Equal((1, 2), (UI.NightProgressAnimation.LastDayNumber, UI.NightProgressAnimation.NextDayNumber));
+    }
+}

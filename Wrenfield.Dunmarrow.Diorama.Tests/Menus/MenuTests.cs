@@ -1,0 +1,163 @@
+using DioramaEngine;
+
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+public sealed class MenuTests : IDisposable
+{
+    readonly TestClient client = TestClient.Start();
+
+    IMenuService Menus => client.Services.MenuService;
+
+    /// <summary>Those that are on the screen; the active ones with a star.</summary>
+    string Shown =>
+        string.Join(
+            ' ',
+            client
+                .UI.GetGroup(UIMatcher.UIMenuReference)
+                .GetEntities()
+                .Select(menu => $"{menu.UIMenuConfig.MenuConfig}{(menu.IsUIMenuActive ? "*" : "")}")
+                .Order(StringComparer.Ordinal)
+        );
+
+    public void Dispose() => client.Dispose();
+
+    [Fact]
+    public void EveryMenuHasSettingsAndATitle()
+    {
+        var listed = SceneFile.ReadAsset<MenuConfigDictionary>("Menus/MenuConfigs").Menus.Select(config => config.name);
+
+        Assert.Equal(77, MenuKind.All.Count);
+        Assert.Equal(MenuKind.All.Select(kind => kind.Name).Order(), listed.Order());
+        Assert.All(MenuKind.All, kind => Assert.True(Localization.Has($"Menu_{kind.Name}_Title")));
+        Assert.Empty(ContentCheck.Run(client.Host));
+    }
+
+    // The village decides about its displays, and a menu with a class needs the state that it is about.
+    [Fact]
+    public void EveryPlainMenuOpensShowsItsTitleAndCloses()
+    {
+        foreach (var kind in MenuKind.All.Where(kind => kind.Behaviour is null && kind.Name is not (['H', 'U', 'D', ..] or "VisitEnemy")))
+        {
+            kind.Open(Menus);
+            client.Play($"expect {kind.Name}/Panel_Resize/Title text {Localization.Translate($"Menu_{kind.Name}_Title")}");
+            client.Wait(0.4f);
+            client.Play($"tap {kind.Name}.Panel_Resize.Button_Close.button");
+            client.Run(2);
+
+            Assert.Equal((kind.Name, "HUD_Day*", false), (kind.Name, Shown, client.UI.IsWindowOpen));
+        }
+    }
+
+    [Theory]
+    [InlineData(OpenMenuWithChildFlags.None, "HUD_Day News_PopUp Wiki_PopUp*", "HUD_Day News_PopUp*")]
+    [InlineData(OpenMenuWithChildFlags.CloseParentWhenParentActive, "HUD_Day News_PopUp Wiki_PopUp*", "HUD_Day*")]
+    [InlineData(OpenMenuWithChildFlags.UnloadParentUntilParentActive, "HUD_Day Wiki_PopUp*", "HUD_Day News_PopUp*")]
+    [InlineData(OpenMenuWithChildFlags.CloseParentMenu, "HUD_Day Wiki_PopUp*", "HUD_Day*")]
+    public void AChildDecidesWhatBecomesOfItsParent(OpenMenuWithChildFlags flags, string during, string after)
+    {
+        Do(() => Menus.OpenNews_PopUp());
+        Do(() => Menus.OpenWiki_PopUpAsChildOf(Menus.News_PopUp, flags));
+        Assert.Equal(during, Shown);
+        Assert.Throws<UIException>(() => Menus.OpenWikiAsChildOf(Menus.News_PopUp));
+
+        Do(() => Menus.CloseWiki_PopUp());
+        Assert.Equal(after, Shown);
+    }
+
+    [Theory]
+    [InlineData(true, "HUD_Day*")]
+    [InlineData(false, "HUD_Day News_PopUp Wiki_PopUp*")] // it waits for the one on top
+    public void ClosingAMenuInTheMiddle(bool force, string shown)
+    {
+        Do(() => Menus.OpenNews_PopUp());
+        Do(() => Menus.OpenWiki_PopUp());
+        Do(() => Menus.CloseNews_PopUp(force));
+        Assert.Equal(shown, Shown);
+
+        Do(() => Menus.CloseWiki_PopUp());
+        Assert.Equal("HUD_Day*", Shown);
+    }
+
+    [Fact]
+    public void AMenuWithItsOwnStackOutlivesTheDisplayAndGivesTheScreenBack()
+    {
+        Do(() => Menus.OpenBackendPopup(new()));
+        Assert.Equal(("BackendPopup* HUD_Day*", true), (Shown, client.UI.IsWindowOpen));
+        Do(() => Menus.CloseBackendPopup());
+        Assert.False(client.UI.IsWindowOpen);
+
+        Do(() => Menus.OpenBackendPopup(new()));
+        Do(() => Menus.CloseHUD_Day());
+        Assert.Equal("BackendPopup* HUD_Day*", Shown);
+    }
+
+    [Fact]
+    public void APopUpDoesNotCoverTheScreenThatItOpens()
+    {
+        Do(() => Menus.OpenNews_PopUp());
+        var popUp = ((UIMenu)client.UI.News_PopUpEntity!.UIMenuReference.UIMenu).Get<CanvasGroup>()!;
+
+        Do(() => Menus.OpenWiki());
+        Assert.Equal(0, popUp.Alpha);
+        Do(() => Menus.CloseWiki());
+        Assert.Equal(1, popUp.Alpha);
+    }
+
+    [Fact]
+    public void OpeningAgainWhileItLoadsLeavesOneMenuWithTheNewestArguments()
+    {
+        Menus.OpenRank_Menu(2);
+        client.Run();
+        Do(() => Menus.OpenRank_Menu(3));
+
+        Assert.Equal(("HUD_Day Rank_Menu*", 3), (Shown, client.UI.Rank_Menu.rankMenuLevel));
+        Assert.Single(SceneObject.Find("Rank_Menu_Inst")!.Transform.Children);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)] // it is closed while it loads
+    public void ALoadThatComesToNothingUnlocksTheWorld(bool fails)
+    {
+        client.ExpectsErrors = fails;
+        if (fails)
+            (Menus.Wiki.name, Menus.Wiki.assetPath) = (null, "Menus/Nowhere");
+
+        Menus.OpenWiki();
+        client.Run();
+        Assert.True(fails || client.UI.WorldUICanvasEntity!.IsCanvasLocked);
+        Do(fails ? () => { } : () => Menus.CloseWiki());
+
+        Assert.Equal(("HUD_Day*", false), (Shown, Menus.IsWikiOpen));
+        Assert.False(client.UI.WorldUICanvasEntity!.IsCanvasLocked);
+    }
+
+    [Fact]
+    public void ATransitionStartsItsJobBehindTheCurtainAndCloses()
+    {
+        var alpha = 0f;
+        Menus.OpenTransitionScreen(new TransitionScreenInstantCompletedJob(() => alpha = SceneObject.FindAll<Curtain>()[0].Get<CanvasGroup>()!.Alpha));
+        client.RunUntil(() => !Menus.IsTransitionScreenOpen);
+
+        Assert.Equal((1, "HUD_Day*"), (alpha, Shown));
+    }
+
+    [Fact]
+    public void ARefusedVisitEndsAtHome()
+    {
+        client.ExpectsErrors = true;
+        var home = client.Core.Village.VillageId;
+
+        Menus.OpenTransitionScreen(new TransitionScreenRaidRevengeJob(client.Services.Client, new("nobody")));
+        client.RunUntil(() => client.UI.HasVisitVillage);
+        client.RunUntil(() => !Menus.IsTransitionScreenOpen && client.Core.HasVillage && Shown == "HUD_Day*");
+
+        Assert.Equal(home, client.Core.Village.VillageId);
+    }
+
+    void Do(Action step)
+    {
+        step();
+        client.Run(10);
+    }
+}

@@ -1,0 +1,129 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Core;
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Play, pause and fast forward at night. A game that goes to the background pauses, and waits for the player.</summary>
+public sealed class GameSpeedUI : UIListenerBaseBehaviour, IPauseContextStateListener, ICombatSimulationSpeedModifierContextStateListener
+{
+    /// <summary>It gets "Pause" and "UnPause".</summary>
+    public StateGraphFSM? playPauseButtonFSM;
+    public BoolViews isPaused = new();
+    public BoolViews normalSpeed = new();
+
+    static ActionEntity NewAction => DioramaContexts.SharedInstance.Action.CreateEntity();
+
+    public void PlayGame() => NewAction.IsUnpauseAction = true;
+
+    public void PauseGame() => NewAction.IsPauseAction = true;
+
+    public void SetSpeed(float playSpeed) => NewAction.AddChangeCombatSimulationSpeedModifierAction(playSpeed, ModifierType.Multiply);
+
+    public override void CleanUp()
+    {
+        Singletons.Engine?.RemoveOnGamePause(OnGamePause);
+        isPaused.Clear();
+        normalSpeed.Clear();
+    }
+
+    void IPauseContextStateListener.IsPauseChanged(bool value)
+    {
+        isPaused.Value = value;
+        playPauseButtonFSM?.Send(value ? "Pause" : "UnPause");
+    }
+
+    void ICombatSimulationSpeedModifierContextStateListener.CombatSimulationSpeedModifierChanged(float speed, ModifierType type) => normalSpeed.Value = speed <= 1;
+
+    void ICombatSimulationSpeedModifierContextStateListener.CombatSimulationSpeedModifierRemoved() => normalSpeed.Clear();
+
+    protected override void Initialize(IListenerHandle listener)
+    {
+        listener.AddPauseContextStateListener(this);
+        listener.AddCombatSimulationSpeedModifierContextStateListener(this);
+        Singletons.Engine?.AddOnGamePause(OnGamePause);
+    }
+
+    void OnGamePause(bool paused)
+    {
+        if (paused)
+            PauseGame();
+    }
+}
+
+/// <summary>The switches of this installation.</summary>
+public sealed class AudioSettingsUIBehaviour
+    : UIListenerBaseBehaviour,
+        IMusicMutedContextStateListener,
+        ISoundMutedContextStateListener,
+        ILocalNotificationsDisabledContextStateListener,
+        IHighFpsMenusDisabledContextStateListener
+{
+    public BoolViews isMusicEnabledViews = new();
+    public BoolViews isSoundEnabledViews = new();
+    public BoolViews localNotificationsEnabledViews = new();
+    public BoolViews isHighFpsMenusEnabledViews = new();
+
+    static ActionEntity NewAction => DioramaContexts.SharedInstance.Action.CreateEntity();
+
+    public void MuteMusic() => NewAction.IsMuteMusicAction = true;
+
+    public void UnmuteMusic() => NewAction.IsUnmuteMusicAction = true;
+
+    public void MuteSound() => NewAction.IsMuteSoundAction = true;
+
+    public void UnmuteSound() => NewAction.IsUnmuteSoundAction = true;
+
+    public void EnableLocalNotifications() => NewAction.AddLocalNotificationRegisterAction(true);
+
+    public void DisableLocalNotifications() => NewAction.AddLocalNotificationRegisterAction(false);
+
+    public void EnableHighFpsMenus() => NewAction.AddToggleHighFpsMenusAction(true);
+
+    public void DisableHighFpsMenus() => NewAction.AddToggleHighFpsMenusAction(false);
+
+    public override void CleanUp()
+    {
+        isMusicEnabledViews.Clear();
+        isSoundEnabledViews.Clear();
+        localNotificationsEnabledViews.Clear();
+        isHighFpsMenusEnabledViews.Clear();
+    }
+
+    void IMusicMutedContextStateListener.IsMusicMutedChanged(bool value) => isMusicEnabledViews.Value = !value;
+
+    void ISoundMutedContextStateListener.IsSoundMutedChanged(bool value) => isSoundEnabledViews.Value = !value;
+
+    void ILocalNotificationsDisabledContextStateListener.IsLocalNotificationsDisabledChanged(bool value) => localNotificationsEnabledViews.Value = !value;
+
+    void IHighFpsMenusDisabledContextStateListener.IsHighFpsMenusDisabledChanged(bool value) => isHighFpsMenusEnabledViews.Value = !value;
+
+    protected override void Initialize(IListenerHandle listener)
+    {
+        var ui = DioramaContexts.SharedInstance.UI;
+        isMusicEnabledViews.Value = !ui.IsMusicMuted;
+        isSoundEnabledViews.Value = !ui.IsSoundMuted;
+        localNotificationsEnabledViews.Value = !ui.IsLocalNotificationsDisabled;
+        isHighFpsMenusEnabledViews.Value = !ui.IsHighFpsMenusDisabled;
+
+        listener.AddMusicMutedContextStateListener(this);
+        listener.AddSoundMutedContextStateListener(this);
+        listener.AddLocalNotificationsDisabledContextStateListener(this);
+        listener.AddHighFpsMenusDisabledContextStateListener(this);
+    }
+}
+
+/// <summary>The loading screen is there before the mixer knows the player's choice, so it reads the preference itself.</summary>
+public sealed class LoadingScreenMusicBehaviour : DioramaBehaviour
+{
+    public string soundGroup = "";
+
+    protected override void OnStart()
+    {
+        IClientSettings settings = new PlayerPrefsClientSettings();
+        Audio.Stop(soundGroup, Transform);
+        if (settings.GetBoolValue(settings.MusicEnabledKey, true))
+            Audio.Follow(soundGroup, Transform);
+    }
+
+    protected override void OnDisable() => Audio.Stop(soundGroup, Transform);
+}

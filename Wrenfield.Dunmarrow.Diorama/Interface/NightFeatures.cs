@@ -1,1 +1,0 @@
-namespace Wrenfield.Dunmarrow.Diorama.Interface;
