@@ -24,7 +24,7 @@ public sealed class MenuTests : IDisposable
     [Fact]
     public void EveryMenuHasSettingsAndATitle()
     {
-        var listed = SceneFile.ReadAsset<MenuConfigDictionary>("Menus/MenuConfigs").Menus.Select(config => config.name);
+        var listed = SceneFile.ReadAsset<MenuConfigDictionary>("Menus/MenuConfigs")!.Menus.Select(config => config.name);
 
         Assert.Equal(77, MenuKind.All.Count);
         Assert.Equal(MenuKind.All.Select(kind => kind.Name).Order(), listed.Order());

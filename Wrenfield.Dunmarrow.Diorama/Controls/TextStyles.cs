@@ -11,7 +11,7 @@ public sealed class TextStyleManager : DataAsset
     public List<TextStyle> textStyles = [];
 
     public static TextStyleManager Instance =>
-        EngineHost.Current.Service<Slot>().Manager ??= SceneFile.ReadAsset<TextStyleManager>("Styles/TextStyleManager");
+        EngineHost.Current.Service<Slot>().Manager ??= SceneFile.ReadAsset<TextStyleManager>("Styles/TextStyleManager") ?? new();
 
     public TextStyle? GetTextStyle(string id) => textStyles.Find(style => style.id == id);
 

@@ -41,7 +41,7 @@ public sealed class ShopLootCaseFactory(UIContext ui, MetaContext meta) : IShopL
         var item = ui.CreateEntity();
         item.AddShopLootCase(crateId);
         item.AddShopLootCaseCosts(rewardTier.costs);
-        item.AddShopLootCasePicks(reward.type == RewardType.SurvivorChest ? reward.survivorChestRewardBagIds.Length : reward.pickCounts.Sum());
+        item.AddShopLootCasePicks(reward.type == RewardBalanceValues.Type.SurvivorChest ? reward.survivorChestRewardBagIds.Length : reward.pickCounts.Sum());
         item.AddShopLootCaseRarity(crate.rarity);
         item.AddShopLootCaseOrder(order);
         item.AddShopLootCaseTier(tier);

@@ -77,3 +77,10 @@ public sealed class StartDaySystem(EventMessageContext events, UIContext ui, Act
 
 [Children("CreateRevengeAttackMessageSystem")]
 public sealed partial class RaidEventMessageFeature : Feature;
+
+public sealed class CreateRevengeAttackMessageSystem(EventMessageContext events, IClient client, IMenuService menus)
+    : EventMessageSystem(events, EventMessageMatcher.CanBeAttackedEventMessage)
+{
+    protected override void ExecuteOnEach(EventMessageEntity entity) =>
+        menus.OpenTransitionScreen(new TransitionScreenRaidRevengeJob(client, entity.CanBeAttackedEventMessage.raidId));
+}

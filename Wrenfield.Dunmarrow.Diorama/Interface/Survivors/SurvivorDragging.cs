@@ -25,7 +25,7 @@ public sealed class TryFlagSurvivorBeingDraggedInfoAsAssignableSystem(UIContext 
 public sealed class FlagSurvivorBeingDraggedInfoWithDestroySystem(UIContext ui) : UIAddedSystem(ui, UIMatcher.SurvivorDroppedAction)
 {
     protected override void ExecuteOnEach(UIEntity drop) =>
-        UI.TryGetEntityWithSurvivorBeingDraggedInfoSurvivorId(drop.SurvivorDroppedAction.SurvivorId)?.IsDestroy = true;
+        UI.TryGetEntityWithSurvivorBeingDraggedInfo(drop.SurvivorDroppedAction.SurvivorId)?.IsDestroy = true;
 }
 
 public sealed class FlagSurvivorDroppedActionWithDestroySystem(UIContext ui) : UIOneShotSystem(ui, UIMatcher.SurvivorDroppedAction);
@@ -47,7 +47,7 @@ public sealed class SwapToBeRemovedSurvivorOnDropOnAssignableSystem(UIContext ui
     {
         var drop = entity.SurvivorDroppedOnAssignableInfo;
         if (
-            UI.TryGetEntityWithSurvivorBeingDraggedInfoTouchId(drop.TouchId) is { IsAssignable: true } drag
+            UI.TryGetEntityWithSurvivorBeingDraggedInfo(drop.TouchId) is { IsAssignable: true } drag
             && core.TryGetEntityWithSurvivor(drop.AssignedSurvivorId) is not null
         )
             UI.TryGetEntityWithId(drop.AssignableEntityId)?.ReplaceAssignedSurvivorInfo(drag.SurvivorBeingDraggedInfo.SurvivorId);

@@ -52,9 +52,9 @@ public sealed class AddVillageConfigOnVillageRequestResponseSystem(UIContext ui,
         if (ui.VisitVillageEntity is not { } visit)
             return;
 
-        var reply = command.RequestVillageResponseCommand.Value;
+        var reply = command.RequestVillageResponseCommand.value;
         var village = villages.CreateOrReplaceVillageMeta(meta, reply.village, reply.strangerSurvivorConfigs);
-        village.IsVillagePerished = reply.village.IsPerished();
+        village.IsVillagePerished = reply.village.IsPerished;
         village.IsLoadedPlayerLikedVillage = reply.loadedPlayerLikedVillage;
         visit.ReplaceVisitVillageConfig(village.VillageId.Value);
     }
