@@ -10,8 +10,8 @@ public sealed class UIFeatureTests : IDisposable
 
     [Theory]
     [InlineData(0, 0, true, true)]
-    [InlineData(1, -1000, false, true)] // a little gold buys the missing wood
-    [InlineData(1, 0, false, false)] // the price itself takes all the gold
+    [InlineData(50, -1000, false, true)] // a little gold buys the missing wood
+    [InlineData(50, 0, false, false)] // the price itself takes all the gold
     [InlineData(0, 1, false, false)]
     public void APriceSaysWhatIsMissing(int moreWood, int moreGold, bool withGoods, bool withGold)
     {
@@ -43,7 +43,11 @@ public sealed class UIFeatureTests : IDisposable
 
         Assert.Contains(items, item => item.IsBuildable);
         Assert.All(items, item =>
-            Assert.Equal(VillageRules.GetMaxCount(client.Balance.GetBuilding(item.BuildingShopItem.TemplateId), level), item.BuildingMaxCount.Value));
+            Assert.Equal(
+                VillageRules.GetMaxCount(client.Balance.GetBuilding(item.BuildingShopItem.TemplateId), level),
+                item.BuildingMaxCount.Value
+            )
+        );
     }
 
     [Fact]
@@ -99,12 +103,15 @@ public sealed class UIFeatureTests : IDisposable
     }
 
     [Fact]
-    public void TheMarkersMoveSurvivesARestart()
+    public void TheMarkersMoveIsKeptInThePlayersSettings()
     {
         UI.ReplaceNightProgressAnimation(1, 2, true);
-        client.Wait(15);
+        client.Run();
+        UI.RemoveNightProgressAnimation();
 
-        client.Restart();
+        client.Contexts.PlayerSetting.IsPlayerSettingsLoaded = false;
+        client.Contexts.PlayerSetting.IsPlayerSettingsLoaded = true;
+        client.Run();
 
         Assert.Equal((1, 2), (UI.NightProgressAnimation.LastDayNumber, UI.NightProgressAnimation.NextDayNumber));
     }

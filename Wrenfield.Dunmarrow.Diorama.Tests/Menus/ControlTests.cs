@@ -54,7 +54,10 @@ public sealed class ControlTests : IDisposable
         var entity = contexts.UI.CreateEntity().id;
 
         holder.SetEntityId(entity);
-        Assert.Equal(new EntityInteractableUIId<UIEntityId>("Root.Go.button", entity), holder.Entity!.InteractableUI.ID);
+        Assert.Equal(
+            new EntityInteractableUIId<UIEntityId>("Root.Go.button", entity),
+            holder.Entity!.InteractableUI.ID
+        );
         holder.RemoveEntityId();
         Assert.Equal(new BasicInteractableUIId("Root.Go.button"), holder.Entity.InteractableUI.ID);
     }

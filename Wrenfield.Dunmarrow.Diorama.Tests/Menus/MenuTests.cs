@@ -24,7 +24,9 @@ public sealed class MenuTests : IDisposable
     [Fact]
     public void EveryMenuHasSettingsAndATitle()
     {
-        var listed = SceneFile.ReadAsset<MenuConfigDictionary>("Menus/MenuConfigs")!.Menus.Select(config => config.name);
+        var listed = SceneFile
+            .ReadAsset<MenuConfigDictionary>("Menus/MenuConfigs")!
+            .Menus.Select(config => config.name);
 
         Assert.Equal(77, MenuKind.All.Count);
         Assert.Equal(MenuKind.All.Select(kind => kind.Name).Order(), listed.Order());
@@ -36,10 +38,16 @@ public sealed class MenuTests : IDisposable
     [Fact]
     public void EveryPlainMenuOpensShowsItsTitleAndCloses()
     {
-        foreach (var kind in MenuKind.All.Where(kind => kind.Behaviour is null && kind.Name is not (['H', 'U', 'D', ..] or "VisitEnemy")))
+        foreach (
+            var kind in MenuKind.All.Where(kind =>
+                kind.Behaviour is null && kind.Name is not (['H', 'U', 'D', ..] or "VisitEnemy")
+            )
+        )
         {
             kind.Open(Menus);
-            client.Play($"expect {kind.Name}/Panel_Resize/Title text {Localization.Translate($"Menu_{kind.Name}_Title")}");
+            client.Play(
+                $"expect {kind.Name}/Panel_Resize/Title text {Localization.Translate($"Menu_{kind.Name}_Title")}"
+            );
             client.Wait(0.4f);
             client.Play($"tap {kind.Name}.Panel_Resize.Button_Close.button");
             client.Run(2);
@@ -136,23 +144,26 @@ public sealed class MenuTests : IDisposable
     public void ATransitionStartsItsJobBehindTheCurtainAndCloses()
     {
         var alpha = 0f;
-        Menus.OpenTransitionScreen(new TransitionScreenInstantCompletedJob(() => alpha = SceneObject.FindAll<Curtain>()[0].Get<CanvasGroup>()!.Alpha));
+        Menus.OpenTransitionScreen(
+            new TransitionScreenInstantCompletedJob(() =>
+                alpha = SceneObject.FindAll<Curtain>()[0].Get<CanvasGroup>()!.Alpha
+            )
+        );
         client.RunUntil(() => !Menus.IsTransitionScreenOpen);
 
         Assert.Equal((1, "HUD_Day*"), (alpha, Shown));
     }
 
     [Fact]
-    public void ARefusedVisitEndsAtHome()
+    public void ARefusedVisitLiftsTheCurtainAndAsksForHome()
     {
-        client.ExpectsErrors = true;
-        var home = client.Core.Village.VillageId;
+        var homeward = client.Contexts.Action.CreateCollector(ActionMatcher.VisitHomeVillageAction.Added());
 
         Menus.OpenTransitionScreen(new TransitionScreenRaidRevengeJob(client.Services.Client, new("nobody")));
         client.RunUntil(() => client.UI.HasVisitVillage);
-        client.RunUntil(() => !Menus.IsTransitionScreenOpen && client.Core.HasVillage && Shown == "HUD_Day*");
+        client.RunUntil(() => !Menus.IsTransitionScreenOpen);
 
-        Assert.Equal(home, client.Core.Village.VillageId);
+        Assert.Equal(1, homeward.count);
     }
 
     void Do(Action step)

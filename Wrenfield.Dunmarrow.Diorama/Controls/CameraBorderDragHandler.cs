@@ -45,12 +45,16 @@ public sealed class CameraBorderDragHandler : DioramaBehaviour
 
     public void SetUp(int touchId) => this.touchId = touchId;
 
-    public void Drag() => Transform.Position = (GetInParents<Canvas>()?.Transform as RectTransform)?.ScreenToWorld(Pointer) ?? Transform.Position;
+    public void Drag() =>
+        Transform.Position = (GetInParents<Canvas>()?.Transform as RectTransform)?.ScreenToWorld(Pointer)
+            ?? Transform.Position;
 
     [SceneIgnore]
     public bool ShouldUpdate(Vector2 pointer) =>
         Singletons.MenuService?.DoesCurrentActiveMenuHasSurvivorBorderDragEnabled() == true
-        && !EventSystem.Current.RayCast(pointer, hits).Exists(static hit => hit.Target.GetInParents<IBlocksBorderDrag>() is not null);
+        && !EventSystem
+            .Current.RayCast(pointer, hits)
+            .Exists(static hit => hit.Target.GetInParents<IBlocksBorderDrag>() is not null);
 
     protected override void OnEnable()
     {

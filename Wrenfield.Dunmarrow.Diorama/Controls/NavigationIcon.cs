@@ -55,7 +55,13 @@ public sealed class NavigationIcon : DioramaBehaviour
         if (isOnScreen)
             (Transform.Position, velocity) = (new(point, 0), default);
         else
-            Transform.Position = Spring.Step(Transform.Position, new(inside, 0), ref velocity, smoothTime, Time.UnscaledDelta);
+            Transform.Position = Spring.Step(
+                Transform.Position,
+                new(inside, 0),
+                ref velocity,
+                smoothTime,
+                Time.UnscaledDelta
+            );
         CanvasGroup.Alpha = (isOnScreen ? OnScreenDisplayMode : OffScreenDisplayMode) == DisplayMode.Show ? 1 : 0;
 
         var way = target - camera.ToWorld(new(Transform.Position.X, Transform.Position.Y));

@@ -11,7 +11,8 @@ public sealed class TextStyleManager : DataAsset
     public List<TextStyle> textStyles = [];
 
     public static TextStyleManager Instance =>
-        EngineHost.Current.Service<Slot>().Manager ??= SceneFile.ReadAsset<TextStyleManager>("Styles/TextStyleManager") ?? new();
+        EngineHost.Current.Service<Slot>().Manager ??= SceneFile.ReadAsset<TextStyleManager>("Styles/TextStyleManager")
+            ?? new();
 
     public TextStyle? GetTextStyle(string id) => textStyles.Find(style => style.id == id);
 
@@ -52,7 +53,9 @@ public sealed class TextStyleLoader : DioramaBehaviour
 {
     public string textStyleId = "";
 
-    public void Apply() => SceneObject.GetAll<Label>([]).ForEach(label => TextStyleManager.Instance.Apply(label, textStyleId));
+    public void Apply() =>
+        SceneObject.GetAll<Label>([]).ForEach(label => TextStyleManager.Instance.Apply(label, textStyleId));
 
-    public void TryApply() => SceneObject.GetAll<Label>([]).ForEach(label => TextStyleManager.Instance.TryApply(label, textStyleId));
+    public void TryApply() =>
+        SceneObject.GetAll<Label>([]).ForEach(label => TextStyleManager.Instance.TryApply(label, textStyleId));
 }

@@ -25,7 +25,11 @@ public interface IBuildingCostsFactory
 public sealed class BuildingCostsFactory(CoreContext core, IStatCalculationService stats) : IBuildingCostsFactory
 {
     public void UpdateCostsForBuilding(Costs initialCosts, SurvivorId assignedSurvivorId, UIEntity targetEntity) =>
-        targetEntity.ReplaceUICosts(assignedSurvivorId.IsEmpty() ? initialCosts : stats.CalculateBuildCosts(core, initialCosts, assignedSurvivorId));
+        targetEntity.ReplaceUICosts(
+            assignedSurvivorId.IsEmpty()
+                ? initialCosts
+                : stats.CalculateBuildCosts(core, initialCosts, assignedSurvivorId)
+        );
 }
 
 public interface IShopLootCaseFactory
@@ -37,11 +41,18 @@ public sealed class ShopLootCaseFactory(UIContext ui, MetaContext meta) : IShopL
 {
     public UIEntity Create(TemplateId crateId, RewardTier rewardTier, UIEntityId dependency, int tier, int order)
     {
-        var (crate, reward) = (meta.Balance.GetShopLootCrate(crateId), meta.Balance.GetReward(rewardTier.rewardTemplateId));
+        var (crate, reward) = (
+            meta.Balance.GetShopLootCrate(crateId),
+            meta.Balance.GetReward(rewardTier.rewardTemplateId)
+        );
         var item = ui.CreateEntity();
         item.AddShopLootCase(crateId);
         item.AddShopLootCaseCosts(rewardTier.costs);
-        item.AddShopLootCasePicks(reward.type == RewardBalanceValues.Type.SurvivorChest ? reward.survivorChestRewardBagIds.Length : reward.pickCounts.Sum());
+        item.AddShopLootCasePicks(
+            reward.type == RewardBalanceValues.Type.SurvivorChest
+                ? reward.survivorChestRewardBagIds.Length
+                : reward.pickCounts.Sum()
+        );
         item.AddShopLootCaseRarity(crate.rarity);
         item.AddShopLootCaseOrder(order);
         item.AddShopLootCaseTier(tier);
@@ -55,6 +66,7 @@ public sealed class ShopLootCaseFactory(UIContext ui, MetaContext meta) : IShopL
 public sealed partial class ClientServices
 {
     public ILoadingProgressFactory LoadingProgressFactory { get; init; } = new LoadingProgressFactory();
-    public IBuildingCostsFactory BuildingCostsFactory => field ??= new BuildingCostsFactory(CoreContext, StatCalculationService);
+    public IBuildingCostsFactory BuildingCostsFactory =>
+        field ??= new BuildingCostsFactory(CoreContext, StatCalculationService);
     public IShopLootCaseFactory ShopLootCaseFactory => field ??= new ShopLootCaseFactory(UIContext, MetaContext);
 }

@@ -31,7 +31,9 @@ public sealed partial class WindowFeature : Feature;
 public sealed class DeselectAllBuildingsOnWindowOpenSystem(UIContext ui, CoreContext core, CommandContext commands)
     : UIAddedSystem(ui, UIMatcher.WindowOpen)
 {
-    readonly IGroup<CoreEntity> selected = core.GetGroup(CoreMatcher.AllOf(CoreMatcher.Selected, CoreMatcher.SelectedLayer));
+    readonly IGroup<CoreEntity> selected = core.GetGroup(
+        CoreMatcher.AllOf(CoreMatcher.Selected, CoreMatcher.SelectedLayer)
+    );
 
     protected override void ExecuteOnEach(UIEntity window)
     {

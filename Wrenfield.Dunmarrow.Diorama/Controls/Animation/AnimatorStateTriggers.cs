@@ -32,11 +32,14 @@ public abstract class AnimatorStateTrigger : StateBehaviour
 {
     public StateTiming WhenToSetParameter;
 
-    public override void OnEnter(Animator animator, AnimatorStateInfo state) => TriggerAt(StateTiming.OnStateEnter, animator);
+    public override void OnEnter(Animator animator, AnimatorStateInfo state) =>
+        TriggerAt(StateTiming.OnStateEnter, animator);
 
-    public override void OnUpdate(Animator animator, AnimatorStateInfo state) => TriggerAt(StateTiming.OnStateUpdate, animator);
+    public override void OnUpdate(Animator animator, AnimatorStateInfo state) =>
+        TriggerAt(StateTiming.OnStateUpdate, animator);
 
-    public override void OnExit(Animator animator, AnimatorStateInfo state) => TriggerAt(StateTiming.OnStateExit, animator);
+    public override void OnExit(Animator animator, AnimatorStateInfo state) =>
+        TriggerAt(StateTiming.OnStateExit, animator);
 
     protected abstract void Trigger(Animator animator);
 
@@ -78,7 +81,8 @@ public sealed class ExternalAnimatorDictionary : DioramaBehaviour
     public List<Animator> Animators = [];
 
     [SceneIgnore]
-    public Animator? GetAnimator(string animatorId) => Alive(Animators.ElementAtOrDefault(AnimatorIds.IndexOf(animatorId)));
+    public Animator? GetAnimator(string animatorId) =>
+        Alive(Animators.ElementAtOrDefault(AnimatorIds.IndexOf(animatorId)));
 }
 
 public sealed class SetExternalAnimatorParameter : AnimatorStateTrigger
@@ -116,5 +120,6 @@ public sealed class SampleByFloatParameter : StateBehaviour
 {
     public string FloatParameterName = "";
 
-    public override void OnUpdate(Animator animator, AnimatorStateInfo state) => animator.Play(state.Hash, animator.GetFloat(FloatParameterName));
+    public override void OnUpdate(Animator animator, AnimatorStateInfo state) =>
+        animator.Play(state.Hash, animator.GetFloat(FloatParameterName));
 }

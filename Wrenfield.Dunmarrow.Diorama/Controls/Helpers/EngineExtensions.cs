@@ -5,17 +5,20 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 public static class HasComponentExtensions
 {
-    public static bool IsSameOrSubclass(this Type type, Type otherType) => type == otherType || type.IsSubclassOf(otherType);
+    public static bool IsSameOrSubclass(this Type type, Type otherType) =>
+        type == otherType || type.IsSubclassOf(otherType);
 
     public static bool HasComponent(this SceneObject sceneObject, Type? type) =>
         type is not null && TypesOn(sceneObject).Any(own => own.IsSameOrSubclass(type));
 
     public static bool HasComponent(this Transform transform, Type? type) => transform.SceneObject.HasComponent(type);
 
-    public static bool HasComponent(this Transform transform, string typeName) => transform.HasComponent(Type.GetType(typeName));
+    public static bool HasComponent(this Transform transform, string typeName) =>
+        transform.HasComponent(Type.GetType(typeName));
 
     /// <summary>By its exact full name: derived classes don't count.</summary>
-    public static bool HasComponent(this SceneObject sceneObject, string type) => TypesOn(sceneObject).Any(own => own.FullName == type);
+    public static bool HasComponent(this SceneObject sceneObject, string type) =>
+        TypesOn(sceneObject).Any(own => own.FullName == type);
 
     static IEnumerable<Type> TypesOn(SceneObject sceneObject) =>
         sceneObject.Behaviours.Select(behaviour => behaviour.GetType()).Append(sceneObject.Transform.GetType());
@@ -32,7 +35,14 @@ public static class RectExtensions
     }
 
     /// <summary>Cuts a strip off one side, and gives what remains.</summary>
-    public static Rect CutOut(this Rect source, CutPosition position, float size, out Rect cut, float spacingBefore = 0, float spacingAfter = 0)
+    public static Rect CutOut(
+        this Rect source,
+        CutPosition position,
+        float size,
+        out Rect cut,
+        float spacingBefore = 0,
+        float spacingAfter = 0
+    )
     {
         var (x, y, w, h) = source;
         size = Math.Min(size, source.Across(position));
@@ -48,24 +58,35 @@ public static class RectExtensions
         return rest;
     }
 
-    public static Rect CutOutRatio(this Rect source, CutPosition position, float ratio, out Rect cut, float spacingBefore = 0, float spacingAfter = 0) =>
-        source.CutOut(position, ratio * source.Across(position), out cut, spacingBefore, spacingAfter);
+    public static Rect CutOutRatio(
+        this Rect source,
+        CutPosition position,
+        float ratio,
+        out Rect cut,
+        float spacingBefore = 0,
+        float spacingAfter = 0
+    ) => source.CutOut(position, ratio * source.Across(position), out cut, spacingBefore, spacingAfter);
 
-    static float Across(this Rect rect, CutPosition position) => position is CutPosition.Left or CutPosition.Right ? rect.Width : rect.Height;
+    static float Across(this Rect rect, CutPosition position) =>
+        position is CutPosition.Left or CutPosition.Right ? rect.Width : rect.Height;
 }
 
 public static class Vector2Extension
 {
-    public static NumericVector2 Rotate(this NumericVector2 v, float degrees) => v.Rotate(new NumericVector3(0, 0, degrees));
+    public static NumericVector2 Rotate(this NumericVector2 v, float degrees) =>
+        v.Rotate(new NumericVector3(0, 0, degrees));
 
-    public static NumericVector2 Rotate(this NumericVector2 v, NumericVector3 rotationDegree) => NumericVector2.Transform(v, Rotations.FromEuler(rotationDegree));
+    public static NumericVector2 Rotate(this NumericVector2 v, NumericVector3 rotationDegree) =>
+        NumericVector2.Transform(v, Rotations.FromEuler(rotationDegree));
 }
 
 public static class Vector3Extension
 {
-    public static NumericVector3 Rotate(this NumericVector3 v, float degrees) => v.Rotate(new NumericVector3(0, 0, degrees));
+    public static NumericVector3 Rotate(this NumericVector3 v, float degrees) =>
+        v.Rotate(new NumericVector3(0, 0, degrees));
 
-    public static NumericVector3 Rotate(this NumericVector3 v, NumericVector3 rotationDegree) => NumericVector3.Transform(v, Rotations.FromEuler(rotationDegree));
+    public static NumericVector3 Rotate(this NumericVector3 v, NumericVector3 rotationDegree) =>
+        NumericVector3.Transform(v, Rotations.FromEuler(rotationDegree));
 }
 
 /// <summary>A set whose elements stay until they have been removed as often as they were added.</summary>

@@ -86,7 +86,9 @@ public sealed class ColliderExitHandler : DioramaBehaviour
     readonly List<(Collider Observing, Collider Collided)> contacts = [];
 
     public static void HandleCollisionExitEvent(Collider observingCollider, Collider collidedCollider) =>
-        collidedCollider.SceneObject.GetOrAdd<ColliderExitHandler>().contacts.Add((observingCollider, collidedCollider));
+        collidedCollider
+            .SceneObject.GetOrAdd<ColliderExitHandler>()
+            .contacts.Add((observingCollider, collidedCollider));
 
     public static void ClearHandleCollisionExitEvent(Collider observingCollider, Collider collidedCollider) =>
         collidedCollider.Get<ColliderExitHandler>()?.contacts.Remove((observingCollider, collidedCollider));

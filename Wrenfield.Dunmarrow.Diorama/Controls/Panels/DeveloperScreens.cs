@@ -12,7 +12,8 @@ public sealed class BuildConfigurationScreen : DioramaBehaviour
         Scenes.LoadAsync("ConfigurableMain");
     }
 
-    protected override void OnWake() => switches.ForEach(toggle => toggle.SetSilently(Preferences.GetInt(KeyOf(toggle)) == 1));
+    protected override void OnWake() =>
+        switches.ForEach(toggle => toggle.SetSilently(Preferences.GetInt(KeyOf(toggle)) == 1));
 
     static string KeyOf(Toggle toggle) => $"Configuration.{toggle.Name}";
 }
@@ -37,7 +38,9 @@ public sealed class SimulationHeadlessGUI : DioramaBehaviour
     public static string PhaseOf(CoreContext core) =>
         core switch
         {
-            { HasNight: false } => core.IsDay ? "Day" : core.HasDate ? "PreMorning" : "",
+            { HasNight: false } => core.IsDay ? "Day"
+            : core.HasDate ? "PreMorning"
+            : "",
             { HasDefeat: true } => "Night-Defeat",
             { HasWin: true } => "Night-Win",
             { IsNightSpawningStart: false } => "Night-PreSpawn",
@@ -77,7 +80,11 @@ public sealed class SimulationHeadlessGUI : DioramaBehaviour
 
     static IEnumerable<string> Statistics(CoreContext core)
     {
-        var guards = CoreMatcher.AllOf(CoreMatcher.Survivor, CoreMatcher.AvailableForNight, CoreMatcher.StationedInSurvivorSpot);
+        var guards = CoreMatcher.AllOf(
+            CoreMatcher.Survivor,
+            CoreMatcher.AvailableForNight,
+            CoreMatcher.StationedInSurvivorSpot
+        );
         var goods = core.HasCurrentVillageStorageIncome ? core.CurrentVillageStorageIncome.Value.resource : default;
         (string Name, long Value)[] counts =
         [

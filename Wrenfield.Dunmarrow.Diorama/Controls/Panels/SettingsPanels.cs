@@ -4,7 +4,10 @@ using Wrenfield.Dunmarrow.Diorama.Listener.UI;
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>Play, pause and fast forward at night. A game that goes to the background pauses, and waits for the player.</summary>
-public sealed class GameSpeedUI : UIListenerBaseBehaviour, IPauseContextStateListener, ICombatSimulationSpeedModifierContextStateListener
+public sealed class GameSpeedUI
+    : UIListenerBaseBehaviour,
+        IPauseContextStateListener,
+        ICombatSimulationSpeedModifierContextStateListener
 {
     /// <summary>It gets "Pause" and "UnPause".</summary>
     public StateGraphFSM? playPauseButtonFSM;
@@ -17,7 +20,8 @@ public sealed class GameSpeedUI : UIListenerBaseBehaviour, IPauseContextStateLis
 
     public void PauseGame() => NewAction.IsPauseAction = true;
 
-    public void SetSpeed(float playSpeed) => NewAction.AddChangeCombatSimulationSpeedModifierAction(playSpeed, ModifierType.Multiply);
+    public void SetSpeed(float playSpeed) =>
+        NewAction.AddChangeCombatSimulationSpeedModifierAction(playSpeed, ModifierType.Multiply);
 
     public override void CleanUp()
     {
@@ -32,9 +36,13 @@ public sealed class GameSpeedUI : UIListenerBaseBehaviour, IPauseContextStateLis
         playPauseButtonFSM?.Send(value ? "Pause" : "UnPause");
     }
 
-    void ICombatSimulationSpeedModifierContextStateListener.CombatSimulationSpeedModifierChanged(float speed, ModifierType type) => normalSpeed.Value = speed <= 1;
+    void ICombatSimulationSpeedModifierContextStateListener.CombatSimulationSpeedModifierChanged(
+        float speed,
+        ModifierType type
+    ) => normalSpeed.Value = speed <= 1;
 
-    void ICombatSimulationSpeedModifierContextStateListener.CombatSimulationSpeedModifierRemoved() => normalSpeed.Clear();
+    void ICombatSimulationSpeedModifierContextStateListener.CombatSimulationSpeedModifierRemoved() =>
+        normalSpeed.Clear();
 
     protected override void Initialize(IListenerHandle listener)
     {
@@ -93,9 +101,11 @@ public sealed class AudioSettingsUIBehaviour
 
     void ISoundMutedContextStateListener.IsSoundMutedChanged(bool value) => isSoundEnabledViews.Value = !value;
 
-    void ILocalNotificationsDisabledContextStateListener.IsLocalNotificationsDisabledChanged(bool value) => localNotificationsEnabledViews.Value = !value;
+    void ILocalNotificationsDisabledContextStateListener.IsLocalNotificationsDisabledChanged(bool value) =>
+        localNotificationsEnabledViews.Value = !value;
 
-    void IHighFpsMenusDisabledContextStateListener.IsHighFpsMenusDisabledChanged(bool value) => isHighFpsMenusEnabledViews.Value = !value;
+    void IHighFpsMenusDisabledContextStateListener.IsHighFpsMenusDisabledChanged(bool value) =>
+        isHighFpsMenusEnabledViews.Value = !value;
 
     protected override void Initialize(IListenerHandle listener)
     {

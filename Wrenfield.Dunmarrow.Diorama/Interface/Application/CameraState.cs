@@ -17,13 +17,20 @@ static class CameraState
     /// <summary>So far beyond the board the camera counts as having left it.</summary>
     public const float FieldMargin = 10;
 
-    public static IMatcher<UIEntity> Reported { get; } = UIMatcher.AllOf(UIMatcher.CameraOrthographicSize, UIMatcher.CameraPosition);
+    public static IMatcher<UIEntity> Reported { get; } =
+        UIMatcher.AllOf(UIMatcher.CameraOrthographicSize, UIMatcher.CameraPosition);
 
     public static CameraSettings CameraSettings(this MetaContext meta) => meta.Balance.GetMisc().cameraSettings;
 
     public static void Confine(this UIContext ui, UIEntity camera, CameraBoundsSetting setting, float minZoom)
     {
-        ui.ReplaceCameraBounds(camera, setting.cameraBoundsTop, setting.cameraBoundsRight, setting.cameraBoundsBottom, setting.cameraBoundsLeft);
+        ui.ReplaceCameraBounds(
+            camera,
+            setting.cameraBoundsTop,
+            setting.cameraBoundsRight,
+            setting.cameraBoundsBottom,
+            setting.cameraBoundsLeft
+        );
         ui.ReplaceCameraZoomBounds(camera, minZoom, setting.MaxZoom);
     }
 
@@ -82,8 +89,13 @@ public sealed class ZoomToGalaxyUISystem(UIContext ui, MetaContext meta, ICamera
     }
 }
 
-public sealed class SwitchGalaxyUISystem(UIContext ui, InputContext input, MetaContext meta, ICameraService cameraService, IMenuService menus)
-    : UIAddedSystem(ui, CameraState.Reported)
+public sealed class SwitchGalaxyUISystem(
+    UIContext ui,
+    InputContext input,
+    MetaContext meta,
+    ICameraService cameraService,
+    IMenuService menus
+) : UIAddedSystem(ui, CameraState.Reported)
 {
     protected override void ExecuteOnEach(UIEntity view)
     {
@@ -108,7 +120,11 @@ public sealed class SwitchGalaxyUISystem(UIContext ui, InputContext input, MetaC
 
 public sealed class SetTutorialCameraSettingsSystem(UIContext ui, MetaContext meta)
     : ChangeSystem(
-        ui.CreateCollector(UIMatcher.CameraBounds.Added(), UIMatcher.CameraZoomBounds.Added(), UIMatcher.CanOpenGalaxyUI.AddedOrRemoved())
+        ui.CreateCollector(
+            UIMatcher.CameraBounds.Added(),
+            UIMatcher.CameraZoomBounds.Added(),
+            UIMatcher.CanOpenGalaxyUI.AddedOrRemoved()
+        )
     )
 {
     protected override void ExecuteOnce()
@@ -116,10 +132,18 @@ public sealed class SetTutorialCameraSettingsSystem(UIContext ui, MetaContext me
         if (ui.CameraBoundsEntity is not { HasCameraZoomBounds: true, CameraBounds: var bounds } camera)
             return;
 
-        var wanted = ui.IsCanOpenGalaxyUI ? meta.CameraSettings().GalaxySetting : meta.CameraSettings().RestrictedGameFieldSetting;
+        var wanted = ui.IsCanOpenGalaxyUI
+            ? meta.CameraSettings().GalaxySetting
+            : meta.CameraSettings().RestrictedGameFieldSetting;
         if (
             (bounds.Top, bounds.Right, bounds.Bottom, bounds.Left, camera.CameraZoomBounds.CamZoomMax)
-            != (wanted.cameraBoundsTop, wanted.cameraBoundsRight, wanted.cameraBoundsBottom, wanted.cameraBoundsLeft, wanted.MaxZoom)
+            != (
+                wanted.cameraBoundsTop,
+                wanted.cameraBoundsRight,
+                wanted.cameraBoundsBottom,
+                wanted.cameraBoundsLeft,
+                wanted.MaxZoom
+            )
         )
             ui.Confine(camera, wanted, camera.CameraZoomBounds.CamZoomMin);
     }
@@ -127,7 +151,11 @@ public sealed class SetTutorialCameraSettingsSystem(UIContext ui, MetaContext me
 
 public sealed class ToggleMinZoomSystem(UIContext ui, MetaContext meta, ICameraService cameraService)
     : ChangeSystem(
-        ui.CreateCollector(UIMatcher.CameraPosition.Added(), UIMatcher.CameraZoomBounds.Added(), UIMatcher.Galaxy_UI.AddedOrRemoved())
+        ui.CreateCollector(
+            UIMatcher.CameraPosition.Added(),
+            UIMatcher.CameraZoomBounds.Added(),
+            UIMatcher.Galaxy_UI.AddedOrRemoved()
+        )
     )
 {
     protected override void ExecuteOnce()
@@ -135,9 +163,10 @@ public sealed class ToggleMinZoomSystem(UIContext ui, MetaContext meta, ICameraS
         if (ui.CameraZoomBoundsEntity is not { } camera || !ui.HasCameraPosition)
             return;
 
-        var wanted = ui.IsGalaxy_UI && !cameraService.IsCameraInGameFieldPosition(ui, CameraState.FieldMargin)
-            ? meta.CameraSettings().GalaxyMinZoom
-            : meta.CameraSettings().GameFieldMinZoom;
+        var wanted =
+            ui.IsGalaxy_UI && !cameraService.IsCameraInGameFieldPosition(ui, CameraState.FieldMargin)
+                ? meta.CameraSettings().GalaxyMinZoom
+                : meta.CameraSettings().GameFieldMinZoom;
         if (wanted != camera.CameraZoomBounds.CamZoomMin)
             ui.ReplaceCameraZoomBounds(camera, wanted, camera.CameraZoomBounds.CamZoomMax);
     }

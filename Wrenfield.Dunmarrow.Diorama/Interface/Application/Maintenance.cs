@@ -18,7 +18,10 @@ public sealed class UpdateTimeUntilMaintenanceStartSystem(InputContext input, UI
         foreach (var warning in warnings)
         {
             var seconds = (int)Math.Max(warning.MaintenanceStartTime.TimeInUtcSeconds - now, 0);
-            if (!warning.HasMaintenanceWarningTimeUntilStart || warning.MaintenanceWarningTimeUntilStart.TimeInSeconds != seconds)
+            if (
+                !warning.HasMaintenanceWarningTimeUntilStart
+                || warning.MaintenanceWarningTimeUntilStart.TimeInSeconds != seconds
+            )
                 warning.ReplaceMaintenanceWarningTimeUntilStart(seconds);
         }
     }
@@ -39,7 +42,8 @@ public sealed partial class ReauthenticationFeature : Feature;
 
 /// <summary>After a long pause the shell logs in anew.</summary>
 public sealed class SaveTimeOnApplicationPauseSystem(UIContext ui, IEngine engine, IUtcTimeService time)
-    : IInitializeSystem, ITearDownSystem
+    : IInitializeSystem,
+        ITearDownSystem
 {
     public void Initialize() => engine.AddOnGamePause(OnGamePause);
 
@@ -72,7 +76,9 @@ public sealed class OpenBackendPopupSystem(UIContext ui, CoreContext core, IMenu
         core.CreateCollector(CoreMatcher.Day.AddedOrRemoved())
     )
 {
-    readonly IGroup<UIEntity> queue = ui.GetGroup(UIMatcher.AllOf(UIMatcher.BackendPopupQueue).NoneOf(UIMatcher.Destroy));
+    readonly IGroup<UIEntity> queue = ui.GetGroup(
+        UIMatcher.AllOf(UIMatcher.BackendPopupQueue).NoneOf(UIMatcher.Destroy)
+    );
 
     protected override void ExecuteOnce()
     {

@@ -65,8 +65,11 @@ public sealed class UpdateLanguageOnAppReloadSystem(UIContext ui, ILocalizationS
 [Children("UpdateRewardAdIsReadyOnInputTimeChangeSystem")]
 public sealed partial class RewardAdWatchFeature : Feature;
 
-public sealed class UpdateRewardAdIsReadyOnInputTimeChangeSystem(InputContext input, UIContext ui, IAdvertisement advertisement)
-    : ChangeSystem(input.CreateCollector(InputMatcher.Time.Added())), IInitializeSystem
+public sealed class UpdateRewardAdIsReadyOnInputTimeChangeSystem(
+    InputContext input,
+    UIContext ui,
+    IAdvertisement advertisement
+) : ChangeSystem(input.CreateCollector(InputMatcher.Time.Added())), IInitializeSystem
 {
     const float SecondsBetweenChecks = 5;
 

@@ -27,7 +27,9 @@ public sealed class UpdateRemainingTimeUntilStartForStartEndRealtimeSystem(Input
 public sealed class UpdateRemainingTimeUntilEndForStartEndRealtimeSystem(InputContext input, UIContext ui)
     : DioramaRealtimeSecondsSystem(input)
 {
-    readonly IGroup<UIEntity> running = ui.GetGroup(UIMatcher.AllOf(UIMatcher.StartEndRealTime).NoneOf(UIMatcher.Pause));
+    readonly IGroup<UIEntity> running = ui.GetGroup(
+        UIMatcher.AllOf(UIMatcher.StartEndRealTime).NoneOf(UIMatcher.Pause)
+    );
 
     protected override void ExecuteEverySecond(long now)
     {

@@ -18,12 +18,14 @@ public sealed partial class BuildingUIsFeature : Feature;
 
 static class BuildingLookups
 {
-    public static BuildingBalanceValues.Meta BuildingMeta(this MetaContext meta, TemplateId template) => meta.Balance.GetBuilding(template).meta;
+    public static BuildingBalanceValues.Meta BuildingMeta(this MetaContext meta, TemplateId template) =>
+        meta.Balance.GetBuilding(template).meta;
 
     /// <summary>Sites and ruins count too, as they do for the server.</summary>
     public static CoreEntity[] AllOfClass(this CoreContext core, BuildingClass buildingClass) =>
         [
-            .. core.GetEntitiesWithBuildingAndBuildingClass(buildingClass).ToArray()
+            .. core.GetEntitiesWithBuildingAndBuildingClass(buildingClass)
+                .ToArray()
                 .Union(core.GetEntitiesWithConstructionAndBuildingClass(buildingClass).ToArray())
                 .Union(core.GetEntitiesWithRuinAndBuildingClass(buildingClass).ToArray()),
         ];
@@ -45,8 +47,11 @@ public sealed partial class BuildingUIFeature : Feature;
 )]
 public sealed partial class PurchaseBuildingUIFeature : Feature;
 
-public sealed class AddPurchaseBuildingInfosForBuildingPrototypeAddedSystem(CoreContext core, UIContext ui, MetaContext meta)
-    : AddedSystem(core, CoreMatcher.BuildingPrototype)
+public sealed class AddPurchaseBuildingInfosForBuildingPrototypeAddedSystem(
+    CoreContext core,
+    UIContext ui,
+    MetaContext meta
+) : AddedSystem(core, CoreMatcher.BuildingPrototype)
 {
     protected override void ExecuteOnEach(CoreEntity prototype)
     {
@@ -66,7 +71,8 @@ public sealed class AddPurchaseBuildingInfosForBuildingPrototypeAddedSystem(Core
     }
 }
 
-public sealed class CreateCancelPurchaseBuildingActionOnWindowOpenSystem(UIContext ui, ActionContext actions) : UIAddedSystem(ui, UIMatcher.WindowOpen)
+public sealed class CreateCancelPurchaseBuildingActionOnWindowOpenSystem(UIContext ui, ActionContext actions)
+    : UIAddedSystem(ui, UIMatcher.WindowOpen)
 {
     protected override void ExecuteOnEach(UIEntity window)
     {
@@ -84,25 +90,43 @@ public sealed class CreateCancelPurchaseBuildingActionOnWindowOpenSystem(UIConte
 )]
 public sealed partial class CurrenciesAndResourcesFeature : Feature;
 
-public sealed class UpdateUpgradeCostsForBuildingInfoForAssignedSurvivorSystem(UIContext ui, MetaContext meta, IBuildingCostsFactory costs, IUserAssignSurvivorService assignments)
-    : ChangeSystem(ui.CreateCollector(UIMatcher.AssignedSurvivorInfo.Added()))
+public sealed class UpdateUpgradeCostsForBuildingInfoForAssignedSurvivorSystem(
+    UIContext ui,
+    MetaContext meta,
+    IBuildingCostsFactory costs,
+    IUserAssignSurvivorService assignments
+) : ChangeSystem(ui.CreateCollector(UIMatcher.AssignedSurvivorInfo.Added()))
 {
-    readonly IGroup<UIEntity> upgrades = ui.GetGroup(UIMatcher.AllOf(UIMatcher.UpgradeBuildingInfo, UIMatcher.AssignSurvivorInfo));
+    readonly IGroup<UIEntity> upgrades = ui.GetGroup(
+        UIMatcher.AllOf(UIMatcher.UpgradeBuildingInfo, UIMatcher.AssignSurvivorInfo)
+    );
 
     protected override void ExecuteOnce()
     {
         foreach (var info in upgrades)
-            costs.UpdateCostsForBuilding(meta.BuildingMeta(info.UpgradeBuildingInfo.TemplateId).cost, assignments.TryGetOneAssignedSurvivor(info, ui), info);
+            costs.UpdateCostsForBuilding(
+                meta.BuildingMeta(info.UpgradeBuildingInfo.TemplateId).cost,
+                assignments.TryGetOneAssignedSurvivor(info, ui),
+                info
+            );
     }
 }
 
-public sealed class UpdatePurchaseCostsForBuildingInfoForAssignedSurvivorSystem(UIContext ui, MetaContext meta, IBuildingCostsFactory costs, IUserAssignSurvivorService assignments)
-    : ChangeSystem(ui.CreateCollector(UIMatcher.AssignedSurvivorInfo.AddedOrRemoved()))
+public sealed class UpdatePurchaseCostsForBuildingInfoForAssignedSurvivorSystem(
+    UIContext ui,
+    MetaContext meta,
+    IBuildingCostsFactory costs,
+    IUserAssignSurvivorService assignments
+) : ChangeSystem(ui.CreateCollector(UIMatcher.AssignedSurvivorInfo.AddedOrRemoved()))
 {
     protected override void ExecuteOnce()
     {
         if (ui.PurchaseBuildingInfoEntity is { } info)
-            costs.UpdateCostsForBuilding(meta.BuildingMeta(info.PurchaseBuildingInfo.TemplateId).cost, assignments.TryGetOneAssignedSurvivor(info, ui), info);
+            costs.UpdateCostsForBuilding(
+                meta.BuildingMeta(info.PurchaseBuildingInfo.TemplateId).cost,
+                assignments.TryGetOneAssignedSurvivor(info, ui),
+                info
+            );
     }
 }
 
@@ -130,8 +154,13 @@ public sealed class CreateUpgradeBuildingUIOnUpgradeBuildingInfoSystem(UIContext
 public sealed partial class DurationFeature : Feature;
 
 /// <summary>The build time with the builder who is in the slot now.</summary>
-public abstract class UpdateDurationForBuildingInfoSystem(UIContext ui, CoreContext core, MetaContext meta, IStatCalculationService stats, IUserAssignSurvivorService assignments)
-    : GroupEntityExecuteSystem<UIEntity>(ui)
+public abstract class UpdateDurationForBuildingInfoSystem(
+    UIContext ui,
+    CoreContext core,
+    MetaContext meta,
+    IStatCalculationService stats,
+    IUserAssignSurvivorService assignments
+) : GroupEntityExecuteSystem<UIEntity>(ui)
 {
     protected abstract TemplateId TemplateOf(UIEntity info);
 
@@ -141,22 +170,35 @@ public abstract class UpdateDurationForBuildingInfoSystem(UIContext ui, CoreCont
         var withBuilder = stats.CalculateBuildDuration(core, seconds, assignments.TryGetOneAssignedSurvivor(info, ui));
         if (
             !info.HasDurationForBuildingInfo
-            || (info.DurationForBuildingInfo.InitialDurationSeconds, info.DurationForBuildingInfo.CalculatedDurationSeconds) != (seconds, withBuilder)
+            || (
+                info.DurationForBuildingInfo.InitialDurationSeconds,
+                info.DurationForBuildingInfo.CalculatedDurationSeconds
+            ) != (seconds, withBuilder)
         )
             info.ReplaceDurationForBuildingInfo(seconds, withBuilder);
     }
 }
 
-public sealed class UpdatePurchaseDurationForBuildingInfoForAssignedSurvivorSystem(UIContext ui, CoreContext core, MetaContext meta, IStatCalculationService stats, IUserAssignSurvivorService assignments)
-    : UpdateDurationForBuildingInfoSystem(ui, core, meta, stats, assignments)
+public sealed class UpdatePurchaseDurationForBuildingInfoForAssignedSurvivorSystem(
+    UIContext ui,
+    CoreContext core,
+    MetaContext meta,
+    IStatCalculationService stats,
+    IUserAssignSurvivorService assignments
+) : UpdateDurationForBuildingInfoSystem(ui, core, meta, stats, assignments)
 {
     protected override IMatcher<UIEntity> GroupMatcher => UIMatcher.PurchaseBuildingInfo;
 
     protected override TemplateId TemplateOf(UIEntity info) => info.PurchaseBuildingInfo.TemplateId;
 }
 
-public sealed class UpdateUpgradeDurationForBuildingInfoForAssignedSurvivorSystem(UIContext ui, CoreContext core, MetaContext meta, IStatCalculationService stats, IUserAssignSurvivorService assignments)
-    : UpdateDurationForBuildingInfoSystem(ui, core, meta, stats, assignments)
+public sealed class UpdateUpgradeDurationForBuildingInfoForAssignedSurvivorSystem(
+    UIContext ui,
+    CoreContext core,
+    MetaContext meta,
+    IStatCalculationService stats,
+    IUserAssignSurvivorService assignments
+) : UpdateDurationForBuildingInfoSystem(ui, core, meta, stats, assignments)
 {
     protected override IMatcher<UIEntity> GroupMatcher => UIMatcher.UpgradeBuildingInfo;
 
@@ -166,7 +208,8 @@ public sealed class UpdateUpgradeDurationForBuildingInfoForAssignedSurvivorSyste
 [Children("CreateRushBuildingUIOnRushBuildingInfoSystem")]
 public sealed partial class RushBuildingUIFeature : Feature;
 
-public sealed class CreateRushBuildingUIOnRushBuildingInfoSystem(UIContext ui, IMenuService menus) : UIAddedSystem(ui, UIMatcher.RushBuildingInfo)
+public sealed class CreateRushBuildingUIOnRushBuildingInfoSystem(UIContext ui, IMenuService menus)
+    : UIAddedSystem(ui, UIMatcher.RushBuildingInfo)
 {
     protected override void ExecuteOnEach(UIEntity info)
     {
@@ -180,7 +223,8 @@ public sealed class CreateRushBuildingUIOnRushBuildingInfoSystem(UIContext ui, I
 [Children("CreateDestroyRuinUIOnDestroyRuinInfoSystem")]
 public sealed partial class DestroyRuinUIFeature : Feature;
 
-public sealed class CreateDestroyRuinUIOnDestroyRuinInfoSystem(UIContext ui) : UIAddedSystem(ui, UIMatcher.DestroyRuinInfo)
+public sealed class CreateDestroyRuinUIOnDestroyRuinInfoSystem(UIContext ui)
+    : UIAddedSystem(ui, UIMatcher.DestroyRuinInfo)
 {
     protected override void ExecuteOnEach(UIEntity info)
     {

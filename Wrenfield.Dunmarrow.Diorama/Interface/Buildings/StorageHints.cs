@@ -1,19 +1,32 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 /// <summary>When an upgrade costs more than the village can store, names the warehouse to upgrade, to build or to wait for.</summary>
-public sealed class AddStorageLimitExceedToBuildingUpgradeSystem(UIContext ui, CoreContext core, MetaContext meta, ICurrenciesAndResourcesService wallet)
+public sealed class AddStorageLimitExceedToBuildingUpgradeSystem(
+    UIContext ui,
+    CoreContext core,
+    MetaContext meta,
+    ICurrenciesAndResourcesService wallet
+)
     : ChangeSystem(
         ui.CreateCollector(UIMatcher.UpgradeBuildingUI.Added(), UIMatcher.ShopMenuCategoryItem.Added()),
-        core.CreateCollector(CoreMatcher.Building.Added(), CoreMatcher.Construction.Added(), CoreMatcher.Storage.Added(), CoreMatcher.Upgrade.Added())
+        core.CreateCollector(
+            CoreMatcher.Building.Added(),
+            CoreMatcher.Construction.Added(),
+            CoreMatcher.Storage.Added(),
+            CoreMatcher.Upgrade.Added()
+        )
     )
 {
-    readonly IGroup<UIEntity> shopItems = ui.GetGroup(UIMatcher.AllOf(UIMatcher.BuildingShopItem, UIMatcher.BuildingMaxCount));
+    readonly IGroup<UIEntity> shopItems = ui.GetGroup(
+        UIMatcher.AllOf(UIMatcher.BuildingShopItem, UIMatcher.BuildingMaxCount)
+    );
 
     protected override void ExecuteOnce()
     {
         if (
             ui.UpgradeBuildingUIEntity is not { } popUp
-            || ui.TryGetEntityWithId(popUp.UpgradeBuildingUI.UpgradeBuildingInfoEntityId) is not { HasUICosts: true } info
+            || ui.TryGetEntityWithId(popUp.UpgradeBuildingUI.UpgradeBuildingInfoEntityId)
+                is not { HasUICosts: true } info
         )
             return;
 
@@ -27,12 +40,17 @@ public sealed class AddStorageLimitExceedToBuildingUpgradeSystem(UIContext ui, C
         }
 
         var warehouses = core.AllOfClass(BuildingClass.Warehouse);
-        var inProgress = warehouses.LastOrDefault(warehouse => warehouse.HasConstruction) ?? warehouses.LastOrDefault(warehouse => warehouse.HasUpgrade);
-        var lowest = warehouses.Where(warehouse => warehouse is { IsBuilding: true, HasUpgrade: false }).MinBy(warehouse => warehouse.Level.Value);
-        var buildable = shopItems.GetEntities().LastOrDefault(item =>
-            warehouses.Length < item.BuildingMaxCount.Value
-            && meta.BuildingMeta(item.BuildingShopItem.TemplateId).buildingClass == BuildingClass.Warehouse
-        );
+        var inProgress = warehouses.LastOrDefault(warehouse => warehouse.HasConstruction)
+            ?? warehouses.LastOrDefault(warehouse => warehouse.HasUpgrade);
+        var lowest = warehouses
+            .Where(warehouse => warehouse is { IsBuilding: true, HasUpgrade: false })
+            .MinBy(warehouse => warehouse.Level.Value);
+        var buildable = shopItems
+            .GetEntities()
+            .LastOrDefault(item =>
+                warehouses.Length < item.BuildingMaxCount.Value
+                && meta.BuildingMeta(item.BuildingShopItem.TemplateId).buildingClass == BuildingClass.Warehouse
+            );
         popUp.ReplaceStorageLimitExceeded(
             lowest?.id ?? CoreEntityId.Empty,
             buildable?.BuildingShopItem.TemplateId ?? TemplateId.Empty,

@@ -11,7 +11,8 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 )]
 public sealed partial class SimulationTimeModifierUIFeature : Feature;
 
-public sealed class UpdateCombatSpeedModifierPlayerSettingsSystem(UIContext ui, IPlayerSettingsService settings) : UIAddedSystem(ui, UIMatcher.CombatSimulationSpeedModifier)
+public sealed class UpdateCombatSpeedModifierPlayerSettingsSystem(UIContext ui, IPlayerSettingsService settings)
+    : UIAddedSystem(ui, UIMatcher.CombatSimulationSpeedModifier)
 {
     public const string SpeedKey = "TimeScaleModifier";
     public const string TypeKey = "TimeScaleModifierType";
@@ -23,16 +24,26 @@ public sealed class UpdateCombatSpeedModifierPlayerSettingsSystem(UIContext ui, 
     }
 }
 
-public sealed class SetSimulationTimeScaleModifierSystem(CoreContext core, UIContext ui, IPlayerSettingsService settings) : AddedSystem(core, CoreMatcher.Night)
+public sealed class SetSimulationTimeScaleModifierSystem(
+    CoreContext core,
+    UIContext ui,
+    IPlayerSettingsService settings
+) : AddedSystem(core, CoreMatcher.Night)
 {
     protected override void ExecuteOnEach(CoreEntity night) =>
         ui.ReplaceCombatSimulationSpeedModifier(
             settings.Get(UpdateCombatSpeedModifierPlayerSettingsSystem.SpeedKey, 1f),
-            Enum.TryParse<ModifierType>(settings.Get(UpdateCombatSpeedModifierPlayerSettingsSystem.TypeKey, ""), out var type) ? type : ModifierType.Multiply
+            Enum.TryParse<ModifierType>(
+                settings.Get(UpdateCombatSpeedModifierPlayerSettingsSystem.TypeKey, ""),
+                out var type
+            )
+                ? type
+                : ModifierType.Multiply
         );
 }
 
-public sealed class ChangeSimulationTimeScaleModifierSystem(UIContext ui, InputContext input, CoreContext core) : UIAddedSystem(ui, UIMatcher.CombatSimulationSpeedModifier)
+public sealed class ChangeSimulationTimeScaleModifierSystem(UIContext ui, InputContext input, CoreContext core)
+    : UIAddedSystem(ui, UIMatcher.CombatSimulationSpeedModifier)
 {
     protected override void ExecuteOnEach(UIEntity speed)
     {
@@ -40,10 +51,15 @@ public sealed class ChangeSimulationTimeScaleModifierSystem(UIContext ui, InputC
         if (!core.HasNight && !core.IsCombat)
             return;
 
-        var modifier = speed.HasCombatSimulationSpeedModifierEntityId ? input.TryGetEntityWithId(speed.CombatSimulationSpeedModifierEntityId.Value) : null;
+        var modifier = speed.HasCombatSimulationSpeedModifierEntityId
+            ? input.TryGetEntityWithId(speed.CombatSimulationSpeedModifierEntityId.Value)
+            : null;
         modifier ??= input.CreateEntity();
         speed.ReplaceCombatSimulationSpeedModifierEntityId(modifier.id);
-        modifier.ReplaceSimulationTimeModifier(speed.CombatSimulationSpeedModifier.ModifierType, speed.CombatSimulationSpeedModifier.SimulationSpeedValue);
+        modifier.ReplaceSimulationTimeModifier(
+            speed.CombatSimulationSpeedModifier.ModifierType,
+            speed.CombatSimulationSpeedModifier.SimulationSpeedValue
+        );
     }
 }
 
@@ -52,7 +68,10 @@ public sealed class RemoveSimulationTimeScaleModifierSystem(CoreContext core, UI
 {
     protected override void ExecuteOnce()
     {
-        if (core.HasNight || ui.CombatSimulationSpeedModifierEntity is not { HasCombatSimulationSpeedModifierEntityId: true } speed)
+        if (
+            core.HasNight
+            || ui.CombatSimulationSpeedModifierEntity is not { HasCombatSimulationSpeedModifierEntityId: true } speed
+        )
             return;
         input.TryGetEntityWithId(speed.CombatSimulationSpeedModifierEntityId.Value)?.IsDestroy = true;
         speed.RemoveCombatSimulationSpeedModifierEntityId();
@@ -67,13 +86,19 @@ public sealed class RemoveSimulationTimeScaleModifierSystem(CoreContext core, UI
 )]
 public sealed partial class CombatPoolingFeature : Feature;
 
-public sealed class RemoveCombatPoolsReadySystem(UIContext ui, CoreContext core) : ChangeSystem(core.CreateCollector(CoreMatcher.Combat.Removed()))
+public sealed class RemoveCombatPoolsReadySystem(UIContext ui, CoreContext core)
+    : ChangeSystem(core.CreateCollector(CoreMatcher.Combat.Removed()))
 {
     protected override void ExecuteOnce() => ui.IsCombatPoolsReady = false;
 }
 
 /// <summary>Has everything made that the fight will show, so that nothing loads in the middle of it.</summary>
-public sealed class PrepareCombatPoolsSystem(UIContext ui, CoreContext core, MetaContext meta, IAssetPreLoaderService preLoader) : AddedSystem(core, CoreMatcher.Combat)
+public sealed class PrepareCombatPoolsSystem(
+    UIContext ui,
+    CoreContext core,
+    MetaContext meta,
+    IAssetPreLoaderService preLoader
+) : AddedSystem(core, CoreMatcher.Combat)
 {
     protected override void ExecuteOnEach(CoreEntity combat)
     {
@@ -96,19 +121,28 @@ public sealed class PrepareCombatPoolsSystem(UIContext ui, CoreContext core, Met
 [Children("CreateAutoDefendCommandSystem")]
 public sealed partial class AutoDefendUIFeature : Feature;
 
-public sealed class CreateAutoDefendCommandSystem(CoreContext core, CommandContext commands, IPlayerSettingsService settings) : AddedSystem(core, CoreMatcher.Night)
+public sealed class CreateAutoDefendCommandSystem(
+    CoreContext core,
+    CommandContext commands,
+    IPlayerSettingsService settings
+) : AddedSystem(core, CoreMatcher.Night)
 {
-    protected override void ExecuteOnEach(CoreEntity night) => commands.CreateEntity().AddAutoDefendCommand(settings.Get("AutoDefend", false));
+    protected override void ExecuteOnEach(CoreEntity night) =>
+        commands.CreateEntity().AddAutoDefendCommand(settings.Get("AutoDefend", false));
 }
 
 [Children("UncollectedLootDropCountSystem")]
 public sealed partial class LootDropFeature : Feature;
 
-public sealed class UncollectedLootDropCountSystem(CoreContext core, UIContext ui) : ChangeSystem(core.CreateCollector(Lying.AddedOrRemoved()))
+public sealed class UncollectedLootDropCountSystem(CoreContext core, UIContext ui)
+    : ChangeSystem(core.CreateCollector(Lying.AddedOrRemoved()))
 {
     readonly IGroup<CoreEntity> lying = core.GetGroup(Lying);
 
-    static IMatcher<CoreEntity> Lying => CoreMatcher.AllOf(CoreMatcher.LootDrop, CoreMatcher.Dropped).NoneOf(CoreMatcher.Collected, CoreMatcher.StartEndTime);
+    static IMatcher<CoreEntity> Lying =>
+        CoreMatcher
+            .AllOf(CoreMatcher.LootDrop, CoreMatcher.Dropped)
+            .NoneOf(CoreMatcher.Collected, CoreMatcher.StartEndTime);
 
     protected override void ExecuteOnce() => ui.ReplaceUncollectedLootDropCount(lying.count);
 }
@@ -116,9 +150,11 @@ public sealed class UncollectedLootDropCountSystem(CoreContext core, UIContext u
 [Children("FlagFloatingTextImmediatelyWithDestroySystem")]
 public sealed partial class FloatingTextFeature : Feature;
 
-public sealed class FlagFloatingTextImmediatelyWithDestroySystem(UIContext ui) : UIOneShotSystem(ui, UIMatcher.FloatingText);
+public sealed class FlagFloatingTextImmediatelyWithDestroySystem(UIContext ui)
+    : UIOneShotSystem(ui, UIMatcher.FloatingText);
 
 [Children("FlagFloatingRaidResourceImmediatelyWithDestroySystem")]
 public sealed partial class FloatingRaidResourceFeature : Feature;
 
-public sealed class FlagFloatingRaidResourceImmediatelyWithDestroySystem(UIContext ui) : UIOneShotSystem(ui, UIMatcher.FloatingRaidResource);
+public sealed class FlagFloatingRaidResourceImmediatelyWithDestroySystem(UIContext ui)
+    : UIOneShotSystem(ui, UIMatcher.FloatingRaidResource);

@@ -11,7 +11,8 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 )]
 public sealed partial class ConsumableUIFeature : Feature;
 
-public sealed class AddConsumableUIOnConsumableEquippedInSlotSystem(CoreContext core, UIContext ui) : AddedSystem(core, CoreMatcher.ConsumableEquippedInSlot)
+public sealed class AddConsumableUIOnConsumableEquippedInSlotSystem(CoreContext core, UIContext ui)
+    : AddedSystem(core, CoreMatcher.ConsumableEquippedInSlot)
 {
     protected override void ExecuteOnEach(CoreEntity consumable)
     {
@@ -20,24 +21,34 @@ public sealed class AddConsumableUIOnConsumableEquippedInSlotSystem(CoreContext 
     }
 }
 
-public sealed class RevertDestroyOfConsumableUIIfSameIsAddedSystem(CoreContext core, UIContext ui) : AddedSystem(core, CoreMatcher.ConsumableEquippedInSlot)
+public sealed class RevertDestroyOfConsumableUIIfSameIsAddedSystem(CoreContext core, UIContext ui)
+    : AddedSystem(core, CoreMatcher.ConsumableEquippedInSlot)
 {
-    protected override void ExecuteOnEach(CoreEntity consumable) => ui.TryGetEntityWithConsumableUI(consumable.id)?.IsDestroy = false;
+    protected override void ExecuteOnEach(CoreEntity consumable) =>
+        ui.TryGetEntityWithConsumableUI(consumable.id)?.IsDestroy = false;
 }
 
-public sealed class RemoveConsumableUIOnRemoveConsumableEquippedInSlotSystem(UIContext ui, CoreContext core) : GroupEventSystem<CoreEntity, CoreContext>(core)
+public sealed class RemoveConsumableUIOnRemoveConsumableEquippedInSlotSystem(UIContext ui, CoreContext core)
+    : GroupEventSystem<CoreEntity, CoreContext>(core)
 {
     protected override IMatcher<CoreEntity> Matcher => CoreMatcher.ConsumableEquippedInSlot;
 
-    protected override void EntityRemoved(CoreEntity consumable, IComponent component) => ui.TryGetEntityWithConsumableUI(consumable.id)?.IsDestroy = true;
+    protected override void EntityRemoved(CoreEntity consumable, IComponent component) =>
+        ui.TryGetEntityWithConsumableUI(consumable.id)?.IsDestroy = true;
 }
 
-public sealed class UpdateAnyConsumablePurchasableSystem(CoreContext core, UIContext ui) : ChangeSystem(core.CreateCollector(OnSale.AddedOrRemoved()))
+public sealed class UpdateAnyConsumablePurchasableSystem(CoreContext core, UIContext ui)
+    : ChangeSystem(core.CreateCollector(OnSale.AddedOrRemoved()))
 {
     readonly IGroup<CoreEntity> onSale = core.GetGroup(OnSale);
 
     static IMatcher<CoreEntity> OnSale =>
-        CoreMatcher.AllOf(CoreMatcher.Consumable, CoreMatcher.ConsumableAmount, CoreMatcher.ConsumableEquippedInSlot, CoreMatcher.Purchasable);
+        CoreMatcher.AllOf(
+            CoreMatcher.Consumable,
+            CoreMatcher.ConsumableAmount,
+            CoreMatcher.ConsumableEquippedInSlot,
+            CoreMatcher.Purchasable
+        );
 
     protected override void ExecuteOnce()
     {
@@ -48,10 +59,13 @@ public sealed class UpdateAnyConsumablePurchasableSystem(CoreContext core, UICon
     }
 }
 
-public sealed class RemoveIsConsumableSelectedOnConsumableSelectedCommandInitializeSystem(UIContext ui, CommandContext commands)
-    : GroupEventSystem<CommandEntity, CommandContext>(commands)
+public sealed class RemoveIsConsumableSelectedOnConsumableSelectedCommandInitializeSystem(
+    UIContext ui,
+    CommandContext commands
+) : GroupEventSystem<CommandEntity, CommandContext>(commands)
 {
     protected override IMatcher<CommandEntity> Matcher => CommandMatcher.SelectConsumableCommand;
 
-    protected override void EntityAdded(CommandEntity command) => ui.IsConsumableSelected = !command.SelectConsumableCommand.ConsumableId.IsEmpty();
+    protected override void EntityAdded(CommandEntity command) =>
+        ui.IsConsumableSelected = !command.SelectConsumableCommand.ConsumableId.IsEmpty();
 }

@@ -27,8 +27,10 @@ public sealed class FlagAssignedSurvivorInfosWithDestroyOnAssignSurvivorInfoSyst
     }
 }
 
-public sealed class CreateAssignedSurvivorInfosForAssignSurvivorInfoOfNightPreparationSystem(UIContext ui, CoreContext core)
-    : UIAddedSystem(ui, UIMatcher.AllOf(UIMatcher.AssignSurvivorInfo, UIMatcher.NightPreparationInfo))
+public sealed class CreateAssignedSurvivorInfosForAssignSurvivorInfoOfNightPreparationSystem(
+    UIContext ui,
+    CoreContext core
+) : UIAddedSystem(ui, UIMatcher.AllOf(UIMatcher.AssignSurvivorInfo, UIMatcher.NightPreparationInfo))
 {
     readonly IGroup<CoreEntity> survivors = core.GetGroup(CoreMatcher.Survivor);
 
@@ -46,7 +48,8 @@ public sealed class CreateAssignedSurvivorInfosForAssignSurvivorInfoOfNightPrepa
     }
 }
 
-public sealed class CreateNightPreparationUIForNightPreparationInfoSystem(UIContext ui, IMenuService menus) : UIAddedSystem(ui, UIMatcher.NightPreparationInfo)
+public sealed class CreateNightPreparationUIForNightPreparationInfoSystem(UIContext ui, IMenuService menus)
+    : UIAddedSystem(ui, UIMatcher.NightPreparationInfo)
 {
     protected override void ExecuteOnEach(UIEntity info)
     {
@@ -67,7 +70,8 @@ public sealed class CreateNightPreparationUIForNightPreparationInfoSystem(UICont
 )]
 public sealed partial class NightPreparationConsumablesFeature : Feature;
 
-public sealed class AddActiveNightPreparationConsumableSlotsOnNightPreparationUISystem(UIContext ui, CoreContext core) : UIAddedSystem(ui, UIMatcher.NightPreparationUI)
+public sealed class AddActiveNightPreparationConsumableSlotsOnNightPreparationUISystem(UIContext ui, CoreContext core)
+    : UIAddedSystem(ui, UIMatcher.NightPreparationUI)
 {
     readonly IGroup<CoreEntity> unlocked = core.GetGroup(CoreMatcher.ConsumableSlot);
 
@@ -83,7 +87,11 @@ public sealed class AddActiveNightPreparationConsumableSlotsOnNightPreparationUI
     }
 }
 
-public sealed class AddInactiveNightPreparationConsumableSlotsOnNightPreparationUISystem(UIContext ui, CoreContext core, MetaContext meta) : UIAddedSystem(ui, UIMatcher.NightPreparationUI)
+public sealed class AddInactiveNightPreparationConsumableSlotsOnNightPreparationUISystem(
+    UIContext ui,
+    CoreContext core,
+    MetaContext meta
+) : UIAddedSystem(ui, UIMatcher.NightPreparationUI)
 {
     readonly IGroup<CoreEntity> unlocked = core.GetGroup(CoreMatcher.ConsumableSlot);
 
@@ -98,7 +106,8 @@ public sealed class AddInactiveNightPreparationConsumableSlotsOnNightPreparation
     }
 }
 
-public sealed class UpdateAssignedSurvivorInfosOnAvailableForNightSystem(CoreContext core, UIContext ui) : ChangedSystem(core, CoreMatcher.AvailableForNight)
+public sealed class UpdateAssignedSurvivorInfosOnAvailableForNightSystem(CoreContext core, UIContext ui)
+    : ChangedSystem(core, CoreMatcher.AvailableForNight)
 {
     protected override void ExecuteOnEach(CoreEntity survivor)
     {
@@ -112,12 +121,17 @@ public sealed class UpdateAssignedSurvivorInfosOnAvailableForNightSystem(CoreCon
 public sealed class UpdateAssignSurvivorInfoMaxAmountOnAvailableForNightSystem(CoreContext core, UIContext ui)
     : AddedSystem(core, CoreMatcher.AllOf(CoreMatcher.AvailableForNight, CoreMatcher.Survivor))
 {
-    readonly IGroup<CoreEntity> survivors = core.GetGroup(CoreMatcher.AllOf(CoreMatcher.Survivor, CoreMatcher.ActiveSurvivor));
+    readonly IGroup<CoreEntity> survivors = core.GetGroup(
+        CoreMatcher.AllOf(CoreMatcher.Survivor, CoreMatcher.ActiveSurvivor)
+    );
     readonly IGroup<CoreEntity> spots = core.GetGroup(CoreMatcher.SurvivorSpot);
 
     protected override void ExecuteOnEach(CoreEntity survivor)
     {
-        if (ui.NightPreparationInfoEntity is not { HasAssignSurvivorInfo: true, AssignSurvivorInfo: var amounts } info || amounts.MaxAmount >= survivors.count)
+        if (
+            ui.NightPreparationInfoEntity is not { HasAssignSurvivorInfo: true, AssignSurvivorInfo: var amounts } info
+            || amounts.MaxAmount >= survivors.count
+        )
             return;
 
         // Replacing it builds the list anew, under the player's finger.
@@ -128,8 +142,10 @@ public sealed class UpdateAssignSurvivorInfoMaxAmountOnAvailableForNightSystem(C
 }
 
 /// <summary>Whoever follows the village's power counts other survivors while the preparation is open.</summary>
-public sealed class UpdateVillageTotalPowerRatingOnNightPreparationUIAddedOrRemovedSystem(UIContext ui, CoreContext core)
-    : ChangeSystem(ui.CreateCollector(UIMatcher.NightPreparationUI.AddedOrRemoved()))
+public sealed class UpdateVillageTotalPowerRatingOnNightPreparationUIAddedOrRemovedSystem(
+    UIContext ui,
+    CoreContext core
+) : ChangeSystem(ui.CreateCollector(UIMatcher.NightPreparationUI.AddedOrRemoved()))
 {
     protected override void ExecuteOnce()
     {
@@ -138,7 +154,8 @@ public sealed class UpdateVillageTotalPowerRatingOnNightPreparationUIAddedOrRemo
     }
 }
 
-public sealed class FlagNightPreparationInfoWithDestroySystem(UIContext ui) : UIAddedSystem(ui, UIMatcher.CombatPoolsReady)
+public sealed class FlagNightPreparationInfoWithDestroySystem(UIContext ui)
+    : UIAddedSystem(ui, UIMatcher.CombatPoolsReady)
 {
     protected override void ExecuteOnEach(UIEntity ready)
     {
@@ -167,7 +184,8 @@ public sealed class OpenNightMenuSystem(UIContext ui) : UIAddedSystem(ui, UIMatc
     }
 }
 
-public sealed class CloseNightMenuUISystem(UIContext ui) : ChangeSystem(ui.CreateCollector(UIMatcher.NightMenu.Removed()))
+public sealed class CloseNightMenuUISystem(UIContext ui)
+    : ChangeSystem(ui.CreateCollector(UIMatcher.NightMenu.Removed()))
 {
     protected override void ExecuteOnce()
     {

@@ -23,7 +23,8 @@ static class NightProgress
     public const string NextDayKey = "NightProgressAnimationNextDayNumber";
     public const string WonKey = "NightProgressAnimationWon";
 
-    public static IMatcher<UIEntity> Playing { get; } = UIMatcher.AllOf(UIMatcher.NightProgressAnimation, UIMatcher.PlayNightProgressAnimation);
+    public static IMatcher<UIEntity> Playing { get; } =
+        UIMatcher.AllOf(UIMatcher.NightProgressAnimation, UIMatcher.PlayNightProgressAnimation);
     public static IMatcher<UIEntity> MapInView { get; } = UIMatcher.AllOf(UIMatcher.NightMenu, UIMatcher.UIMenuActive);
 
     /// <summary>Ends the last animation, so that the next gets an entity of its own. Gives the night's place in the story.</summary>
@@ -34,29 +35,44 @@ static class NightProgress
             old.IsDestroy = true;
             old.RemoveNightProgressAnimation();
         }
-        return meta.TryGetEntityWithDayTemplateId(new(night.value)) is { HasDayOfStory: true } day ? day.DayOfStory.Index : null;
+        return meta.TryGetEntityWithDayTemplateId(new(night.value)) is { HasDayOfStory: true } day
+            ? day.DayOfStory.Index
+            : null;
     }
 }
 
-public sealed class CreateNightProgressAnimationWonSystem(CoreContext core, UIContext ui, MetaContext meta) : AddedSystem(core, CoreMatcher.Win)
+public sealed class CreateNightProgressAnimationWonSystem(CoreContext core, UIContext ui, MetaContext meta)
+    : AddedSystem(core, CoreMatcher.Win)
 {
     protected override void ExecuteOnEach(CoreEntity outcome)
     {
-        if (outcome.Win.NightType == NightTypes.Story && NightProgress.Restart(ui, meta, outcome.Win.NightId) is { } day)
+        if (
+            outcome.Win.NightType == NightTypes.Story
+            && NightProgress.Restart(ui, meta, outcome.Win.NightId) is { } day
+        )
             ui.ReplaceNightProgressAnimation(day, day + 1, newWon: true);
     }
 }
 
-public sealed class CreateNightProgressAnimationDefeatSystem(CoreContext core, UIContext ui, MetaContext meta, IMilestoneService milestones) : AddedSystem(core, CoreMatcher.Defeat)
+public sealed class CreateNightProgressAnimationDefeatSystem(
+    CoreContext core,
+    UIContext ui,
+    MetaContext meta,
+    IMilestoneService milestones
+) : AddedSystem(core, CoreMatcher.Defeat)
 {
     protected override void ExecuteOnEach(CoreEntity outcome)
     {
-        if (outcome.Defeat.NightType == NightTypes.Story && NightProgress.Restart(ui, meta, outcome.Defeat.NightId) is { } day)
+        if (
+            outcome.Defeat.NightType == NightTypes.Story
+            && NightProgress.Restart(ui, meta, outcome.Defeat.NightId) is { } day
+        )
             ui.ReplaceNightProgressAnimation(day, milestones.GetMilestoneBeforeNight(day), newWon: false);
     }
 }
 
-public sealed class SaveNightProgressAnimationInPrefsSystem(UIContext ui, IPlayerSettingsService settings) : UIAddedSystem(ui, UIMatcher.NightProgressAnimation)
+public sealed class SaveNightProgressAnimationInPrefsSystem(UIContext ui, IPlayerSettingsService settings)
+    : UIAddedSystem(ui, UIMatcher.NightProgressAnimation)
 {
     protected override void ExecuteOnEach(UIEntity animation)
     {
@@ -67,17 +83,25 @@ public sealed class SaveNightProgressAnimationInPrefsSystem(UIContext ui, IPlaye
     }
 }
 
-public sealed class LoadSavedNightProgressAnimationSystem(UIContext ui, PlayerSettingContext playerSettings, IPlayerSettingsService settings)
-    : ChangeSystem(playerSettings.CreateCollector(PlayerSettingMatcher.PlayerSettingsLoaded.Added()))
+public sealed class LoadSavedNightProgressAnimationSystem(
+    UIContext ui,
+    PlayerSettingContext playerSettings,
+    IPlayerSettingsService settings
+) : ChangeSystem(playerSettings.CreateCollector(PlayerSettingMatcher.PlayerSettingsLoaded.Added()))
 {
     protected override void ExecuteOnce()
     {
         if (settings.Get(NightProgress.HasKey, false))
-            ui.ReplaceNightProgressAnimation(settings.Get(NightProgress.LastDayKey, 0), settings.Get(NightProgress.NextDayKey, 0), settings.Get(NightProgress.WonKey, false));
+            ui.ReplaceNightProgressAnimation(
+                settings.Get(NightProgress.LastDayKey, 0),
+                settings.Get(NightProgress.NextDayKey, 0),
+                settings.Get(NightProgress.WonKey, false)
+            );
     }
 }
 
-public sealed class ClearSavedNightProgressAnimationSystem(UIContext ui, IPlayerSettingsService settings) : ChangeSystem(ui.CreateCollector(NightProgress.Playing.Added()))
+public sealed class ClearSavedNightProgressAnimationSystem(UIContext ui, IPlayerSettingsService settings)
+    : ChangeSystem(ui.CreateCollector(NightProgress.Playing.Added()))
 {
     protected override void ExecuteOnce() => settings.Change(NightProgress.HasKey, false);
 }
@@ -86,14 +110,18 @@ public sealed class PlayNightProgressAnimationWonSystem(UIContext ui) : UIAddedS
 {
     protected override void ExecuteOnEach(UIEntity menu)
     {
-        if (UI.NightProgressAnimationEntity is not { NightProgressAnimation.Won: true, HasPlayNightProgressAnimation: false } animation)
+        if (
+            UI.NightProgressAnimationEntity
+            is not { NightProgressAnimation.Won: true, HasPlayNightProgressAnimation: false } animation
+        )
             return;
         UI.ReplacePlayNightProgressAnimation(animation, true);
         animation.ReplaceDependency(menu.id);
     }
 }
 
-public sealed class OnPlayNightProgressAnimationWonSystem(UIContext ui, MetaContext meta) : UIAddedSystem(ui, NightProgress.Playing)
+public sealed class OnPlayNightProgressAnimationWonSystem(UIContext ui, MetaContext meta)
+    : UIAddedSystem(ui, NightProgress.Playing)
 {
     const string NightButton = "Night_Selection_Map_EntryUI.Next_Night_Button.button";
 
@@ -101,19 +129,29 @@ public sealed class OnPlayNightProgressAnimationWonSystem(UIContext ui, MetaCont
     {
         // After the story's last night the marker has nowhere to go.
         var animation = entity.NightProgressAnimation;
-        if (animation.Won && ButtonOf(animation.LastDayNumber) is { } from && ButtonOf(animation.NextDayNumber) is { } to)
+        if (
+            animation.Won
+            && ButtonOf(animation.LastDayNumber) is { } from
+            && ButtonOf(animation.NextDayNumber) is { } to
+        )
             entity.ReplaceFromToAnimateIds(from, to);
     }
 
     EntityInteractableUIId<MetaEntityId>? ButtonOf(int dayNumber) =>
-        meta.SelectedStoryEntity is { } story && meta.TryGetEntityWithDayOfStory(story.id, dayNumber) is { } day ? new(NightButton, day.id) : null;
+        meta.SelectedStoryEntity is { } story && meta.TryGetEntityWithDayOfStory(story.id, dayNumber) is { } day
+            ? new(NightButton, day.id)
+            : null;
 }
 
-public sealed class ClearNightProgressAnimationWonSystem(UIContext ui) : ChangeSystem(ui.CreateCollector(NightProgress.MapInView.Removed()))
+public sealed class ClearNightProgressAnimationWonSystem(UIContext ui)
+    : ChangeSystem(ui.CreateCollector(NightProgress.MapInView.Removed()))
 {
     protected override void ExecuteOnce()
     {
-        if (ui.NightProgressAnimationEntity is { NightProgressAnimation.Won: true, HasPlayNightProgressAnimation: true } animation)
+        if (
+            ui.NightProgressAnimationEntity is
+            { NightProgressAnimation.Won: true, HasPlayNightProgressAnimation: true } animation
+        )
             animation.IsDestroy = true;
     }
 }

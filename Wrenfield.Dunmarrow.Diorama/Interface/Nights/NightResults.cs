@@ -8,12 +8,20 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 )]
 public sealed partial class NightStatisticsFeature : Feature;
 
-public sealed class CreateNightStatisticsOnNightEndSystem(CoreContext core, MetaContext meta, StatisticsContext statistics, UIContext ui, IExperienceService experience)
-    : AddedSystem(core, CoreMatcher.AnyOf(CoreMatcher.Win, CoreMatcher.Defeat))
+public sealed class CreateNightStatisticsOnNightEndSystem(
+    CoreContext core,
+    MetaContext meta,
+    StatisticsContext statistics,
+    UIContext ui,
+    IExperienceService experience
+) : AddedSystem(core, CoreMatcher.AnyOf(CoreMatcher.Win, CoreMatcher.Defeat))
 {
     protected override void ExecuteOnEach(CoreEntity outcome)
     {
-        if (statistics is { HasKilledUnitCount: true, HasPlayerExperienceAtNightStart: true, HasPlayerLevelAtNightStart: true })
+        if (
+            statistics is
+            { HasKilledUnitCount: true, HasPlayerExperienceAtNightStart: true, HasPlayerLevelAtNightStart: true }
+        )
             ui.ReplaceNightStatistics(
                 statistics.KilledUnitCount.Value,
                 experience.CalculateExperienceWithBoosts(Core, meta.Balance, statistics.SumNightExperience()),
@@ -23,7 +31,8 @@ public sealed class CreateNightStatisticsOnNightEndSystem(CoreContext core, Meta
     }
 }
 
-public sealed class FlagNightStatisticsWithDestroyOnMorningInitializeSystem(CoreContext core, UIContext ui) : AddedSystem(core, CoreMatcher.Day)
+public sealed class FlagNightStatisticsWithDestroyOnMorningInitializeSystem(CoreContext core, UIContext ui)
+    : AddedSystem(core, CoreMatcher.Day)
 {
     protected override void ExecuteOnEach(CoreEntity day) => ui.NightStatisticsEntity?.IsDestroy = true;
 }
@@ -37,8 +46,12 @@ public sealed class FlagNightStatisticsWithDestroyOnMorningInitializeSystem(Core
 public sealed partial class FinishNightFeature : Feature;
 
 /// <summary>Stars and the first win's reward are noted as they were before the night; the trophies follow to its end.</summary>
-public sealed class SetFinishNightScreenInfosSystem(UIContext ui, CoreContext core, MetaContext meta, IStoryService stories)
-    : ChangeSystem(core.CreateCollector(CoreMatcher.Night.Added(), CoreMatcher.PlayerTrophiesRating.Added()))
+public sealed class SetFinishNightScreenInfosSystem(
+    UIContext ui,
+    CoreContext core,
+    MetaContext meta,
+    IStoryService stories
+) : ChangeSystem(core.CreateCollector(CoreMatcher.Night.Added(), CoreMatcher.PlayerTrophiesRating.Added()))
 {
     readonly IGroup<CoreEntity> ratings = core.GetGroup(CoreMatcher.PlayerTrophiesRating);
     readonly IGroup<CoreEntity> streaks = core.GetGroup(CoreMatcher.PlayerLongestStreak);
@@ -49,15 +62,26 @@ public sealed class SetFinishNightScreenInfosSystem(UIContext ui, CoreContext co
             return;
 
         // The result has changed the day's stars by the time it changes the trophies.
-        if ((core.HasWin || core.HasDefeat) && ui is { HasFinishNightScreenInfos: true, FinishNightScreenInfos: var noted })
+        if (
+            (core.HasWin || core.HasDefeat)
+            && ui is { HasFinishNightScreenInfos: true, FinishNightScreenInfos: var noted }
+        )
         {
-            ui.ReplaceFinishNightScreenInfos(noted.NightType, noted.StarCount, noted.NightDifficultyIndex, trophies, noted.NightRewardCosts);
+            ui.ReplaceFinishNightScreenInfos(
+                noted.NightType,
+                noted.StarCount,
+                noted.NightDifficultyIndex,
+                trophies,
+                noted.NightRewardCosts
+            );
             return;
         }
 
         var night = core.Night;
         var (template, record) = (new TemplateId(night.ID.value), meta.Balance.TryGetNight(night.ID));
-        var stars = meta.TryGetEntityWithDayTemplateId(template) is { HasStarCount: true } day ? day.StarCount.Value : 0;
+        var stars = meta.TryGetEntityWithDayTemplateId(template) is { HasStarCount: true } day
+            ? day.StarCount.Value
+            : 0;
         var streak = streaks.GetEntities() is [var player, ..] ? player.PlayerLongestStreak.Day : 0;
         var reward = stories.IsFirstTimeRewardAvailable(meta, core, record, template, night.DifficultyIndex, streak)
             ? record.difficulties[night.DifficultyIndex].firstTimeRewardCosts
@@ -66,7 +90,8 @@ public sealed class SetFinishNightScreenInfosSystem(UIContext ui, CoreContext co
     }
 }
 
-public sealed class RemoveFinishNightScreenInfosSystem(CoreContext core, UIContext ui) : AddedSystem(core, CoreMatcher.Day)
+public sealed class RemoveFinishNightScreenInfosSystem(CoreContext core, UIContext ui)
+    : AddedSystem(core, CoreMatcher.Day)
 {
     protected override void ExecuteOnEach(CoreEntity day) => ui.FinishNightScreenInfosEntity?.IsDestroy = true;
 }
@@ -74,7 +99,8 @@ public sealed class RemoveFinishNightScreenInfosSystem(CoreContext core, UIConte
 [Children("ShowGameOverMenuSystem")]
 public sealed partial class GameOverUIFeature : Feature;
 
-public sealed class ShowGameOverMenuSystem(CoreContext core, MetaContext meta, IMenuService menus) : AddedSystem(core, CoreMatcher.Defeat)
+public sealed class ShowGameOverMenuSystem(CoreContext core, MetaContext meta, IMenuService menus)
+    : AddedSystem(core, CoreMatcher.Defeat)
 {
     protected override void ExecuteOnEach(CoreEntity defeat)
     {
@@ -92,15 +118,19 @@ public sealed class ShowGameOverMenuSystem(CoreContext core, MetaContext meta, I
 )]
 public sealed partial class RetryNightAdWatchUiFeature : Feature;
 
-public sealed class LoadRetryNightAdWatchAvailableSystem(PlayerSettingContext playerSettings, UIContext ui, IPlayerSettingsService settings)
-    : ChangeSystem(playerSettings.CreateCollector(PlayerSettingMatcher.PlayerSettingsLoaded.Added()))
+public sealed class LoadRetryNightAdWatchAvailableSystem(
+    PlayerSettingContext playerSettings,
+    UIContext ui,
+    IPlayerSettingsService settings
+) : ChangeSystem(playerSettings.CreateCollector(PlayerSettingMatcher.PlayerSettingsLoaded.Added()))
 {
     public const string Key = "RetryNightAdAvailable";
 
     protected override void ExecuteOnce() => ui.IsRetryNightAdWatchAvailable = settings.Get(Key, true);
 }
 
-public sealed class ResetRetryNightAdWatchSystem(CoreContext core, UIContext ui, IPlayerSettingsService settings) : AddedSystem(core, CoreMatcher.Win)
+public sealed class ResetRetryNightAdWatchSystem(CoreContext core, UIContext ui, IPlayerSettingsService settings)
+    : AddedSystem(core, CoreMatcher.Win)
 {
     protected override void ExecuteOnEach(CoreEntity win)
     {
@@ -112,8 +142,12 @@ public sealed class ResetRetryNightAdWatchSystem(CoreContext core, UIContext ui,
 [Children("FinishRaidSystem")]
 public sealed partial class RaidUIFeature : Feature;
 
-public sealed class FinishRaidSystem(StatisticsContext statistics, MessageContext messages, CommandContext commands, IClient client)
-    : ChangeSystem(statistics.CreateCollector(StatisticsMatcher.RaidResult.Added()))
+public sealed class FinishRaidSystem(
+    StatisticsContext statistics,
+    MessageContext messages,
+    CommandContext commands,
+    IClient client
+) : ChangeSystem(statistics.CreateCollector(StatisticsMatcher.RaidResult.Added()))
 {
     protected override void ExecuteOnce()
     {

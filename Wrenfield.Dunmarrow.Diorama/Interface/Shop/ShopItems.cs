@@ -8,7 +8,8 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 )]
 public sealed partial class BuildShopFeature : Feature;
 
-public sealed class LoadBuildingShopItemsSystem(MetaContext meta, UIContext ui) : MetaAddedSystem(meta, MetaMatcher.BalanceValuesProvider)
+public sealed class LoadBuildingShopItemsSystem(MetaContext meta, UIContext ui)
+    : MetaAddedSystem(meta, MetaMatcher.BalanceValuesProvider)
 {
     protected override void ExecuteOnEach(MetaEntity provider)
     {
@@ -44,11 +45,17 @@ public sealed class LoadBuildingShopItemsSystem(MetaContext meta, UIContext ui) 
 
 public sealed class UpdateBuildingShopItemBuildableSystem(UIContext ui, CoreContext core, MetaContext meta)
     : ChangeSystem(
-        core.CreateCollector(CoreMatcher.Building.AddedOrRemoved(), CoreMatcher.Construction.AddedOrRemoved(), CoreMatcher.Ruin.AddedOrRemoved()),
+        core.CreateCollector(
+            CoreMatcher.Building.AddedOrRemoved(),
+            CoreMatcher.Construction.AddedOrRemoved(),
+            CoreMatcher.Ruin.AddedOrRemoved()
+        ),
         ui.CreateCollector(UIMatcher.BuildingMaxCount.Added())
     )
 {
-    readonly IGroup<UIEntity> items = ui.GetGroup(UIMatcher.AllOf(UIMatcher.BuildingMaxCount, UIMatcher.BuildingShopItem));
+    readonly IGroup<UIEntity> items = ui.GetGroup(
+        UIMatcher.AllOf(UIMatcher.BuildingMaxCount, UIMatcher.BuildingShopItem)
+    );
 
     protected override void ExecuteOnce()
     {
@@ -61,8 +68,12 @@ public sealed class UpdateBuildingShopItemBuildableSystem(UIContext ui, CoreCont
 }
 
 /// <summary>The main building's level says how many of each building there may be.</summary>
-public sealed class UpdateBuildingShopItemsSystem(CoreContext core, UIContext ui, MetaContext meta, IIndicatorService indicators)
-    : ChangeSystem(core.CreateCollector(MainBuilding.Added()), ui.CreateCollector(UIMatcher.BuildingShopItem.Added()))
+public sealed class UpdateBuildingShopItemsSystem(
+    CoreContext core,
+    UIContext ui,
+    MetaContext meta,
+    IIndicatorService indicators
+) : ChangeSystem(core.CreateCollector(MainBuilding.Added()), ui.CreateCollector(UIMatcher.BuildingShopItem.Added()))
 {
     readonly IGroup<CoreEntity> mainBuildings = core.GetGroup(MainBuilding);
     readonly IGroup<UIEntity> items = ui.GetGroup(UIMatcher.BuildingShopItem);
@@ -109,8 +120,12 @@ public sealed class UpdateBuildingShopItemsSystem(CoreContext core, UIContext ui
 public sealed partial class ShopLootCasesUIFeature : Feature;
 
 /// <summary>One case for each crate that has a tier for this player.</summary>
-public sealed class CreateShopLootCasesSystem(UIContext ui, MetaContext meta, IRewardService rewards, IShopLootCaseFactory factory)
-    : UIAddedSystem(ui, UIMatcher.ShopMenu)
+public sealed class CreateShopLootCasesSystem(
+    UIContext ui,
+    MetaContext meta,
+    IRewardService rewards,
+    IShopLootCaseFactory factory
+) : UIAddedSystem(ui, UIMatcher.ShopMenu)
 {
     protected override void ExecuteOnEach(UIEntity shop)
     {
@@ -166,7 +181,8 @@ public sealed class UpdateBoughtVillageShieldCooldownSystem(UIContext ui, MetaCo
 {
     readonly IGroup<MetaEntity> bought = meta.GetGroup(Bought);
 
-    static IMatcher<MetaEntity> Bought => MetaMatcher.AllOf(MetaMatcher.ShieldShopItem, MetaMatcher.LastTimePurchasedUtcSeconds);
+    static IMatcher<MetaEntity> Bought =>
+        MetaMatcher.AllOf(MetaMatcher.ShieldShopItem, MetaMatcher.LastTimePurchasedUtcSeconds);
 
     protected override void ExecuteOnce()
     {

@@ -48,14 +48,17 @@ public sealed class CreateShopMenuSubCategoriesSystem(UIContext ui) : UIAddedSys
 public sealed class SetLastOpenShopCategorySystem(UIContext ui)
     : UIAddedSystem(ui, UIMatcher.AllOf(UIMatcher.ShopMenuCategoryItem, UIMatcher.ShopMenuCategoryItemIsSelected))
 {
-    protected override void ExecuteOnEach(UIEntity tab) => UI.ReplaceLastOpenShopCategory(tab.ShopMenuCategoryItem.Type);
+    protected override void ExecuteOnEach(UIEntity tab) =>
+        UI.ReplaceLastOpenShopCategory(tab.ShopMenuCategoryItem.Type);
 }
 
-public sealed class UnHighlightAllSubCategoriesSystem(UIContext ui) : ReactiveSystem<UIEntity>(ui.CreateCollector(Highlighted.Added()))
+public sealed class UnHighlightAllSubCategoriesSystem(UIContext ui)
+    : ReactiveSystem<UIEntity>(ui.CreateCollector(Highlighted.Added()))
 {
     readonly IGroup<UIEntity> highlighted = ui.GetGroup(Highlighted);
 
-    static IMatcher<UIEntity> Highlighted => UIMatcher.AllOf(UIMatcher.ShopMenuSubCategoryItem, UIMatcher.HighlightedShopSubCategory);
+    static IMatcher<UIEntity> Highlighted =>
+        UIMatcher.AllOf(UIMatcher.ShopMenuSubCategoryItem, UIMatcher.HighlightedShopSubCategory);
 
     protected override bool Filter(UIEntity section) => highlighted.ContainsEntity(section);
 

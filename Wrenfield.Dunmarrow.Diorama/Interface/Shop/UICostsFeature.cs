@@ -13,10 +13,15 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 public sealed partial class UICostsFeature : Feature;
 
 public sealed class RemainingCostsSystem(UIContext ui, CoreContext core, ICurrenciesAndResourcesService wallet)
-    : ChangeSystem(ui.CreateCollector(UIMatcher.UICosts.AddedOrRemoved()), core.CreateCollector(CoreMatcher.OwnPlayerIncome.AddedOrRemoved()))
+    : ChangeSystem(
+        ui.CreateCollector(UIMatcher.UICosts.AddedOrRemoved()),
+        core.CreateCollector(CoreMatcher.OwnPlayerIncome.AddedOrRemoved())
+    )
 {
     readonly IGroup<UIEntity> priced = ui.GetGroup(UIMatcher.UICosts);
-    readonly IGroup<UIEntity> outdated = ui.GetGroup(UIMatcher.AllOf(UIMatcher.UIRemainingCosts).NoneOf(UIMatcher.UICosts));
+    readonly IGroup<UIEntity> outdated = ui.GetGroup(
+        UIMatcher.AllOf(UIMatcher.UIRemainingCosts).NoneOf(UIMatcher.UICosts)
+    );
 
     protected override void ExecuteOnce()
     {
@@ -41,7 +46,8 @@ public sealed class UIRemainingCostsDifferenceSystem(UIContext ui) : UIChangedSy
 public sealed class AffordableUsingResourcesSystem(UIContext ui) : UIChangedSystem(ui, UIMatcher.UIRemainingCosts)
 {
     protected override void ExecuteOnEach(UIEntity entity) =>
-        entity.IsUIAffordableUsingResources = entity.HasUIRemainingCosts && entity.UIRemainingCosts.RemainingCosts == default;
+        entity.IsUIAffordableUsingResources =
+            entity.HasUIRemainingCosts && entity.UIRemainingCosts.RemainingCosts == default;
 }
 
 public sealed class RemainingBuyCostsSystem(UIContext ui, MetaContext meta, ICurrenciesAndResourcesService wallet)
@@ -50,26 +56,40 @@ public sealed class RemainingBuyCostsSystem(UIContext ui, MetaContext meta, ICur
     protected override void ExecuteOnEach(UIEntity entity)
     {
         if (entity.HasUIRemainingCosts)
-            entity.ReplaceRemainingBuyCosts(new() { currency = wallet.CalculateRequiredCurrencyForResources(meta, entity.UIRemainingCosts.RemainingCosts) });
+            entity.ReplaceRemainingBuyCosts(
+                new()
+                {
+                    currency = wallet.CalculateRequiredCurrencyForResources(
+                        meta,
+                        entity.UIRemainingCosts.RemainingCosts
+                    ),
+                }
+            );
         else if (entity.HasRemainingBuyCosts)
             entity.RemoveRemainingBuyCosts();
     }
 }
 
 public sealed class UIAffordableSystem(UIContext ui, CoreContext core, ICurrenciesAndResourcesService wallet)
-    : ChangeSystem(ui.CreateCollector(Evaluated.AddedOrRemoved()), core.CreateCollector(CoreMatcher.OwnPlayerIncome.AddedOrRemoved()))
+    : ChangeSystem(
+        ui.CreateCollector(Evaluated.AddedOrRemoved()),
+        core.CreateCollector(CoreMatcher.OwnPlayerIncome.AddedOrRemoved())
+    )
 {
     readonly IGroup<UIEntity> evaluated = ui.GetGroup(Evaluated);
     readonly IGroup<UIEntity> outdated = ui.GetGroup(UIMatcher.AllOf(UIMatcher.UIAffordable).NoneOf(UIMatcher.UICosts));
 
-    static IMatcher<UIEntity> Evaluated => UIMatcher.AllOf(UIMatcher.UICosts, UIMatcher.UIRemainingCosts, UIMatcher.RemainingBuyCosts);
+    static IMatcher<UIEntity> Evaluated =>
+        UIMatcher.AllOf(UIMatcher.UICosts, UIMatcher.UIRemainingCosts, UIMatcher.RemainingBuyCosts);
 
     protected override void ExecuteOnce()
     {
         foreach (var entity in evaluated)
         {
             var missing = entity.UIRemainingCosts.RemainingCosts with { currency = default };
-            entity.IsUIAffordable = wallet.CanAfford(entity.UICosts.Costs - missing + entity.RemainingBuyCosts.RemainingBuyCosts);
+            entity.IsUIAffordable = wallet.CanAfford(
+                entity.UICosts.Costs - missing + entity.RemainingBuyCosts.RemainingBuyCosts
+            );
         }
         foreach (var entity in outdated)
             entity.IsUIAffordable = false;
@@ -78,7 +98,13 @@ public sealed class UIAffordableSystem(UIContext ui, CoreContext core, ICurrenci
 
 /// <summary>Has every price looked at again when the player's goods change.</summary>
 public sealed class UpdateCostsForBuildingInfoOnAmmoAddedSystem(UIContext ui, CoreContext core)
-    : ChangeSystem(core.CreateCollector(CoreMatcher.CurrentVillageStorageIncome.Added(), CoreMatcher.Gold.Added(), CoreMatcher.Gem.Added()))
+    : ChangeSystem(
+        core.CreateCollector(
+            CoreMatcher.CurrentVillageStorageIncome.Added(),
+            CoreMatcher.Gold.Added(),
+            CoreMatcher.Gem.Added()
+        )
+    )
 {
     readonly IGroup<UIEntity> priced = ui.GetGroup(UIMatcher.UICosts);
 

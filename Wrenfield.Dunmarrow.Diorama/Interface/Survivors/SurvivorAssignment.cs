@@ -17,21 +17,26 @@ public sealed partial class SurvivorAssignmentFeature : Feature;
 public sealed class SetAssignableSurvivorAssignmentSystem(UIContext ui, MetaContext meta, CoreContext core)
     : ChangeSystem(
         ui.CreateCollector(Picked.AddedOrRemoved()),
-        meta.CreateCollector(MetaMatcher.AllOf(MetaMatcher.SurvivorTemplate, MetaMatcher.SurvivorUnlocked).AddedOrRemoved()),
+        meta.CreateCollector(
+            MetaMatcher.AllOf(MetaMatcher.SurvivorTemplate, MetaMatcher.SurvivorUnlocked).AddedOrRemoved()
+        ),
         core.CreateCollector(CoreMatcher.AllOf(CoreMatcher.SurvivorStatus, CoreMatcher.ActiveSurvivor).AddedOrRemoved())
     )
 {
     readonly IGroup<UIEntity> items = ui.GetGroup(UIMatcher.SurvivorDetailsItem);
 
     static IMatcher<UIEntity> Picked { get; } =
-        UIMatcher.AllOf(UIMatcher.DragDroppableInfo, UIMatcher.DragDroppableMetaInfo, UIMatcher.Selected).NoneOf(UIMatcher.Locked);
+        UIMatcher
+            .AllOf(UIMatcher.DragDroppableInfo, UIMatcher.DragDroppableMetaInfo, UIMatcher.Selected)
+            .NoneOf(UIMatcher.Locked);
 
     protected override void ExecuteOnce()
     {
         foreach (var item in items)
             item.IsAssignable =
                 Picked.Matches(item)
-                && meta.TryGetEntityWithId(item.DragDroppableMetaInfo.MetaEntityId) is { HasSurvivorTemplate: true, IsSurvivorUnlocked: true } survivor
+                && meta.TryGetEntityWithId(item.DragDroppableMetaInfo.MetaEntityId)
+                    is { HasSurvivorTemplate: true, IsSurvivorUnlocked: true } survivor
                 && core.TryGetEntityWithActiveSurvivor(survivor.id) is null;
     }
 }
@@ -41,7 +46,9 @@ public sealed class CreateAssignedSurvivorInfosForAssignSurvivorInfoSystem(UICon
 {
     protected override void ExecuteOnEach(UIEntity info)
     {
-        var count = UI.GetEntitiesWithDependency(info.id).ToArray().Count(slot => slot is { HasAssignedSurvivorInfo: true, IsDestroy: false });
+        var count = UI.GetEntitiesWithDependency(info.id)
+            .ToArray()
+            .Count(slot => slot is { HasAssignedSurvivorInfo: true, IsDestroy: false });
         for (; count < info.AssignSurvivorInfo.MaxAmount; count++)
         {
             var slot = UI.CreateEntity();
@@ -63,7 +70,8 @@ public sealed class CreateAssignSurvivorUIForAssignSurvivorInfoSystem(UIContext 
     }
 }
 
-public sealed class EmptyAssignedSurvivorInfoWhenAssignedSurvivorInfoIsAddedForTheSameSurvivor(UIContext ui) : UIAddedSystem(ui, UIMatcher.AssignedSurvivorInfo)
+public sealed class EmptyAssignedSurvivorInfoWhenAssignedSurvivorInfoIsAddedForTheSameSurvivor(UIContext ui)
+    : UIAddedSystem(ui, UIMatcher.AssignedSurvivorInfo)
 {
     protected override void ExecuteOnEach(UIEntity slot)
     {
@@ -80,17 +88,29 @@ public sealed class EmptyAssignedSurvivorInfoWhenAssignedSurvivorInfoIsAddedForT
 }
 
 /// <summary>At night, a guard who is dropped on another's portrait changes places with them.</summary>
-public sealed class TrySwapAssignedSurvivorOnDropSystem(UIContext ui, CoreContext core, CommandContext commands, ISurvivorSpotMovementService movement)
-    : UIAddedSystem(ui, UIMatcher.SurvivorDroppedOnPanelInfo)
+public sealed class TrySwapAssignedSurvivorOnDropSystem(
+    UIContext ui,
+    CoreContext core,
+    CommandContext commands,
+    ISurvivorSpotMovementService movement
+) : UIAddedSystem(ui, UIMatcher.SurvivorDroppedOnPanelInfo)
 {
     protected override void ExecuteOnEach(UIEntity drop)
     {
         var shown = Available(drop.SurvivorDroppedOnPanelInfo.PanelSurvivorId);
         var dragged = Available(drop.SurvivorDroppedOnPanelInfo.DraggedSurvivorId);
-        if (shown is null || dragged is null || shown == dragged || core.SpotOf(shown) is not { } from || core.SpotOf(dragged) is not { } to)
+        if (
+            shown is null
+            || dragged is null
+            || shown == dragged
+            || core.SpotOf(shown) is not { } from
+            || core.SpotOf(dragged) is not { } to
+        )
             return;
 
-        commands.CreateEntity().AddSwapSurvivorsCommand(from.SurvivorSpot.SpotId, to.SurvivorSpot.SpotId, movement.HasMoveDelay());
+        commands
+            .CreateEntity()
+            .AddSwapSurvivorsCommand(from.SurvivorSpot.SpotId, to.SurvivorSpot.SpotId, movement.HasMoveDelay());
         foreach (var entity in (CoreEntity[])[from, to, shown, dragged])
         {
             if (entity.IsSelected)
@@ -99,13 +119,18 @@ public sealed class TrySwapAssignedSurvivorOnDropSystem(UIContext ui, CoreContex
     }
 
     CoreEntity? Available(SurvivorId id) =>
-        core.TryGetEntityWithSurvivor(id) is { HasSurvivorStatus: true, SurvivorStatus.Value: SurvivorStatusType.Available } survivor ? survivor : null;
+        core.TryGetEntityWithSurvivor(id)
+            is { HasSurvivorStatus: true, SurvivorStatus.Value: SurvivorStatusType.Available } survivor
+            ? survivor
+            : null;
 }
 
-public sealed class FlagAssignedSurvivorBeingDraggedInfoOnSurvivorDroppedActionSystem(UIContext ui) : UIAddedSystem(ui, UIMatcher.SurvivorDroppedAction)
+public sealed class FlagAssignedSurvivorBeingDraggedInfoOnSurvivorDroppedActionSystem(UIContext ui)
+    : UIAddedSystem(ui, UIMatcher.SurvivorDroppedAction)
 {
     protected override void ExecuteOnEach(UIEntity drop) =>
         UI.TryGetEntityWithAssignedSurvivorBeingDraggedInfo(drop.SurvivorDroppedAction.SurvivorId)?.IsDestroy = true;
 }
 
-public sealed class FlagSurvivorDroppedOnAssignableInfoWithDestroySystem(UIContext ui) : UIOneShotSystem(ui, UIMatcher.SurvivorDroppedOnAssignableInfo);
+public sealed class FlagSurvivorDroppedOnAssignableInfoWithDestroySystem(UIContext ui)
+    : UIOneShotSystem(ui, UIMatcher.SurvivorDroppedOnAssignableInfo);

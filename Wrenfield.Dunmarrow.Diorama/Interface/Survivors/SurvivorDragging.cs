@@ -11,26 +11,31 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 )]
 public sealed partial class SurvivorDraggingFeature : Feature;
 
-public sealed class SetSurvivorMovementModeOnBeginDragSystem(UIContext ui) : UIAddedSystem(ui, UIMatcher.SurvivorBeingDraggedInfo)
+public sealed class SetSurvivorMovementModeOnBeginDragSystem(UIContext ui)
+    : UIAddedSystem(ui, UIMatcher.SurvivorBeingDraggedInfo)
 {
     protected override void ExecuteOnEach(UIEntity drag) => UI.IsInSurvivorMovementMode |= !UI.IsWindowOpen;
 }
 
-public sealed class TryFlagSurvivorBeingDraggedInfoAsAssignableSystem(UIContext ui, CoreContext core) : UIAddedSystem(ui, UIMatcher.SurvivorBeingDraggedInfo)
+public sealed class TryFlagSurvivorBeingDraggedInfoAsAssignableSystem(UIContext ui, CoreContext core)
+    : UIAddedSystem(ui, UIMatcher.SurvivorBeingDraggedInfo)
 {
     protected override void ExecuteOnEach(UIEntity drag) =>
         drag.IsAssignable |= core.TryGetEntityWithSurvivor(drag.SurvivorBeingDraggedInfo.SurvivorId) is not null;
 }
 
-public sealed class FlagSurvivorBeingDraggedInfoWithDestroySystem(UIContext ui) : UIAddedSystem(ui, UIMatcher.SurvivorDroppedAction)
+public sealed class FlagSurvivorBeingDraggedInfoWithDestroySystem(UIContext ui)
+    : UIAddedSystem(ui, UIMatcher.SurvivorDroppedAction)
 {
     protected override void ExecuteOnEach(UIEntity drop) =>
         UI.TryGetEntityWithSurvivorBeingDraggedInfo(drop.SurvivorDroppedAction.SurvivorId)?.IsDestroy = true;
 }
 
-public sealed class FlagSurvivorDroppedActionWithDestroySystem(UIContext ui) : UIOneShotSystem(ui, UIMatcher.SurvivorDroppedAction);
+public sealed class FlagSurvivorDroppedActionWithDestroySystem(UIContext ui)
+    : UIOneShotSystem(ui, UIMatcher.SurvivorDroppedAction);
 
-public sealed class FlagSurvivorDroppedOnPanelInfoWithDestroySystem(UIContext ui) : UIOneShotSystem(ui, UIMatcher.SurvivorDroppedOnPanelInfo);
+public sealed class FlagSurvivorDroppedOnPanelInfoWithDestroySystem(UIContext ui)
+    : UIOneShotSystem(ui, UIMatcher.SurvivorDroppedOnPanelInfo);
 
 [Children(
     """
@@ -41,7 +46,8 @@ public sealed class FlagSurvivorDroppedOnPanelInfoWithDestroySystem(UIContext ui
 public sealed partial class SurvivorInventoryFeature : Feature;
 
 /// <summary>A filled slot takes the dropped survivor at once; an empty one waits for the action that its view has queued.</summary>
-public sealed class SwapToBeRemovedSurvivorOnDropOnAssignableSystem(UIContext ui, CoreContext core) : UIAddedSystem(ui, UIMatcher.SurvivorDroppedOnAssignableInfo)
+public sealed class SwapToBeRemovedSurvivorOnDropOnAssignableSystem(UIContext ui, CoreContext core)
+    : UIAddedSystem(ui, UIMatcher.SurvivorDroppedOnAssignableInfo)
 {
     protected override void ExecuteOnEach(UIEntity entity)
     {
@@ -50,17 +56,20 @@ public sealed class SwapToBeRemovedSurvivorOnDropOnAssignableSystem(UIContext ui
             UI.TryGetEntityWithSurvivorBeingDraggedInfo(drop.TouchId) is { IsAssignable: true } drag
             && core.TryGetEntityWithSurvivor(drop.AssignedSurvivorId) is not null
         )
-            UI.TryGetEntityWithId(drop.AssignableEntityId)?.ReplaceAssignedSurvivorInfo(drag.SurvivorBeingDraggedInfo.SurvivorId);
+            UI.TryGetEntityWithId(drop.AssignableEntityId)
+                ?.ReplaceAssignedSurvivorInfo(drag.SurvivorBeingDraggedInfo.SurvivorId);
     }
 }
 
-public sealed class KeepSurvivorAssignedWhenNotDroppedInAPanelSpotSystem(UIContext ui) : UIAddedSystem(ui, UIMatcher.SurvivorDroppedAction)
+public sealed class KeepSurvivorAssignedWhenNotDroppedInAPanelSpotSystem(UIContext ui)
+    : UIAddedSystem(ui, UIMatcher.SurvivorDroppedAction)
 {
     protected override void ExecuteOnEach(UIEntity drop)
     {
         var survivor = drop.SurvivorDroppedAction.SurvivorId;
         if (UI.TryGetEntityWithAssignedSurvivorBeingDraggedInfo(survivor) is { } drag)
-            UI.TryGetEntityWithId(drag.AssignedSurvivorBeingDraggedInfo.AssignableEntityId)?.ReplaceAssignedSurvivorInfo(survivor);
+            UI.TryGetEntityWithId(drag.AssignedSurvivorBeingDraggedInfo.AssignableEntityId)
+                ?.ReplaceAssignedSurvivorInfo(survivor);
     }
 }
 
@@ -68,9 +77,12 @@ public sealed class KeepSurvivorAssignedWhenNotDroppedInAPanelSpotSystem(UIConte
 public sealed partial class DragDropFeature : Feature;
 
 /// <summary>A value is assigned while a slot holds it. The night's list uses the same flag for who stands guard.</summary>
-public sealed class AssignedValueSystem(UIContext ui) : ChangeSystem(ui.CreateCollector(UIMatcher.AssignedValue.AddedOrRemoved()))
+public sealed class AssignedValueSystem(UIContext ui)
+    : ChangeSystem(ui.CreateCollector(UIMatcher.AssignedValue.AddedOrRemoved()))
 {
-    readonly IGroup<UIEntity> assigned = ui.GetGroup(UIMatcher.AllOf(UIMatcher.Assigned).NoneOf(UIMatcher.NightPreparationAssignable));
+    readonly IGroup<UIEntity> assigned = ui.GetGroup(
+        UIMatcher.AllOf(UIMatcher.Assigned).NoneOf(UIMatcher.NightPreparationAssignable)
+    );
     readonly IGroup<UIEntity> slots = ui.GetGroup(UIMatcher.AssignedValue);
 
     protected override void ExecuteOnce()
@@ -85,7 +97,8 @@ public sealed class AssignedValueSystem(UIContext ui) : ChangeSystem(ui.CreateCo
 [Children("SetSurvivorSpotsToVisibleSystem")]
 public sealed partial class SurvivorSpotsFeature : Feature;
 
-public sealed class SetSurvivorSpotsToVisibleSystem(CoreContext core, UIContext ui, TutorialContext tutorial) : AddedSystem(core, CoreMatcher.Combat)
+public sealed class SetSurvivorSpotsToVisibleSystem(CoreContext core, UIContext ui, TutorialContext tutorial)
+    : AddedSystem(core, CoreMatcher.Combat)
 {
     protected override void ExecuteOnEach(CoreEntity combat) => ui.IsInSurvivorMovementMode |= !tutorial.IsTutorial;
 }
@@ -93,7 +106,8 @@ public sealed class SetSurvivorSpotsToVisibleSystem(CoreContext core, UIContext 
 [Children("RemoveSurvivorMovementModeSystem")]
 public sealed partial class SurvivorMovementModeFeature : Feature;
 
-public sealed class RemoveSurvivorMovementModeSystem(CoreContext core, UIContext ui) : ChangeSystem(core.CreateCollector(CoreMatcher.Combat.Removed()))
+public sealed class RemoveSurvivorMovementModeSystem(CoreContext core, UIContext ui)
+    : ChangeSystem(core.CreateCollector(CoreMatcher.Combat.Removed()))
 {
     // A retry ends one fight and starts the next within a frame.
     protected override void ExecuteOnce() => ui.IsInSurvivorMovementMode &= core.IsCombat;

@@ -19,7 +19,8 @@ public sealed class LockWorldUICanvasSystem(UIContext ui)
     )
 {
     protected override void ExecuteOnce() =>
-        ui.WorldUICanvasEntity?.IsCanvasLocked = ui.IsMenuGetsLoaded || (ui.IsBaseEditorMenu && !ui.IsInSurvivorMovementMode);
+        ui.WorldUICanvasEntity?.IsCanvasLocked =
+            ui.IsMenuGetsLoaded || (ui.IsBaseEditorMenu && !ui.IsInSurvivorMovementMode);
 }
 
 public sealed class HideWorldUICanvasSystem(UIContext ui)
@@ -31,13 +32,21 @@ public sealed class HideWorldUICanvasSystem(UIContext ui)
 [Children("CalculateGameBoardBoundsSystem")]
 public sealed partial class GameBoardUIFeature : Feature;
 
-public sealed class CalculateGameBoardBoundsSystem(CoreContext core, UIContext ui, IGameBoardTransformService transforms)
-    : AddedSystem(core, CoreMatcher.GameBoard)
+public sealed class CalculateGameBoardBoundsSystem(
+    CoreContext core,
+    UIContext ui,
+    IGameBoardTransformService transforms
+) : AddedSystem(core, CoreMatcher.GameBoard)
 {
     protected override void ExecuteOnEach(CoreEntity board)
     {
         var size = board.GameBoard.GridSize;
-        ui.ReplaceGameBoardWorldPositionBounds(Corner(size.x, size.y), Corner(size.x, 0), Corner(0, 0), Corner(0, size.y));
+        ui.ReplaceGameBoardWorldPositionBounds(
+            Corner(size.x, size.y),
+            Corner(size.x, 0),
+            Corner(0, 0),
+            Corner(0, size.y)
+        );
 
         Vector2 Corner(int x, int y)
         {
@@ -67,7 +76,12 @@ public sealed class HideFogOfWarOnBuildingDeselectionSystem(CoreContext core, UI
 }
 
 public sealed class ShowFogOfWarOnBuildingSelectionSystem(CoreContext core, UIContext ui)
-    : AddedSystem(core, CoreMatcher.AllOf(CoreMatcher.Selected).AnyOf(CoreMatcher.Ruin, CoreMatcher.BuildingPrototype, CoreMatcher.Construction))
+    : AddedSystem(
+        core,
+        CoreMatcher
+            .AllOf(CoreMatcher.Selected)
+            .AnyOf(CoreMatcher.Ruin, CoreMatcher.BuildingPrototype, CoreMatcher.Construction)
+    )
 {
     protected override void ExecuteOnEach(CoreEntity site) => ui.IsFogOfWar |= Core.IsDay && !ui.IsBaseEditorMenu;
 }

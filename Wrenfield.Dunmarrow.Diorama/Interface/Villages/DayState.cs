@@ -3,7 +3,8 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 [Children("DisableInSurvivorMovementModeOnDayStartSystem")]
 public sealed partial class DayUIFeature : Feature;
 
-public sealed class DisableInSurvivorMovementModeOnDayStartSystem(CoreContext core, UIContext ui) : AddedSystem(core, CoreMatcher.Day)
+public sealed class DisableInSurvivorMovementModeOnDayStartSystem(CoreContext core, UIContext ui)
+    : AddedSystem(core, CoreMatcher.Day)
 {
     protected override void ExecuteOnEach(CoreEntity day) => ui.IsInSurvivorMovementMode = false;
 }
@@ -12,7 +13,8 @@ public sealed class DisableInSurvivorMovementModeOnDayStartSystem(CoreContext co
 public sealed partial class StartDayUIFeature : Feature;
 
 /// <summary>The banner of the day that is loaded. Later days get theirs from the action that starts them.</summary>
-public sealed class ShowStartDayUIWhenInitialDayIsSetSystem(CoreContext core, UIContext ui) : AddedSystem(core, CoreMatcher.Day)
+public sealed class ShowStartDayUIWhenInitialDayIsSetSystem(CoreContext core, UIContext ui)
+    : AddedSystem(core, CoreMatcher.Day)
 {
     protected override void ExecuteOnEach(CoreEntity day)
     {
@@ -27,7 +29,13 @@ public sealed class ShowStartDayUIWhenInitialDayIsSetSystem(CoreContext core, UI
 public sealed partial class DayMapFeature : Feature;
 
 /// <summary>The power that the story's next night asks for.</summary>
-public sealed class UpdatePowerRatingRequirementSystem(CoreContext core, MetaContext meta, UIContext ui, IStoryService stories, IPowerRatingService powerRating)
+public sealed class UpdatePowerRatingRequirementSystem(
+    CoreContext core,
+    MetaContext meta,
+    UIContext ui,
+    IStoryService stories,
+    IPowerRatingService powerRating
+)
     : ChangeSystem(
         core.CreateCollector(CoreMatcher.Win.Added(), CoreMatcher.Village.Added()),
         meta.CreateCollector(MetaMatcher.CurrentDay.Added()),
@@ -43,11 +51,13 @@ public sealed class UpdatePowerRatingRequirementSystem(CoreContext core, MetaCon
         )
             return;
 
-        var difficulty =
-            meta.TryGetEntityWithVillageId(village.Village.VillageId) is { HasStorySetup: true, StorySetup.StoryType: StoryType.Difficulties }
-                ? stories.StarCountToNextDifficultyIndex(day.HasStarCount ? day.StarCount.Value : 0)
-                : 0;
-        village.ReplaceNightPowerRatingRequirement(powerRating.GetPowerRatingRequirement(day.DayTemplateId.Value, difficulty, meta.Balance));
+        var difficulty = meta.TryGetEntityWithVillageId(village.Village.VillageId)
+            is { HasStorySetup: true, StorySetup.StoryType: StoryType.Difficulties }
+            ? stories.StarCountToNextDifficultyIndex(day.HasStarCount ? day.StarCount.Value : 0)
+            : 0;
+        village.ReplaceNightPowerRatingRequirement(
+            powerRating.GetPowerRatingRequirement(day.DayTemplateId.Value, difficulty, meta.Balance)
+        );
     }
 }
 
@@ -65,7 +75,8 @@ public sealed class UnfreezeTimeSystem(UIContext ui, CommandContext commands)
     }
 }
 
-public sealed class DestroySkipTimePopupSystem(UIContext ui, IMenuService menus) : UIAddedSystem(ui, UIMatcher.TimeBarDrag)
+public sealed class DestroySkipTimePopupSystem(UIContext ui, IMenuService menus)
+    : UIAddedSystem(ui, UIMatcher.TimeBarDrag)
 {
     protected override void ExecuteOnEach(UIEntity drag) => menus.CloseTimeSkipPopup();
 }
@@ -78,7 +89,8 @@ public sealed class DestroySkipTimePopupSystem(UIContext ui, IMenuService menus)
 )]
 public sealed partial class MissionUIFeature : Feature;
 
-public sealed class CreateRushMissionUIOnRushMissionInfoSystem(UIContext ui, IMenuService menus) : UIAddedSystem(ui, UIMatcher.RushMissionInfo)
+public sealed class CreateRushMissionUIOnRushMissionInfoSystem(UIContext ui, IMenuService menus)
+    : UIAddedSystem(ui, UIMatcher.RushMissionInfo)
 {
     protected override void ExecuteOnEach(UIEntity info)
     {
@@ -87,7 +99,8 @@ public sealed class CreateRushMissionUIOnRushMissionInfoSystem(UIContext ui, IMe
     }
 }
 
-public sealed class CreateCancelMissionUIOnCancelMissionInfoSystem(UIContext ui) : UIAddedSystem(ui, UIMatcher.CancelMissionInfo)
+public sealed class CreateCancelMissionUIOnCancelMissionInfoSystem(UIContext ui)
+    : UIAddedSystem(ui, UIMatcher.CancelMissionInfo)
 {
     protected override void ExecuteOnEach(UIEntity info)
     {

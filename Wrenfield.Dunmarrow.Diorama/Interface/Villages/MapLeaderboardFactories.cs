@@ -39,11 +39,15 @@ public sealed class MapLeaderboardEntryFactory : IMapLeaderboardEntryFactory
         var villages = metaContext.GetEntitiesWithVillageOfMap(metaContext.GetEntityWithMapId(mapId).id).ToArray();
         var now = villages
             .Where(village => village.HasPublicVillageInfo)
-            .OrderBy(village => (-village.PublicVillageInfo.DayNumber, village.PublicVillageInfo.LastWonNightUtcSeconds))
+            .OrderBy(village =>
+                (-village.PublicVillageInfo.DayNumber, village.PublicVillageInfo.LastWonNightUtcSeconds)
+            )
             .ToList();
         var seen = villages
             .Where(village => village.HasLastSeenPublicVillageInfo)
-            .OrderBy(village => (-village.LastSeenPublicVillageInfo.DayNumber, village.LastSeenPublicVillageInfo.LastWonNightUtcSeconds))
+            .OrderBy(village =>
+                (-village.LastSeenPublicVillageInfo.DayNumber, village.LastSeenPublicVillageInfo.LastWonNightUtcSeconds)
+            )
             .ToList();
 
         foreach (var row in uiContext.GetGroup(UIMatcher.MapLeaderboardEntry))
@@ -55,15 +59,21 @@ public sealed class MapLeaderboardEntryFactory : IMapLeaderboardEntryFactory
         foreach (var village in villages)
         {
             var (rank, lastRank) = (now.IndexOf(village), seen.IndexOf(village));
-            var owner = village.HasVillageOwnedByPlayer ? metaContext.TryGetEntityWithId(village.VillageOwnedByPlayer.PlayerEntityId) : null;
-            uiContext.CreateEntity().AddMapLeaderboardEntry(
-                board.id,
-                rank == Unranked ? now.Count : rank,
-                lastRank == Unranked ? seen.Count : lastRank,
-                CreateFromRanks(lastRank, rank),
-                village.id,
-                owner is { HasPublicPlayerInfo: true } ? owner.PublicPlayerInfo.portraitTemplateId : TemplateId.Empty
-            );
+            var owner = village.HasVillageOwnedByPlayer
+                ? metaContext.TryGetEntityWithId(village.VillageOwnedByPlayer.PlayerEntityId)
+                : null;
+            uiContext
+                .CreateEntity()
+                .AddMapLeaderboardEntry(
+                    board.id,
+                    rank == Unranked ? now.Count : rank,
+                    lastRank == Unranked ? seen.Count : lastRank,
+                    CreateFromRanks(lastRank, rank),
+                    village.id,
+                    owner is { HasPublicPlayerInfo: true }
+                        ? owner.PublicPlayerInfo.portraitTemplateId
+                        : TemplateId.Empty
+                );
         }
     }
 }

@@ -14,8 +14,11 @@ public sealed class CreateLeaderboardInfoForNewMapSystem(MetaContext meta, UICon
     protected override void ExecuteOnEach(MetaEntity map) => factory.CreateOrUpdate(map.MapId.Value, Meta, ui);
 }
 
-public sealed class UpdateLeaderboardInfoForNewVillageOfMapSystem(MetaContext meta, UIContext ui, IMapLeaderboardEntryFactory factory)
-    : ReactiveSystem<MetaEntity>(meta.CreateCollector(MetaMatcher.VillageOfMap.Added()))
+public sealed class UpdateLeaderboardInfoForNewVillageOfMapSystem(
+    MetaContext meta,
+    UIContext ui,
+    IMapLeaderboardEntryFactory factory
+) : ReactiveSystem<MetaEntity>(meta.CreateCollector(MetaMatcher.VillageOfMap.Added()))
 {
     protected override bool Filter(MetaEntity village) => village.HasVillageOfMap;
 

@@ -15,8 +15,11 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 )]
 public sealed partial class VisitVillageFeature : Feature;
 
-public sealed class CreateLoadingProcessOnVisitVillageSystem(UIContext ui, ILoadingProgressService loading, ILoadingProgressFactory progresses)
-    : UIAddedSystem(ui, UIMatcher.VisitVillage)
+public sealed class CreateLoadingProcessOnVisitVillageSystem(
+    UIContext ui,
+    ILoadingProgressService loading,
+    ILoadingProgressFactory progresses
+) : UIAddedSystem(ui, UIMatcher.VisitVillage)
 {
     protected override void ExecuteOnEach(UIEntity visit)
     {
@@ -26,12 +29,14 @@ public sealed class CreateLoadingProcessOnVisitVillageSystem(UIContext ui, ILoad
     }
 }
 
-public sealed class UnloadCurrentVillageOnVisitVillageSystem(UIContext ui, CommandContext commands) : UIAddedSystem(ui, UIMatcher.VisitVillage)
+public sealed class UnloadCurrentVillageOnVisitVillageSystem(UIContext ui, CommandContext commands)
+    : UIAddedSystem(ui, UIMatcher.VisitVillage)
 {
     protected override void ExecuteOnEach(UIEntity visit) => commands.CreateEntity().IsUnloadVillageCommand = true;
 }
 
-public sealed class FlagDestroyOnVisitVillageEntitiesWithDestroyOnVisitVillageSystem(UIContext ui) : UIAddedSystem(ui, UIMatcher.VisitVillage)
+public sealed class FlagDestroyOnVisitVillageEntitiesWithDestroyOnVisitVillageSystem(UIContext ui)
+    : UIAddedSystem(ui, UIMatcher.VisitVillage)
 {
     readonly IGroup<UIEntity> leftBehind = ui.GetGroup(UIMatcher.DestroyOnVisitVillage);
 
@@ -42,8 +47,12 @@ public sealed class FlagDestroyOnVisitVillageEntitiesWithDestroyOnVisitVillageSy
     }
 }
 
-public sealed class AddVillageConfigOnVillageRequestResponseSystem(UIContext ui, MetaContext meta, CommandContext commands, IMetaVillageService villages)
-    : GroupEventSystem<CommandEntity, CommandContext>(commands)
+public sealed class AddVillageConfigOnVillageRequestResponseSystem(
+    UIContext ui,
+    MetaContext meta,
+    CommandContext commands,
+    IMetaVillageService villages
+) : GroupEventSystem<CommandEntity, CommandContext>(commands)
 {
     protected override IMatcher<CommandEntity> Matcher => CommandMatcher.RequestVillageResponseCommand;
 
@@ -71,18 +80,22 @@ public sealed class UpdateLoadingProgressOnStartLoadVillageSystem(UIContext ui)
     }
 }
 
-public sealed class StartLoadVillageOnVisitVillageConfigSystem(UIContext ui, CommandContext commands) : UIAddedSystem(ui, UIMatcher.VisitVillageConfig)
+public sealed class StartLoadVillageOnVisitVillageConfigSystem(UIContext ui, CommandContext commands)
+    : UIAddedSystem(ui, UIMatcher.VisitVillageConfig)
 {
-    protected override void ExecuteOnEach(UIEntity visit) => commands.CreateEntity().AddLoadVillageCommand(visit.VisitVillageConfig.VillageId);
+    protected override void ExecuteOnEach(UIEntity visit) =>
+        commands.CreateEntity().AddLoadVillageCommand(visit.VisitVillageConfig.VillageId);
 }
 
-public sealed class DestroyFlagVisitVillageOnVisitVillageConfigSystem(UIContext ui) : UIOneShotSystem(ui, UIMatcher.VisitVillageConfig);
+public sealed class DestroyFlagVisitVillageOnVisitVillageConfigSystem(UIContext ui)
+    : UIOneShotSystem(ui, UIMatcher.VisitVillageConfig);
 
 /// <summary>The board is empty by the time the server refuses a village, so the player is sent home.</summary>
 public sealed class ReturnHomeOnFailedVisitSystem(MessageContext messages, UIContext ui, ActionContext actions)
     : GroupEventSystem<MessageEntity, MessageContext>(messages)
 {
-    protected override IMatcher<MessageEntity> Matcher => MessageMatcher.AllOf(MessageMatcher.Message, MessageMatcher.MessageFail);
+    protected override IMatcher<MessageEntity> Matcher =>
+        MessageMatcher.AllOf(MessageMatcher.Message, MessageMatcher.MessageFail);
 
     protected override void EntityAdded(MessageEntity failed)
     {
@@ -129,20 +142,31 @@ public sealed class CreateStrangerPlayerInfoOnVisitStrangerSystem(UIContext ui, 
 {
     protected override void ExecuteOnEach(CoreEntity village)
     {
-        if (meta.TryGetEntityWithPlayerId(village.Village.OwnerPlayerId) is not { HasPublicPlayerInfo: true, PublicPlayerInfo: var info } owner)
+        if (
+            meta.TryGetEntityWithPlayerId(village.Village.OwnerPlayerId)
+            is not { HasPublicPlayerInfo: true, PublicPlayerInfo: var info } owner
+        )
             return;
 
         // From one stranger straight to the next, the old header is still on its way out.
         ui.StrangerPlayerInfoOnVisitEntity?.IsDestroy = false;
-        ui.ReplaceStrangerPlayerInfoOnVisit(info.displayName, info.level, info.portraitTemplateId, info.trophies, owner.IsVipPlayer);
+        ui.ReplaceStrangerPlayerInfoOnVisit(
+            info.displayName,
+            info.level,
+            info.portraitTemplateId,
+            info.trophies,
+            owner.IsVipPlayer
+        );
     }
 }
 
-public sealed class DestroyFlagStrangerPlayerInfoOnVisitSystem(CoreContext core, UIContext ui) : GroupEventSystem<CoreEntity, CoreContext>(core)
+public sealed class DestroyFlagStrangerPlayerInfoOnVisitSystem(CoreContext core, UIContext ui)
+    : GroupEventSystem<CoreEntity, CoreContext>(core)
 {
     protected override IMatcher<CoreEntity> Matcher => CoreMatcher.StrangerVillage;
 
-    protected override void EntityRemoved(CoreEntity village, IComponent component) => ui.StrangerPlayerInfoOnVisitEntity?.IsDestroy = true;
+    protected override void EntityRemoved(CoreEntity village, IComponent component) =>
+        ui.StrangerPlayerInfoOnVisitEntity?.IsDestroy = true;
 }
 
 [Children("UpdateStrangerVillageUISystem")]
@@ -155,5 +179,6 @@ public sealed class UpdateStrangerVillageUISystem(UIContext ui, CoreContext core
         ui.CreateCollector(UIMatcher.AllOf(UIMatcher.VisitVillage, UIMatcher.VisitStrangerVillage).AddedOrRemoved())
     )
 {
-    protected override void ExecuteOnce() => ui.IsStrangerVillageUI = ui.VisitVillageEntity?.IsVisitStrangerVillage ?? core.IsStrangerVillage;
+    protected override void ExecuteOnce() =>
+        ui.IsStrangerVillageUI = ui.VisitVillageEntity?.IsVisitStrangerVillage ?? core.IsStrangerVillage;
 }

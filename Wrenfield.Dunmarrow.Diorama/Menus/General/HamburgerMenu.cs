@@ -42,11 +42,14 @@ public sealed class MenuPopUpUI
         Contexts.UI.ReplaceScrollToShopTemplateIdItem(new("json/buildings/Building_ResearchLab_00"));
     }
 
-    public void OnSurvivorMenuClick() => Contexts.Action.CreateEntity().AddOpenSurvivorDetailsAction(CoreEntityId.Empty);
+    public void OnSurvivorMenuClick() =>
+        Contexts.Action.CreateEntity().AddOpenSurvivorDetailsAction(CoreEntityId.Empty);
 
-    void IFacebookConnectedContextStateListener.IsFacebookConnectedChanged(bool value) => facebookConnectedView.Value = value;
+    void IFacebookConnectedContextStateListener.IsFacebookConnectedChanged(bool value) =>
+        facebookConnectedView.Value = value;
 
-    void IAppleSignInConnectedContextStateListener.IsAppleSignInConnectedChanged(bool value) => appleSignInConnected.Value = value;
+    void IAppleSignInConnectedContextStateListener.IsAppleSignInConnectedChanged(bool value) =>
+        appleSignInConnected.Value = value;
 
     void ILoadedPlayerContextStateListener.IsLoadedPlayerChanged(bool value)
     {
@@ -69,7 +72,8 @@ public sealed class MenuPopUpUI
         listener.AddLoadedPlayerContextStateListener(this);
         listener.AddAppleSignInConnectedContextStateListener(this);
         showAppleSignIn.Value = Singletons.InitializationContext?.device.OSType == "IOS";
-        gearMenuUnlocked.Value = Contexts.Contexts.core.GetEntitiesWithBuildingAndBuildingClass(BuildingClass.ResearchLab).Count > 0;
+        gearMenuUnlocked.Value =
+            Contexts.Contexts.core.GetEntitiesWithBuildingAndBuildingClass(BuildingClass.ResearchLab).Count > 0;
     }
 }
 

@@ -42,9 +42,12 @@ public sealed class TransitionScreenInstantCompletedJob(Action? onStartAction = 
 }
 
 /// <summary>Ends when the menu that the function opens has become active.</summary>
-public sealed class TransitionScreenOpenMenuJob(Func<UIEntityId> menuOpenEntity) : TransitionScreenJobBaseBehaviour, IUIMenuActiveStateListener
+public sealed class TransitionScreenOpenMenuJob(Func<UIEntityId> menuOpenEntity)
+    : TransitionScreenJobBaseBehaviour,
+        IUIMenuActiveStateListener
 {
-    protected override void Start(IListenerHandle listener) => listener.ReplaceUIMenuActiveStateListener(menuOpenEntity(), this);
+    protected override void Start(IListenerHandle listener) =>
+        listener.ReplaceUIMenuActiveStateListener(menuOpenEntity(), this);
 
     public void IsUIMenuActiveChanged(bool isActive)
     {
@@ -54,7 +57,9 @@ public sealed class TransitionScreenOpenMenuJob(Func<UIEntityId> menuOpenEntity)
 }
 
 /// <summary>Asks for another village, and ends with the loading process that follows.</summary>
-public abstract class TransitionScreenLoadingJob : TransitionScreenJobBaseBehaviour, ILoadingProcessCompletedContextStateListener
+public abstract class TransitionScreenLoadingJob
+    : TransitionScreenJobBaseBehaviour,
+        ILoadingProcessCompletedContextStateListener
 {
     public void IsLoadingProcessCompletedChanged(bool isCompleted)
     {
@@ -81,9 +86,11 @@ public sealed class TransitionScreenLoadSubVillageJob(VillageId subVillageId) : 
     }
 }
 
-public sealed class TransitionScreenLoadVillageJob(PlayerId playerId, VillageId villageId, VillageType villageType) : TransitionScreenLoadingJob
+public sealed class TransitionScreenLoadVillageJob(PlayerId playerId, VillageId villageId, VillageType villageType)
+    : TransitionScreenLoadingJob
 {
-    protected override void Request() => Contexts.Action.CreateEntity().AddVisitVillageAction(playerId, villageId, villageType);
+    protected override void Request() =>
+        Contexts.Action.CreateEntity().AddVisitVillageAction(playerId, villageId, villageType);
 }
 
 public sealed class TransitionScreenReturnHomeJob : TransitionScreenLoadingJob
@@ -101,7 +108,9 @@ public sealed class TransitionScreenRaidRevengeJob(IClient client, RaidId raidId
 }
 
 /// <summary>If no match is made, the player stays at home or is sent there.</summary>
-public sealed class TransitionScreenRaidPlayerJob(bool reroll, bool isConfirmedBuyResourcesAction) : TransitionScreenLoadingJob, ICancelledGroupEventListener
+public sealed class TransitionScreenRaidPlayerJob(bool reroll, bool isConfirmedBuyResourcesAction)
+    : TransitionScreenLoadingJob,
+        ICancelledGroupEventListener
 {
     ActionEntityId actionEntityId;
 
