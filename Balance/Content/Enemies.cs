@@ -251,7 +251,7 @@ static class Enemies
             experience = enemy.Experience,
             isHidden = enemy.Type == UnitType.Camo,
             isFlying = enemy.Type == UnitType.Crow,
-            resource = Looks.Of(ViewKind.Unit, enemy.Picture),
+            resource = Looks.Of(Looks.KindOf(enemy.Type), enemy.Picture),
             weaponId = weapon,
             healthBarOffset = new(barHeight, barHeight),
             unitType = enemy.Type,

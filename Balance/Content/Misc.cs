@@ -382,10 +382,10 @@ static class Misc
         static CameraBoundsSetting Bounds() =>
             new()
             {
-                cameraBoundsTop = 33,
-                cameraBoundsRight = 14,
-                cameraBoundsBottom = 11,
-                cameraBoundsLeft = -14,
+                cameraBoundsTop = 41,
+                cameraBoundsRight = 25,
+                cameraBoundsBottom = 4,
+                cameraBoundsLeft = -25,
                 MaxZoom = 12,
             };
     }

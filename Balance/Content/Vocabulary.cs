@@ -122,5 +122,17 @@ static class Looks
     /// <summary>The names of pictures count levels from 1.</summary>
     public static int Step(int level) => level + 1;
 
+    /// <summary>Enemies with moves of their own have a view of their own.</summary>
+    public static ViewKind KindOf(UnitType enemy) =>
+        enemy switch
+        {
+            UnitType.Zombie => ViewKind.Zombie,
+            UnitType.Brute => ViewKind.Brute,
+            UnitType.Exploder => ViewKind.Exploder,
+            UnitType.Charger => ViewKind.Charger,
+            UnitType.Fanatic => ViewKind.Fanatic,
+            _ => ViewKind.Unit,
+        };
+
     public static MouldProperty Of(ViewKind kind, string picture) => new(new ViewPath(kind, picture).ToString());
 }

@@ -76,7 +76,7 @@ sealed class Atlas
         {
             Name = name,
             FrameSeconds = entry.Milliseconds / 1000f,
-            Loops = name.Split('/').Any(step => step is "idle" or "walk"),
+            Loops = name.Split('/').Any(step => step is "idle" or "walk" or "build" or "special02"),
         };
         clip.Frames.AddRange(Enumerable.Range(0, entry.Frames).Select(frame => Sprites.Get($"{name}/{frame}")));
         return clips[name] = clip;

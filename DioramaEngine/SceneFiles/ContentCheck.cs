@@ -5,6 +5,9 @@ namespace DioramaEngine;
 /// <summary>Reads every XML file of the content folder and says what is wrong, without making any of it.</summary>
 public static partial class ContentCheck
 {
+    // Its files bind to whatever uses them, so they are checked with that.
+    const string PartsFolder = "/Parts/";
+
     // Tells a text key from a text that stands for itself, such as "0" or "+".
     [GeneratedRegex(@"^[A-Za-z]\w*_[\w.]+$")]
     private static partial Regex KeyForm { get; }
@@ -18,6 +21,7 @@ public static partial class ContentCheck
         {
             if (
                 path is not (Theme.File or "Styles/Sounds.xml")
+                && !path.Contains(PartsFolder, StringComparison.Ordinal)
                 && !Localization.Folders.Any(texts => path.StartsWith($"{texts}/", StringComparison.Ordinal))
             )
                 errors.AddRange(CheckFile(library, path));

@@ -73,7 +73,10 @@ public sealed class DioramaAnimatorStateMachine(
     float speed;
     float speedMultiplier;
 
-    bool IsPlaying => playing is not null && Time.UnscaledNow < startTime + playing.Length / speed;
+    /// <summary>For a body that falls the way it faces.</summary>
+    public DioramaAnimationClips? DeathAnimationClips { get; init; }
+
+    bool IsPlaying => playing is { Loops: false } && Time.UnscaledNow < startTime + playing.Length / speed;
 
     public UnitAnimationStates UpdateState(
         UnitAnimationStates newState,
@@ -155,6 +158,6 @@ public sealed class DioramaAnimatorStateMachine(
             UnitAnimationStates.Attack => attackAnimationClips.Towards(towards.X, towards.Y),
             UnitAnimationStates.Special01 => special01AnimationClips.Towards(towards.X, towards.Y),
             UnitAnimationStates.Special02 => special02AnimationClips.Towards(towards.X, towards.Y),
-            _ => deathAnimationClip,
+            _ => DeathAnimationClips?.Towards(towards.X, towards.Y) ?? deathAnimationClip,
         };
 }

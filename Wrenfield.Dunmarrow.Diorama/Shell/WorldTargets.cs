@@ -1,0 +1,71 @@
+using System.Globalization;
+using Point = System.Numerics.Vector2;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>
+/// The names by which scripts aim at the board: <c>cell:17,17</c>; <c>building:Tower</c> by family or class and
+/// <c>building:2</c> by id; <c>spot:2,0</c> by building and index; <c>ghost</c>, <c>site</c>, <c>enemy</c>, <c>loot</c>.
+/// </summary>
+static class WorldTargets
+{
+    static CoreContext Core => DioramaContexts.SharedInstance.Contexts.core;
+
+    /// <summary>Of several, the one nearest the middle of the view that no control covers. A cell may be covered.</summary>
+    public static Point? OnScreen(string target) =>
+        Places(target)
+            .Select(place => (Point?)Camera.Main!.ToScreen(place))
+            .FirstOrDefault(point =>
+                target.Contains(',')
+                || (Screen.SafeArea.Contains(point!.Value) && !EventSystem.Current.IsOverInterface(point.Value))
+            );
+
+    public static bool TryLookAt(string target)
+    {
+        if (Places(target).ToList() is not [var place, ..])
+            return false;
+
+        Camera.Main!.Get<TouchCamera>()?.StopMovement();
+        Camera.Main.Transform.Position = place with { Z = Camera.Main.Transform.Position.Z };
+        return true;
+    }
+
+    public static void Zoom(string size) =>
+        Camera.Main!.Get<TouchCamera>()!.Zoom = float.Parse(size, CultureInfo.InvariantCulture);
+
+    static IEnumerable<System.Numerics.Vector3> Places(string target) =>
+        target.Split(':', ',') is ["cell", var across, var along]
+        && int.TryParse(across, out var x)
+        && int.TryParse(along, out var y)
+            ? [BoardSpace.ToWorld(new Point(x + 0.5f, y + 0.5f))]
+            : Entities(target)
+                .Where(entity => entity.HasTransform)
+                .Select(entity =>
+                    BoardSpace.ToWorld(
+                        entity.Transform.Value.Position,
+                        entity is { HasSurvivorSpot: true, HasHeight: true } ? entity.Height.Value : 0
+                    )
+                )
+                .OrderBy(place => (place - Camera.Main!.Transform.Position).LengthSquared());
+
+    static IEnumerable<CoreEntity> Entities(string target) =>
+        target.Split(':', ',') switch
+        {
+            ["building", var name] => All(CoreMatcher.BuildingTemplate).Where(building => IsCalled(building, name)),
+            ["spot", var name, var index] when int.TryParse(index, out var place) => Entities($"building:{name}")
+                .SelectMany(building => Core.SpotsOf(building).Skip(place).Take(1)),
+            ["ghost"] => All(CoreMatcher.BuildingPrototype),
+            ["site"] => All(CoreMatcher.Construction).Concat(All(CoreMatcher.Upgrade)),
+            ["enemy"] => All(CoreMatcher.Unit).Where(unit => !unit.IsDead),
+            ["loot"] => All(CoreMatcher.LootDrop).Where(loot => loot.IsCollectable),
+            _ => [],
+        };
+
+    static CoreEntity[] All(IMatcher<CoreEntity> matcher) => [.. Core.GetGroup(matcher)];
+
+    static bool IsCalled(CoreEntity building, string name) =>
+        int.TryParse(name, out var id)
+            ? building.BuildingTemplate.BuildingId == new BuildingId(id)
+            : building.BuildingTemplate.BuildingClass.ToString() == name
+                || building.BuildingTemplate.TemplateId.value.Contains($"_{name}_", StringComparison.Ordinal);
+}

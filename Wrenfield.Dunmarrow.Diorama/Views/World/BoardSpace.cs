@@ -1,0 +1,68 @@
+using Vector2 = System.Numerics.Vector2;
+using Vector3 = System.Numerics.Vector3;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Between the cells of the board and the flat world in which its pictures are drawn.</summary>
+public static class BoardSpace
+{
+    // The pictures are baked for this one way of looking at the board.
+    static readonly System.Numerics.Matrix4x4 projection = new GameBoardTransformService()
+        .CreateGameBoardTransform(GameBoardConfig.CreateDefault(new()))
+        .Convert();
+
+    public static Vector3 ToWorld(Vector2 cells, float height = 0) =>
+        Vector3.Transform(new(cells, -height), projection) with
+        {
+            Z = 0,
+        };
+
+    public static Vector3 ToWorld(DMShared.Vector2 cells, float height = 0) => ToWorld(cells.Convert(), height);
+
+    /// <summary>Of an anchor of a sprite: along the board and up.</summary>
+    public static Vector3 ToWorld(Vector3 anchor) => ToWorld(new Vector2(anchor.X, anchor.Y), anchor.Z);
+
+    /// <summary>How far up the picture something is moved by standing that high.</summary>
+    public static float Rise(float height) => ToWorld(Vector2.Zero, height).Y;
+
+    /// <summary>The baked direction, from 0 to 7, of a movement on the board.</summary>
+    public static int DirectionOf(Vector2 movement) => (Directions.Eighth(movement) + 1) % 8;
+}
+
+/// <summary>Puts its object at a place of the board: cells in x and y, and the height negated in z.</summary>
+public sealed class Vector3ViewBoardPosition : Vector3TransformView
+{
+    const float LongestStep = 2;
+
+    /// <summary>For what the simulation moves: it is drawn between its places of the last two ticks.</summary>
+    public bool glides;
+
+    Vector3 from;
+    Vector3 to;
+    long movedInTick;
+    bool isGliding;
+
+    protected override void Show()
+    {
+        (from, to) = (to, Value);
+        var core = DioramaContexts.SharedInstance.Contexts.core;
+        isGliding = glides && core.HasTick && Vector3.Distance(from, to) < LongestStep;
+        if (isGliding)
+            movedInTick = core.Tick.CurrentTick;
+        else
+            Place(to);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (!isGliding)
+            return;
+
+        var contexts = DioramaContexts.SharedInstance;
+        isGliding = contexts.Contexts.core is { HasTick: true } core && core.Tick.CurrentTick == movedInTick;
+        var share = isGliding ? contexts.Input.RemainingSimulationTime.Value / contexts.Input.TimePerTick.Value : 1;
+        Place(Vector3.Lerp(from, to, Math.Min(share, 1)));
+    }
+
+    void Place(Vector3 place) => Target.Position = BoardSpace.ToWorld(place with { Z = -place.Z });
+}

@@ -1,0 +1,104 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>The body of a survivor or an enemy, with the clips of its mould's picture. Its object has an animator.</summary>
+public sealed class Figure : DioramaBehaviour
+{
+    const float FlashSeconds = 0.08f;
+    const float FlyingHeight = 1.2f;
+    const float HiddenAlpha = 0.3f;
+    const float FadeRate = 4;
+    const float LyingSeconds = 1.1f;
+
+    /// <summary>The clip of the atlas that the first special state plays.</summary>
+    public string special01 = "special01";
+
+    /// <summary>Its shadow while it flies.</summary>
+    public SceneObject? groundMark;
+
+    float flash;
+    float wantedAlpha = 1;
+    float? diedAt;
+
+    public SpriteRenderer Body => field ??= Get<SpriteRenderer>()!;
+
+    /// <summary>Such as "unit/Zombie".</summary>
+    [SceneIgnore]
+    public string Picture => field ??= GetInParents<Mould>()?.Picture ?? "unit/Zombie";
+
+    string CallSound => field ??= SoundOf("call");
+    string DeathSound => field ??= SoundOf("die");
+
+    public IUnitAnimationStateMachine CreateStateMachine() =>
+        new DioramaAnimatorStateMachine(
+            Get<Animator>()!,
+            Clips("idle"),
+            Clips("walk"),
+            Clips("attack"),
+            Clips(special01),
+            Clips("special02"),
+            deathAnimationClip: null
+        )
+        {
+            DeathAnimationClips = Clips("die"),
+        };
+
+    /// <summary>For a figure that no view steers.</summary>
+    public void Stand() => Get<Animator>()!.Play($"{Picture}/idle/{EngineRandom.Shared.Next(5, 8)}");
+
+    public void Flash() => flash = FlashSeconds;
+
+    public void Hide(bool hidden) => wantedAlpha = hidden ? HiddenAlpha : 1;
+
+    public void Tint(bool tinted) => Body.Color = (tinted ? Color.FromRgb(0xFF9A86) : Color.White).WithAlpha(Body.Color.A);
+
+    public void Fly(bool flies)
+    {
+        Transform.LocalPosition = new(0, flies ? BoardSpace.Rise(FlyingHeight) : 0, 0);
+        Body.CastsShadow = !flies;
+        groundMark?.SetActive(flies);
+    }
+
+    public void Call() => Audio.PlayAt(CallSound, Transform.Position, volume: 0.7f);
+
+    public void Die()
+    {
+        diedAt = (float)Time.Now;
+        groundMark?.SetActive(false);
+        Audio.PlayAt(DeathSound, Transform.Position);
+    }
+
+    // It comes out of nothing, so that nobody is seen to pop up.
+    protected override void OnEnable() => (Body.Color, Body.Flash, flash, diedAt) = (Body.Color.WithAlpha(0), 0, 0, null);
+
+    protected override void OnUpdate()
+    {
+        var goal = Time.Now > diedAt + LyingSeconds ? 0 : wantedAlpha;
+        var step = FadeRate * Time.UnscaledDelta;
+        Body.Color = Body.Color.WithAlpha(Body.Color.A + Math.Clamp(goal - Body.Color.A, -step, step));
+        Body.Flash = flash > 0 ? 0.7f : 0;
+        flash -= Time.UnscaledDelta;
+    }
+
+    string SoundOf(string occasion) =>
+        $"sfx_{Picture.Split('/', '-')[1].ToLowerInvariant()}_{occasion}" is var own && Audio.Has(own)
+            ? own
+            : $"sfx_zombie_{occasion}";
+
+    DioramaAnimationClips Clips(string action)
+    {
+        return new()
+        {
+            RightAnimation = Towards(0),
+            UpRightAnimation = Towards(1),
+            UpAnimation = Towards(2),
+            UpLeftAnimation = Towards(3),
+            LeftAnimation = Towards(4),
+            DownLeftAnimation = Towards(5),
+            DownAnimation = Towards(6),
+            MiddleAnimation = Towards(6),
+            DownRightAnimation = Towards(7),
+        };
+
+        AnimationClip? Towards(int direction) => Sprites.FindClip($"{Picture}/{action}/{direction}");
+    }
+}

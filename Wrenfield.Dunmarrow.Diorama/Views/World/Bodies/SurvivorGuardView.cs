@@ -1,0 +1,115 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Core;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>A survivor on his spot, from the evening until the night is over: he looks out, turns to his target and shoots.</summary>
+public sealed class SurvivorGuardView
+    : CoreEntityStateView,
+        IEquippedByTargetListener,
+        IDelayedShotFiredSingleGroupEventListener,
+        IDamageTargetListener
+{
+    const float BeforeHisBuilding = 0.02f;
+    const float LingerSeconds = 1.5f;
+
+    public SurvivorPathfindingView walker = null!;
+    public Figure figure = null!;
+    public BoolViews isShownViews = new();
+    public BoolViews isMovingViews = new();
+    public BoolViews isKnockedOutViews = new();
+
+    Int2 facing;
+    float lingerSeconds;
+    bool hasFired;
+    UnitAnimationStates state;
+
+    static CoreContext Core => DioramaContexts.SharedInstance.Contexts.core;
+
+    IUnitAnimationStateMachine StateMachine => field ??= figure.CreateStateMachine();
+
+    public void EquippedByAdded(CoreEntityId entityId, EquippedByComponent component) =>
+        listener?.ReplaceDelayedShotFiredSingleGroupEventListener(entityId, this);
+
+    public void EquippedByRemoved(CoreEntityId entityId, EquippedByComponent component) { }
+
+    public void DelayedShotFiredAdded(DelayedShotFiredComponent component)
+    {
+        hasFired = true;
+        LookAt(component.TargetEntityId);
+    }
+
+    public void DelayedShotFiredRemoved(DelayedShotFiredComponent component) { }
+
+    public void DamageAdded(CoreEntityId entityId, DamageComponent component) => figure.Flash();
+
+    public void DamageRemoved(CoreEntityId entityId, DamageComponent component) { }
+
+    protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)
+    {
+        base.InitializeListener(identifier, listener);
+        listener.ReplaceEquippedByTargetListener(identifier, this);
+        listener.ReplaceDamageTargetListener(identifier, this);
+    }
+
+    protected override void CleanUp()
+    {
+        base.CleanUp();
+        StandDown();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (
+            Core.TryGetEntityWithId(RawValue) is not { HasTransform: true } survivor
+            || Core.SpotOf(survivor) is not { HasTransform: true } spot
+            || !(Core.IsCombat || Core.HasNight ? survivor.IsAssignedForNight && (survivor.IsAvailableForNight || survivor.IsKnockedout) : walker.IsOnGuard)
+        )
+        {
+            StandDown();
+            return;
+        }
+
+        if (survivor.IsKnockedout && !isKnockedOutViews.Value && isShownViews.Value)
+            Audio.PlayAt("sfx_survivor_down", Transform.Position);
+        isShownViews.Value = true;
+        isMovingViews.Value = survivor.HasMoveDelay;
+        isKnockedOutViews.Value = survivor.IsKnockedout;
+        StandOn(spot);
+
+        if (survivor.HasAimTarget && state != UnitAnimationStates.Attack)
+            LookAt(survivor.AimTarget.EntityId);
+        if ((lingerSeconds -= Time.Delta) <= 0)
+            facing = Maths.RoundDirectionToIntIndex(DMShared.Vector2.FromRadians(spot.Transform.Value.Rotation));
+
+        var wanted =
+            survivor.IsKnockedout ? UnitAnimationStates.Dead
+            : hasFired || state == UnitAnimationStates.Attack ? UnitAnimationStates.Attack
+            : survivor.HasMoveDelay ? UnitAnimationStates.Walk
+            : UnitAnimationStates.Idle;
+        var input = DioramaContexts.SharedInstance.Input;
+        StateMachine.ChangeAnimationSpeed(input.HasSimulationTimeScale ? input.SimulationTimeScale.Value : 0);
+        (state, hasFired) = (StateMachine.UpdateState(wanted, facing.x, facing.y), false);
+    }
+
+    void LookAt(CoreEntityId target)
+    {
+        if (Core.TryGetEntityWithId(RawValue)?.FacingTowards(target) is { } towards)
+            (facing, lingerSeconds) = (towards, LingerSeconds);
+    }
+
+    void StandOn(CoreEntity spot)
+    {
+        var height = spot.HasHeight ? spot.Height.Value : 0;
+        var feet = Transform.Position = BoardSpace.ToWorld(spot.Transform.Value.Position, height);
+        var ground = (Core.BuildingOf(spot) ?? spot).Transform.Value.Position;
+        figure.Body.FootOffset = BoardSpace.ToWorld(ground).Y - BeforeHisBuilding - feet.Y;
+        figure.Body.CastsShadow = height == 0;
+    }
+
+    void StandDown()
+    {
+        FanOuts.Clear(isShownViews, isMovingViews, isKnockedOutViews);
+        (state, hasFired, lingerSeconds) = (UnitAnimationStates.Idle, false, 0);
+        StateMachine.Reset();
+    }
+}

@@ -1,0 +1,227 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Core;
+using Wrenfield.Dunmarrow.Diorama.Listener.Input;
+using Vector2 = System.Numerics.Vector2;
+using Vector3 = System.Numerics.Vector3;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>How a body swells when it is hit.</summary>
+[SceneData]
+public sealed class UnitGetHitTweenParameters
+{
+    public float ScaleTo = 1.3f;
+    public float Duration = 0.3f;
+    public Ease Ease = Ease.InOutBack;
+}
+
+/// <summary>An enemy.</summary>
+public class UnitView
+    : ResourceView,
+        IHeldInteractableUI,
+        IButton,
+        IDrag,
+        IWalkDirectionStateListener,
+        IFocusStateListener,
+        IDeadStateListener,
+        IHiddenStateListener,
+        IStunnedStateListener,
+        IStatusEffectResourceStateListener,
+        IWalkSpeedStateListener,
+        IInRangeOfConsumableEffectStateListener,
+        IDamageTargetListener,
+        IEquippedByTargetListener,
+        IDelayedShotFiredSingleGroupEventListener,
+        ISimulationTimeScaleContextStateListener
+{
+    public BoolViews focusViews = new();
+    public BoolViews deadViews = new();
+    public BoolViews damageViews = new();
+    public BoolViews hiddenViews = new();
+    public BoolViews stunnedViews = new();
+    public BoolViews flyingViews = new();
+    public StringViews statusEffectResourceViews = new();
+    public BoolViews showStatusEffectViews = new();
+    public BoolViews attackViews = new();
+    public FloatViews walkSpeedViews = new();
+    public TriggerViews attackEventSoundViews = new();
+    public TriggerViews deathEventSoundViews = new();
+    public BoolViews InConsumableRangeViews = new();
+    public UnitGetHitTweenParameters HitTweenParameters = new();
+
+    protected UnitAnimationStates currentAnimationState;
+
+    Int2 currentDirection;
+    float secondsSinceHit;
+
+    public InteractableUIHolder Holder { get; } = new() { interactableUIId = "DefaultUnit" };
+
+    [SceneIgnore]
+    public bool ButtonLocked { get; set; }
+
+    protected IUnitAnimationStateMachine StateMachine => field ??= Figure.CreateStateMachine();
+
+    bool IInteractableUI.IsDestroyed => IsDestroyed || !IsActiveAndEnabled;
+    Figure Figure => field ??= GetInChildren<Figure>(includeInactive: true)!;
+
+    InteractableUIType IInteractableUI.GetInteractableUIType() => InteractableUIType.Button | InteractableUIType.Drag;
+
+    void IButton.Click(PointerEventData eventData) => throw OnlyPointedAt();
+
+    void IDrag.BeginDrag(PointerEventData eventData) => throw OnlyPointedAt();
+
+    void IDrag.Drag(PointerEventData eventData) => throw OnlyPointedAt();
+
+    public void WalkDirectionChanged(DMShared.Vector2 newValue)
+    {
+        // The crowd pushes at one who strikes; that must not cut his blow short.
+        if (deadViews.Value || newValue == default || currentAnimationState == UnitAnimationStates.Attack)
+            return;
+
+        currentDirection = Maths.RoundDirectionToIntIndex(newValue.Normalize());
+        if (currentAnimationState == UnitAnimationStates.Idle)
+            currentAnimationState = UnitAnimationStates.Walk;
+    }
+
+    public void WalkDirectionRemoved() { }
+
+    public void IsFocusChanged(bool newValue) => focusViews.Value = newValue;
+
+    public void IsDeadChanged(bool newValue)
+    {
+        deadViews.Value = newValue;
+        if (!newValue)
+            return;
+
+        Interrupt(UnitAnimationStates.Dead);
+        deathEventSoundViews.Trigger();
+    }
+
+    public void DamageAdded(CoreEntityId entityId, DamageComponent component)
+    {
+        Figure.Flash();
+        if (secondsSinceHit > HitTweenParameters.Duration)
+            secondsSinceHit = 0;
+        damageViews.Value = true;
+    }
+
+    public void DamageRemoved(CoreEntityId entityId, DamageComponent component) { }
+
+    public void EquippedByAdded(CoreEntityId entityId, EquippedByComponent component) =>
+        listener?.ReplaceDelayedShotFiredSingleGroupEventListener(entityId, this);
+
+    public void EquippedByRemoved(CoreEntityId entityId, EquippedByComponent component) =>
+        listener?.TryRemoveDelayedShotFiredSingleGroupEventListener();
+
+    public void DelayedShotFiredAdded(DelayedShotFiredComponent component)
+    {
+        if (Entity?.FacingTowards(component.TargetEntityId) is { } facing)
+            currentDirection = facing;
+        Interrupt(UnitAnimationStates.Attack);
+        attackEventSoundViews.Trigger();
+        attackViews.Value = true;
+    }
+
+    public void DelayedShotFiredRemoved(DelayedShotFiredComponent component) { }
+
+    public void SimulationTimeScaleChanged(float newValue) => StateMachine.ChangeAnimationSpeed(newValue);
+
+    public void SimulationTimeScaleRemoved() => StateMachine.ChangeAnimationSpeed(0);
+
+    public void IsHiddenChanged(bool newValue) => hiddenViews.Value = newValue;
+
+    public void IsStunnedChanged(bool newValue)
+    {
+        stunnedViews.Value = newValue;
+        if (newValue)
+            Interrupt(UnitAnimationStates.Idle);
+    }
+
+    public void StatusEffectResourceChanged(string newValue)
+    {
+        statusEffectResourceViews.Value = newValue;
+        showStatusEffectViews.Value = true;
+    }
+
+    public void StatusEffectResourceRemoved()
+    {
+        showStatusEffectViews.Value = false;
+        statusEffectResourceViews.Clear();
+    }
+
+    public void WalkSpeedChanged(float newValue) => walkSpeedViews.Value = newValue;
+
+    public void WalkSpeedRemoved() => walkSpeedViews.Value = 0;
+
+    public void IsInRangeOfConsumableEffectChanged(bool newValue) => InConsumableRangeViews.Value = newValue;
+
+    protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)
+    {
+        StateMachine.Reset();
+        (currentAnimationState, currentDirection, secondsSinceHit) = (UnitAnimationStates.Idle, default, float.MaxValue);
+        base.InitializeListener(identifier, listener);
+        Holder.Initialize(this);
+        flyingViews.Value = Entity is { IsFlying: true };
+        listener.ReplaceWalkDirectionStateListener(identifier, this);
+        listener.ReplaceFocusStateListener(identifier, this);
+        listener.ReplaceDeadStateListener(identifier, this);
+        listener.ReplaceDamageTargetListener(identifier, this);
+        listener.ReplaceEquippedByTargetListener(identifier, this);
+        listener.ReplaceSimulationTimeScaleContextStateListener(this);
+        listener.ReplaceHiddenStateListener(identifier, this);
+        listener.ReplaceStunnedStateListener(identifier, this);
+        listener.ReplaceStatusEffectResourceStateListener(identifier, this);
+        listener.ReplaceWalkSpeedStateListener(identifier, this);
+        listener.ReplaceInRangeOfConsumableEffectStateListener(identifier, this);
+    }
+
+    protected override void CleanUp()
+    {
+        base.CleanUp();
+        Holder.Destroy();
+        FanOuts.Clear(focusViews, deadViews, damageViews, hiddenViews, stunnedViews, flyingViews);
+        FanOuts.Clear(showStatusEffectViews, attackViews, InConsumableRangeViews);
+        statusEffectResourceViews.Clear();
+        walkSpeedViews.Clear();
+    }
+
+    protected override void OnUpdate()
+    {
+        var wanted = deadViews.Value ? UnitAnimationStates.Dead : currentAnimationState;
+        currentAnimationState = StateMachine.UpdateState(wanted, currentDirection.x, currentDirection.y);
+
+        secondsSinceHit += Time.Delta;
+        var swell = Math.Max(0, 1 - Math.Abs(secondsSinceHit / HitTweenParameters.Duration - 1));
+        var scale = new Vector3(new Vector2(float.Lerp(1, HitTweenParameters.ScaleTo, HitTweenParameters.Ease.Apply(swell))), 1);
+        if (scale != Figure.Transform.LocalScale)
+            Figure.Transform.LocalScale = scale;
+    }
+
+    /// <summary>Holds the body in a state for as long as a flag is set.</summary>
+    protected void Hold(UnitAnimationStates state, bool isHeld)
+    {
+        if (isHeld && !deadViews.Value)
+            StateMachine.SetLockedState(state);
+        else
+            StateMachine.ReleaseLockedState();
+    }
+
+    static NotImplementedException OnlyPointedAt() => new("An enemy is pointed at, but not clicked or dragged.");
+
+    void Interrupt(UnitAnimationStates state)
+    {
+        StateMachine.ReleaseLockedState();
+        currentAnimationState = state;
+    }
+}
+
+static class Facings
+{
+    /// <summary>Null if there is no such target, or it stands at the same place.</summary>
+    public static Int2? FacingTowards(this CoreEntity body, CoreEntityId targetId) =>
+        body.HasTransform
+        && DioramaContexts.SharedInstance.Contexts.core.TryGetEntityWithId(targetId) is { HasTransform: true } target
+        && target.Transform.Value.Position - body.Transform.Value.Position is var way
+        && way != default
+            ? Maths.RoundDirectionToIntIndex(way.Normalize())
+            : null;
+}

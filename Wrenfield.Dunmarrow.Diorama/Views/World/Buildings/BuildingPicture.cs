@@ -1,0 +1,182 @@
+using Vector2 = System.Numerics.Vector2;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>
+/// Draws whatever stands on cells, by the picture of its mould: with the yard below it, the ring of a selection, smoke
+/// from its chimneys and the light of its lamps. Its value is the size of the footprint.
+/// </summary>
+public sealed class BuildingPicture : Int2View
+{
+    const float LiftHeight = 0.3f;
+    const float LiftRate = 18;
+    const float FlashSeconds = 0.15f;
+    const float BounceSeconds = 0.45f;
+
+    public SpriteRenderer body = null!;
+    public SpriteRenderer yard = null!;
+    public SpriteRenderer ring = null!;
+    public TriggerViewSpawn dust = null!;
+    public Template? smoke;
+    public Template? lamp;
+    public Template? fire;
+    public Color invalidTint = Color.Red;
+
+    readonly List<SceneObject> fittings = [];
+    bool isTurned;
+    bool isGrown;
+    bool isDead;
+    bool isSelected;
+    bool isLifted;
+    bool isStale = true;
+    Wind? wind;
+    float lift;
+    float flash;
+    float bounce;
+    float bounceStrength;
+
+    /// <summary>What follows the mould's picture in the name of the sprite.</summary>
+    [SceneIgnore]
+    public string Variant
+    {
+        get;
+        set => Change(ref field, value);
+    } = "";
+
+    string Picture => field ??= GetInParents<Mould>()?.Picture ?? "building/MainBuilding/1";
+    int Cells => Math.Clamp(Math.Max(RawValue.x, RawValue.y), 1, 5);
+    bool IsHeard => IsActiveAndEnabled && body.IsVisible && RawValue != default;
+
+    public void Turn(bool turned) => Change(ref isTurned, turned);
+
+    public void Ripen(bool grown) => Change(ref isGrown, grown);
+
+    public void Select(bool selected)
+    {
+        if (selected && !isSelected)
+            Bounce(0.06f);
+        isSelected = selected;
+    }
+
+    public void Lift(bool lifted)
+    {
+        if (lifted != isLifted && IsHeard)
+            Audio.Play(lifted ? "sfx_drag_take" : "sfx_drag_drop");
+        Change(ref isLifted, lifted);
+    }
+
+    public void Refuse(bool invalid) => body.Color = invalid ? invalidTint : Color.White;
+
+    public void Hit(bool hit)
+    {
+        if (!hit)
+            return;
+
+        flash = 1;
+        Bounce(0.03f);
+        Audio.PlayAt("sfx_hit_wood", Transform.Position);
+    }
+
+    public void Collapse(bool dead)
+    {
+        if (dead && !isDead && IsHeard)
+        {
+            dust.Trigger();
+            Audio.PlayAt("sfx_collapse", Transform.Position, volume: Cells > 1 ? 1 : 0.5f);
+        }
+        Change(ref isDead, dead);
+    }
+
+    /// <summary>It has just been put down or finished.</summary>
+    public void Land(string sound)
+    {
+        Bounce(0.16f);
+        dust.Trigger();
+        Audio.PlayAt(sound, Transform.Position);
+    }
+
+    protected override void Show()
+    {
+        isStale = true;
+        dust.Size = 0.5f + 0.45f * Cells;
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        (lift, flash, bounce) = (0, 0, 0);
+        wind = Wind.Moves(Picture) ? GetInParents<Wind>() : null;
+        Pose();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (isStale)
+            Dress();
+        if (wind is not null && body.IsVisible)
+            body.Transform.LocalEulerAngles = new(0, 0, isDead ? 0 : wind.LeanAt(Transform.Position));
+        if (isSelected || isLifted || ring.Enabled || lift + flash + bounce > 0)
+            Pose();
+    }
+
+    void Change<T>(ref T state, T value)
+    {
+        isStale |= !EqualityComparer<T>.Default.Equals(state, value);
+        state = value;
+    }
+
+    void Bounce(float strength) => (bounce, bounceStrength) = (1, strength / MathF.Sqrt(Cells));
+
+    void Pose()
+    {
+        var seconds = Time.UnscaledDelta;
+        lift = float.Lerp(lift, isLifted ? 1 : 0, 1 - MathF.Exp(-LiftRate * seconds));
+        (lift, flash, bounce) = (
+            lift < 0.01f ? 0 : lift,
+            Math.Max(0, flash - seconds / FlashSeconds),
+            Math.Max(0, bounce - seconds / BounceSeconds)
+        );
+        var pulse = 0.5f + 0.5f * MathF.Sin(5 * (float)Time.UnscaledNow);
+        var stretch = bounceStrength * bounce * MathF.Sin(3 * MathF.PI * (1 - bounce)) * 2;
+
+        body.Transform.LocalPosition = new(0, LiftHeight * lift, 0);
+        body.Transform.LocalScale = new(1 - stretch / 2, 1 + stretch, 1);
+        body.Flash = 0.35f * flash + (isSelected ? 0.04f + 0.08f * pulse : 0);
+        ring.Enabled = isSelected && !isLifted;
+        ring.Color = ring.Color.WithAlpha(0.8f + 0.2f * pulse);
+    }
+
+    void Dress()
+    {
+        isStale = false;
+        var name = isDead ? $"building/ruin/{Cells}" : Picture + Variant;
+        foreach (var (applies, suffix) in new[] { (isGrown, "-grown"), (isTurned, "-turned") })
+        {
+            if (applies && Sprites.Has(name + suffix))
+                name += suffix;
+        }
+        yard.Sprite = Cells > 1 && !isLifted && wind is null ? Sprites.Get($"terrain/yard/{Cells}") : null;
+        ring.Sprite = Sprites.Get($"mark/footprint/{Cells}");
+        ring.Transform.LocalScale = new(new Vector2(1 + 0.4f / Cells), 1);
+
+        var sprite = Sprites.Get(name);
+        if (sprite == body.Sprite)
+            return;
+
+        body.Sprite = sprite;
+        fittings.ForEach(DestroyNow);
+        fittings.Clear();
+        Fit(smoke, "chimney");
+        Fit(name == "building/Campfire" ? fire : lamp, "lamp");
+    }
+
+    void Fit(Template? fitting, string anchorKind)
+    {
+        foreach (var anchor in fitting is null ? [] : body.Sprite!.Anchors[anchorKind])
+        {
+            var made = fitting!.Instantiate(body.Transform);
+            made.Transform.LocalPosition = BoardSpace.ToWorld(anchor);
+            fittings.Add(made);
+        }
+    }
+}

@@ -1,0 +1,235 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Command;
+using Wrenfield.Dunmarrow.Diorama.Listener.Core;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>A building, a decoration, a trap, or the ghost of one that is being placed.</summary>
+public class BuildingViewBehaviour
+    : BuiltViewBehaviour,
+        IHeldInteractableUI,
+        IButton,
+        IBuildingPrototypeStateListener,
+        IDeadStateListener,
+        IDamageTargetListener,
+        IStorageBuildingStateListener,
+        IEffectTriggeredByTargetListener,
+        IEffectReadyStateListener,
+        IEffectTriggerActiveStateListener,
+        IEffectTriggerReadyStateListener,
+        ITriggerableAmountStateListener,
+        ITriggerableInfiniteAmountStateListener,
+        IFinishInstantBuildingCommandGroupEventListener,
+        IConfirmInstantBuildingUpgradeCommandGroupEventListener,
+        IRealTimeHarvestReadyStateListener,
+        IInRangeOfConsumableEffectStateListener,
+        IHiddenStateListener,
+        IVillageNeedsRepairContextStateListener,
+        IAvailableRaidResourcesStateListener
+{
+    static readonly ResourceType[] lootOrder =
+    [
+        ResourceType.Ammo,
+        ResourceType.Food,
+        ResourceType.Metal,
+        ResourceType.Stone,
+        ResourceType.Wire,
+        ResourceType.Wood,
+        ResourceType.WeaponParts,
+    ];
+
+    public BoolViews isDeadViews = new();
+    public BoolViews damageViews = new();
+    public BoolViews isStorageBuildingViews = new();
+    public BoolViews effectTriggerdViews = new();
+    public BoolViews effectActiveViews = new();
+    public BoolViews effectTriggerReadyViews = new();
+    public BoolViews effectReleasedViews = new();
+    public IntViews triggerableAmountViews = new();
+    public BoolViews triggerableInfiniteAmountViews = new();
+    public BoolViews instantBuildingFinishViews = new();
+    public BoolViews initialEffectTriggerEnableViews = new();
+    public BoolViews realTimeHarvestableReadyViews = new();
+    public BoolViews InConsumableRangeViews = new();
+    public BoolViews villageNeedsRepair = new();
+    public BoolViews isHidden = new();
+    public bool isEffectTrigger;
+    public bool disableAnimatorOnAwake = true;
+
+    bool isReleasedUntilTriggerChanges;
+    ResourceConfig? lastRaidResources;
+
+    public InteractableUIHolder Holder { get; } = new() { interactableUIId = "SimpleBuilding" };
+
+    bool IInteractableUI.IsDestroyed => IsDestroyed || !IsActiveAndEnabled;
+
+    InteractableUIType IInteractableUI.GetInteractableUIType() => InteractableUIType.Button;
+
+    /// <summary>Counts as a tap on the building in the world.</summary>
+    public void Click(PointerEventData eventData)
+    {
+        var tap = DioramaContexts.SharedInstance.Input.CreateEntity();
+        tap.IsTap = tap.IsDestroy = true;
+        tap.AddTargetCoreEntity(RawValue);
+    }
+
+    /// <summary>For an event at the end of the animation that follows a deselection.</summary>
+    public void DeactivateAnimatorOnDeSelect() => Get<Animator>()?.Enabled = false;
+
+    public override void IsSelectedChanged(bool newValue)
+    {
+        if (newValue)
+            Get<Animator>()?.Enabled = true;
+        base.IsSelectedChanged(newValue);
+    }
+
+    public override void BuildingTemplateRemoved() => BuildingTypeViews.Value = "";
+
+    public void BuildingPrototypeChanged(TemplateId newBuildingTemplateId) =>
+        BuildingTypeViews.Value = newBuildingTemplateId.value;
+
+    public void BuildingPrototypeRemoved() => BuildingTypeViews.Value = "";
+
+    public void IsDeadChanged(bool newValue) => isDeadViews.Value = newValue;
+
+    public void DamageAdded(CoreEntityId entityId, DamageComponent component) => damageViews.Value = true;
+
+    public void DamageRemoved(CoreEntityId entityId, DamageComponent component) => damageViews.Value = false;
+
+    public void IsStorageBuildingChanged(bool newValue) => isStorageBuildingViews.Value = newValue;
+
+    public void EffectTriggeredByAdded(CoreEntityId entityId, EffectTriggeredByComponent component)
+    {
+        effectTriggerdViews.Value = true;
+        listener?.ReplaceEffectReadyStateListener(entityId, this);
+    }
+
+    public void EffectTriggeredByRemoved(CoreEntityId entityId, EffectTriggeredByComponent component)
+    {
+        effectTriggerdViews.Value = false;
+        listener?.TryRemoveEffectReadyStateListener();
+        if (Entity is { IsEffectTriggerActive: false })
+            effectReleasedViews.Value = isReleasedUntilTriggerChanges = true;
+    }
+
+    public void IsEffectReadyChanged(bool newValue) => effectReleasedViews.Value = newValue;
+
+    public void IsEffectTriggerActiveChanged(bool newValue)
+    {
+        effectActiveViews.Value = newValue;
+        if (isReleasedUntilTriggerChanges)
+            effectReleasedViews.Value = isReleasedUntilTriggerChanges = false;
+    }
+
+    public void IsEffectTriggerReadyChanged(bool newValue)
+    {
+        if (Entity is { HasBuildingPrototype: false })
+            effectTriggerReadyViews.Value = newValue;
+    }
+
+    public void TriggerableAmountChanged(int newValue) => triggerableAmountViews.Value = newValue;
+
+    public void TriggerableAmountRemoved() { }
+
+    public void IsTriggerableInfiniteAmountChanged(bool newValue) => triggerableInfiniteAmountViews.Value = newValue;
+
+    public void FinishInstantBuildingCommandAdded(CommandEntityId entityId, FinishInstantBuildingCommandComponent component) =>
+        instantBuildingFinishViews.Value |= component.EntityId == RawValue;
+
+    public void FinishInstantBuildingCommandRemoved(CommandEntityId entityId, FinishInstantBuildingCommandComponent component) { }
+
+    public void ConfirmInstantBuildingUpgradeCommandAdded(CommandEntityId entityId, ConfirmInstantBuildingUpgradeCommandComponent component) =>
+        ShowInstantUpgrade(component.BuildingId, true);
+
+    public void ConfirmInstantBuildingUpgradeCommandRemoved(CommandEntityId entityId, ConfirmInstantBuildingUpgradeCommandComponent component) =>
+        ShowInstantUpgrade(component.BuildingId, false);
+
+    public void IsRealTimeHarvestReadyChanged(bool newValue) => realTimeHarvestableReadyViews.Value = newValue;
+
+    public void IsInRangeOfConsumableEffectChanged(bool newValue) => InConsumableRangeViews.Value = newValue;
+
+    public void IsVillageNeedsRepairChanged(bool newValue) => villageNeedsRepair.Value = newValue;
+
+    public void IsHiddenChanged(bool newValue) => isHidden.Value = newValue;
+
+    public void AvailableRaidResourcesChanged(ResourceConfig newValue)
+    {
+        if (Core.HasRaid && Entity is { HasAvailableStartRaidResources: true } building)
+            FloatLoot((lastRaidResources ?? building.AvailableStartRaidResources.Value) - newValue);
+        lastRaidResources = newValue;
+    }
+
+    public void AvailableRaidResourcesRemoved() => lastRaidResources = null;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        if (disableAnimatorOnAwake)
+            DeactivateAnimatorOnDeSelect();
+    }
+
+    protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)
+    {
+        base.InitializeListener(identifier, listener);
+        Holder.Initialize(this);
+        listener.ReplaceBuildingPrototypeStateListener(identifier, this);
+        listener.ReplaceDeadStateListener(identifier, this);
+        listener.ReplaceDamageTargetListener(identifier, this);
+        listener.ReplaceStorageBuildingStateListener(identifier, this);
+        listener.ReplaceEffectTriggeredByTargetListener(identifier, this);
+        listener.ReplaceEffectTriggerActiveStateListener(identifier, this);
+        listener.ReplaceEffectTriggerReadyStateListener(identifier, this);
+        listener.ReplaceTriggerableAmountStateListener(identifier, this);
+        listener.ReplaceTriggerableInfiniteAmountStateListener(identifier, this);
+        listener.ReplaceFinishInstantBuildingCommandGroupEventListener(this);
+        listener.ReplaceConfirmInstantBuildingUpgradeCommandGroupEventListener(this);
+        listener.ReplaceRealTimeHarvestReadyStateListener(identifier, this);
+        listener.ReplaceInRangeOfConsumableEffectStateListener(identifier, this);
+        listener.ReplaceHiddenStateListener(identifier, this);
+        listener.ReplaceVillageNeedsRepairContextStateListener(this);
+        listener.ReplaceAvailableRaidResourcesStateListener(identifier, this);
+        initialEffectTriggerEnableViews.Value = isEffectTrigger;
+    }
+
+    protected override void CleanUp()
+    {
+        base.CleanUp();
+        Holder.Destroy();
+        (isReleasedUntilTriggerChanges, lastRaidResources) = (false, null);
+        triggerableAmountViews.Clear();
+        FanOuts.Clear(isDeadViews, damageViews, isStorageBuildingViews, instantBuildingFinishViews, isHidden);
+        FanOuts.Clear(effectTriggerdViews, effectActiveViews, effectTriggerReadyViews, effectReleasedViews);
+        FanOuts.Clear(triggerableInfiniteAmountViews, initialEffectTriggerEnableViews);
+        FanOuts.Clear(realTimeHarvestableReadyViews, InConsumableRangeViews, villageNeedsRepair);
+    }
+
+    void ShowInstantUpgrade(BuildingId buildingId, bool isShown)
+    {
+        if (Entity is { IsBuilding: true, HasBuildingTemplate: true } own && own.BuildingTemplate.BuildingId == buildingId)
+            instantBuildingFinishViews.Value = isShown;
+    }
+
+    /// <summary>One icon for each unit that is lost. What is gained counts against them.</summary>
+    void FloatLoot(ResourceConfig loss)
+    {
+        var left = lootOrder.Sum(type => loss[type]);
+        foreach (var type in lootOrder)
+        {
+            for (var count = loss[type]; count > 0 && left > 0; count--, left--)
+                DioramaContexts.SharedInstance.UI.CreateEntity().AddFloatingRaidResource(type, position.Convert());
+        }
+    }
+}
+
+public sealed class HarvestableViewBehaviour : BuildingViewBehaviour, IGrownStateStateListener
+{
+    public BoolViews grownStateViews = new();
+
+    public void IsGrownStateChanged(bool newValue) => grownStateViews.Value = newValue;
+
+    protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)
+    {
+        grownStateViews.Clear();
+        base.InitializeListener(identifier, listener);
+        listener.ReplaceGrownStateStateListener(identifier, this);
+    }
+}

@@ -1,0 +1,95 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Core;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>The stretch of fence between the middles of two neighbouring cells.</summary>
+public sealed class ConnectedFenceViewBehaviour : ResourceView, IConnectedFenceStateListener, IBuildingTemplateStateListener
+{
+    /// <summary>It runs along y.</summary>
+    public BoolViews IsRotatedViews = new();
+
+    /// <summary>Of the fence that it starts from.</summary>
+    public TemplateIdViews FenceTemplateIdViews = new();
+
+    /// <summary>One of its two fences has lost most of its health.</summary>
+    public BoolViews IsBrokenViews = new();
+
+    public void ConnectedFenceChanged(CoreEntityId newFromFence, CoreEntityId newToFence, Int2 newFromPosition, Int2 newToPosition)
+    {
+        IsRotatedViews.Value = newFromPosition.x == newToPosition.x;
+        listener?.ReplaceBuildingTemplateStateListener(newFromFence, this);
+    }
+
+    public void ConnectedFenceRemoved()
+    {
+        IsRotatedViews.Clear();
+        listener?.TryRemoveBuildingTemplateStateListener();
+    }
+
+    public void BuildingTemplateChanged(TemplateId newTemplateId, BuildingId newBuildingId, BuildingClass newBuildingClass) =>
+        FenceTemplateIdViews.Value = newTemplateId;
+
+    public void BuildingTemplateRemoved() => FenceTemplateIdViews.Clear();
+
+    protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)
+    {
+        base.InitializeListener(identifier, listener);
+        listener.ReplaceConnectedFenceStateListener(identifier, this);
+    }
+
+    protected override void OnUpdate() =>
+        IsBrokenViews.Value =
+            Entity is { HasConnectedFence: true, ConnectedFence: var link }
+            && (IsBattered(link.FromFence) || IsBattered(link.ToFence));
+
+    protected override void CleanUp()
+    {
+        base.CleanUp();
+        FanOuts.Clear(IsRotatedViews, IsBrokenViews);
+        FenceTemplateIdViews.Clear();
+    }
+
+    static bool IsBattered(CoreEntityId id) =>
+        Core.TryGetEntityWithId(id) is { HasHealth: true, HasMaxHealth: true } fence
+        && fence.Health.Value < fence.MaxHealth.Value / 2;
+}
+
+/// <summary>Shows a stretch in the look of the fence whose template id it gets.</summary>
+public sealed class FenceStretchPicture : TemplateIdView
+{
+    bool isTurned;
+    bool isBroken;
+
+    public void Turn(bool turned)
+    {
+        isTurned = turned;
+        Show();
+    }
+
+    public void Break(bool broken)
+    {
+        isBroken = broken;
+        Show();
+    }
+
+    protected override void Show() =>
+        Found<SpriteRenderer>(null).Sprite =
+            !RawValue.IsEmpty()
+            && ViewPath.TryParse(Singletons.BalanceValuesProvider.GetBuilding(RawValue).view.resource.assetPath, out var look)
+                ? Sprites.Get($"{look.Picture}/{(isTurned ? 'y' : 'x')}{(isBroken ? "-broken" : "")}")
+                : null;
+}
+
+/// <summary>A fence that has neighbours is only the post between its stretches.</summary>
+public sealed class FencePost : DioramaBehaviour
+{
+    BuildingViewBehaviour View => field ??= GetInParents<BuildingViewBehaviour>()!;
+    BuildingPicture Picture => field ??= GetInChildren<BuildingPicture>()!;
+
+    protected override void OnLateUpdate()
+    {
+        var (core, id) = (DioramaContexts.SharedInstance.Contexts.core, View.RawValue);
+        var isJoined = core.GetEntitiesWithConnectedFromFence(id).Count + core.GetEntitiesWithConnectedToFence(id).Count > 0;
+        Picture.Variant = isJoined ? "/post" : "";
+    }
+}

@@ -1,0 +1,109 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public enum DayPhase
+{
+    Day,
+    Evening,
+    Night,
+}
+
+public static class DayPhases
+{
+    /// <summary>Null while no village is loaded.</summary>
+    public static DayPhase? Now =>
+        DioramaContexts.SharedInstance.Contexts.core switch
+        {
+            { HasVillage: false } => null,
+            { HasNight: true } or { HasRaid: true } or { HasWin: true, IsDay: false } or { HasDefeat: true, IsDay: false } => DayPhase.Night,
+            { EveningEntity: not null } => DayPhase.Evening,
+            _ => DayPhase.Day,
+        };
+}
+
+/// <summary>The light of one phase of the day.</summary>
+[SceneData]
+public sealed class SkyLight
+{
+    public Color ambient = Color.White;
+    public float darkness;
+    public float moon;
+
+    /// <summary>How long it takes to come.</summary>
+    public float seconds = 2;
+}
+
+/// <summary>Colours the main camera's light by the time of day and by the <see cref="SkyTint"/>s below its object.</summary>
+public sealed class Daylight : DioramaBehaviour
+{
+    const float FollowRate = 2.5f;
+
+    public SkyLight day = new();
+    public SkyLight evening = new();
+    public SkyLight night = new();
+
+    /// <summary>From the morning at 0 to the evening at 1.</summary>
+    public Gradient? overTheDay;
+    public LightPool moon = null!;
+
+    DayPhase? phase;
+    (Color Ambient, float Darkness, float Moon) from;
+    float share;
+    Color tint = Color.White;
+
+    internal List<SkyTint> Tints { get; } = [];
+
+    Lighting? Lighting => field = Alive(field) ?? Camera.Main?.Get<Lighting>();
+
+    protected override void OnUpdate()
+    {
+        if (DayPhases.Now is not { } now || Lighting is not { } lighting)
+            return;
+
+        var isFirst = phase is null;
+        if (now != phase)
+            (from, share, phase) = ((lighting.Ambient, lighting.Darkness, moon.Brightness), isFirst ? 1 : 0, now);
+
+        var light = now switch
+        {
+            DayPhase.Day => day,
+            DayPhase.Evening => evening,
+            _ => night,
+        };
+        share = Math.Min(1, share + Time.UnscaledDelta / light.seconds);
+        tint = Color.Lerp(tint, WantedTint(now), isFirst ? 1 : 1 - MathF.Exp(-FollowRate * Time.UnscaledDelta));
+
+        var eased = Ease.InOutSine.Apply(share);
+        lighting.Ambient = Color.Lerp(from.Ambient, light.ambient * tint, eased);
+        lighting.Darkness = float.Lerp(from.Darkness, light.darkness, eased);
+        moon.Brightness = float.Lerp(from.Moon, light.moon, eased);
+    }
+
+    protected override void OnDisable()
+    {
+        if (Lighting is { } lighting)
+            (lighting.Ambient, lighting.Darkness, phase) = (Color.White, 0, null);
+    }
+
+    Color WantedTint(DayPhase now)
+    {
+        var core = DioramaContexts.SharedInstance.Contexts.core;
+        var wanted = Color.White;
+        if (now == DayPhase.Day && overTheDay is not null && core is { HasGameTime: true, HasMaxGameTime: true })
+            wanted = overTheDay.Evaluate((float)core.GameTime.Value.seconds / Math.Max(1, core.MaxGameTime.Value.seconds));
+        foreach (var other in Tints)
+            wanted *= other.color;
+        return wanted;
+    }
+}
+
+/// <summary>What a weather or a season does to the light.</summary>
+public sealed class SkyTint : DioramaBehaviour
+{
+    public Color color = Color.White;
+
+    Daylight? daylight;
+
+    protected override void OnEnable() => (daylight = GetInParents<Daylight>())?.Tints.Add(this);
+
+    protected override void OnDisable() => daylight?.Tints.Remove(this);
+}

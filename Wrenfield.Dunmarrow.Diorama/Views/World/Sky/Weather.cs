@@ -1,0 +1,209 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Core;
+using Wrenfield.Dunmarrow.Diorama.Listener.Tutorial;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+[SceneData]
+public sealed class WeatherViewSettings
+{
+    public Color VignetteColor = Color.Red;
+    public float VignetteSharpness = 10;
+    public float VignetteDarkness = 30;
+    public AssetPath EffectDaySceneObject;
+    public AssetPath EffectNightSceneObject;
+    public AssetPath LUTDayTexture;
+    public AssetPath LUTNightTexture;
+}
+
+[SceneData]
+public sealed class SeasonViewSettings
+{
+    public AssetPath SeasonEffectSceneObject;
+    public AssetPath LUTDayTexture;
+    public AssetPath LUTNightTexture;
+}
+
+public sealed class WeatherViewSettingsDictionary : AnyTypeDictionary<WeatherViewSettings>;
+
+public sealed class SeasonViewSettingsDictionary : AnyTypeDictionary<SeasonViewSettings>;
+
+/// <summary>Keeps one object each for the season, the weather and the time of day, and sets the weather's vignette.</summary>
+public sealed class WeatherEffectsUI
+    : UIListenerBaseBehaviour,
+        IActiveWeatherContextStateListener,
+        IDayWeatherContextStateListener,
+        INightWeatherContextStateListener,
+        IWeatherStateListener,
+        ISeasonContextStateListener,
+        ITutorialContextStateListener,
+        IDayContextStateListener,
+        IEveningAnyStateListener
+{
+    public WeatherViewSettingsDictionary WeatherSettingsDictionary = null!;
+    public SeasonViewSettingsDictionary SeasonSettingsDictionary = null!;
+    public string DayAssetPath = "";
+    public string NightAssetPath = "";
+
+    readonly SceneObjectCreator season = new();
+    readonly SceneObjectCreator weather = new();
+    readonly SceneObjectCreator dayNight = new();
+
+    static CoreContext Core => DioramaContexts.SharedInstance.Contexts.core;
+
+    public void IsActiveWeatherChanged(bool newValue)
+    {
+        listener.FollowWeather(Core.ActiveWeatherEntity, this);
+        CheckWeather();
+    }
+
+    public void IsDayWeatherChanged(bool newValue) => CheckWeather();
+
+    public void IsNightWeatherChanged(bool newValue) => CheckWeather();
+
+    public void IsTutorialChanged(bool newValue) => CheckWeather();
+
+    public void WeatherChanged(TemplateId newTemplateId) => CheckWeather();
+
+    public void WeatherRemoved() => CheckWeather();
+
+    public void SeasonChanged(TemplateId newSeasonTemplateId) =>
+        Show(season, SeasonSettingsDictionary.GetObject(newSeasonTemplateId.value).SeasonEffectSceneObject.path);
+
+    public void SeasonRemoved() => Show(season, null);
+
+    public void IsDayChanged(bool newValue) => CheckDayNight();
+
+    public void IsEveningChanged(CoreEntityId entityId, bool newValue) => CheckDayNight();
+
+    public override void CleanUp()
+    {
+        base.CleanUp();
+        Show(season, null);
+        Show(weather, null);
+        Show(dayNight, null);
+    }
+
+    protected override void Initialize(IListenerHandle listener)
+    {
+        listener.AddActiveWeatherContextStateListener(this);
+        listener.AddDayWeatherContextStateListener(this);
+        listener.AddNightWeatherContextStateListener(this);
+        listener.AddSeasonContextStateListener(this);
+        listener.AddTutorialContextStateListener(this);
+        listener.AddDayContextStateListener(this);
+        listener.AddEveningAnyStateListener(this);
+    }
+
+    void CheckDayNight() => Show(dayNight, Core is { IsDay: true, EveningEntity: null } ? DayAssetPath : NightAssetPath);
+
+    void CheckWeather()
+    {
+        if (Core.ActiveWeatherEntity is not { HasWeather: true } active)
+        {
+            Show(weather, null);
+            return;
+        }
+
+        var settings = WeatherSettingsDictionary.GetObject(active.Weather.TemplateId.value);
+        if (Camera.Main?.Get<Vignette>() is { } vignette)
+            (vignette.Color, vignette.Sharpness, vignette.Darkness) = (
+                settings.VignetteColor,
+                settings.VignetteSharpness,
+                settings.VignetteDarkness
+            );
+        Show(
+            weather,
+            active.IsDayWeather || DioramaContexts.SharedInstance.Tutorial.IsTutorial ? settings.EffectDaySceneObject.path
+                : active.IsNightWeather ? settings.EffectNightSceneObject.path
+                : null
+        );
+    }
+
+    void Show(SceneObjectCreator creator, string? path)
+    {
+        if (path == creator.UIAssetPath)
+            return;
+
+        creator.Clear();
+        (creator.UIAssetPath, creator.UseAsParent) = (path, Transform);
+        if (!string.IsNullOrEmpty(path))
+            creator.Setup();
+    }
+}
+
+public enum WeatherViewTarget
+{
+    ActiveWeather,
+    DayWeather,
+    NightWeather,
+    ForecastWeather,
+}
+
+/// <summary>Tells its views the template id of one of the weathers.</summary>
+public sealed class WeatherViewBehaviour
+    : UIListenerBaseBehaviour,
+        IActiveWeatherContextStateListener,
+        IDayWeatherContextStateListener,
+        INightWeatherContextStateListener,
+        IForecastWeatherContextStateListener,
+        IWeatherStateListener
+{
+    public StringViews weatherTemplateIdViews = new();
+    public WeatherViewTarget weatherViewTarget;
+
+    static CoreContext Core => DioramaContexts.SharedInstance.Contexts.core;
+
+    public void IsActiveWeatherChanged(bool newValue) => listener.FollowWeather(Core.ActiveWeatherEntity, this);
+
+    public void IsDayWeatherChanged(bool newValue) => listener.FollowWeather(Core.DayWeatherEntity, this);
+
+    public void IsNightWeatherChanged(bool newValue) => listener.FollowWeather(Core.NightWeatherEntity, this);
+
+    public void IsForecastWeatherChanged(bool newValue) => listener.FollowWeather(Core.ForecastWeatherEntity, this);
+
+    public void WeatherChanged(TemplateId newTemplateId) => weatherTemplateIdViews.Value = newTemplateId.value;
+
+    public void WeatherRemoved() => weatherTemplateIdViews.Value = "";
+
+    protected override void BeforeInitialize() => weatherTemplateIdViews.Clear();
+
+    protected override void Initialize(IListenerHandle listener)
+    {
+        if (weatherViewTarget == WeatherViewTarget.ActiveWeather)
+            listener.AddActiveWeatherContextStateListener(this);
+        else if (weatherViewTarget == WeatherViewTarget.DayWeather)
+            listener.AddDayWeatherContextStateListener(this);
+        else if (weatherViewTarget == WeatherViewTarget.NightWeather)
+            listener.AddNightWeatherContextStateListener(this);
+        else
+            listener.AddForecastWeatherContextStateListener(this);
+    }
+}
+
+static class WeatherListening
+{
+    public static void FollowWeather(this IListenerHandle? handle, CoreEntity? weather, IWeatherStateListener view)
+    {
+        if (weather is null)
+            handle?.TryRemoveWeatherStateListener();
+        else
+            handle?.ReplaceWeatherStateListener(weather.id, view);
+    }
+}
+
+/// <summary>Keeps the particle effect on its object over all that the main camera sees, while its particles stay put.</summary>
+public sealed class CoverView : DioramaBehaviour
+{
+    public float margin = 2;
+
+    protected override void OnEnable() => OnUpdate();
+
+    protected override void OnUpdate()
+    {
+        if (Camera.Main?.VisibleArea.Grow(margin) is not { } area)
+            return;
+
+        Transform.Position = new(area.Center, 0);
+        Get<ParticleEffect>()?.Area = area.Size;
+    }
+}

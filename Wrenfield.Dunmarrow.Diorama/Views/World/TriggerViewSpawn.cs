@@ -1,0 +1,20 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Leaves a pooled effect where its object stands. The effect outlives the object.</summary>
+public sealed class TriggerViewSpawn : TriggerView, ISpawningView
+{
+    public Template? Item { get; set; }
+    public float Time { get; set; } = 1.5f;
+
+    /// <summary>The scale of the effect.</summary>
+    public float Size { get; set; } = 1;
+
+    SpawnType ISpawningView.SpawnType => SpawnType.TransformPosition;
+    DespawnType ISpawningView.DespawnType => DespawnType.DespawnAfterTime;
+    Transform ISpawningView.Target => Transform;
+    Spawner Spawner => field ??= new(this);
+
+    void ISpawningView.Spawned(SceneObject instance) => instance.Transform.LocalScale = new(Size, Size, 1);
+
+    protected override void OnTrigger() => Spawner.Spawn(PooledTemplates.PathOf(Item!));
+}
