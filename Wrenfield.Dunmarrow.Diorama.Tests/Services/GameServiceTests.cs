@@ -129,7 +129,7 @@ public sealed class GameServiceTests
 
         var views = CombatViews.Of(TestWorld.ReadNewVillage(), TestWorld.ReadNewPlayer(), night, world.Balance);
 
-        Assert.Equal(enemies, views.Default.Where(view => view.Key.Contains("/Views/Unit/")).Sum(view => view.Value));
+        Assert.Equal(enemies, views.Default.Where(view => view.Key.Contains("/unit/")).Sum(view => view.Value));
         Assert.Contains(views.Circular, view => view.Key.Contains("/Views/Projectile/") && view.Value is > 1 and < 50);
     }
 

@@ -30,4 +30,4 @@ namespace Wrenfield.Dunmarrow.DMShared;
 [Core] public sealed class StaticColliderComponent : IComponent;
 [Core, GenerateAnyStateListener] public sealed class ResourceComponent : IComponent { public string Path; }
 [Core, GenerateStateListener] public sealed class TransformComponent : IComponent { public Transform2D Value; }
-[Core] public sealed class ViewPositionComponent : IComponent { public Vector2 Value; }
+[Core, SkipHash] public sealed class ViewPositionComponent : IComponent { public Vector2 Value; }

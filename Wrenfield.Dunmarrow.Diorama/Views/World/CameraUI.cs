@@ -20,8 +20,13 @@ public sealed class CameraUI
 
     TouchCamera? Controller => MainCamera?.Get<TouchCamera>();
 
-    public void CameraBoundsChanged(UIEntityId entityId, float newTop, float newRight, float newBottom, float newLeft) =>
-        Controller?.Bounds = Rect.FromMinMax(newLeft, newBottom, newRight, newTop);
+    public void CameraBoundsChanged(
+        UIEntityId entityId,
+        float newTop,
+        float newRight,
+        float newBottom,
+        float newLeft
+    ) => Controller?.Bounds = Rect.FromMinMax(newLeft, newBottom, newRight, newTop);
 
     public void CameraBoundsRemoved() { }
 

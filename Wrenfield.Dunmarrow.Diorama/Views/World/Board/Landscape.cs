@@ -30,10 +30,33 @@ public sealed class Landscape : DioramaBehaviour
 
     static readonly Int2[] trailExits = [new(1, 0), new(0, 1), new(-1, 0), new(0, -1)];
     static readonly string[] patches = ["dark", "dark", "dark", "light", "light", "dry", "earth"];
-    static readonly string[] plants = ["tuft", "tuft", "tuft", "tuft", "tuft", "straw", "straw", "flower", "flower", "pebbles"];
+    static readonly string[] plants =
+    [
+        "tuft",
+        "tuft",
+        "tuft",
+        "tuft",
+        "tuft",
+        "straw",
+        "straw",
+        "flower",
+        "flower",
+        "pebbles",
+    ];
     static readonly string[] undergrowth = ["Bush/", "Bush/", "Bush/", "Stone0", "TreeFinSmall/"];
     static readonly string[] firs = ["TreeFinBig/", "TreeFinBig/", "TreeFinBig/", "TreeFinBig/", "TreeFinSmall/"];
-    static readonly string[] leafyTrees = ["Tree0", "Tree0", "Tree0", "Tree0", "TreeAutumn0", "TreeAutumn0", "TreeFinBig/", "TreeDead0", "Bush/"];
+    static readonly string[] leafyTrees =
+    [
+        "Tree0",
+        "Tree0",
+        "Tree0",
+        "Tree0",
+        "TreeAutumn0",
+        "TreeAutumn0",
+        "TreeFinBig/",
+        "TreeDead0",
+        "Bush/",
+    ];
 
     /// <summary>Of the world that is covered, around the middle of the board.</summary>
     public Vector2 extent = new(80, 52);
@@ -132,7 +155,11 @@ public sealed class Landscape : DioramaBehaviour
             if (depth < 0 ? luck > 0.09f : luck > 0.55f + 0.1f * Math.Min(depth, 3))
                 continue;
 
-            var kind = Pick(depth < 0 ? undergrowth : Cloud(place * 0.22f + new Vector2(9)) < 0.58f ? firs : leafyTrees);
+            var kind = Pick(
+                depth < 0 ? undergrowth
+                : Cloud(place * 0.22f + new Vector2(9)) < 0.58f ? firs
+                : leafyTrees
+            );
             var tree = Put($"building/{kind}{dice.Next(1, 4)}", place);
             tree.Transform.LocalScale = new(new Vector2(0.9f + 0.3f * dice.NextSingle()), 1);
             if (Wind.Moves(tree.Sprite!.Name))
@@ -145,7 +172,10 @@ public sealed class Landscape : DioramaBehaviour
         foreach (var place in Cells(spacing: 1.15f, scatter: 1))
         {
             var share = buildable.Contains(place) ? 0.45f : 0.75f;
-            if (dice.NextSingle() < share * 1.4f * Cloud(place * 0.6f) && !taken.Contains(place.Convert().FloorToInt2()))
+            if (
+                dice.NextSingle() < share * 1.4f * Cloud(place * 0.6f)
+                && !taken.Contains(place.Convert().FloorToInt2())
+            )
                 Lay($"terrain/{Pick(plants)}/{dice.Next(Variants)}", place, GroundOrder.Plants);
         }
     }

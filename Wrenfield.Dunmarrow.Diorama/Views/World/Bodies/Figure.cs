@@ -49,7 +49,8 @@ public sealed class Figure : DioramaBehaviour
 
     public void Hide(bool hidden) => wantedAlpha = hidden ? HiddenAlpha : 1;
 
-    public void Tint(bool tinted) => Body.Color = (tinted ? Color.FromRgb(0xFF9A86) : Color.White).WithAlpha(Body.Color.A);
+    public void Tint(bool tinted) =>
+        Body.Color = (tinted ? Color.FromRgb(0xFF9A86) : Color.White).WithAlpha(Body.Color.A);
 
     public void Fly(bool flies)
     {
@@ -68,7 +69,8 @@ public sealed class Figure : DioramaBehaviour
     }
 
     // It comes out of nothing, so that nobody is seen to pop up.
-    protected override void OnEnable() => (Body.Color, Body.Flash, flash, diedAt) = (Body.Color.WithAlpha(0), 0, 0, null);
+    protected override void OnEnable() =>
+        (Body.Color, Body.Flash, flash, diedAt) = (Body.Color.WithAlpha(0), 0, 0, null);
 
     protected override void OnUpdate()
     {

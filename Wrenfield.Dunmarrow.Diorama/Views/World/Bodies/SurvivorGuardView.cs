@@ -62,7 +62,11 @@ public sealed class SurvivorGuardView
         if (
             Core.TryGetEntityWithId(RawValue) is not { HasTransform: true } survivor
             || Core.SpotOf(survivor) is not { HasTransform: true } spot
-            || !(Core.IsCombat || Core.HasNight ? survivor.IsAssignedForNight && (survivor.IsAvailableForNight || survivor.IsKnockedout) : walker.IsOnGuard)
+            || !(
+                Core.IsCombat || Core.HasNight
+                    ? survivor.IsAssignedForNight && (survivor.IsAvailableForNight || survivor.IsKnockedout)
+                    : walker.IsOnGuard
+            )
         )
         {
             StandDown();

@@ -51,7 +51,8 @@ public sealed class SurvivorPathfindingView
     public bool IsOnGuard { get; private set; }
 
     static UIContext UI => DioramaContexts.SharedInstance.UI;
-    static bool IsOutOfDoorsTime => Core is { IsDay: true, IsCombat: false, HasNight: false, IsVillageNeedsRepair: false } && !UI.IsBaseEditorMenu;
+    static bool IsOutOfDoorsTime =>
+        Core is { IsDay: true, IsCombat: false, HasNight: false, IsVillageNeedsRepair: false } && !UI.IsBaseEditorMenu;
 
     IUnitAnimationStateMachine StateMachine => field ??= figure.CreateStateMachine();
     bool IsUnderWay => search is not null || nextNode < way.Length;
@@ -62,7 +63,10 @@ public sealed class SurvivorPathfindingView
 
     public void ActiveSurvivorChanged(MetaEntityId newValue)
     {
-        if (DioramaContexts.SharedInstance.Contexts.meta.TryGetEntityWithId(newValue) is { HasSurvivorTemplate: true } account)
+        if (
+            DioramaContexts.SharedInstance.Contexts.meta.TryGetEntityWithId(newValue) is
+            { HasSurvivorTemplate: true } account
+        )
             SurvivorRarity.Value = Singletons
                 .BalanceValuesProvider.GetSurvivor(account.SurvivorTemplate.TemplateId)
                 .meta.rarity.ToString();
@@ -142,11 +146,14 @@ public sealed class SurvivorPathfindingView
             : null;
 
     CoreEntity? PostOf(CoreEntity survivor) =>
-        status == SurvivorStatusType.Available && Core.EveningEntity is not null && survivor.IsAvailableForNight ? HomeOf(survivor) : null;
+        status == SurvivorStatusType.Available && Core.EveningEntity is not null && survivor.IsAvailableForNight
+            ? HomeOf(survivor)
+            : null;
 
     Vector2? FrontOf(CoreEntity? building) =>
         building is { HasTransform: true, HasGridSize: true }
-            ? building.Transform.Value.Position.Convert() - new Vector2(0, building.GridSize.Value.y / 2f + workDistance)
+            ? building.Transform.Value.Position.Convert()
+                - new Vector2(0, building.GridSize.Value.y / 2f + workDistance)
             : null;
 
     void GoIndoors()
@@ -159,7 +166,9 @@ public sealed class SurvivorPathfindingView
     /// <summary>When the day or the game begins, he is where he is wanted, or else before his door.</summary>
     void StepOut(CoreEntity survivor, Vector2? goal)
     {
-        var door = FrontOf(HomeOf(survivor) ?? Core.GetEntitiesWithBuildingTemplate(BuildingClass.MainBuilding).FirstOrDefault());
+        var door = FrontOf(
+            HomeOf(survivor) ?? Core.GetEntitiesWithBuildingTemplate(BuildingClass.MainBuilding).FirstOrDefault()
+        );
         (destination, idleSeconds) = (goal, EngineRandom.Shared.NextSingle() * idleMin);
         MoveTo(survivor, goal ?? door ?? survivor.Transform.Value.Position.Convert());
     }

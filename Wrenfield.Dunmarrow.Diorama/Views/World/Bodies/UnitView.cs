@@ -157,7 +157,11 @@ public class UnitView
     protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)
     {
         StateMachine.Reset();
-        (currentAnimationState, currentDirection, secondsSinceHit) = (UnitAnimationStates.Idle, default, float.MaxValue);
+        (currentAnimationState, currentDirection, secondsSinceHit) = (
+            UnitAnimationStates.Idle,
+            default,
+            float.MaxValue
+        );
         base.InitializeListener(identifier, listener);
         Holder.Initialize(this);
         flyingViews.Value = Entity is { IsFlying: true };
@@ -191,7 +195,10 @@ public class UnitView
 
         secondsSinceHit += Time.Delta;
         var swell = Math.Max(0, 1 - Math.Abs(secondsSinceHit / HitTweenParameters.Duration - 1));
-        var scale = new Vector3(new Vector2(float.Lerp(1, HitTweenParameters.ScaleTo, HitTweenParameters.Ease.Apply(swell))), 1);
+        var scale = new Vector3(
+            new Vector2(float.Lerp(1, HitTweenParameters.ScaleTo, HitTweenParameters.Ease.Apply(swell))),
+            1
+        );
         if (scale != Figure.Transform.LocalScale)
             Figure.Transform.LocalScale = scale;
     }

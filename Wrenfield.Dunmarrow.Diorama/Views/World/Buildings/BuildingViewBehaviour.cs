@@ -132,16 +132,25 @@ public class BuildingViewBehaviour
 
     public void IsTriggerableInfiniteAmountChanged(bool newValue) => triggerableInfiniteAmountViews.Value = newValue;
 
-    public void FinishInstantBuildingCommandAdded(CommandEntityId entityId, FinishInstantBuildingCommandComponent component) =>
-        instantBuildingFinishViews.Value |= component.EntityId == RawValue;
+    public void FinishInstantBuildingCommandAdded(
+        CommandEntityId entityId,
+        FinishInstantBuildingCommandComponent component
+    ) => instantBuildingFinishViews.Value |= component.EntityId == RawValue;
 
-    public void FinishInstantBuildingCommandRemoved(CommandEntityId entityId, FinishInstantBuildingCommandComponent component) { }
+    public void FinishInstantBuildingCommandRemoved(
+        CommandEntityId entityId,
+        FinishInstantBuildingCommandComponent component
+    ) { }
 
-    public void ConfirmInstantBuildingUpgradeCommandAdded(CommandEntityId entityId, ConfirmInstantBuildingUpgradeCommandComponent component) =>
-        ShowInstantUpgrade(component.BuildingId, true);
+    public void ConfirmInstantBuildingUpgradeCommandAdded(
+        CommandEntityId entityId,
+        ConfirmInstantBuildingUpgradeCommandComponent component
+    ) => ShowInstantUpgrade(component.BuildingId, true);
 
-    public void ConfirmInstantBuildingUpgradeCommandRemoved(CommandEntityId entityId, ConfirmInstantBuildingUpgradeCommandComponent component) =>
-        ShowInstantUpgrade(component.BuildingId, false);
+    public void ConfirmInstantBuildingUpgradeCommandRemoved(
+        CommandEntityId entityId,
+        ConfirmInstantBuildingUpgradeCommandComponent component
+    ) => ShowInstantUpgrade(component.BuildingId, false);
 
     public void IsRealTimeHarvestReadyChanged(bool newValue) => realTimeHarvestableReadyViews.Value = newValue;
 
@@ -204,7 +213,10 @@ public class BuildingViewBehaviour
 
     void ShowInstantUpgrade(BuildingId buildingId, bool isShown)
     {
-        if (Entity is { IsBuilding: true, HasBuildingTemplate: true } own && own.BuildingTemplate.BuildingId == buildingId)
+        if (
+            Entity is { IsBuilding: true, HasBuildingTemplate: true } own
+            && own.BuildingTemplate.BuildingId == buildingId
+        )
             instantBuildingFinishViews.Value = isShown;
     }
 

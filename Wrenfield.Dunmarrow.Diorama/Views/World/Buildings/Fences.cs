@@ -3,7 +3,10 @@ using Wrenfield.Dunmarrow.Diorama.Listener.Core;
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>The stretch of fence between the middles of two neighbouring cells.</summary>
-public sealed class ConnectedFenceViewBehaviour : ResourceView, IConnectedFenceStateListener, IBuildingTemplateStateListener
+public sealed class ConnectedFenceViewBehaviour
+    : ResourceView,
+        IConnectedFenceStateListener,
+        IBuildingTemplateStateListener
 {
     /// <summary>It runs along y.</summary>
     public BoolViews IsRotatedViews = new();
@@ -14,7 +17,12 @@ public sealed class ConnectedFenceViewBehaviour : ResourceView, IConnectedFenceS
     /// <summary>One of its two fences has lost most of its health.</summary>
     public BoolViews IsBrokenViews = new();
 
-    public void ConnectedFenceChanged(CoreEntityId newFromFence, CoreEntityId newToFence, Int2 newFromPosition, Int2 newToPosition)
+    public void ConnectedFenceChanged(
+        CoreEntityId newFromFence,
+        CoreEntityId newToFence,
+        Int2 newFromPosition,
+        Int2 newToPosition
+    )
     {
         IsRotatedViews.Value = newFromPosition.x == newToPosition.x;
         listener?.ReplaceBuildingTemplateStateListener(newFromFence, this);
@@ -26,8 +34,11 @@ public sealed class ConnectedFenceViewBehaviour : ResourceView, IConnectedFenceS
         listener?.TryRemoveBuildingTemplateStateListener();
     }
 
-    public void BuildingTemplateChanged(TemplateId newTemplateId, BuildingId newBuildingId, BuildingClass newBuildingClass) =>
-        FenceTemplateIdViews.Value = newTemplateId;
+    public void BuildingTemplateChanged(
+        TemplateId newTemplateId,
+        BuildingId newBuildingId,
+        BuildingClass newBuildingClass
+    ) => FenceTemplateIdViews.Value = newTemplateId;
 
     public void BuildingTemplateRemoved() => FenceTemplateIdViews.Clear();
 
@@ -75,7 +86,10 @@ public sealed class FenceStretchPicture : TemplateIdView
     protected override void Show() =>
         Found<SpriteRenderer>(null).Sprite =
             !RawValue.IsEmpty()
-            && ViewPath.TryParse(Singletons.BalanceValuesProvider.GetBuilding(RawValue).view.resource.assetPath, out var look)
+            && ViewPath.TryParse(
+                Singletons.BalanceValuesProvider.GetBuilding(RawValue).view.resource.assetPath,
+                out var look
+            )
                 ? Sprites.Get($"{look.Picture}/{(isTurned ? 'y' : 'x')}{(isBroken ? "-broken" : "")}")
                 : null;
 }
@@ -89,7 +103,8 @@ public sealed class FencePost : DioramaBehaviour
     protected override void OnLateUpdate()
     {
         var (core, id) = (DioramaContexts.SharedInstance.Contexts.core, View.RawValue);
-        var isJoined = core.GetEntitiesWithConnectedFromFence(id).Count + core.GetEntitiesWithConnectedToFence(id).Count > 0;
+        var isJoined =
+            core.GetEntitiesWithConnectedFromFence(id).Count + core.GetEntitiesWithConnectedToFence(id).Count > 0;
         Picture.Variant = isJoined ? "/post" : "";
     }
 }

@@ -156,15 +156,25 @@ public sealed class ConstructionViewBehaviour
     public void IsUpgradePausedChanged(bool newValue) =>
         isPausedViews.Value = newValue || Entity is { IsConstructionPaused: true };
 
-    public void FinishConstructionCommandAdded(CommandEntityId entityId, FinishConstructionCommandComponent component) =>
-        isFinishCofirmed.Value |= component.EntityId == RawValue;
+    public void FinishConstructionCommandAdded(
+        CommandEntityId entityId,
+        FinishConstructionCommandComponent component
+    ) => isFinishCofirmed.Value |= component.EntityId == RawValue;
 
-    public void FinishBuildingUpgradeCommandAdded(CommandEntityId entityId, FinishBuildingUpgradeCommandComponent component) =>
-        isFinishCofirmed.Value |= component.EntityId == RawValue;
+    public void FinishBuildingUpgradeCommandAdded(
+        CommandEntityId entityId,
+        FinishBuildingUpgradeCommandComponent component
+    ) => isFinishCofirmed.Value |= component.EntityId == RawValue;
 
-    public void FinishConstructionCommandRemoved(CommandEntityId entityId, FinishConstructionCommandComponent component) { }
+    public void FinishConstructionCommandRemoved(
+        CommandEntityId entityId,
+        FinishConstructionCommandComponent component
+    ) { }
 
-    public void FinishBuildingUpgradeCommandRemoved(CommandEntityId entityId, FinishBuildingUpgradeCommandComponent component) { }
+    public void FinishBuildingUpgradeCommandRemoved(
+        CommandEntityId entityId,
+        FinishBuildingUpgradeCommandComponent component
+    ) { }
 
     protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)
     {
@@ -201,8 +211,11 @@ public abstract class BuiltViewBehaviour
     public IntViews LevelViews = new();
     public BoolViews RotateCommandViews = new();
 
-    public void BuildingTemplateChanged(TemplateId newTemplateId, BuildingId newBuildingId, BuildingClass newBuildingClass) =>
-        BuildingTypeViews.Value = newTemplateId.value;
+    public void BuildingTemplateChanged(
+        TemplateId newTemplateId,
+        BuildingId newBuildingId,
+        BuildingClass newBuildingClass
+    ) => BuildingTypeViews.Value = newTemplateId.value;
 
     public virtual void BuildingTemplateRemoved() { }
 

@@ -50,7 +50,11 @@ public sealed class EffectPicture : FloatView
         Body.Sprite = Clip is null ? Sprites.Get(Picture) : null;
         (light.Color, light.Radius, light.Enabled) = (Look.light, Look.lightRadius, Look.light.A > 0);
         if (copies is not null)
-            (copies.Clip, copies.Area, copies.Enabled) = (Clip, new Vector2(1.5f, 1.1f) * Look.spread / Look.scale, Look.spread > 0);
+            (copies.Clip, copies.Area, copies.Enabled) = (
+                Clip,
+                new Vector2(1.5f, 1.1f) * Look.spread / Look.scale,
+                Look.spread > 0
+            );
     }
 
     protected override void OnEnable() => (isNew, age) = (true, 0);
@@ -129,7 +133,8 @@ public sealed class CameraShake : DioramaBehaviour
             return;
 
         secondsLeft = Math.Max(0, secondsLeft - Time.UnscaledDelta);
-        var offset = new Vector3(MathF.Sin(secondsLeft * 70), MathF.Cos(secondsLeft * 95), 0) * strength * secondsLeft / Seconds;
+        var offset =
+            new Vector3(MathF.Sin(secondsLeft * 70), MathF.Cos(secondsLeft * 95), 0) * strength * secondsLeft / Seconds;
         Camera.Main?.Transform.Position += offset - applied;
         applied = offset;
     }

@@ -203,7 +203,9 @@ public sealed class DelayedProjectileHitViewBehaviour : FlightViewBehaviour, IDe
         {
             var (core, input) = (DioramaContexts.SharedInstance.Contexts.core, DioramaContexts.SharedInstance.Input);
             var betweenTicks = input.HasTimePerTick ? input.RemainingSimulationTime.Value / input.TimePerTick.Value : 0;
-            return core.HasTick ? (core.Tick.CurrentTick - startTick + betweenTicks) / Math.Max(1, endTick - startTick) : 0;
+            return core.HasTick
+                ? (core.Tick.CurrentTick - startTick + betweenTicks) / Math.Max(1, endTick - startTick)
+                : 0;
         }
     }
 

@@ -11,11 +11,14 @@ static class ProjectileLooks
     public static AssetPath Path(MouldProperty? look) => AssetPath.FromPath(look?.assetPath ?? "");
 }
 
-public sealed class ProjectileGroupStateView : CoreEntityGroupStateView<ProjectileViewBehaviour>, IProjectileEventListener
+public sealed class ProjectileGroupStateView
+    : CoreEntityGroupStateView<ProjectileViewBehaviour>,
+        IProjectileEventListener
 {
     public void ProjectileAddedOrRemoved(ICollection<CoreEntityId> entityIds) => ComponentAddedOrRemoved(entityIds);
 
-    protected override void InitializeListener(IListenerHandle listener) => listener.ReplaceProjectileEventListener(this);
+    protected override void InitializeListener(IListenerHandle listener) =>
+        listener.ReplaceProjectileEventListener(this);
 
     protected override IMatcher<CoreEntity> GetMatcher() => CoreMatcher.Projectile;
 
@@ -33,7 +36,8 @@ public sealed class DelayedProjectileHitGroupStateView
     : CoreEntityGroupStateView<DelayedProjectileHitViewBehaviour>,
         IDelayedProjectileHitEventListener
 {
-    public void DelayedProjectileHitAddedOrRemoved(ICollection<CoreEntityId> entityIds) => ComponentAddedOrRemoved(entityIds);
+    public void DelayedProjectileHitAddedOrRemoved(ICollection<CoreEntityId> entityIds) =>
+        ComponentAddedOrRemoved(entityIds);
 
     protected override void InitializeListener(IListenerHandle listener) =>
         listener.ReplaceDelayedProjectileHitEventListener(this);
@@ -45,18 +49,23 @@ public sealed class DelayedProjectileHitGroupStateView
     protected override AssetPath GetAssetPath(CoreEntityId entity) =>
         ProjectileLooks.Path(
             GetEntity(entity) is { HasDelayedProjectileHit: true } hit
-                ? ProjectileLooks.Of(hit.DelayedProjectileHit.ProjectileInfo.projectileTemplateId)?.delayedProjectileHitResource
+                ? ProjectileLooks
+                    .Of(hit.DelayedProjectileHit.ProjectileInfo.projectileTemplateId)
+                    ?.delayedProjectileHitResource
                 : null
         );
 }
 
-public sealed class ShotFiredGroupEventView : CoreEntityGroupEventView<ShotFiredViewBehaviour>, IShotFiredGroupEventListener
+public sealed class ShotFiredGroupEventView
+    : CoreEntityGroupEventView<ShotFiredViewBehaviour>,
+        IShotFiredGroupEventListener
 {
     public void ShotFiredAdded(CoreEntityId entityId, ShotFiredComponent component) => ComponentAdded(entityId);
 
     public void ShotFiredRemoved(CoreEntityId entityId, ShotFiredComponent component) { }
 
-    protected override void InitializeListener(IListenerHandle listener) => listener.ReplaceShotFiredGroupEventListener(this);
+    protected override void InitializeListener(IListenerHandle listener) =>
+        listener.ReplaceShotFiredGroupEventListener(this);
 
     protected override bool Filter(CoreEntity entity) =>
         entity is { HasShotFired: true, HasWeapon: true, HasTransform: true } && !GetAssetPath(entity).IsEmpty;
@@ -98,7 +107,9 @@ public abstract class ShotEventViewBehaviour : CoreEntityEventView, ISimulationT
 
     /// <summary>Null if it is gone or has no place.</summary>
     protected static CoreEntity? Placed(CoreEntityId id) =>
-        DioramaContexts.SharedInstance.Contexts.core.TryGetEntityWithId(id) is { HasTransform: true } entity ? entity : null;
+        DioramaContexts.SharedInstance.Contexts.core.TryGetEntityWithId(id) is { HasTransform: true } entity
+            ? entity
+            : null;
 
     protected void Show(CoreEntity from, CoreEntity to, CoreEntity at, float height)
     {
@@ -121,7 +132,12 @@ public sealed class ShotFiredViewBehaviour : ShotEventViewBehaviour
 
     protected override void Initialize(CoreEntity entity)
     {
-        Show(entity, Placed(entity.ShotFired.TargetEntityId) ?? entity, entity, entity.HasHeight ? entity.Height.Value : 0);
+        Show(
+            entity,
+            Placed(entity.ShotFired.TargetEntityId) ?? entity,
+            entity,
+            entity.HasHeight ? entity.Height.Value : 0
+        );
         if (sounds[entity.Weapon.WeaponType] is var sound && Audio.Has(sound))
             Audio.PlayAt(sound, Transform.Position);
     }

@@ -14,7 +14,10 @@ public static class DayPhases
         DioramaContexts.SharedInstance.Contexts.core switch
         {
             { HasVillage: false } => null,
-            { HasNight: true } or { HasRaid: true } or { HasWin: true, IsDay: false } or { HasDefeat: true, IsDay: false } => DayPhase.Night,
+            { HasNight: true }
+            or { HasRaid: true }
+            or { HasWin: true, IsDay: false }
+            or { HasDefeat: true, IsDay: false } => DayPhase.Night,
             { EveningEntity: not null } => DayPhase.Evening,
             _ => DayPhase.Day,
         };
@@ -89,7 +92,9 @@ public sealed class Daylight : DioramaBehaviour
         var core = DioramaContexts.SharedInstance.Contexts.core;
         var wanted = Color.White;
         if (now == DayPhase.Day && overTheDay is not null && core is { HasGameTime: true, HasMaxGameTime: true })
-            wanted = overTheDay.Evaluate((float)core.GameTime.Value.seconds / Math.Max(1, core.MaxGameTime.Value.seconds));
+            wanted = overTheDay.Evaluate(
+                (float)core.GameTime.Value.seconds / Math.Max(1, core.MaxGameTime.Value.seconds)
+            );
         foreach (var other in Tints)
             wanted *= other.color;
         return wanted;

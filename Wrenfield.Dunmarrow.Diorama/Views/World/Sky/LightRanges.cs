@@ -6,7 +6,8 @@ public sealed class LightRangesUI : CoreEntityGroupStateView<LightRangeUI>, ILig
 {
     public void LightAreaAddedOrRemoved(ICollection<CoreEntityId> entityIds) => ComponentAddedOrRemoved(entityIds);
 
-    protected override void InitializeListener(IListenerHandle listener) => listener.ReplaceLightAreaEventListener(this);
+    protected override void InitializeListener(IListenerHandle listener) =>
+        listener.ReplaceLightAreaEventListener(this);
 
     protected override IMatcher<CoreEntity> GetMatcher() => CoreMatcher.LightArea;
 }

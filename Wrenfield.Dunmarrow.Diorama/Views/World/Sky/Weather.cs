@@ -94,7 +94,8 @@ public sealed class WeatherEffectsUI
         listener.AddEveningAnyStateListener(this);
     }
 
-    void CheckDayNight() => Show(dayNight, Core is { IsDay: true, EveningEntity: null } ? DayAssetPath : NightAssetPath);
+    void CheckDayNight() =>
+        Show(dayNight, Core is { IsDay: true, EveningEntity: null } ? DayAssetPath : NightAssetPath);
 
     void CheckWeather()
     {
@@ -113,7 +114,8 @@ public sealed class WeatherEffectsUI
             );
         Show(
             weather,
-            active.IsDayWeather || DioramaContexts.SharedInstance.Tutorial.IsTutorial ? settings.EffectDaySceneObject.path
+            active.IsDayWeather || DioramaContexts.SharedInstance.Tutorial.IsTutorial
+                    ? settings.EffectDaySceneObject.path
                 : active.IsNightWeather ? settings.EffectNightSceneObject.path
                 : null
         );
