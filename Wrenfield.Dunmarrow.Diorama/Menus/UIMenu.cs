@@ -193,12 +193,16 @@ public sealed class PlainMenu : UIMenu
 {
     protected override MenuKind Kind => field ??= MenuKind.Named(Name);
 
-    /// <summary>The layout for a menu without a file.</summary>
-    public static Template TemplateFor(MenuKind kind) =>
-        kind.Behaviour is { } behaviour
-            ? Template.ForMenu(behaviour, kind.Name)
-            : Template.Parse(
-                $"""<Use file="Templates/Menu/PlainMenu" name="{kind.Name}" title="Menu_{kind.Name}_Title"/>""",
-                $"Menus/{kind.Name}"
-            );
+    /// <summary>The layout for a menu without a file. That of a heads-up display leaves the world in reach.</summary>
+    public static Template TemplateFor(MenuKind kind, MenuConfig config)
+    {
+        if (kind.Behaviour is { } behaviour)
+            return Template.ForMenu(behaviour, kind.Name);
+
+        var file = config is HudMenu ? "PlainHud" : "PlainMenu";
+        return Template.Parse(
+            $"""<Use file="Templates/Menu/{file}" name="{kind.Name}" title="Menu_{kind.Name}_Title"/>""",
+            $"Menus/{kind.Name}"
+        );
+    }
 }

@@ -5,7 +5,22 @@ public sealed class ApplicationQuitUIMenu : UIMenu<ApplicationQuit_PopUpArgs>
 {
     public ActionEntityStateView? ConfirmableActionView;
 
-    public override void Init(ApplicationQuit_PopUpArgs args) => ConfirmableActionView?.RawValue = args.TargetActionId;
+    ActionEntityId waitingAction;
+
+    public override void Init(ApplicationQuit_PopUpArgs args)
+    {
+        waitingAction = args.TargetActionId;
+        ConfirmableActionView?.RawValue = waitingAction;
+    }
+
+    public void Confirm() => DioramaContexts.SharedInstance.Action.CreateEntity().AddConfirmAction(waitingAction);
+
+    public void Cancel()
+    {
+        if (!waitingAction.IsEmpty())
+            DioramaContexts.SharedInstance.Action.CreateEntity().AddCancelAction(waitingAction);
+        CloseMenu();
+    }
 
     protected override void CleanUp() => ConfirmableActionView.TryClear();
 }

@@ -7,6 +7,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>The night's consumable buttons. The gold shows when it can buy something: more of one, or another try.</summary>
 public sealed class ConsumablesUI
     : UIEntityGroupStateView<UIEntityStateView>,
+        IBlocksBorderDrag,
         IConsumableUIEventListener,
         IAnyConsumableEmptyAndPurchasableContextStateListener,
         IDefeatContextStateListener

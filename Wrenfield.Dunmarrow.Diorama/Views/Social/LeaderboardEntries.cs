@@ -128,6 +128,12 @@ public sealed class PlayerLeaderboardEntryUI : LeaderboardEntryUIBase
 
     public void ShowPlayerProfile() => player.ShowProfile();
 
+    public void VisitPlayer() => player.Visit(VillageType.Current);
+
+    public void ShowRecordVillage() => player.Visit(VillageType.Record);
+
+    public void ShowPreviousCompetitiveSeasonVillage() => player.Visit(VillageType.PreviousCompetitiveSeason);
+
     public bool IsVisitPlayerStranger() => player.IsStranger;
 
     protected override void InternalInitialize(MetaEntityId identifier, IListenerHandle listener) =>

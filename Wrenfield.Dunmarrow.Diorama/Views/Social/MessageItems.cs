@@ -91,15 +91,37 @@ public sealed class SortedInboxItemUI : MetaEntityStateView, IMailInfoStateListe
     public BoolViews isLocalizedMai = new();
     public BoolViews isRaidSummaryMail = new();
     public BoolViews isVillageReactionMail = new();
+    public JoinClanButton joinClanButton = new();
+    public CancelClanInvitationButton cancelInvitationButton = new();
+    public AcceptClanApplicationButton acceptClanApplicationButton = new();
+    public CancelClanApplicationButton cancelClanApplicationButton = new();
 
     public void OpenMail() => Singletons.MenuService.OpenInboxMailPopup(RawValue, true);
 
     public void RemoveMail() => NewAction().AddRemoveMailReferenceAction(RawValue);
 
+    public void JoinClan() => joinClanButton.JoinClan();
+
+    public void CancelInvitation() => cancelInvitationButton.CancelClanInvitation();
+
+    public void AcceptClanApplication() => acceptClanApplicationButton.AcceptClanApplication();
+
+    public void CancelClanApplication() => cancelClanApplicationButton.CancelClanApplication();
+
     public void MailInfoChanged(MailBody newMailBody)
     {
         MailInfo.MailInfoChanged(newMailBody);
         Show(newMailBody);
+        if (isClanInvitationMail.Value)
+        {
+            joinClanButton.Refresh(newMailBody.clanId);
+            cancelInvitationButton.Refresh(newMailBody.invitationDocumentId);
+        }
+        if (isClanApplicationMail.Value)
+        {
+            acceptClanApplicationButton.Refresh(newMailBody.clanApplicationId);
+            cancelClanApplicationButton.Refresh(newMailBody.clanApplicationId);
+        }
     }
 
     public void MailInfoRemoved() => CleanUp();

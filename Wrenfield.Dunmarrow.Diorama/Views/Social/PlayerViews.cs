@@ -24,6 +24,15 @@ public sealed class PlayerViews : ComponentViewClass<MetaEntityId>, IPlayerIdSta
             NewAction().AddGetPlayerProfileAction(playerId);
     }
 
+    public void Visit(VillageType village)
+    {
+        if (!playerId.IsEmpty())
+            Singletons.MenuService.OpenTransitionScreen(
+                new TransitionScreenLoadVillageJob(playerId, VillageId.Empty, village),
+                true
+            );
+    }
+
     public override void SetupListener(MetaEntityId entityId, IListenerHandle listener)
     {
         Clear();
@@ -78,6 +87,12 @@ public sealed class PublicPlayerInfoView : PlayerStateView
     public FloatViews ZombiesContributionScore = new();
 
     public void ShowPlayerProfile() => player.ShowProfile();
+
+    public void VisitPlayer() => player.Visit(VillageType.Current);
+
+    public void ShowRecordVillage() => player.Visit(VillageType.Record);
+
+    public void ShowPreviousCompetitiveSeasonVillage() => player.Visit(VillageType.PreviousCompetitiveSeason);
 
     public bool IsVisitPlayerStranger() => player.IsStranger;
 

@@ -46,6 +46,7 @@ public sealed class SurvivorDetailsSelectedWeaponCompareUI
     public BoolViews isEquippedBySelectedSurvivorViews = new();
     public StringViews selectedWeaponType = new();
     public TriggerViews updateViewStats = new();
+    public UpgradeWeaponButton upgradeWeaponButton = new();
 
     static readonly IMatcher<MetaEntity> selectedSurvivors = MetaMatcher.AllOf(
         MetaMatcher.SurvivorTemplate,
@@ -61,6 +62,8 @@ public sealed class SurvivorDetailsSelectedWeaponCompareUI
         NewAction().AddEquipWeaponToCurrentSelectedSurvivorAction(weaponEntityId);
         isEquippedBySelectedSurvivorViews.Value = true;
     }
+
+    public void UpgradeWeapon() => upgradeWeaponButton.UpgradeWeapon();
 
     public void OnWeaponInfoClick()
     {
@@ -169,6 +172,7 @@ public sealed class SurvivorDetailsSelectedWeaponCompareUI
     public void SurvivorDetailsWeaponBarCurrentSelectedWeaponChanged(MetaEntityId newEntityId)
     {
         weaponEntityId = newEntityId;
+        upgradeWeaponButton.Refresh(Meta.GetEntityWithId(newEntityId).Weapon.Value);
         listener?.ReplaceWeaponTypeStateListener(newEntityId, this);
         updateViewStats.Trigger();
         ShowFit();

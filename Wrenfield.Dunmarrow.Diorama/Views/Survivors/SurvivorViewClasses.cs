@@ -40,6 +40,8 @@ public sealed class SurvivorLevelViewClass
     // As of the last change of the price; an AffordableCostsView on that follows the wallet too.
     public BoolViews upgradeEnoughGold = new();
     public BoolViews rushUpgradeEnoughGems = new();
+    public LevelUpSurvivorButton levelUpSurvivorButton = new();
+    public LevelUpSurvivorButton rushLevelUpSurvivorButton = new();
 
     public override void Clear() =>
         Views.Clear(
