@@ -164,6 +164,7 @@ public sealed class MenuTests : IDisposable
         client.RunUntil(() => !Menus.IsTransitionScreenOpen);
 
         Assert.Equal(1, homeward.count);
+        homeward.Deactivate();
     }
 
     void Do(Action step)

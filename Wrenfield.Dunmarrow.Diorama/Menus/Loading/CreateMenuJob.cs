@@ -59,7 +59,9 @@ public sealed class CreateMenuJob : ExecutablePooledProgressResult<SceneObject>
     IProgressResult<IObjectBundleHandle> RequestTemplate() =>
         MenuKind.Find(menuConfig.name) is { } kind
         && !SceneLibrary.Current.Has(ContentPaths.FileOf(menuConfig.assetPath ?? ""))
-            ? new InstantResult<IObjectBundleHandle>(new FakeObjectBundleHandle(PlainMenu.TemplateFor(kind, menuConfig)))
+            ? new InstantResult<IObjectBundleHandle>(
+                new FakeObjectBundleHandle(PlainMenu.TemplateFor(kind, menuConfig))
+            )
             : resources.GetAssetAsync(menuConfig.assetPath);
 }
 
