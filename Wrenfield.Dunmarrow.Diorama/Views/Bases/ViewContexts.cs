@@ -9,4 +9,6 @@ public static class ViewContexts
 
     /// <summary>Clicks never change the game: they say on a new entity what the player wants.</summary>
     public static ActionEntity NewAction() => DioramaContexts.SharedInstance.Action.CreateEntity();
+
+    public static CommandEntity NewCommand() => DioramaContexts.SharedInstance.Contexts.command.CreateEntity();
 }

@@ -16,18 +16,22 @@ struct Glide
     public readonly bool IsMoving => Shown != to;
     public readonly bool HasValue => firstFrame is not null;
 
-    public void Aim(double target, bool isSeen)
+    public void Aim(double target, bool isSeen, float riseDelay = 0)
     {
         firstFrame ??= Time.Frame;
         if (!isSeen || firstFrame == Time.Frame)
             Shown = to = target;
         else if (target != to)
-            (from, to, startedAt) = (Shown, target, Time.UnscaledNow - Time.UnscaledDelta);
+            (from, to, startedAt) = (
+                Shown,
+                target,
+                Time.UnscaledNow - Time.UnscaledDelta + (target > to ? riseDelay : 0)
+            );
     }
 
     public void Advance(float seconds)
     {
-        var share = (Time.UnscaledNow - startedAt) / seconds;
+        var share = Math.Max(0, Time.UnscaledNow - startedAt) / seconds;
         Shown = share < 1 ? double.Lerp(from, to, Ease.OutCubic.Apply(share)) : to;
     }
 
@@ -39,6 +43,9 @@ struct Glide
 public sealed class IntViewCounter : IntViewNumber
 {
     public float seconds = Glide.UsualSeconds;
+
+    /// <summary>A gain is counted this much later, when its flight has arrived.</summary>
+    public float riseDelay;
 
     Glide glide;
 
@@ -54,7 +61,7 @@ public sealed class IntViewCounter : IntViewNumber
         get => base.RawValue;
         set
         {
-            glide.Aim(ApplyModifications(value, modifications), IsActiveAndEnabled);
+            glide.Aim(ApplyModifications(value, modifications), IsActiveAndEnabled, riseDelay);
             base.RawValue = value;
         }
     }

@@ -1,0 +1,25 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Lets a button pulse.</summary>
+public sealed class BoolViewButtonGuided : BoolView
+{
+    public Button Button
+    {
+        get => field = Found(field);
+        set;
+    }
+
+    protected override void Show() => Button.IsGuided = Value;
+}
+
+/// <summary>Says why the control on its object is off, when that is pressed anyway.</summary>
+public sealed class RefusalReason : ViewScenic
+{
+    /// <summary>The player reads the text "Error_" + this.</summary>
+    public string error = "";
+
+    public static void Tell(string error, params object[] values) =>
+        Singletons.Client?.ActionErrorHandler.HandleError(new(error, values));
+
+    protected override void OnWake() => Found<Control>(null).Refused.Add(() => Tell(error));
+}

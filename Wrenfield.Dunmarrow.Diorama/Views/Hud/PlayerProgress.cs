@@ -1,0 +1,94 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Meta;
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public sealed class PlayerLevelUI
+    : UIListenerBaseBehaviour,
+        ILoadedPlayerContextStateListener,
+        IExperienceStateListener,
+        ILevelStateListener,
+        IMaxLevelStateListener
+{
+    public IntViews levelViews = new();
+    public FloatViews maxExpViews = new();
+    public FloatViews currentExpViews = new();
+    public FloatViews progressViews = new();
+    public BoolViews isMaxLevel = new();
+
+    public void IsLoadedPlayerChanged(bool newValue)
+    {
+        if (Meta.LoadedPlayerEntity is { } player)
+        {
+            listener?.ReplaceExperienceStateListener(player.id, this);
+            listener?.ReplaceLevelStateListener(player.id, this);
+            listener?.ReplaceMaxLevelStateListener(player.id, this);
+        }
+        else
+        {
+            listener?.TryRemoveExperienceStateListener();
+            listener?.TryRemoveLevelStateListener();
+            listener?.TryRemoveMaxLevelStateListener();
+        }
+    }
+
+    public void ExperienceChanged(float newValue)
+    {
+        currentExpViews.Value = newValue;
+        UpdateProgress();
+    }
+
+    public void ExperienceRemoved() => ExperienceChanged(0);
+
+    public void LevelChanged(int newValue)
+    {
+        levelViews.Value = newValue;
+        maxExpViews.Value = Meta.Balance.TryGetPlayerLevel(newValue)?.expNeededForLevelUp ?? 0;
+        UpdateProgress();
+    }
+
+    public void LevelRemoved() => Views.Clear(levelViews, isMaxLevel);
+
+    public void IsMaxLevelChanged(bool newValue) => isMaxLevel.Value = newValue;
+
+    public void UpdateProgress() =>
+        progressViews.Value = maxExpViews.Value == 0 ? 0 : currentExpViews.Value / maxExpViews.Value;
+
+    protected override void BeforeInitialize() =>
+        Views.Clear(levelViews, maxExpViews, currentExpViews, progressViews, isMaxLevel);
+
+    protected override void Initialize(IListenerHandle listener) => listener.AddLoadedPlayerContextStateListener(this);
+}
+
+/// <summary>The day counter's step after a night.</summary>
+public sealed class NightProgressAnimationUI
+    : UIListenerBaseBehaviour,
+        INightProgressAnimationContextStateListener,
+        IPlayNightProgressAnimationUniqueStateListener
+{
+    public BoolViews WonViews = new();
+    public IntViews FromDayViews = new();
+    public IntViews ToDayViews = new();
+    public BoolViews IsPlayingViews = new();
+
+    public void PlayedAnimation() => UI.NightProgressAnimationEntity?.IsNightProgressAnimationPlayed = true;
+
+    public void NightProgressAnimationChanged(int newLastDayNumber, int newNextDayNumber, bool newWon) =>
+        (WonViews.Value, FromDayViews.Value, ToDayViews.Value) = (newWon, newLastDayNumber, newNextDayNumber);
+
+    public void NightProgressAnimationRemoved() => Views.Clear(WonViews, FromDayViews, ToDayViews);
+
+    public void PlayNightProgressAnimationChanged(UIEntityId entityId, bool newTheoreticallyUnnecessary) =>
+        IsPlayingViews.Value = true;
+
+    public void PlayNightProgressAnimationRemoved() => IsPlayingViews.Clear();
+
+    public override void CleanUp() => Views.Clear(WonViews, FromDayViews, ToDayViews, IsPlayingViews);
+
+    protected override void Initialize(IListenerHandle listener)
+    {
+        listener.AddNightProgressAnimationContextStateListener(this);
+        listener.AddPlayNightProgressAnimationUniqueStateListener(this);
+    }
+}

@@ -1,0 +1,235 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Core;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>A running job, at the place of the day's bar where it ends.</summary>
+public abstract class TimeBarIconUI
+    : CoreEntityStateView,
+        IMaxGameTimeAnyStateListener,
+        IGameTimeOffsetAnyStateListener,
+        IGameTimeContextStateListener
+{
+    public FloatViews DayProgressViews = new();
+    public BoolViews EndsTodayViews = new();
+    public BoolViews IsFinished = new();
+    public BoolViews IsFinishedDragged = new();
+
+    GameTime maxGameTime;
+    int gameTimeOffset;
+    GameTime currentGameTime;
+    GameTime targetGameTime;
+
+    protected abstract SkipToTypes TargetSkipType { get; }
+
+    public void SkipToThisTime()
+    {
+        var now = TimeBarController.Now;
+        if (targetGameTime <= now)
+        {
+            // Nothing is left to skip; the job waits for a tap where it stands.
+            if (Core.TryGetEntityWithId(RawValue) is { HasTransform: true })
+                Singletons.Camera.LerpToEntity(RawValue);
+        }
+        else if (!EndsTodayViews.Value)
+        {
+            RefusalReason.Tell("JobEndsAnotherDay");
+        }
+        else
+        {
+            NewCommand().IsFreezeGameTimeCommand = true;
+            NewAction().AddOpenTimeSkipPopupAction(targetGameTime, now, TargetSkipType, ActionEntityId.Empty);
+        }
+    }
+
+    public void MaxGameTimeChanged(CoreEntityId entityId, GameTime newValue) => Change(ref maxGameTime, newValue);
+
+    public void MaxGameTimeRemoved(CoreEntityId entityId) => Change(ref maxGameTime, default);
+
+    public void GameTimeOffsetChanged(CoreEntityId entityId, int newValue) => Change(ref gameTimeOffset, newValue);
+
+    public void GameTimeOffsetRemoved(CoreEntityId entityId) => Change(ref gameTimeOffset, 0);
+
+    public void GameTimeChanged(GameTime newValue) => Change(ref currentGameTime, newValue);
+
+    public void GameTimeRemoved() => currentGameTime = default;
+
+    protected void EndsAt(GameTime time) => Change(ref targetGameTime, time);
+
+    protected abstract void FollowJob(CoreEntityId identifier, IListenerHandle listener);
+
+    protected sealed override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)
+    {
+        listener.AddMaxGameTimeAnyStateListener(this);
+        listener.AddGameTimeOffsetAnyStateListener(this);
+        listener.AddGameTimeContextStateListener(this);
+        FollowJob(identifier, listener);
+    }
+
+    protected override void CleanUp()
+    {
+        Views.Clear(DayProgressViews, EndsTodayViews, IsFinished, IsFinishedDragged);
+        (maxGameTime, gameTimeOffset, currentGameTime, targetGameTime) = (default, 0, default, default);
+    }
+
+    void Change<T>(ref T input, T value)
+    {
+        input = value;
+        if (!Core.HasGameTime)
+            return;
+
+        var daySeconds = (float)Meta.Balance.GetGameTimeBalanceValues().maxSecondsPerDay;
+        IsFinished.Value = targetGameTime <= TimeBarController.Now;
+        IsFinishedDragged.Value = targetGameTime <= currentGameTime;
+        EndsTodayViews.Value = targetGameTime <= maxGameTime;
+        DayProgressViews.Value = Math.Clamp((targetGameTime.seconds - gameTimeOffset) / daySeconds, 0, 1);
+    }
+}
+
+public sealed class TimebarConstructionIconUI : TimeBarIconUI, IConstructionStateListener
+{
+    protected override SkipToTypes TargetSkipType => SkipToTypes.Building;
+
+    public void ConstructionChanged(GameTime newBuildStartTime, GameTime newBuildEndTime) => EndsAt(newBuildEndTime);
+
+    public void ConstructionRemoved() => EndsAt(GameTime.Zero);
+
+    protected override void FollowJob(CoreEntityId identifier, IListenerHandle listener) =>
+        listener.AddConstructionStateListener(identifier, this);
+}
+
+public sealed class TimebarConstructionIconsUI
+    : CoreEntityGroupStateView<TimebarConstructionIconUI>,
+        IConstructionEventListener,
+        IConstructionPausedEventListener
+{
+    public void ConstructionAddedOrRemoved(ICollection<CoreEntityId> entityIds) =>
+        ComponentAddedOrRemoved(GetEntityIds());
+
+    public void ConstructionPausedAddedOrRemoved(ICollection<CoreEntityId> entityIds) =>
+        ComponentAddedOrRemoved(GetEntityIds());
+
+    protected override IMatcher<CoreEntity> GetMatcher() =>
+        CoreMatcher.AllOf(CoreMatcher.Construction).NoneOf(CoreMatcher.ConstructionPaused);
+
+    protected override void InitializeListener(IListenerHandle listener)
+    {
+        listener.AddConstructionEventListener(this);
+        listener.AddConstructionPausedEventListener(this);
+    }
+}
+
+public sealed class TimebarUpgradeIconUI : TimeBarIconUI, IUpgradeStateListener
+{
+    protected override SkipToTypes TargetSkipType => SkipToTypes.Building;
+
+    public void UpgradeChanged(GameTime newStartUpgrade, GameTime newEndUpgrade, string newUpgradeResource) =>
+        EndsAt(newEndUpgrade);
+
+    public void UpgradeRemoved() => EndsAt(GameTime.Zero);
+
+    protected override void FollowJob(CoreEntityId identifier, IListenerHandle listener) =>
+        listener.AddUpgradeStateListener(identifier, this);
+}
+
+public sealed class TimebarUpgradeIconsUI
+    : CoreEntityGroupStateView<TimebarUpgradeIconUI>,
+        IUpgradeEventListener,
+        IUpgradePausedEventListener
+{
+    public void UpgradeAddedOrRemoved(ICollection<CoreEntityId> entityIds) => ComponentAddedOrRemoved(GetEntityIds());
+
+    public void UpgradePausedAddedOrRemoved(ICollection<CoreEntityId> entityIds) =>
+        ComponentAddedOrRemoved(GetEntityIds());
+
+    protected override IMatcher<CoreEntity> GetMatcher() =>
+        CoreMatcher.AllOf(CoreMatcher.Upgrade).NoneOf(CoreMatcher.UpgradePaused);
+
+    protected override void InitializeListener(IListenerHandle listener)
+    {
+        listener.AddUpgradeEventListener(this);
+        listener.AddUpgradePausedEventListener(this);
+    }
+}
+
+public sealed class TimebarGatherIconUI : TimeBarIconUI, IBeingGatheredStateListener
+{
+    protected override SkipToTypes TargetSkipType => SkipToTypes.Gather;
+
+    public void BeingGatheredChanged(GameTime newStartTime, GameTime newEndTime, Income newGatherIncome) =>
+        EndsAt(newEndTime);
+
+    public void BeingGatheredRemoved() => EndsAt(GameTime.Zero);
+
+    protected override void FollowJob(CoreEntityId identifier, IListenerHandle listener) =>
+        listener.AddBeingGatheredStateListener(identifier, this);
+}
+
+public sealed class TimebarGatherIconsUI
+    : CoreEntityGroupStateView<TimebarGatherIconUI>,
+        IBeingGatheredEventListener,
+        IGatherResourcePausedEventListener
+{
+    public void BeingGatheredAddedOrRemoved(ICollection<CoreEntityId> entityIds) =>
+        ComponentAddedOrRemoved(GetEntityIds());
+
+    public void GatherResourcePausedAddedOrRemoved(ICollection<CoreEntityId> entityIds) =>
+        ComponentAddedOrRemoved(GetEntityIds());
+
+    protected override IMatcher<CoreEntity> GetMatcher() =>
+        CoreMatcher.AllOf(CoreMatcher.BeingGathered).NoneOf(CoreMatcher.GatherResourcePaused);
+
+    protected override void InitializeListener(IListenerHandle listener)
+    {
+        listener.AddBeingGatheredEventListener(this);
+        listener.AddGatherResourcePausedEventListener(this);
+    }
+}
+
+public sealed class TimeBarTrainingUnitIconUI
+    : TimeBarIconUI,
+        ITrainingUnitTotalTrainingFinishedGameTimeStateListener,
+        ITrainingUnitStateListener
+{
+    public StringViews unitTemplateId = new();
+
+    protected override SkipToTypes TargetSkipType => SkipToTypes.UnitTraining;
+
+    public void TrainingUnitTotalTrainingFinishedGameTimeChanged(GameTime newValue) => EndsAt(newValue);
+
+    public void TrainingUnitTotalTrainingFinishedGameTimeRemoved() => EndsAt(GameTime.Zero);
+
+    public void TrainingUnitChanged(
+        TemplateId newUnitTemplateId,
+        int newAmount,
+        int newTrainingDurationPerUnit,
+        SubUnitTypes newSubUnitType,
+        int newSupplyRating,
+        int newIndex
+    ) => unitTemplateId.Value = newUnitTemplateId.value;
+
+    public void TrainingUnitRemoved() => unitTemplateId.Clear();
+
+    protected override void FollowJob(CoreEntityId identifier, IListenerHandle listener)
+    {
+        listener.AddTrainingUnitTotalTrainingFinishedGameTimeStateListener(identifier, this);
+        listener.AddTrainingUnitStateListener(identifier, this);
+    }
+
+    protected override void CleanUp()
+    {
+        base.CleanUp();
+        unitTemplateId.Clear();
+    }
+}
+
+public sealed class TimeBarTrainingUnitIconsUI
+    : CoreEntityGroupStateView<TimeBarTrainingUnitIconUI>,
+        ITrainingUnitEventListener
+{
+    public void TrainingUnitAddedOrRemoved(ICollection<CoreEntityId> entityIds) => ComponentAddedOrRemoved(entityIds);
+
+    protected override IMatcher<CoreEntity> GetMatcher() => CoreMatcher.TrainingUnit;
+
+    protected override void InitializeListener(IListenerHandle listener) => listener.AddTrainingUnitEventListener(this);
+}
