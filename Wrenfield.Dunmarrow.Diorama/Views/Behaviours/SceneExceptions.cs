@@ -1,0 +1,27 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public sealed class SceneObjectException(SceneObject? sceneObject, string? message = null, Exception? inner = null)
+    : Exception(SceneFaults.Describe($"Exception on SceneObject '{sceneObject?.Name ?? "null"}'", sceneObject, message), inner);
+
+public sealed class DioramaBehaviourException(DioramaBehaviour behaviour, string? message = null, Exception? inner = null)
+    : Exception(SceneFaults.Describe($"Exception on DioramaBehaviour '{behaviour}'", behaviour.SceneObject, message), inner);
+
+public sealed class StateGraphStateActionException(StateAction action, string? message = null, Exception? inner = null)
+    : Exception(
+        SceneFaults.Describe(
+            $"Action of type '{action.GetType()}' on state '{action.State.Name}' of FSM '{action.Machine.GraphName}' on SceneObject '{action.Owner.Name}'",
+            action.Owner,
+            message
+        ),
+        inner
+    );
+
+static class SceneFaults
+{
+    /// <summary>The root it names is the nearest pooled object, since that tells in which file to look.</summary>
+    public static string Describe(string what, SceneObject? where, string? message)
+    {
+        var root = where?.GetInParents<Mould>()?.Transform ?? where?.Transform.Root;
+        return $"{what} with root '{root?.Name}'{(message is null ? "" : $" Message: {message}")}";
+    }
+}

@@ -1,0 +1,240 @@
+using System.Numerics;
+using Vector2 = System.Numerics.Vector2;
+using Vector3 = System.Numerics.Vector3;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Keeps the loading screen up until each block has had its <see cref="UnblockLoadingProcess"/>.</summary>
+public sealed class BlockLoadingProcess : StateAction
+{
+    public override void OnEnter()
+    {
+        var (blocks, ui) = (LoadingBlocks.Current, DioramaContexts.SharedInstance.UI);
+        if (++blocks.Count > 0 && Alive(blocks.Progress) is null)
+            (blocks.Progress = ui.CreateEntity()).AddLoadingProgress(0);
+        Finish();
+    }
+
+    internal static UIEntity? Alive(UIEntity? progress) => progress is { isEnabled: true, HasLoadingProgress: true } ? progress : null;
+}
+
+public sealed class UnblockLoadingProcess : StateAction
+{
+    public override void OnEnter()
+    {
+        var blocks = LoadingBlocks.Current;
+        if (--blocks.Count <= 0 && BlockLoadingProcess.Alive(blocks.Progress) is { } progress)
+        {
+            progress.ReplaceLoadingProgress(1);
+            progress.IsLoadingProgressDone = true;
+            blocks.Progress = null;
+        }
+        Finish();
+    }
+}
+
+sealed class LoadingBlocks
+{
+    public static LoadingBlocks Current => EngineHost.Current.Service<LoadingBlocks>();
+
+    public int Count { get; set; }
+    public UIEntity? Progress { get; set; }
+}
+
+/// <summary>Finds the collider under the pointer. Its <c>store</c> settings name variables of the machine.</summary>
+public sealed class CustomMousePick : StateAction
+{
+    /// <summary>Nothing is picked while this lies outside the camera's area.</summary>
+    public Vector2 screenPosition;
+
+    /// <summary>Without one, the main camera.</summary>
+    public string? camera;
+    public List<int> layerMask = [];
+    public bool invertMask;
+    public bool everyFrame;
+    public string? storeDidPickObject;
+    public string? storeSceneObject;
+    public string? storePoint;
+    public string? storeDistance;
+
+    public override void OnEnter()
+    {
+        OnUpdate();
+        if (!everyFrame)
+            Finish();
+    }
+
+    public override void OnUpdate()
+    {
+        if ((camera is null ? Camera.Main : FindObject(camera).Get<Camera>()) is not { IsActiveAndEnabled: true } eye)
+            return;
+
+        var mask = layerMask.Count == 0 ? (invertMask ? 0 : ~0) : layerMask.Aggregate(0, (all, layer) => all | 1 << layer);
+        var point = eye.ToWorld(Touches.Pointer);
+        Collider? hit = null;
+        if (eye.PixelRect.Contains(screenPosition))
+        {
+            hit = Physics.OverlapPoint(point.AsVector2(), invertMask ? ~mask : mask);
+            Store(storeDidPickObject, hit is not null);
+        }
+        Store(storeSceneObject, hit?.SceneObject);
+        Store(storePoint, hit is null ? Vector3.Zero : point);
+        Store(storeDistance, hit is null ? float.PositiveInfinity : Math.Abs(hit.Transform.Position.Z - eye.Transform.Position.Z));
+    }
+
+    void Store(string? variable, object? value)
+    {
+        if (variable is not null)
+            Machine.Variables.Set(variable, value);
+    }
+}
+
+/// <summary>An action that waits for a load and then sends one of two events.</summary>
+public abstract class LoadingAction<TResult> : StateAction
+    where TResult : class, IAsyncResult
+{
+    public string assetPath = "";
+    public string? doneEvent;
+    public string? failureEvent;
+
+    TResult? loading;
+
+    public override void OnEnter()
+    {
+        (loading = Start()).Retain(this);
+        OnUpdate();
+    }
+
+    public override void OnUpdate()
+    {
+        if (loading is not { IsDone: true } result)
+            return;
+
+        var next = Complete(result) ? doneEvent : failureEvent;
+        OnExit();
+        if (next is not null)
+            Machine.Send(next);
+        Finish();
+    }
+
+    public override void OnExit()
+    {
+        loading?.Release(this);
+        loading = null;
+    }
+
+    protected abstract TResult Start();
+
+    /// <summary>False if it has failed.</summary>
+    protected abstract bool Complete(TResult result);
+}
+
+/// <summary>Makes an instance of a template and puts it into a variable of the machine.</summary>
+public sealed class LoadAssetAsync : LoadingAction<IObjectProgressResult>
+{
+    const string NeedlessPrefix = "Assets/";
+
+    public string? storeAsset;
+    public string? parent;
+
+    /// <summary>The instance doesn't keep its bundle loaded.</summary>
+    public bool DontRequireAsset;
+
+    protected override IObjectProgressResult Start()
+    {
+        var path = assetPath.StartsWith(NeedlessPrefix, StringComparison.Ordinal) ? assetPath[NeedlessPrefix.Length..] : assetPath;
+        if (path != assetPath)
+            Log.Error($"Path given as {assetPath}, should be {path} in FSM on SceneObject {Owner.Name}");
+        return Singletons.AssetLoaderService.GetAssetAsync(path);
+    }
+
+    protected override bool Complete(IObjectProgressResult result)
+    {
+        if (result.Result is not { Object: { } asset } handle)
+            return false;
+        if (storeAsset is null)
+            throw new StateGraphStateActionException(this, "Store Asset is null.");
+        if (asset is not Template template)
+        {
+            Log.Exception(
+                new StateGraphStateActionException(this, $"[LoadAssetAsync] AssetType not supported. Type was {asset.GetType().Name}")
+            );
+            return false;
+        }
+
+        var instance = template.Instantiate(parent is null ? null : FindObject(parent).Transform);
+        if (!DontRequireAsset)
+            Singletons.AssetARC.RequireObject(instance, handle, this);
+        Machine.Variables.Set(storeAsset, instance);
+        return true;
+    }
+}
+
+public sealed class LoadMenu : LoadingAction<IProgressResult<SceneObject>>
+{
+    public string? cameraEvent;
+    public string? menuParent;
+    public string? goGlobalName;
+    public string? gui;
+    public string? uiSpaceParent;
+    public bool activateWaitingScreen;
+    public bool destroyCollectible;
+
+    protected override IProgressResult<SceneObject> Start()
+    {
+        Log.Info($"Start LoadMenuFSM for target asset: {assetPath}");
+        var config = new MenuConfig
+        {
+            assetPath = assetPath,
+            activateWaitingScreen = activateWaitingScreen,
+            cameraEvent = cameraEvent,
+            menuParent = menuParent,
+            goGlobalName = goGlobalName,
+            uiSpaceParentObject = uiSpaceParent is null ? null : FindObject(uiSpaceParent),
+            destroyCollectible = destroyCollectible,
+            gui = gui,
+        };
+        return LoadMenuJob.InitializeLoadMenu(config, Singletons.Executor);
+    }
+
+    protected override bool Complete(IProgressResult<SceneObject> result)
+    {
+        var errors = result.Exception is null ? "" : $" with errors: {result.Exception}";
+        Log.Info($"End LoadMenuFSM for target asset: {assetPath}{errors}");
+        return result.Exception is null;
+    }
+}
+
+public sealed class ActivateChildren : StateAction
+{
+    public string? target;
+    public bool activate = true;
+
+    /// <summary>0 for the children alone, below 0 for all that lies below.</summary>
+    public int recursiveDepth;
+    public bool resetOnExit;
+
+    SceneObject? parent;
+
+    public override void OnEnter()
+    {
+        Switch((parent = FindObject(target)).Transform, activate, recursiveDepth);
+        Finish();
+    }
+
+    public override void OnExit()
+    {
+        if (resetOnExit && parent is { IsDestroyed: false })
+            Switch(parent.Transform, !activate, recursiveDepth);
+    }
+
+    static void Switch(Transform parent, bool active, int depthLeft)
+    {
+        foreach (var child in parent.Children.ToArray())
+        {
+            child.SceneObject.SetActive(active);
+            if (depthLeft != 0)
+                Switch(child, active, depthLeft - 1);
+        }
+    }
+}

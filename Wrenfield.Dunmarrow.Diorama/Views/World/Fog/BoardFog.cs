@@ -1,0 +1,37 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Brings the fog of its object in at night, and thinly by day to show where the village's light ends.</summary>
+public sealed class BoardFog : DioramaBehaviour
+{
+    public float atNight = 0.6f;
+    public float byDay = 0.3f;
+    public float fadeSeconds = 1;
+
+    protected override void OnUpdate()
+    {
+        var wanted =
+            DayPhases.Now == DayPhase.Night ? atNight
+            : DioramaContexts.SharedInstance.UI.IsFogOfWar ? byDay
+            : 0;
+        var (fog, step) = (Get<FogRenderer>()!, atNight * Time.UnscaledDelta / fadeSeconds);
+        fog.Color = fog.Color.WithAlpha(fog.Color.A + Math.Clamp(wanted - fog.Color.A, -step, step));
+    }
+}
+
+/// <summary>Moves its object to a circle or cone of the board, and has its fog unit clear that.</summary>
+public sealed class Shape2DViewFogUnit : Shape2DView
+{
+    /// <summary>The cells that are cleared beyond the shape.</summary>
+    public float margin;
+
+    protected override void Show()
+    {
+        var unit = Found<IFogUnit>(null);
+        var heading = BoardSpace.ToWorld(DMShared.Vector2.FromRadians(Value.Rotation));
+        Transform.Position = BoardSpace.ToWorld(Value.Offset);
+        unit.Radius = Value.Radius > 0 ? Value.Radius + margin : 0;
+        unit.Angle = Value.Type == Shape2D.ShapeType.Cone ? float.RadiansToDegrees(Value.Angle) : 360;
+        unit.Direction = float.RadiansToDegrees(MathF.Atan2(heading.X, heading.Y));
+        unit.UpdateUnit();
+    }
+}
