@@ -10,12 +10,14 @@ public sealed class BlockLoadingProcess : StateAction
     public override void OnEnter()
     {
         var (blocks, ui) = (LoadingBlocks.Current, DioramaContexts.SharedInstance.UI);
-        if (++blocks.Count > 0 && Alive(blocks.Progress) is null)
-            (blocks.Progress = ui.CreateEntity()).AddLoadingProgress(0);
+        if (++blocks.Count > 0 && blocks.Progress is null)
+        {
+            var progress = ui.CreateEntity();
+            progress.AddLoadingProgress(0);
+            blocks.ProgressId = progress.id;
+        }
         Finish();
     }
-
-    internal static UIEntity? Alive(UIEntity? progress) => progress is { isEnabled: true, HasLoadingProgress: true } ? progress : null;
 }
 
 public sealed class UnblockLoadingProcess : StateAction
@@ -23,11 +25,11 @@ public sealed class UnblockLoadingProcess : StateAction
     public override void OnEnter()
     {
         var blocks = LoadingBlocks.Current;
-        if (--blocks.Count <= 0 && BlockLoadingProcess.Alive(blocks.Progress) is { } progress)
+        if (--blocks.Count <= 0 && blocks.Progress is { } progress)
         {
             progress.ReplaceLoadingProgress(1);
             progress.IsLoadingProgressDone = true;
-            blocks.Progress = null;
+            blocks.ProgressId = UIEntityId.Empty;
         }
         Finish();
     }
@@ -38,7 +40,8 @@ sealed class LoadingBlocks
     public static LoadingBlocks Current => EngineHost.Current.Service<LoadingBlocks>();
 
     public int Count { get; set; }
-    public UIEntity? Progress { get; set; }
+    public UIEntityId ProgressId { get; set; }
+    public UIEntity? Progress => DioramaContexts.SharedInstance.UI.TryGetEntityWithId(ProgressId);
 }
 
 /// <summary>Finds the collider under the pointer. Its <c>store</c> settings name variables of the machine.</summary>
@@ -150,7 +153,7 @@ public sealed class LoadAssetAsync : LoadingAction<IObjectProgressResult>
 
     protected override bool Complete(IObjectProgressResult result)
     {
-        if (result.Result is not { Object: { } asset } handle)
+        if (result.Result is not { Asset: { } asset } handle)
             return false;
         if (storeAsset is null)
             throw new StateGraphStateActionException(this, "Store Asset is null.");
@@ -164,7 +167,7 @@ public sealed class LoadAssetAsync : LoadingAction<IObjectProgressResult>
 
         var instance = template.Instantiate(parent is null ? null : FindObject(parent).Transform);
         if (!DontRequireAsset)
-            Singletons.AssetARC.RequireObject(instance, handle, this);
+            instance.Add<BundleHold>().Hold(handle);
         Machine.Variables.Set(storeAsset, instance);
         return true;
     }

@@ -189,9 +189,3 @@ public abstract class ObjectView : ReferenceTypeView<object>
 {
     public object? Value => RawValue;
 }
-
-public sealed class DioramaBehaviourException(DioramaBehaviour behaviour, string message, Exception? inner = null)
-    : Exception(
-        $"Exception on DioramaBehaviour '{behaviour}' with root '{behaviour.Transform.Root.Name}' Message: {message}",
-        inner
-    );

@@ -5,9 +5,12 @@ public sealed class Figure : DioramaBehaviour
 {
     const float FlashSeconds = 0.08f;
     const float FlyingHeight = 1.2f;
-    const float HiddenAlpha = 0.3f;
-    const float FadeRate = 4;
+    const float FadeRate = 9;
     const float LyingSeconds = 1.1f;
+
+    // Dark rather than clear, so that its eyes still shine.
+    static readonly Color hiddenColor = Color.FromRgb(0x283048).WithAlpha(0.65f);
+    static readonly Color markedColor = Color.FromRgb(0xFF9A86);
 
     /// <summary>The clip of the atlas that the first special state plays.</summary>
     public string special01 = "special01";
@@ -16,7 +19,8 @@ public sealed class Figure : DioramaBehaviour
     public SceneObject? groundMark;
 
     float flash;
-    float wantedAlpha = 1;
+    bool isHidden;
+    bool isMarked;
     float? diedAt;
 
     public SpriteRenderer Body => field ??= Get<SpriteRenderer>()!;
@@ -47,10 +51,9 @@ public sealed class Figure : DioramaBehaviour
 
     public void Flash() => flash = FlashSeconds;
 
-    public void Hide(bool hidden) => wantedAlpha = hidden ? HiddenAlpha : 1;
+    public void Hide(bool hidden) => isHidden = hidden;
 
-    public void Tint(bool tinted) =>
-        Body.Color = (tinted ? Color.FromRgb(0xFF9A86) : Color.White).WithAlpha(Body.Color.A);
+    public void Mark(bool marked) => isMarked = marked;
 
     public void Fly(bool flies)
     {
@@ -74,9 +77,10 @@ public sealed class Figure : DioramaBehaviour
 
     protected override void OnUpdate()
     {
-        var goal = Time.Now > diedAt + LyingSeconds ? 0 : wantedAlpha;
-        var step = FadeRate * Time.UnscaledDelta;
-        Body.Color = Body.Color.WithAlpha(Body.Color.A + Math.Clamp(goal - Body.Color.A, -step, step));
+        var wanted = isHidden ? hiddenColor : isMarked ? markedColor : Color.White;
+        if (Time.Now > diedAt + LyingSeconds)
+            wanted = wanted.WithAlpha(0);
+        Body.Color = Color.Lerp(Body.Color, wanted, 1 - MathF.Exp(-FadeRate * Time.UnscaledDelta));
         Body.Flash = flash > 0 ? 0.7f : 0;
         flash -= Time.UnscaledDelta;
     }

@@ -17,6 +17,7 @@ public sealed class SurvivorGuardView
     public BoolViews isShownViews = new();
     public BoolViews isMovingViews = new();
     public BoolViews isKnockedOutViews = new();
+    public Shape2DViews attackRangeViews = new();
 
     Int2 facing;
     float lingerSeconds;
@@ -78,6 +79,7 @@ public sealed class SurvivorGuardView
         isShownViews.Value = true;
         isMovingViews.Value = survivor.HasMoveDelay;
         isKnockedOutViews.Value = survivor.IsKnockedout;
+        attackRangeViews.Value = survivor is { HasAttackRange: true, IsKnockedout: false } ? survivor.AttackRange.Shape : default;
         StandOn(spot);
 
         if (survivor.HasAimTarget && state != UnitAnimationStates.Attack)
@@ -113,6 +115,7 @@ public sealed class SurvivorGuardView
     void StandDown()
     {
         FanOuts.Clear(isShownViews, isMovingViews, isKnockedOutViews);
+        attackRangeViews.Clear();
         (state, hasFired, lingerSeconds) = (UnitAnimationStates.Idle, false, 0);
         StateMachine.Reset();
     }

@@ -27,10 +27,10 @@ public sealed class Shape2DViewFogUnit : Shape2DView
     protected override void Show()
     {
         var unit = Found<IFogUnit>(null);
-        var heading = BoardSpace.ToWorld(DMShared.Vector2.FromRadians(Value.Rotation));
+        var heading = BoardSpace.ToWorld(Directions.FromDegrees(Value.Rotation));
         Transform.Position = BoardSpace.ToWorld(Value.Offset);
         unit.Radius = Value.Radius > 0 ? Value.Radius + margin : 0;
-        unit.Angle = Value.Type == Shape2D.ShapeType.Cone ? float.RadiansToDegrees(Value.Angle) : 360;
+        unit.Angle = Value.Type == Shape2D.ShapeType.Cone ? Value.Angle : 360;
         unit.Direction = float.RadiansToDegrees(MathF.Atan2(heading.X, heading.Y));
         unit.UpdateUnit();
     }
