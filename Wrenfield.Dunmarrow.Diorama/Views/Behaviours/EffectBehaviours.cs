@@ -77,7 +77,8 @@ public sealed class EnergyBar : DioramaBehaviour, IEnergyBar
         set;
     } = 50;
 
-    public float ValueF => ValueMax == ValueMin ? 0 : Math.Clamp((float)(ValueCurrent - ValueMin) / (ValueMax - ValueMin), 0, 1);
+    public float ValueF =>
+        ValueMax == ValueMin ? 0 : Math.Clamp((float)(ValueCurrent - ValueMin) / (ValueMax - ValueMin), 0, 1);
 
     public void SetValueCurrent(int value) => ValueCurrent = value;
 

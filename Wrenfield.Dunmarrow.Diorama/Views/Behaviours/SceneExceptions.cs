@@ -1,10 +1,20 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
 public sealed class SceneObjectException(SceneObject? sceneObject, string? message = null, Exception? inner = null)
-    : Exception(SceneFaults.Describe($"Exception on SceneObject '{sceneObject?.Name ?? "null"}'", sceneObject, message), inner);
+    : Exception(
+        SceneFaults.Describe($"Exception on SceneObject '{sceneObject?.Name ?? "null"}'", sceneObject, message),
+        inner
+    );
 
-public sealed class DioramaBehaviourException(DioramaBehaviour behaviour, string? message = null, Exception? inner = null)
-    : Exception(SceneFaults.Describe($"Exception on DioramaBehaviour '{behaviour}'", behaviour.SceneObject, message), inner);
+public sealed class DioramaBehaviourException(
+    DioramaBehaviour behaviour,
+    string? message = null,
+    Exception? inner = null
+)
+    : Exception(
+        SceneFaults.Describe($"Exception on DioramaBehaviour '{behaviour}'", behaviour.SceneObject, message),
+        inner
+    );
 
 public sealed class StateGraphStateActionException(StateAction action, string? message = null, Exception? inner = null)
     : Exception(

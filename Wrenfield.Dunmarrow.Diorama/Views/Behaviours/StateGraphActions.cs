@@ -72,7 +72,8 @@ public sealed class CustomMousePick : StateAction
         if ((camera is null ? Camera.Main : FindObject(camera).Get<Camera>()) is not { IsActiveAndEnabled: true } eye)
             return;
 
-        var mask = layerMask.Count == 0 ? (invertMask ? 0 : ~0) : layerMask.Aggregate(0, (all, layer) => all | 1 << layer);
+        var mask =
+            layerMask.Count == 0 ? (invertMask ? 0 : ~0) : layerMask.Aggregate(0, (all, layer) => all | 1 << layer);
         var point = eye.ToWorld(Touches.Pointer);
         Collider? hit = null;
         if (eye.PixelRect.Contains(screenPosition))
@@ -82,7 +83,10 @@ public sealed class CustomMousePick : StateAction
         }
         Store(storeSceneObject, hit?.SceneObject);
         Store(storePoint, hit is null ? Vector3.Zero : point);
-        Store(storeDistance, hit is null ? float.PositiveInfinity : Math.Abs(hit.Transform.Position.Z - eye.Transform.Position.Z));
+        Store(
+            storeDistance,
+            hit is null ? float.PositiveInfinity : Math.Abs(hit.Transform.Position.Z - eye.Transform.Position.Z)
+        );
     }
 
     void Store(string? variable, object? value)
@@ -145,7 +149,9 @@ public sealed class LoadAssetAsync : LoadingAction<IObjectProgressResult>
 
     protected override IObjectProgressResult Start()
     {
-        var path = assetPath.StartsWith(NeedlessPrefix, StringComparison.Ordinal) ? assetPath[NeedlessPrefix.Length..] : assetPath;
+        var path = assetPath.StartsWith(NeedlessPrefix, StringComparison.Ordinal)
+            ? assetPath[NeedlessPrefix.Length..]
+            : assetPath;
         if (path != assetPath)
             Log.Error($"Path given as {assetPath}, should be {path} in FSM on SceneObject {Owner.Name}");
         return Singletons.AssetLoaderService.GetAssetAsync(path);
@@ -160,7 +166,10 @@ public sealed class LoadAssetAsync : LoadingAction<IObjectProgressResult>
         if (asset is not Template template)
         {
             Log.Exception(
-                new StateGraphStateActionException(this, $"[LoadAssetAsync] AssetType not supported. Type was {asset.GetType().Name}")
+                new StateGraphStateActionException(
+                    this,
+                    $"[LoadAssetAsync] AssetType not supported. Type was {asset.GetType().Name}"
+                )
             );
             return false;
         }

@@ -3,18 +3,16 @@ using Vector2 = System.Numerics.Vector2;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>The cells around what is lifted: its own in green or red, and a cross on those that are taken.</summary>
+/// <summary>The cells around what is being placed: its own in green or red, and a cross on those that are taken.</summary>
 public sealed class PlacementGrid : Renderer
 {
     const int Reach = 3;
     const float FadeSeconds = 0.2f;
 
     static readonly IMatcher<CoreEntity> Placed = CoreMatcher.AllOf(CoreMatcher.GridPosition, CoreMatcher.GridSize);
-    static readonly IMatcher<CoreEntity> Lifted = CoreMatcher.AllOf(
-        CoreMatcher.Lifted,
-        CoreMatcher.Transform,
-        CoreMatcher.GridSize
-    );
+    static readonly IMatcher<CoreEntity> BeingPlaced = CoreMatcher
+        .AllOf(CoreMatcher.Transform, CoreMatcher.GridSize)
+        .AnyOf(CoreMatcher.Lifted, CoreMatcher.BuildingPrototype, CoreMatcher.AtInvalidDropPosition);
 
     public Color good = Color.Green;
     public Color bad = Color.Red;
@@ -36,7 +34,7 @@ public sealed class PlacementGrid : Renderer
     {
         var core = DioramaContexts.SharedInstance.Contexts.core;
         var isShown = false;
-        foreach (var lifted in core.GetGroup(Lifted))
+        foreach (var lifted in core.GetGroup(BeingPlaced))
         {
             Follow(core, lifted);
             isShown = true;

@@ -77,7 +77,10 @@ public sealed class Figure : DioramaBehaviour
 
     protected override void OnUpdate()
     {
-        var wanted = isHidden ? hiddenColor : isMarked ? markedColor : Color.White;
+        var wanted =
+            isHidden ? hiddenColor
+            : isMarked ? markedColor
+            : Color.White;
         if (Time.Now > diedAt + LyingSeconds)
             wanted = wanted.WithAlpha(0);
         Body.Color = Color.Lerp(Body.Color, wanted, 1 - MathF.Exp(-FadeRate * Time.UnscaledDelta));

@@ -79,7 +79,9 @@ public sealed class SurvivorGuardView
         isShownViews.Value = true;
         isMovingViews.Value = survivor.HasMoveDelay;
         isKnockedOutViews.Value = survivor.IsKnockedout;
-        attackRangeViews.Value = survivor is { HasAttackRange: true, IsKnockedout: false } ? survivor.AttackRange.Shape : default;
+        attackRangeViews.Value = survivor is { HasAttackRange: true, IsKnockedout: false }
+            ? survivor.AttackRange.Shape
+            : default;
         StandOn(spot);
 
         if (survivor.HasAimTarget && state != UnitAnimationStates.Attack)

@@ -28,6 +28,7 @@ public sealed class BuildingPicture : Int2View
     bool isDead;
     bool isSelected;
     bool isLifted;
+    bool isRefused;
     bool isStale = true;
     Wind? wind;
     float lift;
@@ -65,7 +66,11 @@ public sealed class BuildingPicture : Int2View
         Change(ref isLifted, lifted);
     }
 
-    public void Refuse(bool invalid) => body.Color = invalid ? invalidTint : Color.White;
+    public void Refuse(bool invalid)
+    {
+        body.Color = invalid ? invalidTint : Color.White;
+        Change(ref isRefused, invalid);
+    }
 
     public void Hit(bool hit)
     {
@@ -142,7 +147,7 @@ public sealed class BuildingPicture : Int2View
         body.Transform.LocalPosition = new(0, LiftHeight * lift, 0);
         body.Transform.LocalScale = new(1 - stretch / 2, 1 + stretch, 1);
         body.Flash = 0.35f * flash + (isSelected ? 0.04f + 0.08f * pulse : 0);
-        ring.Enabled = isSelected && !isLifted;
+        ring.Enabled = isSelected && !isLifted && !isRefused;
         ring.Color = ring.Color.WithAlpha(0.8f + 0.2f * pulse);
     }
 
@@ -155,9 +160,10 @@ public sealed class BuildingPicture : Int2View
             if (applies && Sprites.Has(name + suffix))
                 name += suffix;
         }
-        yard.Sprite = Cells > 1 && !isLifted && wind is null ? Sprites.Get($"terrain/yard/{Cells}") : null;
+        yard.Sprite =
+            Cells > 1 && !isLifted && !isRefused && wind is null ? Sprites.Get($"terrain/yard/{Cells}") : null;
         ring.Sprite = Sprites.Get($"mark/footprint/{Cells}");
-        ring.Transform.LocalScale = new(new Vector2(1 + 0.4f / Cells), 1);
+        ring.Transform.LocalScale = new(new Vector2(1 + 0.7f / Cells), 1);
 
         var sprite = Sprites.Get(name);
         if (sprite == body.Sprite)

@@ -102,7 +102,8 @@ public sealed class FogOfWar : DioramaBehaviour
             sum += drawer.Values[x + y * map.resolution.x];
         return (max.x - min.x) * (max.y - min.y) is > 0 and var count ? sum / 255f / count : 1;
 
-        Vector2i Corner(Vector2 world) => new(Vector2.Clamp(map.WorldToFog(world), Vector2.Zero, map.resolution.vector2));
+        Vector2i Corner(Vector2 world) =>
+            new(Vector2.Clamp(map.WorldToFog(world), Vector2.Zero, map.resolution.vector2));
     }
 
     protected override void OnWake()

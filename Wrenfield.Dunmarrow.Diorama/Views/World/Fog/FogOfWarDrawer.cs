@@ -16,7 +16,9 @@ public readonly record struct FogOfWarMap(Vector2i resolution, float size, Vecto
     public Vector2 FogToWorld(Vector2 cell) => offset + (cell - resolution * 0.5f) * size / resolution.vector2;
 
     public Vector2 SnapToNearestFogPixel(Vector2 world) =>
-        WorldToFog(world) is var cell ? FogToWorld(new Vector2(MathF.Floor(cell.X), MathF.Floor(cell.Y)) + new Vector2(0.4999f)) : default;
+        WorldToFog(world) is var cell
+            ? FogToWorld(new Vector2(MathF.Floor(cell.X), MathF.Floor(cell.Y)) + new Vector2(0.4999f))
+            : default;
 }
 
 /// <summary>
@@ -92,7 +94,9 @@ public sealed class FogOfWarDrawerSoftware
             {
                 FogOfWarShapeType.Circle => Falloff(unit, way, way.Length() / radius),
                 FogOfWarShapeType.IsometricCircle => Falloff(unit, way, (way / (squash * radius)).LengthSquared()),
-                FogOfWarShapeType.Texture => Masked(isTurned ? new(Vector2.Dot(way, right), Vector2.Dot(way, up)) : way),
+                FogOfWarShapeType.Texture => Masked(
+                    isTurned ? new(Vector2.Dot(way, right), Vector2.Dot(way, up)) : way
+                ),
                 _ => 0,
             };
 

@@ -107,11 +107,7 @@ public sealed class FogOfWarUnit : DioramaBehaviour, IFogUnit
 
         var ray = (MathF.Atan2(way.X, way.Y) / MathF.Tau + 1) * Rays;
         return way.Length()
-            < (
-                filtered
-                    ? float.Lerp(Reach((int)ray), Reach((int)ray + 1), ray % 1)
-                    : Reach((int)MathF.Round(ray))
-            );
+            < (filtered ? float.Lerp(Reach((int)ray), Reach((int)ray + 1), ray % 1) : Reach((int)MathF.Round(ray)));
 
         float Reach(int index) => Math.Min(reaches![index % Rays], 2 * Radius);
     }

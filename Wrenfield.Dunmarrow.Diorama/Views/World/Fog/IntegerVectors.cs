@@ -66,8 +66,15 @@ public record struct Vector3i(int x, int y, int z)
 
     public int this[int index]
     {
-        readonly get => index == 0 ? x : index == 1 ? y : z;
-        set => this = index == 0 ? new(value, y, z) : index == 1 ? new(x, value, z) : new(x, y, value);
+        readonly get =>
+            index == 0 ? x
+            : index == 1 ? y
+            : z;
+        set =>
+            this =
+                index == 0 ? new(value, y, z)
+                : index == 1 ? new(x, value, z)
+                : new(x, y, value);
     }
 
     public static Vector3i operator +(Vector3i a, Vector3i b) => new(a.x + b.x, a.y + b.y, a.z + b.z);
