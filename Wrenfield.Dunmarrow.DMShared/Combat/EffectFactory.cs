@@ -83,8 +83,12 @@ public sealed class EffectFactory : IEffectFactory
                 instance.id,
                 effect.tickDamageTargetType
             );
+        ScaleDamageWithNight(core, instance, effect);
+    }
 
-        // Such an effect keeps up with the enemies of later nights.
+    /// <summary>An effect with a multiplier keeps up with the enemies of later nights.</summary>
+    internal static void ScaleDamageWithNight(CoreContext core, CoreEntity instance, EffectBalanceValues effect)
+    {
         if (effect.damageMultiplier > 0 && core.HasNight)
             instance.AddDamageBonus(Math.Max(1, core.Night.UnitModifier.healthMultiplier) * effect.damageMultiplier);
     }
@@ -94,10 +98,15 @@ public sealed class EffectFactory : IEffectFactory
         if (effect.baitPriorityType == PriorityType.None)
             return;
 
-        instance.AddBaitPriorityType(effect.baitPriorityType);
-        instance.AddLocalAttackRange(effect.shape.CreateShape2D());
+        MakeBait(instance, effect, effect.baitPriorityType);
         if (effect.setTargetOfBaitToInstigatorOfEffect)
             instance.AddEffectInstigatedBy(instigatorId);
+    }
+
+    internal static void MakeBait(CoreEntity instance, EffectBalanceValues effect, PriorityType priority)
+    {
+        instance.AddBaitPriorityType(priority);
+        instance.AddLocalAttackRange(effect.shape.CreateShape2D());
         instance.IsUnitBait = effect.baitTargetType == BaitTargetType.Unit;
         instance.IsSurvivorBait = effect.baitTargetType == BaitTargetType.Survivor;
     }

@@ -50,8 +50,8 @@ public sealed class AttackRangeService : IAttackRangeService
         if (
             coreContext.TryGetEntityWithId(unitId) is not { HasHitbox: true } unit
             || coreContext.TryGetEntityWithId(spotId) is not { } spot
-            || coreContext.TryGetEntityWithEquippedBy(survivorId)?.Weapon is not { } weapon
-            || !weapon.ProjectileInfo.damageInfo.CanHurt(unit)
+            || coreContext.TryGetEntityWithEquippedBy(survivorId) is not { } weapon
+            || !weapon.CanHurt(unit)
         )
             return false;
 
@@ -60,7 +60,7 @@ public sealed class AttackRangeService : IAttackRangeService
             metaContext,
             bonusesService,
             spot,
-            weapon.Range,
+            weapon.Weapon.Range,
             spot.SurvivorSpotAttackRangeMultiplier.Value,
             spot.SurvivorSpot.ViewAngle
         );

@@ -248,7 +248,7 @@ sealed class PulledWeaponsWithoutCooldownWillShootSystem(CoreContext core)
     protected override void ExecuteOnEach(CoreEntity weapon)
     {
         var targetId = weapon.AimTarget.EntityId;
-        if (Core.TryGetEntityWithId(targetId) is { } target && !weapon.Weapon.ProjectileInfo.damageInfo.CanHurt(target))
+        if (Core.TryGetEntityWithId(targetId) is { } target && !weapon.CanHurt(target))
             return;
 
         var now = (int)Core.Tick.CurrentTick;

@@ -39,19 +39,14 @@ sealed class NoMainTargetGroupSystem(CoreContext core, ILog log)
         if (Core.MainTargetEntity is not null || candidates.count == 0)
             return;
 
-        CoreEntity? nearest = null;
-        var shortest = float.MaxValue;
-        foreach (var candidate in candidates)
-        {
-            var distance = unit.SquaredDistanceTo(candidate);
-            if (distance < shortest)
-                (nearest, shortest) = (candidate, distance);
-        }
+        var nearest = new Nearest(unit.Transform.Value.Position);
+foreach (var candidate in candidates)
+nearest.Consider(candidate);
 
-        if (nearest is null)
+if (nearest.Entity is null)
             log.Exception(new DebugException($"Could not find new target for {unit.id}"));
         else
-            unit.AddPathfindingTarget(nearest.id);
+            unit.AddPathfindingTarget(nearest.Entity.id);
     }
 }
 

@@ -22,15 +22,7 @@ namespace Wrenfield.Dunmarrow.DMShared.Core;
 )]
 public sealed partial class DefendAIFeature : Feature;
 
-static class AutoDefence
-{
-    public static bool IsAutoDefending(this CoreContext core) => core.AutoDefendEntity is { AutoDefend.Enabled: true };
 
-    /// <summary>Nobody is sent into a building that is about to fall, unless the night falls with it.</summary>
-    public static bool IsWorthManning(this CoreContext core, CoreEntity spot) =>
-        spot.IsSafeSurvivorSpot
-        || core.BuildingOf(spot) is null or { BuildingTemplate.BuildingClass: BuildingClass.MainBuilding };
-}
 
 /// <summary>One step of a run of the auto-defence, which thinks only every few ticks.</summary>
 abstract class AutoDefendRunSystem(CoreContext core) : AddedSystem(core, CoreMatcher.RunAutoDefendAI)
@@ -236,7 +228,7 @@ sealed class TryMoveSurvivorToAlarmedSpotOnSurvivorAlarmedSystem(
     IAutoDefendAIService defence
 ) : AutoDefendRunSystem(core)
 {
-    readonly List<CoreEntity> enemies = [];
+    readonly AreaSearch search = new(bodies);
 
     protected override void Run()
     {
@@ -257,19 +249,10 @@ sealed class TryMoveSurvivorToAlarmedSpotOnSurvivorAlarmedSystem(
         if (!spot.HasDetectionRange)
             return null;
 
-        enemies.Clear();
-        bodies.Query(enemies, new(spot.DetectionRange.Shape), IsEnemy);
-
-        CoreEntity? nearest = null;
-        var shortest = float.MaxValue;
-        foreach (var enemy in enemies)
-        {
-            var distance = Vector2.DistanceSquared(spot.Transform.Value.Position, enemy.Transform.Value.Position);
-            if (distance < shortest)
-                (nearest, shortest) = (enemy, distance);
-        }
-
-        return nearest;
+        var nearest = new Nearest(spot.Transform.Value.Position);
+foreach (var enemy in search.Near(new(spot.DetectionRange.Shape), IsEnemy))
+nearest.Consider(enemy);
+return nearest.Entity;
     }
 
     static bool IsEnemy(CoreEntity body) => body is { IsUnit: true, HasHitbox: true, IsDead: false };

@@ -117,10 +117,10 @@ sealed class LoadSpawnerForUnitGroupSystem(
         if (angle > SpawnNodeService.FullCircle)
             angle -= SpawnNodeService.FullCircle;
 
-        var light = Core.LightField.Value;
-        var cellSize = 1f / meta.Balance.GetPathfinding().detailLevel;
-        var edge = nodes.GetSpawnPositionForAngle(Core, angle) * cellSize;
-        var outward = edge - new Vector2(light.Width, light.Height) * 0.5f * cellSize;
+        var cells = Core.LightField.Value.Geometry;
+var onRing = nodes.GetSpawnPositionForAngle(Core, angle);
+var edge = onRing * cells.Scale + cells.Offset;
+var outward = onRing - new Vector2(cells.Width, cells.Height) * 0.5f;
         var pushX = random.GetRandomBetweenZeroAndOne() * MathF.Sign(outward.X);
         var pushY = random.GetRandomBetweenZeroAndOne() * MathF.Sign(outward.Y);
         return edge + new Vector2(pushX, pushY);

@@ -58,7 +58,7 @@ public sealed class StatisticsService(
                 statistics.SumNightExperience(),
                 killed,
                 Share(killed, statistics.MaxEnemiesInNight.Value),
-                core.AutoDefendEntity is { AutoDefend.Enabled: true },
+                core.IsAutoDefending(),
                 statistics is { HasAutoPlayActiveTicks: true, HasNightStartTicks: true }
                     ? Share(
                         statistics.AutoPlayActiveTicks.Value,

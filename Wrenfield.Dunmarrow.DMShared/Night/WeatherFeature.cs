@@ -68,7 +68,7 @@ sealed class CreateWeatherWeaponOnActiveWeatherSystem(
 {
     protected override void ExecuteOnEach(CoreEntity weather)
     {
-        DestroyWeatherWeaponOnRemoveActiveWeatherSystem.Disarm(Core, weather);
+        Armoury.Discard(Core.WeaponOf(weather));
         var weaponId = meta.Balance.GetWeather(weather.Weather.TemplateId).weaponTemplateId;
         if (!weaponId.IsEmpty())
             weapons.CreateEquippedWeapon(Core, meta, stats, weather.id, weaponId);
@@ -78,16 +78,9 @@ sealed class CreateWeatherWeaponOnActiveWeatherSystem(
 sealed class DestroyWeatherWeaponOnRemoveActiveWeatherSystem(CoreContext core)
     : AddedSystem(core, CoreMatcher.AllOf(CoreMatcher.Weather).NoneOf(CoreMatcher.ActiveWeather))
 {
-    public static void Disarm(CoreContext core, CoreEntity weather)
-    {
-        if (core.TryGetEntityWithEquippedBy(weather.id) is not { } weapon)
-            return;
+    
 
-        weapon.IsDestroy = true;
-        weapon.RemoveEquippedBy();
-    }
-
-    protected override void ExecuteOnEach(CoreEntity weather) => Disarm(Core, weather);
+    protected override void ExecuteOnEach(CoreEntity weather) => Armoury.Discard(Core.WeaponOf(weather));
 }
 
 sealed class RemoveWeatherAimTargetOnFinishNightSystem(CoreContext core) : AddedSystem(core, CoreMatcher.Win)

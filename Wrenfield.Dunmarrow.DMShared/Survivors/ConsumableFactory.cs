@@ -88,18 +88,10 @@ public sealed class ConsumableFactory : IConsumableFactory
         if (duration >= 0)
             coreContext.DestroyAfter(thrown, duration);
         if (baitPriorityType != PriorityType.None)
-        {
-            thrown.AddBaitPriorityType(baitPriorityType);
-            thrown.IsUnitBait = effect.baitTargetType == BaitTargetType.Unit;
-            thrown.IsSurvivorBait = effect.baitTargetType == BaitTargetType.Survivor;
-            thrown.AddLocalAttackRange(effect.shape.CreateShape2D());
-        }
+        EffectFactory.MakeBait(thrown, effect, baitPriorityType);
         if (effect.slowDownDurationSeconds > 0)
             CreateSlowDown(coreContext, effect, thrown.Transform.Value);
-        if (effect.damageMultiplier > 0 && coreContext.HasNight)
-            thrown.AddDamageBonus(
-                Math.Max(1, coreContext.Night.UnitModifier.healthMultiplier) * effect.damageMultiplier
-            );
+        EffectFactory.ScaleDamageWithNight(coreContext, thrown, effect);
         if (!string.IsNullOrEmpty(resourcePath))
             thrown.AddResource(resourcePath);
         return thrown;

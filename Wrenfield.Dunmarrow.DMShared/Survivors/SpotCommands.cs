@@ -129,7 +129,7 @@ sealed class RecordSwapSurvivorSystem(CommandContext commands, CoreContext core,
 {
     protected override void ExecuteOnce()
     {
-        if (!core.HasAutoDefend || !core.AutoDefend.Enabled)
+        if (!core.IsAutoDefending())
             statistics.RecordSwapSurvivor();
     }
 }

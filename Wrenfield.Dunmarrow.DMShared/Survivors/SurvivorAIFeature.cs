@@ -41,8 +41,8 @@ sealed class SurvivorsAimAtFocusUnitInRangeSystem(CoreContext core) : TickEntity
         foreach (var unit in focused)
         {
             if (
-                Core.WeaponOf(survivor) is { } weapon && !Aiming.CanHurt(weapon, unit)
-                || !Aiming.IsInRange(survivor, unit)
+                Core.WeaponOf(survivor) is { } weapon && !weapon.CanHurt(unit)
+                || !survivor.HasInRange(unit)
             )
                 continue;
 
@@ -53,10 +53,10 @@ sealed class SurvivorsAimAtFocusUnitInRangeSystem(CoreContext core) : TickEntity
     }
 }
 
-sealed class SurvivorTargetsUnitsInRangeSystem(CoreContext core, IQuadTreeReadOnly<CoreEntity> entityBoundsTreeReadOnly)
+sealed class SurvivorTargetsUnitsInRangeSystem(CoreContext core, IQuadTreeReadOnly<CoreEntity> grid)
     : TickEntitySystem(core, CoreMatcher.Survivor)
 {
-    readonly List<CoreEntity> nearby = [];
+    readonly AreaSearch search = new(grid);
 
     protected override void ExecuteOnEach(CoreEntity survivor)
     {
@@ -68,25 +68,15 @@ sealed class SurvivorTargetsUnitsInRangeSystem(CoreContext core, IQuadTreeReadOn
         )
             return;
 
-        nearby.Clear();
-        entityBoundsTreeReadOnly.Query(nearby, new Bounds(survivor.AttackRange.Shape), static unit =>
-            unit
-                is {
-                    IsUnit: true,
-                    IsDead: false,
-                    IsAimTargetableBySurvivors: true,
-                    HasHitbox: true,
-                    HasTransform: true
-                }
-        );
+        
 
         var position = Shape2D.Point(survivor.Transform.Value.Position);
         CoreEntity? nearest = null;
         var nearestDistance = float.MaxValue;
-        foreach (var unit in nearby)
+        foreach (var unit in search.Near(new(survivor.AttackRange.Shape), static near => Aiming.CanBeSeen(near)))
         {
             var distance = Shape2D.GetSquareDistance(unit.Hitbox.Shape, position);
-            if (distance < nearestDistance && Aiming.CanHurt(weapon, unit) && Aiming.IsInRange(survivor, unit))
+            if (distance < nearestDistance && weapon.CanHurt(unit) && survivor.HasInRange(unit))
                 (nearest, nearestDistance) = (unit, distance);
         }
         if (nearest is not null)
@@ -127,7 +117,7 @@ sealed class SurvivorsStopAimingAtUnitsOutOfRangeTickSystem(CoreContext core, IA
             Core.TryGetEntityWithId(survivor.AimTarget.EntityId) is { HasHitbox: true } unit
             && (
                 Attacks(unit, survivor) && aim.IsValidRevengeDirection(survivor, unit)
-                || Aiming.IsInRange(survivor, unit)
+                || survivor.HasInRange(unit)
             );
         if (!keepsAim)
             survivor.RemoveAimTarget();
@@ -192,11 +182,10 @@ file static class Aiming
                 HasMoveDelay: false
             };
 
-    public static bool IsInRange(CoreEntity survivor, CoreEntity unit) =>
-        Shape2D.Overlaps(survivor.AttackRange.Shape, unit.Hitbox.Shape);
+    
 
-    public static bool CanHurt(CoreEntity weapon, CoreEntity unit) =>
-        weapon.HasWeapon && (!unit.IsFlying || weapon.Weapon.ProjectileInfo.damageInfo.canDamageFlying);
+    public static bool CanBeSeen(CoreEntity body) =>
+        body is { IsUnit: true, IsDead: false, IsAimTargetableBySurvivors: true, HasHitbox: true };
 
     /// <summary>Looks among the attackers of the survivor's spot, then among those of its building.</summary>
     public static void StrikeBack(CoreContext core, IAimCalculationService aim, CoreEntity survivor)
@@ -224,7 +213,7 @@ file static class Aiming
             survivor is { HasSurvivor: true, HasAimTarget: false, IsKnockedout: false, IsDead: false }
             && unit is { IsUnit: true, HasAimTarget: true, HasHitbox: true, IsDead: false }
             && core.WeaponOf(survivor) is { } weapon
-            && CanHurt(weapon, unit)
+            && weapon.CanHurt(unit)
             && aim.IsValidRevengeDirection(survivor, unit)
             && aim.IsValidRevengeDistance(survivor.Transform.Value.Position, unit.Hitbox.Shape, weapon.Weapon.Range);
         if (canAnswer)

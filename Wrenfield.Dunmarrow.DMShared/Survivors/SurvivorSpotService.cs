@@ -171,7 +171,7 @@ public sealed class SurvivorSpotService : ISurvivorSpotService
         foreach (var attacker in coreContext.GetEntitiesWithAimTarget(spot.AimTargetableByUnits.AimTarget))
         {
             if (attacker is { IsUnit: true, IsDead: false })
-                nearest.Consider(attacker, standingAt: attacker);
+                nearest.Consider(attacker);
         }
         return nearest.Entity;
     }
@@ -185,7 +185,7 @@ public sealed class SurvivorSpotService : ISurvivorSpotService
     {
         var nearest = new Nearest(position, tolerance + TouchReach);
         foreach (var spot in coreContext.GetGroup(OpenSpots))
-            nearest.Consider(spot, standingAt: spot);
+            nearest.Consider(spot);
         return nearest.Entity;
     }
 
@@ -200,21 +200,7 @@ public sealed class SurvivorSpotService : ISurvivorSpotService
     static bool IsBusy(CommandContext commands, CoreEntityId spotId) =>
         commands.TryGetEntityWithSurvivorAISpotActionCommand(spotId) is not null;
 
-    /// <summary>Among equals the first wins.</summary>
-    struct Nearest(Vector2 position, float limit = float.MaxValue)
-    {
-        public CoreEntity? Entity { get; private set; }
-
-        public void Consider(CoreEntity candidate, CoreEntity standingAt)
-        {
-            if (!standingAt.HasTransform)
-                return;
-
-            var distance = Vector2.Distance(position, standingAt.Transform.Value.Position);
-            if (distance < limit)
-                (Entity, limit) = (candidate, distance);
-        }
-    }
+    
 }
 
 /// <summary>Without a base editor every move is a walk.</summary>

@@ -33,26 +33,18 @@ public sealed partial class AggressivePathfindingFeature : Feature;
 /// <summary>Turns on the nearest thing in range.</summary>
 public sealed class AggressivePathfindingTargetsPossibleTargetInRangeSystem(
     CoreContext core,
-    IQuadTreeReadOnly<CoreEntity> entityBoundsTreeReadOnly
+    IQuadTreeReadOnly<CoreEntity> grid
 ) : FindOwnTargetSystem(core, CoreMatcher.PathfindingAggressive)
 {
-    readonly List<CoreEntity> candidates = [];
+    readonly AreaSearch search = new(grid);
 
     protected override CoreEntityId? FindTarget(CoreEntity unit, Vector2 position)
     {
         var range = unit.PathfindingAggressive.Range;
-        candidates.Clear();
-        entityBoundsTreeReadOnly.Query(candidates, new(position, range), static near => near.HasAimTargetableByUnits);
-
-        CoreEntityId? nearest = null;
-        var shortest = range * range;
-        foreach (var candidate in candidates)
-        {
-            var distance = Vector2.DistanceSquared(position, candidate.Transform.Value.Position);
-            if (distance < shortest)
-                (nearest, shortest) = (candidate.AimTargetableByUnits.AimTarget, distance);
-        }
-        return nearest;
+        var nearest = new Nearest(position, range);
+foreach (var candidate in search.Near(new(position, range), static near => near.HasAimTargetableByUnits))
+nearest.Consider(candidate);
+return nearest.Entity?.AimTargetableByUnits.AimTarget;
     }
 }
 
@@ -66,24 +58,21 @@ public sealed partial class InstinctPathfindingFeature : Feature;
 /// <summary>Turns on the first manned spot it finds in range, also when another is nearer.</summary>
 public sealed class InstinctPathfindingTargetsPossibleTargetInRangeSystem(
     CoreContext core,
-    IQuadTreeReadOnly<CoreEntity> entityBoundsTreeReadOnly
+    IQuadTreeReadOnly<CoreEntity> grid
 ) : FindOwnTargetSystem(core, CoreMatcher.PathfindingInstinct)
 {
-    readonly List<CoreEntity> spots = [];
+    readonly AreaSearch search = new(grid);
 
     protected override CoreEntityId? FindTarget(CoreEntity unit, Vector2 position)
     {
         var range = unit.PathfindingInstinct.Range;
-        spots.Clear();
-        entityBoundsTreeReadOnly.Query(spots, new(position, range), static near =>
-            near is { HasSurvivorSpot: true, HasAimTargetableByUnits: true }
-        );
+        var spots = search.Near(new(position, range), static near => near is { HasSurvivorSpot: true, HasAimTargetableByUnits: true });
 
         foreach (var spot in spots)
         {
             if (
                 Vector2.DistanceSquared(position, spot.Transform.Value.Position) < range * range
-                && Core.TryGetEntityWithStationedInSurvivorSpot(spot.id) is not null
+                && Core.OccupantOf(spot) is not null
             )
                 return spot.id;
         }

@@ -12,7 +12,7 @@ public interface ITargetService
 
 public sealed class TargetService : ITargetService
 {
-    readonly List<CoreEntity> buildings = [];
+    
 
     public CoreEntity? GetRandomBuilding(
         CoreContext coreContext,
@@ -22,15 +22,13 @@ public sealed class TargetService : ITargetService
     {
         var buildingClass = buildingTargets[randomNumberService.GetRandomInteger(0, buildingTargets.Count)];
 
-        // Sites and ruins have the template too.
-        buildings.Clear();
-        foreach (var entity in coreContext.GetEntitiesWithBuildingTemplate(buildingClass))
-        {
-            if (entity.IsBuilding)
-                buildings.Add(entity);
-        }
-
-        var index = randomNumberService.GetRandomInteger(0, buildings.Count);
-        return buildings.Count > 0 ? buildings[index] : null;
+        var buildings = coreContext.GetEntitiesWithBuildingAndBuildingClass(buildingClass);
+var toSkip = randomNumberService.GetRandomInteger(0, buildings.Count);
+foreach (var building in buildings)
+{
+if (toSkip-- == 0)
+return building;
+}
+return null;
     }
 }

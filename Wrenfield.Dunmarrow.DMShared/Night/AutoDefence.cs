@@ -1,7 +1,15 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
-public static class AutoDefenceTuning
+public static class AutoDefence
 {
+    public static bool IsAutoDefending(this CoreContext core) => core.AutoDefendEntity is { AutoDefend.Enabled: true };
+
+    /// <summary>Nobody is sent into a building that is about to fall, unless the night falls with it.</summary>
+    internal static bool IsWorthManning(this CoreContext core, CoreEntity spot) =>
+        spot.IsSafeSurvivorSpot
+        || core.BuildingOf(spot) is null or { BuildingTemplate.BuildingClass: BuildingClass.MainBuilding };
+
+
     /// <summary>Sets how often it thinks, and when it falls back on the main building.</summary>
     public static void TuneAutoDefence(this CoreEntity defence, AutoDefendAIBalanceValues values)
     {
