@@ -135,7 +135,8 @@ static class Effects
         // In spite of its name the rules count this one in ticks.
         effect.slowDownDurationSeconds = ticks;
         effect.slowDownMovementFactor = 0.4f;
-        effect.slowDownAttackSpeedFactor = 0.5f;
+        // This factor stretches the time between two blows.
+        effect.slowDownAttackSpeedFactor = 2;
         return effect;
     }
 
