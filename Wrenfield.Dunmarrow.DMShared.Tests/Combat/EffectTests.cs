@@ -4,12 +4,14 @@ public sealed class EffectTests
 {
     static readonly TemplateId First = new("json/effects/First");
     static readonly TemplateId Second = new("json/effects/Second");
+    static readonly TemplateId Bullet = new("json/projectiles/Bullet");
     static readonly TemplateId Trigger = new("json/effectTriggers/Trigger");
     static readonly ShapeBalanceValues Area = new() { shapeType = ShapeType.Circle, radius = 2 };
 
     readonly Arena arena = new(
         Effect(First),
         Effect(Second),
+        new ProjectileBalanceData { id = Bullet.value, balanceValues = new() },
         new EffectTriggerBalanceData
         {
             id = Trigger.value,
@@ -144,6 +146,50 @@ public sealed class EffectTests
         arena.Settle();
 
         Assert.Equal((98, 3), (enemy.Health.Value, trap.TriggerableAmount.Value));
+    }
+
+    [Theory]
+    [InlineData("shot", 0)]
+    [InlineData("projectile", 0)]
+    [InlineData("flight", 5)]
+    [InlineData("hit", 5)]
+    public void AProjectileSetsOffItsEffectOnceAtTheMuzzleOrAtTheVictim(string moment, float x)
+    {
+        Record(First).initialDamage = 1;
+        arena.World.Balance.GetProjectile(Bullet).meta = moment switch
+        {
+            "shot" => new() { shotFiredEffectId = First },
+            "projectile" => new() { projectileEffectId = First },
+            "flight" => new() { delayedProjectileHitEffectId = First },
+            _ => new() { projectileHitEffectId = First },
+        };
+        var gunner = arena.Gunner(weapon => weapon.ProjectileInfo.projectileTemplateId = Bullet);
+        var (victim, bystander) = (arena.Enemy(5), arena.Enemy(x, 1));
+
+        arena.Shoot(gunner, victim);
+        arena.Tick(30);
+
+        Assert.Equal((x > 0 ? 89 : 90, 99), (victim.Health.Value, bystander.Health.Value));
+    }
+
+    [Fact]
+    public void ADelayedEffectFollowsItsHerald()
+    {
+        (Record(First).initialDamage, Record(First).delay, Record(First).delayedDamageEffectTemplateId) = (
+            1,
+            10,
+            Second
+        );
+        Record(Second).initialDamage = 20;
+        var enemy = arena.Enemy(1);
+        arena.Settle();
+
+        arena.SetOff(First);
+        arena.Tick(10);
+        Assert.Equal(99, enemy.Health.Value);
+
+        arena.Tick(40);
+        Assert.Equal(79, enemy.Health.Value);
     }
 
     static EffectBalanceData Effect(TemplateId id) =>

@@ -73,6 +73,32 @@ public sealed class FightTests
     }
 
     [Fact]
+    public void AdrenalineRisesOnceTheWavesComeAndFasterInAFight()
+    {
+        var night = new Battlefield();
+        night.Stage.Dusk();
+        var guard = night.Guard;
+        var rate = (int)guard.AdrenalineRecoveryRate.Value;
+        Assert.Equal(0, GainInTwoSteps());
+
+        night.Stage.Attack();
+        Assert.Equal(2 * guard.AdrenalinePassiveGain.Value, GainInTwoSteps());
+
+        night.Dummy(night.BeforeGuard(2));
+        Assert.Equal(2 * (guard.AdrenalinePassiveGain.Value + guard.AdrenalineActiveGain.Value), GainInTwoSteps());
+
+        night.World.TickUntil(() => guard.IsSurvivorSkillActivable);
+        Assert.Equal(0, GainInTwoSteps());
+
+        float GainInTwoSteps()
+        {
+            var before = guard.AdrenalineCurrent.Value;
+            night.World.Tick(2 * rate);
+            return guard.AdrenalineCurrent.Value - before;
+        }
+    }
+
+    [Fact]
     public void ANewRecoveryRateKeepsTheAdrenaline()
     {
         Assert.Equal(6000, Guard.AdrenalineCurrent.Value);

@@ -11,9 +11,13 @@ sealed class SmallVillage
     public static readonly SurvivorId Mara = new(1);
     public static readonly SurvivorId Odell = new(2);
 
-    public SmallVillage(Action<PlayerConfig, VillageConfig>? change = null, Action<IBalanceValuesProvider>? tune = null)
+    public SmallVillage(
+        Action<PlayerConfig, VillageConfig>? change = null,
+        Action<IBalanceValuesProvider>? tune = null,
+        IdData[]? documents = null
+    )
     {
-        var balance = TestWorld.ReadBalance();
+        var balance = TestWorld.BalanceWith(documents ?? []);
         balance.GetGameTimeBalanceValues().timeScale = 1;
         balance.GetGameTimeBalanceValues().maxSecondsPerDay = 10_000;
         balance.GetPlayerLevels().level[0].expNeededForLevelUp = 1000;

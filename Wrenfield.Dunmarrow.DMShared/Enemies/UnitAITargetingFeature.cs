@@ -40,10 +40,10 @@ sealed class NoMainTargetGroupSystem(CoreContext core, ILog log)
             return;
 
         var nearest = new Nearest(unit.Transform.Value.Position);
-foreach (var candidate in candidates)
-nearest.Consider(candidate);
+        foreach (var candidate in candidates)
+            nearest.Consider(candidate);
 
-if (nearest.Entity is null)
+        if (nearest.Entity is null)
             log.Exception(new DebugException($"Could not find new target for {unit.id}"));
         else
             unit.AddPathfindingTarget(nearest.Entity.id);

@@ -9,7 +9,6 @@ public static class AutoDefence
         spot.IsSafeSurvivorSpot
         || core.BuildingOf(spot) is null or { BuildingTemplate.BuildingClass: BuildingClass.MainBuilding };
 
-
     /// <summary>Sets how often it thinks, and when it falls back on the main building.</summary>
     public static void TuneAutoDefence(this CoreEntity defence, AutoDefendAIBalanceValues values)
     {

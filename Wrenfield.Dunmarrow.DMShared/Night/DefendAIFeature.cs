@@ -22,8 +22,6 @@ namespace Wrenfield.Dunmarrow.DMShared.Core;
 )]
 public sealed partial class DefendAIFeature : Feature;
 
-
-
 /// <summary>One step of a run of the auto-defence, which thinks only every few ticks.</summary>
 abstract class AutoDefendRunSystem(CoreContext core) : AddedSystem(core, CoreMatcher.RunAutoDefendAI)
 {
@@ -250,9 +248,9 @@ sealed class TryMoveSurvivorToAlarmedSpotOnSurvivorAlarmedSystem(
             return null;
 
         var nearest = new Nearest(spot.Transform.Value.Position);
-foreach (var enemy in search.Near(new(spot.DetectionRange.Shape), IsEnemy))
-nearest.Consider(enemy);
-return nearest.Entity;
+        foreach (var enemy in search.Near(new(spot.DetectionRange.Shape), IsEnemy))
+            nearest.Consider(enemy);
+        return nearest.Entity;
     }
 
     static bool IsEnemy(CoreEntity body) => body is { IsUnit: true, HasHitbox: true, IsDead: false };

@@ -118,9 +118,9 @@ sealed class LoadSpawnerForUnitGroupSystem(
             angle -= SpawnNodeService.FullCircle;
 
         var cells = Core.LightField.Value.Geometry;
-var onRing = nodes.GetSpawnPositionForAngle(Core, angle);
-var edge = onRing * cells.Scale + cells.Offset;
-var outward = onRing - new Vector2(cells.Width, cells.Height) * 0.5f;
+        var onRing = nodes.GetSpawnPositionForAngle(Core, angle);
+        var edge = onRing * cells.Scale + cells.Offset;
+        var outward = onRing - new Vector2(cells.Width, cells.Height) * 0.5f;
         var pushX = random.GetRandomBetweenZeroAndOne() * MathF.Sign(outward.X);
         var pushY = random.GetRandomBetweenZeroAndOne() * MathF.Sign(outward.Y);
         return edge + new Vector2(pushX, pushY);

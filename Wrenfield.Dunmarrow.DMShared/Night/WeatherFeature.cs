@@ -78,8 +78,6 @@ sealed class CreateWeatherWeaponOnActiveWeatherSystem(
 sealed class DestroyWeatherWeaponOnRemoveActiveWeatherSystem(CoreContext core)
     : AddedSystem(core, CoreMatcher.AllOf(CoreMatcher.Weather).NoneOf(CoreMatcher.ActiveWeather))
 {
-    
-
     protected override void ExecuteOnEach(CoreEntity weather) => Armoury.Discard(Core.WeaponOf(weather));
 }
 

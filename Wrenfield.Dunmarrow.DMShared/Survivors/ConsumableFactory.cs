@@ -88,7 +88,7 @@ public sealed class ConsumableFactory : IConsumableFactory
         if (duration >= 0)
             coreContext.DestroyAfter(thrown, duration);
         if (baitPriorityType != PriorityType.None)
-        EffectFactory.MakeBait(thrown, effect, baitPriorityType);
+            EffectFactory.MakeBait(thrown, effect, baitPriorityType);
         if (effect.slowDownDurationSeconds > 0)
             CreateSlowDown(coreContext, effect, thrown.Transform.Value);
         EffectFactory.ScaleDamageWithNight(coreContext, thrown, effect);

@@ -40,10 +40,7 @@ sealed class SurvivorsAimAtFocusUnitInRangeSystem(CoreContext core) : TickEntity
 
         foreach (var unit in focused)
         {
-            if (
-                Core.WeaponOf(survivor) is { } weapon && !weapon.CanHurt(unit)
-                || !survivor.HasInRange(unit)
-            )
+            if (Core.WeaponOf(survivor) is { } weapon && !weapon.CanHurt(unit) || !survivor.HasInRange(unit))
                 continue;
 
             if (!survivor.HasAimTarget || survivor.AimTarget.EntityId != unit.id)
@@ -67,8 +64,6 @@ sealed class SurvivorTargetsUnitsInRangeSystem(CoreContext core, IQuadTreeReadOn
             || Core.WeaponOf(survivor) is not { } weapon
         )
             return;
-
-        
 
         var position = Shape2D.Point(survivor.Transform.Value.Position);
         CoreEntity? nearest = null;
@@ -115,10 +110,7 @@ sealed class SurvivorsStopAimingAtUnitsOutOfRangeTickSystem(CoreContext core, IA
 
         var keepsAim =
             Core.TryGetEntityWithId(survivor.AimTarget.EntityId) is { HasHitbox: true } unit
-            && (
-                Attacks(unit, survivor) && aim.IsValidRevengeDirection(survivor, unit)
-                || survivor.HasInRange(unit)
-            );
+            && (Attacks(unit, survivor) && aim.IsValidRevengeDirection(survivor, unit) || survivor.HasInRange(unit));
         if (!keepsAim)
             survivor.RemoveAimTarget();
     }
@@ -181,8 +173,6 @@ file static class Aiming
                 IsKnockedout: false,
                 HasMoveDelay: false
             };
-
-    
 
     public static bool CanBeSeen(CoreEntity body) =>
         body is { IsUnit: true, IsDead: false, IsAimTargetableBySurvivors: true, HasHitbox: true };

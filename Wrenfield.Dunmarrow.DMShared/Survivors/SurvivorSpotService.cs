@@ -199,8 +199,6 @@ public sealed class SurvivorSpotService : ISurvivorSpotService
 
     static bool IsBusy(CommandContext commands, CoreEntityId spotId) =>
         commands.TryGetEntityWithSurvivorAISpotActionCommand(spotId) is not null;
-
-    
 }
 
 /// <summary>Without a base editor every move is a walk.</summary>

@@ -42,9 +42,9 @@ public sealed class AggressivePathfindingTargetsPossibleTargetInRangeSystem(
     {
         var range = unit.PathfindingAggressive.Range;
         var nearest = new Nearest(position, range);
-foreach (var candidate in search.Near(new(position, range), static near => near.HasAimTargetableByUnits))
-nearest.Consider(candidate);
-return nearest.Entity?.AimTargetableByUnits.AimTarget;
+        foreach (var candidate in search.Near(new(position, range), static near => near.HasAimTargetableByUnits))
+            nearest.Consider(candidate);
+        return nearest.Entity?.AimTargetableByUnits.AimTarget;
     }
 }
 
@@ -66,7 +66,9 @@ public sealed class InstinctPathfindingTargetsPossibleTargetInRangeSystem(
     protected override CoreEntityId? FindTarget(CoreEntity unit, Vector2 position)
     {
         var range = unit.PathfindingInstinct.Range;
-        var spots = search.Near(new(position, range), static near => near is { HasSurvivorSpot: true, HasAimTargetableByUnits: true });
+        var spots = search.Near(new(position, range), static near =>
+            near is { HasSurvivorSpot: true, HasAimTargetableByUnits: true }
+        );
 
         foreach (var spot in spots)
         {

@@ -12,8 +12,6 @@ public interface ITargetService
 
 public sealed class TargetService : ITargetService
 {
-    
-
     public CoreEntity? GetRandomBuilding(
         CoreContext coreContext,
         IRandomNumberService randomNumberService,
@@ -23,12 +21,12 @@ public sealed class TargetService : ITargetService
         var buildingClass = buildingTargets[randomNumberService.GetRandomInteger(0, buildingTargets.Count)];
 
         var buildings = coreContext.GetEntitiesWithBuildingAndBuildingClass(buildingClass);
-var toSkip = randomNumberService.GetRandomInteger(0, buildings.Count);
-foreach (var building in buildings)
-{
-if (toSkip-- == 0)
-return building;
-}
-return null;
+        var toSkip = randomNumberService.GetRandomInteger(0, buildings.Count);
+        foreach (var building in buildings)
+        {
+            if (toSkip-- == 0)
+                return building;
+        }
+        return null;
     }
 }
