@@ -47,6 +47,16 @@ public sealed class MathsTests
         }
     }
 
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(0.999f, false)]
+    public void OnlyACertainChanceBeatsTheHighestNumberAndItStillTakesOne(float chance, bool succeeds)
+    {
+        var random = new HighestNumbers();
+
+        Assert.Equal((succeeds, 1), (random.Roll(chance), random.Taken));
+    }
+
     [Fact]
     public void EqualPrioritiesLeaveInTheOrderTheyCame()
     {
@@ -58,6 +68,25 @@ public sealed class MathsTests
 
         Assert.Equal(Enumerable.Range(0, 30).OrderBy(item => item % 3), order);
         Assert.Throws<InvalidOperationException>(() => queue.Dequeue());
+    }
+
+    sealed class HighestNumbers : IRandomNumberService
+    {
+        public int Taken { get; private set; }
+
+        public float GetRandomBetweenZeroAndOne()
+        {
+            Taken++;
+            return 1;
+        }
+
+        public int GetRandomInteger() => throw new NotSupportedException();
+
+        public int GetRandomInteger(int min, int max) => throw new NotSupportedException();
+
+        public double GetRandomDouble() => throw new NotSupportedException();
+
+        public double GetRandomDouble(float min, float max) => throw new NotSupportedException();
     }
 }
 
