@@ -123,14 +123,25 @@ public sealed class GearAndSkillTests
     public void AnUnarmedSurvivorUsesNoSkillAndReachesNobody()
     {
         var mara = night.Village[Mara];
-        night.Village.Send(command => command.AddRemoveDismantledWeaponCommand(night.Core.WeaponOf(mara)!.SurvivorWeapon.WeaponId));
+        night.Village.Send(command =>
+            command.AddRemoveDismantledWeaponCommand(night.Core.WeaponOf(mara)!.SurvivorWeapon.WeaponId)
+        );
         var enemy = night.Dummy(night.BeforeGuard(2));
 
         night.Village.Send(command => command.AddSurvivorSkillCommand(mara.id));
 
         Assert.Empty(night.Core.GetGroup(CoreMatcher.SurvivorWeaponStatEffect));
         var services = night.World.Services;
-        Assert.False(services.AttackRangeService.CanSurvivorReachUnitInSurvivorSpot(night.Core, night.World.Meta, services.BonusesService, enemy.id, mara.id, night.Spot.id));
+        Assert.False(
+            services.AttackRangeService.CanSurvivorReachUnitInSurvivorSpot(
+                night.Core,
+                night.World.Meta,
+                services.BonusesService,
+                enemy.id,
+                mara.id,
+                night.Spot.id
+            )
+        );
     }
 
     CoreEntity Stock(ConsumableClass kind) =>

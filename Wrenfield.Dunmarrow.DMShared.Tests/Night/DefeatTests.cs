@@ -23,7 +23,9 @@ public sealed class DefeatTests
     [Fact]
     public void ARetryGivesARuinBackItsPaidUpgradeAndItsHarvest()
     {
-        var village = new SmallVillage(tune: balance => balance.GetMisc().nightRestart.nightRestartCosts[0].costs = Costs.Empty);
+        var village = new SmallVillage(tune: balance =>
+            balance.GetMisc().nightRestart.nightRestartCosts[0].costs = Costs.Empty
+        );
         var stage = new NightStage(village.World);
         var plant = village.Add("Plant_00", 23, 21);
         village[plant].ReplaceStoredIncome(Income.Food(12));
@@ -38,6 +40,9 @@ public sealed class DefeatTests
 
         Assert.True(village[Tower].IsBuilding && village[plant].IsBuilding);
         Assert.Equal((end, Mara), (village[Tower].Upgrade.EndUpgrade, village[Tower].AssignedSurvivor.SurvivorId));
-        Assert.Equal((Income.Food(12), growth), (village[plant].StoredIncome.Value, village[plant].GrowingState.EndTime));
+        Assert.Equal(
+            (Income.Food(12), growth),
+            (village[plant].StoredIncome.Value, village[plant].GrowingState.EndTime)
+        );
     }
 }

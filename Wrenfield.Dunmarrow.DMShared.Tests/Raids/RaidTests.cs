@@ -36,6 +36,26 @@ public sealed class RaidTests
         Assert.Empty(village.Core.GetGroup(CoreMatcher.SpawnableUnit));
     }
 
+    [Fact]
+    public void AStrangersGuardsShootBackAndFallWithTheirBuildingsAndHisTrapsAreHidden()
+    {
+        World.Balance.GetBuilding(village[Tower].BuildingTemplate.TemplateId).view.hideBuildingFromStrangerPlayer =
+            true;
+        Prepare(isGuarded: true);
+        Start();
+        var guard = village[Odell];
+        Assert.True(village[Tower] is { IsHidden: true, HasResource: false } && guard.IsStrangerSurvivor);
+
+        Deploy(guard.Transform.Value.Position + guard.AttackRange.Shape.Direction * 3);
+        var brute = village.Core.GetGroup(CoreMatcher.Unit).Single();
+        World.TickUntil(() => Battlefield.IsHurt(brute), limit: 300);
+
+        village[Tower].ReplaceHealth(0);
+        World.Tick(3);
+        village.Send(command => command.IsEndRaidCommand = true);
+        Assert.Equal([Person("Odell")], Result.killedSurvivors);
+    }
+
     [Theory]
     [InlineData("time")]
     [InlineData("retreat")]
@@ -105,15 +125,27 @@ public sealed class RaidTests
         Assert.Equal(World.Balance.GetRaid().villageGuardDurationSeconds, guard.EndUtcSeconds - guard.StartUtcSeconds);
     }
 
-    /// <summary>Meets an empty village of a main building and a tower, with three brutes.</summary>
-    void Prepare()
+    /// <summary>Meets a village of a main building and a tower, with three brutes.</summary>
+    void Prepare(bool isGuarded = false)
     {
-        var (_, target) = TestWorld.NewAccount();
+        var (owner, target) = TestWorld.NewAccount();
         (target._id, target.ownerPlayerId) = ("theirs", new("stranger"));
         target.building.buildings = target
             .building.buildings.Where(each => each.Key == Main || each.Key == Tower)
             .ToDictionary();
-        target.survivor.survivors.Clear();
+        if (!isGuarded)
+            target.survivor.survivors.Clear();
+        var guards = target
+            .survivor.survivors.Values.Select(guard => new StrangerSurvivorConfig
+            {
+                survivorTemplateId = guard.templateId,
+                level = owner.survivor.survivors[guard.templateId].level,
+                stats = owner.survivor.survivors[guard.templateId].stats,
+                equippedWeapon = owner.weapon.weapons.Values.First(weapon =>
+                    weapon.equippedBySurvivorTemplate == guard.templateId
+                ),
+            })
+            .ToArray();
         var reward = new RaidReward
         {
             maxReward = Wood(100),
@@ -126,9 +158,11 @@ public sealed class RaidTests
 
         village.Send(command => command.IsUnloadVillageCommand = true);
         village.Send(command =>
-            command.AddPrepareRaidCommand(target, [], reward, Wood(200), Wood(250), true, new(), new(), army, 60)
+            command.AddPrepareRaidCommand(target, guards, reward, Wood(200), Wood(250), true, new(), new(), army, 60)
         );
-        village.Send(command => command.AddLoadVillageResponseCommand(new() { village = target }));
+        village.Send(command =>
+            command.AddLoadVillageResponseCommand(new() { village = target, survivorsConfig = guards })
+        );
         Assert.True(village.Core is { IsStrangerVillage: true, IsCombat: true, IsDay: false });
     }
 

@@ -15,12 +15,21 @@ public sealed class PowerRatingTests
             new() { expectedCount = 2, table = [new() { survivorCount = 1, multiplier = 0.5f }] },
         ];
         var buildings = (int)(village[Main].CorePowerRating.Value + village[Tower].CorePowerRating.Value);
-        var (mara, odell) = ((int)village.Account(Mara).TotalPowerRating.Value, (int)village.Account(Odell).TotalPowerRating.Value);
-        Assert.Equal(mara + odell + buildings, ratings.GetNightPlayerPowerRating(world.Core, world.Meta, world.Balance));
+        var (mara, odell) = (
+            (int)village.Account(Mara).TotalPowerRating.Value,
+            (int)village.Account(Odell).TotalPowerRating.Value
+        );
+        Assert.Equal(
+            mara + odell + buildings,
+            ratings.GetNightPlayerPowerRating(world.Core, world.Meta, world.Balance)
+        );
 
         village.Send(command => command.AddSetAvailabilityOfSurvivorForNightCommand(Odell, false));
 
-        Assert.Equal(mara + (buildings + 1) / 2, ratings.GetNightPlayerPowerRating(world.Core, world.Meta, world.Balance));
+        Assert.Equal(
+            mara + (buildings + 1) / 2,
+            ratings.GetNightPlayerPowerRating(world.Core, world.Meta, world.Balance)
+        );
         Assert.Equal(mara + odell + buildings, ratings.GetVillagePotentialPowerRating(world.Core, world.Meta));
     }
 }
