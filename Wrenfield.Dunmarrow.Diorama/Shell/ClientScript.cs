@@ -10,6 +10,20 @@ public static class ClientScript
         script.Commands["look"] = words =>
             script.WaitUntil(() => WorldTargets.TryLookAt(words[0]), () => $"There is no {words[0]} on the board.");
         script.Commands["zoom"] = words => WorldTargets.Zoom(words[0]);
+        script.Commands["owns"] = words =>
+            script.WaitUntil(
+                () => $"{Owned(words[0])}" == words[1],
+                () => $"The player owns {Owned(words[0])} {words[0]}."
+            );
         script.Targets.Add(target => main.IsPlaying ? WorldTargets.OnScreen(target) : null);
     }
+
+    static int Owned(string good) =>
+        Singletons
+            .CurrenciesAndResourcesService.GetOwnPlayerIncome()
+            .AmountOf(
+                Array.Find(Goods.InOrder.ToArray(), kind =>
+                    Goods.NameOf(kind).Equals(good, StringComparison.OrdinalIgnoreCase)
+                )
+            );
 }

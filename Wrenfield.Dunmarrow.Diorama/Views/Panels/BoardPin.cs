@@ -1,3 +1,5 @@
+using Pixel = System.Numerics.Vector2;
+
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>
@@ -7,6 +9,10 @@ namespace Wrenfield.Dunmarrow.Diorama;
 [RunOrder(1000)]
 public sealed class BoardPin : ViewScenic
 {
+    const float Edge = 16;
+    const float TopBar = 120;
+    const float BottomBar = 150;
+
     /// <summary>Cells above the ground.</summary>
     public float above;
 
@@ -15,6 +21,9 @@ public sealed class BoardPin : ViewScenic
 
     /// <summary>Units of the interface, up the screen.</summary>
     public float lift;
+
+    /// <summary>While its place is in view, it keeps clear of the screen's edges and of the bars along them.</summary>
+    public bool staysInReach;
 
     CoreEntityStateView? owner;
     CoreEntityId followed;
@@ -52,12 +61,23 @@ public sealed class BoardPin : ViewScenic
             if (entity.HasGridSize)
                 height += abovePerCell * entity.GridSize.Value.x;
         }
-        if (position is not { } cell || !core.HasGameBoard || Camera.Main is not { } camera)
+        if (position is not { } cell || Camera.Main is not { } camera)
             return;
 
-        var point = camera.ToScreen(
-            EntityServices.GetWorldPositionForGameBoardPosition(cell, height + above).Convert()
-        );
-        Transform.Position = new(MathF.Round(point.X), MathF.Round(point.Y + lift * Transform.Parent!.LossyScale.Y), 0);
+        var point = camera.ToScreen(BoardSpace.ToWorld(cell, height + above));
+        var unit = Transform.Parent!.LossyScale.Y;
+        point.Y += lift * unit;
+        if (
+            staysInReach
+            && Transform is RectTransform panel
+            && Screen.SafeArea.Contains(camera.ToScreen(BoardSpace.ToWorld(cell)))
+        )
+        {
+            var size = new Pixel(panel.Rect.Width, panel.Rect.Height) * unit;
+            var lowest = size * panel.Pivot + new Pixel(Edge, BottomBar) * unit;
+            var highest = Screen.Size - size * (Pixel.One - panel.Pivot) - new Pixel(Edge, TopBar) * unit;
+            point = Pixel.Min(highest, Pixel.Max(lowest, point));
+        }
+        Transform.Position = new(MathF.Round(point.X), MathF.Round(point.Y), 0);
     }
 }

@@ -35,6 +35,9 @@ public sealed class SurvivorStatusViewClass
 
     public SurvivorStatusViewClass() => timer = new(remainingTime, remainingProgress, finished);
 
+    /// <summary>With the survivor, whenever a task has begun or ended.</summary>
+    public event Action<CoreEntity>? TaskChanged;
+
     public GameTimeViews remainingTime { get; } = new();
 
     /// <summary>1 at the start, 0 at the end.</summary>
@@ -163,7 +166,11 @@ public sealed class SurvivorStatusViewClass
     {
         timer.Stop(listener);
         taskEntityId = CoreEntityId.Empty;
-        switch (Core.TryGetEntityWithId(survivorId))
+        if (Core.TryGetEntityWithId(survivorId) is not { } worker)
+            return;
+
+        TaskChanged?.Invoke(worker);
+        switch (worker)
         {
             case { HasSurvivorIsConstructing: true } survivor:
                 timer.FollowConstruction(taskEntityId = survivor.SurvivorIsConstructing.BuildingEntityId, listener);

@@ -1,0 +1,248 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Core;
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>The name and the buttons of the selected building.</summary>
+public sealed class BuildingUI
+    : BuildingUIBase,
+        INextUpgradeStateListener,
+        IInSurvivorMovementModeContextStateListener,
+        IUpgradeStateListener,
+        IDamageTargetListener,
+        IPlayerBuildingGroupStateListener,
+        IUpgradeFinishedStateListener,
+        IBeingGatheredStateListener,
+        IGatherResourceFinishedStateListener,
+        IHarvestableStateListener
+{
+    public BoolViews upgradeViews = new();
+    public BoolViews survivorSpotViews = new();
+    public BoolViews damageViews = new();
+    public BoolViews isPlayerBuildingViews = new();
+    public BoolViews isUpgradeCompleteViews = new();
+    public BoolViews isInUpgradeViews = new();
+    public BoolViews IsHarvestableUIViews = new();
+    public BoolViews ShowUnitShopButton = new();
+    public BoolViews ShowGearButton = new();
+    public CollectBuildingButton collectBuilding = new();
+    public CollectBuildingsClassButton collectBuildingsClass = new();
+
+    public void OnUpgradeClick()
+    {
+        if (Building is not { } building)
+            return;
+
+        StateGraphGlobals.Set("CurrentBuildingType", building.BuildingTemplate.BuildingClass.ToString());
+        StateGraphGlobals.Set("ActiveUpgradeLevel", levelViews.Value + 1);
+        NewAction().AddUpgradeBuildingAction(building.id);
+    }
+
+    public void OnInfoClick() => Singletons.MenuService.OpenBuildingInfo(RawValue, true);
+
+    public void OnCollectClick() => collectBuilding.CollectBuilding();
+
+    public void OnCollectBuildingsClassClick() => collectBuildingsClass.CollectBuildingsClass();
+
+    public void OnUnitShopClick() => Singletons.MenuService.OpenBuyUnitsPopup(true);
+
+    public void OnGearClick() => Singletons.MenuService.OpenGear_PopUp(true);
+
+    public void NextUpgradeChanged(TemplateId newNextBuildingTemplateId) => Refresh();
+
+    public void NextUpgradeRemoved() => Refresh();
+
+    public void IsInSurvivorMovementModeChanged(bool newValue) => Refresh();
+
+    public void UpgradeChanged(GameTime newStartUpgrade, GameTime newEndUpgrade, string newUpgradeResource) =>
+        Refresh();
+
+    public void UpgradeRemoved() => Refresh();
+
+    public void DamageAdded(CoreEntityId entityId, DamageComponent component) => damageViews.Value = true;
+
+    public void DamageRemoved(CoreEntityId entityId, DamageComponent component) => damageViews.Value = false;
+
+    public void IsPlayerBuildingGroupChanged(bool newValue) => isPlayerBuildingViews.Value = newValue;
+
+    public void IsUpgradeFinishedChanged(bool newValue) => Refresh();
+
+    public void BeingGatheredChanged(GameTime newStartTime, GameTime newEndTime, Income newGatherIncome) => Refresh();
+
+    public void BeingGatheredRemoved() => Refresh();
+
+    public void IsGatherResourceFinishedChanged(bool newValue) => Refresh();
+
+    public void IsHarvestableChanged(bool newValue) => IsHarvestableUIViews.Value = newValue;
+
+    protected override bool IsUiShown(CoreEntity building) => Core.IsDay && !UI.IsInSurvivorMovementMode;
+
+    protected override void Show(CoreEntity building)
+    {
+        var values = ValuesOf(building).meta;
+        var isAtWork =
+            building
+            is { HasUpgrade: true, IsUpgradeFinished: false }
+                or { HasBeingGathered: true, IsGatherResourceFinished: false };
+        upgradeViews.Value = building.HasNextUpgrade && !building.HasUpgrade;
+        rushBuildingViews.Value = values.isRushBuilding && isAtWork;
+        isInUpgradeViews.Value = building.HasUpgrade;
+        isUpgradeCompleteViews.Value = building.IsUpgradeFinished;
+        survivorSpotViews.Value = Core.SpotsOf(building).Count > 0;
+        ShowUnitShopButton.Value = ValuesOf(building).view.showUnitShopButton;
+        ShowGearButton.Value = ValuesOf(building).view.showGearButton;
+    }
+
+    protected override void BuildingHasChanged(BuildingId buildingId, BuildingClass buildingClass)
+    {
+        collectBuilding.Refresh(buildingId);
+        collectBuildingsClass.Refresh(buildingClass);
+    }
+
+    protected override void InitializeBuildingListener(CoreEntityId identifier, IListenerHandle listener)
+    {
+        listener.AddNextUpgradeStateListener(identifier, this);
+        listener.AddInSurvivorMovementModeContextStateListener(this);
+        listener.AddUpgradeStateListener(identifier, this);
+        listener.AddDamageTargetListener(identifier, this);
+        listener.AddPlayerBuildingGroupStateListener(identifier, this);
+        listener.AddUpgradeFinishedStateListener(identifier, this);
+        listener.AddBeingGatheredStateListener(identifier, this);
+        listener.AddGatherResourceFinishedStateListener(identifier, this);
+        listener.AddHarvestableStateListener(identifier, this);
+    }
+
+    protected override void CleanUp()
+    {
+        Views.Clear(upgradeViews, survivorSpotViews, damageViews, isPlayerBuildingViews, isUpgradeCompleteViews);
+        Views.Clear(isInUpgradeViews, IsHarvestableUIViews, ShowUnitShopButton, ShowGearButton);
+        collectBuilding.Clear();
+        collectBuildingsClass.Clear();
+        base.CleanUp();
+    }
+}
+
+/// <summary>The price of finishing at once whichever job runs at the building.</summary>
+public sealed class RushBuildingView
+    : CoreEntityStateView,
+        IRemainingConstructionTimeStateListener,
+        IRemainingUpgradeTimeStateListener,
+        IRemainingGatherResourceTimeStateListener
+{
+    public CostsViews rushBuildingCostsViews = new();
+
+    CoreEntityId buildingId;
+
+    public void RemainingConstructionTimeChanged(GameTime newValue) => ShowPrice();
+
+    public void RemainingConstructionTimeRemoved() => ShowPrice();
+
+    public void RemainingUpgradeTimeChanged(GameTime newValue) => ShowPrice();
+
+    public void RemainingUpgradeTimeRemoved() => ShowPrice();
+
+    public void RemainingGatherResourceTimeChanged(GameTime newValue) => ShowPrice();
+
+    public void RemainingGatherResourceTimeRemoved() => ShowPrice();
+
+    protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)
+    {
+        base.InitializeListener(buildingId = identifier, listener);
+        listener.AddRemainingConstructionTimeStateListener(identifier, this);
+        listener.AddRemainingUpgradeTimeStateListener(identifier, this);
+        listener.AddRemainingGatherResourceTimeStateListener(identifier, this);
+    }
+
+    protected override void CleanUp()
+    {
+        base.CleanUp();
+        rushBuildingCostsViews.Clear();
+    }
+
+    void ShowPrice()
+    {
+        GameTime? left = Core.TryGetEntityWithId(buildingId) switch
+        {
+            { HasRemainingConstructionTime: true } site => site.RemainingConstructionTime.Value,
+            { HasRemainingUpgradeTime: true } building => building.RemainingUpgradeTime.Value,
+            { HasRemainingGatherResourceTime: true } resource => resource.RemainingGatherResourceTime.Value,
+            _ => null,
+        };
+        rushBuildingCostsViews.Value = left is { } time
+            ? Singletons.CurrenciesAndResourcesService.GetRequiredCostForRushBuilding(time, GameTime.Zero, Meta)
+            : Costs.Empty;
+    }
+}
+
+/// <summary>Names a selected ruin. Ruins are rebuilt all at once in the morning, so it has nothing to offer.</summary>
+public sealed class BuildingRuinUI
+    : BuildingUIBase,
+        IInSurvivorMovementModeContextStateListener,
+        IConstructionEventListener
+{
+    public void IsInSurvivorMovementModeChanged(bool newValue) => Refresh();
+
+    public void ConstructionAddedOrRemoved(ICollection<CoreEntityId> entityIds) => Refresh();
+
+    protected override bool IsShownAsSelected(CoreEntity building) =>
+        building.IsSelected && !building.HasConstruction && !UI.IsInSurvivorMovementMode;
+
+    protected override void Show(CoreEntity building) { }
+
+    protected override void InitializeBuildingListener(CoreEntityId identifier, IListenerHandle listener)
+    {
+        listener.AddInSurvivorMovementModeContextStateListener(this);
+        listener.AddConstructionEventListener(this);
+    }
+}
+
+/// <summary>Rides on the ghost of a building that is being placed.</summary>
+public sealed class BuildingPrototypeUI
+    : CoreEntityStateView,
+        ITransformStateListener,
+        IAtInvalidDropPositionStateListener,
+        IGridRotatableStateListener
+{
+    public Vector2Views positionViews = new();
+    public BoolViews invalidPositionViews = new();
+    public BoolViews rotatableViews = new();
+    public StringViews buildingTemplateViews = new();
+    public IntViews buildingDurationViews = new();
+
+    public void OnConfirmBuildingPurchase() => NewAction().IsConfirmPurchaseBuildingAction = true;
+
+    public void OnCancelBuildingPurchase() => NewAction().IsCancelPurchaseBuildingAction = true;
+
+    public void OnBuildingPrototypeRotate() => NewCommand().AddRotateBuildingCommand(RawValue);
+
+    public void TransformChanged(Transform2D newValue) => positionViews.Value = newValue.Position.Convert();
+
+    public void TransformRemoved() => positionViews.Clear();
+
+    public void IsAtInvalidDropPositionChanged(bool newValue) => invalidPositionViews.Value = newValue;
+
+    public void IsGridRotatableChanged(bool newValue) => rotatableViews.Value = newValue;
+
+    protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)
+    {
+        base.InitializeListener(identifier, listener);
+        listener.AddTransformStateListener(identifier, this);
+        listener.AddAtInvalidDropPositionStateListener(identifier, this);
+        listener.AddGridRotatableStateListener(identifier, this);
+        if (Core.TryGetEntityWithId(identifier) is not { HasBuildingPrototype: true } ghost)
+            return;
+
+        var templateId = ghost.BuildingPrototype.BuildingTemplateId;
+        buildingDurationViews.Value = Singletons
+            .BalanceValuesProvider.GetBuilding(templateId)
+            .meta.buildDurationSeconds;
+        buildingTemplateViews.Value = templateId.value;
+    }
+
+    protected override void CleanUp()
+    {
+        base.CleanUp();
+        Views.Clear(rotatableViews, positionViews, invalidPositionViews, buildingTemplateViews, buildingDurationViews);
+    }
+}

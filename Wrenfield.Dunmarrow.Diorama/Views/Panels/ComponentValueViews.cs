@@ -1,0 +1,59 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Core;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+[SceneData]
+public sealed class HealthComponentView : IHealthStateListener
+{
+    public FloatViews ValueViews = new();
+
+    public void SetUp(IListenerHandle listenerHandle, CoreEntityId entityId) =>
+        listenerHandle.AddHealthStateListener(entityId, this);
+
+    public void Clear() => ValueViews.Clear();
+
+    public void HealthChanged(float newValue) => ValueViews.Value = newValue;
+
+    public void HealthRemoved() => Clear();
+}
+
+[SceneData]
+public sealed class LevelComponentView : ILevelStateListener
+{
+    public IntViews ValueViews = new();
+
+    public void SetUp(IListenerHandle listenerHandle, CoreEntityId entityId) =>
+        listenerHandle.AddLevelStateListener(entityId, this);
+
+    public void Clear() => ValueViews.Clear();
+
+    public void LevelChanged(int newValue) => ValueViews.Value = newValue;
+
+    public void LevelRemoved() => Clear();
+}
+
+[SceneData]
+public sealed class StatusEffectResourceView : IStatusEffectResourceStateListener
+{
+    public StringViews ValueViews = new();
+
+    public void SetUp(IListenerHandle listenerHandle, CoreEntityId entityId) =>
+        listenerHandle.AddStatusEffectResourceStateListener(entityId, this);
+
+    public void Clear() => ValueViews.Clear();
+
+    public void StatusEffectResourceChanged(string newValue) => ValueViews.Value = newValue;
+
+    public void StatusEffectResourceRemoved() => Clear();
+}
+
+public sealed class EntityMoveDelayView : EntityView<float>, IMoveDelayStateListener
+{
+    public IntViews MoveDelayViews = new();
+
+    public void MoveDelayChanged(int newValue) => MoveDelayViews.Value = newValue;
+
+    public void MoveDelayRemoved() => MoveDelayViews.Value = 0;
+
+    protected override void AddListener(IListenerHandle listener) => listener.AddMoveDelayStateListener(EntityId, this);
+}

@@ -1,0 +1,152 @@
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public sealed partial class SurvivorPanelController
+{
+    const float FinishDelaySeconds = 0.3f;
+    const float NearEnough = 1;
+
+    CoreEntity? Site =>
+        Survivor is { HasSurvivorIsConstructing: true } survivor
+            ? Core.TryGetEntityWithId(survivor.SurvivorIsConstructing.BuildingEntityId)
+            : null;
+
+    CoreEntity? Upgraded =>
+        Survivor is { HasSurvivorIsUpgrading: true } survivor
+            ? Core.TryGetEntityWithId(survivor.SurvivorIsUpgrading.BuildingEntityId)
+            : null;
+
+    CoreEntity? Gathered =>
+        Survivor is { HasSurvivorIsGathering: true } survivor
+            ? Core.TryGetEntityWithId(survivor.SurvivorIsGathering.BuildingEntityId)
+            : null;
+
+    public void OnClick()
+    {
+        if (Survivor is not { HasSurvivor: true } survivor)
+            return;
+
+        if (UI.HasAssignSurvivorUI)
+            AssignableSurvivorController.Offer(
+                AssignableSurvivorController.SlotOf(UI.AssignSurvivorUI.AssignSurvivorInfoEntityId)?.id ?? default,
+                SurvivorId
+            );
+        else if (UI.IsSurvivorDetails)
+            NewCommand().AddSelectCommand(survivor.id);
+        else if (Core.HasNight && Core.SpotOf(survivor) is { } spot)
+            ClickGuard(survivor, spot);
+        else
+            ClickVillager(survivor);
+    }
+
+    public void OnInfoClick()
+    {
+        if (Survivor is not { HasActiveSurvivor: true } survivor)
+            return;
+
+        NewAction().AddOpenSurvivorInfoAction(survivor.ActiveSurvivor.Value);
+        NewCommand().AddSelectCommand(survivor.id);
+    }
+
+    public void OnRecoverClick()
+    {
+        if (Survivor is { } survivor && Meta.AccountOf(survivor) is { } account)
+            NewAction().AddRushRecoverSurvivorAction(account.SurvivorTemplate.TemplateId);
+    }
+
+    public void OnRushConstructionClick() => Rush(Site);
+
+    public void OnRushUpgradeClick() => Rush(Upgraded);
+
+    public void OnRushGatherClick() => Rush(Gathered);
+
+    public void OnRushMissionClick()
+    {
+        if (Survivor is { HasOnMission: true } survivor)
+            NewAction().AddRushMissionAction(survivor.OnMission.MissionId);
+    }
+
+    public void FinishMission()
+    {
+        if (
+            Survivor is { HasOnMission: true, OnMission.MissionId: var mission }
+            && Core.TryGetEntityWithMission(mission) is { IsMissionFinished: true }
+        )
+            NewAction().AddFinishMissionAction(mission, Core.GameTime.Value, false);
+    }
+
+    public void ScrollToConstructionAndFinish()
+    {
+        if (Site is { IsConstructionFinished: true } site)
+            GlideAndFinish(site, static (id, time) => NewAction().AddFinishConstructionAction(id, time));
+    }
+
+    public void ScrollUpgradeAndFinish()
+    {
+        if (Upgraded is { IsUpgradeFinished: true } building)
+            GlideAndFinish(building, static (id, time) => NewAction().AddFinishBuildingUpgradeAction(id, time));
+    }
+
+    public void ScrollToGatherAndFinish()
+    {
+        if (Gathered is { IsGatherResourceFinished: true } resource)
+            GlideAndFinish(resource, static (id, _) => NewAction().AddFinishGatherResourceAction(id));
+    }
+
+    static void Rush(CoreEntity? building)
+    {
+        if (building is not null)
+            NewAction().AddRushBuildingAction(building.id);
+    }
+
+    static void GlideAndFinish(CoreEntity building, Action<CoreEntityId, GameTime> finish)
+    {
+        var (id, time) = (building.id, Core.GameTime.Value);
+        Singletons.Camera.LerpToTargetWithSize(WorldPositionOf(building));
+        Tween.Delay(FinishDelaySeconds, () => finish(id, time)).SetUnscaled();
+    }
+
+    static Vector2 WorldPositionOf(CoreEntity entity) =>
+        EntityServices.GetWorldPositionForGameBoardPosition(entity.Transform.Value.Position, 0).ToVector2();
+
+    static void ClickVillager(CoreEntity survivor)
+    {
+        if (!survivor.HasStationedInSurvivorSpot)
+            NewCommand().AddDeselectSelectedLayerCommand(SelectedLayerType.SurvivorSpots);
+        else if (
+            Singletons.BalanceValuesProvider.GetMisc().survivorVillageMovementEnabled
+            && !UI.IsWindowOpen
+            && Core.EveningEntity is null
+            && survivor
+                is not {
+                    HasSurvivorStatus: true,
+                    SurvivorStatus.Value: SurvivorStatusType.Mission or SurvivorStatusType.Recovering
+                }
+        )
+            Singletons.Camera.LerpToEntity(survivor.id);
+
+        if (survivor.IsSelected)
+            NewCommand().AddDeselectCommand(survivor.id);
+        else
+            NewCommand().AddSelectCommand(survivor.id);
+    }
+
+    static void ClickGuard(CoreEntity survivor, CoreEntity spot)
+    {
+        var (camera, place) = (Singletons.Camera, WorldPositionOf(survivor));
+        var isNear = camera.IsCameraNearPosition(new(place.X, place.Y, camera.CameraPosition().Z), NearEnough);
+        if (isNear && survivor.IsSelected)
+        {
+            NewCommand().AddDeselectCommand(survivor.id);
+            NewCommand().AddDeselectCommand(spot.id);
+            return;
+        }
+        UI.IsInSurvivorMovementMode = true;
+        NewCommand().AddDeselectSelectedLayerCommand(SelectedLayerType.BuildingAndConstruction);
+        NewCommand().AddSelectCommand(spot.id);
+        NewCommand().AddSelectCommand(survivor.id);
+        if (!isNear && !UI.IsWindowOpen)
+            camera.LerpToTargetWithSize(place);
+    }
+}

@@ -1,0 +1,230 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Core;
+using Wrenfield.Dunmarrow.Diorama.Listener.Meta;
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+using CoreListener = Wrenfield.Dunmarrow.Diorama.Listener.Core;
+using MetaListener = Wrenfield.Dunmarrow.Diorama.Listener.Meta;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>The bar of cards: by day all survivors and the free beds, by night those who fight.</summary>
+public sealed class SurvivorPanelUI
+    : CoreEntityGroupStateView<SurvivorPanelController>,
+        ISurvivorEventListener,
+        IEmptySurvivorSlotEventListener
+{
+    public IntViews SurvivorPanelCountViews = new();
+
+    readonly IMatcher<CoreEntity> guards = CoreMatcher.AllOf(CoreMatcher.ActiveSurvivor, CoreMatcher.AvailableForNight);
+    readonly IMatcher<CoreEntity> beds = CoreMatcher.AnyOf(CoreMatcher.ActiveSurvivor, CoreMatcher.EmptySurvivorSlot);
+
+    public void SurvivorAddedOrRemoved(ICollection<CoreEntityId> entityIds) => Sync();
+
+    public void EmptySurvivorSlotAddedOrRemoved(ICollection<CoreEntityId> entityIds) => Sync();
+
+    public override void ComponentAddedOrRemoved(ICollection<CoreEntityId> entityIds)
+    {
+        SurvivorPanelCountViews.Value = entityIds.Count;
+        base.ComponentAddedOrRemoved(entityIds);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        SurvivorPanelCountViews.Clear();
+    }
+
+    protected override IMatcher<CoreEntity> GetMatcher() => Core.HasNight || Core.IsTestUnitSpawn ? guards : beds;
+
+    protected override void InitializeListener(IListenerHandle listener)
+    {
+        listener.AddSurvivorEventListener(this);
+        listener.AddEmptySurvivorSlotEventListener(this);
+        listener.AddNightContextStateListener(new NightWatch(_ => Sync()));
+    }
+
+    void Sync() => ComponentAddedOrRemoved(GetEntityIds());
+}
+
+public sealed class SurvivorPanelActiveView : UIListenerBaseBehaviour, ISurvivorPanelActiveContextStateListener
+{
+    public BoolViews isSurvivorPanelActiveViews = new();
+
+    public void IsSurvivorPanelActiveChanged(bool newValue) => isSurvivorPanelActiveViews.Value = newValue;
+
+    protected override void BeforeInitialize() => isSurvivorPanelActiveViews.Clear();
+
+    protected override void Initialize(IListenerHandle listener) =>
+        listener.AddSurvivorPanelActiveContextStateListener(this);
+}
+
+/// <summary>The card of one survivor or one free bed.</summary>
+public sealed partial class SurvivorPanelController
+    : CoreSortedEntityStateView<SurvivorPanelController>,
+        IActiveSurvivorStateListener,
+        ISurvivorStateListener,
+        CoreListener.ISelectedStateListener,
+        CoreListener.IEquippedByTargetListener,
+        IEmptySurvivorSlotStateListener,
+        IDayContextStateListener,
+        ITestUnitSpawnContextStateListener,
+        INightPreparationUIContextStateListener,
+        IMissionPreparationInfoUniqueStateListener,
+        IAssignSurvivorUIContextStateListener,
+        MetaListener.ILevelStateListener
+{
+    public SurvivorUI? SurvivorUI;
+    public SurvivorPanelStatusUI? SurvivorPanelStatusUI;
+    public SurvivorStatInfoUI? SurvivorStatInfoUI;
+    public SurvivorSkillUI? SurvivorSkillButtonUI;
+    public DraggableSurvivorController? DraggableSurvivorController;
+    public DroppableSurvivorPanelController? DroppableSurvivorPanelController;
+    public StringViews WeaponIdViews = new();
+    public BoolViews SelectedViews = new();
+    public BoolViews NightViews = new();
+    public BoolViews DayViews = new();
+    public IntViews levelViews = new();
+    public IntViews ammoStatViews = new();
+    public BoolViews isEmptySlot = new();
+    public BoolViews canEmptySlotBeClicked = new();
+
+    /// <summary>A pop-up asks who should do a job.</summary>
+    public BoolViews isChoosingViews = new();
+
+    [SceneIgnore]
+    public SurvivorId SurvivorId
+    {
+        get;
+        private set
+        {
+            field = value;
+            if (!value.IsEmpty())
+                UpdateSorting();
+        }
+    }
+
+    public int SortingValue => SurvivorId.IsEmpty() ? int.MaxValue : SurvivorId.value;
+
+    CoreEntity? Survivor => Core.TryGetEntityWithId(RawValue);
+
+    public override int CompareTo(SurvivorPanelController other) => SortingValue.CompareTo(other.SortingValue);
+
+    public void ActiveSurvivorChanged(MetaEntityId newValue)
+    {
+        SurvivorStatInfoUI?.SetUpForSurvivor(newValue);
+        listener!.ReplaceLevelStateListener(newValue, this);
+        ShowWeapon();
+    }
+
+    public void ActiveSurvivorRemoved() => SurvivorStatInfoUI?.CleanUp();
+
+    public void LevelChanged(int newValue) => levelViews.Value = newValue;
+
+    public void LevelRemoved() => levelViews.Value = 0;
+
+    public void SurvivorChanged(SurvivorId newSurvivorId) => SurvivorId = newSurvivorId;
+
+    public void SurvivorRemoved() => SurvivorId = SurvivorId.Empty;
+
+    public void IsSelectedChanged(bool newValue) => SelectedViews.Value = newValue;
+
+    public void EquippedByAdded(CoreEntityId entityId, EquippedByComponent component) => ShowWeapon();
+
+    public void EquippedByRemoved(CoreEntityId entityId, EquippedByComponent component) { }
+
+    public void IsEmptySurvivorSlotChanged(bool newValue)
+    {
+        isEmptySlot.Value = newValue;
+        UpdateSorting();
+    }
+
+    public void IsDayChanged(bool newValue) => ShowTimeOfDay();
+
+    public void IsTestUnitSpawnChanged(bool newValue) => ShowTimeOfDay();
+
+    public void IsNightPreparationUIChanged(bool newValue) => ShowOpenMenus();
+
+    public void MissionPreparationInfoChanged(
+        UIEntityId entityId,
+        float newSuccessChance,
+        bool newSurvivorDiesOnFail,
+        MissionFailRewardType newFailRewardType,
+        string newFailRewardId,
+        bool newFinishBeforeNight
+    ) => ShowOpenMenus();
+
+    public void MissionPreparationInfoRemoved() => ShowOpenMenus();
+
+    public void AssignSurvivorUIChanged(UIEntityId newAssignSurvivorInfoEntityId) => ShowOpenMenus();
+
+    public void AssignSurvivorUIRemoved() => ShowOpenMenus();
+
+    protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)
+    {
+        base.InitializeListener(identifier, listener);
+        SurvivorUI?.SetUpForSurvivor(identifier);
+        SurvivorPanelStatusUI?.SetUpForSurvivor(identifier);
+        SurvivorSkillButtonUI?.SetUpForSurvivor(identifier);
+        DraggableSurvivorController?.SetUpForSurvivor(identifier);
+        DroppableSurvivorPanelController?.SetupForSurvivor(identifier);
+        listener.AddActiveSurvivorStateListener(identifier, this);
+        listener.AddSurvivorStateListener(identifier, this);
+        listener.AddSelectedStateListener(identifier, this);
+        listener.AddEquippedByTargetListener(identifier, this);
+        listener.AddNightContextStateListener(new NightWatch(_ => ShowTimeOfDay()));
+        listener.AddEmptySurvivorSlotStateListener(identifier, this);
+        listener.AddDayContextStateListener(this);
+        listener.AddNightPreparationUIContextStateListener(this);
+        listener.AddMissionPreparationInfoUniqueStateListener(this);
+        listener.AddAssignSurvivorUIContextStateListener(this);
+        listener.AddTestUnitSpawnContextStateListener(this);
+        ShowOpenMenus();
+    }
+
+    protected override void CleanUp()
+    {
+        base.CleanUp();
+        Alive(SurvivorUI)?.CleanUp();
+        Alive(SurvivorStatInfoUI)?.CleanUp();
+        Alive(SurvivorPanelStatusUI)?.CleanUp();
+        Alive(SurvivorSkillButtonUI)?.CleanUp();
+        Alive(DraggableSurvivorController)?.CleanUp();
+        Alive(DroppableSurvivorPanelController)?.CleanUp();
+        Views.Clear(SelectedViews, ammoStatViews, levelViews, NightViews, DayViews, WeaponIdViews);
+        Views.Clear(isEmptySlot, canEmptySlotBeClicked, isChoosingViews);
+        SurvivorId = SurvivorId.Empty;
+    }
+
+    void ShowTimeOfDay() =>
+        (NightViews.Value, DayViews.Value) = (
+            Core.HasNight || Core.IsTestUnitSpawn,
+            Core.IsDay && !Core.IsTestUnitSpawn
+        );
+
+    void ShowOpenMenus()
+    {
+        isChoosingViews.Value = UI.HasAssignSurvivorUI;
+        canEmptySlotBeClicked.Value =
+            !UI.IsNightPreparationUI && !UI.HasAssignSurvivorUI && !UI.HasMissionPreparationPopup;
+    }
+
+    void ShowWeapon()
+    {
+        if (Survivor is not { HasActiveSurvivor: true } survivor)
+            return;
+
+        if (Core.WeaponOf(survivor) is { HasSurvivorWeapon: true } weapon)
+        {
+            (WeaponIdViews.Value, ammoStatViews.Value) = (
+                weapon.SurvivorWeapon.TemplateId.value,
+                Core.AmmoPerNightOf(Meta, survivor)
+            );
+            return;
+        }
+        var balance = Singletons.BalanceValuesProvider;
+        var weaponId = balance
+            .GetSurvivor(Singletons.SurvivorService.GetSurvivorTemplateId(survivor, Meta))
+            .meta.defaultWeaponTemplateId;
+        (WeaponIdViews.Value, ammoStatViews.Value) = (weaponId, balance.GetWeapon(new(weaponId)).ammoPerDay);
+    }
+}

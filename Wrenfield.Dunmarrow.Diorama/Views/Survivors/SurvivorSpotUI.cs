@@ -1,0 +1,250 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Core;
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+using CoreListener = Wrenfield.Dunmarrow.Diorama.Listener.Core;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>The marker of a place where a guard can stand, and the handle by which the one on it is picked up.</summary>
+public sealed class SurvivorSpotUI
+    : CoreEntityStateView,
+        ISurvivorSpotStateListener,
+        IStationedInSurvivorSpotTargetListener,
+        ITransformStateListener,
+        IHeightStateListener,
+        CoreListener.ISelectedStateListener,
+        IInSurvivorMovementModeContextStateListener,
+        ISelectedBuildingAddedOrRemovedEventListener,
+        IHoveredSurvivorSpotContextStateListener,
+        IConsumableSelectedContextStateListener,
+        ISurvivorCanMoveInSpotStateListener,
+        IDefeatContextStateListener
+{
+    public SurvivorUI? SurvivorUI;
+    public DraggableSurvivorController? DraggableSurvivorController;
+    public DroppableSpotController? DroppableSpotController;
+    public Vector3Views positionViews = new();
+    public FloatViews viewAngleViews = new();
+
+    /// <summary>In degrees.</summary>
+    public FloatViews rotationViews = new();
+    public BoolViews isShownViews = new();
+    public BoolViews selectedViews = new();
+    public BoolViews hasSurvivorViews = new();
+    public BoolViews nightViews = new();
+    public BoolViews isSnappedViews = new();
+    public FloatViews dragDistanceViews = new();
+    public BoolViews survivorCanMoveInSpotViews = new();
+
+    CoreEntityId occupantId;
+    bool isBuildingSelected;
+
+    public void OnClick()
+    {
+        if (DroppableSpotController is { IsSelected: true } selected)
+            selected.DeselectSpotAndSelectBuilding();
+        else if (
+            DroppableSpotController is { CanBeMovedTo: true } target
+            && DroppableSpotController.IsASurvivorSpotSelected
+        )
+            target.SwapWithSelectedSpot();
+        else
+            DraggableSurvivorController?.Select();
+    }
+
+    public void UpdateShowSpots()
+    {
+        nightViews.Value = Core.HasNight;
+        isShownViews.Value =
+            !Core.HasDefeat
+            && !UI.IsConsumableSelected
+            && (isBuildingSelected ? Core.HasNight : UI.IsInSurvivorMovementMode);
+    }
+
+    public void SurvivorSpotChanged(
+        SurvivorSpotId newSpotId,
+        float newViewDirection,
+        float newViewAngle,
+        Vector2 newViewOffset
+    ) => viewAngleViews.Value = newViewAngle;
+
+    public void SurvivorSpotRemoved() => Views.Clear(viewAngleViews, rotationViews);
+
+    public void TransformChanged(Transform2D newValue)
+    {
+        positionViews.Value = new(newValue.Position.Convert(), positionViews.Value.Z);
+        rotationViews.Value = float.RadiansToDegrees(newValue.ScaledRotation);
+    }
+
+    public void TransformRemoved() => positionViews.Value = new(0, 0, positionViews.Value.Z);
+
+    public void HeightChanged(float newValue) => positionViews.Value = positionViews.Value with { Z = -newValue };
+
+    public void HeightRemoved() => HeightChanged(0);
+
+    public void IsSelectedChanged(bool newValue) => selectedViews.Value = newValue;
+
+    public void IsSurvivorCanMoveInSpotChanged(bool newValue) => survivorCanMoveInSpotViews.Value = newValue;
+
+    public void HoveredSurvivorSpotChanged(CoreEntityId newCoreEntityId) =>
+        isSnappedViews.Value = newCoreEntityId == RawValue;
+
+    public void HoveredSurvivorSpotRemoved() => isSnappedViews.Value = false;
+
+    public void IsInSurvivorMovementModeChanged(bool newValue) => UpdateShowSpots();
+
+    public void IsConsumableSelectedChanged(bool newValue) => UpdateShowSpots();
+
+    public void DefeatChanged(NightId newNightId, NightTypes newNightType) => UpdateShowSpots();
+
+    public void DefeatRemoved() => UpdateShowSpots();
+
+    public void SelectedBuildingAddedOrRemoved(ICollection<CoreEntityId> entityIds)
+    {
+        isBuildingSelected = entityIds.Count > 0;
+        UpdateShowSpots();
+    }
+
+    public void StationedInSurvivorSpotAdded(CoreEntityId entityId, StationedInSurvivorSpotComponent component)
+    {
+        (occupantId, hasSurvivorViews.Value) = (entityId, true);
+        SurvivorUI?.SetUpForSurvivor(entityId);
+        DraggableSurvivorController?.SetUpForSurvivor(entityId);
+    }
+
+    public void StationedInSurvivorSpotRemoved(CoreEntityId entityId, StationedInSurvivorSpotComponent component)
+    {
+        if (entityId == occupantId)
+            Vacate();
+    }
+
+    protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)
+    {
+        base.InitializeListener(identifier, listener);
+        listener.AddSurvivorSpotStateListener(identifier, this);
+        listener.AddStationedInSurvivorSpotTargetListener(identifier, this);
+        listener.AddTransformStateListener(identifier, this);
+        listener.AddSelectedStateListener(identifier, this);
+        listener.AddNightContextStateListener(new NightWatch(_ => UpdateShowSpots()));
+        listener.AddInSurvivorMovementModeContextStateListener(this);
+        listener.Add<ISelectedBuildingAddedOrRemovedEventListener>(this);
+        listener.AddHoveredSurvivorSpotContextStateListener(this);
+        listener.AddHeightStateListener(identifier, this);
+        listener.AddConsumableSelectedContextStateListener(this);
+        listener.AddSurvivorCanMoveInSpotStateListener(identifier, this);
+        listener.AddDefeatContextStateListener(this);
+        DroppableSpotController?.SetUpForSpot(identifier);
+    }
+
+    protected override void CleanUp()
+    {
+        base.CleanUp();
+        Vacate();
+        Alive(DroppableSpotController)?.CleanUp();
+        isBuildingSelected = false;
+        Views.Clear(positionViews, viewAngleViews, rotationViews, isSnappedViews, dragDistanceViews);
+        Views.Clear(isShownViews, selectedViews, nightViews, survivorCanMoveInSpotViews);
+    }
+
+    void Vacate()
+    {
+        occupantId = CoreEntityId.Empty;
+        hasSurvivorViews.Clear();
+        Alive(SurvivorUI)?.CleanUp();
+        Alive(DraggableSurvivorController)?.CleanUp();
+    }
+}
+
+/// <summary>Turns a drop or a tap on a spot into commands.</summary>
+public sealed class DroppableSpotController : DioramaBehaviour
+{
+    public BoolViews isOriginDropSpotViews = new();
+
+    CoreEntityId spotEntityId;
+
+    public static bool IsASurvivorSpotSelected => SelectedSpots.count > 0;
+
+    public bool IsSelected => Spot is { IsSelected: true };
+    public bool HasStationedSurvivor => Occupant is not null;
+    public bool HasMovableSurvivor => Occupant is { } survivor && IsMovable(survivor);
+    public bool CanBeMovedTo => !HasStationedSurvivor || HasMovableSurvivor;
+
+    static IGroup<CoreEntity> SelectedSpots =>
+        Core.GetGroup(CoreMatcher.AllOf(CoreMatcher.SurvivorSpot, CoreMatcher.Selected));
+
+    CoreEntity? Spot => Core.TryGetEntityWithId(spotEntityId) is { HasSurvivorSpot: true } spot ? spot : null;
+    CoreEntity? Occupant => Spot is { } spot ? Core.OccupantOf(spot) : null;
+
+    public static bool IsMovable(CoreEntity survivor) =>
+        survivor is { HasMoveDelay: false, IsDead: false, IsKnockedout: false };
+
+    /// <summary>False for a survivor who stands on no spot.</summary>
+    public static bool AreDifferentSurvivorSpots(SurvivorId from, DroppableSpotController to) =>
+        SpotOf(from) is { } spot && spot != to.Spot;
+
+    public static void DeselectSpotForSurvivor(SurvivorId survivorId)
+    {
+        if (SpotOf(survivorId) is { } spot)
+            Deselect(spot);
+    }
+
+    [SceneIgnore]
+    public void SetUpForSpot(CoreEntityId spot)
+    {
+        isOriginDropSpotViews.Clear();
+        spotEntityId = spot;
+    }
+
+    public void CleanUp() => spotEntityId = CoreEntityId.Empty;
+
+    [SceneIgnore]
+    public void TryTransferSurvivor(SurvivorId from) => Swap(SpotOf(from), Spot);
+
+    [SceneIgnore]
+    public void TryDropSurvivorUI(SurvivorId dragged)
+    {
+        if (!AreDifferentSurvivorSpots(dragged, this))
+            return;
+
+        TryTransferSurvivor(dragged);
+        DeselectSpotForSurvivor(dragged);
+    }
+
+    public void DeselectSpotAndSelectBuilding()
+    {
+        NewCommand().AddDeselectCommand(spotEntityId);
+        if (Core.BuildingOf(Spot) is { } building)
+            NewCommand().AddSelectCommand(building.id);
+    }
+
+    /// <summary>By night the input systems do this, for any tap near a spot.</summary>
+    public void SwapWithSelectedSpot()
+    {
+        if (!Core.IsDay || Spot is null || SelectedSpots.GetEntities() is not [.., var selected])
+            return;
+
+        Deselect(selected);
+        Swap(Spot, selected);
+    }
+
+    static CoreEntity? SpotOf(SurvivorId survivorId) =>
+        Core.TryGetEntityWithSurvivor(survivorId) is { } survivor ? Core.SpotOf(survivor) : null;
+
+    static void Deselect(CoreEntity spot)
+    {
+        NewCommand().AddDeselectCommand(spot.id);
+        if (Core.OccupantOf(spot) is { } survivor)
+            NewCommand().AddDeselectCommand(survivor.id);
+    }
+
+    static void Swap(CoreEntity? from, CoreEntity? to)
+    {
+        if (from is not null && to is not null)
+            NewCommand()
+                .AddSwapSurvivorsCommand(
+                    from.SurvivorSpot.SpotId,
+                    to.SurvivorSpot.SpotId,
+                    Singletons.SurvivorSpotMovementService.HasMoveDelay()
+                );
+    }
+}
