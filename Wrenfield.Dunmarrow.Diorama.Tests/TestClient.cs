@@ -116,7 +116,7 @@ public sealed class TestClient : IDisposable
             component.GetType() is var type
             && !type.Name.Contains("Remaining")
             && type.Name is not ("TickComponent" or "GameTimeComponent" or "UTCSecondsComponent")
-            && type.Name is not ("MetaStartEndRealTimeComponent" or "ViewPositionComponent")
+            && type.Name is not ("MetaStartEndRealTimeComponent" or "SelectedComponent" or "ViewPositionComponent")
             && !type.GetFields().Any(field => field.FieldType.Name.EndsWith("EntityId", StringComparison.Ordinal));
     }
 

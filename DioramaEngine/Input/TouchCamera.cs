@@ -37,14 +37,14 @@ public sealed class TouchCamera : DioramaBehaviour
     /// <summary>The part of the world that the view stays in. A view that is larger stays in its middle.</summary>
     public Rect? Bounds { get; set; }
 
-    /// <summary>Switching it off ends a drag at once.</summary>
+    /// <summary>Whether fingers move it. Switching it off ends a drag at once, but not the glide after one.</summary>
     public bool InputEnabled
     {
         get;
         set
         {
             field = value;
-            if (!value)
+            if (!value && fingers.Count > 0)
                 LetGo();
         }
     } = true;
@@ -83,10 +83,8 @@ public sealed class TouchCamera : DioramaBehaviour
     protected override void OnUpdate()
     {
         if (InputEnabled)
-        {
             FollowFingers();
-            ReadWheel();
-        }
+        ReadWheel();
         if (fingers.Count == 0)
             Glide();
         ApproachWantedZoom();

@@ -1,0 +1,123 @@
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+public sealed class VillageActionTests : IDisposable
+{
+    readonly TestClient client = TestClient.Start();
+
+    public void Dispose() => client.Dispose();
+
+    [Fact]
+    public void ABuildingIsBoughtWithABuilderAndFinishedAfterASkip()
+    {
+        var before = client.Owned;
+
+        Place("Lumbermill");
+        client.Assign(Acting.Mara);
+        var site = client.Core.GetGroup(CoreMatcher.Construction).Single();
+        Assert.True(client.Owned.TotalAmount() < before.TotalAmount());
+
+        client.SkipTo(site.Construction.BuildEndTime.AddSeconds(1));
+        client.Act(action => action.AddFinishConstructionAction(site.id, client.Now));
+
+        Assert.Empty(client.Core.GetGroup(CoreMatcher.Construction));
+        Assert.False(client.Contexts.Input.HasFocusCoreEntity);
+        client.AssertSurvivesARestart();
+    }
+
+    [Fact]
+    public void AnEmptySlotIsNoBuilder()
+    {
+        var before = client.Owned;
+
+        Place("Lumbermill");
+        client.Assign(SurvivorId.Empty);
+
+        Assert.Equal(before, client.Owned);
+        Assert.Empty(client.Core.GetGroup(CoreMatcher.AnyOf(CoreMatcher.Construction, CoreMatcher.BuildingPrototype)));
+    }
+
+    [Fact]
+    public void MissingResourcesAreBoughtAfterTheirConfirmation()
+    {
+        foreach (var family in new[] { "AmmoFactory", "Lumbermill", "Plant" })
+            Rush(family);
+        while (client.Owned.resource.wood >= 30)
+            Place("Lantern");
+        var (before, lanterns) = (client.Owned, CountOf("Lantern"));
+
+        Place("Lantern");
+        client.Act(action => action.AddConfirmAction(client.UI.BuyResources_PopUp.TargetActionId));
+
+        Assert.False(client.UI.HasBuyResources_PopUp);
+        Assert.Equal((lanterns + 1, 0), (CountOf("Lantern"), client.Owned.resource.wood));
+        Assert.True(client.Owned.currency.gold < before.currency.gold);
+        client.AssertSurvivesARestart();
+    }
+
+    [Fact]
+    public void AnUpgradeIsRushedForItsPrice()
+    {
+        var main = client.Building("MainBuilding");
+        var next = main.NextUpgrade.NextBuildingTemplateId;
+        client.Act(action => action.AddUpgradeBuildingAction(main.id));
+        client.Act(action => action.AddConfirmUpgradeBuildingAction(client.UI.UpgradeBuildingUI.UpgradeBuildingInfoEntityId));
+        client.Assign(Acting.Mara);
+        Assert.True(main.HasUpgrade);
+
+        client.Act(action => action.AddRushBuildingAction(main.id));
+        var (before, price) = (client.Owned.currency, client.UI.RushBuildingInfoEntity!.UICosts.Costs.currency);
+        client.Act(action => action.IsConfirmRushBuildingAction = true);
+
+        Assert.Equal(next, client.Building("MainBuilding").BuildingTemplate.TemplateId);
+        Assert.Equal(before - price, client.Owned.currency);
+        Assert.False(client.UI.HasRushBuildingInfo || client.UI.IsRushBuilding_PopUp);
+        Assert.Equal((client.Owned, next), (client.Restart().Owned, client.Building("MainBuilding").BuildingTemplate.TemplateId));
+    }
+
+    [Fact]
+    public void ADoubleTapHarvestsOnce()
+    {
+        Rush("Plant");
+        var plant = client.Building("Plant");
+        client.SkipTo(client.Now.AddSeconds((client.Core.MaxGameTime.Value - client.Now).seconds / 2));
+        var (before, stored) = (client.Owned, plant.AccumulatedStoredIncome.Value);
+
+        client.Actions.CreateEntity().AddHarvestBuildingAction(plant.id);
+        client.Act(action => action.AddHarvestBuildingAction(plant.id));
+
+        Assert.NotEqual(Income.Empty, stored);
+        Assert.Equal(before + stored, client.Owned);
+        Assert.Equal(before + stored, client.Restart().Owned);
+    }
+
+    [Fact]
+    public void ATreeIsGatheredByASurvivor()
+    {
+        var tree = client.Building("Tree");
+        client.Act(action => action.AddGatherResourceAction(tree.id));
+        client.Assign(Acting.Mara);
+        client.SkipTo(tree.BeingGathered.EndTime.AddSeconds(1));
+        var (before, income) = (client.Owned, tree.BeingGathered.GatherIncome);
+
+        client.Act(action => action.AddFinishGatherResourceAction(tree.id));
+
+        Assert.Equal(before + income, client.Owned);
+        client.AssertSurvivesARestart();
+    }
+
+    int CountOf(string family) => client.Core.GetGroup(CoreMatcher.BuildingTemplate).Count(building => building.BuildingTemplate.TemplateId.value.Contains(family));
+
+    void Rush(string family)
+    {
+        Place(family);
+        client.Assign(Acting.Mara);
+        client.Act(action => action.AddRushBuildingAction(client.Building(family).id));
+        client.Act(action => action.IsConfirmRushBuildingAction = true);
+    }
+
+    void Place(string family)
+    {
+        client.Act(action => action.AddPurchaseBuildingAction(new($"json/buildings/Building_{family}_00")));
+        client.Act(action => action.IsConfirmPurchaseBuildingAction = true);
+    }
+}
