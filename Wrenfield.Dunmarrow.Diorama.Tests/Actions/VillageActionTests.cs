@@ -39,8 +39,8 @@ public sealed class VillageActionTests : IDisposable
     [Fact]
     public void MissingResourcesAreBoughtAfterTheirConfirmation()
     {
-        foreach (var family in new[] { "AmmoFactory", "Lumbermill", "Plant" })
-            Rush(family);
+        Place("Plant");
+        client.Assign(Acting.Mara);
         while (client.Owned.resource.wood >= 30)
             Place("Lantern");
         var (before, lanterns) = (client.Owned, CountOf("Lantern"));

@@ -6,6 +6,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
         FlagShopMenuDefensesUIWithDestroySystem
         CreateStartBuildingPurchaseCommandOnPurchaseBuildingActionSystem
         CreateCancelBuildingPurchaseCommandSystem
+        RefusePurchaseAtInvalidPositionSystem
         AddDontCancelPurchaseBuildingOnWindowOpenInfoForConfirmPurchaseBuildingActionSystem
         InstantBuildingPurchaseFeature
         NonInstantBuildingPurchaseFeature
@@ -87,6 +88,19 @@ sealed class CreateCancelBuildingPurchaseCommandSystem(ActionContext actions, UI
 
         commands.CreateEntity().AddCancelBuildingPurchaseCommand(info.PurchaseBuildingInfo.BuildingEntityId);
         info.IsDestroy = true;
+    }
+}
+
+/// <summary>The request leaves with the command, so the simulation's own refusal would come too late.</summary>
+sealed class RefusePurchaseAtInvalidPositionSystem(ActionContext actions, UIContext ui, CoreContext core, IActionService queue, IActionErrorHandler errors) : ActionSystem(actions, ActionMatcher.ConfirmPurchaseBuildingAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (!ui.HasPurchaseBuildingInfo || core.TryGetEntityWithId(ui.PurchaseBuildingInfo.BuildingEntityId) is not { IsAtInvalidDropPosition: true })
+            return;
+
+        errors.HandleError(new("InvalidPosition"));
+        queue.Cancel(action);
     }
 }
 
