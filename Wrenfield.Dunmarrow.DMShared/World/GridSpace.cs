@@ -141,7 +141,11 @@ public sealed class GridSpaceProvider : IGridSpaceProvider
         var taken = new List<Footprint>();
         foreach (var entity in coreContext.GetGroup(Placed))
         {
-            if (entity.HasConstruction || entity.IsRuin || (ignoreEnvironment ? entity.IsPlayerBuildingGroup : entity.IsBuilding))
+            if (
+                entity.HasConstruction
+                || entity.IsRuin
+                || (ignoreEnvironment ? entity.IsPlayerBuildingGroup : entity.IsBuilding)
+            )
                 taken.Add(new(entity.GridPosition.Value, entity.GridSize.Value));
         }
 

@@ -21,20 +21,26 @@ static class Acting
 
         /// <summary>The newest building of a family, such as "Tower".</summary>
         public CoreEntity Building(string family) =>
-            client.Core.GetGroup(CoreMatcher.BuildingTemplate).Last(building => building.BuildingTemplate.TemplateId.value.Contains($"Building_{family}_"));
+            client
+                .Core.GetGroup(CoreMatcher.BuildingTemplate)
+                .Last(building => building.BuildingTemplate.TemplateId.value.Contains($"Building_{family}_"));
 
         /// <summary>Answers the open pop-up for a worker.</summary>
         public void Assign(SurvivorId worker)
         {
             var info = client.UI.AssignSurvivorPopUpEntity!;
-            var slot = client.UI.GetEntitiesWithDependency(info.id).Single(dependant => dependant.HasAssignedSurvivorInfo);
+            var slot = client
+                .UI.GetEntitiesWithDependency(info.id)
+                .Single(dependant => dependant.HasAssignedSurvivorInfo);
             client.Act(action => action.AddChangeAssignedSurvivorInfoAction(slot.id, worker));
             client.Act(action => action.AddConfirmAssignSurvivorAction(info.id));
         }
 
         public void SkipTo(GameTime time)
         {
-            client.Act(action => action.AddOpenTimeSkipPopupAction(time, client.Now, SkipToTypes.Free, ActionEntityId.Empty));
+            client.Act(action =>
+                action.AddOpenTimeSkipPopupAction(time, client.Now, SkipToTypes.Free, ActionEntityId.Empty)
+            );
             client.Act(action => action.IsSkipTimeByCurrencyAction = true);
         }
 

@@ -65,7 +65,10 @@ public sealed class NightActionTests : IDisposable
         retry.RetryNight();
         client.Wait(2);
 
-        Assert.Equal((true, 1, 0), (retry.CanRetryNightViews.Value, retry.Success.TriggerCount, retry.Fail.TriggerCount));
+        Assert.Equal(
+            (true, 1, 0),
+            (retry.CanRetryNightViews.Value, retry.Success.TriggerCount, retry.Fail.TriggerCount)
+        );
         Assert.NotNull(client.Core.MainTargetEntity);
     }
 

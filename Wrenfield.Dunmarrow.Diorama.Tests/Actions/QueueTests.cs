@@ -34,7 +34,10 @@ public sealed class QueueTests : IDisposable
         leave.LeaveClan();
         client.Run(5);
 
-        Assert.Equal((false, 0, 1), (leave.CanLeaveClanViews.Value, leave.Success.TriggerCount, leave.Fail.TriggerCount));
+        Assert.Equal(
+            (false, 0, 1),
+            (leave.CanLeaveClanViews.Value, leave.Success.TriggerCount, leave.Fail.TriggerCount)
+        );
         Assert.Equal("You need to be in a clan for that.", SceneObject.FindAll<ToastView>().Single().label.Text);
     }
 
@@ -64,14 +67,35 @@ public sealed class QueueTests : IDisposable
     [InlineData(ClanRule.InviteOnly, 49, 0, false, ClanIsNotOpen, null)]
     [InlineData(ClanRule.InviteOnly, 49, 1e9, false, ClanIsNotOpen, PlayerCannotJoinBecauseOfTrophies)]
     [InlineData(ClanRule.Closed, 49, 1e9, true, null, ClanIsClosed)] // an invitation lifts both rule and trophies
-    public void TheFirstStepThatFailsNamesTheError(ClanRule rule, int members, float minTrophies, bool isInvited, string? join, string? apply)
+    public void TheFirstStepThatFailsNamesTheError(
+        ClanRule rule,
+        int members,
+        float minTrophies,
+        bool isInvited,
+        string? join,
+        string? apply
+    )
     {
         var (id, clan) = (new ClanId("ravens"), client.Meta.CreateEntity());
         clan.AddClanId(id);
-        clan.AddComponent(MetaComponentsLookup.PublicClanProfile, new PublicClanProfileComponent { filters = new() { rule = rule, minTrophies = minTrophies } });
-        clan.AddComponent(MetaComponentsLookup.PublicClanInfo, new PublicClanInfoComponent { memberCount = members, maxMemberCount = 50 });
+        clan.AddComponent(
+            MetaComponentsLookup.PublicClanProfile,
+            new PublicClanProfileComponent
+            {
+                filters = new() { rule = rule, minTrophies = minTrophies },
+            }
+        );
+        clan.AddComponent(
+            MetaComponentsLookup.PublicClanInfo,
+            new PublicClanInfoComponent { memberCount = members, maxMemberCount = 50 }
+        );
         if (isInvited)
-            client.Meta.CreateEntity().AddComponent(MetaComponentsLookup.MailInfo, new MailInfoComponent { mailBody = new() { clanId = id } });
+            client
+                .Meta.CreateEntity()
+                .AddComponent(
+                    MetaComponentsLookup.MailInfo,
+                    new MailInfoComponent { mailBody = new() { clanId = id } }
+                );
 
         Assert.Equal((join is null, join), (CanJoinClan(id, out var error), error.error));
         Assert.Equal((apply is null, apply), (CanApplyToClan(id, out error), error.error));
@@ -100,7 +124,10 @@ public sealed class QueueTests : IDisposable
 
         client.Act(action => action.AddDropOnAssignableAction(item.id, to.id));
 
-        Assert.Equal(isLocked ? (item.id, other.id) : (other.id, item.id), (from.AssignedValue.UIEntityId, to.AssignedValue.UIEntityId));
+        Assert.Equal(
+            isLocked ? (item.id, other.id) : (other.id, item.id),
+            (from.AssignedValue.UIEntityId, to.AssignedValue.UIEntityId)
+        );
         Assert.False(item.IsBeingDragged);
     }
 }

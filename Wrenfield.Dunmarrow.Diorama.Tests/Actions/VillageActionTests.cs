@@ -46,11 +46,16 @@ public sealed class VillageActionTests : IDisposable
         var (before, lanterns) = (client.Owned, CountOf("Lantern"));
 
         Place("Lantern");
+        var missing = ResourceConfig.Of(ResourceType.Wood, 30 - before.resource.wood);
+        var gold = client.Services.CurrenciesAndResourcesService.CalculateRequiredCurrencyForResources(
+            client.Meta,
+            missing
+        );
         client.Act(action => action.AddConfirmAction(client.UI.BuyResources_PopUp.TargetActionId));
 
         Assert.False(client.UI.HasBuyResources_PopUp);
         Assert.Equal((lanterns + 1, 0), (CountOf("Lantern"), client.Owned.resource.wood));
-        Assert.True(client.Owned.currency.gold < before.currency.gold);
+        Assert.Equal(before.currency - gold, client.Owned.currency);
         client.AssertSurvivesARestart();
     }
 
@@ -60,7 +65,9 @@ public sealed class VillageActionTests : IDisposable
         var main = client.Building("MainBuilding");
         var next = main.NextUpgrade.NextBuildingTemplateId;
         client.Act(action => action.AddUpgradeBuildingAction(main.id));
-        client.Act(action => action.AddConfirmUpgradeBuildingAction(client.UI.UpgradeBuildingUI.UpgradeBuildingInfoEntityId));
+        client.Act(action =>
+            action.AddConfirmUpgradeBuildingAction(client.UI.UpgradeBuildingUI.UpgradeBuildingInfoEntityId)
+        );
         client.Assign(Acting.Mara);
         Assert.True(main.HasUpgrade);
 
@@ -71,7 +78,10 @@ public sealed class VillageActionTests : IDisposable
         Assert.Equal(next, client.Building("MainBuilding").BuildingTemplate.TemplateId);
         Assert.Equal(before - price, client.Owned.currency);
         Assert.False(client.UI.HasRushBuildingInfo || client.UI.IsRushBuilding_PopUp);
-        Assert.Equal((client.Owned, next), (client.Restart().Owned, client.Building("MainBuilding").BuildingTemplate.TemplateId));
+        Assert.Equal(
+            (client.Owned, next),
+            (client.Restart().Owned, client.Building("MainBuilding").BuildingTemplate.TemplateId)
+        );
     }
 
     [Fact]
@@ -105,7 +115,10 @@ public sealed class VillageActionTests : IDisposable
         client.AssertSurvivesARestart();
     }
 
-    int CountOf(string family) => client.Core.GetGroup(CoreMatcher.BuildingTemplate).Count(building => building.BuildingTemplate.TemplateId.value.Contains(family));
+    int CountOf(string family) =>
+        client
+            .Core.GetGroup(CoreMatcher.BuildingTemplate)
+            .Count(building => building.BuildingTemplate.TemplateId.value.Contains(family));
 
     void Rush(string family)
     {

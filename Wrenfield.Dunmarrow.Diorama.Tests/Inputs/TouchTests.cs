@@ -26,7 +26,13 @@ public sealed class TouchTests : IDisposable
         client.Run();
 
         var touch = client.Contexts.Input.GetEntityWithTouch(0);
-        (bool, string)[] flags = [(touch.IsDrag, "Drag"), (touch.IsLongTap, "LongTap"), (touch.IsTap, "Tap"), (touch.IsTapTimeout, "TapTimeout")];
+        (bool, string)[] flags =
+        [
+            (touch.IsDrag, "Drag"),
+            (touch.IsLongTap, "LongTap"),
+            (touch.IsTap, "Tap"),
+            (touch.IsTapTimeout, "TapTimeout"),
+        ];
         Assert.Equal(expected, string.Join(' ', flags.Where(flag => flag.Item1).Select(flag => flag.Item2)));
         client.Run();
         Assert.Null(client.Contexts.Input.TryGetEntityWithTouch(0));
@@ -72,7 +78,9 @@ public sealed class TouchTests : IDisposable
     {
         var mara = client.Core.GetEntityWithSurvivor(Acting.Mara);
         var spot = client.Core.SpotsOf(client.Building("Tower")).First();
-        var target = EntityServices.GetScreenPositionForGameBoardPosition(spot.Transform.Value.Position, client.Services.Camera, 0).Convert();
+        var target = EntityServices
+            .GetScreenPositionForGameBoardPosition(spot.Transform.Value.Position, client.Services.Camera, 0)
+            .Convert();
 
         client.Host.Input.Press(new(640, 200));
         client.Run();

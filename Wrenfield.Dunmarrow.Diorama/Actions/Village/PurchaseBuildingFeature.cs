@@ -92,11 +92,21 @@ sealed class CreateCancelBuildingPurchaseCommandSystem(ActionContext actions, UI
 }
 
 /// <summary>The request leaves with the command, so the simulation's own refusal would come too late.</summary>
-sealed class RefusePurchaseAtInvalidPositionSystem(ActionContext actions, UIContext ui, CoreContext core, IActionService queue, IActionErrorHandler errors) : ActionSystem(actions, ActionMatcher.ConfirmPurchaseBuildingAction)
+sealed class RefusePurchaseAtInvalidPositionSystem(
+    ActionContext actions,
+    UIContext ui,
+    CoreContext core,
+    IActionService queue,
+    IActionErrorHandler errors
+) : ActionSystem(actions, ActionMatcher.ConfirmPurchaseBuildingAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
-        if (!ui.HasPurchaseBuildingInfo || core.TryGetEntityWithId(ui.PurchaseBuildingInfo.BuildingEntityId) is not { IsAtInvalidDropPosition: true })
+        if (
+            !ui.HasPurchaseBuildingInfo
+            || core.TryGetEntityWithId(ui.PurchaseBuildingInfo.BuildingEntityId)
+                is not { IsAtInvalidDropPosition: true }
+        )
             return;
 
         errors.HandleError(new("InvalidPosition"));
@@ -104,12 +114,15 @@ sealed class RefusePurchaseAtInvalidPositionSystem(ActionContext actions, UICont
     }
 }
 
-/// <summary>Any other window that opens ends the purchase; the one for the builder must not.</summary>
+/// <summary>Any other window that opens ends the purchase; those that belong to it must not.</summary>
 sealed class AddDontCancelPurchaseBuildingOnWindowOpenInfoForConfirmPurchaseBuildingActionSystem(
     ActionContext actions,
     UIContext ui
 ) : ActionSystem(actions, ActionMatcher.ConfirmPurchaseBuildingAction)
 {
+    // Also for one that was parked earlier in this pass, behind the offer to buy what is missing.
+    protected override bool Filter(ActionEntity action) => !action.IsCancelled;
+
     protected override void ExecuteOnEach(ActionEntity action)
     {
         if (ui.PurchaseBuildingInfoEntity is not { } info || ui.IsDontCancelPurchaseBuildingOnWindowOpenInfo)
