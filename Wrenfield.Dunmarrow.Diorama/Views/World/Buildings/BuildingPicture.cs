@@ -21,6 +21,9 @@ public sealed class BuildingPicture : Int2View
     public Template? lamp;
     public Template? fire;
     public Color invalidTint = Color.Red;
+    public Color selectedRing = Color.White;
+    public Color liftedRing = Color.Green;
+    public Color refusedRing = Color.Red;
 
     readonly List<SceneObject> fittings = [];
     bool isTurned;
@@ -146,9 +149,12 @@ public sealed class BuildingPicture : Int2View
 
         body.Transform.LocalPosition = new(0, LiftHeight * lift, 0);
         body.Transform.LocalScale = new(1 - stretch / 2, 1 + stretch, 1);
-        body.Flash = 0.35f * flash + (isSelected ? 0.04f + 0.08f * pulse : 0);
-        ring.Enabled = isSelected && !isLifted && !isRefused;
-        ring.Color = ring.Color.WithAlpha(0.8f + 0.2f * pulse);
+        body.Flash = 0.35f * flash + (isSelected ? 0.07f * pulse : 0);
+        ring.Enabled = isSelected;
+        ring.Color = (isRefused ? refusedRing : isLifted ? liftedRing : selectedRing).WithAlpha(0.8f + 0.2f * pulse);
+
+        // What the player is placing must not be lost behind a roof.
+        body.SortingOrder = isLifted || isRefused ? 1 : 0;
     }
 
     void Dress()
