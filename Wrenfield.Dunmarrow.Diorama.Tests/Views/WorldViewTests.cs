@@ -1,0 +1,101 @@
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+public sealed class WorldViewTests : IDisposable
+{
+    static readonly SurvivorId Mara = new(1);
+    static readonly SurvivorId Odell = new(2);
+    static readonly TemplateId Field = new("json/buildings/Building_Plant_00");
+
+    readonly TestClient client = TestClient.Start();
+
+    GameTime Now => client.Core.GameTime.Value;
+
+    [Fact]
+    public void EveryLookInTheVillageIsShownAndFencesJoin()
+    {
+        var shown = client.Core.GetGroup(CoreMatcher.Resource).ToLookup(entity => entity.HasConnectedFence, Pictures);
+
+        Assert.All(shown[false], pictures => Assert.NotEmpty(pictures));
+        Assert.Contains(shown[false], pictures => pictures.Contains("building/Fence/1/post"));
+        Assert.Equal(["building/Fence/1/x", "building/Fence/1/y"], shown[true].SelectMany(all => all).Distinct().Order());
+        Assert.DoesNotContain(client.Host.Log.Entries, entry => entry.Level == LogLevel.Warning);
+    }
+
+    [Fact]
+    public void ABuilderWalksToHisSiteAndWorksThere()
+    {
+        BuildField(new(24, 22));
+        var site = client.Core.GetGroup(CoreMatcher.Construction).Single();
+        var mara = client.Core.GetEntityWithSurvivor(Mara);
+
+        client.RunUntil(() => Pictures(mara).Any(picture => picture.Contains("/build/")));
+
+        Assert.Contains("building/construction/3", Pictures(site));
+        Assert.InRange(Vector2.Distance(mara.ViewPosition.Value, site.Transform.Value.Position), 1.5, 2.5);
+    }
+
+    [Theory]
+    [InlineData(100, 25, false, 0.75f)]
+    [InlineData(100, 25, true, 0)]
+    [InlineData(0, 0, false, 1)] // nothing to divide by
+    public void ASiteShowsItsProgressByDay(int duration, int remaining, bool atNight, float progress)
+    {
+        var view = new SceneObject().Add<ConstructionViewBehaviour>();
+
+        view.IsCombatChanged(atNight);
+        view.ConstructionChanged(new(10), new(10 + duration));
+        view.RemainingConstructionTimeChanged(new(remaining));
+
+        Assert.Equal(progress, view.progressViews.Value);
+    }
+
+    [Fact]
+    public void InTheEveningTheLightTurnsAndGuardsGoUpToTheirSpots()
+    {
+        var odell = client.Core.GetEntityWithSurvivor(Odell);
+        var guard = ViewOf(odell).GetInChildren<SurvivorGuardView>()!;
+        Assert.False(guard.isShownViews.Value);
+
+        client.Send(command => command.AddSkipTimeByEnergyCommand(Now, client.Core.MaxGameTime.Value));
+        client.RunUntil(() => guard.isShownViews.Value);
+        client.Wait(3);
+
+        Assert.Single(Pictures(odell));
+        Assert.True(guard.Transform.Position.Y > BoardSpace.ToWorld(odell.Transform.Value.Position).Y + 1);
+        Assert.True(Camera.Main!.Get<Lighting>()!.Darkness > 0);
+        Assert.Equal("music_evening", Audio.Music.Playing);
+    }
+
+    [Fact]
+    public void TheCameraStaysOverTheBoardAndTellsWhereItIs()
+    {
+        var bounds = client.UI.CameraBounds;
+
+        Camera.Main!.Transform.Position = new(500, 500, 0);
+        client.Run(2);
+
+        Assert.Equal(bounds.Right, Camera.Main.VisibleArea.XMax, 0.01);
+        Assert.Equal(bounds.Top, Camera.Main.VisibleArea.YMax, 0.01);
+        Assert.Equal(Camera.Main.Transform.Position, client.UI.CameraPosition.Position.Convert());
+    }
+
+    public void Dispose() => client.Dispose();
+
+    static SceneObject ViewOf(CoreEntity entity) => SceneObject.FindAll<ResourcesView>(false).Single().GetChild(entity.id)!;
+
+    static List<string> Pictures(CoreEntity entity) =>
+        [.. ViewOf(entity).GetInChildren(new List<SpriteRenderer>()).Select(shown => shown.Sprite?.Name).OfType<string>()];
+
+    void BuildField(Vector2 place)
+    {
+        client.Send(command => command.AddStartBuildingPurchaseCommand(Field, place));
+        var prototype = client.Core.GetGroup(CoreMatcher.BuildingPrototype).Single();
+        var duration = client.Services.BuildTimeService.GetBuildTimeForBuildingAndSurvivor(
+            client.Core,
+            client.Meta,
+            Field,
+            client.Core.GetEntityWithSurvivor(Mara)
+        );
+        client.Send(command => command.AddConfirmBuildingPurchaseCommand(prototype.id, Mara, Now, duration));
+    }
+}
