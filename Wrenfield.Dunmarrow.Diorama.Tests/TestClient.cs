@@ -76,6 +76,21 @@ public sealed class TestClient : IDisposable
         Run(6);
     }
 
+    /// <summary>Buys a field and sets a survivor to build it.</summary>
+    public void BuildField(Vector2 place, SurvivorId builder)
+    {
+        var field = new TemplateId("json/buildings/Building_Plant_00");
+        Send(command => command.AddStartBuildingPurchaseCommand(field, place));
+        var prototype = Core.GetGroup(CoreMatcher.BuildingPrototype).Single();
+        var duration = Services.BuildTimeService.GetBuildTimeForBuildingAndSurvivor(
+            Core,
+            Meta,
+            field,
+            Core.GetEntityWithSurvivor(builder)
+        );
+        Send(command => command.AddConfirmBuildingPurchaseCommand(prototype.id, builder, Core.GameTime.Value, duration));
+    }
+
     /// <summary>Plays lines of a script, with the client's own commands and targets.</summary>
     public void Play(string lines)
     {

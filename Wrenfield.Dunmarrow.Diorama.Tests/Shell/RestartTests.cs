@@ -7,7 +7,6 @@ public sealed class RestartTests : IDisposable
     static readonly SurvivorId Mara = new(1);
     static readonly SurvivorId Odell = new(2);
     static readonly BuildingId TowerId = new(2);
-    static readonly TemplateId Field = new("json/buildings/Building_Plant_00");
 
     readonly TestClient client = TestClient.Start();
 
@@ -20,7 +19,7 @@ public sealed class RestartTests : IDisposable
     public void AllIsAsItWasAfterARestart(bool quits)
     {
         var untouched = client.HashLastingState();
-        BuildField(new(24, 22));
+        client.BuildField(new(24, 22), Mara);
         var tree = client.Core.GetGroup(CoreMatcher.GatherableRequirementFulfilled).First().BuildingTemplate.BuildingId;
         client.Send(command => command.AddStartGatherResourceCommand(Odell, tree, Now));
         MoveTower(new(20, 25));
@@ -139,17 +138,4 @@ public sealed class RestartTests : IDisposable
     }
 
     void MoveTower(Vector2 place) => client.Commands.CreateEntity().AddMoveEntityCommand(Tower.id, place, false);
-
-    void BuildField(Vector2 place)
-    {
-        client.Send(command => command.AddStartBuildingPurchaseCommand(Field, place));
-        var prototype = client.Core.GetGroup(CoreMatcher.BuildingPrototype).Single();
-        var duration = client.Services.BuildTimeService.GetBuildTimeForBuildingAndSurvivor(
-            client.Core,
-            client.Meta,
-            Field,
-            client.Core.GetEntityWithSurvivor(Mara)
-        );
-        client.Send(command => command.AddConfirmBuildingPurchaseCommand(prototype.id, Mara, Now, duration));
-    }
 }

@@ -42,7 +42,7 @@ public sealed class FogTests : IDisposable
         foreach (var unit in new[] { bright, dim })
         {
             unit.SetActive(false);
-            host.Run();
+            host.Run(frames: 1);
             values.Add(fog.GetFogValue(default));
         }
 
@@ -56,7 +56,7 @@ public sealed class FogTests : IDisposable
         var template = Template.Parse($"<FogOfWarUnit {settings}/>", "Unit");
         Assert.Empty(template.Errors);
         var unit = template.Instantiate(null);
-        host.Run();
+        host.Run(frames: 1);
         return unit;
     }
 }

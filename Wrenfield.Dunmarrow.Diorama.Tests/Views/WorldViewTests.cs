@@ -4,7 +4,6 @@ public sealed class WorldViewTests : IDisposable
 {
     static readonly SurvivorId Mara = new(1);
     static readonly SurvivorId Odell = new(2);
-    static readonly TemplateId Field = new("json/buildings/Building_Plant_00");
 
     readonly TestClient client = TestClient.Start();
 
@@ -24,7 +23,7 @@ public sealed class WorldViewTests : IDisposable
     [Fact]
     public void ABuilderWalksToHisSiteAndWorksThere()
     {
-        BuildField(new(24, 22));
+        client.BuildField(new(24, 22), Mara);
         var site = client.Core.GetGroup(CoreMatcher.Construction).Single();
         var mara = client.Core.GetEntityWithSurvivor(Mara);
 
@@ -85,17 +84,4 @@ public sealed class WorldViewTests : IDisposable
 
     static List<string> Pictures(CoreEntity entity) =>
         [.. ViewOf(entity).GetInChildren(new List<SpriteRenderer>()).Select(shown => shown.Sprite?.Name).OfType<string>()];
-
-    void BuildField(Vector2 place)
-    {
-        client.Send(command => command.AddStartBuildingPurchaseCommand(Field, place));
-        var prototype = client.Core.GetGroup(CoreMatcher.BuildingPrototype).Single();
-        var duration = client.Services.BuildTimeService.GetBuildTimeForBuildingAndSurvivor(
-            client.Core,
-            client.Meta,
-            Field,
-            client.Core.GetEntityWithSurvivor(Mara)
-        );
-        client.Send(command => command.AddConfirmBuildingPurchaseCommand(prototype.id, Mara, Now, duration));
-    }
 }
