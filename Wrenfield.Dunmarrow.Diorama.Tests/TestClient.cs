@@ -88,7 +88,9 @@ public sealed class TestClient : IDisposable
             field,
             Core.GetEntityWithSurvivor(builder)
         );
-        Send(command => command.AddConfirmBuildingPurchaseCommand(prototype.id, builder, Core.GameTime.Value, duration));
+        Send(command =>
+            command.AddConfirmBuildingPurchaseCommand(prototype.id, builder, Core.GameTime.Value, duration)
+        );
     }
 
     /// <summary>Plays lines of a script, with the client's own commands and targets.</summary>

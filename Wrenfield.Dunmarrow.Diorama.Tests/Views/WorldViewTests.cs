@@ -16,7 +16,10 @@ public sealed class WorldViewTests : IDisposable
 
         Assert.All(shown[false], pictures => Assert.NotEmpty(pictures));
         Assert.Contains(shown[false], pictures => pictures.Contains("building/Fence/1/post"));
-        Assert.Equal(["building/Fence/1/x", "building/Fence/1/y"], shown[true].SelectMany(all => all).Distinct().Order());
+        Assert.Equal(
+            ["building/Fence/1/x", "building/Fence/1/y"],
+            shown[true].SelectMany(all => all).Distinct().Order()
+        );
         Assert.DoesNotContain(client.Host.Log.Entries, entry => entry.Level == LogLevel.Warning);
     }
 
@@ -65,6 +68,20 @@ public sealed class WorldViewTests : IDisposable
         Assert.Equal("music_evening", Audio.Music.Playing);
     }
 
+    [Theory]
+    [InlineData(2, 2.7f)] // the platform of the tower, with the fence behind it
+    [InlineData(1, 4.5f)] // the ridge of the house
+    public void ATapOnARoofSelectsItsBuilding(int buildingId, float height)
+    {
+        var building = client.Core.GetEntityWithBuildingTemplate(new BuildingId(buildingId));
+        var roof = Camera.Main!.ToScreen(BoardSpace.ToWorld(building.Transform.Value.Position, height));
+
+        new PlayScript(client.Host).Tap(roof);
+        client.Run(6);
+
+        Assert.True(building.IsSelected);
+    }
+
     [Fact]
     public void TheCameraStaysOverTheBoardAndTellsWhereItIs()
     {
@@ -80,8 +97,14 @@ public sealed class WorldViewTests : IDisposable
 
     public void Dispose() => client.Dispose();
 
-    static SceneObject ViewOf(CoreEntity entity) => SceneObject.FindAll<ResourcesView>(false).Single().GetChild(entity.id)!;
+    static SceneObject ViewOf(CoreEntity entity) =>
+        SceneObject.FindAll<ResourcesView>(false).Single().GetChild(entity.id)!;
 
     static List<string> Pictures(CoreEntity entity) =>
-        [.. ViewOf(entity).GetInChildren(new List<SpriteRenderer>()).Select(shown => shown.Sprite?.Name).OfType<string>()];
+        [
+            .. ViewOf(entity)
+                .GetInChildren(new List<SpriteRenderer>())
+                .Select(shown => shown.Sprite?.Name)
+                .OfType<string>(),
+        ];
 }

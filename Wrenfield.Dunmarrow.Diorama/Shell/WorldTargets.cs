@@ -40,13 +40,20 @@ static class WorldTargets
             ? [BoardSpace.ToWorld(new Point(x + 0.5f, y + 0.5f))]
             : Entities(target)
                 .Where(entity => entity.HasTransform)
-                .Select(entity =>
-                    BoardSpace.ToWorld(
-                        entity.Transform.Value.Position,
-                        entity is { HasSurvivorSpot: true, HasHeight: true } ? entity.Height.Value : 0
-                    )
-                )
+                .Select(AimAt)
                 .OrderBy(place => (place - Camera.Main!.Transform.Position).LengthSquared());
+
+    /// <summary>At its foot; where another building hides that, at the lowest part of it that can be seen.</summary>
+    static System.Numerics.Vector3 AimAt(CoreEntity entity)
+    {
+        var foot = entity.Transform.Value.Position;
+        for (var back = 0f; entity.HasGridSize && back < 3; back += 0.25f)
+        {
+            if (Singletons.Client!.BuildingPictures.Over(foot + new Vector2(back, back)) == entity)
+                return BoardSpace.ToWorld(foot + new Vector2(back, back));
+        }
+        return BoardSpace.ToWorld(foot, entity is { HasSurvivorSpot: true, HasHeight: true } ? entity.Height.Value : 0);
+    }
 
     static IEnumerable<CoreEntity> Entities(string target) =>
         target.Split(':', ',') switch

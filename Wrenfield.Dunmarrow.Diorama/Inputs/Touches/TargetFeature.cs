@@ -45,10 +45,14 @@ abstract class AssignTargetSystem(InputContext input, IMatcher<InputEntity> trig
     }
 }
 
-/// <summary>The nearest outline wins; of several around the finger, the one with the nearest middle.</summary>
+/// <summary>
+/// The nearest outline wins; of several around the finger, the one with the nearest middle. Among buildings, the one
+/// whose picture is touched comes first.
+/// </summary>
 sealed class TryToAssignNewTouchEventToCoreEntitySystem(
     InputContext input,
-    IQuadTreeReadOnly<CoreEntity> entityBoundsTree
+    IQuadTreeReadOnly<CoreEntity> entityBoundsTree,
+    BuildingPictures pictures
 ) : AssignTargetSystem(input, InputMatcher.GameBoardTouchStart)
 {
     readonly List<CoreEntity> candidates = [];
@@ -70,16 +74,20 @@ sealed class TryToAssignNewTouchEventToCoreEntitySystem(
             if (rank.CompareTo(bestRank) < 0 && (rank.Outline == 0 || Shape2D.Overlaps(shape, finger)))
                 (best, bestRank) = (candidate, rank);
         }
-        return best;
+        return best is { HasGridSize: false } ? best : pictures.Over(finger.Offset) ?? best;
     }
 }
 
-sealed class TryToAssignNewDragEventToSelectedEntitySystem(InputContext input, CoreContext core)
-    : AssignTargetSystem(input, InputMatcher.Drag)
+sealed class TryToAssignNewDragEventToSelectedEntitySystem(
+    InputContext input,
+    CoreContext core,
+    BuildingPictures pictures
+) : AssignTargetSystem(input, InputMatcher.Drag)
 {
     readonly IGroup<CoreEntity> selected = core.GetGroup(CoreMatcher.Selected);
 
-    protected override CoreEntity? FindTarget(Shape2D finger) => FirstUnder(finger, selected);
+    protected override CoreEntity? FindTarget(Shape2D finger) =>
+        FirstUnder(finger, selected) ?? pictures.Over(finger.Offset, static entity => entity.IsSelected);
 }
 
 sealed class TryToAssignNewTouchEventToLootDropEntitySystem(InputContext input, CoreContext core)

@@ -1,4 +1,5 @@
 using Vector2 = System.Numerics.Vector2;
+using Vector3 = System.Numerics.Vector3;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
@@ -9,6 +10,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 public sealed class BuildingPicture : Int2View
 {
     const float LiftHeight = 0.3f;
+    const float CrownWidth = 1.3f;
     const float LiftRate = 18;
     const float FlashSeconds = 0.15f;
     const float BounceSeconds = 0.45f;
@@ -103,6 +105,19 @@ public sealed class BuildingPicture : Int2View
         Audio.PlayAt(sound, Transform.Position);
     }
 
+    /// <summary>Its outline is taken to be the footprint, drawn upwards to the top of the picture.</summary>
+    public bool Covers(Vector3 point)
+    {
+        if (body is not { Enabled: true, Sprite: { } sprite })
+            return false;
+
+        var halfWidth = BoardSpace.ToWorld(new Vector2(Cells, 0)).X * (wind is null ? 1 : CrownWidth);
+        var halfDepth = BoardSpace.ToWorld(new Vector2(Cells, 0)).Y;
+        var way = point - Transform.Position;
+        var beyond = way.Y - Math.Clamp(way.Y, 0, Math.Max(0, sprite.Bounds.YMax - halfDepth));
+        return Math.Abs(way.X) / halfWidth + Math.Abs(beyond) / halfDepth <= 1;
+    }
+
     protected override void Show()
     {
         isStale = true;
@@ -115,7 +130,10 @@ public sealed class BuildingPicture : Int2View
         (lift, flash, bounce) = (0, 0, 0);
         wind = Wind.Moves(Picture) ? GetInParents<Wind>() : null;
         Pose();
+        Singletons.Client?.BuildingPictures.Add(this);
     }
+
+    protected override void OnDisable() => Singletons.Client?.BuildingPictures.Remove(this);
 
     protected override void OnLateUpdate()
     {
@@ -151,7 +169,11 @@ public sealed class BuildingPicture : Int2View
         body.Transform.LocalScale = new(1 - stretch / 2, 1 + stretch, 1);
         body.Flash = 0.35f * flash + (isSelected ? 0.07f * pulse : 0);
         ring.Enabled = isSelected;
-        ring.Color = (isRefused ? refusedRing : isLifted ? liftedRing : selectedRing).WithAlpha(0.8f + 0.2f * pulse);
+        ring.Color = (
+            isRefused ? refusedRing
+            : isLifted ? liftedRing
+            : selectedRing
+        ).WithAlpha(0.8f + 0.2f * pulse);
 
         // What the player is placing must not be lost behind a roof.
         body.SortingOrder = isLifted || isRefused ? 1 : 0;

@@ -1,0 +1,27 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>The pictures of all that stands on cells, so that a touch on a roof or a crown finds what it belongs to.</summary>
+public sealed class BuildingPictures
+{
+    readonly List<BuildingPicture> shown = [];
+
+    public void Add(BuildingPicture picture) => shown.Add(picture);
+
+    public void Remove(BuildingPicture picture) => shown.Remove(picture);
+
+    /// <summary>What is drawn foremost over that point of the ground, of those that can be touched.</summary>
+    public CoreEntity? Over(DMShared.Vector2 cells, Func<CoreEntity, bool>? filter = null)
+    {
+        var (point, core) = (BoardSpace.ToWorld(cells), DioramaContexts.SharedInstance.Contexts.core);
+        return shown
+            .Where(picture => picture.Covers(point))
+            .OrderBy(picture => (-picture.body.SortingOrder, picture.Transform.Position.Y))
+            .Select(picture => core.TryGetEntityWithId(picture.GetInParents<ResourceView>()!.RawValue))
+            .FirstOrDefault(entity => entity is { HasInputCollider: true } && filter?.Invoke(entity) != false);
+    }
+}
+
+public sealed partial class ClientServices
+{
+    public BuildingPictures BuildingPictures { get; } = new();
+}
