@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 
 namespace DioramaEngine;
 
@@ -9,7 +10,7 @@ public sealed class ScriptException(string message) : Exception(message);
 /// Plays lines of text as a player would, through the queue that the mouse uses. It runs the frames itself, so a
 /// command is plain code that does something and lets time pass.
 /// </summary>
-public sealed class PlayScript
+public sealed partial class PlayScript
 {
     const float UsualPatienceSeconds = 30;
 
@@ -139,10 +140,17 @@ public sealed class PlayScript
         Frame();
     }
 
+    // Some control ids have spaces.
+    [GeneratedRegex("\"[^\"]*\"|\\S+")]
+    private static partial Regex Word();
+
     void RunLine(string line)
     {
-        var words = line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)
+        var words = Word()
+            .Matches(line)
+            .Select(match => match.Value)
             .TakeWhile(word => word[0] != '#')
+            .Select(word => word.Trim('"'))
             .ToArray();
         if (words.Length == 0)
             return;

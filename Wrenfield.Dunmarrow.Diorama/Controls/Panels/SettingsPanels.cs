@@ -9,6 +9,8 @@ public sealed class GameSpeedUI
         IPauseContextStateListener,
         ICombatSimulationSpeedModifierContextStateListener
 {
+    const float FastSpeed = 2;
+
     /// <summary>It gets "Pause" and "UnPause".</summary>
     public StateGraphFSM? playPauseButtonFSM;
     public BoolViews isPaused = new();
@@ -19,6 +21,22 @@ public sealed class GameSpeedUI
     public void PlayGame() => NewAction.IsUnpauseAction = true;
 
     public void PauseGame() => NewAction.IsPauseAction = true;
+
+    public void TogglePause()
+    {
+        if (isPaused.Value)
+            PlayGame();
+        else
+            PauseGame();
+    }
+
+    // Another speed sets the fight going, so the pause has to end with it.
+    public void ToggleSpeed()
+    {
+        SetSpeed(normalSpeed.Value ? FastSpeed : 1);
+        if (isPaused.Value)
+            PlayGame();
+    }
 
     public void SetSpeed(float playSpeed) =>
         NewAction.AddChangeCombatSimulationSpeedModifierAction(playSpeed, ModifierType.Multiply);

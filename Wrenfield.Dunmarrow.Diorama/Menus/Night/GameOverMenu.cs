@@ -1,0 +1,79 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Core;
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>After a lost night: try it again, or accept the defeat. It stays until the server has agreed to either.</summary>
+public sealed class GameOverMenu
+    : UIMenu<GameOverMenuArgs>,
+        INightRetryCountContextStateListener,
+        IRetryNightAdWatchAvailableContextStateListener
+{
+    public AcceptDefeatButton acceptDefeat = new();
+    public RetryNightButton retryNight = new();
+    public CostsViews retryNightCosts = new();
+    public BoolViews adWatchAvailable = new();
+    public AdFreeModeUnlockedButton requestNoAdsPurchasedButton = new();
+
+    IListenerHandle? listener;
+
+    public override void Init(GameOverMenuArgs args)
+    {
+        acceptDefeat.Refresh();
+        retryNight.Refresh();
+        var handle = ListenerHandles.Take(ref listener);
+        handle.AddNightRetryCountContextStateListener(this);
+        handle.AddRetryNightAdWatchAvailableContextStateListener(this);
+        requestNoAdsPurchasedButton.SuccessResponsesReceived += UpdateRequestNoAdsPurchased;
+        acceptDefeat.SuccessResponsesReceived += ShowResult;
+    }
+
+    public void AcceptDefeatClicked() => acceptDefeat.AcceptDefeat();
+
+    public void RetryNightClicked() => retryNight.RetryNight();
+
+    public void WatchAdToRetryNightClicked() => requestNoAdsPurchasedButton.AdFreeModeUnlocked();
+
+    public void UpdateRequestNoAdsPurchased(IServerResponse[] responses)
+    {
+        var isAdFree = responses.OfType<AdFreeModeUnlockedResponse>().FirstOrDefault()?.adFreeModeUnlocked == true;
+        if (isAdFree || !Singletons.Advertisement.IsRewardedAdReady)
+            WatchedAd();
+        else
+            Singletons.Advertisement.ShowRetryNightAd(WatchedAd, OnCanceled);
+    }
+
+    public void WatchedAd()
+    {
+        Log.Info("[Ads] watched Ad for retry night");
+        retryNight.RetryNight();
+    }
+
+    public void OnCanceled() => Log.Info("[Ads] Ad Watch for retry night canceled");
+
+    public void NightRetryCountChanged(int newValue) =>
+        retryNightCosts.Value = Singletons.DefeatService.GetNightRetryCosts(
+            newValue,
+            Meta.Balance.GetMisc().nightRestart
+        );
+
+    public void NightRetryCountRemoved() => retryNightCosts.Clear();
+
+    public void IsRetryNightAdWatchAvailableChanged(bool newValue) =>
+        adWatchAvailable.Value =
+            newValue && Meta.Balance.GetMisc().retryNightAdWatchEnabled && Singletons.Advertisement.IsSetUp;
+
+    protected override void CleanUp()
+    {
+        ListenerHandles.Return(ref listener);
+        requestNoAdsPurchasedButton.SuccessResponsesReceived -= UpdateRequestNoAdsPurchased;
+        acceptDefeat.SuccessResponsesReceived -= ShowResult;
+        acceptDefeat.Clear();
+        retryNight.Clear();
+        requestNoAdsPurchasedButton.Clear();
+        Views.Clear(retryNightCosts, adWatchAvailable);
+    }
+
+    static void ShowResult(IServerResponse[] responses) => Singletons.MenuService.OpenNightResultMenu(true);
+}

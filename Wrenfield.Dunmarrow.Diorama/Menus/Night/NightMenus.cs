@@ -1,0 +1,69 @@
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>The map of the story's nights.</summary>
+public sealed class NightMenu : UIMenu<NightMenuArgs>
+{
+    public BoolViews IsSurvivalUnlockedViews = new();
+
+    public override void Init(NightMenuArgs args) =>
+        IsSurvivalUnlockedViews.Value = Core.Date.Day >= Meta.Balance.GetMisc().survivalUnlockedNight;
+
+    public void CampaignMenuClicked() => NewAction().IsOpenNightCampaignAction = true;
+
+    public void RaidMenuClicked() => DioramaContexts.SharedInstance.Button.CreateOrReplaceClickFindRaidMatch();
+
+    protected override void CleanUp() => IsSurvivalUnlockedViews.Clear();
+}
+
+public sealed class NightPreparationMenu : UIMenu<Night_PreparationArgs>
+{
+    public override void Init(Night_PreparationArgs args) { }
+
+    // The back button closes the menu alone, which would leave a night in preparation that nobody sees.
+    protected override void CleanUp() => UI.NightPreparationInfoEntity?.IsDestroy = true;
+}
+
+public sealed class No_Survivor_Assigned : UIMenu<No_Survivor_AssignedArgs>
+{
+    public override void Init(No_Survivor_AssignedArgs args) { }
+}
+
+public sealed class HUD_Night : UIMenu<HUD_NightArgs>
+{
+    public override void Init(HUD_NightArgs args) { }
+
+    public void OpenWikiPopUp() => Singletons.MenuService.OpenWiki_PopUp(true);
+
+    public void OpenDebugPopUp() => Singletons.MenuService.OpenDebug_PopUp(true);
+
+    public void OpenNightResultMenu() => Singletons.MenuService.OpenNightResultMenu(true);
+}
+
+public sealed class NightResultMenu : UIMenu<NightResultMenuArgs>
+{
+    public override void Init(NightResultMenuArgs args) { }
+
+    public void OpenLootCaseMenu() =>
+        Singletons.MenuService.OpenLoot_Case_MenuAsChildOf(
+            GetMenuConfigForThisMenu(),
+            OpenMenuWithChildFlags.CloseParentWhenParentActive
+        );
+}
+
+public sealed class RepairVillage_PopUp : UIMenu<RepairVillage_PopUpArgs>
+{
+    public RepairVillageButton repairVillage = new();
+
+    public override void Init(RepairVillage_PopUpArgs args) => repairVillage.Refresh();
+
+    public void RepairVillageClicked() => repairVillage.RepairVillage();
+
+    protected override void CleanUp() => repairVillage.Clear();
+}
+
+public sealed class StarvationPopup : UIMenu<StarvationPopupArgs>
+{
+    public override void Init(StarvationPopupArgs args) { }
+}

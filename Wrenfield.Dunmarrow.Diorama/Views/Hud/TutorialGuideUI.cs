@@ -1,0 +1,68 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Shows the guide's waiting texts through a state graph, one at a time and the oldest first.</summary>
+public sealed class TutorialGuideUI : UIListenerBaseBehaviour, ITutorialGuideActiveAnyStateListener
+{
+    public StateGraphFSM TutorialGuideFSM = null!;
+    public string FSMIdleStateName = "Listener";
+    public string TutorialCharacterVariableName = "Tutorial_Emotionstates_String";
+    public string TutorialTextVariableName = "Loca_String";
+    public string TutorialGuideTriggerName = "Guide_Repeat";
+    public string TutorialContinueVariableName = "Guide_Continue";
+
+    UIEntityId shownGuide;
+    InputEntityId timeModifier;
+
+    static InputContext Input => DioramaContexts.SharedInstance.Input;
+
+    public void IsTutorialGuideActiveChanged(UIEntityId entityId, bool newValue) => TryShowNext();
+
+    public void OnTutorialGuideDone()
+    {
+        if (UI.TryGetEntityWithId(shownGuide) is { HasTutorialGuide: true } guide)
+            guide.IsDestroy = true;
+        UI.TryUnsetTutorialGuideDisplayed();
+        shownGuide = UIEntityId.Empty;
+        TryShowNext();
+    }
+
+    public void Pause()
+    {
+        var modifier = Input.TryGetEntityWithId(timeModifier) ?? Input.CreateEntity();
+        timeModifier = modifier.id;
+        modifier.ReplaceSimulationTimeModifier(ModifierType.Multiply, 0);
+    }
+
+    public void Play() =>
+        Input.TryGetEntityWithId(timeModifier)?.ReplaceSimulationTimeModifier(ModifierType.Multiply, 1);
+
+    public override void CleanUp() => shownGuide = UIEntityId.Empty;
+
+    protected override void Initialize(IListenerHandle listener)
+    {
+        listener.AddTutorialGuideActiveAnyStateListener(this);
+        TryShowNext();
+    }
+
+    void TryShowNext()
+    {
+        if (TutorialGuideFSM.State != FSMIdleStateName || !shownGuide.IsEmpty())
+            return;
+
+        var waiting = UI.GetGroup(UIMatcher.AllOf(UIMatcher.TutorialGuideActive).NoneOf(UIMatcher.Destroy));
+        var variables = TutorialGuideFSM.Variables;
+        variables.Set(TutorialContinueVariableName, waiting.count > 1);
+        if (waiting.MinBy(guide => guide.id.value) is not { } next)
+            return;
+
+        UI.SetTutorialGuideDisplayed(next);
+        shownGuide = next.id;
+        if (!string.IsNullOrEmpty(next.TutorialGuide.OptionalGuideId))
+            variables.Set(TutorialCharacterVariableName, next.TutorialGuide.OptionalGuideId);
+        variables.Set(TutorialTextVariableName, next.TutorialGuide.LocaText);
+        TutorialGuideFSM.Send(TutorialGuideTriggerName);
+    }
+}

@@ -1,0 +1,103 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Core;
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Tells a state graph of nightfall, morning and raids.</summary>
+public sealed class DayCycleUIBehaviour
+    : UIListenerBaseBehaviour,
+        IStartDayUIContextStateListener,
+        IRaidUniqueAnyStateListener,
+        IRaidStartedStateListener,
+        IDateContextStateListener
+{
+    public StateGraphEventHandler stateGraphFSM = null!;
+    public string currentDayVariableName = "Current_Day";
+    public string startNightEventName = "StartNight";
+    public string startMorningEventName = "StartMorning";
+    public string startDayUIEventName = "StartDayUI";
+    public string startRaidEventName = "StartRaid";
+    public BoolViews IsRaidStarted = new();
+
+    bool isDayPreparation;
+    int? announcedDay;
+
+    public void IsDayPreparationUIChanged(bool value)
+    {
+        if (value && !isDayPreparation)
+            stateGraphFSM.SendEvent(startMorningEventName);
+        isDayPreparation = value;
+    }
+
+    public void DateChanged(int newDay) => StateGraphGlobals.Set(currentDayVariableName, newDay);
+
+    public void DateRemoved() { }
+
+    public void StartDayUIChanged(int newNumber)
+    {
+        if (newNumber != announcedDay)
+            stateGraphFSM.SendEvent(startDayUIEventName);
+        announcedDay = newNumber;
+    }
+
+    public void StartDayUIRemoved() => announcedDay = null;
+
+    public void RaidChanged(CoreEntityId entityId, bool newIsShadowVillage)
+    {
+        stateGraphFSM.SendEvent(startRaidEventName);
+        listener?.ReplaceRaidStartedStateListener(entityId, this);
+    }
+
+    public void RaidRemoved(CoreEntityId entityId) => listener?.TryRemoveRaidStartedStateListener();
+
+    public void RaidStartedChanged(long newStartTick, long newEndTick) => IsRaidStarted.Value = true;
+
+    public void RaidStartedRemoved() => IsRaidStarted.Clear();
+
+    protected override void BeforeInitialize() => IsRaidStarted.Clear();
+
+    protected override void Initialize(IListenerHandle listener)
+    {
+        listener.AddStartDayUIContextStateListener(this);
+        listener.AddRaidUniqueAnyStateListener(this);
+        listener.AddNightContextStateListener(new NightWatcher(AnnounceNight));
+        listener.AddDateContextStateListener(this);
+    }
+
+    void AnnounceNight()
+    {
+        if (Core.HasNight)
+            stateGraphFSM.SendEvent(startNightEventName);
+    }
+}
+
+/// <summary>The game time that is left of the day.</summary>
+public sealed class DayGameTimeUI : UIListenerBaseBehaviour, IGameTimeContextStateListener, IMaxGameTimeAnyStateListener
+{
+    public GameTimeViews GameTimeLeftViews = new();
+
+    GameTime now;
+    GameTime end;
+
+    public void GameTimeChanged(GameTime newValue) => GameTimeLeftViews.Value = end - (now = newValue);
+
+    public void GameTimeRemoved() => now = default;
+
+    public void MaxGameTimeChanged(CoreEntityId entityId, GameTime newValue) =>
+        GameTimeLeftViews.Value = (end = newValue) - now;
+
+    public void MaxGameTimeRemoved(CoreEntityId entityId) => end = default;
+
+    public override void CleanUp()
+    {
+        GameTimeLeftViews.Clear();
+        now = end = default;
+    }
+
+    protected override void Initialize(IListenerHandle listener)
+    {
+        listener.AddGameTimeContextStateListener(this);
+        listener.AddMaxGameTimeAnyStateListener(this);
+    }
+}

@@ -1,0 +1,155 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Core;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Stock, cooldown and price of one consumable, and whether it can be thrown now.</summary>
+public sealed class ConsumableView
+    : CoreEntityStateView,
+        ICurrentCooldownStateListener,
+        ITotalCooldownStateListener,
+        ISelectedStateListener,
+        IConsumableAmountStateListener,
+        IConsumableMaxAmountStateListener,
+        IConsumableEquippedInSlotStateListener,
+        IConsumableSlotStateListener,
+        IAffordableStateListener,
+        IPurchasableStateListener,
+        ICostsStateListener
+{
+    public StringViews consumableTypeIdViews = new();
+    public FloatViews cooldownViews = new();
+    public FloatViews totalCooldownViews = new();
+    public FloatViews cooldownProgressViews = new();
+    public BoolViews hasCooldownViews = new();
+    public TriggerViews isCooldownFinishViews = new();
+    public BoolViews isSelectedViews = new();
+    public CostsViews nightBuyCostsViews = new();
+    public BoolViews affordableViews = new();
+    public BoolViews purchasableViews = new();
+    public BoolViews usableViews = new();
+    public IntViews consumableAmountViews = new();
+    public IntViews consumableMaxAmountViews = new();
+    public BoolViews hasEnoughAmountViews = new();
+    public IntViews slotNumberViews = new();
+
+    public event Action<int>? SlotNumberChanged;
+
+    public TemplateId ConsumableTemplateId { get; private set; }
+    public bool HasCooldown => hasCooldownViews.Value;
+    public bool IsSelected => Core.TryGetEntityWithId(RawValue)?.IsSelected == true;
+    public bool IsUsable =>
+        !HasCooldown && (hasEnoughAmountViews.Value || (purchasableViews.Value && affordableViews.Value));
+
+    /// <summary>More could be bought, if only there were the gold.</summary>
+    public bool LacksGold =>
+        !HasCooldown && !hasEnoughAmountViews.Value && purchasableViews.Value && !affordableViews.Value;
+
+    public void SelectConsumable()
+    {
+        if (!HasCooldown)
+            NewCommand().AddSelectConsumableCommand(RawValue);
+    }
+
+    public void DeselectConsumable() => NewCommand().AddSelectConsumableCommand(CoreEntityId.Empty);
+
+    public void CurrentCooldownChanged(int newValue) =>
+        ShowCooldown(Singletons.TickTimeConverter.GetTimeForTicks(newValue));
+
+    public void CurrentCooldownRemoved()
+    {
+        ShowCooldown(0);
+        isCooldownFinishViews.Trigger();
+    }
+
+    public void TotalCooldownChanged(float newValue)
+    {
+        totalCooldownViews.Value = Singletons.TickTimeConverter.GetTimeForTicks((long)MathF.Round(newValue));
+        ShowCooldown(cooldownViews.Value);
+    }
+
+    public void TotalCooldownRemoved() => TotalCooldownChanged(0);
+
+    public void IsSelectedChanged(bool newValue) => isSelectedViews.Value = newValue;
+
+    public void ConsumableAmountChanged(int newValue)
+    {
+        consumableAmountViews.Value = newValue;
+        ShowCondition(hasEnoughAmountViews, newValue > 0);
+    }
+
+    public void ConsumableAmountRemoved() { }
+
+    public void ConsumableMaxAmountChanged(int newValue) => consumableMaxAmountViews.Value = newValue;
+
+    public void ConsumableMaxAmountRemoved() { }
+
+    public void IsAffordableChanged(bool newValue) => ShowCondition(affordableViews, newValue);
+
+    public void IsPurchasableChanged(bool newValue) => ShowCondition(purchasableViews, newValue);
+
+    public void CostsChanged(Costs newValue) => nightBuyCostsViews.Value = newValue;
+
+    public void CostsRemoved() => nightBuyCostsViews.Clear();
+
+    public void ConsumableEquippedInSlotChanged(CoreEntityId newValue) =>
+        listener?.ReplaceConsumableSlotStateListener(newValue, this);
+
+    public void ConsumableEquippedInSlotRemoved() => listener?.TryRemoveConsumableSlotStateListener();
+
+    public void ConsumableSlotChanged(ConsumableSlotId newValue)
+    {
+        slotNumberViews.Value = newValue.value;
+        SlotNumberChanged?.Invoke(newValue.value);
+    }
+
+    public void ConsumableSlotRemoved() => ConsumableSlotChanged(default);
+
+    protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)
+    {
+        base.InitializeListener(identifier, listener);
+
+        // An upgrade makes a new consumable, so these two stay.
+        ConsumableTemplateId = Core.GetEntityWithId(identifier).ConsumableTemplate.TemplateId;
+        consumableTypeIdViews.Value = ConsumableStock.KindOf(identifier).ToString();
+        listener.AddCurrentCooldownStateListener(identifier, this);
+        listener.AddTotalCooldownStateListener(identifier, this);
+        listener.AddSelectedStateListener(identifier, this);
+        listener.AddConsumableAmountStateListener(identifier, this);
+        listener.AddConsumableMaxAmountStateListener(identifier, this);
+        listener.AddConsumableEquippedInSlotStateListener(identifier, this);
+        listener.AddAffordableStateListener(identifier, this);
+        listener.AddPurchasableStateListener(identifier, this);
+        listener.AddCostsStateListener(identifier, this);
+    }
+
+    protected override void CleanUp()
+    {
+        base.CleanUp();
+        ConsumableTemplateId = TemplateId.Empty;
+        Views.Clear(
+            consumableTypeIdViews,
+            cooldownViews,
+            cooldownProgressViews,
+            hasCooldownViews,
+            isSelectedViews,
+            affordableViews,
+            purchasableViews,
+            usableViews,
+            hasEnoughAmountViews
+        );
+    }
+
+    void ShowCooldown(float seconds)
+    {
+        cooldownViews.Value = seconds;
+        cooldownProgressViews.Value = totalCooldownViews.Value > 0 ? 1 - seconds / totalCooldownViews.Value : 0;
+        ShowCondition(hasCooldownViews, seconds > 0);
+    }
+
+    void ShowCondition(BoolViews condition, bool value)
+    {
+        condition.Value = value;
+        usableViews.Value = IsUsable;
+    }
+}

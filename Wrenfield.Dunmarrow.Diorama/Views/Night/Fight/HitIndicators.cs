@@ -1,0 +1,130 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Core;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Lets a word or number rise from the board, for two seconds of the fight's time.</summary>
+public abstract class IndicatorsViewBase(string assetName) : DioramaBehaviour
+{
+    const float Seconds = 2;
+
+    public string objectUiAssetId = $"Moulds/DunmarrowEngineMoulds/PoolResources/UI/{assetName}.mould";
+
+    IListenerHandle? listener;
+
+    protected abstract void InitializeListener(IListenerHandle listener);
+
+    protected void Spawn<TView>(Action<TView> show)
+        where TView : class
+    {
+        var job = Singletons.AsyncPool.TryGetAsync(AssetPath.FromPath(objectUiAssetId), Transform);
+        job.AddCallback(() =>
+        {
+            if (job.IsCancelled || job.Result is not { } indicator)
+                return;
+            show(indicator.Get<TView>()!);
+            indicator.GetOrAdd<ReturnObjectToPoolAfterTime>().SetUp(indicator, Seconds);
+        });
+    }
+
+    protected void ShowDamage(CoreEntityId hitId)
+    {
+        if (
+            Core.TryGetEntityWithId(hitId) is not { } hit
+            || Core.TryGetEntityWithId(hit.Damage.TargetEntityId) is not { HasTransform: true } target
+        )
+            return;
+
+        var damage = Singletons.CalculateDamageService.CalculateDamage(
+            Core,
+            Meta,
+            hit,
+            target,
+            Singletons.BonusesService
+        );
+        var position = target.Transform.Value.Position;
+        Spawn<HitIndicatorView>(view => view.InitializeListener(damage, position));
+    }
+
+    protected override void OnEnable() => InitializeListener(ListenerHandles.Take(ref listener));
+
+    protected override void OnDisable() => ListenerHandles.Return(ref listener);
+}
+
+public sealed class HitCritIndicatorsView()
+    : IndicatorsViewBase("HitCritIndicator_View"),
+        ICriticalHitAndDamageGroupEventListener
+{
+    public void CriticalHitAndDamageAdded(CoreEntityId entityId) => ShowDamage(entityId);
+
+    public void CriticalHitRemoved(CoreEntityId entityId) { }
+
+    protected override void InitializeListener(IListenerHandle listener) =>
+        listener.Add<ICriticalHitAndDamageGroupEventListener>(this);
+}
+
+public sealed class HitMissIndicatorsView()
+    : IndicatorsViewBase("HitMissIndicator_View"),
+        IMissAndDamageGroupEventListener
+{
+    public void MissAndDamageAdded(CoreEntityId entityId) => ShowDamage(entityId);
+
+    public void MissAndDamageRemoved(CoreEntityId entityId) { }
+
+    protected override void InitializeListener(IListenerHandle listener) =>
+        listener.Add<IMissAndDamageGroupEventListener>(this);
+}
+
+public sealed class EffectUIMessagesView()
+    : IndicatorsViewBase("SkillIndicator_View"),
+        IEffectCreatesUIMessageGroupEventListener
+{
+    public void EffectCreatesUIMessageAdded(CoreEntityId entityId, EffectCreatesUIMessageComponent component)
+    {
+        var (effectId, position) = (component.EffectId, component.Position);
+        Spawn<EffectUIMessageView>(view => view.InitializeListener(effectId, position));
+    }
+
+    public void EffectCreatesUIMessageRemoved(CoreEntityId entityId, EffectCreatesUIMessageComponent component) { }
+
+    protected override void InitializeListener(IListenerHandle listener) =>
+        listener.AddEffectCreatesUIMessageGroupEventListener(this);
+}
+
+public abstract class IndicatorViewBase : DioramaBehaviour
+{
+    const float HeadHeight = 1.8f;
+
+    public BoardPin pin = null!;
+
+    /// <summary>A pool may hand out an indicator that still shows, so its motion starts by this and not by enabling.</summary>
+    public TriggerViews shownViews = new();
+
+    protected void ShowAt(Vector2 position)
+    {
+        pin.Place(position, HeadHeight);
+        shownViews.Trigger();
+    }
+}
+
+public sealed class HitIndicatorView : IndicatorViewBase
+{
+    public FloatViews damageStringView = new();
+
+    public void InitializeListener(float damage, Vector2 position)
+    {
+        damageStringView.Value = damage;
+        ShowAt(position);
+    }
+}
+
+public sealed class EffectUIMessageView : IndicatorViewBase
+{
+    public StringViews effectIdViews = new();
+
+    public void InitializeListener(TemplateId effectId, Vector2 position)
+    {
+        effectIdViews.Value = effectId.value;
+        ShowAt(position);
+    }
+}

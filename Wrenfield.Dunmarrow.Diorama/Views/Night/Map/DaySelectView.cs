@@ -1,0 +1,156 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Meta;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>The story's nights as one long road, in packs. It opens at the night that comes next.</summary>
+public sealed class DaySelectView
+    : MetaEntityGenericScrollSnapGroupStateView<DayPackView>,
+        IDayPackEventListener,
+        ISelectedStoryAnyStateListener,
+        ITotalStarCountStateListener
+{
+    /// <summary>How many days before the current one are in view.</summary>
+    public int TargetBeforeDayCount;
+    public BoolViews IsFirstEntryVisibleViews = new();
+    public BoolViews IsLastEntryVisibleViews = new();
+    public IntViews maxStarCount = new();
+    public IntViews currentStarCount = new();
+
+    /// <summary>Other looks for the first packs, by their index.</summary>
+    public List<string> dayPackAssets = [];
+
+    MetaEntityId selectedStoryEntityId;
+
+    MetaEntity? CurrentDay => Meta.TryGetEntityWithCurrentDayOfStory(selectedStoryEntityId);
+
+    public void PrepareCurrentNight()
+    {
+        // A finished story has no current day; its last night can be played again.
+        if (
+            (CurrentDay ?? Meta.GetEntitiesWithDayOfStory(selectedStoryEntityId).MaxBy(day => day.DayOfStory.Index)) is
+            { } next
+        )
+            NewAction().AddNightPreparationAction(next.DayTemplateId.Value);
+    }
+
+    public void SetSelectedStoryEntityId(MetaEntityId storyEntityId)
+    {
+        selectedStoryEntityId = storyEntityId;
+        ResetScrollSnap();
+        ComponentAddedOrRemoved(GetEntityIds());
+        MoveToCurrent();
+        listener?.TryRemoveTotalStarCountStateListener();
+        if (!storyEntityId.IsEmpty())
+            listener?.AddTotalStarCountStateListener(storyEntityId, this);
+    }
+
+    public void MoveToCurrent()
+    {
+        if (CurrentDay is not { HasPartOfDayPack: true, PartOfDayPack: var place })
+            return;
+
+        var pack = Meta.GetEntityWithId(place.DayPackEntityId);
+        var days = Meta.GetEntitiesWithPartOfDayPack(pack.id).Count;
+        JumpTo(Math.Max(0, pack.DayPack.Index + (float)(place.Index - TargetBeforeDayCount) / days));
+    }
+
+    public override MetaEntityId RequireEntityIdForIndex(int index)
+    {
+        ShowEnds(index, isVisible: true);
+        return Meta.TryGetEntityWithDayPackOfStory(selectedStoryEntityId, index)?.id
+            ?? throw new ArgumentOutOfRangeException(nameof(index), $"Index {index} is out of range!");
+    }
+
+    public override void ReleaseEntityId(MetaEntityId entityId, int index) => ShowEnds(index, isVisible: false);
+
+    public void DayPackAddedOrRemoved(ICollection<MetaEntityId> entityIds) => ComponentAddedOrRemoved(entityIds);
+
+    public void IsSelectedStoryChanged(MetaEntityId entityId, bool newValue)
+    {
+        if (newValue || entityId == selectedStoryEntityId)
+            SetSelectedStoryEntityId(newValue ? entityId : MetaEntityId.Empty);
+    }
+
+    public void TotalStarCountChanged(int newCurrent, int newMax) =>
+        (currentStarCount.Value, maxStarCount.Value) = (newCurrent, newMax);
+
+    public void TotalStarCountRemoved() { }
+
+    protected override IMatcher<MetaEntity> GetMatcher() => MetaMatcher.DayPack;
+
+    protected override bool Filter(MetaEntityId entity) =>
+        GetEntity(entity)?.DayPack.StoryEntityId == selectedStoryEntityId;
+
+    protected override AssetPath GetAssetPath(MetaEntityId entity) =>
+        dayPackAssets.ElementAtOrDefault(GetEntity(entity)!.DayPack.Index) is { } path
+            ? AssetPath.FromPath(path)
+            : base.GetAssetPath(entity);
+
+    protected override void InitializeListener(IListenerHandle listener)
+    {
+        Views.Clear(maxStarCount, currentStarCount);
+        listener.AddDayPackEventListener(this);
+        listener.AddSelectedStoryAnyStateListener(this);
+    }
+
+    protected override void UpdateCount(int count)
+    {
+        IsLastEntryVisibleViews.Value = false;
+        base.UpdateCount(count);
+    }
+
+    void ShowEnds(int index, bool isVisible)
+    {
+        if (index == 0)
+            IsFirstEntryVisibleViews.Value = isVisible;
+        if (index == GetCount() - 1)
+            IsLastEntryVisibleViews.Value = isVisible;
+    }
+}
+
+public sealed class DayPackView : MetaEntityStateView, IDayPackStateListener, IPartOfDayPackAnyStateListener
+{
+    /// <summary>One for each place in a pack.</summary>
+    public List<DayView> DayViews = [];
+    public IntViews IndexViews = new();
+
+    public void DayPackChanged(MetaEntityId newStoryEntityId, int newIndex)
+    {
+        CleanUp();
+        IndexViews.Value = newIndex;
+        listener?.ReplacePartOfDayPackAnyStateListener(this);
+    }
+
+    public void DayPackRemoved()
+    {
+        IndexViews.Clear();
+        listener?.TryRemovePartOfDayPackAnyStateListener();
+    }
+
+    public void PartOfDayPackChanged(MetaEntityId entityId, MetaEntityId newDayPackEntityId, int newIndex)
+    {
+        PartOfDayPackRemoved(entityId);
+        if (newDayPackEntityId == RawValue)
+            DayViews[newIndex].Setup(entityId);
+    }
+
+    public void PartOfDayPackRemoved(MetaEntityId entityId)
+    {
+        foreach (var day in DayViews)
+        {
+            if (day.RawValue == entityId)
+                day.Clear();
+        }
+    }
+
+    protected override void InitializeListener(MetaEntityId identifier, IListenerHandle listener) =>
+        listener.AddDayPackStateListener(identifier, this);
+
+    protected override void CleanUp()
+    {
+        IndexViews.Clear();
+        foreach (var day in DayViews)
+            day.TryClear();
+    }
+}

@@ -1,0 +1,72 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Core;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>One night on the story's road.</summary>
+public sealed class DayView : MetaEntityStateView, IGameTimeContextStateListener
+{
+    const int DaysToOtherPlayers = 3;
+
+    public StarCountComponentViewClass StarCount = new();
+    public DayUnlockedComponentViewClass DayUnlocked = new();
+    public DayTemplateIdComponentViewClass DayTemplateId = new();
+    public DayOfStoryComponentViewClass DayOfStory = new();
+    public CurrentDayComponentViewClass CurrentDay = new();
+    public DayPlayerComponentViewClass DayPlayer = new();
+    public MilestoneComponentViewClass Milestone = new();
+    public SpawnableMouldMetaEntityIdView? SpawnablePlayerView;
+    public SpawnableMouldMetaEntityIdView? MySpawnablePlayerView;
+
+    /// <summary>How much of the current day has passed.</summary>
+    public FloatViews restTimePercentage = new();
+    public BoolViews DayFinished = new();
+
+    ComponentViewClass<MetaEntityId>[] Components =>
+        field ??= [StarCount, DayUnlocked, DayTemplateId, DayOfStory, CurrentDay, DayPlayer, Milestone];
+
+    public void StartNight() =>
+        NewAction().AddNightPreparationAction(Meta.GetEntityWithId(RawValue).DayTemplateId.Value);
+
+    public void GameTimeChanged(GameTime newValue)
+    {
+        if (Core.VillageEntity is not { HasMaxGameTime: true } village)
+            return;
+        var start = Core.HasGameTimeOffset ? Core.GameTimeOffset.Value : 0;
+        var length = village.MaxGameTime.Value.seconds - start;
+        restTimePercentage.Value = length > 0 ? (float)(newValue.seconds - start) / length : 0;
+    }
+
+    public void GameTimeRemoved() { }
+
+    protected override void InitializeListener(MetaEntityId identifier, IListenerHandle listener)
+    {
+        foreach (var component in Components)
+            component.SetupListener(identifier, listener);
+
+        var day = Meta.GetEntityWithId(identifier);
+        DayFinished.Value = day.IsDayUnlocked && !day.IsCurrentDay;
+        if (day.IsCurrentDay)
+        {
+            MySpawnablePlayerView?.Setup(Meta.LoadedPlayerEntity?.id ?? default);
+            listener.AddGameTimeContextStateListener(this);
+        }
+        else if (
+            day.HasDayPlayer
+            && Meta.TryGetEntityWithCurrentDayOfStory(day.DayOfStory.StoryEntityId) is { } current
+            && Math.Abs(day.DayOfStory.Index - current.DayOfStory.Index) > DaysToOtherPlayers
+        )
+        {
+            SpawnablePlayerView?.Setup(day.DayPlayer.PlayerEntityId);
+        }
+    }
+
+    protected override void CleanUp()
+    {
+        foreach (var component in Components)
+            component.Clear();
+        Views.Clear(DayFinished, restTimePercentage);
+        SpawnablePlayerView.TryClear();
+        MySpawnablePlayerView.TryClear();
+    }
+}

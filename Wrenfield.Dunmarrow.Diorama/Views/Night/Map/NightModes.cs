@@ -1,0 +1,103 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Action;
+using Wrenfield.Dunmarrow.Diorama.Listener.Core;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>The night menu's page for raids: the price of a search, and its start.</summary>
+public sealed class RaidNightUIBehaviour
+    : UIListenerBaseBehaviour,
+        ICancelledGroupEventListener,
+        IConfirmedGroupEventListener,
+        ICurrentVillageStorageIncomeUniqueAnyStateListener,
+        IMatchmakingCostsContextStateListener
+{
+    public CostsViews matchmakingCosts = new();
+    public TriggerViews success = new();
+    public TriggerViews fail = new();
+    public TriggerViews failedBecauseNoUnits = new();
+
+    ActionEntityId actionEntityId;
+
+    public void OnFindMatchClicked()
+    {
+        if (Meta.HasCurrentUnitStorage && Meta.CurrentUnitStorage.Value != 0)
+        {
+            var search = NewAction();
+            search.AddTryFindMatchAction(false);
+            actionEntityId = search.id;
+            return;
+        }
+
+        Singletons.Client!.ActionErrorHandler.HandleError(new FilterActionError("NeedUnitsToStartRaid"));
+        DioramaContexts.SharedInstance.Button.CreateOrReplaceClickUnitShop();
+        failedBecauseNoUnits.Trigger();
+        var isAtHome =
+            Core.HasVillage
+            && Meta.TryGetEntityWithPlayerId(Core.PlayerId.Value) is { HasMainVillageId: true } player
+            && player.MainVillageId.Value == Core.Village.VillageId;
+        Singletons.MenuService.OpenTransitionScreen(
+            isAtHome
+                ? new TransitionScreenInstantCompletedJob(() => Singletons.MenuService.CloseGalaxy_UI(true))
+                : new TransitionScreenReturnHomeJob(),
+            true
+        );
+    }
+
+    public void ConfirmedAdded(ActionEntityId entityId)
+    {
+        if (entityId == actionEntityId)
+            success.Trigger();
+    }
+
+    public void ConfirmedRemoved(ActionEntityId entityId) { }
+
+    public void CancelledAdded(ActionEntityId entityId)
+    {
+        if (entityId == actionEntityId)
+            fail.Trigger();
+    }
+
+    public void CancelledRemoved(ActionEntityId entityId) { }
+
+    public void CurrentVillageStorageIncomeChanged(CoreEntityId entityId, Income newValue) =>
+        matchmakingCosts.Value = Singletons.CurrenciesAndResourcesService.GetCorrespondingRaidMatchCosts(
+            Meta,
+            Core,
+            reroll: true,
+            buyResources: false
+        );
+
+    public void CurrentVillageStorageIncomeRemoved(CoreEntityId entityId) { }
+
+    public void MatchmakingCostsChanged(Costs newValue) => matchmakingCosts.Value = newValue;
+
+    public void MatchmakingCostsRemoved() => matchmakingCosts.Clear();
+
+    public override void CleanUp()
+    {
+        matchmakingCosts.Clear();
+        actionEntityId = ActionEntityId.Empty;
+    }
+
+    protected override void Initialize(IListenerHandle listener)
+    {
+        listener.AddCancelledGroupEventListener(this);
+        listener.AddConfirmedGroupEventListener(this);
+        listener.AddCurrentVillageStorageIncomeUniqueAnyStateListener(this);
+        listener.AddMatchmakingCostsContextStateListener(this);
+    }
+}
+
+public sealed class SurvivalNightUIBehaviour : UIListenerBaseBehaviour
+{
+    public TriggerViews SurvivalUITriggered = new();
+
+    public void IsNightSurvivalUIChanged(bool value)
+    {
+        if (value)
+            SurvivalUITriggered.Trigger();
+    }
+
+    protected override void Initialize(IListenerHandle listener) { }
+}

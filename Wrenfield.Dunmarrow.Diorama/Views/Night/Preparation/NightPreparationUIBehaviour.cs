@@ -1,0 +1,224 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Core;
+using Wrenfield.Dunmarrow.Diorama.Listener.Meta;
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>The night that is being prepared: its first reward, who stands guard, and whether the ammunition will do.</summary>
+public sealed class NightPreparationUIBehaviour
+    : UIListenerBaseBehaviour,
+        INightPreparationInfoUniqueStateListener,
+        IAssignSurvivorInfoAnyStateListener,
+        IAssignedSurvivorInfoEventListener,
+        IAssignedAnyStateListener,
+        ICurrentVillageStorageIncomeUniqueAnyStateListener,
+        IAmmoConsumptionContextStateListener
+{
+    const string ResearchLab = "json/buildings/Building_ResearchLab_00";
+
+    public BoolViews hasAssignedSurvivorViews = new();
+    public BoolViews assignedSurvivorCountChanged = new();
+    public IntViews assignedCountViews = new();
+    public IntViews maxAssignedCountViews = new();
+    public BoolViews isStoryModeViews = new();
+    public StringViews nightTemplateIdViews = new();
+    public IntViews SelectedDifficulty = new();
+    public MetaEntityIdViews DayViews = new();
+    public BoolViews firstTimeRewardAvailable = new();
+    public StringViews firstTimeReward = new();
+    public IncomeViews firstTimeRewardIncome = new();
+    public BoolViews enoughAmmoViews = new();
+    public IntViews playerAmmoViews = new();
+    public CostsViews costs = new();
+
+    /// <summary>The start was clicked, and somebody stands guard.</summary>
+    public SceneEvent Started { get; } = new();
+
+    public void OnStartClick()
+    {
+        if (hasAssignedSurvivorViews.Value)
+            Started.Invoke();
+        else
+            OpenNoSurvivorAssigned();
+    }
+
+    public void OnCloseClick() => NewAction().IsCancelNightPreparationAction = true;
+
+    public void OpenNoSurvivorAssigned() => Singletons.MenuService.OpenNo_Survivor_Assigned(true);
+
+    public void OnGearMenuClick()
+    {
+        if (!EntityIdService.GetBuildingOfClass(BuildingClass.ResearchLab).IsEmpty())
+        {
+            Singletons.MenuService.OpenGear_PopUpAsChildOf(Singletons.MenuService.Night_Preparation);
+            return;
+        }
+        NewAction().AddOpenShopMenuAction(ShopMenuCategoryItemType.Buildings);
+        UI.ReplaceScrollToShopTemplateIdItem(new(ResearchLab));
+    }
+
+    public void NightPreparationInfoChanged(
+        UIEntityId entityId,
+        TemplateId newNightTemplateId,
+        int newSelectedDifficulty
+    )
+    {
+        nightTemplateIdViews.Value = newNightTemplateId.value;
+        SelectedDifficulty.Value = newSelectedDifficulty;
+        DayViews.Value = Meta.TryGetEntityWithDayTemplateId(newNightTemplateId)?.id ?? default;
+        isStoryModeViews.Value = true;
+        ShowFirstTimeReward(newNightTemplateId, newSelectedDifficulty);
+    }
+
+    public void NightPreparationInfoRemoved() =>
+        Views.Clear(
+            nightTemplateIdViews,
+            SelectedDifficulty,
+            DayViews,
+            isStoryModeViews,
+            firstTimeReward,
+            firstTimeRewardIncome,
+            firstTimeRewardAvailable
+        );
+
+    public void AssignSurvivorInfoChanged(UIEntityId entityId, int newMinAmount, int newMaxAmount)
+    {
+        assignedSurvivorCountChanged.Value = true;
+        maxAssignedCountViews.Value = newMaxAmount;
+    }
+
+    public void AssignSurvivorInfoRemoved(UIEntityId entityId) { }
+
+    public void AssignedSurvivorInfoAddedOrRemoved(ICollection<UIEntityId> entityIds) => ShowGuards();
+
+    public void IsAssignedChanged(UIEntityId entityId, bool newValue) => ShowGuards();
+
+    public void CurrentVillageStorageIncomeChanged(CoreEntityId entityId, Income newValue) =>
+        ShowAmmo(newValue.resource.ammo);
+
+    public void CurrentVillageStorageIncomeRemoved(CoreEntityId entityId) => ShowAmmo(0);
+
+    public void AmmoConsumptionChanged(int newValue) => ShowAmmo(playerAmmoViews.Value);
+
+    public void AmmoConsumptionRemoved() => ShowAmmo(playerAmmoViews.Value);
+
+    public override void CleanUp()
+    {
+        NightPreparationInfoRemoved();
+        Views.Clear(enoughAmmoViews, playerAmmoViews, costs, hasAssignedSurvivorViews, assignedSurvivorCountChanged);
+    }
+
+    protected override void Initialize(IListenerHandle listener)
+    {
+        ShowGuards();
+        listener.AddNightPreparationInfoUniqueStateListener(this);
+        listener.AddAssignSurvivorInfoAnyStateListener(this);
+        listener.AddAssignedSurvivorInfoEventListener(this);
+        listener.AddAssignedAnyStateListener(this);
+        listener.AddCurrentVillageStorageIncomeUniqueAnyStateListener(this);
+        listener.AddAmmoConsumptionContextStateListener(this);
+    }
+
+    void ShowFirstTimeReward(TemplateId nightId, int difficultyIndex)
+    {
+        var night = Meta.Balance.GetNight(nightId);
+        var streak = Core.PlayerIdEntity is { HasPlayerLongestStreak: true } player
+            ? player.PlayerLongestStreak.Day
+            : 0;
+        if (
+            Singletons.StoryService.IsFirstTimeRewardAvailable(Meta, Core, night, nightId, difficultyIndex, streak)
+            && night.difficulties[difficultyIndex] is { firstTimeRewardLootIds: [var loot, ..] } difficulty
+        )
+        {
+            firstTimeReward.Value = loot.value;
+            firstTimeRewardIncome.Value = difficulty.firstTimeRewardCosts;
+            firstTimeRewardAvailable.Value = true;
+        }
+        else
+        {
+            Views.Clear(firstTimeReward, firstTimeRewardIncome, firstTimeRewardAvailable);
+        }
+    }
+
+    void ShowGuards()
+    {
+        var guards = UI.GetGroup(UIMatcher.AssignedSurvivorInfo)
+            .Count(entry => entry.IsAssigned && !entry.AssignedSurvivorInfo.SurvivorId.IsEmpty());
+        assignedCountViews.Value = guards;
+        hasAssignedSurvivorViews.Value = guards > 0;
+    }
+
+    void ShowAmmo(int stored)
+    {
+        var needed = Core.HasAmmoConsumption ? Core.AmmoConsumption.Value : 0;
+        playerAmmoViews.Value = stored;
+        costs.Value = Costs.Ammo(needed);
+        enoughAmmoViews.Value = stored >= needed;
+    }
+}
+
+public sealed class NightPreparationDayBehaviour : UIListenerBaseBehaviour, INightPreparationInfoUniqueStateListener
+{
+    public BoolViews isPreparationViews = new();
+    public IntViews dayViews = new();
+
+    public void NightPreparationInfoChanged(
+        UIEntityId entityId,
+        TemplateId newNightTemplateId,
+        int newSelectedDifficulty
+    )
+    {
+        isPreparationViews.Value = true;
+        dayViews.Value = Meta.GetEntityWithDayTemplateId(newNightTemplateId).DayOfStory.Index;
+    }
+
+    public void NightPreparationInfoRemoved() => BeforeInitialize();
+
+    protected override void BeforeInitialize() => Views.Clear(isPreparationViews, dayViews);
+
+    protected override void Initialize(IListenerHandle listener) =>
+        listener.AddNightPreparationInfoUniqueStateListener(this);
+}
+
+/// <summary>The button of one difficulty. Each star that the night has brought opens the next.</summary>
+public sealed class NightPreparationDayDifficultyMetaEntityView
+    : MetaEntityStateView,
+        IStarCountStateListener,
+        IDayUnlockedStateListener,
+        INightPreparationInfoUniqueStateListener
+{
+    public int difficultyIndex;
+    public BoolViews IsUnlockedViews = new();
+    public BoolViews IsSelectedViews = new();
+
+    public void SelectDifficulty() => NewAction().AddSelectNightDifficultyAction(difficultyIndex);
+
+    public void StarCountChanged(int newValue) => ShowUnlocked();
+
+    public void StarCountRemoved() => ShowUnlocked();
+
+    public void IsDayUnlockedChanged(bool newValue) => ShowUnlocked();
+
+    public void NightPreparationInfoChanged(
+        UIEntityId entityId,
+        TemplateId newNightTemplateId,
+        int newSelectedDifficulty
+    ) => IsSelectedViews.Value = newSelectedDifficulty == difficultyIndex;
+
+    public void NightPreparationInfoRemoved() => IsSelectedViews.Clear();
+
+    protected override void InitializeListener(MetaEntityId identifier, IListenerHandle listener)
+    {
+        listener.AddStarCountStateListener(identifier, this);
+        listener.AddDayUnlockedStateListener(identifier, this);
+        listener.AddNightPreparationInfoUniqueStateListener(this);
+    }
+
+    protected override void CleanUp() => Views.Clear(IsUnlockedViews, IsSelectedViews);
+
+    void ShowUnlocked() =>
+        IsUnlockedViews.Value =
+            Meta.TryGetEntityWithId(RawValue) is { IsDayUnlocked: true } day
+            && (day.HasStarCount ? day.StarCount.Value : 0) >= difficultyIndex;
+}

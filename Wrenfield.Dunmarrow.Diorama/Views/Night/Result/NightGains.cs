@@ -1,0 +1,105 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>All that the night has brought: one card for each good, and one for each other thing.</summary>
+public sealed class NightLootUI : UIListenerBaseBehaviour, IStartDayInfoContextStateListener
+{
+    public Template item = null!;
+    public BoolViews hasLootViews = new();
+
+    readonly PooledValueItems<RewardBag> cards = new();
+
+    public static List<RewardBag> ListLoot(FinishNightResponse result)
+    {
+        var goods = Goods
+            .PartsOf(result.rewardIncome)
+            .Select(part => new RewardBag
+            {
+                itemId = new()
+                {
+                    group =
+                        part.identifier.group == CurrencyAndResourceGroupType.Currency
+                            ? RewardBagItemGroup.Currency
+                            : RewardBagItemGroup.Resource,
+                    type = part.identifier.type,
+                },
+                amount = part.amount,
+            });
+        var picks = (result.rewardLoots ?? []).Where(loot => !loot.adReward).Select(loot => loot.bag);
+        return
+        [
+            .. goods
+                .Concat(picks)
+                .GroupBy(bag => (bag.itemId.group, bag.itemId.type, bag.itemId.templateId ?? ""))
+                .Select(same => new RewardBag
+                {
+                    itemId = same.First().itemId,
+                    quality = same.Max(bag => bag.quality),
+                    amount = same.Sum(bag => bag.amount),
+                }),
+        ];
+    }
+
+    public void StartDayInfoChanged(FinishNightResponse newValue)
+    {
+        var loot = ListLoot(newValue);
+        cards.Show(loot, PooledTemplates.PathOf(item), Transform);
+        hasLootViews.Value = loot.Count > 0;
+    }
+
+    public void StartDayInfoRemoved() { }
+
+    public override void CleanUp() => cards.Clear();
+
+    protected override void Initialize(IListenerHandle listener) => listener.AddStartDayInfoContextStateListener(this);
+}
+
+/// <summary>Fills the player's level bar from where it stood at nightfall, over as many levels as were gained.</summary>
+public sealed class NightExperienceUI : DioramaBehaviour
+{
+    const float Seconds = 1.4f;
+
+    public float delay;
+    public Image fill = null!;
+    public IntViews levelViews = new();
+    public TriggerViews levelGainedViews = new();
+
+    float startedAt;
+    float from;
+
+    /// <summary>The level, with the way to the next as its fraction.</summary>
+    static float ProgressOf(int level, float experience) =>
+        Meta.Balance.TryGetPlayerLevel(level) is { expNeededForLevelUp: > 0 and var needed }
+            ? level + Math.Min(experience / needed, 0.999f)
+            : level;
+
+    static float Now =>
+        Meta.LoadedPlayerEntity is { HasLevel: true, HasExperience: true } player
+            ? ProgressOf(player.Level.Value, player.Experience.Value)
+            : 0;
+
+    protected override void OnEnable()
+    {
+        startedAt = Time.UnscaledNow + delay;
+        from = UI.HasNightStatistics
+            ? ProgressOf(UI.NightStatistics.PlayerLevelAtNightStart, UI.NightStatistics.PlayerExperienceAtNightStart)
+            : Now;
+        levelViews.Value = (int)from;
+    }
+
+    protected override void OnUpdate()
+    {
+        var shown = float.Lerp(
+            from,
+            Now,
+            Ease.OutCubic.Apply(Math.Clamp((Time.UnscaledNow - startedAt) / Seconds, 0, 1))
+        );
+        fill.FillAmount = shown % 1;
+        if ((int)shown <= levelViews.Value)
+            return;
+        levelViews.Value = (int)shown;
+        levelGainedViews.Trigger();
+    }
+}

@@ -1,0 +1,142 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Meta;
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>A survivor among the rewards, as an item of a list.</summary>
+public sealed class NewSurvivorItemUI : UIEntityStateView, INewSurvivorInfoStateListener, IEquippedByTargetListener
+{
+    public StringViews survivorTypeViews = new();
+    public IntViews survivorRarityViews = new();
+    public StringViews weaponTypeViews = new();
+    public BoolViews isUnlockedSurvivorViews = new();
+    public FloatViews newExperienceViews = new();
+    public FloatViews oldExperienceViews = new();
+    public IntViews oldLevelViews = new();
+
+    public void OnUnlockClick() => NewAction().AddUnlockSurvivorAction(RawValue);
+
+    public void NewSurvivorInfoChanged(
+        MetaEntityId newPlayerSurvivorEntityId,
+        CoreEntityId newVillageSurvivorEntityId,
+        bool newIsNew,
+        LevelConfig newOldLevel,
+        float newNewExperience
+    )
+    {
+        listener?.ReplaceEquippedByTargetListener(newPlayerSurvivorEntityId, this);
+        var template = Meta.GetEntityWithId(newPlayerSurvivorEntityId).SurvivorTemplate.TemplateId;
+        survivorTypeViews.Value = template.value;
+        survivorRarityViews.Value = (int)Meta.Balance.GetSurvivor(template).meta.rarity;
+        isUnlockedSurvivorViews.Value = !newIsNew;
+        newExperienceViews.Value = newNewExperience;
+        oldExperienceViews.Value = newOldLevel.experience;
+        oldLevelViews.Value = newOldLevel.level;
+    }
+
+    public void NewSurvivorInfoRemoved() => listener?.TryRemoveEquippedByTargetListener();
+
+    public void EquippedByAdded(MetaEntityId entityId, MetaEquippedByComponent component) =>
+        weaponTypeViews.Value = Meta.GetEntityWithId(entityId).WeaponType.Value.ToString();
+
+    public void EquippedByRemoved(MetaEntityId entityId, MetaEquippedByComponent component) { }
+
+    protected override void InitializeListener(UIEntityId identifier, IListenerHandle listener) =>
+        listener.AddNewSurvivorInfoStateListener(identifier, this);
+
+    protected override void CleanUp() =>
+        Views.Clear(survivorTypeViews, isUnlockedSurvivorViews, newExperienceViews, oldExperienceViews, oldLevelViews);
+}
+
+/// <summary>The survivor who was won last, in full.</summary>
+public sealed class NewSurvivorUI
+    : UIListenerBaseBehaviour,
+        INewSurvivorInfoAnyStateListener,
+        IMissionMenuContextStateListener,
+        IActiveTutorialQuestContextStateListener
+{
+    public StringViews survivorTypeViews = new();
+    public IntViews survivorRarityViews = new();
+    public StringViews weaponTypeViews = new();
+    public BoolViews isNewSurvivorViews = new();
+    public IntViews powerRatingViews = new();
+    public FloatViews newExperienceViews = new();
+    public FloatViews oldExperienceViews = new();
+    public IntViews oldLevelViews = new();
+    public FloatViews maxXpCurrentLevelViews = new();
+    public BoolViews willMenuCloseAfterConfirm = new();
+    public TemplateIdViews survivorInfoUI = new();
+    public UIEntityStateView? survivorLevelInfoView;
+
+    public void OnConfirmUnlockClick()
+    {
+        if (willMenuCloseAfterConfirm.Value)
+            Singletons.MenuService.CloseMissionMenu();
+        NewAction().IsConfirmSurvivorUnlockAction = true;
+    }
+
+    public void NewSurvivorInfoChanged(
+        UIEntityId entityId,
+        MetaEntityId newPlayerSurvivorEntityId,
+        CoreEntityId newVillageSurvivorEntityId,
+        bool newIsNew,
+        LevelConfig newOldLevel,
+        float newNewExperience
+    )
+    {
+        var template = Meta.GetEntityWithId(newPlayerSurvivorEntityId).SurvivorTemplate.TemplateId;
+        var survivor = Meta.Balance.GetSurvivor(template).meta;
+        isNewSurvivorViews.Value = newIsNew;
+        survivorLevelInfoView?.Setup(entityId);
+        survivorTypeViews.Value = template.value;
+        powerRatingViews.Value = Singletons.PowerRatingService.GetSurvivorPowerRating(
+            Meta.Balance,
+            template,
+            newOldLevel.level
+        );
+        survivorRarityViews.Value = (int)survivor.rarity;
+        survivorInfoUI.Value = template;
+        weaponTypeViews.Value = survivor.equippableWeaponType.ToString();
+        newExperienceViews.Value = newNewExperience;
+        oldExperienceViews.Value = newOldLevel.experience;
+        oldLevelViews.Value = newOldLevel.level;
+        maxXpCurrentLevelViews.Value = Meta.Balance.TryGetSurvivorLevel(
+            template,
+            newOldLevel.level
+        )?.expNeededForLevelUp
+            ?? 0;
+    }
+
+    public void NewSurvivorInfoRemoved(UIEntityId entityId) { }
+
+    public void IsMissionMenuChanged(bool newValue) => ShowWhetherMenuCloses();
+
+    public void IsActiveTutorialQuestChanged(bool newValue) => ShowWhetherMenuCloses();
+
+    public override void CleanUp()
+    {
+        Views.Clear(
+            survivorTypeViews,
+            survivorRarityViews,
+            weaponTypeViews,
+            isNewSurvivorViews,
+            powerRatingViews,
+            newExperienceViews,
+            oldExperienceViews,
+            oldLevelViews,
+            maxXpCurrentLevelViews,
+            willMenuCloseAfterConfirm
+        );
+        survivorLevelInfoView.TryClear();
+    }
+
+    protected override void Initialize(IListenerHandle listener)
+    {
+        listener.AddNewSurvivorInfoAnyStateListener(this);
+        listener.AddMissionMenuContextStateListener(this);
+        listener.AddActiveTutorialQuestContextStateListener(this);
+    }
+
+    void ShowWhetherMenuCloses() => willMenuCloseAfterConfirm.Value = UI.IsMissionMenu && Meta.IsActiveTutorialQuest;
+}
