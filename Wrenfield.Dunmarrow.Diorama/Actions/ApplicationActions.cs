@@ -19,10 +19,6 @@ public sealed partial class LocalizationFeature : Feature;
 
 public sealed partial class MaintenanceFeature : Feature;
 
-public sealed partial class SpecialInputActionFeature : Feature;
-
-public sealed partial class QuitApplicationFeature : Feature;
-
 public sealed partial class FogOfWarFeature : Feature;
 
 public sealed partial class FpsActionFeature : Feature;

@@ -4,6 +4,9 @@ namespace Wrenfield.Dunmarrow.Diorama;
 public interface IUIMenu
 {
     void CloseMenu();
+
+    /// <summary>The back button. A menu that something waits for answers it with no.</summary>
+    void GoBack() => CloseMenu();
     void ActivateMenu();
     void DeactivateMenu();
 }

@@ -56,6 +56,9 @@ public abstract partial class UIMenu : DioramaBehaviour, IUIMenu, IUpdatable
     }
 
     [SceneIgnore]
+    public virtual void GoBack() => CloseMenu();
+
+    [SceneIgnore]
     public virtual void ActivateMenu()
     {
         Trace(GetType().Name, "Activate Menu");

@@ -22,5 +22,7 @@ public sealed class ApplicationQuitUIMenu : UIMenu<ApplicationQuit_PopUpArgs>
         CloseMenu();
     }
 
+    public override void GoBack() => Cancel();
+
     protected override void CleanUp() => ConfirmableActionView.TryClear();
 }

@@ -8,7 +8,8 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// </summary>
 public abstract class ScrollRectScrollSnapViewBase : ViewScenic, IScrollController
 {
-    public ScrollRect ScrollRect => field = Found(field);
+    // Kept also when it is destroyed: a list empties itself while its menu is torn down.
+    public ScrollRect ScrollRect => field ??= Found<ScrollRect>(null);
     public RectTransform Content =>
         ScrollRect.Content ?? throw new DioramaBehaviourException(this, "It has no content.");
 

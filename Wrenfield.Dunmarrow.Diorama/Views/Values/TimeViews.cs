@@ -32,6 +32,12 @@ public sealed class GameTimeViewShortText : GameTimeLabelView
     protected override string Describe(TimeUnits time) => time.ToShortText();
 }
 
+/// <summary>In hours however long it is, as the day's bar counts.</summary>
+public sealed class GameTimeViewHoursText : GameTimeLabelView
+{
+    protected override string Describe(TimeUnits time) => TimeUnits.Real(time.TotalSeconds).ToShortText();
+}
+
 public sealed class GameTimeViewSingleUnitText : GameTimeLabelView
 {
     protected override string Describe(TimeUnits time) => time.ToSingleUnitText();
