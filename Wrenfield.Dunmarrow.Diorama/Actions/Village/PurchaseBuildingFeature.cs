@@ -51,7 +51,14 @@ sealed class CreateStartBuildingPurchaseCommandOnPurchaseBuildingActionSystem(
     {
         var templateId = action.PurchaseBuildingAction.TemplateId;
         var size = meta.Balance.GetBuilding(templateId).meta.size;
-        var cell = space.GetSpaceNearPosition(size, MiddleOfView(), core, ignoreEnvironment: false);
+
+        // The search starts a little nearer to the player, so that the ghost doesn't come down behind a roof.
+        var cell = space.GetSpaceNearPosition(
+            size,
+            MiddleOfView() - 1.5f * Vector2.One,
+            core,
+            ignoreEnvironment: false
+        );
         var position = new Vector2(cell.x, cell.y);
         if (camera.CameraExists)
             camera.LerpToTargetWithSize(

@@ -167,7 +167,7 @@ public sealed class BuildingPicture : Int2View
 
         body.Transform.LocalPosition = new(0, LiftHeight * lift, 0);
         body.Transform.LocalScale = new(1 - stretch / 2, 1 + stretch, 1);
-        body.Flash = 0.35f * flash + (isSelected ? 0.07f * pulse : 0);
+        body.Flash = 0.22f * flash + (isSelected ? 0.07f * pulse : 0);
         ring.Enabled = isSelected;
         ring.Color = (
             isRefused ? refusedRing

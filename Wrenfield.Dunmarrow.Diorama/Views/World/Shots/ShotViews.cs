@@ -111,9 +111,9 @@ public abstract class ShotEventViewBehaviour : CoreEntityEventView, ISimulationT
             ? entity
             : null;
 
-    protected void Show(CoreEntity from, CoreEntity to, CoreEntity at, float height)
+    protected void Show(CoreEntity from, CoreEntity to, Vector2 at, float height)
     {
-        positionViews.Value = new(at.Transform.Value.Position.Convert(), -height);
+        positionViews.Value = new(at.Convert(), -height);
         projectileDirectionViews.Value = (to.Transform.Value.Position - from.Transform.Value.Position).Convert();
         ListenerHandles.Take(ref listener).AddSimulationTimeScaleContextStateListener(this);
     }
@@ -135,7 +135,7 @@ public sealed class ShotFiredViewBehaviour : ShotEventViewBehaviour
         Show(
             entity,
             Placed(entity.ShotFired.TargetEntityId) ?? entity,
-            entity,
+            entity.Transform.Value.Position,
             entity.HasHeight ? entity.Height.Value : 0
         );
         if (sounds[entity.Weapon.WeaponType] is var sound && Audio.Has(sound))
@@ -148,6 +148,14 @@ public sealed class ProjectileHitViewBehaviour : ShotEventViewBehaviour
     protected override void Initialize(CoreEntity entity)
     {
         var target = Placed(entity.ProjectileHit.TargetEntityId) ?? entity;
-        Show(entity, target, target, target.HasProjectileHitHeight ? target.ProjectileHitHeight.Value : 0);
+        var place = target.Transform.Value.Position;
+
+        // A building is struck on the wall that faces the attacker.
+        if (target.HasGridSize)
+        {
+            var half = target.GridSize.Value.ToVector2() / 2;
+            place = Vector2.Clamp(entity.Transform.Value.Position, place - half, place + half);
+        }
+        Show(entity, target, place, target.HasProjectileHitHeight ? target.ProjectileHitHeight.Value : 0);
     }
 }
