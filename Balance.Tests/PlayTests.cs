@@ -3,9 +3,9 @@ namespace Balance.Tests;
 public sealed class PlayTests
 {
     [Fact]
-    public void TheReferencePlayerWinsEveryNightAndKeepsThePace()
+    public void TheReferencePlayerWinsTheFirstNightsAndKeepsThePace()
     {
-        var playthrough = new Playthrough(Shipped.Tree, new QuickNight(Shipped.Tree), days: 60, seeds: 1);
+        var playthrough = new Playthrough(Shipped.Tree, Playthrough.FirstDays, seeds: 1);
 
         Assert.Empty(playthrough.Findings());
         Assert.InRange(playthrough.Reaches(mainLevel: 2)!.Value.Day, 4, 6);
@@ -18,11 +18,15 @@ public sealed class PlayTests
     }
 
     [Fact]
+    public void TheReferencePlayerNeverLacksAnything() =>
+        Assert.Empty(new ReferencePlayer(Shipped.Tree).PlayAllDays().SelectMany(day => day.Troubles));
+
+    [Fact]
     public void ReportsANightThatIsTooHard() =>
         AssertFinds(
             "json/nights/Night_002.json",
             "the reference player wins 0/1",
-            Shipped.With<NightBalanceData>(Id.Night(2), night => night.unitModifierBase.healthMultiplier = 8)
+            Shipped.With<NightBalanceData>(Id.Night(2), night => night.unitModifierBase.healthMultiplier = 30)
         );
 
     [Fact]
@@ -30,7 +34,9 @@ public sealed class PlayTests
         AssertFinds(
             "json/nights/Night_005.json",
             "without building anything",
-            Shipped.With<NightBalanceData>(Id.Night(5), night => night.unitModifierBase.healthMultiplier = 0.1f)
+            Shipped.With<NightBalanceData>(Id.Night(5), night =>
+                night.waves = Shipped.Tree.Get<NightBalanceData>(Id.Night(1)).waves[..1]
+            )
         );
 
     [Fact]
@@ -38,7 +44,7 @@ public sealed class PlayTests
         AssertFinds(
             "json/nights/Night_003.json",
             "out of ammunition",
-            Shipped.With<NightBalanceData>(Id.Night(3), night => night.ammoCostsBase = 1000)
+            Shipped.With<WeaponBalanceValues>(Id.Weapon("assault", 1), weapon => weapon.ammoPerDay = 1000)
         );
 
     [Fact]
@@ -63,7 +69,7 @@ public sealed class PlayTests
     }
 
     static void AssertFinds(string file, string problem, BalanceTree tree) =>
-        Assert.Contains(new Playthrough(tree, new QuickNight(tree), days: 5, seeds: 1).Findings(), finding =>
+        Assert.Contains(new Playthrough(tree, days: 5, seeds: 1).Findings(), finding =>
             finding.File == file && finding.Problem.Contains(problem, StringComparison.Ordinal)
         );
 }

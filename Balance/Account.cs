@@ -21,6 +21,10 @@ public sealed record Account(PlayerConfig Player, VillageConfig Village)
                 + PowerRatingRules.OfWeapon(weapon, WeaponRules.GetTotalLevel(weapon, survivor.Weapon.upgradeLevel));
         });
 
+    /// <summary>What a night costs when everybody fights.</summary>
+    public Costs Ammunition(BalanceTree tree) =>
+        NightRules.GetAmmoCosts(Player, Village, Village.survivor.survivors.Keys, tree.Provider);
+
     public Account Copy() =>
         new(
             Json.Deserialize<PlayerConfig>(Json.Serialize(Player)),

@@ -25,7 +25,7 @@ public static class GameContent
         // These read the documents.
         tree.NewAccount = NewAccount.Make(tree, Tuning.StartsWithTutorialNight);
         English.AddTo(tree);
-        Nights.SetExpectedRatings(tree, new ReferencePlayer(tree).PlayAllDays());
+        Nights.SetExpectations(tree, new ReferencePlayer(tree).PlayAllDays());
         return tree;
     }
 }

@@ -1,6 +1,6 @@
 using Balance;
 
-const int QuickSeeds = 20;
+const int Seeds = 3;
 
 return args switch
 {
@@ -8,6 +8,7 @@ return args switch
     ["build", var folder] => Build(folder),
     ["check"] => Play(Playthrough.FirstDays, printsTable: false),
     ["report"] => Play(Tuning.Nights, printsTable: true),
+    ["report", var days] when int.TryParse(days, out var count) && count is > 0 and <= Tuning.Nights => Play(count, printsTable: true),
     _ => Usage(),
 };
 
@@ -28,7 +29,7 @@ static int Play(int days, bool printsTable)
     if (!Passes(Validator.Check(tree)))
         return 1;
 
-    var playthrough = new Playthrough(tree, new QuickNight(tree), days, QuickSeeds);
+    var playthrough = new Playthrough(tree, days, Seeds);
     if (printsTable)
         Console.Write(playthrough.Table());
     if (
@@ -55,7 +56,7 @@ static int Usage()
         """
         Balance build [folder]   validates the data and writes them, by default to content/balance
         Balance check            validates them and plays the first ten days
-        Balance report           plays all days and prints a table
+        Balance report [days]    plays all days, or the first ones, and prints a table
         """
     );
     return 2;

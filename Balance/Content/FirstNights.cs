@@ -20,11 +20,11 @@ static class FirstNights
 
     public static readonly NightPlan[] Plans =
     [
-        // 1: slow ones from three sides
+        // 1: slow ones, and only from sides that the two guards see from where they start
         new(
-            new Wave(60, Of(5, Starter, East)),
-            new Wave(240, Of(5, Starter, North), Of(3, Starter, East).After(150)),
-            new Wave(240, Of(8, Starter, South))
+            new Wave(45, Of(3, Starter, East)),
+            new Wave(90, Of(5, Starter, FenceSide)),
+            new Wave(90, Of(7, Starter, East), Of(7, Starter, FenceSide).After(60))
         ),
         // 2: dogs
         new(

@@ -51,8 +51,8 @@ static class Nights
             );
     }
 
-    /// <summary>A night expects the rating that the reference player has on its evening.</summary>
-    public static void SetExpectedRatings(BalanceTree tree, IReadOnlyList<PlayedDay> days)
+    /// <summary>A night expects the rating, and names the ammunition, of the reference player on its evening.</summary>
+    public static void SetExpectations(BalanceTree tree, IReadOnlyList<PlayedDay> days)
     {
         Expect(FixedIds.TutorialNight, NewAccount.Make(tree, withTutorialNight: true));
         foreach (var day in days)
@@ -60,8 +60,9 @@ static class Nights
 
         void Expect(TemplateId night, Account account)
         {
-            var rating = account.PowerRating(tree);
-            tree.Get<NightBalanceData>(night).powerRatingBase = new()
+            var (values, rating) = (tree.Get<NightBalanceData>(night), account.PowerRating(tree));
+            values.ammoCostsBase = account.Ammunition(tree).resource.ammo;
+            values.powerRatingBase = new()
             {
                 powerRatingRequirementMin = (int)(rating * 0.7),
                 powerRatingRequirementExpected = rating,
@@ -96,16 +97,6 @@ static class Nights
                     showWeather = true,
                     weather = Calendar.WeatherOn(Math.Max(0, number - 1)),
                     unitTypeTemplateIds = [.. kinds.Select(enemy => enemy.TemplateId)],
-                },
-                // What the weapons of those who have joined by then use up; later it follows the size of the nights.
-                ammoCostsBase = number switch
-                {
-                    0 => 5,
-                    < 3 => 13,
-                    < 5 => 23,
-                    < 8 => 31,
-                    <= 10 => 45,
-                    _ => 45 + 3 * (number - 10),
                 },
             }
         );

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Balance;
 
-/// <summary>The reference player's days, with his nights played by a runner, and what must hold for them.</summary>
+/// <summary>The reference player's days, with his nights played by the simulation, and what must hold for them.</summary>
 public sealed class Playthrough
 {
     /// <summary>The nights that are written by hand, and that the build server checks.</summary>
@@ -12,33 +12,50 @@ public sealed class Playthrough
     const int LongestWaitSeconds = 4 * 60;
     const int NightsForTheLatePlayer = 5;
 
+    /// <summary>So many nights are won by a newcomer who builds nothing and only watches.</summary>
+    const int NightsForTheOnlooker = 1;
+
     /// <summary>From this night on a village that stays as it began must fall.</summary>
     const int FirstNightToLose = 5;
 
     /// <summary>Minutes of play within which the main building reaches levels 1, 2 and 3.</summary>
     static readonly int[] Pace = [7, 30, 75];
 
-    /// <param name="Late">The same night with yesterday's buildings and without grenades.</param>
-    /// <param name="Idle">The same night with the village of a new account.</param>
-    public sealed record Row(PlayedDay Day, int Rating, NightSummary OnTime, NightSummary Late, NightSummary Idle);
+    /// <param name="Late">The same night with yesterday's buildings and only the automatic defence.</param>
+    /// <param name="Idle">The same night with the village of a new account, whose player only watches.</param>
+    /// <param name="Unguarded">The same night with today's village and nobody in it.</param>
+    public sealed record Row(
+        PlayedDay Day,
+        int Rating,
+        NightSummary OnTime,
+        NightSummary Late,
+        NightSummary Idle,
+        NightSummary Unguarded
+    );
 
-    public Playthrough(BalanceTree tree, INightRunner runner, int days, int seeds)
+    public Playthrough(BalanceTree tree, int days, int seeds)
     {
         var player = new ReferencePlayer(tree);
         var start = NewAccount.Make(tree, withTutorialNight: false);
         var played = Curve.Table(days, _ => player.PlayDay());
-        Rows = Curve.Table(days, i =>
+        var ratings = Array.ConvertAll(played, day => day.Evening.PowerRating(tree));
+        var rows = new Row[days];
+        Parallel.For(0, days, i =>
         {
-            var (day, late) = (played[i], played[i].Evening.Copy());
+            var (evening, late, deserted) = (played[i].Evening, played[i].Evening.Copy(), played[i].Evening.Copy());
             late.Village.building = (i == 0 ? start : played[i - 1].Evening).Village.building;
-            return new Row(
-                day,
-                day.Evening.PowerRating(tree),
-                NightSummary.Of(runner, day.Evening, day.Night, throwsGrenades: true, seeds),
-                NightSummary.Of(runner, late, day.Night, throwsGrenades: false, seeds),
-                NightSummary.Of(runner, start, day.Night, throwsGrenades: false, seeds: 1)
+            deserted.Village.survivor.survivors.Clear();
+            var night = new SimulatedNight(tree, played[i].Number);
+            rows[i] = new(
+                played[i],
+                ratings[i],
+                night.Play(evening, Effort.Full, seeds),
+                night.Play(late, Effort.AutoDefence, seeds),
+                night.Play(start, Effort.None, i < NightsForTheOnlooker ? 3 * seeds : 1),
+                night.Play(deserted, Effort.None, seeds: 1)
             );
         });
+        Rows = rows;
     }
 
     public IReadOnlyList<Row> Rows { get; }
@@ -51,13 +68,17 @@ public sealed class Playthrough
 
     public IEnumerable<Finding> Findings()
     {
-        foreach (var (day, _, onTime, late, idle) in Rows)
+        foreach (var (day, _, onTime, late, idle, unguarded) in Rows)
         {
             var file = Inspection.FileOf(day.Night.value);
             if (!onTime.AlwaysWon || onTime.MainHealthLeft < LeastHealthLeft)
                 yield return new(file, "waves", $"the reference player wins {Score(onTime)}");
             if (day.Number < NightsForTheLatePlayer && !late.AlwaysWon)
                 yield return new(file, "waves", $"a player who is a day late wins {Score(late)}");
+            if (day.Number < NightsForTheOnlooker && !idle.AlwaysWon)
+                yield return new(file, "waves", $"a newcomer who only watches wins {Score(idle)}");
+            if (unguarded.Wins > 0)
+                yield return new(file, "waves", "is won without a single guard");
             if (day.Number + 1 >= FirstNightToLose && idle.Wins > 0)
                 yield return new(file, "waves", "is won without building anything");
             if (day.LongestWait > LongestWaitSeconds)
@@ -80,14 +101,14 @@ public sealed class Playthrough
 
     public string Table()
     {
-        var table = new StringBuilder("day   play   wait  main  rating  length    on time  a day late  bought\n");
-        foreach (var (day, rating, onTime, late, _) in Rows)
+        var table = new StringBuilder("day   play   wait  main  rating  length    on time  a day late    watching  bought\n");
+        foreach (var (day, rating, onTime, late, idle, _) in Rows)
         {
             var bought = day
                 .Bought.CountBy(name => name)
                 .Select(item => item.Value > 1 ? $"{item.Key}×{item.Value}" : item.Key);
             var line =
-                $"{day.Number, 3}  {Clock(day.RealSeconds), 5}  {Clock(day.LongestWait), 5}  {day.MainLevel, 4}  {rating, 6}  {Clock(onTime.Seconds), 6} {Score(onTime), 10}  {Score(late), 10}";
+                $"{day.Number, 3}  {Clock(day.RealSeconds), 5}  {Clock(day.LongestWait), 5}  {day.MainLevel, 4}  {rating, 6}  {Clock(onTime.Seconds), 6} {Score(onTime), 10}  {Score(late), 10}  {Score(idle), 10}";
             table.AppendLine($"{line}  {string.Join(", ", bought)}".TrimEnd());
         }
         for (var level = 1; Reaches(level) is var (day, seconds); level++)

@@ -8,6 +8,8 @@ public sealed partial class ReferencePlayer
 
     Costs Meals => account.Survivors.Sum(survivor => survivor.Own.stats.food).Food;
 
+    Costs Ammunition => account.Ammunition(tree);
+
     bool Train() =>
         HireWorker()
         || account
@@ -68,15 +70,14 @@ public sealed partial class ReferencePlayer
     {
         var owned = Village.consumable.consumables[ConsumableClass.Grenade];
         var grenade = tree.Get<ConsumableBalanceData>(owned.templateId).balanceValues;
-        var tonight = tree.Get<NightBalanceData>(tree.Get<DayData>(Village.days).days[Today].night).ammoCostsBase.Ammo;
-        while (owned.amount < grenade.maxAmount && CanPay(grenade.shop.costs + tonight) && TryPay(grenade.shop.costs))
+        while (owned.amount < grenade.maxAmount && CanPay(grenade.shop.costs + Ammunition) && TryPay(grenade.shop.costs))
             owned.amount++;
     }
 
     void WinNight(NightBalanceData night)
     {
         Village.consumable.consumables[ConsumableClass.Grenade].amount = 0;
-        if (!TryPay(night.ammoCostsBase.Ammo))
+        if (!TryPay(Ammunition))
             troubles.Add("out of ammunition");
         if (!TryPay(Meals))
             troubles.Add("out of food");

@@ -1,16 +1,15 @@
 namespace Wrenfield.Dunmarrow.DMShared.Tests;
 
-/// <summary>Plays the parts of the player and the server around the nights of a village.</summary>
-sealed class NightStage(TestWorld world)
+/// <summary>Nights with made-up waves and forced outcomes, and what a test wants to see of them.</summary>
+sealed class NightStage(TestWorld world) : NightDriver(world)
 {
     public static readonly TemplateId Zombie = new("json/units/Unit_Zombie_Default");
     public static readonly TemplateId Brute = new("json/units/Unit_Brute_Default");
 
-    public TestWorld World => world;
-    public CoreContext Core => world.Core;
-    public ResourceConfig Stock => world.Wallet.GetOwnPlayerIncome().resource;
-    public int Gold => world.Wallet.GetOwnPlayerIncome().currency.gold;
-    public NightResultComponent Result => world.Statistics.GetGroup(StatisticsMatcher.NightResult).Single().NightResult;
+    public TestWorld World { get; } = world;
+    public ResourceConfig Stock => World.Wallet.GetOwnPlayerIncome().resource;
+    public int Gold => World.Wallet.GetOwnPlayerIncome().currency.gold;
+    public NightResultComponent Result => World.Statistics.GetGroup(StatisticsMatcher.NightResult).Single().NightResult;
     public CoreEntity[] Enemies => [.. Core.GetGroup(CoreMatcher.Unit).Where(unit => !unit.IsDead)];
     public CoreEntity[] Loot => [.. Core.GetGroup(CoreMatcher.LootDrop)];
     public int[] WavesOnTheField =>
@@ -63,62 +62,24 @@ sealed class NightStage(TestWorld world)
         return new(world);
     }
 
-    public NightInfo Announce(int day) =>
-        NightRules.CreateNightInfo(
-            world.Balance,
-            TestWorld.ReadNewVillage().days,
-            day,
-            difficultyIndex: 0,
-            powerRating: 100,
-            []
-        );
-
     public void Dusk(Action<NightInfo>? change = null)
     {
         var night = Announce(Core.Date.Day);
         change?.Invoke(night);
-        world.Send(command => command.AddStartNightCommand(new(night.id.value), 0, false, false));
-        world.Send(command => command.AddStartNightResponseCommand(new() { nightInfo = night }));
-        world.Tick(3);
+        Dusk(night);
     }
-
-    public void Attack() => world.Send(command => command.IsStartNightSpawnCommand = true);
 
     public void KillAll()
     {
         foreach (var enemy in Enemies)
             enemy.IsDead = true;
-        world.Tick();
+        World.Tick();
     }
 
     public void Lose()
     {
         Core.MainTargetEntity!.ReplaceHealth(0);
         Core.MainTargetEntity.IsDead = true;
-        world.TickUntil(() => Core.MainTargetEntity is null && !Core.HasNight, limit: 300);
-    }
-
-    public void Retry()
-    {
-        world.Send(command => command.IsRetryNightCommand = true);
-        world.Tick(3);
-    }
-
-    public void Morning(Income reward = default)
-    {
-        var (today, tomorrow) = (world.Balance.TryGetDay(Core.Date.Day)!, world.Balance.TryGetDay(Core.Date.Day + 1)!);
-        var reply = new FinishNightResponse
-        {
-            dayWeatherTemplateId = today.dayWeather,
-            forecastWeatherTemplateId = tomorrow.dayWeather,
-            seasonTemplateId = today.season,
-            dayStartUtcSeconds = (int)world.UtcSeconds,
-            gameTimeOffset = Core.MaxGameTime.Value.seconds,
-        };
-        world.Send(command =>
-            command.AddFinishNightCommand(default, default, default, reward, [], 0, 0, false, default)
-        );
-        world.Send(command => command.AddProceedWithDayCommand(reply, true));
-        world.Tick(3);
+        World.TickUntil(() => Core.MainTargetEntity is null && !Core.HasNight, limit: 300);
     }
 }

@@ -23,9 +23,8 @@ public sealed class NightStoryTests
         Assert.Equal(village.resource.ammo - ammo, stage.Stock.ammo);
         Assert.True(Core is { IsDay: false, IsCombat: true, NightWeatherEntity.IsActiveWeather: true });
 
-        World.Send(command => command.AddAutoDefendCommand(true));
-        stage.Attack();
-        World.TickUntil(() => Core.HasWin || Core.HasDefeat);
+        stage.Attack(Effort.AutoDefence);
+        stage.Fight();
 
         var result = stage.Result;
         Assert.True(result is { Won: true, KilledUnitsRatio: 1, UsedAutoPlay: true, PowerRating: 100 });
@@ -62,7 +61,7 @@ public sealed class NightStoryTests
         World.Tick();
         stage.Dusk();
         stage.Attack();
-        World.TickUntil(() => Core.HasWin || Core.HasDefeat);
+        stage.Fight();
         Assert.False(stage.Result.Won);
         Assert.Equal(Main, stage.Result.LostBuildingIds[^1]);
 
@@ -75,9 +74,8 @@ public sealed class NightStoryTests
         Assert.Empty(Core.GetGroup(CoreMatcher.Ruin));
 
         stage.Dusk();
-        World.Send(command => command.AddAutoDefendCommand(true));
-        stage.Attack();
-        World.TickUntil(() => Core.HasWin || Core.HasDefeat);
+        stage.Attack(Effort.AutoDefence);
+        stage.Fight();
         Assert.True(stage.Result.Won);
     }
 
@@ -140,9 +138,8 @@ public sealed class NightStoryTests
         night.activeSurvivor = [Mara, Odell];
         var loaded = new NightStage(TestWorld.Loaded((_, village) => village.day!.nightInfo = night));
 
-        loaded.World.Send(command => command.AddAutoDefendCommand(true));
-        loaded.Attack();
-        loaded.World.TickUntil(() => loaded.Core.HasWin || loaded.Core.HasDefeat);
+        loaded.Attack(Effort.AutoDefence);
+        loaded.Fight();
 
         Assert.True(loaded.Result.Won);
     }

@@ -1,9 +1,7 @@
-using Wrenfield.Dunmarrow.DMShared;
-
-namespace TestKit;
+namespace Wrenfield.Dunmarrow.DMShared;
 
 /// <summary>Keeps what a simulation logs. A failed check counts as an exception.</summary>
-public sealed class TestLog : ILog, IAssert
+public sealed class MemoryLog : ILog, IAssert
 {
     public List<string> Lines { get; } = [];
     public List<Exception> Exceptions { get; } = [];

@@ -1,0 +1,37 @@
+namespace Balance;
+
+/// <summary>One night played with several seeds. Health and length are means.</summary>
+public sealed record NightSummary(int Wins, int Runs, float MainHealthLeft, int Seconds)
+{
+    public bool AlwaysWon => Wins == Runs;
+}
+
+/// <summary>The night of one day at the first difficulty, fought by the game's own simulation.</summary>
+public sealed class SimulatedNight(BalanceTree tree, int day)
+{
+    // Nights are played side by side, and a provider belongs to one thread.
+    readonly BalanceValuesProvider balance = new(new MemoryBalanceSource(tree.Documents));
+
+    /// <summary>Leaves the account as it was.</summary>
+    public NightSummary Play(Account evening, Effort effort, int seeds)
+    {
+        var outcomes = Curve.Table(seeds, seed => PlayOnce(evening.Copy(), effort, seed + 1));
+        return new(
+            outcomes.Count(outcome => outcome.Won),
+            seeds,
+            outcomes.Average(outcome => outcome.MainHealthLeft),
+            (int)outcomes.Average(outcome => outcome.Ticks) / Tuning.TicksPerSecond
+        );
+    }
+
+    NightOutcome PlayOnce(Account evening, Effort effort, int seed)
+    {
+        // The date decides how far out the enemies appear.
+        evening.Village.day!.number = day;
+        evening.Village.day.dayStartUtcSeconds = (int)SteppedSimulation.StartUtcSeconds;
+
+        var world = new SteppedSimulation(balance, seed);
+        world.LogIn(evening.Player, evening.Village);
+        return new NightDriver(world).Play(day, effort);
+    }
+}

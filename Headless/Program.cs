@@ -1,0 +1,3 @@
+using Wrenfield.Dunmarrow.Headless;
+
+return CommandLine.Run(args, Console.Out, Console.Error);
