@@ -8,7 +8,10 @@ return args switch
     ["build", var folder] => Build(folder),
     ["check"] => Play(Playthrough.FirstDays, printsTable: false),
     ["report"] => Play(Tuning.Nights, printsTable: true),
-    ["report", var days] when int.TryParse(days, out var count) && count is > 0 and <= Tuning.Nights => Play(count, printsTable: true),
+    ["report", var days] when int.TryParse(days, out var count) && count is > 0 and <= Tuning.Nights => Play(
+        count,
+        printsTable: true
+    ),
     _ => Usage(),
 };
 

@@ -120,7 +120,10 @@ public static class CommandLine
             {
                 if (!known.Contains(pair[0]))
                     throw new UsageException($"There is no option {pair[0]}.");
-                if (pair is not [var name, var text] || !int.TryParse(text, CultureInfo.InvariantCulture, out var value))
+                if (
+                    pair is not [var name, var text]
+                    || !int.TryParse(text, CultureInfo.InvariantCulture, out var value)
+                )
                     throw new UsageException($"{pair[0]} needs a whole number.");
                 values[name] = value;
             }

@@ -25,8 +25,16 @@ public sealed class FixedVillage
 
     static readonly TemplateId[] Crowd =
     [
-        .. new[] { "Zombie_Default", "Zombie_Angry", "Dog_Default", "Spitter_Starter", "Crow_Default", "Brute_Default", "Charger_Default" }
-            .Select(kind => new TemplateId($"json/units/Unit_{kind}")),
+        .. new[]
+        {
+            "Zombie_Default",
+            "Zombie_Angry",
+            "Dog_Default",
+            "Spitter_Starter",
+            "Crow_Default",
+            "Brute_Default",
+            "Charger_Default",
+        }.Select(kind => new TemplateId($"json/units/Unit_{kind}")),
     ];
 
     readonly int seed;
@@ -34,7 +42,9 @@ public sealed class FixedVillage
     public FixedVillage(int seed)
     {
         var data = new BalanceFolder(ContentFolder.Balance);
-        var balance = new BalanceValuesProvider(new MemoryBalanceSource([Twin(data, "Juno"), Twin(data, "Bram")], data));
+        var balance = new BalanceValuesProvider(
+            new MemoryBalanceSource([Twin(data, "Juno"), Twin(data, "Bram")], data)
+        );
         var (player, village) = (data.ReadNewPlayer(), data.ReadNewVillage());
         village.day!.dayStartUtcSeconds = (int)SteppedSimulation.StartUtcSeconds;
         Build(village, balance);

@@ -101,7 +101,9 @@ public sealed class Playthrough
 
     public string Table()
     {
-        var table = new StringBuilder("day   play   wait  main  rating  length    on time  a day late    watching  bought\n");
+        var table = new StringBuilder(
+            "day   play   wait  main  rating  length    on time  a day late    watching  bought\n"
+        );
         foreach (var (day, rating, onTime, late, idle, _) in Rows)
         {
             var bought = day

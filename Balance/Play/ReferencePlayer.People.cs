@@ -70,7 +70,9 @@ public sealed partial class ReferencePlayer
     {
         var owned = Village.consumable.consumables[ConsumableClass.Grenade];
         var grenade = tree.Get<ConsumableBalanceData>(owned.templateId).balanceValues;
-        while (owned.amount < grenade.maxAmount && CanPay(grenade.shop.costs + Ammunition) && TryPay(grenade.shop.costs))
+        while (
+            owned.amount < grenade.maxAmount && CanPay(grenade.shop.costs + Ammunition) && TryPay(grenade.shop.costs)
+        )
             owned.amount++;
     }
 

@@ -60,7 +60,7 @@ sealed class Fingerprints(Contexts contexts) : IContextObserver
 
     public void ComponentRemoved(IContext context, Entity entity, int index) => Touch(context, entity, index);
 
-    void Touch(IContext context, Entity entity, int index) =>
+    public void Touch(IContext context, Entity entity, int index) =>
         touched.TryAdd(new(context, entity.creationIndex, index), entity);
 
     void TouchAll(IContext context, Entity entity)

@@ -35,22 +35,20 @@ sealed class Recorder : SteppedSimulation, IContextObserver
 
     public void EntityCreated(IContext context, Entity entity) => Write(Line(Create, context, entity));
 
-    public void EntityDestroyed(IContext context, Entity entity) => Write(Line(Destroy, context, entity));
+    public void EntityDestroyed(IContext context, Entity entity)
+    {
+        fingerprints.EntityDestroyed(context, entity);
+        Write(Line(Destroy, context, entity));
+    }
 
     public void ComponentAdded(IContext context, Entity entity, int index, IComponent component) =>
-        Write(
-            Line(Set, context, entity) with
-            {
-                Component = context.contextInfo.componentNames[index],
-                Value = JsonSerializer.SerializeToElement(component, component.GetType(), JsonForms.Records),
-            }
-        );
+        WriteChange(context, entity, index, component);
 
     public void ComponentReplaced(IContext context, Entity entity, int index, IComponent component) =>
-        ComponentAdded(context, entity, index, component);
+        WriteChange(context, entity, index, component);
 
     public void ComponentRemoved(IContext context, Entity entity, int index) =>
-        Write(Line(Remove, context, entity) with { Component = context.contextInfo.componentNames[index] });
+        WriteChange(context, entity, index, null);
 
     protected override void Step()
     {
@@ -61,6 +59,20 @@ sealed class Recorder : SteppedSimulation, IContextObserver
     }
 
     void Observe(IContextObserver observer) => Services.Contexts.ObserveWith(observer);
+
+    void WriteChange(IContext context, Entity entity, int index, IComponent? component)
+    {
+        fingerprints.Touch(context, entity, index);
+        Write(
+            Line(component is null ? Remove : Set, context, entity) with
+            {
+                Component = context.contextInfo.componentNames[index],
+                Value = component is null
+                    ? null
+                    : JsonSerializer.SerializeToElement(component, component.GetType(), JsonForms.Records),
+            }
+        );
+    }
 
     ReplayLine Line(ReplayLine.Input input, IContext context, Entity entity) =>
         BeforeNextTick with

@@ -25,6 +25,7 @@ sealed class Replayer
         HasSameBalance = header.Balance == data.ReadHash();
         World = new(new BalanceValuesProvider(data), header.Seed) { ExpectsExceptions = true };
         fingerprints = new(Contexts);
+        Contexts.ObserveWith(fingerprints);
     }
 
     public SteppedSimulation World { get; }
@@ -47,9 +48,7 @@ sealed class Replayer
             if (line.Changes is null)
                 continue;
 
-            Contexts.ObserveWith(fingerprints);
             World.Wait(wait);
-            Contexts.ObserveWith(null);
             wait = 0;
             if (FirstDifference(line.Changes, fingerprints.TakeChanges(World.TicksRun)) is { } slot)
                 return new(line.Tick, slot[..slot.LastIndexOf(' ')], slot[(slot.LastIndexOf(' ') + 1)..]);
@@ -57,10 +56,7 @@ sealed class Replayer
         throw new InvalidDataException($"The recording breaks off after tick {World.TicksRun}.");
     }
 
-    static string? FirstDifference(
-        OrderedDictionary<string, string> recorded,
-        OrderedDictionary<string, string> played
-    )
+    static string? FirstDifference(OrderedDictionary<string, string> recorded, OrderedDictionary<string, string> played)
     {
         for (var i = 0; i < Math.Max(recorded.Count, played.Count); i++)
         {
@@ -69,8 +65,11 @@ sealed class Replayer
         }
         return null;
 
-        static string? Unmatched(OrderedDictionary<string, string> one, int i, OrderedDictionary<string, string> other) =>
-            i < one.Count && one.GetAt(i) is var (slot, hash) && other.GetValueOrDefault(slot) != hash ? slot : null;
+        static string? Unmatched(
+            OrderedDictionary<string, string> one,
+            int i,
+            OrderedDictionary<string, string> other
+        ) => i < one.Count && one.GetAt(i) is var (slot, hash) && other.GetValueOrDefault(slot) != hash ? slot : null;
     }
 
     bool TryApply(ReplayLine line)

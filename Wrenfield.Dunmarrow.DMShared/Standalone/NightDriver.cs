@@ -140,7 +140,8 @@ public class NightDriver(SteppedSimulation world)
     {
         var count = 0;
         foreach (var enemy in enemies)
-            count += Vector2.DistanceSquared(enemy.Transform.Value.Position, position) <= CrowdRadius * CrowdRadius ? 1 : 0;
+            count +=
+                Vector2.DistanceSquared(enemy.Transform.Value.Position, position) <= CrowdRadius * CrowdRadius ? 1 : 0;
         return count;
     }
 }

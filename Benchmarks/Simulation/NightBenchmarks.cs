@@ -1,0 +1,78 @@
+using BenchmarkDotNet.Attributes;
+using Wrenfield.Dunmarrow.DMShared;
+using Wrenfield.Dunmarrow.Headless;
+
+namespace Wrenfield.Dunmarrow.Benchmarks.Simulation;
+
+/// <summary>One whole tick of the fixed village, by the number of enemies that besiege it.</summary>
+[Config(typeof(ShortRun))]
+public class CrowdBenchmarks
+{
+    readonly Siege hundred = new(100);
+    readonly Siege threeHundred = new(300);
+    readonly Siege thousand = new(1000);
+
+    [Benchmark(Baseline = true)]
+    public void Tick100() => hundred.Tick();
+
+    [Benchmark]
+    public void Tick300() => threeHundred.Tick();
+
+    /// <summary>At most 13.</summary>
+    [Benchmark]
+    public void Tick1000() => thousand.Tick();
+}
+
+/// <summary>Against the tick of an ordinary night. In real time a tick has 33,333 µs.</summary>
+[Config(typeof(ShortRun))]
+public class NightBenchmarks
+{
+    readonly Siege night = new(40);
+    readonly FixedVillage day = new(seed: 0);
+
+    [Benchmark(Baseline = true)]
+    public void TickWith40Enemies() => night.Tick();
+
+    [Benchmark]
+    public void QuietDayTick() => day.World.Tick();
+
+    /// <summary>As when a wall dies, the fields are rebuilt. At most 20.</summary>
+    [Benchmark]
+    public void TickAfterTheCostsChanged()
+    {
+        night.World.Core.ReplaceCostField(night.World.Core.CostField.Value);
+        night.Tick();
+    }
+
+    [Benchmark]
+    public void CollisionAvoidanceAlone() => night.AvoidCollisions();
+}
+
+/// <summary>A fight that has settled and never ends: everybody shoots and strikes, and nothing dies.</summary>
+sealed class Siege
+{
+    const int TicksToSettle = 900;
+
+    readonly DMShared.Core.AvoidCollidersPerTickSystem avoidance;
+
+    public Siege(int enemies)
+    {
+        var village = new FixedVillage(seed: 0);
+        World = village.World;
+        village.Night.Dusk(village.Night.Announce(day: 4));
+        village.AddEnemies(enemies);
+        foreach (var body in World.Core.GetGroup(CoreMatcher.AllOf(CoreMatcher.Health, CoreMatcher.MaxHealth)))
+        {
+            body.ReplaceMaxHealth(1e12f);
+            body.ReplaceHealth(1e12f);
+        }
+        World.Tick(TicksToSettle);
+        avoidance = World.Simulation.Descendants().OfType<DMShared.Core.AvoidCollidersPerTickSystem>().Single();
+    }
+
+    public SteppedSimulation World { get; }
+
+    public void Tick() => World.Tick();
+
+    public void AvoidCollisions() => avoidance.Execute();
+}
