@@ -9,6 +9,18 @@ public readonly record struct TimeUnits(long TotalSeconds, int HoursPerDay)
 
     public static TimeUnits Real(long seconds) => new(seconds, 24);
 
+    /// <summary>The real time in which that much game time passes in this village, rounded up.</summary>
+    public static TimeUnits WaitFor(long gameSeconds)
+    {
+        var speed = ViewContexts.Core.VillageEntity is { HasGameTimeConfig: true } village
+            ? GameTimeRules.DaySpeed(
+                village.GameTimeConfig.Factor,
+                ViewContexts.Meta.Balance.GetGameTimeBalanceValues()
+            )
+            : 1;
+        return Real(speed > 0 ? (long)Math.Ceiling(gameSeconds / speed) : gameSeconds);
+    }
+
     public long Days => TotalSeconds / (3600 * HoursPerDay);
     public long Hours => TotalSeconds / 3600 % HoursPerDay;
     public long Minutes => TotalSeconds / 60 % 60;

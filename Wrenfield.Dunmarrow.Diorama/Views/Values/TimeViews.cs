@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-[BindsThrough(typeof(GameTimeViewShortText))]
+[BindsThrough(typeof(GameTimeViewWait))]
 public abstract class GameTimeView : ValueTypeView<GameTime>
 {
     public int Value => RawValue.seconds;
@@ -32,10 +32,21 @@ public sealed class GameTimeViewShortText : GameTimeLabelView
     protected override string Describe(TimeUnits time) => time.ToShortText();
 }
 
-/// <summary>In hours however long it is, as the day's bar counts.</summary>
-public sealed class GameTimeViewHoursText : GameTimeLabelView
+/// <summary>How long the player really waits for that much game time.</summary>
+public sealed class GameTimeViewWait : GameTimeLabelView
 {
-    protected override string Describe(TimeUnits time) => TimeUnits.Real(time.TotalSeconds).ToShortText();
+    protected override string Describe(TimeUnits time) => TimeUnits.WaitFor(time.TotalSeconds).ToShortText();
+}
+
+/// <summary>The same for a number of game seconds.</summary>
+public sealed class IntViewWait : IntLabelView
+{
+    string? term;
+
+    protected override bool FollowsLanguage => true;
+
+    protected override void Show() =>
+        LabelText.Write(Text, LabelText.PatternOf(Text, ref term), TimeUnits.WaitFor(Value).ToShortText());
 }
 
 public sealed class GameTimeViewSingleUnitText : GameTimeLabelView

@@ -50,6 +50,13 @@ public sealed class BuildingPicture : Int2View
     } = "";
 
     string Picture => field ??= GetInParents<Mould>()?.Picture ?? "building/MainBuilding/1";
+    bool IsGathered =>
+        ViewContexts.Core.TryGetEntityWithId(GetInParents<ResourceView>()?.RawValue ?? default)
+            is { IsGatherableResource: true };
+    string Remains =>
+        !IsGathered ? $"building/ruin/{Cells}"
+        : Picture.StartsWith("building/Tree", StringComparison.Ordinal) ? "building/Stump"
+        : "terrain/pebbles/0";
     int Cells => Math.Clamp(Math.Max(RawValue.x, RawValue.y), 1, 5);
     bool IsHeard => IsActiveAndEnabled && body.IsVisible && RawValue != default;
 
@@ -92,7 +99,7 @@ public sealed class BuildingPicture : Int2View
         if (dead && !isDead && IsHeard)
         {
             dust.Trigger();
-            Audio.PlayAt("sfx_collapse", Transform.Position, volume: Cells > 1 ? 1 : 0.5f);
+            Audio.PlayAt(IsGathered ? "sfx_harvest" : "sfx_collapse", Transform.Position, volume: Cells > 1 ? 1 : 0.5f);
         }
         Change(ref isDead, dead);
     }
@@ -182,7 +189,7 @@ public sealed class BuildingPicture : Int2View
     void Dress()
     {
         isStale = false;
-        var name = isDead ? $"building/ruin/{Cells}" : Picture + Variant;
+        var name = isDead ? Remains : Picture + Variant;
         foreach (var (applies, suffix) in new[] { (isGrown, "-grown"), (isTurned, "-turned") })
         {
             if (applies && Sprites.Has(name + suffix))

@@ -9,6 +9,8 @@ public sealed class AssignBuilder_PopUp : UIMenu<AssignBuilder_PopUpArgs>
 {
     public override void Init(AssignBuilder_PopUpArgs args) { }
 
+    public override void GoBack() => Get<AssignBuilderUI>()!.OnCloseClick();
+
     protected override void CleanUp() { }
 }
 
@@ -27,7 +29,6 @@ public sealed class AssignBuilderUI
     public BoolViews AssignNewSurvivorViews = new();
     public BoolViews IsInstantBuildingViews = new();
     public StringViews buildingTemplateViews = new();
-    public StringViews pictureViews = new();
     public IntViews BuildTimeViews = new();
     public BoolViews hasBuildTimeViews = new();
     public IntViews buildTimeDifferenceViews = new();
@@ -140,8 +141,6 @@ public sealed class AssignBuilderUI
         if (BuildingTemplateId.IsEmpty())
             return;
 
-        if (ViewPath.TryParse(Balance.GetBuilding(BuildingTemplateId).view.resource.assetPath, out var look))
-            pictureViews.Value = look.Picture;
         var values = Balance.GetBuilding(BuildingTemplateId).meta;
         if (info.HasGatherResourcesInfo)
         {
