@@ -9,6 +9,7 @@ public sealed class VillageUISystem(UIContext ui, CoreContext core, IMenuService
         core.CreateCollector(
             CoreMatcher.Day.AddedOrRemoved(),
             CoreMatcher.Night.AddedOrRemoved(),
+            CoreMatcher.Win.AddedOrRemoved(),
             CoreMatcher.Raid.AddedOrRemoved(),
             CoreMatcher.Village.AddedOrRemoved(),
             CoreMatcher.VillageNeedsRepair.AddedOrRemoved()
@@ -39,7 +40,9 @@ public sealed class VillageUISystem(UIContext ui, CoreContext core, IMenuService
         var isPlayable = core.VillageEntity is { IsVillageNeedsRepair: false } && !ui.IsStrangerVillageUI;
         var isRaid = core.RaidEntity is not null;
         Keep(isPlayable && core.IsDay, menus.OpenHUD_Day, menus.CloseHUD_Day);
-        Keep(isPlayable && core.HasNight, menus.OpenHUD_Night, menus.CloseHUD_Night);
+
+        // A won night is over at once, but its loot and its Continue are still on the display.
+        Keep(isPlayable && (core.HasNight || (core.HasWin && !core.IsDay)), menus.OpenHUD_Night, menus.CloseHUD_Night);
         Keep(ui.IsStrangerVillageUI && !isRaid, menus.OpenVisitEnemy, menus.CloseVisitEnemy);
         Keep(isRaid, menus.OpenHUD_Raid, menus.CloseHUD_Raid);
     }

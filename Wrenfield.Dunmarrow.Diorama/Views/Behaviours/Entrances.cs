@@ -73,7 +73,7 @@ public sealed class TriggerViewRise : TriggerView
     public float units = 40;
     public float seconds = 1;
 
-    float startedAt;
+    float startedAt = float.NegativeInfinity;
 
     CanvasGroup Group => field ??= SceneObject.GetOrAdd<CanvasGroup>();
 

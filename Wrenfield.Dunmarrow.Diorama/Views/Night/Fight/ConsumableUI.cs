@@ -33,7 +33,7 @@ public sealed class ConsumableUI : UISortedEntityStateView<ConsumableUI>, IConsu
             Refuse();
     }
 
-    public void OnBeginDrag(PointerEventData eventData)
+    public void OnDragBegan(PointerEventData eventData)
     {
         if (!CanBeDragged)
         {
@@ -44,7 +44,7 @@ public sealed class ConsumableUI : UISortedEntityStateView<ConsumableUI>, IConsu
         NewAction().AddStartConsumableDragAction(eventData.PointerId, consumableView.ConsumableTemplateId);
     }
 
-    public void OnEndDrag() => isBeingDraggedViews.Value = false;
+    public void OnDragEnded() => isBeingDraggedViews.Value = false;
 
     public void CheckForOpenShop()
     {
@@ -66,7 +66,7 @@ public sealed class ConsumableUI : UISortedEntityStateView<ConsumableUI>, IConsu
         consumableView.SlotNumberChanged += OrderChanged;
         listener.AddConsumableUIStateListener(identifier, this);
         listener.AddNightContextStateListener(new NightWatcher(() => isNightViews.Value = Core.HasNight));
-        new OutcomeWatcher(OnEndDrag).ListenOn(listener);
+        new OutcomeWatcher(OnDragEnded).ListenOn(listener);
     }
 
     protected override void CleanUp()

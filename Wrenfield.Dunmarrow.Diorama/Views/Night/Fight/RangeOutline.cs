@@ -2,7 +2,7 @@ using Vector2 = System.Numerics.Vector2;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>Draws a circle or a cone flat on the board, around its object.</summary>
+/// <summary>Draws a circle or a cone flat on the board, where the shape lies.</summary>
 public sealed class Shape2DViewOutline : Shape2DView
 {
     const int Steps = 48;

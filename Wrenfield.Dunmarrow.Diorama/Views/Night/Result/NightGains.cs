@@ -7,6 +7,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 public sealed class NightLootUI : UIListenerBaseBehaviour, IStartDayInfoContextStateListener
 {
     public Template item = null!;
+    public Transform parent = null!;
     public BoolViews hasLootViews = new();
 
     readonly PooledValueItems<RewardBag> cards = new();
@@ -45,7 +46,7 @@ public sealed class NightLootUI : UIListenerBaseBehaviour, IStartDayInfoContextS
     public void StartDayInfoChanged(FinishNightResponse newValue)
     {
         var loot = ListLoot(newValue);
-        cards.Show(loot, PooledTemplates.PathOf(item), Transform);
+        cards.Show(loot, PooledTemplates.PathOf(item), parent);
         hasLootViews.Value = loot.Count > 0;
     }
 
