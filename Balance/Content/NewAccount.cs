@@ -121,7 +121,6 @@ public static class NewAccount
                 timeSkip = new() { amount = tree.Misc.time.energyBalanceValues.rechargeLimit },
                 missionSpeedUp = new() { amount = tree.Misc.missionSpeedUp.speedUpDailyCap },
             },
-            oldSubscription = new(),
             quest = FirstQuest(tree),
             villageIds = [VillageId],
             subVillages = [],

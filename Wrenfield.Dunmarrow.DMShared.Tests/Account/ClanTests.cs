@@ -133,6 +133,128 @@ public sealed class ClanTests
     }
 
     [Fact]
+    public void AfterAProjectTheNextVoteStartsFromNothingAndFollowsTheServer()
+    {
+        LoadProjects();
+        Tell(ClanProjectAvailable, new());
+        var next = new ClanProjectVotingConfig
+        {
+            clanProjectsForVoting = new() { [vault] = new() { assignedSlotTemplateId = slotId } },
+            clanProjectSlots = new() { [slotId] = Ballot([]) },
+        };
+
+        Push(update =>
+            update.AddClanProjectsUpdatedMessageUpdate(
+                clanId,
+                ClanProjectFinished,
+                hall,
+                slotId,
+                new(),
+                next,
+                default,
+                new()
+            )
+        );
+        var candidate = Assert.Single(Meta.GetEntitiesWithAssignedClanProjectSlot(slotId));
+        var tally = Meta.GetEntityWithClanProjectTotalVotes(candidate.id);
+        Assert.Equal((vault, 0), (candidate.ClanProjectTemplateId.Value, tally.ClanProjectTotalVotes.Count));
+        Assert.True(Slot is { HasSelectedClanProjectInSlot: false, IsClanProjectSlotEmpty: false });
+
+        world.Send(command => command.AddClanProjectSlotCommand(clanId, new(), Ballot([ann, bob]), slotId));
+        Assert.Equal(0.5f, tally.ClanProjectTotalVotes.PercentageOfPlayers);
+
+        static ClanProjectSlotConfig Ballot(PlayerId[] voters) =>
+            new() { projectsAvailableForVoting = new() { [vault] = voters } };
+    }
+
+    [Fact]
+    public void ANewListMayPutAnotherSlotFirst()
+    {
+        LoadProjects();
+        var added = new TemplateId("json/clanProjectSlots/Added");
+
+        world.Send(command =>
+            command.AddClanProjectsCommand(
+                clanId,
+                new()
+                {
+                    projects = [],
+                    slots = new() { [added] = new(), [slotId] = new() },
+                }
+            )
+        );
+
+        Assert.Equal(
+            (0, 1),
+            (Meta.GetEntityWithClanProjectSlotTemplateId(added).ClanProjectSlot.Index, Slot.ClanProjectSlot.Index)
+        );
+    }
+
+    [Fact]
+    public void FoundingDepositingAndRushingArePaidAndARefundComesBack()
+    {
+        world.Balance.GetClansDefaultBalanceValues().creationCosts = Costs.Gold(10);
+        world.Wallet.Add(Costs.Gold(100));
+        var before = world.Wallet.GetOwnPlayerIncome();
+
+        world.Send(command => command.AddCreateClanCommand(clanId));
+        world.Send(command => command.AddDepositClanProjectCostsCommand(hall, ClanProjectCostTypes.ResourceWood, 30));
+        world.Send(command =>
+            command.AddDepositClanProjectCostsCommand(hall, ClanProjectCostTypes.CurrencyGold, 1_000_000)
+        );
+        world.Send(command => command.AddRushClanProjectBuildPhaseCommand(Costs.Gold(5)));
+        Push(update => update.AddRefundClanProjectCostsUpdate(ClanProjectCostTypes.ResourceWood, 10));
+
+        Assert.Equal(WalletRules.Subtract(before, Costs.Gold(15) + Costs.Wood(20)), world.Wallet.GetOwnPlayerIncome());
+    }
+
+    [Fact]
+    public void NewsOfTheClanReachTheAccount()
+    {
+        Meta.CreateEntity().AddClanInvitation(clanId, default!, 0, default!);
+
+        Push(update => update.AddJoinClanUpdate(clanId));
+        Push(update =>
+            update.AddChangeClanMemberStatusMessageUpdate(world.Account.PlayerId.Value, clanId, ClanRole.CoLeader)
+        );
+        for (var i = 0; i < 2; i++)
+            Push(update => update.AddClanChatMessageMessageUpdate(default, 0, ann, clanId, default!));
+        Push(update => update.AddUpdateInboxMessageUpdate("", ""));
+
+        Assert.Empty(Meta.GetGroup(MetaMatcher.ClanInvitation));
+        Assert.True(Meta is { IsRequestClanProjects: true, IsNewMails: true, NewClanChatMessages.NewMessageCount: 2 });
+        Assert.Equal(ClanRole.CoLeader, world.Account.PublicClanMemberInfo.role);
+    }
+
+    [Fact]
+    public void TheClanBoardIsFilledByRankAndByASearch()
+    {
+        clan.AddClanId(clanId);
+        var rival = Meta.CreateEntity();
+        rival.AddClanId(new("rival"));
+        rival.AddPublicClanInfo("Rival", 4, 900, 10, true, new(), 0, 1);
+        var board = Meta.CreateEntity();
+        board.IsClanLeaderboard = true;
+
+        Push(update =>
+            update.AddGetClanLeaderboardUpdate(
+                40,
+                [new() { clanId = clanId, rank = 1 }, new() { clanId = new("unknown"), rank = 2 }]
+            )
+        );
+        Assert.Equal([(clan.id, true)], Rows());
+
+        Push(update => update.AddSearchClanUpdate(2, [clanId.value, "rival"]));
+        Assert.Equal([(rival.id, false), (clan.id, true)], Rows());
+        Assert.Equal(2, board.LeaderboardTotalEntryCount.Value);
+
+        IEnumerable<(MetaEntityId Clan, bool IsOwn)> Rows() =>
+            Meta.GetEntitiesWithLeaderboardEntry(board.id)
+                .OrderBy(row => row.LeaderboardEntry.Rank)
+                .Select(row => (row.LeaderboardEntry.ContentEntityId, row.IsPlayerClanLeaderboardEntry));
+    }
+
+    [Fact]
     public void NothingIsDividedByZero()
     {
         Assert.Equal(1, ClanRules.GetProgress(new() { additionalCosts = [] }, 0));

@@ -52,6 +52,24 @@ public sealed class MissionTests
         Assert.Equal((50, 200, 0), village.Wallet);
     }
 
+    [Fact]
+    public void OnlyARushedRollAndAPremiumSlotCostSomething()
+    {
+        var village = Village(Offer(first));
+        var setup = village.World.Balance.GetMissionSlot(slotId);
+        setup.rerollConfig = [new() { active = true, rerollCosts = Costs.Gold(7) }];
+        setup.requirement.premiumCosts = CurrencyConfig.Gold(30);
+
+        village.Send(
+            command => command.AddReRollMissionForSlotCommand(slotId, false, village.Now),
+            command => command.AddReRollMissionForSlotCommand(slotId, true, village.Now),
+            command => command.AddBuyMissionSlotCommand(slotId, village.Now),
+            command => command.AddBuyMissionSlotCommand(slotId, village.Now) // too dear by then
+        );
+
+        Assert.Equal(50 - 7 - 30, village.Wallet.Gold);
+    }
+
     [Theory]
     [InlineData(100, false, false)]
     [InlineData(-1, false, true)] // no end

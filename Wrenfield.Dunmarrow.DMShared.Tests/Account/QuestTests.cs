@@ -123,6 +123,33 @@ public sealed class QuestTests
         Assert.Empty(world.Updates.GetEntities(UpdateMatcher.StoryPlayerUpdate));
     }
 
+    [Theory]
+    [InlineData(StoryType.Difficulties, 1, 0, false)] // it has two stars
+    [InlineData(StoryType.Difficulties, 2, 0, true)]
+    [InlineData(StoryType.Difficulties, 3, 0, false)]
+    [InlineData(StoryType.Checkpoint, 0, 5, true)]
+    [InlineData(StoryType.Checkpoint, 0, 6, false)]
+    public void AFirstTimeRewardIsForWhatWasNeverWon(StoryType type, int difficulty, int longestStreak, bool isOnOffer)
+    {
+        var storyId = TestWorld.ReadNewVillage().days;
+        var world = new SmallVillage(tune: balance => balance.GetStory(storyId).storyType = type).World;
+        var nightId = world.Balance.GetStory(storyId).days[5].night;
+        var level = new NightDifficultyConfig { firstTimeRewardLootIds = [new("json/loot")] };
+        world.Meta.GetEntityWithDayTemplateId(nightId).ReplaceStarCount(2);
+
+        Assert.Equal(
+            isOnOffer,
+            world.Services.StoryService.IsFirstTimeRewardAvailable(
+                world.Meta,
+                world.Core,
+                new() { difficulties = [level, level, level] },
+                nightId,
+                difficulty,
+                longestStreak
+            )
+        );
+    }
+
     static QuestConfig Quest(QuestBalanceValues values) =>
         new()
         {

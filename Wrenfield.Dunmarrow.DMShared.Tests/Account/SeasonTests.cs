@@ -57,6 +57,30 @@ public sealed class SeasonTests
     }
 
     [Fact]
+    public void ASeasonsResultHoldsBackTheNextJoinAndTheBoardsFollowTheSeasons()
+    {
+        var world = World();
+        var meta = world.Meta;
+        var (league, previous) = (meta.CreateEntity(), meta.CreateEntity());
+        (league.IsLeagueLeaderboard, previous.IsPreviousCompetitiveSeasonLeaderboard) = (true, true);
+        meta.ReplaceLeague(new("league"));
+        world.Wait(1);
+        world.Updates.CreateEntity().AddJoinCompetitiveSeasonUpdate(first, default, new());
+        world.Tick(2);
+        Assert.Equal((true, false), (league.IsLeaderboardItemActive, previous.IsLeaderboardItemActive));
+        Assert.Equal(meta.LeagueEntity!.id, world.Account.PartOfLeague.LeagueMetaEntityId);
+
+        var joins = 0;
+        world.Commands.GetGroup(CommandMatcher.JoinCompetitiveSeasonCommand).OnEntityAdded += (_, _, _, _) => joins++;
+        world.Updates.CreateEntity().AddCompetitiveSeasonEndUpdate(new() { competitiveSeasonTemplateId = first });
+        world.Wait(2000);
+        world.Tick(2);
+
+        Assert.Equal((0, first), (joins, meta.PendingCompletedCompetitiveSeason.competitiveSeasonTemplateId));
+        Assert.Equal((false, true), (league.IsLeaderboardItemActive, previous.IsLeaderboardItemActive));
+    }
+
+    [Fact]
     public void TrophiesFollowThePowerRating()
     {
         var village = new SmallVillage(

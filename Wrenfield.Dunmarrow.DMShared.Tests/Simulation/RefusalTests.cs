@@ -22,14 +22,53 @@ public sealed class RefusalTests
     ];
 
     /// <summary>No rule looks up what these name: they carry a request or a notice, or bring the thing along.</summary>
-    static readonly string[] NotLookedUp = [];
+    static readonly Type[] NotLookedUp =
+    [
+        typeof(AddSurvivorCommandComponent),
+        typeof(AssignNewSurvivorCommandComponent),
+        typeof(CreateWeaponCommandComponent),
+        typeof(EquipWeaponBackendCommandComponent),
+        typeof(FinishInstantBuildingCommandComponent),
+        typeof(FinishNightCommandComponent),
+        typeof(NewSurvivorCommandComponent),
+        typeof(NewSurvivorIdCommandComponent),
+        typeof(ReactToVillageCommandComponent),
+        typeof(ReloadVillageIdCommandComponent),
+        typeof(RequestResourcesForBuildingCommandComponent),
+        typeof(RequestResourcesForBuildingRepairCommandComponent),
+        typeof(RequestResourcesForBuildingUpgradeCommandComponent),
+        typeof(RequestVillageCommandComponent),
+        typeof(RotateBuildingInPositionCommandComponent),
+        typeof(RotateBuildingWithChangedPositionCommandComponent),
+        typeof(SpeedUpMissionCommandComponent),
+        typeof(SurvivorAISpotActionCommandComponent),
+        typeof(SwapSurvivorToBeRemovedCommandComponent),
+    ];
+
+    /// <summary>The template ids of other commands name balance data.</summary>
+    static readonly Type[] NamedByTemplate =
+    [
+        typeof(BuyMissionSlotCommandComponent),
+        typeof(CancelUnitTrainingCommandComponent),
+        typeof(LevelUpSurvivorCommandComponent),
+        typeof(ReRollMissionForSlotCommandComponent),
+        typeof(ReRollMissionSlotCommandComponent),
+        typeof(RushRecoverSurvivorCommandComponent),
+        typeof(SetSurvivorExperienceForUnlockedSurvivorCommandComponent),
+        typeof(StartUnitTrainingCommandComponent),
+        typeof(StartUnitUpgradeCommandComponent),
+        typeof(UnlockEmojiCommandComponent),
+    ];
 
     public static TheoryData<string> Commands =>
         [
             .. new TestWorld()
-                .Commands.contextInfo.componentTypes!.Where(type => IdFieldsOf(type).Any())
-                .Select(type => type.Name)
-                .Except(NotLookedUp),
+                .Commands.contextInfo.componentTypes!.Where(type =>
+                    IdFieldsOf(type).Any(id => id.FieldType != typeof(TemplateId))
+                )
+                .Except(NotLookedUp)
+                .Union(NamedByTemplate)
+                .Select(type => type.Name),
         ];
 
     [Theory]

@@ -244,6 +244,25 @@ public sealed class DayTests
     }
 
     [Fact]
+    public void AClearedRuinPaysOnceAndFreesItsBuilder()
+    {
+        var village = new SmallVillage();
+        var template = village.World.Balance.GetBuilding(village[Tower].BuildingTemplate.TemplateId);
+        template.meta.buildingParts.repairable.destroyRepairableIncome = Income.Wood(9);
+        village.Send(village.Upgrade(Tower, Mara));
+        var tower = village[Tower];
+        tower.IsDead = true;
+        village.World.TickUntil(() => village[Tower].IsRuin, limit: 300);
+        Action<CommandEntity> clear = command => command.AddDestroyRuinCommand(Tower, village.Now);
+
+        village.Send(clear, clear);
+
+        Assert.Equal(109, village.Wallet.Wood);
+        Assert.Null(village.Core.TryGetEntityWithBuildingTemplate(Tower));
+        Assert.Equal(SurvivorStatusType.Available, village.StatusOf(Mara));
+    }
+
+    [Fact]
     public void ANewBankPaysWhenItsTimeHasComeAndOnlyOnce()
     {
         var village = new SmallVillage();

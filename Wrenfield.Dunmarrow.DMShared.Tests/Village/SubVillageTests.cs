@@ -3,6 +3,25 @@ namespace Wrenfield.Dunmarrow.DMShared.Tests;
 public sealed class SubVillageTests
 {
     [Fact]
+    public void ASubVillageIsUnlockedOnceHoweverOftenTheServerSaysSo()
+    {
+        var world = new SmallVillage(tune: balance =>
+        {
+            var setup = balance.GetSubVillagesSetup();
+            (setup.enabled, setup.subVillages) = (true, [new() { villageMappingId = "marsh" }]);
+        }).World;
+        var requirement = new Requirement { requirement = RequirementTypes.SubVillage, subVillageMappingId = "marsh" };
+        Assert.False(world.Services.RequirementService.ValidateRequirement(world.Meta, world.Core, requirement));
+
+        foreach (var mappingId in new[] { "marsh", "marsh", "unknown" })
+            world.Updates.CreateEntity().AddUnlockSubVillageUpdate(new("outpost"), mappingId);
+        world.Tick();
+
+        Assert.True(world.Services.RequirementService.ValidateRequirement(world.Meta, world.Core, requirement));
+        Assert.Equal(0, world.Meta.GetEntityWithSubVillageId(new("outpost")).SubVillage.Index);
+    }
+
+    [Fact]
     public void EqualNumbersOfEachUnlockedUnitRoamAroundASubVillageAndGoWithIt()
     {
         var (player, village) = TestWorld.NewAccount();

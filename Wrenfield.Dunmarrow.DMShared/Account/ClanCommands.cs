@@ -95,13 +95,13 @@ sealed class DebitRushClanProjectBuildingPhaseSystem(
 )]
 public sealed partial class LeaderboardFeature : Feature;
 
-sealed class SearchPlayerCommandSystem(CommandContext commands, MetaContext meta)
+sealed class SearchPlayerCommandSystem(CommandContext commands, MetaContext meta, ILog log)
     : CommandSystem(commands, CommandMatcher.SearchPlayerCommand)
 {
     protected override void ExecuteOnEach(CommandEntity command)
     {
         var search = command.SearchPlayerCommand;
-        meta.TryGetEntityWithId(search.LeaderboardEntityId)
+        log.Require(command, meta.TryGetEntityWithId(search.LeaderboardEntityId))
             ?.ReplaceFilteredLeaderboard(search.SearchQuery, search.Skip, search.Limit);
     }
 }
@@ -124,16 +124,22 @@ sealed class SearchClanCommandSystem(CommandContext commands, MetaContext meta)
 )]
 public sealed partial class VillageReactionFeature : Feature;
 
-sealed class LikeVillageSystem(CommandContext commands, MetaContext meta)
+sealed class LikeVillageSystem(CommandContext commands, MetaContext meta, ILog log)
     : CommandSystem(commands, CommandMatcher.LikeVillageCommand)
 {
     protected override void ExecuteOnEach(CommandEntity command) =>
-        meta.TryGetEntityWithVillageId(command.LikeVillageCommand.VillageId)?.IsLoadedPlayerLikedVillage = true;
+        log.Require(
+            command,
+            meta.TryGetEntityWithVillageId(command.LikeVillageCommand.VillageId)
+        )?.IsLoadedPlayerLikedVillage = true;
 }
 
-sealed class UnLikeVillageSystem(CommandContext commands, MetaContext meta)
+sealed class UnLikeVillageSystem(CommandContext commands, MetaContext meta, ILog log)
     : CommandSystem(commands, CommandMatcher.UnLikeVillageCommand)
 {
     protected override void ExecuteOnEach(CommandEntity command) =>
-        meta.TryGetEntityWithVillageId(command.UnLikeVillageCommand.VillageId)?.IsLoadedPlayerLikedVillage = false;
+        log.Require(
+            command,
+            meta.TryGetEntityWithVillageId(command.UnLikeVillageCommand.VillageId)
+        )?.IsLoadedPlayerLikedVillage = false;
 }

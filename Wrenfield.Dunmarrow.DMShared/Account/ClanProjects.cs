@@ -153,6 +153,8 @@ public sealed class ClanProjectsFactory : IClanProjectsFactory
         foreach (var slot in meta.GetGroup(MetaMatcher.ClanProjectSlotTemplateId))
         {
             meta.EmptyProjectSlot(slot.ClanProjectSlotTemplateId.Value);
+            if (slot.HasClanProjectSlot)
+                slot.RemoveClanProjectSlot();
             if (slot.HasSelectedClanProjectInSlot)
                 slot.RemoveSelectedClanProjectInSlot();
             if (slot.HasClanProjectSlotVoting)

@@ -235,7 +235,7 @@ sealed class RemoveClanProjectsSystem(UpdateContext updates, MetaContext meta) :
         MetaMatcher.AnyOf(
             MetaMatcher.ClanProjectSubType,
             MetaMatcher.ClanProjectTemplateId,
-            MetaMatcher.ClanProjectSlot,
+            MetaMatcher.ClanProjectSlotTemplateId,
             MetaMatcher.VotedForClanProject,
             MetaMatcher.ClanProjectTotalVotes
         )

@@ -123,14 +123,15 @@ sealed class AddExperienceToPlayerOnFinishMissionSystem(
     CommandContext commands,
     CoreContext core,
     MetaContext meta,
-    IExperienceService experience
+    IExperienceService experience,
+    ILog log
 ) : CommandSystem(commands, CommandMatcher.FinishMissionCommand)
 {
     protected override void ExecuteOnEach(CommandEntity command)
     {
         if (
             meta.LoadedPlayerEntity is { } player
-            && core.TryGetEntityWithMission(command.FinishMissionCommand.MissionId)
+            && log.Require(command, core.TryGetEntityWithMission(command.FinishMissionCommand.MissionId))
                 is { HasExperienceGain: true } mission
         )
             experience.GrantPlayerExperience(core, meta.Balance, player, mission.ExperienceGain.Value);
@@ -144,11 +145,15 @@ sealed class AddExperienceToPlayerOnFinishMissionSystem(
 )]
 public sealed partial class RemoveCompletedMissionFeature : Feature;
 
-sealed class FlagMissionWithDestroyOnRemoveCompletedMissionCommandSystem(CommandContext commands, CoreContext core)
-    : CommandSystem(commands, CommandMatcher.RemoveCompletedMissionCommand)
+sealed class FlagMissionWithDestroyOnRemoveCompletedMissionCommandSystem(
+    CommandContext commands,
+    CoreContext core,
+    ILog log
+) : CommandSystem(commands, CommandMatcher.RemoveCompletedMissionCommand)
 {
     protected override void ExecuteOnEach(CommandEntity command) =>
-        core.TryGetEntityWithMission(command.RemoveCompletedMissionCommand.MissionId)?.IsDestroy = true;
+        log.Require(command, core.TryGetEntityWithMission(command.RemoveCompletedMissionCommand.MissionId))?.IsDestroy =
+            true;
 }
 
 [Children(
@@ -217,7 +222,8 @@ sealed class DebitCostsForRushMissionSlotSystem(
     {
         var reroll = command.ReRollMissionForSlotCommand;
         if (
-            reroll.IsRushSlot
+            log.Require(command, meta.TryGetEntityWithMissionSlotTemplateId(reroll.SlotTemplateId)) is not null
+            && reroll.IsRushSlot
             && missions.GetRerollConfigForPlayerLevel(meta, meta.Balance.GetMissionSlot(reroll.SlotTemplateId))
                 is { } config
         )
@@ -234,8 +240,9 @@ sealed class DebitCostsForUnlockPremiumMissionSlotSystem(
 {
     protected override void ExecuteOnEach(CommandEntity command)
     {
-        var slot = meta.Balance.GetMissionSlot(command.BuyMissionSlotCommand.SlotTemplateId);
-        wallet.TryPay(new Costs(slot.requirement.premiumCosts), command, log);
+        var slotId = command.BuyMissionSlotCommand.SlotTemplateId;
+        if (log.Require(command, meta.TryGetEntityWithMissionSlotTemplateId(slotId)) is not null)
+            wallet.TryPay(new Costs(meta.Balance.GetMissionSlot(slotId).requirement.premiumCosts), command, log);
     }
 }
 
@@ -248,13 +255,14 @@ sealed class DebitCostsForUnlockPremiumMissionSlotSystem(
 )]
 public sealed partial class QuestsFeature : Feature;
 
-sealed class UpdateCollectQuestsSystem(CommandContext commands, MetaContext meta, IQuestFactory quests)
+sealed class UpdateCollectQuestsSystem(CommandContext commands, MetaContext meta, IQuestFactory quests, ILog log)
     : CommandSystem(commands, CommandMatcher.CollectQuestProgressCommand)
 {
     protected override void ExecuteOnEach(CommandEntity command)
     {
         var progress = command.CollectQuestProgressCommand;
-        quests.TryUpdateQuestProgress(meta, progress.questId, progress.currentAmount);
+        if (log.Require(command, meta.TryGetEntityWithQuest(progress.questId)) is not null)
+            quests.UpdateQuestProgress(meta, progress.questId, progress.currentAmount);
     }
 }
 

@@ -68,11 +68,11 @@ sealed class SetPlayerPortraitOnSetPlayerPortraitCommandSystem(CommandContext co
 )]
 public sealed partial class EmojisFeature : Feature;
 
-sealed class UnlockEmojiCommandSystem(CommandContext commands, MetaContext meta)
+sealed class UnlockEmojiCommandSystem(CommandContext commands, MetaContext meta, ILog log)
     : CommandSystem(commands, CommandMatcher.UnlockEmojiCommand)
 {
     protected override void ExecuteOnEach(CommandEntity command) =>
-        meta.TryGetEntityWithEmojiShopItem(command.UnlockEmojiCommand.Value)?.IsUnlocked = true;
+        log.Require(command, meta.TryGetEntityWithEmojiShopItem(command.UnlockEmojiCommand.Value))?.IsUnlocked = true;
 }
 
 [Children(

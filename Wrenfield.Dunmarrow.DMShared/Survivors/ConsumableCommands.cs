@@ -40,13 +40,13 @@ sealed class DeselectAllConsumablesOnSelectConsumableCommandSystem(CommandContex
     }
 }
 
-sealed class SelectConsumableOnSelectConsumableCommandSystem(CommandContext commands, CoreContext core)
+sealed class SelectConsumableOnSelectConsumableCommandSystem(CommandContext commands, CoreContext core, ILog log)
     : CommandSystem(commands, CommandMatcher.SelectConsumableCommand)
 {
     protected override void Execute(List<CommandEntity> batch) => ExecuteOnEach(batch[^1]);
 
     protected override void ExecuteOnEach(CommandEntity command) =>
-        core.TryGetEntityWithId(command.SelectConsumableCommand.ConsumableId)?.IsSelected = true;
+        log.Require(command, core.TryGetEntityWithId(command.SelectConsumableCommand.ConsumableId))?.IsSelected = true;
 }
 
 sealed class DecreaseCurrenciesAndResourcesOnNightBuyConsumableSystem(

@@ -114,11 +114,15 @@ sealed class SwapConsumableSlotSystem(CommandContext commands, CoreContext core,
     }
 }
 
-sealed class UnequipConsumableFromSlotSystem(CommandContext commands, CoreContext core)
+sealed class UnequipConsumableFromSlotSystem(CommandContext commands, CoreContext core, ILog log)
     : CommandSystem(commands, CommandMatcher.UnequipConsumableFromSlotCommand)
 {
-    protected override void ExecuteOnEach(CommandEntity command) =>
-        core.Empty(command.UnequipConsumableFromSlotCommand.ConsumableSlotId);
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        var slotId = command.UnequipConsumableFromSlotCommand.ConsumableSlotId;
+        if (log.Require(command, core.TryGetEntityWithConsumableSlot(slotId)) is not null)
+            core.Empty(slotId);
+    }
 }
 
 sealed class EquipConsumableInSlotSystem(CommandContext commands, CoreContext core, ILog log)

@@ -33,11 +33,11 @@ sealed class ResetConsumableDragSystem(CommandContext commands, CoreContext core
         core.TryGetEntityWithDraggedConsumable(command.ResetConsumableDragCommand.TouchId)?.IsDestroy = true;
 }
 
-sealed class EndConsumableDragSystem(CommandContext commands, CoreContext core)
+sealed class EndConsumableDragSystem(CommandContext commands, CoreContext core, ILog log)
     : CommandSystem(commands, CommandMatcher.EndConsumableDragCommand)
 {
     protected override void ExecuteOnEach(CommandEntity command) =>
-        core.TryGetEntityWithId(command.EndConsumableDragCommand.CoreEntityId)?.IsDestroy = true;
+        log.Require(command, core.TryGetEntityWithId(command.EndConsumableDragCommand.CoreEntityId))?.IsDestroy = true;
 }
 
 sealed class ResetSurvivorDragSystem(CommandContext commands, CoreContext core)
@@ -47,9 +47,9 @@ sealed class ResetSurvivorDragSystem(CommandContext commands, CoreContext core)
         core.TryGetEntityWithDraggedSurvivor(command.ResetSurvivorDragCommand.TouchId)?.IsDestroy = true;
 }
 
-sealed class EndSurvivorDragSystem(CommandContext commands, CoreContext core)
+sealed class EndSurvivorDragSystem(CommandContext commands, CoreContext core, ILog log)
     : CommandSystem(commands, CommandMatcher.EndSurvivorDragCommand)
 {
     protected override void ExecuteOnEach(CommandEntity command) =>
-        core.TryGetEntityWithId(command.EndSurvivorDragCommand.CoreEntityId)?.IsDestroy = true;
+        log.Require(command, core.TryGetEntityWithId(command.EndSurvivorDragCommand.CoreEntityId))?.IsDestroy = true;
 }

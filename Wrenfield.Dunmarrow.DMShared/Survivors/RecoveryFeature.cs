@@ -50,6 +50,10 @@ abstract class RecoveryClockSystem(CoreContext core, MetaContext meta) : AddedSy
 
     protected sealed override void ExecuteOnEach(CoreEntity clock)
     {
+        // Another player's village has a clock of its own.
+        if (Core.VillageEntity is not { IsStrangerVillage: false })
+            return;
+
         foreach (var account in patients)
             Update(account, clock.GameTime.Value);
     }

@@ -262,12 +262,16 @@ sealed class ReplaceSurvivorSystem(
 sealed class RemoveOnMissionFromSurvivorOnDestroySurvivorCommandSystem(
     CommandContext commands,
     CoreContext core,
-    MetaContext meta
+    MetaContext meta,
+    ILog log
 ) : CommandSystem(commands, CommandMatcher.DestroySurvivorCommand)
 {
     protected override void ExecuteOnEach(CommandEntity command)
     {
-        if (core.TryGetEntityWithId(command.DestroySurvivorCommand.EntityId) is not { HasOnMission: true } survivor)
+        if (
+            log.Require(command, core.TryGetEntityWithId(command.DestroySurvivorCommand.EntityId))
+            is not { HasOnMission: true } survivor
+        )
             return;
 
         var missionId = survivor.OnMission.MissionId;

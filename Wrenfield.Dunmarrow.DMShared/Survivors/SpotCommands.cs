@@ -13,7 +13,7 @@ namespace Wrenfield.Dunmarrow.DMShared.Command;
 public sealed partial class SurvivorMovementCommandFeature : Feature;
 
 /// <summary>Plays the tick's swaps through in order, then sends each survivor straight to where it ended up.</summary>
-sealed class SwapSurvivorsSystem(CommandContext commands, CoreContext core)
+sealed class SwapSurvivorsSystem(CommandContext commands, CoreContext core, ILog log)
     : ReactiveSystem<CommandEntity>(commands.CreateCollector(CommandMatcher.SwapSurvivorsCommand))
 {
     readonly List<(CoreEntity Survivor, CoreEntity To, bool Walks)> moves = [];
@@ -31,7 +31,10 @@ sealed class SwapSurvivorsSystem(CommandContext commands, CoreContext core)
                 || FindOpenSpot(swap.SurvivorSpotToId) is not { } to
                 || from == to
             )
+            {
+                log.Refused(command, "a spot is missing or not open");
                 continue;
+            }
 
             var (leaving, coming) = (GetPlannedOccupant(from), GetPlannedOccupant(to));
             Plan(leaving, to, swap.HasMoveDelay);
@@ -86,30 +89,30 @@ sealed class SwapSurvivorsSystem(CommandContext commands, CoreContext core)
     }
 }
 
-sealed class LeaveSurvivorSpotSystem(CommandContext commands, CoreContext core)
+sealed class LeaveSurvivorSpotSystem(CommandContext commands, CoreContext core, ILog log)
     : CommandSystem(commands, CommandMatcher.LeaveSurvivorSpotCommand)
 {
     protected override void ExecuteOnEach(CommandEntity command)
     {
         var leave = command.LeaveSurvivorSpotCommand;
         if (
-            core.TryGetEntityWithSurvivor(leave.SurvivorId) is { } survivor
+            log.Require(command, core.TryGetEntityWithSurvivor(leave.SurvivorId)) is { } survivor
             && core.SpotOf(survivor)?.SurvivorSpot.SpotId == leave.SpotId
         )
             survivor.RemoveStationedInSurvivorSpot();
     }
 }
 
-sealed class MoveToSurvivorSpotSystem(CommandContext commands, CoreContext core, MetaContext meta)
+sealed class MoveToSurvivorSpotSystem(CommandContext commands, CoreContext core, MetaContext meta, ILog log)
     : CommandSystem(commands, CommandMatcher.MoveToSurvivorSpotCommand)
 {
     protected override void ExecuteOnEach(CommandEntity command)
     {
         var move = command.MoveToSurvivorSpotCommand;
         if (
-            core.TryGetEntityWithSurvivorSpot(move.SpotId) is not { } spot
+            log.Require(command, core.TryGetEntityWithSurvivorSpot(move.SpotId)) is not { } spot
             || core.OccupantOf(spot) is not null
-            || core.TryGetEntityWithSurvivor(move.SurvivorId)
+            || log.Require(command, core.TryGetEntityWithSurvivor(move.SurvivorId))
                 is not { IsKnockedout: false, IsDead: false, HasStationedInSurvivorSpot: false } survivor
         )
             return;

@@ -157,13 +157,14 @@ sealed class AssignSurvivorToUpgradeOnAssignNewSurvivorToUpgradeCommandSystem(
     }
 }
 
-sealed class SurvivorSkillCommandSystem(CommandContext commands, CoreContext core, MetaContext meta)
+sealed class SurvivorSkillCommandSystem(CommandContext commands, CoreContext core, MetaContext meta, ILog log)
     : CommandSystem(commands, CommandMatcher.SurvivorSkillCommand)
 {
     protected override void ExecuteOnEach(CommandEntity command)
     {
         if (
-            core.TryGetEntityWithId(command.SurvivorSkillCommand.EntityId) is not { HasSurvivorSkill: true } survivor
+            log.Require(command, core.TryGetEntityWithId(command.SurvivorSkillCommand.EntityId))
+                is not { HasSurvivorSkill: true } survivor
             || !SurvivorService.IsLivingSurvivor(meta, survivor)
         )
             return;

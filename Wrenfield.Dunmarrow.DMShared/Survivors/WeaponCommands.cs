@@ -36,13 +36,14 @@ public sealed partial class WeaponCommandFeature : Feature;
 sealed class FlagWeaponWithDestroyOnRemoveDismantledWeaponCommandSystem(
     CommandContext commands,
     MetaContext meta,
-    CoreContext core
+    CoreContext core,
+    ILog log
 ) : CommandSystem(commands, CommandMatcher.RemoveDismantledWeaponCommand)
 {
     protected override void ExecuteOnEach(CommandEntity command)
     {
         var id = command.RemoveDismantledWeaponCommand.WeaponId;
-        meta.TryGetEntityWithWeapon(id)?.IsDestroy = true;
+        log.Require(command, meta.TryGetEntityWithWeapon(id))?.IsDestroy = true;
         Armoury.Discard(core.TryGetEntityWithSurvivorWeapon(id));
     }
 }
@@ -78,13 +79,14 @@ sealed class UnequipWeaponSystem(
     CommandContext commands,
     CoreContext core,
     MetaContext meta,
-    IWeaponEquipService equipment
+    IWeaponEquipService equipment,
+    ILog log
 ) : CommandSystem(commands, CommandMatcher.UnequipWeaponClientCommand)
 {
     protected override void ExecuteOnEach(CommandEntity command)
     {
         if (
-            meta.TryGetEntityWithId(command.UnequipWeaponClientCommand.WeaponEntityId) is
+            log.Require(command, meta.TryGetEntityWithId(command.UnequipWeaponClientCommand.WeaponEntityId)) is
             { HasWeapon: true, HasEquippedBy: true } weapon
         )
             equipment.UnequipWeapon(meta, core, weapon.id);

@@ -38,9 +38,17 @@ sealed class CollectBuildingSystem(
     CommandContext commands,
     CoreContext core,
     BuildingGround ground,
-    IPhysicsService physics
+    IPhysicsService physics,
+    ILog log
 ) : CollectSystem(commands, CommandMatcher.CollectBuildingCommand, core, ground, physics)
 {
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        var id = command.CollectBuildingCommand.TargetBuildingId;
+        if (log.Require(command, Core.TryGetEntityWithBuildingTemplate(id)) is not null)
+            base.ExecuteOnEach(command);
+    }
+
     protected override bool IsMeant(CommandEntity command, CoreEntity building) =>
         building.BuildingTemplate.BuildingId == command.CollectBuildingCommand.TargetBuildingId;
 }
@@ -59,6 +67,8 @@ abstract class CollectSystem(
         .NoneOf(CoreMatcher.CollectedBuilding, CoreMatcher.MainTarget, CoreMatcher.GridLocked);
 
     readonly IGroup<CoreEntity> buildings = core.GetGroup(CoreMatcher.BuildingTemplate);
+
+    protected CoreContext Core => core;
 
     protected abstract bool IsMeant(CommandEntity command, CoreEntity building);
 

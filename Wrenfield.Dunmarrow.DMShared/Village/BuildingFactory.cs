@@ -77,7 +77,8 @@ public sealed class BuildingFactory(
             if (!buildingConfig.repairable)
                 return null;
 
-            buildingConfig.destroyTime = coreContext.MaxGameTime.Value;
+            // Any time but zero makes a ruin, and a village without a day has no clock.
+            buildingConfig.destroyTime = coreContext.HasMaxGameTime ? coreContext.MaxGameTime.Value : new GameTime(1);
         }
 
         try

@@ -78,7 +78,7 @@ sealed class BuildingBuildingFactoryModule(IPhysicsService physics, ICostFieldCo
             BuildingTemplates.SetLightArea(building, template);
 
         BuildingTemplates.SetCollider(core, building, template, physics);
-        AddProduction(order);
+        order.AddProduction();
         building.AddDamageWeaknessNormal(template.session.dmgModifier);
 
         if (values.hasTriggerableEffect)
@@ -90,25 +90,6 @@ sealed class BuildingBuildingFactoryModule(IPhysicsService physics, ICostFieldCo
 
         var costValues = order.Meta.Balance.GetCostFieldCost();
         building.ReplacePathfindingCosts(costFieldCosts.GetCostsForEntity(building, costValues));
-    }
-
-    static void AddProduction(in BuildingOrder order)
-    {
-        var (building, config) = (order.Entity, order.Config);
-
-        if (building.IsHarvestable)
-        {
-            var start = config.lastProductionTime;
-            if (start == GameTime.Zero)
-                start = order.Core.HasGameTime ? order.Core.GameTime.Value : new GameTime(1);
-
-            BuildingTemplates.StartGrowing(building, order.Template, start);
-            building.AddStoredIncome(config.storedIncome);
-        }
-
-        // Also when it is 0: a building that was never harvested is ready at once.
-        if (building.HasRealTimeHarvestable)
-            building.AddLastRealTimeHarvestedUtcSeconds(config.lastHarvestedRealTimeUtcSeconds);
     }
 }
 
@@ -196,9 +177,9 @@ sealed class RuinBuildingFactoryModule : IBuildingFactoryModule
         ruin.IsRuin = true;
         ruin.SetLook(order.Template.view.ruinResource);
 
-        // Kept for the rebuilt building; it would else be ready again after every bad night.
-        if (ruin.HasRealTimeHarvestable)
-            ruin.AddLastRealTimeHarvestedUtcSeconds(order.Config.lastHarvestedRealTimeUtcSeconds);
+        // Kept for the rebuilt building, which would else lose its crop or be ready again after every bad night.
+        if (!order.Core.IsPerishedVillage)
+            order.AddProduction();
     }
 }
 
@@ -222,6 +203,25 @@ file static class SavedBuilding
     public static BuildActionType? Job(this BuildingConfig config) => config.buildAction?.actionType;
 
     public static bool IsDestroyed(this BuildingConfig config) => config.destroyTime != GameTime.Zero;
+
+    public static void AddProduction(this in BuildingOrder order)
+    {
+        var (building, config) = (order.Entity, order.Config);
+
+        if (building.IsHarvestable)
+        {
+            var start = config.lastProductionTime;
+            if (start == GameTime.Zero)
+                start = order.Core.HasGameTime ? order.Core.GameTime.Value : new GameTime(1);
+
+            BuildingTemplates.StartGrowing(building, order.Template, start);
+            building.AddStoredIncome(config.storedIncome);
+        }
+
+        // Also when it is 0: a building that was never harvested is ready at once.
+        if (building.HasRealTimeHarvestable)
+            building.AddLastRealTimeHarvestedUtcSeconds(config.lastHarvestedRealTimeUtcSeconds);
+    }
 
     /// <summary>False when the job names nobody, or somebody who already has one.</summary>
     public static bool TryAssignSurvivor(this in BuildingOrder order)

@@ -53,13 +53,6 @@ abstract class LoadVillageStep(CommandContext commands, CoreContext core, MetaCo
     }
 
     protected abstract void Load(VillageConfig saved);
-
-    protected MetaEntity CreateMetaBelonging()
-    {
-        var entity = meta.CreateEntity();
-        entity.AddCoreDependency(Village.id);
-        return entity;
-    }
 }
 
 sealed class LoadVillageSystem(
@@ -225,7 +218,8 @@ sealed class LoadStrangerSurvivorSetupSystem(
     {
         foreach (var config in Strangers)
         {
-            var stranger = CreateMetaBelonging();
+            var stranger = Meta.CreateEntity();
+            stranger.AddCoreDependency(Village.id);
             stranger.AddStrangerSurvivorTemplate(config.survivorTemplateId);
             stranger.AddLevel(config.level.level);
             stranger.ReplaceStats(config.stats);
@@ -490,8 +484,11 @@ sealed class LoadVillageShieldSystem(CommandContext commands, CoreContext core, 
 
     protected override void Load(VillageConfig saved)
     {
-        CreateMetaBelonging().AddVillageShield(saved.shield.shieldEndUtcSeconds);
-        CreateMetaBelonging().AddVillageGuard(saved.shield.villageGuardEndUtcSeconds);
+        // A shield that was granted while the player was elsewhere is there already.
+        Meta.ReplaceVillageShield(saved.shield.shieldEndUtcSeconds);
+        Meta.ReplaceVillageGuard(saved.shield.villageGuardEndUtcSeconds);
+        Meta.VillageShieldEntity!.ReplaceCoreDependency(Village.id);
+        Meta.VillageGuardEntity!.ReplaceCoreDependency(Village.id);
         foreach (var (templateId, bought) in saved.shield.boughtShields)
             Meta.TryGetEntityWithShieldShopItem(templateId)
                 ?.ReplaceLastTimePurchasedUtcSeconds(bought.lastTimePurchasedUtcSeconds);
@@ -602,11 +599,14 @@ sealed class UnloadVillageSystem(CommandContext commands, CoreContext core)
 )]
 public sealed partial class ReloadVillageIdFeature : Feature;
 
-sealed class ReloadVillageSystem(CommandContext commands, CoreContext core)
+sealed class ReloadVillageSystem(CommandContext commands, CoreContext core, ILog log)
     : CommandSystem(commands, CommandMatcher.ReloadVillageIdCommand)
 {
-    protected override void ExecuteOnEach(CommandEntity command) =>
-        core.ReplaceVillage(command.ReloadVillageIdCommand.VillageId, command.ReloadVillageIdCommand.OwnerPlayerId);
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        var ids = command.ReloadVillageIdCommand;
+        log.Require(command, core.VillageEntity)?.ReplaceVillage(ids.VillageId, ids.OwnerPlayerId);
+    }
 }
 
 [Children(
@@ -627,7 +627,8 @@ sealed class ResetCheckpointSystem(CommandContext commands, CoreContext core, Me
     protected override void ExecuteOnEach(CommandEntity command)
     {
         var checkpoint = command.CheckpointResetCommand.resetDayNumber;
-        core.ReplaceDate(checkpoint);
+        if (core.VillageEntity is { IsStrangerVillage: false })
+            core.ReplaceDate(checkpoint);
         if (meta.SelectedStoryEntity is { } story)
             meta.TryGetEntityWithCurrentDayOfStory(story.id)?.IsCurrentDay = false;
 

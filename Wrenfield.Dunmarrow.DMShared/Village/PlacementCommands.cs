@@ -86,12 +86,16 @@ sealed class TryDropEntitySystem(
     CommandContext commands,
     CoreContext core,
     BuildingGround ground,
-    IPhysicsService physics
+    IPhysicsService physics,
+    ILog log
 ) : CommandSystem(commands, CommandMatcher.TryDropEntityCommand)
 {
     protected override void ExecuteOnEach(CommandEntity command)
     {
-        if (core.TryGetEntityWithId(command.TryDropEntityCommand.ID) is not { IsLifted: true } building)
+        if (
+            log.Require(command, core.TryGetEntityWithId(command.TryDropEntityCommand.ID))
+            is not { IsLifted: true } building
+        )
             return;
 
         if (!ground.Fits(building))
@@ -110,13 +114,18 @@ sealed class TryDropEntitySystem(
     }
 }
 
-sealed class DropEntitySystem(CommandContext commands, CoreContext core, BuildingGround ground, IGridSpaceService grid)
-    : CommandSystem(commands, CommandMatcher.DropEntityCommand)
+sealed class DropEntitySystem(
+    CommandContext commands,
+    CoreContext core,
+    BuildingGround ground,
+    IGridSpaceService grid,
+    ILog log
+) : CommandSystem(commands, CommandMatcher.DropEntityCommand)
 {
     protected override void ExecuteOnEach(CommandEntity command)
     {
         if (
-            core.TryGetEntityWithId(command.DropEntityCommand.ID)
+            log.Require(command, core.TryGetEntityWithId(command.DropEntityCommand.ID))
             is not { IsLifted: true, IsCollectedBuilding: false } building
         )
             return;
@@ -147,23 +156,26 @@ sealed class DropEntitySystem(CommandContext commands, CoreContext core, Buildin
     }
 }
 
-sealed class LiftEntitySystem(CommandContext commands, CoreContext core, BuildingGround ground)
+sealed class LiftEntitySystem(CommandContext commands, CoreContext core, BuildingGround ground, ILog log)
     : CommandSystem(commands, CommandMatcher.LiftEntityCommand)
 {
     protected override void ExecuteOnEach(CommandEntity command)
     {
-        if (core.TryGetEntityWithId(command.LiftEntityCommand.ID) is { IsGridMovable: true } building)
+        if (
+            log.Require(command, core.TryGetEntityWithId(command.LiftEntityCommand.ID)) is
+            { IsGridMovable: true } building
+        )
             ground.Lift(building);
     }
 }
 
-sealed class MoveEntitySystem(CommandContext commands, CoreContext core, BuildingGround ground)
+sealed class MoveEntitySystem(CommandContext commands, CoreContext core, BuildingGround ground, ILog log)
     : CommandSystem(commands, CommandMatcher.MoveEntityCommand)
 {
     protected override void ExecuteOnEach(CommandEntity command)
     {
         var move = command.MoveEntityCommand;
-        if (core.TryGetEntityWithId(move.ID) is { IsGridMovable: true } building)
+        if (log.Require(command, core.TryGetEntityWithId(move.ID)) is { IsGridMovable: true } building)
             ground.MoveTo(building, ground.GetCell(building, move.TargetPosition));
     }
 }

@@ -48,12 +48,15 @@ public sealed partial class PlaceInstantBuildingPurchaseFeature : Feature;
 )]
 public sealed partial class SpawnBuildingFeature : Feature;
 
-sealed class CancelBuildingPurchaseSystem(CommandContext commands, CoreContext core)
+sealed class CancelBuildingPurchaseSystem(CommandContext commands, CoreContext core, ILog log)
     : CommandSystem(commands, CommandMatcher.CancelBuildingPurchaseCommand)
 {
     protected override void ExecuteOnEach(CommandEntity command)
     {
-        if (core.TryGetEntityWithId(command.CancelBuildingPurchaseCommand.EntityId) is not { } prototype)
+        if (
+            log.Require(command, core.TryGetEntityWithId(command.CancelBuildingPurchaseCommand.EntityId))
+            is not { } prototype
+        )
             return;
 
         prototype.IsSelected = false;

@@ -50,5 +50,9 @@ sealed class RecoverMainBuildingHealthOnNightRemovedSystem(CoreContext core)
 
 sealed class RebuildDestroyedBuildingsSystem(CoreContext core, IRuinService ruins) : AddedSystem(core, CoreMatcher.Day)
 {
-    protected override void ExecuteOnEach(CoreEntity day) => ruins.RebuildAll();
+    protected override void ExecuteOnEach(CoreEntity day)
+    {
+        if (!Core.IsPerishedVillage)
+            ruins.RebuildAll();
+    }
 }

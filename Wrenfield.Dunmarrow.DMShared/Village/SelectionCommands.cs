@@ -50,47 +50,50 @@ sealed class UnfocusUnitsWhenNewUnitIsFocusedSystem(CommandContext commands, Cor
 }
 
 /// <summary>Of several commands in one tick the last counts.</summary>
-sealed class FocusUnitSystem(CommandContext commands, CoreContext core)
+sealed class FocusUnitSystem(CommandContext commands, CoreContext core, ILog log)
     : CommandSystem(commands, CommandMatcher.FocusUnitCommand)
 {
     protected override void Execute(List<CommandEntity> batch) => ExecuteOnEach(batch[^1]);
 
     protected override void ExecuteOnEach(CommandEntity command)
     {
-        if (!core.HasRaid && core.TryGetEntityWithId(command.FocusUnitCommand.UnitId) is { } unit)
+        if (!core.HasRaid && log.Require(command, core.TryGetEntityWithId(command.FocusUnitCommand.UnitId)) is { } unit)
             unit.IsFocus = true;
     }
 }
 
-sealed class DeselectSystem(CommandContext commands, CoreContext core)
+sealed class DeselectSystem(CommandContext commands, CoreContext core, ILog log)
     : CommandSystem(commands, CommandMatcher.DeselectCommand)
 {
     protected override void ExecuteOnEach(CommandEntity command) =>
-        core.TryGetEntityWithId(command.DeselectCommand.EntityId)?.IsSelected = false;
+        log.Require(command, core.TryGetEntityWithId(command.DeselectCommand.EntityId))?.IsSelected = false;
 }
 
-sealed class DeselectMetaSystem(CommandContext commands, MetaContext meta)
+sealed class DeselectMetaSystem(CommandContext commands, MetaContext meta, ILog log)
     : CommandSystem(commands, CommandMatcher.DeselectMetaCommand)
 {
     protected override void ExecuteOnEach(CommandEntity command) =>
-        meta.TryGetEntityWithId(command.DeselectMetaCommand.EntityId)?.IsSelected = false;
+        log.Require(command, meta.TryGetEntityWithId(command.DeselectMetaCommand.EntityId))?.IsSelected = false;
 }
 
-sealed class SelectEntityOnSelectCommandSystem(CommandContext commands, CoreContext core)
+sealed class SelectEntityOnSelectCommandSystem(CommandContext commands, CoreContext core, ILog log)
     : CommandSystem(commands, CommandMatcher.SelectCommand)
 {
     protected override void ExecuteOnEach(CommandEntity command)
     {
-        if (core.TryGetEntityWithId(command.SelectCommand.TargetId) is { IsSelectable: true } entity)
+        if (
+            log.Require(command, core.TryGetEntityWithId(command.SelectCommand.TargetId)) is
+            { IsSelectable: true } entity
+        )
             entity.IsSelected = true;
     }
 }
 
-sealed class SelectMetaEntityOnSelectMetaCommandSystem(CommandContext commands, MetaContext meta)
+sealed class SelectMetaEntityOnSelectMetaCommandSystem(CommandContext commands, MetaContext meta, ILog log)
     : CommandSystem(commands, CommandMatcher.SelectMetaCommand)
 {
     protected override void ExecuteOnEach(CommandEntity command) =>
-        meta.TryGetEntityWithId(command.SelectMetaCommand.TargetId)?.IsSelected = true;
+        log.Require(command, meta.TryGetEntityWithId(command.SelectMetaCommand.TargetId))?.IsSelected = true;
 }
 
 /// <summary>Of several that were selected in one tick the last stays.</summary>

@@ -36,6 +36,44 @@ public sealed class UIFeatureTests : IDisposable
     }
 
     [Fact]
+    public void ALeagueThatOpensMovesTheSelectionToTheFirstLeaderboard()
+    {
+        var first = client.Meta.GlobalLeaderboardEntity!;
+        var league = client.Meta.CreateEntity();
+        UI.ReplaceSelectedLeaderboard(league.id);
+        first.IsLeaderboardUpdateRequested = true; // so that the server isn't asked
+
+        league.IsLeagueLeaderboard = league.IsLeaderboardItemActive = true;
+        client.Run();
+
+        Assert.Equal(first.id, UI.SelectedLeaderboard.LeaderboardEntityId);
+    }
+
+    [Theory]
+    [InlineData(null, false)] // a new player
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void TheMorningOffersASwitchToWhoHasAnOldSubscriptionAndHasNotDeclined(bool? declined, bool isOffered)
+    {
+        var iap = client.Services.IAPContext;
+        var (product, good) = (iap.CreateEntity(), iap.CreateEntity());
+        product.IsSubscription = true;
+        product.AddIAPProduct("club");
+        good.AddIAPGoodProduct(product.id);
+        good.AddIAPGoodProductId("club");
+        good.IsIAPGoodActive = true;
+        if (declined is not null)
+            client.Meta.LoadedPlayerEntity!.AddOldSubscription(true, declined.Value);
+
+        var day = client.Core.DayEntity!;
+        day.IsDay = false;
+        day.IsDay = true;
+        client.Run();
+
+        Assert.Equal(isOffered, UI.HasSwitchSubscriptionInfo);
+    }
+
+    [Fact]
     public void TheShopHasTheServersLimits()
     {
         var items = UI.GetGroup(UIMatcher.BuildingShopItem).GetEntities();

@@ -11,8 +11,6 @@ public sealed partial class LoadedPlayerFeature : Feature;
 
 public sealed partial class TrophiesRatingFeature : Feature;
 
-public sealed partial class LeaderboardFeature : Feature;
-
 public sealed partial class ClanUIFeature : Feature;
 
 public sealed partial class RankFeature : Feature;

@@ -34,6 +34,4 @@ public sealed partial class PromotionShopFeature : Feature;
 
 public sealed partial class DailyLoginBonusFeature : Feature;
 
-public sealed partial class SwitchSubscriptionUIFeature : Feature;
-
 public sealed partial class RewardFeature : Feature;

@@ -52,6 +52,7 @@ public sealed partial class ClientServices
     public IUserAssignSurvivorService UserAssignSurvivorService { get; } = new UserAssignSurvivorService();
     public ISurvivorSlotService SurvivorSlotService { get; } = new SurvivorSlotService();
     public IWeaponInventoryService WeaponInventoryService { get; } = new WeaponInventoryService();
+    public IUIStateService UIStateService => field ??= new UIStateService(UIStateContext, CoreContext);
     public IClanService ClanService { get; } = new ClanService();
     public IPlayerProgressService PlayerProgressService =>
         field ??= new PlayerProgressService(TutorialContext, MetaContext);

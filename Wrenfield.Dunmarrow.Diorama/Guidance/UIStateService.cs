@@ -1,0 +1,72 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public sealed class UIStateService(UIStateContext states, CoreContext core) : IUIStateService
+{
+    const string Slider = "HUD_Day.TimeBar.SliderBack.Slider";
+    const string CloseButton = "TimeSkipPopup.Pannel_Resize.Button_Close.button";
+    const string SkipButton =
+        "TimeSkipPopup.Pannel_Resize.Timeskip_Layout.TimeSkip_Energy.Skip_With_Energy_Button.button";
+    const int SkipPriority = 10;
+
+    /// <summary>Leads the slider just past its target, so that rounding can't leave it short.</summary>
+    const float Overshoot = 0.001f;
+
+    public void CreateTimeSkipState(
+        StateGroupType stateGroupType,
+        object stateGroupObject,
+        UIQuery hudDayToTimeSkipQuery,
+        ITransitionStateChange timeSkipStateChange
+    ) =>
+        CreatePopup(stateGroupType, stateGroupObject, timeSkipStateChange)
+            .AddTransitionClickAction(hudDayToTimeSkipQuery);
+
+    public void CreateTimeSkipStateSlide(
+        StateGroupType stateGroupType,
+        object stateGroupObject,
+        ITransitionStateChange timeSkipStateChange,
+        float sliderGoal
+    ) =>
+        CreatePopup(stateGroupType, stateGroupObject, timeSkipStateChange)
+            .AddTransitionSliderAction(new() { id = Slider }, sliderGoal, sliderGoal);
+
+    public void CreateTimeSkipStateSlide(
+        StateGroupType stateGroupType,
+        object stateGroupObject,
+        ITransitionStateChange timeSkipStateChange,
+        GameTime targetGameTime
+    )
+    {
+        var morning = core.GameTimeOffset.Value;
+        var share = (float)(targetGameTime.seconds - morning) / (core.MaxGameTime.Value.seconds - morning);
+        CreateTimeSkipStateSlide(stateGroupType, stateGroupObject, timeSkipStateChange, share + Overshoot);
+    }
+
+    /// <summary>Makes the pop-up's state with its two ways out, and returns the way in, which has no action yet.</summary>
+    UIStateEntity CreatePopup(StateGroupType groupType, object groupObject, ITransitionStateChange change)
+    {
+        var hud = states.GetEntitiesWithState(UIStateType.HUDDay).First();
+        var popup = CreateMember();
+        popup.AddState(UIStateType.TimeSkipPopup);
+
+        var open = CreateTransition(hud, popup);
+        CreateTransition(popup, hud).AddTransitionClickAction(new() { id = CloseButton });
+        var skip = CreateTransition(popup, hud);
+        skip.AddTransitionClickAction(new() { id = SkipButton });
+        skip.AddTransitionStateChange(change, SkipPriority);
+        return open;
+
+        UIStateEntity CreateMember()
+        {
+            var member = states.CreateEntity();
+            member.AddStateGroup(groupType, groupObject);
+            return member;
+        }
+
+        UIStateEntity CreateTransition(UIStateEntity from, UIStateEntity to)
+        {
+            var transition = CreateMember();
+            transition.AddTransition(from.id, to.id);
+            return transition;
+        }
+    }
+}
