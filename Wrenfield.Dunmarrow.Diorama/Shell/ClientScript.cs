@@ -16,7 +16,22 @@ public static class ClientScript
                 () => $"The player owns {Owned(words[0])} {words[0]}."
             );
         script.Targets.Add(target => main.IsPlaying ? WorldTargets.OnScreen(target) : null);
+        script.Targets.Add(target =>
+            target.Split(':') is ["card", var name] && CardOf(name) is { } card ? ControlIds.PressPoint(card) : null
+        );
     }
+
+    /// <summary>"card:Plant" is that building's card in the shop, "card:Mara" that survivor's.</summary>
+    static SceneObject? CardOf(string name) =>
+        SceneObject
+            .FindAll<BuildMenuItemUI>()
+            .FirstOrDefault(card => card.buildingTypeIdViews.Value?.Contains($"_{name}_") == true)
+            ?.GetInChildren<Button>()
+            ?.SceneObject
+        ?? SceneObject
+            .FindAll<SurvivorPanelController>()
+            .FirstOrDefault(card => card.SurvivorUI?.SurvivorTypeIdViews.Value?.Contains($"_{name}") == true)
+            ?.SceneObject;
 
     static int Owned(string good) =>
         Singletons

@@ -21,7 +21,8 @@ public sealed class AssignBuilderUI
         IMaxVillageWorkersContextStateListener,
         IRemainingVillageWorkersContextStateListener,
         IAssignSurvivorInfoStateListener,
-        IDurationForBuildingInfoStateListener
+        IDurationForBuildingInfoStateListener,
+        IUICostsStateListener
 {
     public BoolViews BuildBoolViews = new();
     public BoolViews UpgradeBoolViews = new();
@@ -33,6 +34,8 @@ public sealed class AssignBuilderUI
     public BoolViews hasBuildTimeViews = new();
     public IntViews buildTimeDifferenceViews = new();
     public IncomeViews incomeViews = new();
+    public CostsViews costsViews = new();
+    public BoolViews hasCostsViews = new();
     public IntViews powerRatingViews = new();
     public IntViews powerRatingDiffViews = new();
     public BoolViews hasPowerRating = new();
@@ -65,6 +68,7 @@ public sealed class AssignBuilderUI
             ShowJob(info);
         listener!.ReplaceAssignSurvivorInfoStateListener(assignSurvivorInfoEntityId, this);
         listener!.ReplaceDurationForBuildingInfoStateListener(assignSurvivorInfoEntityId, this);
+        listener!.ReplaceUICostsStateListener(assignSurvivorInfoEntityId, this);
     }
 
     // What it shows stays while the pop-up fades.
@@ -73,6 +77,7 @@ public sealed class AssignBuilderUI
         assignSurvivorInfoEntityId = UIEntityId.Empty;
         listener!.TryRemoveAssignSurvivorInfoStateListener();
         listener!.TryRemoveDurationForBuildingInfoStateListener();
+        listener!.TryRemoveUICostsStateListener();
     }
 
     public void MaxVillageWorkersChanged(int newValue) => maxVillageWorkers.Value = newValue;
@@ -112,13 +117,25 @@ public sealed class AssignBuilderUI
 
     public void DurationForBuildingInfoRemoved() { }
 
+    public void UICostsChanged(Costs newCosts) =>
+        (costsViews.Value, hasCostsViews.Value) = (newCosts, newCosts != Costs.Empty);
+
+    public void UICostsRemoved() { }
+
     public override void CleanUp()
     {
         Alive(AssignableSurvivorController)?.CleanUp();
         Views.Clear(BuildBoolViews, UpgradeBoolViews, GatherBoolViews, AssignNewSurvivorViews, IsInstantBuildingViews);
         Views.Clear(buildingTemplateViews, BuildTimeViews, hasBuildTimeViews, buildTimeDifferenceViews, incomeViews);
         Views.Clear(powerRatingViews, powerRatingDiffViews, hasPowerRating, endOfDayFinish, assignBuilderViews);
-        Views.Clear(maxVillageWorkers, remainingVillageWorkers, workToolAvailable, canStartViews);
+        Views.Clear(
+            maxVillageWorkers,
+            remainingVillageWorkers,
+            workToolAvailable,
+            canStartViews,
+            costsViews,
+            hasCostsViews
+        );
         (assignSurvivorInfoEntityId, BuildingTemplateId) = (UIEntityId.Empty, TemplateId.Empty);
     }
 

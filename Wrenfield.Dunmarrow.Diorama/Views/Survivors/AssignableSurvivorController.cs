@@ -86,7 +86,7 @@ public sealed class AssignableSurvivorController
             TryAssignSurvivorId(survivor.Survivor.SurvivorId);
     }
 
-    public void OnDrop(PointerEventData pointer)
+    public void OnDropped(PointerEventData pointer)
     {
         if (IsLockedViews.Value || pointer.Dragged?.Get<DraggedSurvivorUI>() is not { } dragged)
             return;
@@ -95,7 +95,7 @@ public sealed class AssignableSurvivorController
         TryAssignSurvivorId(dragged.SurvivorId);
     }
 
-    public void OnBeginDrag(PointerEventData pointer)
+    public void OnDragBegan(PointerEventData pointer)
     {
         if (IsLockedViews.Value || Core.TryGetEntityWithSurvivor(SurvivorId) is not { } survivor)
             return;

@@ -82,7 +82,7 @@ public sealed class DraggableSurvivorController
         (survivorEntityId, draggedEntityId, draggedInfoEntityId) = (default, default, default);
     }
 
-    public void OnBeginDrag(PointerEventData pointer)
+    public void OnDragBegan(PointerEventData pointer)
     {
         if (!CanBeDragged)
             return;
