@@ -46,7 +46,7 @@ sealed class TrySkipTimeByCurrencyOnSkipTimeByCurrencyActionSystem(
 
         var target = ui.TimeSkipPopup.targetGameTime;
         var now = new GameTime(gameTime.CalculateGameTimeSeconds(core, meta, clock));
-        if (wallet.CanAfford(gameTime.GetCostsForTimeSkipTo(now, target, meta)) && target > core.GameTime.Value)
+        if (wallet.CanAfford(gameTime.GetCostsForTimeSkipTo(now, target, meta)) && target > now)
         {
             commands.CreateEntity().AddSkipTimeCommand(target);
             menus.CloseTimeSkipPopup();

@@ -1,23 +1,30 @@
-using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
-
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>The picture of the building whose template id is its text. A field is shown ripe.</summary>
 public sealed class StringViewBuildingPicture : StringView
 {
-    public Image Image
-    {
-        get => field = Found(field);
-        set;
-    }
+    // Beyond this a picture made for the board looks blurred.
+    const float LargestScale = 1.25f;
+
+    /// <summary>If given, the image takes the size that fits in here, with the building's foot in the middle.</summary>
+    public System.Numerics.Vector2 room;
+
+    public Image Image { get => field = Found(field); set; }
 
     protected override void Show()
     {
-        Image.NeedsSprite = true;
-        Image.Sprite =
-            Value != ""
-            && ViewPath.TryParse(Meta.Balance.GetBuilding(new TemplateId(Value)).view.resource.assetPath, out var path)
-                ? Sprites.Find($"{path.Picture}-grown") ?? Sprites.Find(path.Picture)
-                : null;
+        var sprite = Value != "" && ViewPath.TryParse(ViewContexts.Meta.Balance.GetBuilding(new TemplateId(Value)).view.resource.assetPath, out var path)
+            ? Sprites.Find($"{path.Picture}-grown") ?? Sprites.Find(path.Picture)
+            : null;
+        (Image.NeedsSprite, Image.Sprite) = (true, sprite);
+        if (sprite is null || room == default)
+            return;
+
+        // Only the left half counts: on the right a small prop has its long shadow.
+        var size = sprite.Size;
+        var foot = -sprite.Bounds.Min.X * sprite.PixelsPerUnit;
+        var scale = Math.Min(LargestScale, Math.Min(room.X / 2 / foot, room.Y / size.Y));
+        var rect = Image.RectTransform;
+        (rect.Width, rect.Height, rect.AnchoredPosition) = (size.X * scale, size.Y * scale, new((size.X / 2 - foot) * scale, 0));
     }
 }

@@ -1,0 +1,54 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>An announcement that the server has set up.</summary>
+public sealed class BackendPopup : UIMenu<BackendPopupArgs>, IBackendPopupTimeStateListener
+{
+    public StringViews locaTitleViews = new();
+    public StringViews locaTextViews = new();
+    public StringViews imageTextViews = new();
+    public SpriteViews imageSpriteViews = new();
+    public BoolViews isEventPopup = new();
+    public BoolViews isStartEventPopup = new();
+    public BoolViews hasTimeLeftViews = new();
+    public BoolViews showStartsInTime = new();
+    public IntViews timeLeftViews = new();
+
+    IListenerHandle? listener;
+    BackendPopupButtonFunction buttonFunction;
+
+    public override void Init(BackendPopupArgs args)
+    {
+        CleanUp();
+        if (args.backendPopupConfig is not { } notice)
+            return;
+
+        ListenerHandles.Take(ref listener).AddBackendPopupTimeStateListener(UI.BackendPopupEntity!.id, this);
+        (locaTitleViews.Value, locaTextViews.Value, imageTextViews.Value) = (notice.locaTitle, notice.locaText, notice.locaImageText);
+        imageSpriteViews.Value = Sprites.Find(notice.imageKey ?? "");
+        isEventPopup.Value = notice.backendPopupEventConfig is not null;
+        isStartEventPopup.Value = notice.backendPopupEventConfig?.isStartEventPopup == true;
+        showStartsInTime.Value = notice.showStartsInTime;
+        buttonFunction = notice.buttonFunction;
+    }
+
+    public void OnSubmitButtonPressed()
+    {
+        if (buttonFunction == BackendPopupButtonFunction.ReloadApp)
+            UI.ReplaceReloadApp(newStartTutorial: false, newReAuthenticate: true);
+        CloseMenu();
+    }
+
+    public void BackendPopupTimeChanged(long newTargetTime) => (hasTimeLeftViews.Value, timeLeftViews.Value) = (true, int.CreateSaturating(newTargetTime));
+
+    public void BackendPopupTimeRemoved() => Views.Clear(hasTimeLeftViews, timeLeftViews);
+
+    protected override void CleanUp()
+    {
+        ListenerHandles.Return(ref listener);
+        buttonFunction = BackendPopupButtonFunction.None;
+        Views.Clear(locaTitleViews, locaTextViews, imageTextViews, imageSpriteViews, isEventPopup, isStartEventPopup, hasTimeLeftViews, showStartsInTime, timeLeftViews);
+    }
+}

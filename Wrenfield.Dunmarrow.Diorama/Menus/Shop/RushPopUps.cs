@@ -1,0 +1,87 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Core;
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public sealed class RushClanProjectBuildPhase_PopUp : UIMenu<RushClanProjectBuildPhase_PopUpArgs>, ICostsForRushClanProjectBuildPhaseInfoContextStateListener, IRushClanProjectBuildPhaseInfoContextStateListener, IOwnPlayerIncomeContextStateListener
+{
+    public CostsViews requiredCurrencyViews = new();
+    public BoolViews hasEnoughCurrencyViews = new();
+    public StringViews clanProjectTemplateId = new();
+
+    IListenerHandle? listener;
+
+    public override void Init(RushClanProjectBuildPhase_PopUpArgs args)
+    {
+        ListenerHandles.Take(ref listener).AddCostsForRushClanProjectBuildPhaseInfoContextStateListener(this);
+        listener.AddOwnPlayerIncomeContextStateListener(this);
+        listener.AddRushClanProjectBuildPhaseInfoContextStateListener(this);
+    }
+
+    public override void ActivateMenu()
+    {
+        base.ActivateMenu();
+        UI.ClanChatMenuEntity?.IsUIMenuHideUntilActive = false;
+    }
+
+    public void OnConfirmClicked() => NewAction().IsConfirmRushClanProjectBuildPhaseAction = true;
+
+    public void OnCancelClicked() => NewAction().IsCancelRushClanProjectBuildPhaseAction = true;
+
+    public void OpenShop()
+    {
+        Singletons.MenuService.OpenShopMenuAsChildOf(GetMenuConfigForThisMenu(), CoreEntityId.Empty, OpenMenuWithChildFlags.UnloadParentUntilParentActive);
+        NewAction().AddSelectShopMenuCategoryAction(ShopMenuCategoryItemType.Treasure);
+        UI.ClanChatMenuEntity?.IsUIMenuHideUntilActive = true;
+    }
+
+    public void CostsForRushClanProjectBuildPhaseInfoChanged(Costs newRemainingCosts)
+    {
+        requiredCurrencyViews.Value = newRemainingCosts;
+        ShowAffordable();
+    }
+
+    public void CostsForRushClanProjectBuildPhaseInfoRemoved() => requiredCurrencyViews.Clear();
+
+    public void RushClanProjectBuildPhaseInfoChanged(TemplateId newClanProjectTemplateId, ActionEntityId newDisabledActionEntityId) => clanProjectTemplateId.Value = newClanProjectTemplateId.value;
+
+    public void RushClanProjectBuildPhaseInfoRemoved() => clanProjectTemplateId.Clear();
+
+    public void OwnPlayerIncomeChanged(Income newIncome) => ShowAffordable();
+
+    public void OwnPlayerIncomeRemoved() => hasEnoughCurrencyViews.Clear();
+
+    protected override void CleanUp()
+    {
+        ListenerHandles.Return(ref listener);
+        Views.Clear(requiredCurrencyViews, hasEnoughCurrencyViews, clanProjectTemplateId);
+    }
+
+    void ShowAffordable() => hasEnoughCurrencyViews.Value = Singletons.CurrenciesAndResourcesService.CanAfford(requiredCurrencyViews.Value);
+}
+
+public sealed class ConfirmRushLevelUpSurvivorPopup : UIMenu<ConfirmRushLevelUpSurvivorPopupArgs>
+{
+    public CostsViews RequiredCurrencyViews = new();
+    public BoolViews HasEnoughCurrencyViews = new();
+    public StringViews SurvivorTypeIdViews = new();
+    public LevelUpSurvivorButton rushLevelUpSurvivorButton = new();
+
+    public override void Init(ConfirmRushLevelUpSurvivorPopupArgs args)
+    {
+        RequiredCurrencyViews.Value = args.rushCosts;
+        HasEnoughCurrencyViews.Value = Singletons.CurrenciesAndResourcesService.CanAfford(args.rushCosts);
+        SurvivorTypeIdViews.Value = args.survivorTemplateId.value;
+        if (!args.survivorTemplateId.IsEmpty())
+            rushLevelUpSurvivorButton.Refresh(args.survivorTemplateId, true, false);
+    }
+
+    public void OnRushClicked() => rushLevelUpSurvivorButton.Click();
+
+    protected override void CleanUp()
+    {
+        Views.Clear(RequiredCurrencyViews, HasEnoughCurrencyViews, SurvivorTypeIdViews);
+        rushLevelUpSurvivorButton.Clear();
+    }
+}
