@@ -20,6 +20,7 @@ public sealed class TimeBarUIBehaviour
 {
     public FloatViews secondsViews = new();
     public StringViews restTimeViews = new();
+    public GameTimeViews remainingViews = new();
     public FloatViews maxSecondsViews = new();
     public FloatViews minSecondsViews = new();
     public FloatViews restTimePercentage = new();
@@ -108,7 +109,7 @@ public sealed class TimeBarUIBehaviour
     protected override void BeforeInitialize() =>
         Views.Clear(
             secondsViews,
-            restTimeViews,
+            restTimeViews, remainingViews,
             maxSecondsViews,
             minSecondsViews,
             restTimePercentage,
@@ -135,7 +136,9 @@ public sealed class TimeBarUIBehaviour
     {
         var (start, length) = (minSecondsViews.Value, maxGameTime.seconds - minSecondsViews.Value);
         restTimePercentage.Value = length > 0 ? (currentGameTime.seconds - start) / length : 0;
-        restTimeViews.Value = GetCurrentDisplayTime();
+        remainingViews.Value = GameTime.Max(maxGameTime - currentGameTime, GameTime.Zero);
+        if (restTimeViews.Views.Count > 0)
+            restTimeViews.Value = GetCurrentDisplayTime();
     }
 }
 
