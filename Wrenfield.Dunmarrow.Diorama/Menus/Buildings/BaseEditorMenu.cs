@@ -5,7 +5,12 @@ using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>The tool bar for rearranging the village.</summary>
-public sealed class BaseEditorMenu : UIMenu<BaseEditorMenuArgs>, IInSurvivorMovementModeContextStateListener, ICollectedBuildingAnyStateListener, IChangedBaseEditorBuildingStateAnyStateListener, IAtInvalidDropPositionAnyStateListener
+public sealed class BaseEditorMenu
+    : UIMenu<BaseEditorMenuArgs>,
+        IInSurvivorMovementModeContextStateListener,
+        ICollectedBuildingAnyStateListener,
+        IChangedBaseEditorBuildingStateAnyStateListener,
+        IAtInvalidDropPositionAnyStateListener
 {
     public CollectAllBuildingsButton collectAllBuildingsButton = new();
     public ResetBaseEditorBuildingsButton resetBaseButton = new();
@@ -33,7 +38,8 @@ public sealed class BaseEditorMenu : UIMenu<BaseEditorMenuArgs>, IInSurvivorMove
 
     public void OnCloseEditorMenu() => NewAction().AddCloseBaseEditorMenuAction(resetBaseButton.ConfirmationId);
 
-    public void ToggleNightPreviewMode() => NewAction().AddToggleNightPreviewModeAction(toggleFogOfWar = !toggleFogOfWar);
+    public void ToggleNightPreviewMode() =>
+        NewAction().AddToggleNightPreviewModeAction(toggleFogOfWar = !toggleFogOfWar);
 
     public void IsInSurvivorMovementModeChanged(bool newValue) => isNightMode.Value = newValue;
 
@@ -41,7 +47,10 @@ public sealed class BaseEditorMenu : UIMenu<BaseEditorMenuArgs>, IInSurvivorMove
 
     public void IsAtInvalidDropPositionChanged(CoreEntityId entityId, bool newValue) => Refresh();
 
-    public void ChangedBaseEditorBuildingStateChanged(UIEntityId entityId, Dictionary<BuildingId, BuildingState> newBuildingPositions) => Refresh();
+    public void ChangedBaseEditorBuildingStateChanged(
+        UIEntityId entityId,
+        Dictionary<BuildingId, BuildingState> newBuildingPositions
+    ) => Refresh();
 
     public void ChangedBaseEditorBuildingStateRemoved(UIEntityId entityId) => Refresh();
 

@@ -26,7 +26,11 @@ public sealed class BackendPopup : UIMenu<BackendPopupArgs>, IBackendPopupTimeSt
             return;
 
         ListenerHandles.Take(ref listener).AddBackendPopupTimeStateListener(UI.BackendPopupEntity!.id, this);
-        (locaTitleViews.Value, locaTextViews.Value, imageTextViews.Value) = (notice.locaTitle, notice.locaText, notice.locaImageText);
+        (locaTitleViews.Value, locaTextViews.Value, imageTextViews.Value) = (
+            notice.locaTitle,
+            notice.locaText,
+            notice.locaImageText
+        );
         imageSpriteViews.Value = Sprites.Find(notice.imageKey ?? "");
         isEventPopup.Value = notice.backendPopupEventConfig is not null;
         isStartEventPopup.Value = notice.backendPopupEventConfig?.isStartEventPopup == true;
@@ -41,7 +45,8 @@ public sealed class BackendPopup : UIMenu<BackendPopupArgs>, IBackendPopupTimeSt
         CloseMenu();
     }
 
-    public void BackendPopupTimeChanged(long newTargetTime) => (hasTimeLeftViews.Value, timeLeftViews.Value) = (true, int.CreateSaturating(newTargetTime));
+    public void BackendPopupTimeChanged(long newTargetTime) =>
+        (hasTimeLeftViews.Value, timeLeftViews.Value) = (true, int.CreateSaturating(newTargetTime));
 
     public void BackendPopupTimeRemoved() => Views.Clear(hasTimeLeftViews, timeLeftViews);
 
@@ -49,6 +54,16 @@ public sealed class BackendPopup : UIMenu<BackendPopupArgs>, IBackendPopupTimeSt
     {
         ListenerHandles.Return(ref listener);
         buttonFunction = BackendPopupButtonFunction.None;
-        Views.Clear(locaTitleViews, locaTextViews, imageTextViews, imageSpriteViews, isEventPopup, isStartEventPopup, hasTimeLeftViews, showStartsInTime, timeLeftViews);
+        Views.Clear(
+            locaTitleViews,
+            locaTextViews,
+            imageTextViews,
+            imageSpriteViews,
+            isEventPopup,
+            isStartEventPopup,
+            hasTimeLeftViews,
+            showStartsInTime,
+            timeLeftViews
+        );
     }
 }

@@ -23,7 +23,8 @@ public sealed class ClanInfoMenu : MetaEntityMenu<ClanInfoMenuArgs>
 
 public sealed class ConfirmVillageWorkerPurchasePopup : MetaEntityMenu<ConfirmVillageWorkerPurchasePopupArgs>
 {
-    protected override MetaEntityId EntityOf(ConfirmVillageWorkerPurchasePopupArgs args) => args.villageWorkerShopItemEntityId;
+    protected override MetaEntityId EntityOf(ConfirmVillageWorkerPurchasePopupArgs args) =>
+        args.villageWorkerShopItemEntityId;
 }
 
 public sealed class Bundle_PopUp : UIMenu<Bundle_PopUpArgs>
@@ -58,14 +59,17 @@ public sealed class Menu_PopUp : ButtonMenu<Menu_PopUpArgs>
 
     public void OpenBeaconNetwork() => Menus.OpenBeaconNetworkAsChildOf(Menus.Menu_PopUp, OpenMenuWithChildFlags.None);
 
-    public void OnBaseEditorClicked() => Menus.OpenBaseEditorMenuAsChildOf(Menus.Menu_PopUp, OpenMenuWithChildFlags.CloseParentMenu);
+    public void OnBaseEditorClicked() =>
+        Menus.OpenBaseEditorMenuAsChildOf(Menus.Menu_PopUp, OpenMenuWithChildFlags.CloseParentMenu);
 }
 
 public sealed class Galaxy_UI : ButtonMenu<Galaxy_UIArgs>
 {
     public void OnReturnHomeClicked() =>
         Menus.OpenTransitionScreen(
-            HUDDayUIBehaviour.IsAtHome ? new TransitionScreenInstantCompletedJob(() => Menus.CloseGalaxy_UI(force: true)) : new TransitionScreenReturnHomeJob(),
+            HUDDayUIBehaviour.IsAtHome
+                ? new TransitionScreenInstantCompletedJob(() => Menus.CloseGalaxy_UI(force: true))
+                : new TransitionScreenReturnHomeJob(),
             asGlobalPopup: true
         );
 
@@ -110,7 +114,8 @@ public sealed class NoAdAvailablePopup : UIMenu<NoAdAvailablePopupArgs>
 {
     public BoolViews androidDevice = new();
 
-    public override void Init(NoAdAvailablePopupArgs args) => androidDevice.Value = Singletons.InitializationContext?.device.OSType == "ANDROID";
+    public override void Init(NoAdAvailablePopupArgs args) =>
+        androidDevice.Value = Singletons.InitializationContext?.device.OSType == "ANDROID";
 
     public void QuitApp() => Singletons.Client?.ApplicationService.QuitApplication();
 
@@ -127,7 +132,8 @@ public sealed class RateGame_PopUp : ButtonMenu<RateGame_PopUpArgs>
 
 public sealed class UpdateInformationMenu : ButtonMenu<UpdateInformationMenuArgs>
 {
-    public void SetDontShowAgain() => Singletons.PlayerSettingsService.Change(Singletons.PlayerSettingsService.ShowUpdateInfoKey, false);
+    public void SetDontShowAgain() =>
+        Singletons.PlayerSettingsService.Change(Singletons.PlayerSettingsService.ShowUpdateInfoKey, false);
 }
 
 public sealed class Leaderboard : ButtonMenu<LeaderboardArgs>

@@ -4,7 +4,11 @@ using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-public sealed class RushClanProjectBuildPhase_PopUp : UIMenu<RushClanProjectBuildPhase_PopUpArgs>, ICostsForRushClanProjectBuildPhaseInfoContextStateListener, IRushClanProjectBuildPhaseInfoContextStateListener, IOwnPlayerIncomeContextStateListener
+public sealed class RushClanProjectBuildPhase_PopUp
+    : UIMenu<RushClanProjectBuildPhase_PopUpArgs>,
+        ICostsForRushClanProjectBuildPhaseInfoContextStateListener,
+        IRushClanProjectBuildPhaseInfoContextStateListener,
+        IOwnPlayerIncomeContextStateListener
 {
     public CostsViews requiredCurrencyViews = new();
     public BoolViews hasEnoughCurrencyViews = new();
@@ -31,7 +35,11 @@ public sealed class RushClanProjectBuildPhase_PopUp : UIMenu<RushClanProjectBuil
 
     public void OpenShop()
     {
-        Singletons.MenuService.OpenShopMenuAsChildOf(GetMenuConfigForThisMenu(), CoreEntityId.Empty, OpenMenuWithChildFlags.UnloadParentUntilParentActive);
+        Singletons.MenuService.OpenShopMenuAsChildOf(
+            GetMenuConfigForThisMenu(),
+            CoreEntityId.Empty,
+            OpenMenuWithChildFlags.UnloadParentUntilParentActive
+        );
         NewAction().AddSelectShopMenuCategoryAction(ShopMenuCategoryItemType.Treasure);
         UI.ClanChatMenuEntity?.IsUIMenuHideUntilActive = true;
     }
@@ -44,7 +52,10 @@ public sealed class RushClanProjectBuildPhase_PopUp : UIMenu<RushClanProjectBuil
 
     public void CostsForRushClanProjectBuildPhaseInfoRemoved() => requiredCurrencyViews.Clear();
 
-    public void RushClanProjectBuildPhaseInfoChanged(TemplateId newClanProjectTemplateId, ActionEntityId newDisabledActionEntityId) => clanProjectTemplateId.Value = newClanProjectTemplateId.value;
+    public void RushClanProjectBuildPhaseInfoChanged(
+        TemplateId newClanProjectTemplateId,
+        ActionEntityId newDisabledActionEntityId
+    ) => clanProjectTemplateId.Value = newClanProjectTemplateId.value;
 
     public void RushClanProjectBuildPhaseInfoRemoved() => clanProjectTemplateId.Clear();
 
@@ -58,7 +69,8 @@ public sealed class RushClanProjectBuildPhase_PopUp : UIMenu<RushClanProjectBuil
         Views.Clear(requiredCurrencyViews, hasEnoughCurrencyViews, clanProjectTemplateId);
     }
 
-    void ShowAffordable() => hasEnoughCurrencyViews.Value = Singletons.CurrenciesAndResourcesService.CanAfford(requiredCurrencyViews.Value);
+    void ShowAffordable() =>
+        hasEnoughCurrencyViews.Value = Singletons.CurrenciesAndResourcesService.CanAfford(requiredCurrencyViews.Value);
 }
 
 public sealed class ConfirmRushLevelUpSurvivorPopup : UIMenu<ConfirmRushLevelUpSurvivorPopupArgs>

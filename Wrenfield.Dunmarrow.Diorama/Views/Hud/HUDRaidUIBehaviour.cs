@@ -4,7 +4,21 @@ using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>A raid's timers, loot, stars and trophies.</summary>
-public sealed class HUDRaidUIBehaviour : UIListenerBaseBehaviour, IRaidUniqueAnyStateListener, IRaidEndStateListener, IRemainingRaidSecondsStateListener, IPrepareRaidStateListener, IRaidStartedStateListener, IRemainingRaidPreparationSecondsStateListener, IRaidVillageDestroyRateStateListener, IRemainingTotalRaidResourcesStateListener, IAttackingPlayerCurrentResourcesStateListener, IAttackingPlayerStorageStateListener, IAttackingPlayerTotalCollectedResourcesStateListener, IRaidStarsEarnedStateListener, IRaidTrophiesRatingStateListener
+public sealed class HUDRaidUIBehaviour
+    : UIListenerBaseBehaviour,
+        IRaidUniqueAnyStateListener,
+        IRaidEndStateListener,
+        IRemainingRaidSecondsStateListener,
+        IPrepareRaidStateListener,
+        IRaidStartedStateListener,
+        IRemainingRaidPreparationSecondsStateListener,
+        IRaidVillageDestroyRateStateListener,
+        IRemainingTotalRaidResourcesStateListener,
+        IAttackingPlayerCurrentResourcesStateListener,
+        IAttackingPlayerStorageStateListener,
+        IAttackingPlayerTotalCollectedResourcesStateListener,
+        IRaidStarsEarnedStateListener,
+        IRaidTrophiesRatingStateListener
 {
     public BoolViews IsShadowVillage = new();
     public BoolViews HasRaid = new();
@@ -41,7 +55,8 @@ public sealed class HUDRaidUIBehaviour : UIListenerBaseBehaviour, IRaidUniqueAny
 
     public void OnEndRaidClicked() => NewAction().IsEndRaidAction = true;
 
-    public void OnReturnToVillageClicked() => Singletons.MenuService.OpenTransitionScreen(new TransitionScreenReturnHomeJob(), asGlobalPopup: true);
+    public void OnReturnToVillageClicked() =>
+        Singletons.MenuService.OpenTransitionScreen(new TransitionScreenReturnHomeJob(), asGlobalPopup: true);
 
     public void RaidChanged(CoreEntityId entityId, bool newIsShadowVillage)
     {
@@ -87,31 +102,74 @@ public sealed class HUDRaidUIBehaviour : UIListenerBaseBehaviour, IRaidUniqueAny
 
     public void RaidVillageDestroyRateRemoved() => VillageDestroyRate.Clear();
 
-    public void RemainingTotalRaidResourcesChanged(ResourceConfig newValue) => Show(newValue, AvailableWood, AvailableStone, AvailableFood, AvailableAmmo);
+    public void RemainingTotalRaidResourcesChanged(ResourceConfig newValue) =>
+        Show(newValue, AvailableWood, AvailableStone, AvailableFood, AvailableAmmo);
 
     public void RemainingTotalRaidResourcesRemoved() => RemainingTotalRaidResourcesChanged(default);
 
-    public void AttackingPlayerCurrentResourcesChanged(ResourceConfig newValue) => Show(newValue, CurrentWood, CurrentStone, CurrentFood, CurrentAmmo);
+    public void AttackingPlayerCurrentResourcesChanged(ResourceConfig newValue) =>
+        Show(newValue, CurrentWood, CurrentStone, CurrentFood, CurrentAmmo);
 
     public void AttackingPlayerCurrentResourcesRemoved() => AttackingPlayerCurrentResourcesChanged(default);
 
-    public void AttackingPlayerStorageChanged(ResourceConfig newValue) => Show(newValue, MaxWood, MaxStone, MaxFood, MaxAmmo);
+    public void AttackingPlayerStorageChanged(ResourceConfig newValue) =>
+        Show(newValue, MaxWood, MaxStone, MaxFood, MaxAmmo);
 
     public void AttackingPlayerStorageRemoved() => AttackingPlayerStorageChanged(default);
 
-    public void AttackingPlayerTotalCollectedResourcesChanged(ResourceConfig newValue) => Show(newValue, TotalCollectedWood, TotalCollectedStone, TotalCollectedFood, TotalCollectedAmmo);
+    public void AttackingPlayerTotalCollectedResourcesChanged(ResourceConfig newValue) =>
+        Show(newValue, TotalCollectedWood, TotalCollectedStone, TotalCollectedFood, TotalCollectedAmmo);
 
-    public void AttackingPlayerTotalCollectedResourcesRemoved() => AttackingPlayerTotalCollectedResourcesChanged(default);
+    public void AttackingPlayerTotalCollectedResourcesRemoved() =>
+        AttackingPlayerTotalCollectedResourcesChanged(default);
 
-    public void RaidStarsEarnedChanged(int newValue) => (FirstStarUnlocked.Value, SecondStarUnlocked.Value, ThirdStarUnlocked.Value) = (newValue > 0, newValue > 1, newValue > 2);
+    public void RaidStarsEarnedChanged(int newValue) =>
+        (FirstStarUnlocked.Value, SecondStarUnlocked.Value, ThirdStarUnlocked.Value) = (
+            newValue > 0,
+            newValue > 1,
+            newValue > 2
+        );
 
     public void RaidStarsEarnedRemoved() => RaidStarsEarnedChanged(0);
 
-    public void RaidTrophiesRatingChanged(RaidTrophiesRating newValue) => (MaxWinTrophies.Value, LoseTrophies.Value) = ((int)newValue.maxWinTrophies, (int)newValue.loseTrophies);
+    public void RaidTrophiesRatingChanged(RaidTrophiesRating newValue) =>
+        (MaxWinTrophies.Value, LoseTrophies.Value) = ((int)newValue.maxWinTrophies, (int)newValue.loseTrophies);
 
     public void RaidTrophiesRatingRemoved() => Views.Clear(MaxWinTrophies, LoseTrophies);
 
-    protected override void BeforeInitialize() => Views.Clear(IsShadowVillage, HasRaid, IsRaidEnd, IsPrepareRaid, IsRaidStarted, FirstStarUnlocked, SecondStarUnlocked, ThirdStarUnlocked, RemainingTime, MaxWinTrophies, LoseTrophies, AvailableWood, AvailableStone, AvailableFood, AvailableAmmo, CurrentWood, CurrentStone, CurrentFood, CurrentAmmo, MaxWood, MaxStone, MaxFood, MaxAmmo, TotalCollectedWood, TotalCollectedStone, TotalCollectedFood, TotalCollectedAmmo, RemainingPreparationTime, RerollCosts, VillageDestroyRate);
+    protected override void BeforeInitialize() =>
+        Views.Clear(
+            IsShadowVillage,
+            HasRaid,
+            IsRaidEnd,
+            IsPrepareRaid,
+            IsRaidStarted,
+            FirstStarUnlocked,
+            SecondStarUnlocked,
+            ThirdStarUnlocked,
+            RemainingTime,
+            MaxWinTrophies,
+            LoseTrophies,
+            AvailableWood,
+            AvailableStone,
+            AvailableFood,
+            AvailableAmmo,
+            CurrentWood,
+            CurrentStone,
+            CurrentFood,
+            CurrentAmmo,
+            MaxWood,
+            MaxStone,
+            MaxFood,
+            MaxAmmo,
+            TotalCollectedWood,
+            TotalCollectedStone,
+            TotalCollectedFood,
+            TotalCollectedAmmo,
+            RemainingPreparationTime,
+            RerollCosts,
+            VillageDestroyRate
+        );
 
     protected override void Initialize(IListenerHandle listener) => listener.AddRaidUniqueAnyStateListener(this);
 

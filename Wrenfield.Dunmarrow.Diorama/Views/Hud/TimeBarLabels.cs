@@ -109,7 +109,8 @@ public sealed class TimeBarUIBehaviour
     protected override void BeforeInitialize() =>
         Views.Clear(
             secondsViews,
-            restTimeViews, remainingViews,
+            restTimeViews,
+            remainingViews,
             maxSecondsViews,
             minSecondsViews,
             restTimePercentage,

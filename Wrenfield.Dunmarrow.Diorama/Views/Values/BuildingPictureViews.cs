@@ -9,13 +9,22 @@ public sealed class StringViewBuildingPicture : StringView
     /// <summary>If given, the image takes the size that fits in here, with the building's foot in the middle.</summary>
     public System.Numerics.Vector2 room;
 
-    public Image Image { get => field = Found(field); set; }
+    public Image Image
+    {
+        get => field = Found(field);
+        set;
+    }
 
     protected override void Show()
     {
-        var sprite = Value != "" && ViewPath.TryParse(ViewContexts.Meta.Balance.GetBuilding(new TemplateId(Value)).view.resource.assetPath, out var path)
-            ? Sprites.Find($"{path.Picture}-grown") ?? Sprites.Find(path.Picture)
-            : null;
+        var sprite =
+            Value != ""
+            && ViewPath.TryParse(
+                ViewContexts.Meta.Balance.GetBuilding(new TemplateId(Value)).view.resource.assetPath,
+                out var path
+            )
+                ? Sprites.Find($"{path.Picture}-grown") ?? Sprites.Find(path.Picture)
+                : null;
         (Image.NeedsSprite, Image.Sprite) = (true, sprite);
         if (sprite is null || room == default)
             return;
@@ -25,6 +34,10 @@ public sealed class StringViewBuildingPicture : StringView
         var foot = -sprite.Bounds.Min.X * sprite.PixelsPerUnit;
         var scale = Math.Min(LargestScale, Math.Min(room.X / 2 / foot, room.Y / size.Y));
         var rect = Image.RectTransform;
-        (rect.Width, rect.Height, rect.AnchoredPosition) = (size.X * scale, size.Y * scale, new((size.X / 2 - foot) * scale, 0));
+        (rect.Width, rect.Height, rect.AnchoredPosition) = (
+            size.X * scale,
+            size.Y * scale,
+            new((size.X / 2 - foot) * scale, 0)
+        );
     }
 }
