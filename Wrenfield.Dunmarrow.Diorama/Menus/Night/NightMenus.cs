@@ -21,8 +21,7 @@ public sealed class NightPreparationMenu : UIMenu<Night_PreparationArgs>
 {
     public override void Init(Night_PreparationArgs args) { }
 
-    // The back button closes the menu alone, which would leave a night in preparation that nobody sees.
-    protected override void CleanUp() => UI.NightPreparationInfoEntity?.IsDestroy = true;
+    public override void GoBack() => NewAction().IsCancelNightPreparationAction = true;
 }
 
 public sealed class No_Survivor_Assigned : UIMenu<No_Survivor_AssignedArgs>
