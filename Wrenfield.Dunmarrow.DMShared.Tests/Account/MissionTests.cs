@@ -104,6 +104,30 @@ public sealed class MissionTests
         Assert.Equal(second.missionId, Slot(village).MissionSlot.MissionId);
     }
 
+    [Theory]
+    [InlineData(100, false)]
+    [InlineData(0, true)]
+    public void ASpeedUpMovesTheEndAndKeepsTheChance(int secondsLeft, bool isFinished)
+    {
+        var village = Village(Offer(first));
+        var mission = village.Core.GetEntityWithMission(first);
+        village.Core.ReplaceEnergyMissionSpeedUp(new() { amount = 3, resetGameTime = new(9000) });
+        village.Send(Start(mission, Mara, Odell));
+        var reply = new SpeedUpMissionResponse
+        {
+            missionId = first,
+            startTime = mission.ActiveMission.StartTime,
+            endTime = village.Now.AddSeconds(secondsLeft),
+            energyConfig = new() { amount = 2, resetGameTime = new(9000) },
+        };
+
+        village.Send(command => command.AddSpeedUpMissionResponseCommand(reply));
+
+        Assert.Equal((reply.endTime, isFinished), (mission.ActiveMission.EndTime, mission.IsMissionFinished));
+        Assert.Equal(0.85f, mission.ActiveMission.SuccessChance, 3);
+        Assert.Equal(2, village.Core.EnergyMissionSpeedUp.Value.amount);
+    }
+
     [Fact]
     public void SpeedUpsComeBackAllAtOnce()
     {

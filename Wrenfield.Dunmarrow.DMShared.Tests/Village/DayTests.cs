@@ -91,6 +91,47 @@ public sealed class DayTests
     }
 
     [Fact]
+    public void AnInstantUpgradeIsPaidOnceAndTheFirstColliderItBringsBlocks()
+    {
+        var village = new SmallVillage(tune: balance =>
+        {
+            balance.GetBuilding(Template("Plant_00")).session.boxColliderSize = default;
+            balance.GetBuilding(Template("Plant_01")).session.boxColliderSize = new(1, 1);
+        });
+        var field = village.Build("Plant_00", 23, 21, Mara);
+        village.Send(village.Rush(field, gold: 7));
+        Assert.False(village[field].IsStaticCollider);
+
+        village.Send(
+            command => command.AddConfirmInstantBuildingUpgradeCommand(field, village.Now),
+            command => command.AddConfirmInstantBuildingUpgradeCommand(field, village.Now)
+        );
+
+        Assert.Equal(200 - 40 - 60, village.Wallet.Wood);
+        Assert.True(village[field] is { Level.Value: 1, HasCollider: true, IsStaticCollider: true });
+    }
+
+    [Fact]
+    public void ABuildingFromTheServerIsPlacedOnceAndCostsNothing()
+    {
+        var village = new SmallVillage();
+        var gift = new SpawnBuildingResponse
+        {
+            buildingId = new(40),
+            buildingConfig = new() { templateId = Template("Plant_00"), position = new(23, 21) },
+            newBuildingIndex = 41,
+        };
+
+        village.Send(command => command.AddSpawnBuildingResponseCommand(gift));
+        village.Send(command => command.AddSpawnBuildingResponseCommand(gift));
+
+        Assert.True(village[gift.buildingId] is { IsBuilding: true, GridPosition.Value: { x: 23, y: 21 } });
+        Assert.Equal(new(41), village.World.Services.BuildingIndexService.GetNextUniqueBuildingId(village.Core));
+        Assert.Equal((50, 200, 0), village.Wallet);
+        Assert.Single(village.World.Log.Lines, line => line.StartsWith("Refused"));
+    }
+
+    [Fact]
     public void CommandsThatComeTwiceOrNameNothingPayOnce()
     {
         var village = new SmallVillage();

@@ -58,14 +58,7 @@ public abstract class RealtimeSecondsSystem(MetaContext metaContext)
 /// <summary>Works in each pass in which something changed that a requirement can ask for.</summary>
 public abstract class RequirementBaseSystem(Contexts contexts) : MultiContextReactiveSystem<Contexts>(contexts)
 {
-    protected override ICollector[] GetTriggers(Contexts contexts) =>
-        [
-            contexts.meta.CreateCollector(MetaMatcher.AllOf(MetaMatcher.LoadedPlayer, MetaMatcher.Level)),
-            contexts.core.CreateCollector(CoreMatcher.AllOf(CoreMatcher.BuildingTemplate, CoreMatcher.Level)),
-            contexts.core.CreateCollector(CoreMatcher.Date),
-            contexts.core.CreateCollector(CoreMatcher.AllOf(CoreMatcher.PlayerId, CoreMatcher.PlayerTrophiesRating)),
-            contexts.meta.CreateCollector(MetaMatcher.AllOf(MetaMatcher.SubVillage, MetaMatcher.Unlocked)),
-        ];
+    protected override ICollector[] GetTriggers(Contexts contexts) => RequirementService.RequirementTriggers(contexts);
 
     protected abstract void ExecuteOnRequirementChange();
 

@@ -5,6 +5,16 @@ public sealed class RequirementService : IRequirementService
     public bool ValidateRequirement(MetaContext metaContext, CoreContext coreContext, Requirement requirement) =>
         RequirementRules.IsMet(requirement, new Facts(metaContext, coreContext));
 
+    /// <summary>Everything that can change whether a requirement is met.</summary>
+    public static ICollector[] RequirementTriggers(Contexts contexts) =>
+        [
+            contexts.meta.CreateCollector(MetaMatcher.AllOf(MetaMatcher.LoadedPlayer, MetaMatcher.Level)),
+            contexts.core.CreateCollector(CoreMatcher.AllOf(CoreMatcher.BuildingTemplate, CoreMatcher.Level)),
+            contexts.core.CreateCollector(CoreMatcher.Date),
+            contexts.core.CreateCollector(CoreMatcher.AllOf(CoreMatcher.PlayerId, CoreMatcher.PlayerTrophiesRating)),
+            contexts.meta.CreateCollector(MetaMatcher.AllOf(MetaMatcher.SubVillage, MetaMatcher.Unlocked)),
+        ];
+
     readonly struct Facts(MetaContext meta, CoreContext core) : IRequirementFacts
     {
         public int PlayerLevel => meta.LoadedPlayerEntity is { HasLevel: true } player ? player.Level.Value : 0;
