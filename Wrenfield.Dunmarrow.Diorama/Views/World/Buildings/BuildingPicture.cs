@@ -36,6 +36,7 @@ public sealed class BuildingPicture : Int2View
     bool isRefused;
     bool isStale = true;
     Wind? wind;
+    BuildingPictures? shownAmong;
     float lift;
     float flash;
     float bounce;
@@ -137,10 +138,10 @@ public sealed class BuildingPicture : Int2View
         (lift, flash, bounce) = (0, 0, 0);
         wind = Wind.Moves(Picture) ? GetInParents<Wind>() : null;
         Pose();
-        Singletons.Client?.BuildingPictures.Add(this);
+        (shownAmong = Singletons.Client?.BuildingPictures)?.Add(this);
     }
 
-    protected override void OnDisable() => Singletons.Client?.BuildingPictures.Remove(this);
+    protected override void OnDisable() => shownAmong?.Remove(this);
 
     protected override void OnLateUpdate()
     {
