@@ -23,7 +23,13 @@ static class EntityFamily
             }
 
             public sealed class {{id}}GroupWrapper(IGroup<{{entity}}> group, IIdContext<{{entity}}, {{id}}> context)
-                : EntityIdGroupWrapper<{{entity}}, {{id}}>(group, context);
+                : EntityIdGroupWrapper<{{entity}}, {{id}}>(group, context)
+            {
+                protected override {{id}}WrappingEnumerator Wrap(Enumerator ids) => new(ids);
+            }
+
+            public sealed class {{id}}WrappingEnumerator({{id}}GroupWrapper.Enumerator ids)
+                : EntityIdWrappingEnumerator<{{entity}}, {{id}}>(ids);
 
             """
         );

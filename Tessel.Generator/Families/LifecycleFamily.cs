@@ -23,6 +23,8 @@ static class LifecycleFamily
             foreach (var parent in context.Parents)
             {
                 var x = context.DependencyOn(parent);
+                var passOn = $"Flag{x}WithDestroyWhenParentIsFlaggedWithDestroySystem";
+                var catchUp = $"FlagEntityWithDestroyWhen{x}ToEntityMarkedWithDestroyIsAddedSystem";
                 var parameters = code.Composable(
                     $"{context.Context}.{x}Feature",
                     children,
@@ -33,12 +35,17 @@ static class LifecycleFamily
 
                     public sealed class {{x}}Component : IComponent { public {{parent}}EntityId ParentEntityId; }
 
-                    public sealed class {{x}}Feature({{parameters}}) : Feature(
-                        new FlagDependencyWithDestroyWhenParentIsFlaggedWithDestroySystem<{{context.Entity}}, {{parent}}Entity>(
-                            parents, {{parent}}Matcher.Destroy, parent => children.GetEntitiesWith{{x}}(parent.id), {{context.Lookup}}.Destroy),
-                        new FlagEntityWithDestroyWhenDependencyToEntityMarkedWithDestroyIsAddedSystem<{{context.Entity}}>(
+                    public sealed class {{x}}Feature({{parameters}})
+                        : Feature(new {{passOn}}(children, parents), new {{catchUp}}(children, parents));
+
+                    public sealed class {{passOn}}({{parameters}})
+                        : FlagDependencyWithDestroyWhenParentIsFlaggedWithDestroySystem<{{context.Entity}}, {{parent}}Entity>(
+                            parents, {{parent}}Matcher.Destroy, parent => children.GetEntitiesWith{{x}}(parent.id), {{context.Lookup}}.Destroy);
+
+                    public sealed class {{catchUp}}({{parameters}})
+                        : FlagEntityWithDestroyWhenDependencyToEntityMarkedWithDestroyIsAddedSystem<{{context.Entity}}>(
                             children, {{context.Matcher}}.{{x}},
-                            child => parents.TryGetEntityWithId(child.{{x}}.ParentEntityId) is not { IsDestroy: false }, {{context.Lookup}}.Destroy));
+                            child => parents.TryGetEntityWithId(child.{{x}}.ParentEntityId) is not { IsDestroy: false }, {{context.Lookup}}.Destroy);
                     """
                 );
             }

@@ -18,6 +18,9 @@ sealed record ListenerModel(ComponentModel Component, string Kind)
     public string Name => $"{Component.Name}{Variant}Listener";
     public string Interface => $"I{Name}";
     public string Family => Kind == "Event" ? $"{Name}System" : $"{Name}Systems";
+    public bool IsDeferred => Kind is "State" or "AnyState";
+    public string Notifier => IsDeferred ? $"Notify{Name}OnChangeSystem" : $"{Name}System";
+    public string Replay => IsDeferred ? $"Call{Name}InitializeSystem" : $"Notify{Name}System";
     public Member? Target => Component.Fields.FirstOrDefault(member => member.Has("GenerateTargetListener"));
 
     public static IEnumerable<ListenerModel> In(ContextModel context) =>
@@ -30,7 +33,7 @@ sealed record ListenerModel(ComponentModel Component, string Kind)
     public static string NamespaceOf(ContextModel context) => $"{context.Project.Namespace}.Listener.{context.Name}";
 }
 
-/// <summary>For each listener its interface, the system that tells it, and its four methods on the handle.</summary>
+/// <summary>For each listener its interface, the systems that tell it, and its four methods on the handle.</summary>
 static class ListenerFamily
 {
     public static Output? Write(ContextModel context)
@@ -42,7 +45,10 @@ static class ListenerFamily
         var code = new CodeWriter(context.Usings).Namespace(ListenerModel.NamespaceOf(context));
         foreach (var listener in listeners)
         {
-            if (listener.Kind is "State" or "AnyState")
+            if (listener.Kind != "Event")
+                WriteFamily(code, context, listener);
+
+            if (listener.IsDeferred)
                 WriteState(code, context, listener);
             else if (listener.Kind == "Event")
                 WriteEvent(code, context, listener);
@@ -70,11 +76,20 @@ static class ListenerFamily
     static string InterfaceHead(ContextModel context, ListenerModel listener) =>
         $"public interface {listener.Interface} : {(KeyOf(context, listener) is null ? "IListener" : "IIdListener")}";
 
-    static string FamilyHead(ContextModel context, ListenerModel listener, string baseClass, string? idType) =>
-        $"public sealed class {listener.Family}({context.Context} context, IListenerProvider listenerProvider)\n"
+    static string NotifierHead(ContextModel context, ListenerModel listener, string baseClass, string? idType) =>
+        $"public sealed class {listener.Notifier}({context.Context} context, IListenerProvider listenerProvider)\n"
         + $"    : {baseClass}<{List(context.Entity, idType, listener.Interface)}>(context, listenerProvider, {context.Matcher}.{listener.Component.Name})";
 
     static string List(params string?[] items) => string.Join(", ", items.Where(item => !string.IsNullOrEmpty(item)));
+
+    static void WriteFamily(CodeWriter code, ContextModel context, ListenerModel listener) =>
+        code.Write(
+            $"""
+            public sealed class {listener.Family}({context.Context} context, IListenerProvider listenerProvider)
+                : {(listener.IsDeferred ? "Deferred" : "Immediate")}ListenerSystems(new {listener.Replay}(new(context, listenerProvider)));
+            public sealed class {listener.Replay}({listener.Notifier} notifier) : ListenerReplaySystem(notifier);
+            """
+        );
 
     static void WriteState(CodeWriter code, ContextModel context, ListenerModel listener)
     {
@@ -90,14 +105,14 @@ static class ListenerFamily
             : $"if (entity.Has{x}) listener.{x}Changed({List(changedBy, component.ValuesOf($"entity.{x}"))}); else listener.{x}Removed({removedBy});";
         var baseClass = listener.Variant switch
         {
-            "State" => "StateListenerSystems",
-            "ContextState" or "UniqueState" => "UniqueStateListenerSystems",
-            _ => "AnyStateListenerSystems",
+            "State" => "StateNotifier",
+            "ContextState" or "UniqueState" => "UniqueStateNotifier",
+            _ => "AnyStateNotifier",
         };
         code.Write(
             $$"""
             {{InterfaceHead(context, listener)}} { {{callbacks}} }
-            {{FamilyHead(context, listener, baseClass, KeyOf(context, listener))}}
+            {{NotifierHead(context, listener, baseClass, KeyOf(context, listener))}}
             {
                 protected override void Tell({{listener.Interface}} listener, {{context.Entity}} entity) { {{tell}} }
             }
@@ -112,7 +127,7 @@ static class ListenerFamily
         code.Write(
             $$"""
             {{InterfaceHead(context, listener)}} { void {{callback}}({{ids}} entityIds); }
-            {{FamilyHead(context, listener, "EventListenerSystem", context.EntityId)}}
+            {{NotifierHead(context, listener, "EventListenerSystem", context.EntityId)}}
             {
                 protected override void Tell({{listener.Interface}} listener, {{ids}} ids) => listener.{{callback}}(ids);
             }
@@ -135,7 +150,7 @@ static class ListenerFamily
         );
 
         using var family = code.Open(
-            FamilyHead(context, listener, $"{listener.Kind}ListenerSystems", KeyOf(context, listener))
+            NotifierHead(context, listener, $"{listener.Kind}Notifier", KeyOf(context, listener))
         );
         foreach (var change in new[] { "Added", "Removed" })
             code.Write(

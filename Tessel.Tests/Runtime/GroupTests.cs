@@ -98,6 +98,7 @@ public sealed class GroupTests : FarmTest
         var cow = Animal();
 
         Assert.Equal([cow.id], ids.ToArray());
+        Assert.Equal([cow.id], ids.Where(id => !id.IsEmpty()));
         Assert.Equal((true, false), (ids.Contains(cow.id), ids.Contains(Farm.contextEntity.id)));
         Assert.ThrowsAny<ArgumentException>(() => ids.CopyTo(new FarmEntityId[1], 1));
     }
@@ -135,6 +136,19 @@ public sealed class GroupTests : FarmTest
         Farm.GetEntityWithId(new(4)).ReplaceRank(9);
 
         Assert.Equal([3, 5, 2, 4], Farm.GetEntitiesSortedByRank().Select(entity => entity.creationIndex));
+    }
+
+    [Fact]
+    public void AnEntityWithSeveralSortedKeysLeavesNoneBehind()
+    {
+        var index = new SortedEntityIndex<FarmEntity, int>("Span", Farm.GetGroup(FarmMatcher.Pen), entity => [entity.Pen.Number, -entity.Pen.Number]);
+        var (cow, pig) = (Animal(), Animal());
+        cow.AddPen(2);
+        pig.AddPen(1);
+        Assert.Equal([cow, pig, pig, cow], index.GetEntities());
+
+        cow.RemovePen();
+        Assert.Equal([pig, pig], index.GetEntities());
     }
 
     [Fact]

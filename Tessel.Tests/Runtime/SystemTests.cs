@@ -97,6 +97,24 @@ public sealed class SystemTests : FarmTest
     }
 
     [Fact]
+    public void APairOfWhichBothChangedIsRecomputedOncePerPass()
+    {
+        var book = new BookContext();
+        var systems = new Feature(new CopyWeight(Farm, book, Heard));
+        var (cow, page, loosePage) = (Animal(), book.CreateEntity(), book.CreateEntity());
+        page.AddFarmDependency(cow.id);
+        loosePage.AddFarmDependency(new(99));
+
+        systems.Execute();
+        systems.Cleanup();
+        AssertHeard("2:1 3:-");
+
+        cow.ReplaceWeight(5);
+        systems.Execute();
+        AssertHeard("2:5");
+    }
+
+    [Fact]
     public void TheDestroyFlagPassesOnAtOnceAndEachContextDestroysAtItsOwnTurn()
     {
         var book = new BookContext();
@@ -230,5 +248,25 @@ public sealed class SystemTests : FarmTest
 
         protected override void ExecuteOnEachWithoutReference(FarmEntity targetEntity) =>
             heard.Add($"{targetEntity.creationIndex}@-");
+    }
+
+    sealed class CopyWeight(FarmContext farm, BookContext book, List<string> heard)
+        : MultiContextEntityIdRelativeReactiveSystems<FarmEntity, BookEntity, object>(new())
+    {
+        protected override IContext<FarmEntity> ReferenceContext => farm;
+        protected override IMatcher<FarmEntity> ReferenceMatcher => FarmMatcher.Weight;
+        protected override IContext<BookEntity> TargetContext => book;
+        protected override IMatcher<BookEntity> TargetMatcher => BookMatcher.FarmDependency;
+
+        protected override bool TryGetReferenceEntityFor(BookEntity page, out FarmEntity? animal) =>
+            (animal = farm.TryGetEntityWithId(page.FarmDependency.ParentEntityId)) is not null;
+
+        protected override bool TryGetTargetEntityFor(FarmEntity animal, out BookEntity? page) =>
+            (page = book.GetEntitiesWithFarmDependency(animal.id).FirstOrDefault()) is not null;
+
+        protected override void ExecuteOnEach(FarmEntity animal, BookEntity page) =>
+            heard.Add($"{page.creationIndex}:{animal.Weight.Value}");
+
+        protected override void ExecuteOnEachWithoutReference(BookEntity page) => heard.Add($"{page.creationIndex}:-");
     }
 }

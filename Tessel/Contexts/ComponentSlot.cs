@@ -10,7 +10,7 @@ interface IGuard
 /// <summary>What a context keeps for one component index.</summary>
 sealed class ComponentSlot(Type? type)
 {
-    readonly Stack<IComponent> pool = new();
+    public Stack<IComponent> Pool { get; } = new();
 
     /// <summary>The one instance that all entities share, if the component has no fields.</summary>
     public IComponent? Flag { get; } =
@@ -20,13 +20,11 @@ sealed class ComponentSlot(Type? type)
 
     public IGuard[] Guards { get; set; } = [];
 
-    public IComponent? TakePooled() => pool.TryPop(out var component) ? component : Flag;
+    public IComponent? TakePooled() => Pool.TryPop(out var component) ? component : Flag;
 
     public void Recycle(IComponent component)
     {
         if (Flag is null)
-            pool.Push(component);
+            Pool.Push(component);
     }
-
-    public void ClearPool() => pool.Clear();
 }

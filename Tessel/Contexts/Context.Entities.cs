@@ -53,11 +53,8 @@ public partial class Context<TEntity> : Context, IContext<TEntity>
         if (!reusable.TryPop(out var entity))
             entity = MakeEntity(objectsMade++);
 
-        entity.Reactivate(nextCreationIndex++);
-        entity.Retain(this);
-        entities.Add(entity);
+        ActivateEntity(entity);
         entitiesCache = null;
-        EntityActivated(entity);
         Observer?.EntityCreated(this, entity);
         OnEntityCreated?.Invoke(this, entity);
         return entity;
@@ -65,12 +62,8 @@ public partial class Context<TEntity> : Context, IContext<TEntity>
 
     Entity IContext.CreateEntity() => CreateEntity();
 
-    public TEntity CloneEntity(IEntity entity, bool replaceExisting = false, params int[] indices)
-    {
-        var clone = CreateEntity();
-        entity.CopyTo(clone, replaceExisting, indices);
-        return clone;
-    }
+    public TEntity CloneEntity(IEntity entity, bool replaceExisting = false, params int[] indices) =>
+        ContextExtension.CloneEntity(this, entity, replaceExisting, indices);
 
     public bool HasEntity(TEntity entity) => entities.Contains(entity);
 
@@ -120,9 +113,18 @@ public partial class Context<TEntity> : Context, IContext<TEntity>
             entity?.Resize(total);
     }
 
-    private protected virtual void EntityActivated(TEntity entity) { }
+    protected virtual void ActivateEntity(TEntity entity)
+    {
+        entity.Reactivate(nextCreationIndex++);
+        entity.Retain(this);
+        entities.Add(entity);
+    }
 
-    private protected virtual void EntityDeactivated(TEntity entity) { }
+    protected virtual void DeactivateEntity(TEntity entity)
+    {
+        entity.InternalDestroy();
+        LeaveRemainingGroups(entity);
+    }
 
     internal sealed override void Destroy(Entity doomed)
     {
@@ -133,9 +135,7 @@ public partial class Context<TEntity> : Context, IContext<TEntity>
         entitiesCache = null;
         Observer?.EntityDestroyed(this, entity);
         OnEntityWillBeDestroyed?.Invoke(this, entity);
-        entity.Deactivate();
-        LeaveRemainingGroups(entity);
-        EntityDeactivated(entity);
+        DeactivateEntity(entity);
         OnEntityDestroyed?.Invoke(this, entity);
 
         if (entity.retainCount > 1)

@@ -20,7 +20,7 @@ public partial class Context<TEntity>
     Group<TEntity>[][] groupsForIndex;
     TEntity? blank;
 
-    public TEntity[] GetEntities(IMatcher<TEntity> matcher) => GetGroup(matcher).GetEntities();
+    public TEntity[] GetEntities(IMatcher<TEntity> matcher) => ContextExtension.GetEntities(this, matcher);
 
     public IGroup<TEntity> GetGroup(IMatcher<TEntity> matcher) =>
         groups.TryGetValue(matcher, out var group) ? group : CreateGroup(matcher);
@@ -29,7 +29,7 @@ public partial class Context<TEntity>
     {
         var group = new Group<TEntity>(this, matcher);
         foreach (var entity in entities)
-            group.HandleEntity(entity);
+            group.HandleEntitySilently(entity);
 
         groups.Add(matcher, group);
         foreach (var index in matcher.indices)

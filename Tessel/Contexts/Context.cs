@@ -18,6 +18,7 @@ public abstract class Context
     }
 
     public int totalComponents => Slots.Length;
+    public Stack<IComponent>[] componentPools => Array.ConvertAll(Slots, slot => slot.Pool);
     public ContextInfo contextInfo { get; private protected set; }
     public IContextObserver? Observer { get; set; }
 
@@ -35,12 +36,12 @@ public abstract class Context
     public bool TryGetEntityIndex(string name, [NotNullWhen(true)] out IEntityIndex? entityIndex) =>
         entityIndices.TryGetValue(name, out entityIndex);
 
-    public void ClearComponentPool(int index) => Slots[index].ClearPool();
+    public void ClearComponentPool(int index) => Slots[index].Pool.Clear();
 
     public void ClearComponentPools()
     {
         foreach (var slot in Slots)
-            slot.ClearPool();
+            slot.Pool.Clear();
     }
 
     /// <summary>Generated contexts feed each field directly and leave out what is marked <c>[SkipHash]</c>.</summary>

@@ -27,7 +27,13 @@ public sealed class ComponentIndexer(int componentIndexSize)
 }
 
 /// <summary>An entity whose components are named by their type and need no declaration.</summary>
-public abstract class DynamicIdEntity<TEntityId> : IdEntity<TEntityId>
+public interface IDynamicEntity : IEntity
+{
+    ComponentIndexer componentIndexer { get; }
+}
+
+/// <inheritdoc cref="IDynamicEntity"/>
+public abstract class DynamicIdEntity<TEntityId> : IdEntity<TEntityId>, IDynamicEntity
     where TEntityId : struct, IEntityId<TEntityId>
 {
     public ComponentIndexer componentIndexer { get; internal set; } = null!;
@@ -68,9 +74,9 @@ public class DynamicIdContext<TEntity, TEntityId> : IdContext<TEntity, TEntityId
     // Made on first use, because the base constructor already activates the context entity.
     public ComponentIndexer componentIndexer => indexer ??= new(totalComponents);
 
-    private protected override void EntityActivated(TEntity entity)
+    protected override void ActivateEntity(TEntity entity)
     {
         entity.componentIndexer = componentIndexer;
-        base.EntityActivated(entity);
+        base.ActivateEntity(entity);
     }
 }

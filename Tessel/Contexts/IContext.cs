@@ -17,6 +17,7 @@ public interface IContext
     event ContextGroupChanged? OnGroupCreated;
 
     int totalComponents { get; }
+    Stack<IComponent>[] componentPools { get; }
     ContextInfo contextInfo { get; }
     int count { get; }
     int reusableEntitiesCount { get; }
@@ -78,4 +79,18 @@ public interface IIdContext<TEntity, TEntityId> : IContext<TEntity>
 public interface IContexts
 {
     IContext[] allContexts { get; }
+}
+
+public static class ContextExtension
+{
+    public static TEntity[] GetEntities<TEntity>(this IContext<TEntity> context, IMatcher<TEntity> matcher)
+        where TEntity : Entity => context.GetGroup(matcher).GetEntities();
+
+    public static TEntity CloneEntity<TEntity>(this IContext<TEntity> context, IEntity entity, bool replaceExisting = false, params int[] indices)
+        where TEntity : Entity
+    {
+        var clone = context.CreateEntity();
+        entity.CopyTo(clone, replaceExisting, indices);
+        return clone;
+    }
 }

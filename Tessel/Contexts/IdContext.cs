@@ -22,7 +22,15 @@ public class IdContext<TEntity, TEntityId>(
 
     public TEntity? TryGetEntityWithId(TEntityId id) => entitiesById.TryGetValue(id.value, out var entity) ? entity : null;
 
-    private protected override void EntityActivated(TEntity entity) => entitiesById[entity.creationIndex] = entity;
+    protected override void ActivateEntity(TEntity entity)
+    {
+        base.ActivateEntity(entity);
+        entitiesById[entity.creationIndex] = entity;
+    }
 
-    private protected override void EntityDeactivated(TEntity entity) => entitiesById.Remove(entity.creationIndex);
+    protected override void DeactivateEntity(TEntity entity)
+    {
+        base.DeactivateEntity(entity);
+        entitiesById.Remove(entity.creationIndex);
+    }
 }

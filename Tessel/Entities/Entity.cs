@@ -38,6 +38,7 @@ public class Entity : IEntity
 
     /// <summary>True from creation until destruction.</summary>
     public bool isEnabled { get; private set; }
+    public Stack<IComponent>[] componentPools => context.componentPools;
     public ContextInfo contextInfo => context.contextInfo;
     public IAERC aerc { get; private set; } = null!;
     public int retainCount => aerc.retainCount;
@@ -61,9 +62,11 @@ public class Entity : IEntity
 
     internal void Reactivate(int newCreationIndex)
     {
-        creationIndex = newCreationIndex;
+        SetCreationIndex(newCreationIndex);
         isEnabled = true;
     }
+
+    protected virtual void SetCreationIndex(int newCreationIndex) => creationIndex = newCreationIndex;
 
     public bool HasComponent(int index) => slots[index].Component is not null;
 
@@ -95,6 +98,9 @@ public class Entity : IEntity
 
     /// <summary>Ascending. The array is shared until the next addition or removal: don't write to it.</summary>
     public int[] GetComponentIndices() => indicesCache ??= [.. Enumerable.Range(0, slots.Length).Where(HasComponent)];
+
+    /// <summary>The spare components of that index, shared by all entities of the context.</summary>
+    public Stack<IComponent> GetComponentPool(int index) => context.Slots[index].Pool;
 
     /// <summary>A pooled or new component. It still has its last values: the caller sets every field.</summary>
     public T CreateComponent<T>(int index)
@@ -205,9 +211,11 @@ public class Entity : IEntity
 
         context.Released(this);
         var handlers = OnEntityReleased;
-        OnEntityReleased = null;
+        RemoveAllOnEntityReleasedHandlers();
         handlers?.Invoke(this);
     }
+
+    public void RemoveAllOnEntityReleasedHandlers() => OnEntityReleased = null;
 
     public override string ToString() =>
         $"Entity_{creationIndex}({string.Join(", ", GetComponents().Select(component => component.GetType().Name))})";
@@ -231,7 +239,7 @@ public class Entity : IEntity
         return -1;
     }
 
-    internal void Deactivate()
+    internal void InternalDestroy()
     {
         isEnabled = false;
         RemoveAllComponents();

@@ -16,7 +16,9 @@ public interface IEntity : IAERC
     int totalComponents { get; }
     int creationIndex { get; }
     bool isEnabled { get; }
+    Stack<IComponent>[] componentPools { get; }
     ContextInfo contextInfo { get; }
+    IAERC aerc { get; }
 
     void AddComponent(int index, IComponent component);
     void RemoveComponent(int index);
@@ -25,8 +27,15 @@ public interface IEntity : IAERC
     IComponent[] GetComponents();
     int[] GetComponentIndices();
     bool HasComponent(int index);
+    bool HasComponents(ReadOnlySpan<int> indices);
+    bool HasAnyComponent(ReadOnlySpan<int> indices);
+    void RemoveAllComponents();
+    Stack<IComponent> GetComponentPool(int index);
     IComponent CreateComponent(int index, Type type);
+    T CreateComponent<T>(int index)
+        where T : class, IComponent, new();
     void Destroy();
+    void RemoveAllOnEntityReleasedHandlers();
 }
 
 public interface IIdEntity<out TEntityId> : IEntity
@@ -39,4 +48,15 @@ public abstract class IdEntity<TEntityId> : Entity, IIdEntity<TEntityId>
     where TEntityId : struct, IEntityId<TEntityId>
 {
     public TEntityId id => TEntityId.From(creationIndex);
+}
+
+/// <summary>Equal only to itself, with a hash that is the same in every run. It changes when the object is reused.</summary>
+public sealed class EntityEqualityComparer<TEntity> : IEqualityComparer<TEntity>
+    where TEntity : class, IEntity
+{
+    public static readonly EntityEqualityComparer<TEntity> comparer = new();
+
+    public bool Equals(TEntity? x, TEntity? y) => ReferenceEquals(x, y);
+
+    public int GetHashCode(TEntity obj) => obj.creationIndex;
 }

@@ -24,15 +24,17 @@ public class EntityIdGroupWrapper<TEntity, TEntityId>(IGroup<TEntity> group, IId
 
     public Enumerator GetEnumerator() => new(group.GetEnumerator());
 
-    IEnumerator<TEntityId> IEnumerable<TEntityId>.GetEnumerator() => GetEnumerator();
+    IEnumerator<TEntityId> IEnumerable<TEntityId>.GetEnumerator() => Wrap(GetEnumerator());
 
-    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => Wrap(GetEnumerator());
 
     void ICollection<TEntityId>.Add(TEntityId item) => throw new NotSupportedException();
 
     void ICollection<TEntityId>.Clear() => throw new NotSupportedException();
 
     bool ICollection<TEntityId>.Remove(TEntityId item) => throw new NotSupportedException();
+
+    protected virtual EntityIdWrappingEnumerator<TEntity, TEntityId> Wrap(Enumerator ids) => new(ids);
 
     public struct Enumerator(EntitySet<TEntity>.Enumerator entities) : IEnumerator<TEntityId>
     {
@@ -45,4 +47,20 @@ public class EntityIdGroupWrapper<TEntity, TEntityId>(IGroup<TEntity> group, IId
 
         public readonly void Dispose() { }
     }
+}
+
+/// <summary>The walk over a group's ids for those who know the collection only by an interface.</summary>
+public class EntityIdWrappingEnumerator<TEntity, TEntityId>(EntityIdGroupWrapper<TEntity, TEntityId>.Enumerator ids)
+    : IEnumerator<TEntityId>
+    where TEntity : IdEntity<TEntityId>
+    where TEntityId : struct, IEntityId<TEntityId>
+{
+    public TEntityId Current => ids.Current;
+    object IEnumerator.Current => Current;
+
+    public bool MoveNext() => ids.MoveNext();
+
+    public void Reset() => ids.Reset();
+
+    public void Dispose() => GC.SuppressFinalize(this);
 }

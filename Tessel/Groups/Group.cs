@@ -66,6 +66,8 @@ public sealed class Group<TEntity> : IGroup<TEntity>
 
     internal void Unfollow(IGroupFollower<TEntity> follower) => followers = [.. followers.Except([follower])];
 
+    internal void HandleEntitySilently(TEntity entity) => HandleEntity(entity);
+
     /// <summary>Brings the membership up to date and returns the handlers that have yet to hear of it.</summary>
     internal GroupChanged<TEntity>? HandleEntity(TEntity entity) =>
         matcher.Matches(entity) ? Admit(entity) : Dismiss(entity);

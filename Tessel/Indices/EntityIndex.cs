@@ -6,7 +6,7 @@ public sealed class EntityIndex<TEntity, TKey> : AbstractEntityIndex<TEntity, TK
     where TKey : notnull
 {
     readonly Dictionary<TKey, EntitySet<TEntity>> sets;
-    readonly Stack<EntitySet<TEntity>> spareSets = new();
+    readonly HashSetPool<TEntity> spareSets = new();
 
     public EntityIndex(
         string name,
@@ -39,7 +39,7 @@ public sealed class EntityIndex<TEntity, TKey> : AbstractEntityIndex<TEntity, TK
     private protected override void Add(TKey key, TEntity entity)
     {
         if (!sets.TryGetValue(key, out var set))
-            sets[key] = set = spareSets.TryPop(out var spare) ? spare : new();
+            sets[key] = set = spareSets.GetInstance();
         set.Add(entity);
     }
 
@@ -49,7 +49,7 @@ public sealed class EntityIndex<TEntity, TKey> : AbstractEntityIndex<TEntity, TK
             return;
 
         sets.Remove(key);
-        spareSets.Push(set);
+        spareSets.ReturnInstance(set);
     }
 
     private protected override bool SameKey(TKey a, TKey b) => sets.Comparer.Equals(a, b);

@@ -5,8 +5,7 @@ public sealed class SortedEntityIndex<TEntity, TKey> : AbstractEntityIndex<TEnti
     where TEntity : Entity
     where TKey : notnull
 {
-    readonly List<TKey> keys = [];
-    readonly List<TEntity> entities = [];
+    readonly SortedMultiValue sorted = new();
 
     public SortedEntityIndex(string name, IGroup<TEntity> group, Func<TEntity, TKey> getKey)
         : base(name, group, getKey, null) => Activate();
@@ -15,23 +14,39 @@ public sealed class SortedEntityIndex<TEntity, TKey> : AbstractEntityIndex<TEnti
         : base(name, group, null, getKeys) => Activate();
 
     /// <summary>The live list: copy it before a walk that changes keys.</summary>
-    public IReadOnlyList<TEntity> GetEntities() => entities;
+    public IReadOnlyList<TEntity> GetEntities() => sorted.Entities;
 
-    private protected override void Add(TKey key, TEntity entity)
+    private protected override void Add(TKey key, TEntity entity) => sorted.Add(key, entity);
+
+    private protected override void Remove(TKey key, TEntity entity) => sorted.Remove(key, entity);
+
+    private protected override bool SameKey(TKey a, TKey b) => Compare(a, b) == 0;
+
+    static int Compare(TKey a, TKey b) => Comparer<TKey>.Default.Compare(a, b);
+
+    sealed class SortedMultiValue
     {
-        var position = keys.Count;
-        while (position > 0 && Comparer<TKey>.Default.Compare(keys[position - 1], key) > 0)
-            position--;
-        keys.Insert(position, key);
-        entities.Insert(position, entity);
-    }
+        readonly List<TKey> keys = [];
 
-    private protected override void Remove(TKey key, TEntity entity)
-    {
-        var position = entities.IndexOf(entity);
-        keys.RemoveAt(position);
-        entities.RemoveAt(position);
-    }
+        public List<TEntity> Entities { get; } = [];
 
-    private protected override bool SameKey(TKey a, TKey b) => Comparer<TKey>.Default.Compare(a, b) == 0;
+        public void Add(TKey key, TEntity entity)
+        {
+            var position = keys.Count;
+            while (position > 0 && Compare(keys[position - 1], key) > 0)
+                position--;
+            keys.Insert(position, key);
+            Entities.Insert(position, entity);
+        }
+
+        // An entity with several keys stands in the list once for each.
+        public void Remove(TKey key, TEntity entity)
+        {
+            var position = Entities.IndexOf(entity);
+            while (Compare(keys[position], key) != 0)
+                position = Entities.IndexOf(entity, position + 1);
+            keys.RemoveAt(position);
+            Entities.RemoveAt(position);
+        }
+    }
 }

@@ -28,7 +28,7 @@ public sealed class DestroyEntitiesMarkedForDestructionSystem<TEntity>(IGroup<TE
 }
 
 /// <summary>Passes a parent's <c>Destroy</c> flag to its dependants at once.</summary>
-public sealed class FlagDependencyWithDestroyWhenParentIsFlaggedWithDestroySystem<TChild, TParent>(
+public abstract class FlagDependencyWithDestroyWhenParentIsFlaggedWithDestroySystem<TChild, TParent>(
     IContext<TParent> parents,
     IMatcher<TParent> parentIsMarked,
     Func<TParent, EntitySet<TChild>> dependantsOf,
@@ -47,7 +47,7 @@ public sealed class FlagDependencyWithDestroyWhenParentIsFlaggedWithDestroySyste
 }
 
 /// <summary>Flags an entity that comes to depend on a parent which is flagged or gone.</summary>
-public sealed class FlagEntityWithDestroyWhenDependencyToEntityMarkedWithDestroyIsAddedSystem<TChild>(
+public abstract class FlagEntityWithDestroyWhenDependencyToEntityMarkedWithDestroyIsAddedSystem<TChild>(
     IContext<TChild> children,
     IMatcher<TChild> hasDependency,
     Func<TChild, bool> parentIsDoomed,

@@ -17,10 +17,15 @@ public abstract class GenericReactiveSystem<TComponent, TEntity, TContext>(
     where TContext : IContext<TEntity>
 {
     protected override IMatcher<TEntity> Matcher =>
-        Matcher<TEntity>.Of(
-            lookupProvider.ComponentTypeDictionary[typeof(TComponent)],
-            lookupProvider.ComponentsLookup
-        );
+        CreateGenericMatcher(GetGenericComponentIndex(typeof(TComponent), lookupProvider), lookupProvider);
+
+    protected static int GetGenericComponentIndex(Type type, ILookupProvider lookup) => lookup.ComponentTypeDictionary[type];
+
+    protected static IMatcher<TEntity> CreateGenericMatcher(int index, ILookupProvider lookup) =>
+        Matcher<TEntity>.Of(index, lookup.ComponentsLookup);
+
+    protected static ICollector<TEntity> CreateGenericCollector(TContext context, Type type, ILookupProvider lookup) =>
+        context.CreateCollector(CreateGenericMatcher(GetGenericComponentIndex(type, lookup), lookup));
 }
 
 public abstract class GenericEntityCollectionReactiveSystem<TComponent, TEntity, TContext>(

@@ -1,10 +1,20 @@
 namespace Tessel;
 
+/// <summary>What a target is recomputed with, when it has a reference and when it has none.</summary>
+public interface IRelativeReactiveSystem<in TReference, in TTarget>
+{
+    void ExecuteOnEach(TReference referenceEntity, TTarget targetEntity);
+    void ExecuteOnEachWithoutReference(TTarget targetEntity);
+}
+
+public interface IRelativeReactiveSystem<in TEntity> : IRelativeReactiveSystem<TEntity, TEntity>;
+
 /// <summary>
 /// Recomputes targets from references: every pair when a reference comes, goes or changes, and a target's pairs
 /// when that target comes or changes.
 /// </summary>
-public abstract class RelativeReactiveSystems<TReference, TReferenceContext, TTarget, TTargetContext> : Systems
+public abstract class RelativeReactiveSystems<TReference, TReferenceContext, TTarget, TTargetContext>
+    : Systems, IRelativeReactiveSystem<TReference, TTarget>
     where TReference : Entity
     where TReferenceContext : IContext<TReference>
     where TTarget : Entity
@@ -12,17 +22,15 @@ public abstract class RelativeReactiveSystems<TReference, TReferenceContext, TTa
 {
     protected readonly TReferenceContext referenceContext;
     protected readonly TTargetContext targetContext;
-    readonly IGroup<TReference> references;
-    readonly IGroup<TTarget> targets;
 
     protected RelativeReactiveSystems(TReferenceContext referenceContext, TTargetContext targetContext)
     {
         this.referenceContext = referenceContext;
         this.targetContext = targetContext;
-        references = referenceContext.GetGroup(ReferenceMatcher);
-        targets = targetContext.GetGroup(TargetMatcher);
-        base.Add(new BatchSystem<TReference>(references, GroupEvent.AddedOrRemoved, _ => UpdateAll()));
-        base.Add(new BatchSystem<TTarget>(targets, GroupEvent.Added, Update));
+        var references = referenceContext.GetGroup(ReferenceMatcher);
+        var targets = targetContext.GetGroup(TargetMatcher);
+        base.Add(new UpdateOnReferenceEntityChangeSystem(references, targets, this));
+        base.Add(new UpdateOnTargetEntityChangeSystem(references, targets, this));
     }
 
     protected abstract IMatcher<TReference> ReferenceMatcher { get; }
@@ -32,40 +40,60 @@ public abstract class RelativeReactiveSystems<TReference, TReferenceContext, TTa
 
     protected virtual void ExecuteOnEachWithoutReference(TTarget targetEntity) { }
 
-    void UpdateAll()
-    {
-        if (references.count == 0)
-        {
-            foreach (var target in targets)
-                ExecuteOnEachWithoutReference(target);
-            return;
-        }
+    void IRelativeReactiveSystem<TReference, TTarget>.ExecuteOnEach(TReference referenceEntity, TTarget targetEntity) =>
+        ExecuteOnEach(referenceEntity, targetEntity);
 
-        foreach (var reference in references)
+    void IRelativeReactiveSystem<TReference, TTarget>.ExecuteOnEachWithoutReference(TTarget targetEntity) =>
+        ExecuteOnEachWithoutReference(targetEntity);
+
+    sealed class UpdateOnReferenceEntityChangeSystem(
+        IGroup<TReference> references,
+        IGroup<TTarget> targets,
+        IRelativeReactiveSystem<TReference, TTarget> owner
+    ) : ReactiveSystem<TReference>(new Collector<TReference>(references, GroupEvent.AddedOrRemoved))
+    {
+        protected override void Execute(List<TReference> entities)
         {
-            foreach (var target in targets)
-                ExecuteOnEach(reference, target);
+            if (references.count == 0)
+            {
+                foreach (var target in targets)
+                    owner.ExecuteOnEachWithoutReference(target);
+                return;
+            }
+
+            foreach (var reference in references)
+            {
+                foreach (var target in targets)
+                    owner.ExecuteOnEach(reference, target);
+            }
         }
     }
 
-    void Update(List<TTarget> changed)
+    sealed class UpdateOnTargetEntityChangeSystem(
+        IGroup<TReference> references,
+        IGroup<TTarget> targets,
+        IRelativeReactiveSystem<TReference, TTarget> owner
+    ) : ReactiveSystem<TTarget>(new Collector<TTarget>(targets, GroupEvent.Added))
     {
-        if (references.count == 0)
+        protected override void Execute(List<TTarget> entities)
         {
-            foreach (var target in changed)
+            if (references.count == 0)
             {
-                if (targets.ContainsEntity(target))
-                    ExecuteOnEachWithoutReference(target);
+                foreach (var target in entities)
+                {
+                    if (targets.ContainsEntity(target))
+                        owner.ExecuteOnEachWithoutReference(target);
+                }
+                return;
             }
-            return;
-        }
 
-        foreach (var reference in references)
-        {
-            foreach (var target in changed)
+            foreach (var reference in references)
             {
-                if (targets.ContainsEntity(target))
-                    ExecuteOnEach(reference, target);
+                foreach (var target in entities)
+                {
+                    if (targets.ContainsEntity(target))
+                        owner.ExecuteOnEach(reference, target);
+                }
             }
         }
     }
@@ -73,77 +101,9 @@ public abstract class RelativeReactiveSystems<TReference, TReferenceContext, TTa
 
 /// <summary>References and targets in one context.</summary>
 public abstract class RelativeReactiveSystems<TEntity, TContext>(TContext context)
-    : RelativeReactiveSystems<TEntity, TContext, TEntity, TContext>(context, context)
+    : RelativeReactiveSystems<TEntity, TContext, TEntity, TContext>(context, context), IRelativeReactiveSystem<TEntity>
     where TEntity : Entity
     where TContext : IContext<TEntity>
 {
     protected readonly TContext context = context;
-}
-
-/// <summary>Recomputes a target from its one reference when either changes; each pair at most once in a pass.</summary>
-public abstract class MultiContextEntityIdRelativeReactiveSystems<TReference, TTarget, TContexts> : Systems
-    where TReference : Entity
-    where TTarget : Entity
-{
-    protected readonly TContexts contexts;
-    readonly HashSet<(TReference, TTarget)> donePairs = [];
-
-    protected MultiContextEntityIdRelativeReactiveSystems(TContexts contexts)
-    {
-        this.contexts = contexts;
-        var references = ReferenceContext.GetGroup(ReferenceMatcher);
-        var targets = TargetContext.GetGroup(TargetMatcher);
-        base.Add(new BatchSystem<TReference>(references, GroupEvent.AddedOrRemoved, UpdateFromReferences));
-        base.Add(new BatchSystem<TTarget>(targets, GroupEvent.AddedOrRemoved, UpdateTargets));
-    }
-
-    protected abstract IContext<TReference> ReferenceContext { get; }
-    protected abstract IMatcher<TReference> ReferenceMatcher { get; }
-    protected abstract IContext<TTarget> TargetContext { get; }
-    protected abstract IMatcher<TTarget> TargetMatcher { get; }
-
-    public override void Cleanup()
-    {
-        base.Cleanup();
-        donePairs.Clear();
-    }
-
-    protected abstract bool TryGetReferenceEntityFor(TTarget targetEntity, out TReference? referenceEntity);
-    protected abstract bool TryGetTargetEntityFor(TReference referenceEntity, out TTarget? targetEntity);
-    protected abstract void ExecuteOnEach(TReference referenceEntity, TTarget targetEntity);
-
-    protected virtual void ExecuteOnEachWithoutReference(TTarget targetEntity) { }
-
-    void UpdateFromReferences(List<TReference> changed)
-    {
-        foreach (var reference in changed)
-        {
-            if (TryGetTargetEntityFor(reference, out var target))
-                Update(reference, target!);
-        }
-    }
-
-    void UpdateTargets(List<TTarget> changed)
-    {
-        foreach (var target in changed)
-        {
-            if (TryGetReferenceEntityFor(target, out var reference))
-                Update(reference!, target);
-            else
-                ExecuteOnEachWithoutReference(target);
-        }
-    }
-
-    void Update(TReference reference, TTarget target)
-    {
-        if (donePairs.Add((reference, target)))
-            ExecuteOnEach(reference, target);
-    }
-}
-
-sealed class BatchSystem<TEntity>(IGroup<TEntity> group, GroupEvent groupEvent, Action<List<TEntity>> execute)
-    : ReactiveSystem<TEntity>(new Collector<TEntity>(group, groupEvent))
-    where TEntity : Entity
-{
-    protected override void Execute(List<TEntity> entities) => execute(entities);
 }

@@ -32,6 +32,13 @@ public class Systems : IInitializeSystem, IExecuteSystem, ICleanupSystem, ITearD
             return this;
 
         children.Add(system);
+        if (system is FixedSystems members)
+        {
+            steps.AddRange(members.steps);
+            cleanups.AddRange(members.cleanups);
+            return this;
+        }
+
         if (system is IExecuteSystem execute)
             steps.Add(new Step(execute, (system as ISleeper)?.Alarm));
         if (system is ICleanupSystem cleanup)
@@ -119,6 +126,19 @@ public class Systems : IInitializeSystem, IExecuteSystem, ICleanupSystem, ITearD
         system.Execute();
         timings.Add(system, Stopwatch.GetElapsedTime(start));
     }
+}
+
+/// <summary>Never gets further children, so its parent runs them itself and it adds nothing to a pass.</summary>
+public class FixedSystems : Systems
+{
+    public FixedSystems(params ReadOnlySpan<ISystem> children)
+    {
+        foreach (var child in children)
+            base.Add(child);
+    }
+
+    public sealed override Systems Add(ISystem? system) =>
+        throw new TesselException($"Cannot add {system} to {this}!", "Its children are fixed.");
 }
 
 /// <summary>The systems of one subject. Most name their children with <see cref="ChildrenAttribute"/>.</summary>

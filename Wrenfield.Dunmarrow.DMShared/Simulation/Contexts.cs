@@ -5,6 +5,8 @@ namespace Wrenfield.Dunmarrow.DMShared;
 /// <summary>The six contexts of one simulation, each with all its indices.</summary>
 public sealed partial class Contexts : IContexts
 {
+    public const string StatCustomStatModifier = nameof(StatCustomStatModifier);
+
     /// <summary>The running game's contexts. Rules never use it: they are handed theirs.</summary>
     [AllowNull]
     [field: ThreadStatic]

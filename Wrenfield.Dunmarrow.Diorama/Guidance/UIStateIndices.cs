@@ -23,13 +23,13 @@ public sealed partial class UIStateContext
 
     partial void AddCustomIndices()
     {
-        transitionsTo = AddIndex("UIStateTransitionTo", UIStateMatcher.Transition, e => e.Transition.To);
-        transitionsFrom = AddIndex("UIStateTransitionFrom", UIStateMatcher.Transition, e => e.Transition.From);
-        stateGroups = AddIndex("UIStateGroupQuery", UIStateMatcher.StateGroup, e =>
+        transitionsTo = AddIndex(CustomDioramaEntityIndices.UIStateTransitionTo, UIStateMatcher.Transition, e => e.Transition.To);
+        transitionsFrom = AddIndex(CustomDioramaEntityIndices.UIStateTransitionFrom, UIStateMatcher.Transition, e => e.Transition.From);
+        stateGroups = AddIndex(CustomDioramaEntityIndices.UIStateGroupQuery, UIStateMatcher.StateGroup, e =>
             (e.StateGroup.Type, e.StateGroup.GroupObject)
         );
         queriedStates = AddPrimaryIndex(
-            "CustomUIStateActiveQuery",
+            CustomDioramaEntityIndices.CustomUIStateActiveQuery,
             UIStateMatcher.AllOf(UIStateMatcher.State, UIStateMatcher.ActiveStateQuery),
             e => (e.State.Type, e.ActiveStateQuery.EntityQuery)
         );

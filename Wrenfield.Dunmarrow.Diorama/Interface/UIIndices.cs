@@ -34,20 +34,20 @@ public sealed partial class UIContext
     partial void AddCustomIndices()
     {
         var dragHands = UIMatcher.AllOf(UIMatcher.TutorialDragHandTarget, UIMatcher.FromToAnimate);
-        updateEvents = AddPrimaryIndex("CustomFSMUpdateEvent", UIMatcher.FSMUpdateEvent, e =>
+        updateEvents = AddPrimaryIndex(CustomDioramaEntityIndices.CustomFSMUpdateEvent, UIMatcher.FSMUpdateEvent, e =>
             (e.FSMUpdateEvent.FSM, e.FSMUpdateEvent.EventName)
         );
-        mapLeaderboardEntries = AddPrimaryIndex("CustomMapLeaderboardEntry", UIMatcher.MapLeaderboardEntry, e =>
+        mapLeaderboardEntries = AddPrimaryIndex(CustomDioramaEntityIndices.CustomMapLeaderboardEntry, UIMatcher.MapLeaderboardEntry, e =>
             e.MapLeaderboardEntry.VillageEntityId
         );
         listSlots = AddPrimaryIndex(
-            "CustomFixedCountScrollSnapIndex",
+            CustomDioramaEntityIndices.CustomFixedCountScrollSnapIndex,
             UIMatcher.AllOf(UIMatcher.PartOfFixedCountScrollSnap, UIMatcher.Index),
             e => (e.PartOfFixedCountScrollSnap.Value, e.Index.Value)
         );
-        dragHandsFrom = AddIndex("UITutorialDragHandTargetFrom", dragHands, e => e.FromToAnimate.From);
-        dragHandsTo = AddIndex("UITutorialDragHandTargetTo", dragHands, e => e.FromToAnimate.To);
-        collectedBuildings = AddPrimaryIndex("CollectedBuilding", UIMatcher.CollectedBuildingBarItemInfo, e =>
+        dragHandsFrom = AddIndex(CustomDioramaEntityIndices.UITutorialDragHandTargetFrom, dragHands, e => e.FromToAnimate.From);
+        dragHandsTo = AddIndex(CustomDioramaEntityIndices.UITutorialDragHandTargetTo, dragHands, e => e.FromToAnimate.To);
+        collectedBuildings = AddPrimaryIndex(CustomDioramaEntityIndices.CollectedBuilding, UIMatcher.CollectedBuildingBarItemInfo, e =>
             KeyOf(e.CollectedBuildingBarItemInfo)
         );
 

@@ -14,8 +14,12 @@ public interface ICriticalHitAndDamageGroupEventListener : IListener
     void CriticalHitRemoved(CoreEntityId entityId);
 }
 
-public sealed class CriticalHitAndDamageGroupEventListenerSystems(CoreContext core, IListenerProvider listenerProvider)
-    : GroupEventListenerSystems<CoreEntity, ICriticalHitAndDamageGroupEventListener>(
+public sealed class CriticalHitAndDamageGroupEventListenerSystems(CoreContext core, IListenerProvider listenerProvider) : ImmediateListenerSystems(new NotifyCriticalHitAndDamageGroupEventListenerSystem(new(core, listenerProvider)));
+
+public sealed class NotifyCriticalHitAndDamageGroupEventListenerSystem(CriticalHitAndDamageGroupEventListenerSystem notifier) : ListenerReplaySystem(notifier);
+
+public sealed class CriticalHitAndDamageGroupEventListenerSystem(CoreContext core, IListenerProvider listenerProvider)
+    : GroupEventNotifier<CoreEntity, ICriticalHitAndDamageGroupEventListener>(
         core,
         listenerProvider,
         CoreMatcher.AllOf(CoreMatcher.CriticalHit, CoreMatcher.Damage)
@@ -40,8 +44,12 @@ public interface IMissAndDamageGroupEventListener : IListener
     void MissAndDamageRemoved(CoreEntityId entityId);
 }
 
-public sealed class MissAndDamageGroupEventListenerSystems(CoreContext core, IListenerProvider listenerProvider)
-    : GroupEventListenerSystems<CoreEntity, IMissAndDamageGroupEventListener>(
+public sealed class MissAndDamageGroupEventListenerSystems(CoreContext core, IListenerProvider listenerProvider) : ImmediateListenerSystems(new NotifyMissAndDamageGroupEventListenerSystem(new(core, listenerProvider)));
+
+public sealed class NotifyMissAndDamageGroupEventListenerSystem(MissAndDamageGroupEventListenerSystem notifier) : ListenerReplaySystem(notifier);
+
+public sealed class MissAndDamageGroupEventListenerSystem(CoreContext core, IListenerProvider listenerProvider)
+    : GroupEventNotifier<CoreEntity, IMissAndDamageGroupEventListener>(
         core,
         listenerProvider,
         CoreMatcher.AllOf(CoreMatcher.Miss, CoreMatcher.Damage)

@@ -19,8 +19,12 @@ public interface IMapLeaderboardEntryTargetListener : IIdListener
     void MapLeaderboardEntryRemoved(UIEntityId entityId, MapLeaderboardEntryComponent component);
 }
 
-public sealed class MapLeaderboardEntryTargetListenerSystems(UIContext ui, IListenerProvider listenerProvider)
-    : TargetListenerSystems<UIEntity, MetaEntityId, IMapLeaderboardEntryTargetListener>(
+public sealed class MapLeaderboardEntryTargetListenerSystems(UIContext ui, IListenerProvider listenerProvider) : ImmediateListenerSystems(new NotifyMapLeaderboardEntryTargetListenerSystem(new(ui, listenerProvider)));
+
+public sealed class NotifyMapLeaderboardEntryTargetListenerSystem(MapLeaderboardEntryTargetListenerSystem notifier) : ListenerReplaySystem(notifier);
+
+public sealed class MapLeaderboardEntryTargetListenerSystem(UIContext ui, IListenerProvider listenerProvider)
+    : TargetNotifier<UIEntity, MetaEntityId, IMapLeaderboardEntryTargetListener>(
         ui,
         listenerProvider,
         UIMatcher.MapLeaderboardEntry
@@ -49,11 +53,12 @@ public interface IUnperishedVillageOwnedByPlayerTargetListener : IIdListener
     void UnperishedVillageOwnedByPlayerRemoved(MetaEntityId entityId);
 }
 
-public sealed class UnperishedVillageOwnedByPlayerTargetListenerSystems(
-    MetaContext meta,
-    IListenerProvider listenerProvider
-)
-    : TargetListenerSystems<MetaEntity, MetaEntityId, IUnperishedVillageOwnedByPlayerTargetListener>(
+public sealed class UnperishedVillageOwnedByPlayerTargetListenerSystems(MetaContext meta, IListenerProvider listenerProvider) : ImmediateListenerSystems(new NotifyUnperishedVillageOwnedByPlayerTargetListenerSystem(new(meta, listenerProvider)));
+
+public sealed class NotifyUnperishedVillageOwnedByPlayerTargetListenerSystem(UnperishedVillageOwnedByPlayerTargetListenerSystem notifier) : ListenerReplaySystem(notifier);
+
+public sealed class UnperishedVillageOwnedByPlayerTargetListenerSystem(MetaContext meta, IListenerProvider listenerProvider)
+    : TargetNotifier<MetaEntity, MetaEntityId, IUnperishedVillageOwnedByPlayerTargetListener>(
         meta,
         listenerProvider,
         MetaMatcher.AllOf(MetaMatcher.VillageOwnedByPlayer).NoneOf(MetaMatcher.VillagePerished)
@@ -85,12 +90,12 @@ public interface ISurvivorBeingDraggedInfoTargetListener : IIdListener
     void SurvivorBeingDraggedInfoRemoved(UIEntityId entityId, SurvivorBeingDraggedInfoComponent component);
 }
 
-public sealed class SurvivorBeingDraggedInfoTargetListenerSystems(
-    UIContext ui,
-    CoreContext core,
-    IListenerProvider listenerProvider
-)
-    : TargetListenerSystems<UIEntity, CoreEntityId, ISurvivorBeingDraggedInfoTargetListener>(
+public sealed class SurvivorBeingDraggedInfoTargetListenerSystems(UIContext ui, CoreContext core, IListenerProvider listenerProvider) : ImmediateListenerSystems(new NotifySurvivorBeingDraggedInfoTargetListenerSystem(new(ui, core, listenerProvider)));
+
+public sealed class NotifySurvivorBeingDraggedInfoTargetListenerSystem(SurvivorBeingDraggedInfoTargetListenerSystem notifier) : ListenerReplaySystem(notifier);
+
+public sealed class SurvivorBeingDraggedInfoTargetListenerSystem(UIContext ui, CoreContext core, IListenerProvider listenerProvider)
+    : TargetNotifier<UIEntity, CoreEntityId, ISurvivorBeingDraggedInfoTargetListener>(
         ui,
         listenerProvider,
         UIMatcher.SurvivorBeingDraggedInfo
@@ -125,12 +130,12 @@ public interface IRotateBuildingCommandTargetListener : IIdListener
     void RotateBuildingCommandRemoved(CommandEntityId entityId);
 }
 
-public sealed class RotateBuildingCommandTargetListenerSystems(
-    CommandContext commands,
-    CoreContext core,
-    IListenerProvider listenerProvider
-)
-    : TargetListenerSystems<CommandEntity, CoreEntityId, IRotateBuildingCommandTargetListener>(
+public sealed class RotateBuildingCommandTargetListenerSystems(CommandContext commands, CoreContext core, IListenerProvider listenerProvider) : ImmediateListenerSystems(new NotifyRotateBuildingCommandTargetListenerSystem(new(commands, core, listenerProvider)));
+
+public sealed class NotifyRotateBuildingCommandTargetListenerSystem(RotateBuildingCommandTargetListenerSystem notifier) : ListenerReplaySystem(notifier);
+
+public sealed class RotateBuildingCommandTargetListenerSystem(CommandContext commands, CoreContext core, IListenerProvider listenerProvider)
+    : TargetNotifier<CommandEntity, CoreEntityId, IRotateBuildingCommandTargetListener>(
         commands,
         listenerProvider,
         CommandMatcher.RotateBuildingCommand

@@ -54,45 +54,45 @@ public sealed partial class CoreContext
 
     partial void AddCustomIndices()
     {
-        survivorSpotState = AddIndex("CoreSurvivorSpotState", CoreMatcher.SurvivorSpotState, e =>
+        survivorSpotState = AddIndex(CustomEntityIndices.CoreSurvivorSpotState, CoreMatcher.SurvivorSpotState, e =>
             e.SurvivorSpotState.Value
         );
         survivorAccuracyEffect = AddPrimaryIndex(
-            "CustomSurvivorAccuracyEffect",
+            CustomEntityIndices.CustomSurvivorAccuracyEffect,
             CoreMatcher.SurvivorAccuracyEffect,
             e => e.SurvivorAccuracyEffect.WeaponEntityId
         );
         survivorCritChanceEffect = AddPrimaryIndex(
-            "CustomSurvivorCritChanceEffect",
+            CustomEntityIndices.CustomSurvivorCritChanceEffect,
             CoreMatcher.SurvivorCritChanceEffect,
             e => e.SurvivorCritChanceEffect.WeaponEntityId
         );
         survivorCritDamageBonusEffect = AddPrimaryIndex(
-            "CustomSurvivorCritDamageBonusEffect",
+            CustomEntityIndices.CustomSurvivorCritDamageBonusEffect,
             CoreMatcher.SurvivorCritDamageBonusEffect,
             e => e.SurvivorCritDamageBonusEffect.WeaponEntityId
         );
         survivorDamageBonusEffect = AddPrimaryIndex(
-            "CustomSurvivorDamageBonusEffect",
+            CustomEntityIndices.CustomSurvivorDamageBonusEffect,
             CoreMatcher.SurvivorDamageBonusEffect,
             e => e.SurvivorDamageBonusEffect.WeaponEntityId
         );
         buildingWithBuildingClass = AddIndex(
-            "CustomBuildingWithBuildingClass",
+            CustomEntityIndices.CustomBuildingWithBuildingClass,
             CoreMatcher.AllOf(CoreMatcher.Building, CoreMatcher.BuildingTemplate),
             e => e.BuildingTemplate.BuildingClass
         );
         constructionWithBuildingClass = AddIndex(
-            "CustomConstructionWithBuildingClass",
+            CustomEntityIndices.CustomConstructionWithBuildingClass,
             CoreMatcher.AllOf(CoreMatcher.Construction, CoreMatcher.BuildingTemplate),
             e => e.BuildingTemplate.BuildingClass
         );
         ruinWithBuildingClass = AddIndex(
-            "CustomRuinWithBuildingClass",
+            CustomEntityIndices.CustomRuinWithBuildingClass,
             CoreMatcher.AllOf(CoreMatcher.Ruin, CoreMatcher.BuildingTemplate),
             e => e.BuildingTemplate.BuildingClass
         );
-        connectedFence = AddPrimaryIndex("CustomConnectedFence", CoreMatcher.ConnectedFence, e =>
+        connectedFence = AddPrimaryIndex(CustomEntityIndices.CustomConnectedFence, CoreMatcher.ConnectedFence, e =>
             (
                 e.ConnectedFence.FromFence,
                 e.ConnectedFence.ToFence,
@@ -100,10 +100,10 @@ public sealed partial class CoreContext
                 e.ConnectedFence.ToPosition
             )
         );
-        connectedFromFence = AddIndex("CustomConnectedFromFence", CoreMatcher.ConnectedFence, e =>
+        connectedFromFence = AddIndex(CustomEntityIndices.CustomConnectedFromFence, CoreMatcher.ConnectedFence, e =>
             e.ConnectedFence.FromFence
         );
-        connectedToFence = AddIndex("CustomConnectedToFence", CoreMatcher.ConnectedFence, e =>
+        connectedToFence = AddIndex(CustomEntityIndices.CustomConnectedToFence, CoreMatcher.ConnectedFence, e =>
             e.ConnectedFence.ToFence
         );
     }

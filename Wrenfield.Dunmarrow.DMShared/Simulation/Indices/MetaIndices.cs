@@ -64,39 +64,39 @@ public sealed partial class MetaContext
 
     partial void AddCustomIndices()
     {
-        pastMapOfPlayer = AddPrimaryIndex("CustomPastMapOfPlayer", MetaMatcher.PastMapOfPlayer, e =>
+        pastMapOfPlayer = AddPrimaryIndex(CustomEntityIndices.CustomPastMapOfPlayer, MetaMatcher.PastMapOfPlayer, e =>
             (e.PastMapOfPlayer.PlayerEntityId, e.PastMapOfPlayer.YearNumber)
         );
-        clanBannerShopItem = AddPrimaryIndex("CustomClanBannerShopItem", MetaMatcher.ClanBannerShopItem, e =>
+        clanBannerShopItem = AddPrimaryIndex(CustomEntityIndices.CustomClanBannerShopItem, MetaMatcher.ClanBannerShopItem, e =>
             (e.ClanBannerShopItem.TemplateId, e.ClanBannerShopItem.BannerType)
         );
-        clanBannerShopItemByOrder = AddPrimaryIndex("CustomClanBannerShopItem2", MetaMatcher.ClanBannerShopItem, e =>
+        clanBannerShopItemByOrder = AddPrimaryIndex(CustomEntityIndices.CustomClanBannerShopItem2, MetaMatcher.ClanBannerShopItem, e =>
             (e.ClanBannerShopItem.Order, e.ClanBannerShopItem.BannerType)
         );
-        mercenaryBalanceValue = AddPrimaryIndex("CustomMercenaryBalanceValue", MetaMatcher.MercenaryShopItem, e =>
+        mercenaryBalanceValue = AddPrimaryIndex(CustomEntityIndices.CustomMercenaryBalanceValue, MetaMatcher.MercenaryShopItem, e =>
             e.MercenaryShopItem.TemplateId
         );
-        leaderboardEntry = AddPrimaryIndex("CustomLeaderboardEntry", MetaMatcher.LeaderboardEntry, e =>
+        leaderboardEntry = AddPrimaryIndex(CustomEntityIndices.CustomLeaderboardEntry, MetaMatcher.LeaderboardEntry, e =>
             (e.LeaderboardEntry.LeaderboardEntityId, e.LeaderboardEntry.Rank)
         );
         requestedLeaderboardEntry = AddPrimaryIndex(
-            "CustomRequestedLeaderboardEntry",
+            CustomEntityIndices.CustomRequestedLeaderboardEntry,
             MetaMatcher.RequestedLeaderboardEntry,
             e => (e.RequestedLeaderboardEntry.LeaderboardEntityId, e.RequestedLeaderboardEntry.Rank)
         );
-        dayOfStory = AddPrimaryIndex("CustomDayOfStory", MetaMatcher.DayOfStory, e =>
+        dayOfStory = AddPrimaryIndex(CustomEntityIndices.CustomDayOfStory, MetaMatcher.DayOfStory, e =>
             (e.DayOfStory.StoryEntityId, e.DayOfStory.Index)
         );
-        dayPackOfStory = AddPrimaryIndex("CustomDayPackOfStory", MetaMatcher.DayPack, e =>
+        dayPackOfStory = AddPrimaryIndex(CustomEntityIndices.CustomDayPackOfStory, MetaMatcher.DayPack, e =>
             (e.DayPack.StoryEntityId, e.DayPack.Index)
         );
         currentDayOfStory = AddPrimaryIndex(
-            "CustomCurrentDayOfStory",
+            CustomEntityIndices.CustomCurrentDayOfStory,
             MetaMatcher.AllOf(MetaMatcher.DayOfStory, MetaMatcher.CurrentDay),
             e => e.DayOfStory.StoryEntityId
         );
         limitedChallengeRewardWithIndexAndChallenge = AddPrimaryIndex(
-            "CustomLimitedChallengeRewardWithIndexAndChallenge",
+            CustomEntityIndices.CustomLimitedChallengeRewardWithIndexAndChallenge,
             MetaMatcher.ActiveLimitedChallengeReward,
             e =>
                 (
@@ -105,17 +105,17 @@ public sealed partial class MetaContext
                 )
         );
         clanProjectIndexForClanProjectSlot = AddPrimaryIndex(
-            "CustomClanProjectIndexForClanProjectSlot",
+            CustomEntityIndices.CustomClanProjectIndexForClanProjectSlot,
             MetaMatcher.AssignedClanProjectSlot,
             e => (e.AssignedClanProjectSlot.Value, e.AssignedClanProjectSlot.Index)
         );
         clanProjectContributionCosts = AddPrimaryIndex(
-            "CustomClanProjectContributionCosts",
+            CustomEntityIndices.CustomClanProjectContributionCosts,
             MetaMatcher.ClanProjectContributionCosts,
             e => (e.ClanProjectContributionCosts.ClanProjectEntityId, e.ClanProjectContributionCosts.CostType)
         );
         clanProjectContributionCostsIndex = AddPrimaryIndex(
-            "CustomClanProjectContributionCostsIndex",
+            CustomEntityIndices.CustomClanProjectContributionCostsIndex,
             MetaMatcher.ClanProjectContributionCosts,
             e => (e.ClanProjectContributionCosts.ClanProjectEntityId, e.ClanProjectContributionCosts.Index)
         );

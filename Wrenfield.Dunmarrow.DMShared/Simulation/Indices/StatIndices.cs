@@ -10,7 +10,7 @@ public sealed partial class StatContext
 
     partial void AddCustomIndices()
     {
-        modifiersByType = AddIndex("StatCustomStatModifier", StatMatcher.StatModifier, e =>
+        modifiersByType = AddIndex(Contexts.StatCustomStatModifier, StatMatcher.StatModifier, e =>
             (e.StatModifier.target, e.StatModifier.type)
         );
     }

@@ -6,25 +6,29 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// The kinds that are told inside the change. A replacement is the old component's removal, then the new one's
 /// addition. The component is reused after the call, so listeners copy what they keep.
 /// </summary>
-public abstract class ImmediateListenerSystems<TEntity, TListener>(IGroup<TEntity> group)
-    : IInitializeSystem,
+public abstract class ImmediateNotifier<TEntity, TListener>(IGroup<TEntity> group)
+    : IListenerNotifier,
+        IInitializeSystem,
         ITearDownSystem
     where TEntity : Entity
     where TListener : IListenerBase
 {
     protected IGroup<TEntity> Group => group;
 
-    public virtual void Initialize()
+    public void Initialize()
     {
         group.OnEntityAdded += OnAdded;
         group.OnEntityRemoved += OnRemoved;
     }
 
-    public virtual void TearDown()
+    public void TearDown()
     {
         group.OnEntityAdded -= OnAdded;
         group.OnEntityRemoved -= OnRemoved;
     }
+
+    public abstract void StartReplaying();
+    public abstract void StopReplaying();
 
     protected abstract void Added(TListener listener, TEntity entity, IComponent component);
     protected abstract void Removed(TListener listener, TEntity entity, IComponent component);
@@ -56,27 +60,19 @@ public abstract class ImmediateListenerSystems<TEntity, TListener>(IGroup<TEntit
 }
 
 /// <summary>Tells every listener of every entity.</summary>
-public abstract class GroupEventListenerSystems<TEntity, TListener>(
+public abstract class GroupEventNotifier<TEntity, TListener>(
     IContext<TEntity> context,
     IListenerProvider listenerProvider,
     IMatcher<TEntity> matcher
-) : ImmediateListenerSystems<TEntity, TListener>(context.GetGroup(matcher))
+) : ImmediateNotifier<TEntity, TListener>(context.GetGroup(matcher))
     where TEntity : Entity
     where TListener : IListener
 {
     readonly IListenerGroup listeners = listenerProvider.GetListenerGroup(typeof(TListener));
 
-    public override void Initialize()
-    {
-        listeners.OnListenerAdded += ReplayAll;
-        base.Initialize();
-    }
+    public override void StartReplaying() => listeners.OnListenerAdded += ReplayAll;
 
-    public override void TearDown()
-    {
-        listeners.OnListenerAdded -= ReplayAll;
-        base.TearDown();
-    }
+    public override void StopReplaying() => listeners.OnListenerAdded -= ReplayAll;
 
     private protected override ImmutableArray<IListenerBase> ListenersOf(TEntity entity, IComponent component) =>
         listeners.GetListeners();
@@ -85,28 +81,20 @@ public abstract class GroupEventListenerSystems<TEntity, TListener>(
 }
 
 /// <summary>Tells the listeners of the entity that the changed one points at.</summary>
-public abstract class TargetListenerSystems<TEntity, TTargetId, TListener>(
+public abstract class TargetNotifier<TEntity, TTargetId, TListener>(
     IContext<TEntity> context,
     IListenerProvider listenerProvider,
     IMatcher<TEntity> matcher
-) : ImmediateListenerSystems<TEntity, TListener>(context.GetGroup(matcher))
+) : ImmediateNotifier<TEntity, TListener>(context.GetGroup(matcher))
     where TEntity : Entity
     where TTargetId : struct
     where TListener : IIdListener
 {
     readonly IIdListenerGroup<TTargetId> listeners = listenerProvider.GetIdListenerGroup<TTargetId>(typeof(TListener));
 
-    public override void Initialize()
-    {
-        listeners.OnListenerAdded += ReplaySources;
-        base.Initialize();
-    }
+    public override void StartReplaying() => listeners.OnListenerAdded += ReplaySources;
 
-    public override void TearDown()
-    {
-        listeners.OnListenerAdded -= ReplaySources;
-        base.TearDown();
-    }
+    public override void StopReplaying() => listeners.OnListenerAdded -= ReplaySources;
 
     /// <summary>The component is the one that moved the entity into or out of the group; null tells nobody.</summary>
     protected abstract TTargetId? TargetOf(TEntity entity, IComponent component);
@@ -122,11 +110,11 @@ public abstract class TargetListenerSystems<TEntity, TTargetId, TListener>(
 }
 
 /// <summary>Tells the listeners of the changed entity itself.</summary>
-public abstract class SingleGroupEventListenerSystems<TEntity, TEntityId, TListener>(
+public abstract class SingleGroupEventNotifier<TEntity, TEntityId, TListener>(
     IIdContext<TEntity, TEntityId> context,
     IListenerProvider listenerProvider,
     IMatcher<TEntity> matcher
-) : TargetListenerSystems<TEntity, TEntityId, TListener>(context, listenerProvider, matcher)
+) : TargetNotifier<TEntity, TEntityId, TListener>(context, listenerProvider, matcher)
     where TEntity : IdEntity<TEntityId>
     where TEntityId : struct, IEntityId<TEntityId>
     where TListener : IIdListener

@@ -4,20 +4,20 @@ namespace Wrenfield.Dunmarrow.Diorama;
 // Tell, which reads the entity anew for each listener.
 
 /// <summary>Tells the listeners of each changed entity, and a new listener of its entity if that has the component.</summary>
-public abstract class StateListenerSystems<TEntity, TEntityId, TListener>(
+public abstract class StateNotifier<TEntity, TEntityId, TListener>(
     IIdContext<TEntity, TEntityId> context,
     IListenerProvider listenerProvider,
     IMatcher<TEntity> matcher
-) : ReactiveSystem<TEntity>(context.CreateCollector(matcher.AddedOrRemoved())), IInitializeSystem, ITearDownSystem
+) : ReactiveSystem<TEntity>(context.CreateCollector(matcher.AddedOrRemoved())), IListenerNotifier
     where TEntity : IdEntity<TEntityId>
     where TEntityId : struct, IEntityId<TEntityId>
     where TListener : IIdListener
 {
     readonly IIdListenerGroup<TEntityId> listeners = listenerProvider.GetIdListenerGroup<TEntityId>(typeof(TListener));
 
-    public void Initialize() => listeners.OnListenerAdded += Replay;
+    public void StartReplaying() => listeners.OnListenerAdded += Replay;
 
-    public void TearDown() => listeners.OnListenerAdded -= Replay;
+    public void StopReplaying() => listeners.OnListenerAdded -= Replay;
 
     protected abstract void Tell(TListener listener, TEntity entity);
 
@@ -41,11 +41,11 @@ public abstract class StateListenerSystems<TEntity, TEntityId, TListener>(
 }
 
 /// <summary>Tells every listener of each changed entity, and a new listener of every holder.</summary>
-public abstract class AnyStateListenerSystems<TEntity, TListener>(
+public abstract class AnyStateNotifier<TEntity, TListener>(
     IContext<TEntity> context,
     IListenerProvider listenerProvider,
     IMatcher<TEntity> matcher
-) : ReactiveSystem<TEntity>(context.CreateCollector(matcher.AddedOrRemoved())), IInitializeSystem, ITearDownSystem
+) : ReactiveSystem<TEntity>(context.CreateCollector(matcher.AddedOrRemoved())), IListenerNotifier
     where TEntity : Entity
     where TListener : IListener
 {
@@ -53,9 +53,9 @@ public abstract class AnyStateListenerSystems<TEntity, TListener>(
 
     protected IGroup<TEntity> Holders { get; } = context.GetGroup(matcher);
 
-    public void Initialize() => listeners.OnListenerAdded += Replay;
+    public void StartReplaying() => listeners.OnListenerAdded += Replay;
 
-    public void TearDown() => listeners.OnListenerAdded -= Replay;
+    public void StopReplaying() => listeners.OnListenerAdded -= Replay;
 
     protected abstract void Tell(TListener listener, TEntity entity);
 
@@ -76,11 +76,11 @@ public abstract class AnyStateListenerSystems<TEntity, TListener>(
 }
 
 /// <summary>For a component with one holder at most, whose removal is reported without an id.</summary>
-public abstract class UniqueStateListenerSystems<TEntity, TListener>(
+public abstract class UniqueStateNotifier<TEntity, TListener>(
     IContext<TEntity> context,
     IListenerProvider listenerProvider,
     IMatcher<TEntity> matcher
-) : AnyStateListenerSystems<TEntity, TListener>(context, listenerProvider, matcher)
+) : AnyStateNotifier<TEntity, TListener>(context, listenerProvider, matcher)
     where TEntity : Entity
     where TListener : IListener
 {

@@ -1,0 +1,12 @@
+namespace Tessel;
+
+/// <summary>Empty sets for keys that come and go. Each index has its own, for simulations run side by side.</summary>
+sealed class HashSetPool<TEntity>
+    where TEntity : Entity
+{
+    readonly Stack<EntitySet<TEntity>> spares = new();
+
+    public EntitySet<TEntity> GetInstance() => spares.TryPop(out var spare) ? spare : new();
+
+    public void ReturnInstance(EntitySet<TEntity> emptySet) => spares.Push(emptySet);
+}
