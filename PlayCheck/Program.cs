@@ -19,6 +19,9 @@ static void Judge(EngineHost host)
 {
     if (host.Log.Errors is [var first, ..] errors)
         throw new ScriptException($"The log has {errors.Count} errors. The first: {first}");
+    // A missing picture, sound or text lets a player go on, but must not be released.
+    if (host.Log.Warnings is [var earliest, ..] warnings)
+        throw new ScriptException($"The log has {warnings.Count} warnings. The first: {earliest}");
     if (!Screen.Capture().Pixels.Chunk(4).Select(pixel => BitConverter.ToInt32(pixel)).Distinct().Skip(1).Any())
         throw new ScriptException("The picture has only one colour.");
 

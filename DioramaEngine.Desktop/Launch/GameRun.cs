@@ -19,10 +19,12 @@ sealed class GameRun(IGame game, LaunchOptions options, GameWindow window, Engin
         if (!options.IsUnattended)
             HotReload.Watch();
 #endif
-        if (options.Preview is { } file)
+        if (options.Preview is not { } file)
+            game.Start(host);
+        else if (SceneLibrary.Current.Has(file))
             host.Load(file);
         else
-            game.Start(host);
+            throw new ScriptException($"There is no scene file {file} in {host.Options.ContentFolder}.");
         try
         {
             var hasQuit = options.Script is not null && PlayScript(options.Script);

@@ -18,8 +18,7 @@ sealed class MouseAndKeys : IInputSource
 
     public void Read(InputQueue queue)
     {
-        // The library only knows whether a button is down now; a tap on a touch pad is over before a frame is.
-        var wasTapped = OperatingSystem.IsLinux() && X11.HasLeftPress();
+        var wasTapped = WaitingPress.Exists();
         Raylib.PollInputEvents();
         ReadMouse(queue, wasTapped);
         ReadKeys(queue);

@@ -55,6 +55,16 @@ public sealed class LayoutTests : InterfaceTest
     }
 
     [Fact]
+    public void AFullScreenMenuKeepsToTheMiddleOfAVeryWideWindow()
+    {
+        Screen.Resize(2560, 720, 96);
+        Load("<Object name='Menu' style='screen'/>");
+
+        Assert.Equal(new(480, 0, 1600, 720), PlaceOf("Menu"));
+        Assert.True(PlaceOf("Backdrop") is { XMin: <= 0, XMax: >= 2560 });
+    }
+
+    [Fact]
     public void AChangeCanBeMeasuredAtOnce()
     {
         Load(

@@ -84,4 +84,13 @@ public sealed class LabelTests : InterfaceTest
         label.Text = text;
         return label;
     }
+
+    [Fact]
+    public void AKeyWithoutATextShowsItselfAndIsLoggedOnce()
+    {
+        string[] keys = ["Menu_Nowhere_Title", "Menu_Nowhere_Title", "Mara", "+1"];
+
+        Assert.Equal(keys, keys.Select(Localization.Translate));
+        Assert.Equal("There is no text 'Menu_Nowhere_Title'.", Assert.Single(Host.Log.Warnings).Message);
+    }
 }

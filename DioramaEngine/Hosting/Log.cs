@@ -20,6 +20,7 @@ public sealed class HostLog
     readonly Lock gate = new();
     readonly Queue<LogEntry> entries = new();
     readonly List<LogEntry> errors = [];
+    readonly List<LogEntry> warnings = [];
     readonly HashSet<string> saidOnce = [];
 
     /// <summary>Raised on the thread that wrote the entry.</summary>
@@ -42,6 +43,16 @@ public sealed class HostLog
         {
             lock (gate)
                 return [.. errors];
+        }
+    }
+
+    /// <summary>The first warnings of the run. Missing pictures, sounds and texts are among them.</summary>
+    public IReadOnlyList<LogEntry> Warnings
+    {
+        get
+        {
+            lock (gate)
+                return [.. warnings];
         }
     }
 
@@ -72,8 +83,9 @@ public sealed class HostLog
             if (entries.Count == KeptEntries)
                 entries.Dequeue();
             entries.Enqueue(entry);
-            if (entry.Level == LogLevel.Error && errors.Count < KeptEntries)
-                errors.Add(entry);
+            var kept = entry.Level == LogLevel.Error ? errors : warnings;
+            if (entry.Level != LogLevel.Info && kept.Count < KeptEntries)
+                kept.Add(entry);
         }
         Written?.Invoke(entry);
     }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace DioramaEngine;
 
@@ -6,7 +7,7 @@ namespace DioramaEngine;
 /// The texts of all languages. A language is a folder named by its code, with any number of files; what it lacks is
 /// taken from English, and a key without any text stands for itself.
 /// </summary>
-public static class Localization
+public static partial class Localization
 {
     public const string English = "en";
 
@@ -52,12 +53,23 @@ public static class Localization
     /// <summary>The keys that have a text in the current language or in English.</summary>
     public static IEnumerable<string> Terms => Table(Current).Keys.Union(Table(English).Keys);
 
+    /// <summary>Tells a key from a text that stands for itself, such as "0" or "+".</summary>
+    [GeneratedRegex(@"^[A-Za-z][\w/]*_[\w.]+$")]
+    internal static partial Regex KeyForm { get; }
+
     static State Texts => EngineHost.Current.Service<State>();
 
     public static bool Has(string key) => Find(key) is not null;
 
-    /// <summary>The text, or the key if there is none.</summary>
-    public static string Translate(string key) => Find(key) ?? key;
+    /// <summary>The text, or the key if there is none. A key that was meant as one is then logged, once.</summary>
+    public static string Translate(string key)
+    {
+        if (Find(key) is { } text)
+            return text;
+        if (KeyForm.IsMatch(key))
+            Log.Once(LogLevel.Warning, $"There is no text '{key}'.");
+        return key;
+    }
 
     /// <summary>The text with its "{0}" and so on filled in the language's manner.</summary>
     public static string Format(string key, params ReadOnlySpan<object?> values) =>

@@ -1,16 +1,10 @@
-using System.Text.RegularExpressions;
-
 namespace DioramaEngine;
 
 /// <summary>Reads every XML file of the content folder and says what is wrong, without making any of it.</summary>
-public static partial class ContentCheck
+public static class ContentCheck
 {
     // Its files bind to whatever uses them, so they are checked with that.
     const string PartsFolder = "/Parts/";
-
-    // Tells a text key from a text that stands for itself, such as "0" or "+".
-    [GeneratedRegex(@"^[A-Za-z]\w*_[\w.]+$")]
-    private static partial Regex KeyForm { get; }
 
     public static List<string> Run(EngineHost host)
     {
@@ -50,7 +44,7 @@ public static partial class ContentCheck
         uses.Select(use => use.Type == typeof(Localization) ? CheckKey(use) : SceneAssets.Check(use)).OfType<string>();
 
     static string? CheckKey(AssetUse use) =>
-        KeyForm.IsMatch(use.Name) && !Localization.Has(use.Name)
+        Localization.KeyForm.IsMatch(use.Name) && !Localization.Has(use.Name)
             ? $"{use.Place}: no English text '{use.Name}'.{Mistakes.Suggest(use.Name, Localization.Terms)}"
             : null;
 }

@@ -6,6 +6,9 @@ public sealed class MenuTests : IDisposable
 {
     readonly TestClient client = TestClient.Start();
 
+    public static TheoryData<string> MenusWithAClass =>
+        [.. MenuKind.All.Where(kind => kind.Behaviour is not null && kind.Name is not (['H', 'U', 'D', ..] or "TransitionScreen")).Select(kind => kind.Name)];
+
     IMenuService Menus => client.Services.MenuService;
 
     /// <summary>Those that are on the screen; the active ones with a star.</summary>
@@ -54,6 +57,23 @@ public sealed class MenuTests : IDisposable
 
             Assert.Equal((kind.Name, "HUD_Day*", false), (kind.Name, Shown, client.UI.IsWindowOpen));
         }
+    }
+
+    // With empty arguments it may have nothing to be about and close again, but must not fail.
+    [Theory]
+    [MemberData(nameof(MenusWithAClass))]
+    public void AMenuWithAClassLoadsAndLeavesNothingBehind(string name)
+    {
+        var kind = MenuKind.Named(name);
+        Do(() => kind.Open(Menus));
+        if (kind.EntityIn(client.UI) is { } menu)
+        {
+            Assert.IsType(kind.Behaviour!, menu.UIMenuReference.UIMenu);
+            Do(() => menu.IsDestroy = true);
+        }
+
+        Assert.Equal(("HUD_Day*", false), (Shown, client.UI.IsWindowOpen));
+        Assert.Empty(client.Host.Log.Warnings);
     }
 
     [Theory]

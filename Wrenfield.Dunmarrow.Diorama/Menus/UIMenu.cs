@@ -39,6 +39,8 @@ public abstract partial class UIMenu : DioramaBehaviour, IUIMenu, IUpdatable
 
         if (MenuEntity is { } menu)
         {
+            if (Get<Appear>() is not null)
+                Afterimage.Leave(SceneObject);
             menu.RemoveUIMenuReference();
             if (!menu.IsUIMenuHideUntilActive)
             {

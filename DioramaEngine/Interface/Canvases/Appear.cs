@@ -15,27 +15,14 @@ public enum AppearMotion
 /// <summary>Brings its object into the picture each time it is enabled. Only the picture moves: controls work at once.</summary>
 public sealed class Appear : InterfaceElement
 {
-    const float LeavingSeconds = 0.14f;
-
     float enabledAt;
-    float? leftAt;
 
     public AppearMotion Motion { get; set; } = AppearMotion.Fade;
     public float Seconds { get; set; } = 0.22f;
     public float Delay { get; set; }
 
-    /// <summary>Fades out and stays unseen until it is enabled again.</summary>
-    public Tween Leave(Action done)
-    {
-        leftAt = Time.UnscaledNow;
-        return Tween.Delay(LeavingSeconds, done).SetUnscaled();
-    }
-
     internal override void Prepare(ref Painter painter)
     {
-        if (leftAt is { } left)
-            painter.Alpha *= 1 - Ease.InQuad.Apply((Time.UnscaledNow - left) / LeavingSeconds);
-
         var time = (Time.UnscaledNow - enabledAt - Delay) / Seconds;
         if (time >= 1 || Motion == AppearMotion.None)
             return;
@@ -46,5 +33,5 @@ public sealed class Appear : InterfaceElement
         painter.Alpha *= Ease.OutCubic.Apply(time);
     }
 
-    protected override void OnEnable() => (enabledAt, leftAt) = (Time.UnscaledNow, null);
+    protected override void OnEnable() => enabledAt = Time.UnscaledNow;
 }

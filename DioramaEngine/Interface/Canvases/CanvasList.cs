@@ -26,17 +26,13 @@ sealed class CanvasList : IDrawSource
         {
             if (canvas.Root != canvas || !IsDrawnBy(canvas, camera))
                 continue;
-            var painter = new Painter
-            {
-                List = list,
-                Key = canvas.Key,
-                Clip = new(list.Viewport),
-                View = list.View,
-                Alpha = 1,
-            };
-            Draw(canvas.Transform, painter);
+            Draw(canvas.Transform, list, canvas.Key);
         }
     }
+
+    /// <summary>Draws the object and all below it into the list's present pass.</summary>
+    public static void Draw(Transform transform, DrawList list, SortKey key) =>
+        Draw(transform, new Painter { List = list, Key = key, Clip = new(list.Viewport), View = list.View, Alpha = 1 });
 
     /// <summary>Adds the objects under the pixel, the topmost first.</summary>
     public void RayCast(Vector2 point, List<RayHit> results)
