@@ -2,7 +2,7 @@ namespace DioramaEngine.Tests;
 
 public sealed class AfterimageTests : InterfaceTest
 {
-    static Vertex[] Drawn => Stage.Current.DrawList.Vertices.ToArray();
+    static Vertex[] Drawn => Stage.Current.List.Vertices.ToArray();
 
     [Fact]
     public void WhatHasGoneFadesWhereItStoodAndTakesNoTouches()

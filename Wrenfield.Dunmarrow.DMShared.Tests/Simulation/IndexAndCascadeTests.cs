@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared.Tests;
 
-public sealed class ContextsTests
+public sealed class IndexAndCascadeTests
 {
     [Fact]
     public void KeysOfTwoNumbersNeverCollide()
