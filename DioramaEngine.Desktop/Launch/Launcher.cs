@@ -39,7 +39,10 @@ public static class Launcher
         var hostOptions = HostOptionsFor(game, options);
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         if (!Directory.Exists(Path.Combine(hostOptions.ContentFolder, "Scenes")))
-            return Fail(ExitCode.Failed, $"The game's content is not in {hostOptions.ContentFolder}. Name its folder with --content.");
+            return Fail(
+                ExitCode.Failed,
+                $"The game's content is not in {hostOptions.ContentFolder}. Name its folder with --content."
+            );
         if (options.Check)
             return Check(hostOptions with { DataFolder = null });
         if (options.WriteLayout is { } menu)

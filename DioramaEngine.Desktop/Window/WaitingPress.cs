@@ -56,7 +56,14 @@ static unsafe partial class WaitingPress
         private static partial nint Selector(string name);
 
         [LibraryImport(Runtime, EntryPoint = "objc_msgSend")]
-        private static partial nint Send(nint target, nint selector, ulong mask, nint untilDate, nint mode, byte dequeue);
+        private static partial nint Send(
+            nint target,
+            nint selector,
+            ulong mask,
+            nint untilDate,
+            nint mode,
+            byte dequeue
+        );
 
         [LibraryImport(Runtime, EntryPoint = "objc_autoreleasePoolPush")]
         private static partial nint PushPool();

@@ -7,7 +7,9 @@ public sealed class AfterimageTests : InterfaceTest
     [Fact]
     public void WhatHasGoneFadesWhereItStoodAndTakesNoTouches()
     {
-        Load("<Object><ScrollRect name='List' size='300'><Button text='Build'/></ScrollRect><Image size='9' anchor='top'/></Object>");
+        Load(
+            "<Object><ScrollRect name='List' size='300'><Button text='Build'/></ScrollRect><Image size='9' anchor='top'/></Object>"
+        );
         Host.Run(2);
         var (list, before) = (Find<ScrollRect>("List").SceneObject, Drawn);
 
@@ -15,7 +17,10 @@ public sealed class AfterimageTests : InterfaceTest
         EngineObject.DestroyNow(list);
         Host.Run(2);
 
-        Assert.Equal(before.Select(corner => (corner.Position, corner.Uv)), Drawn.Select(corner => (corner.Position, corner.Uv)));
+        Assert.Equal(
+            before.Select(corner => (corner.Position, corner.Uv)),
+            Drawn.Select(corner => (corner.Position, corner.Uv))
+        );
         Assert.InRange(Drawn[0].Color >> 24, 1u, (before[0].Color >> 24) - 1);
         Assert.False(EventSystem.Current.IsOverInterface(Screen.Size / 2));
 

@@ -86,7 +86,9 @@ static class ListenerFamily
         code.Write(
             $"""
             public sealed class {listener.Family}({context.Context} context, IListenerProvider listenerProvider)
-                : {(listener.IsDeferred ? "Deferred" : "Immediate")}ListenerSystems(new {listener.Replay}(new(context, listenerProvider)));
+                : {(
+                listener.IsDeferred ? "Deferred" : "Immediate"
+            )}ListenerSystems(new {listener.Replay}(new(context, listenerProvider)));
             public sealed class {listener.Replay}({listener.Notifier} notifier) : ListenerReplaySystem(notifier);
             """
         );

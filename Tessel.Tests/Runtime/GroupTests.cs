@@ -141,7 +141,9 @@ public sealed class GroupTests : FarmTest
     [Fact]
     public void AnEntityWithSeveralSortedKeysLeavesNoneBehind()
     {
-        var index = new SortedEntityIndex<FarmEntity, int>("Span", Farm.GetGroup(FarmMatcher.Pen), entity => [entity.Pen.Number, -entity.Pen.Number]);
+        var index = new SortedEntityIndex<FarmEntity, int>("Span", Farm.GetGroup(FarmMatcher.Pen), entity =>
+            [entity.Pen.Number, -entity.Pen.Number]
+        );
         var (cow, pig) = (Animal(), Animal());
         cow.AddPen(2);
         pig.AddPen(1);

@@ -51,5 +51,7 @@ public static class TesselStringExtension
 public static class TesselResources
 {
     public static string GetVersion() =>
-        typeof(TesselResources).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()!.InformationalVersion;
+        typeof(TesselResources)
+            .Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()!
+            .InformationalVersion;
 }

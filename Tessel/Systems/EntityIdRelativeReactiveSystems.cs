@@ -12,7 +12,8 @@ public interface IMultiContextEntityIdRelativeReactiveSystem<TReference, TTarget
 
 /// <summary>Recomputes a target from its one reference when either changes; each pair at most once in a pass.</summary>
 public abstract class MultiContextEntityIdRelativeReactiveSystems<TReference, TTarget, TContexts>
-    : Systems, IMultiContextEntityIdRelativeReactiveSystem<TReference, TTarget>
+    : Systems,
+        IMultiContextEntityIdRelativeReactiveSystem<TReference, TTarget>
     where TReference : Entity
     where TTarget : Entity
 {
@@ -85,7 +86,8 @@ public abstract class MultiContextEntityIdRelativeReactiveSystems<TReference, TT
         }
     }
 
-    sealed class ClearCacheSystem(IMultiContextEntityIdRelativeReactiveSystem<TReference, TTarget> owner) : ICleanupSystem
+    sealed class ClearCacheSystem(IMultiContextEntityIdRelativeReactiveSystem<TReference, TTarget> owner)
+        : ICleanupSystem
     {
         public void Cleanup() => owner.CachedEntities.Clear();
     }

@@ -19,7 +19,8 @@ public abstract class GenericReactiveSystem<TComponent, TEntity, TContext>(
     protected override IMatcher<TEntity> Matcher =>
         CreateGenericMatcher(GetGenericComponentIndex(typeof(TComponent), lookupProvider), lookupProvider);
 
-    protected static int GetGenericComponentIndex(Type type, ILookupProvider lookup) => lookup.ComponentTypeDictionary[type];
+    protected static int GetGenericComponentIndex(Type type, ILookupProvider lookup) =>
+        lookup.ComponentTypeDictionary[type];
 
     protected static IMatcher<TEntity> CreateGenericMatcher(int index, ILookupProvider lookup) =>
         Matcher<TEntity>.Of(index, lookup.ComponentsLookup);

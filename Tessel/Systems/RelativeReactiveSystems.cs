@@ -14,7 +14,8 @@ public interface IRelativeReactiveSystem<in TEntity> : IRelativeReactiveSystem<T
 /// when that target comes or changes.
 /// </summary>
 public abstract class RelativeReactiveSystems<TReference, TReferenceContext, TTarget, TTargetContext>
-    : Systems, IRelativeReactiveSystem<TReference, TTarget>
+    : Systems,
+        IRelativeReactiveSystem<TReference, TTarget>
     where TReference : Entity
     where TReferenceContext : IContext<TReference>
     where TTarget : Entity
@@ -101,7 +102,8 @@ public abstract class RelativeReactiveSystems<TReference, TReferenceContext, TTa
 
 /// <summary>References and targets in one context.</summary>
 public abstract class RelativeReactiveSystems<TEntity, TContext>(TContext context)
-    : RelativeReactiveSystems<TEntity, TContext, TEntity, TContext>(context, context), IRelativeReactiveSystem<TEntity>
+    : RelativeReactiveSystems<TEntity, TContext, TEntity, TContext>(context, context),
+        IRelativeReactiveSystem<TEntity>
     where TEntity : Entity
     where TContext : IContext<TEntity>
 {

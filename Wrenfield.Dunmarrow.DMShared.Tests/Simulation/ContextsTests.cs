@@ -51,4 +51,16 @@ public sealed class ContextsTests
             return world.Services.Contexts;
         }
     }
+
+    [Fact]
+    public void AStatGoesWithTheAccountEntityThatItDependsOn()
+    {
+        var world = new TestWorld();
+        var (owner, stat) = (world.Meta.CreateEntity(), world.Services.StatContext.CreateEntity());
+        stat.AddMetaDependency(owner.id);
+
+        owner.IsDestroy = true;
+
+        Assert.True(stat.IsDestroy);
+    }
 }

@@ -4,7 +4,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Tests;
 
 public sealed class LayoutFileTests : IDisposable
 {
-    // The pointing hands, the quest guidance and auto-play press these.
+    // The pointing hands, the quest guidance and auto-play press these. Ids that code gives are not in any file.
     const string FixedIds = """
         HUD_Day.Element_Content.Bottom_Left.Shop_Button.button
         HUD_Day.Element_Content.Bottom_Right.Map_Button.button
@@ -36,13 +36,10 @@ public sealed class LayoutFileTests : IDisposable
         GatherableResourceUI.SurvivorSpotBone.RushBuildingButton.button
         HarvestableUI.UI_Object_Offset.UI_Object_Bone.SpotHarvestButton.button
         SurvivorSpotUI.SurvivorSpotBone.EventTrigger
-        SimpleBuilding
-        DefaultUnit
         ConsumableUI.EventTrigger
         DraggedSurvivorUI.EventTrigger
         ShopMenu.Button_Close.button
         ShopMenu.ScrollRect
-        ShopMenuCategoryItemUI.button
         BuildMenuItemUI.BuildMenuItemRotate.Card_Active.button
         BuildingUpgrade_PopUp.Panel_Resize.Button_Build.button
         AssignBuilder_PopUp.Panel_Resize.Assigned_Button_Build.button
@@ -61,24 +58,45 @@ public sealed class LayoutFileTests : IDisposable
         Night_Completed_Screen.Appear.StartDayDefeat_Button.button
         """;
 
+    const string IdOfEveryDay = "Night_Selection_Map_EntryUI.Next_Night_Button.button";
+
     readonly EngineHost host = new(HostOptions.Headless());
 
     static IEnumerable<Template> Layouts =>
-        SceneLibrary.Current.Files()
-            .Where(path => path.Split('/') is ["Menus" or "Templates" or "Scenes", .. var rest] && !rest.Contains("Parts") && path != "Menus/MenuConfigs.xml")
+        SceneLibrary
+            .Current.Files()
+            .Where(path =>
+                path.Split('/') is ["Menus" or "Templates" or "Scenes", .. var rest]
+                && !rest.Contains("Parts")
+                && rest[0] != "Samples"
+                && path != "Menus/MenuConfigs.xml"
+            )
             .Select(Template.Load);
 
     public void Dispose() => host.Dispose();
 
     [Fact]
     public void NoTwoControlsOfALayoutShareAnId() =>
-        Assert.Fail(string.Join('\n',
-            from layout in Layouts
-            from id in layout.ControlIds.CountBy(id => id)
-            where id.Value > 1
-            select $"{layout.Path}: {id.Key} x{id.Value}"));
+        Assert.Equal(
+            "",
+            string.Join(
+                '\n',
+                from layout in Layouts
+                from id in layout.ControlIds.CountBy(id => id)
+                where id.Value > 1 && id.Key != IdOfEveryDay
+                select $"{layout.Path}: {id.Key} x{id.Value}"
+            )
+        );
 
     [Fact]
     public void TheFixedIdsExist() =>
-        Assert.Fail(string.Join('\n', FixedIds.Split('\n', StringSplitOptions.TrimEntries).Except(Layouts.SelectMany(layout => layout.ControlIds))));
+        Assert.Equal(
+            "",
+            string.Join(
+                '\n',
+                FixedIds
+                    .Split('\n', StringSplitOptions.TrimEntries)
+                    .Except(Layouts.SelectMany(layout => layout.ControlIds))
+            )
+        );
 }

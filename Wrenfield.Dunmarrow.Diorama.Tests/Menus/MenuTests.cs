@@ -7,7 +7,13 @@ public sealed class MenuTests : IDisposable
     readonly TestClient client = TestClient.Start();
 
     public static TheoryData<string> MenusWithAClass =>
-        [.. MenuKind.All.Where(kind => kind.Behaviour is not null && kind.Name is not (['H', 'U', 'D', ..] or "TransitionScreen")).Select(kind => kind.Name)];
+        [
+            .. MenuKind
+                .All.Where(kind =>
+                    kind.Behaviour is not null && kind.Name is not (['H', 'U', 'D', ..] or "TransitionScreen")
+                )
+                .Select(kind => kind.Name),
+        ];
 
     IMenuService Menus => client.Services.MenuService;
 

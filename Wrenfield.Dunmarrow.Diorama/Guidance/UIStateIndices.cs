@@ -23,8 +23,12 @@ public sealed partial class UIStateContext
 
     partial void AddCustomIndices()
     {
-        transitionsTo = AddIndex(CustomDioramaEntityIndices.UIStateTransitionTo, UIStateMatcher.Transition, e => e.Transition.To);
-        transitionsFrom = AddIndex(CustomDioramaEntityIndices.UIStateTransitionFrom, UIStateMatcher.Transition, e => e.Transition.From);
+        transitionsTo = AddIndex(CustomDioramaEntityIndices.UIStateTransitionTo, UIStateMatcher.Transition, e =>
+            e.Transition.To
+        );
+        transitionsFrom = AddIndex(CustomDioramaEntityIndices.UIStateTransitionFrom, UIStateMatcher.Transition, e =>
+            e.Transition.From
+        );
         stateGroups = AddIndex(CustomDioramaEntityIndices.UIStateGroupQuery, UIStateMatcher.StateGroup, e =>
             (e.StateGroup.Type, e.StateGroup.GroupObject)
         );

@@ -37,18 +37,26 @@ public sealed partial class UIContext
         updateEvents = AddPrimaryIndex(CustomDioramaEntityIndices.CustomFSMUpdateEvent, UIMatcher.FSMUpdateEvent, e =>
             (e.FSMUpdateEvent.FSM, e.FSMUpdateEvent.EventName)
         );
-        mapLeaderboardEntries = AddPrimaryIndex(CustomDioramaEntityIndices.CustomMapLeaderboardEntry, UIMatcher.MapLeaderboardEntry, e =>
-            e.MapLeaderboardEntry.VillageEntityId
+        mapLeaderboardEntries = AddPrimaryIndex(
+            CustomDioramaEntityIndices.CustomMapLeaderboardEntry,
+            UIMatcher.MapLeaderboardEntry,
+            e => e.MapLeaderboardEntry.VillageEntityId
         );
         listSlots = AddPrimaryIndex(
             CustomDioramaEntityIndices.CustomFixedCountScrollSnapIndex,
             UIMatcher.AllOf(UIMatcher.PartOfFixedCountScrollSnap, UIMatcher.Index),
             e => (e.PartOfFixedCountScrollSnap.Value, e.Index.Value)
         );
-        dragHandsFrom = AddIndex(CustomDioramaEntityIndices.UITutorialDragHandTargetFrom, dragHands, e => e.FromToAnimate.From);
-        dragHandsTo = AddIndex(CustomDioramaEntityIndices.UITutorialDragHandTargetTo, dragHands, e => e.FromToAnimate.To);
-        collectedBuildings = AddPrimaryIndex(CustomDioramaEntityIndices.CollectedBuilding, UIMatcher.CollectedBuildingBarItemInfo, e =>
-            KeyOf(e.CollectedBuildingBarItemInfo)
+        dragHandsFrom = AddIndex(CustomDioramaEntityIndices.UITutorialDragHandTargetFrom, dragHands, e =>
+            e.FromToAnimate.From
+        );
+        dragHandsTo = AddIndex(CustomDioramaEntityIndices.UITutorialDragHandTargetTo, dragHands, e =>
+            e.FromToAnimate.To
+        );
+        collectedBuildings = AddPrimaryIndex(
+            CustomDioramaEntityIndices.CollectedBuilding,
+            UIMatcher.CollectedBuildingBarItemInfo,
+            e => KeyOf(e.CollectedBuildingBarItemInfo)
         );
 
         static (TemplateId, bool, bool) KeyOf(CollectedBuildingBarItemInfoComponent item) =>

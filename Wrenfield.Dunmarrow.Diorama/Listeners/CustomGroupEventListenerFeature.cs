@@ -14,9 +14,12 @@ public interface ICriticalHitAndDamageGroupEventListener : IListener
     void CriticalHitRemoved(CoreEntityId entityId);
 }
 
-public sealed class CriticalHitAndDamageGroupEventListenerSystems(CoreContext core, IListenerProvider listenerProvider) : ImmediateListenerSystems(new NotifyCriticalHitAndDamageGroupEventListenerSystem(new(core, listenerProvider)));
+public sealed class CriticalHitAndDamageGroupEventListenerSystems(CoreContext core, IListenerProvider listenerProvider)
+    : ImmediateListenerSystems(new NotifyCriticalHitAndDamageGroupEventListenerSystem(new(core, listenerProvider)));
 
-public sealed class NotifyCriticalHitAndDamageGroupEventListenerSystem(CriticalHitAndDamageGroupEventListenerSystem notifier) : ListenerReplaySystem(notifier);
+public sealed class NotifyCriticalHitAndDamageGroupEventListenerSystem(
+    CriticalHitAndDamageGroupEventListenerSystem notifier
+) : ListenerReplaySystem(notifier);
 
 public sealed class CriticalHitAndDamageGroupEventListenerSystem(CoreContext core, IListenerProvider listenerProvider)
     : GroupEventNotifier<CoreEntity, ICriticalHitAndDamageGroupEventListener>(
@@ -44,9 +47,11 @@ public interface IMissAndDamageGroupEventListener : IListener
     void MissAndDamageRemoved(CoreEntityId entityId);
 }
 
-public sealed class MissAndDamageGroupEventListenerSystems(CoreContext core, IListenerProvider listenerProvider) : ImmediateListenerSystems(new NotifyMissAndDamageGroupEventListenerSystem(new(core, listenerProvider)));
+public sealed class MissAndDamageGroupEventListenerSystems(CoreContext core, IListenerProvider listenerProvider)
+    : ImmediateListenerSystems(new NotifyMissAndDamageGroupEventListenerSystem(new(core, listenerProvider)));
 
-public sealed class NotifyMissAndDamageGroupEventListenerSystem(MissAndDamageGroupEventListenerSystem notifier) : ListenerReplaySystem(notifier);
+public sealed class NotifyMissAndDamageGroupEventListenerSystem(MissAndDamageGroupEventListenerSystem notifier)
+    : ListenerReplaySystem(notifier);
 
 public sealed class MissAndDamageGroupEventListenerSystem(CoreContext core, IListenerProvider listenerProvider)
     : GroupEventNotifier<CoreEntity, IMissAndDamageGroupEventListener>(

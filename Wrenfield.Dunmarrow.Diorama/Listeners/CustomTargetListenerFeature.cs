@@ -19,9 +19,11 @@ public interface IMapLeaderboardEntryTargetListener : IIdListener
     void MapLeaderboardEntryRemoved(UIEntityId entityId, MapLeaderboardEntryComponent component);
 }
 
-public sealed class MapLeaderboardEntryTargetListenerSystems(UIContext ui, IListenerProvider listenerProvider) : ImmediateListenerSystems(new NotifyMapLeaderboardEntryTargetListenerSystem(new(ui, listenerProvider)));
+public sealed class MapLeaderboardEntryTargetListenerSystems(UIContext ui, IListenerProvider listenerProvider)
+    : ImmediateListenerSystems(new NotifyMapLeaderboardEntryTargetListenerSystem(new(ui, listenerProvider)));
 
-public sealed class NotifyMapLeaderboardEntryTargetListenerSystem(MapLeaderboardEntryTargetListenerSystem notifier) : ListenerReplaySystem(notifier);
+public sealed class NotifyMapLeaderboardEntryTargetListenerSystem(MapLeaderboardEntryTargetListenerSystem notifier)
+    : ListenerReplaySystem(notifier);
 
 public sealed class MapLeaderboardEntryTargetListenerSystem(UIContext ui, IListenerProvider listenerProvider)
     : TargetNotifier<UIEntity, MetaEntityId, IMapLeaderboardEntryTargetListener>(
@@ -53,11 +55,19 @@ public interface IUnperishedVillageOwnedByPlayerTargetListener : IIdListener
     void UnperishedVillageOwnedByPlayerRemoved(MetaEntityId entityId);
 }
 
-public sealed class UnperishedVillageOwnedByPlayerTargetListenerSystems(MetaContext meta, IListenerProvider listenerProvider) : ImmediateListenerSystems(new NotifyUnperishedVillageOwnedByPlayerTargetListenerSystem(new(meta, listenerProvider)));
+public sealed class UnperishedVillageOwnedByPlayerTargetListenerSystems(
+    MetaContext meta,
+    IListenerProvider listenerProvider
+) : ImmediateListenerSystems(new NotifyUnperishedVillageOwnedByPlayerTargetListenerSystem(new(meta, listenerProvider)));
 
-public sealed class NotifyUnperishedVillageOwnedByPlayerTargetListenerSystem(UnperishedVillageOwnedByPlayerTargetListenerSystem notifier) : ListenerReplaySystem(notifier);
+public sealed class NotifyUnperishedVillageOwnedByPlayerTargetListenerSystem(
+    UnperishedVillageOwnedByPlayerTargetListenerSystem notifier
+) : ListenerReplaySystem(notifier);
 
-public sealed class UnperishedVillageOwnedByPlayerTargetListenerSystem(MetaContext meta, IListenerProvider listenerProvider)
+public sealed class UnperishedVillageOwnedByPlayerTargetListenerSystem(
+    MetaContext meta,
+    IListenerProvider listenerProvider
+)
     : TargetNotifier<MetaEntity, MetaEntityId, IUnperishedVillageOwnedByPlayerTargetListener>(
         meta,
         listenerProvider,
@@ -90,11 +100,21 @@ public interface ISurvivorBeingDraggedInfoTargetListener : IIdListener
     void SurvivorBeingDraggedInfoRemoved(UIEntityId entityId, SurvivorBeingDraggedInfoComponent component);
 }
 
-public sealed class SurvivorBeingDraggedInfoTargetListenerSystems(UIContext ui, CoreContext core, IListenerProvider listenerProvider) : ImmediateListenerSystems(new NotifySurvivorBeingDraggedInfoTargetListenerSystem(new(ui, core, listenerProvider)));
+public sealed class SurvivorBeingDraggedInfoTargetListenerSystems(
+    UIContext ui,
+    CoreContext core,
+    IListenerProvider listenerProvider
+) : ImmediateListenerSystems(new NotifySurvivorBeingDraggedInfoTargetListenerSystem(new(ui, core, listenerProvider)));
 
-public sealed class NotifySurvivorBeingDraggedInfoTargetListenerSystem(SurvivorBeingDraggedInfoTargetListenerSystem notifier) : ListenerReplaySystem(notifier);
+public sealed class NotifySurvivorBeingDraggedInfoTargetListenerSystem(
+    SurvivorBeingDraggedInfoTargetListenerSystem notifier
+) : ListenerReplaySystem(notifier);
 
-public sealed class SurvivorBeingDraggedInfoTargetListenerSystem(UIContext ui, CoreContext core, IListenerProvider listenerProvider)
+public sealed class SurvivorBeingDraggedInfoTargetListenerSystem(
+    UIContext ui,
+    CoreContext core,
+    IListenerProvider listenerProvider
+)
     : TargetNotifier<UIEntity, CoreEntityId, ISurvivorBeingDraggedInfoTargetListener>(
         ui,
         listenerProvider,
@@ -130,11 +150,23 @@ public interface IRotateBuildingCommandTargetListener : IIdListener
     void RotateBuildingCommandRemoved(CommandEntityId entityId);
 }
 
-public sealed class RotateBuildingCommandTargetListenerSystems(CommandContext commands, CoreContext core, IListenerProvider listenerProvider) : ImmediateListenerSystems(new NotifyRotateBuildingCommandTargetListenerSystem(new(commands, core, listenerProvider)));
+public sealed class RotateBuildingCommandTargetListenerSystems(
+    CommandContext commands,
+    CoreContext core,
+    IListenerProvider listenerProvider
+)
+    : ImmediateListenerSystems(
+        new NotifyRotateBuildingCommandTargetListenerSystem(new(commands, core, listenerProvider))
+    );
 
-public sealed class NotifyRotateBuildingCommandTargetListenerSystem(RotateBuildingCommandTargetListenerSystem notifier) : ListenerReplaySystem(notifier);
+public sealed class NotifyRotateBuildingCommandTargetListenerSystem(RotateBuildingCommandTargetListenerSystem notifier)
+    : ListenerReplaySystem(notifier);
 
-public sealed class RotateBuildingCommandTargetListenerSystem(CommandContext commands, CoreContext core, IListenerProvider listenerProvider)
+public sealed class RotateBuildingCommandTargetListenerSystem(
+    CommandContext commands,
+    CoreContext core,
+    IListenerProvider listenerProvider
+)
     : TargetNotifier<CommandEntity, CoreEntityId, IRotateBuildingCommandTargetListener>(
         commands,
         listenerProvider,

@@ -32,7 +32,17 @@ sealed class CanvasList : IDrawSource
 
     /// <summary>Draws the object and all below it into the list's present pass.</summary>
     public static void Draw(Transform transform, DrawList list, SortKey key) =>
-        Draw(transform, new Painter { List = list, Key = key, Clip = new(list.Viewport), View = list.View, Alpha = 1 });
+        Draw(
+            transform,
+            new Painter
+            {
+                List = list,
+                Key = key,
+                Clip = new(list.Viewport),
+                View = list.View,
+                Alpha = 1,
+            }
+        );
 
     /// <summary>Adds the objects under the pixel, the topmost first.</summary>
     public void RayCast(Vector2 point, List<RayHit> results)

@@ -163,8 +163,7 @@ public sealed partial class RectTransform
 
     bool DependsOnContentAlong(int axis) =>
         LengthAlong(axis).Kind != LengthKind.Fixed
-        && !IsStretched(axis)
-        && (!Fills(axis) || (!IgnoresLayout && ParentRect?.DependsOnContent == true));
+        && (!(IsStretched(axis) || Fills(axis)) || (!IgnoresLayout && ParentRect?.DependsOnContent == true));
 
     Rect Anchored(Rect room)
     {

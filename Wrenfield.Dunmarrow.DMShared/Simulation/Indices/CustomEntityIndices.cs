@@ -23,7 +23,9 @@ public static class CustomEntityIndices
     public const string CustomDayOfStory = nameof(CustomDayOfStory);
     public const string CustomDayPackOfStory = nameof(CustomDayPackOfStory);
     public const string CustomCurrentDayOfStory = nameof(CustomCurrentDayOfStory);
-    public const string CustomLimitedChallengeRewardWithIndexAndChallenge = nameof(CustomLimitedChallengeRewardWithIndexAndChallenge);
+    public const string CustomLimitedChallengeRewardWithIndexAndChallenge = nameof(
+        CustomLimitedChallengeRewardWithIndexAndChallenge
+    );
     public const string CustomClanProjectIndexForClanProjectSlot = nameof(CustomClanProjectIndexForClanProjectSlot);
     public const string CustomClanProjectContributionCosts = nameof(CustomClanProjectContributionCosts);
     public const string CustomClanProjectContributionCostsIndex = nameof(CustomClanProjectContributionCostsIndex);

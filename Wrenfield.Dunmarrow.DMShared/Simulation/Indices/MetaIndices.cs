@@ -67,17 +67,25 @@ public sealed partial class MetaContext
         pastMapOfPlayer = AddPrimaryIndex(CustomEntityIndices.CustomPastMapOfPlayer, MetaMatcher.PastMapOfPlayer, e =>
             (e.PastMapOfPlayer.PlayerEntityId, e.PastMapOfPlayer.YearNumber)
         );
-        clanBannerShopItem = AddPrimaryIndex(CustomEntityIndices.CustomClanBannerShopItem, MetaMatcher.ClanBannerShopItem, e =>
-            (e.ClanBannerShopItem.TemplateId, e.ClanBannerShopItem.BannerType)
+        clanBannerShopItem = AddPrimaryIndex(
+            CustomEntityIndices.CustomClanBannerShopItem,
+            MetaMatcher.ClanBannerShopItem,
+            e => (e.ClanBannerShopItem.TemplateId, e.ClanBannerShopItem.BannerType)
         );
-        clanBannerShopItemByOrder = AddPrimaryIndex(CustomEntityIndices.CustomClanBannerShopItem2, MetaMatcher.ClanBannerShopItem, e =>
-            (e.ClanBannerShopItem.Order, e.ClanBannerShopItem.BannerType)
+        clanBannerShopItemByOrder = AddPrimaryIndex(
+            CustomEntityIndices.CustomClanBannerShopItem2,
+            MetaMatcher.ClanBannerShopItem,
+            e => (e.ClanBannerShopItem.Order, e.ClanBannerShopItem.BannerType)
         );
-        mercenaryBalanceValue = AddPrimaryIndex(CustomEntityIndices.CustomMercenaryBalanceValue, MetaMatcher.MercenaryShopItem, e =>
-            e.MercenaryShopItem.TemplateId
+        mercenaryBalanceValue = AddPrimaryIndex(
+            CustomEntityIndices.CustomMercenaryBalanceValue,
+            MetaMatcher.MercenaryShopItem,
+            e => e.MercenaryShopItem.TemplateId
         );
-        leaderboardEntry = AddPrimaryIndex(CustomEntityIndices.CustomLeaderboardEntry, MetaMatcher.LeaderboardEntry, e =>
-            (e.LeaderboardEntry.LeaderboardEntityId, e.LeaderboardEntry.Rank)
+        leaderboardEntry = AddPrimaryIndex(
+            CustomEntityIndices.CustomLeaderboardEntry,
+            MetaMatcher.LeaderboardEntry,
+            e => (e.LeaderboardEntry.LeaderboardEntityId, e.LeaderboardEntry.Rank)
         );
         requestedLeaderboardEntry = AddPrimaryIndex(
             CustomEntityIndices.CustomRequestedLeaderboardEntry,
