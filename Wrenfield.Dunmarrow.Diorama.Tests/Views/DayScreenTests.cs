@@ -1,0 +1,117 @@
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+public sealed class DayScreenTests : IDisposable
+{
+    const string OpenShop = "tap HUD_Day.Element_Content.Bottom_Left.Shop_Button.button\nwait 1s";
+    const string DragSun = "wait HUD_Day.TimeBar.SliderBack.Slider\ndrag 490,104 to 670,104 in 0.3\nwait 0.5s";
+    const string PayGold = "tap TimeSkipPopup.Pannel_Resize.Timeskip_Layout.Skip_Button.button\nwait 1s";
+
+    readonly TestClient client = TestClient.Start();
+
+    public void Dispose() => client.Dispose();
+
+    [Theory]
+    [InlineData("Tower", 0)] // all built
+    [InlineData("Plant", 1)]
+    public void TwoTapsOnACardPlaceOneGhostAtMost(string family, int ghosts)
+    {
+        client.Play(OpenShop);
+        var card = Shown<BuildMenuItemUI>().Single(card => card.buildingTypeIdViews.Value!.Contains($"_{family}_"));
+
+        card.OnClick();
+        card.OnClick();
+        client.Run(12);
+
+        Assert.Equal(ghosts, client.Core.GetGroup(CoreMatcher.BuildingPrototype).count);
+        Assert.Equal(ghosts == 0, client.UI.HasShopMenu);
+    }
+
+    [Theory]
+    [InlineData(ShopMenuCategoryItemType.Mercenaries)] // no tab
+    [InlineData(ShopMenuCategoryItemType.Treasure)] // a tab without a page
+    public void APageThatIsMissingLeavesTheShopUsable(ShopMenuCategoryItemType tab)
+    {
+        client.Act(action => action.AddOpenShopMenuAction(tab));
+        client.Act(action => action.IsCloseShopMenuAction = true);
+
+        client.Play(OpenShop);
+
+        Assert.NotEmpty(Shown<BuildMenuItemUI>());
+    }
+
+    [Theory]
+    [InlineData(PayGold, true)]
+    [InlineData("key Escape\nwait 1s", false)]
+    public void ADraggedHourOnlyComesIfItIsPaid(string answer, bool isPaid)
+    {
+        var gold = client.Owned.currency.gold;
+        client.Play(DragSun);
+        var (target, price) = (client.UI.TimeSkipPopup.targetGameTime, client.UI.TimeSkipPopup.costs.currency.gold);
+
+        client.Play(answer);
+
+        Assert.False(client.Core.IsFreezeTime);
+        Assert.Equal(isPaid, client.Now >= target);
+        Assert.Equal(gold - (isPaid ? price : 0), client.Owned.currency.gold);
+    }
+
+    [Fact]
+    public void TheMoonAsksForTheRestOfTheDayOnly()
+    {
+        client.SkipTo(client.Core.MaxGameTime.Value.AddSeconds(-3000));
+
+        client.Play("tap HUD_Day.TimeBar.Skip_To_End_Button.button\nwait 0.5s");
+
+        Assert.Equal(client.Services.GameTimeService.GetCostsForTimeSkipAmount(3000, client.Meta), client.UI.TimeSkipPopup.costs);
+    }
+
+    [Fact]
+    public void BackWithdrawsAnUpgradeBeforeItAsksToQuit()
+    {
+        client.Act(action => action.AddUpgradeBuildingAction(client.Building("MainBuilding").id));
+
+        client.Play("wait 0.5s\nkey Escape\nwait 0.5s");
+        Assert.Equal(0, client.UI.GetGroup(UIMatcher.UpgradeBuildingInfo).count);
+        Assert.False(client.Services.MenuService.IsApplicationQuit_PopUpOpen);
+
+        client.Play("key Escape\nwait ApplicationQuit_PopUp.Panel_Resize.Leave_Button.button\nkey Escape\nwait 0.5s");
+        Assert.Equal(0, client.Actions.GetGroup(ActionMatcher.QuitApplicationAction).count);
+    }
+
+    [Theory]
+    [InlineData(5, true)]
+    [InlineData(5000, false)]
+    public void APriceInGoldCanOnlyBeAgreedToIfItIsThere(int gold, bool isOffered)
+    {
+        client.Act(action =>
+        {
+            action.AddCurrenciesCostsAction(new() { gold = gold });
+            action.AddRequiresConfirmation("");
+        });
+        client.Play("wait BuyCurrency_PopUp.Pannel_Resize.Cancel_Button.button");
+
+        Assert.Equal(isOffered, ControlIds.Find("BuyCurrency_PopUp.Pannel_Resize.Buy_Button.button") is { ActiveInHierarchy: true });
+
+        client.Play("tap BuyCurrency_PopUp.Pannel_Resize.Cancel_Button.button\nwait 0.5s");
+        Assert.False(client.Services.MenuService.IsBuyCurrency_PopUpOpen);
+    }
+
+    [Theory]
+    [InlineData("Tower", BuildingBonusType.Range, "Range", 0.05f)] // no float noise
+    [InlineData("Lumbermill", BuildingBonusType.Production, "ProductionWood", null)]
+    [InlineData("Bank", BuildingBonusType.ProductionDaily, "ProductionDailyGold", 24f)] // it pays by the real clock
+    public void ABonusNamesWhatTheNextLevelAdds(string family, BuildingBonusType kind, string name, float? gain)
+    {
+        TemplateId first = new($"json/buildings/Building_{family}_00"), second = new($"json/buildings/Building_{family}_01");
+        BuildingBonusViewClass bonus = new();
+
+        bonus.SetBuildingBonus(first, kind, client.Balance.GetBuilding(first), second, client.Balance.GetBuilding(second));
+
+        Assert.Equal(name, bonus.type.Value);
+        Assert.InRange(bonus.next.Value, bonus.current.Value + 0.01f, bonus.max.Value);
+        Assert.Equal(gain ?? bonus.next.Value - bonus.current.Value, bonus.difference.Value);
+    }
+
+    static List<T> Shown<T>()
+        where T : DioramaBehaviour => [.. SceneObject.All().Where(one => one.ActiveInHierarchy).Select(one => one.Get<T>()).OfType<T>()];
+}
