@@ -66,9 +66,14 @@ sealed class SkipTimeSystem(
             ? new GameTime(gameTime.CalculateGameTimeSeconds(core, meta, clock))
             : target;
         if (target <= now)
+        {
             log.Refused(command, "there is no time to skip");
+        }
         else if (wallet.TryPay(gameTime.GetCostsForTimeSkipTo(now, target, meta), command, log))
+        {
             core.Skip(meta, target - now);
+            core.ReplaceGameTime(new GameTime(gameTime.CalculateGameTimeSeconds(core, meta, clock)));
+        }
     }
 }
 

@@ -62,7 +62,20 @@ public sealed class DayScreenTests : IDisposable
 
         client.Play("tap HUD_Day.TimeBar.Skip_To_End_Button.button\nwait 0.5s");
 
-        Assert.Equal(client.Services.GameTimeService.GetCostsForTimeSkipAmount(3000, client.Meta), client.UI.TimeSkipPopup.costs);
+        Assert.Equal(
+            client.Services.GameTimeService.GetCostsForTimeSkipAmount(3000, client.Meta),
+            client.UI.TimeSkipPopup.costs
+        );
+    }
+
+    [Fact]
+    public void TheWayIntoTheNightGoesOnAfterASkipForGold()
+    {
+        client.Act(action => action.AddNightPreparationAction(client.Tonight));
+
+        client.Play(PayGold);
+
+        Assert.True(client.Services.MenuService.IsNight_PreparationOpen);
     }
 
     [Fact]
@@ -90,22 +103,32 @@ public sealed class DayScreenTests : IDisposable
         });
         client.Play("wait BuyCurrency_PopUp.Pannel_Resize.Cancel_Button.button");
 
-        Assert.Equal(isOffered, ControlIds.Find("BuyCurrency_PopUp.Pannel_Resize.Buy_Button.button") is { ActiveInHierarchy: true });
+        Assert.Equal(
+            isOffered,
+            ControlIds.Find("BuyCurrency_PopUp.Pannel_Resize.Buy_Button.button") is { ActiveInHierarchy: true }
+        );
 
         client.Play("tap BuyCurrency_PopUp.Pannel_Resize.Cancel_Button.button\nwait 0.5s");
         Assert.False(client.Services.MenuService.IsBuyCurrency_PopUpOpen);
     }
 
     [Theory]
-    [InlineData("Tower", BuildingBonusType.Range, "Range", 0.05f)] // no float noise
+    [InlineData("Tower", BuildingBonusType.Range, "Range", 5f)]
     [InlineData("Lumbermill", BuildingBonusType.Production, "ProductionWood", null)]
     [InlineData("Bank", BuildingBonusType.ProductionDaily, "ProductionDailyGold", 24f)] // it pays by the real clock
     public void ABonusNamesWhatTheNextLevelAdds(string family, BuildingBonusType kind, string name, float? gain)
     {
-        TemplateId first = new($"json/buildings/Building_{family}_00"), second = new($"json/buildings/Building_{family}_01");
+        TemplateId first = new($"json/buildings/Building_{family}_00"),
+            second = new($"json/buildings/Building_{family}_01");
         BuildingBonusViewClass bonus = new();
 
-        bonus.SetBuildingBonus(first, kind, client.Balance.GetBuilding(first), second, client.Balance.GetBuilding(second));
+        bonus.SetBuildingBonus(
+            first,
+            kind,
+            client.Balance.GetBuilding(first),
+            second,
+            client.Balance.GetBuilding(second)
+        );
 
         Assert.Equal(name, bonus.type.Value);
         Assert.InRange(bonus.next.Value, bonus.current.Value + 0.01f, bonus.max.Value);
@@ -113,5 +136,6 @@ public sealed class DayScreenTests : IDisposable
     }
 
     static List<T> Shown<T>()
-        where T : DioramaBehaviour => [.. SceneObject.All().Where(one => one.ActiveInHierarchy).Select(one => one.Get<T>()).OfType<T>()];
+        where T : DioramaBehaviour =>
+        [.. SceneObject.All().Where(one => one.ActiveInHierarchy).Select(one => one.Get<T>()).OfType<T>()];
 }

@@ -36,6 +36,7 @@ sealed class TrySkipTimeByCurrencyOnSkipTimeByCurrencyActionSystem(
     IGameTimeService gameTime,
     ICurrenciesAndResourcesService wallet,
     IUtcTimeService clock,
+    IActionService queue,
     IMenuService menus
 ) : ActionSystem(actions, ActionMatcher.SkipTimeByCurrencyAction)
 {
@@ -49,6 +50,8 @@ sealed class TrySkipTimeByCurrencyOnSkipTimeByCurrencyActionSystem(
         if (wallet.CanAfford(gameTime.GetCostsForTimeSkipTo(now, target, meta)) && target > now)
         {
             commands.CreateEntity().AddSkipTimeCommand(target);
+            if (Actions.TryGetEntityWithId(ui.TimeSkipPopup.pauseActionEntityId) is { } paused)
+                queue.EnableAndRequeue(paused);
             menus.CloseTimeSkipPopup();
         }
         else
