@@ -247,7 +247,7 @@ static class Misc
         misc.survivorDanger = new() { healthRatioLimit = 0.3f };
         misc.survivorStarving = new() { chanceToStarvePerMissingFood = 0.02f };
         misc.survivorSkillWeaponCooldown = new() { cooldownTicks = 15 };
-        misc.survivorSkillLevelUnlock = new() { level = 2 };
+        misc.survivorSkillLevelUnlock = new() { level = 0 };
         misc.survivorXPMultiplier = 1;
         misc.survivorLevelPerRarity = Survivors.LevelsPerRarity();
         misc.survivorVillageMovementEnabled = misc.survivorKnockoutEnabled = true;
