@@ -1,6 +1,5 @@
 using Wrenfield.Dunmarrow.Diorama.Listener.Core;
 using Wrenfield.Dunmarrow.Diorama.Listener.UI;
-using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
@@ -61,13 +60,13 @@ public sealed class DayCycleUIBehaviour
     {
         listener.AddStartDayUIContextStateListener(this);
         listener.AddRaidUniqueAnyStateListener(this);
-        listener.AddNightContextStateListener(new NightWatcher(AnnounceNight));
+        listener.AddNightContextStateListener(new NightWatch(AnnounceNight));
         listener.AddDateContextStateListener(this);
     }
 
-    void AnnounceNight()
+    void AnnounceNight(bool isNight)
     {
-        if (Core.HasNight)
+        if (isNight)
             stateGraphFSM.SendEvent(startNightEventName);
     }
 }

@@ -14,7 +14,7 @@ public static class RewardItems
             RewardBagItemGroup.Currency => Goods.IconOf(new(CurrencyAndResourceGroupType.Currency, item.type)),
             RewardBagItemGroup.Consumable => $"icon/{(ConsumableClass)item.type}",
             RewardBagItemGroup.Weapon => $"icon/weapon/{Meta.Balance.GetWeapon(new(item.templateId)).weaponTypeId}",
-            RewardBagItemGroup.Survivor => "ui/sign/people",
+            RewardBagItemGroup.Survivor => SurvivorPortraitView.PictureOf(new(item.templateId)),
             RewardBagItemGroup.TimeSkipCharge => "icon/time",
             RewardBagItemGroup.VillageWorker => "icon/worker",
             RewardBagItemGroup.VillageShield => "ui/sign/shield",
@@ -77,11 +77,15 @@ public sealed class RewardPickView : ReferenceTypeView<RewardBag>
     public IntViews Amount = new();
     public StringViews Picture = new();
 
+    /// <summary>Otherwise it is one thing with a name, and its amount means something else.</summary>
+    public BoolViews IsCounted = new();
+
     protected override void Show()
     {
         Quality.Value = RawValue?.quality.ToString();
         Amount.Value = RawValue?.amount ?? 0;
         Picture.Value = RawValue is null ? null : RewardItems.PictureOf(RawValue.itemId);
+        IsCounted.Value = RawValue?.itemId.group is not (RewardBagItemGroup.Survivor or RewardBagItemGroup.Weapon);
         ItemId.Show(RawValue?.itemId);
     }
 }

@@ -207,17 +207,16 @@ public sealed class SurvivorPortraitView : StringView
         set;
     }
 
+    public static string PictureOf(TemplateId survivor, string prefix = "portrait/") =>
+        ViewPath.TryParse(Singletons.BalanceValuesProvider.GetSurvivor(survivor).view.resource.assetPath, out var look)
+            ? prefix + Path.GetFileName(look.Picture)
+            : "ui/sign/people";
+
     protected override void Show()
     {
         Image.Enabled = !string.IsNullOrEmpty(RawValue);
-        if (
-            Image.Enabled
-            && ViewPath.TryParse(
-                Singletons.BalanceValuesProvider.GetSurvivor(new(RawValue!)).view.resource.assetPath,
-                out var look
-            )
-        )
-            Image.Sprite = Sprites.Get(prefix + Path.GetFileName(look.Picture));
+        if (Image.Enabled)
+            Image.Sprite = Sprites.Get(PictureOf(new(RawValue!), prefix));
     }
 }
 

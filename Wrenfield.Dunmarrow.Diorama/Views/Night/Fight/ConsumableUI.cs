@@ -65,7 +65,7 @@ public sealed class ConsumableUI : UISortedEntityStateView<ConsumableUI>, IConsu
     {
         consumableView.SlotNumberChanged += OrderChanged;
         listener.AddConsumableUIStateListener(identifier, this);
-        listener.AddNightContextStateListener(new NightWatcher(() => isNightViews.Value = Core.HasNight));
+        listener.AddNightContextStateListener(new NightWatch(isNight => isNightViews.Value = isNight));
         new OutcomeWatcher(OnDragEnded).ListenOn(listener);
     }
 

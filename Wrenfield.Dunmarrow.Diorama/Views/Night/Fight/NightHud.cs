@@ -19,7 +19,7 @@ public sealed class HUDNightUIBehaviour : UIListenerBaseBehaviour, INightSpawnin
 
     protected override void Initialize(IListenerHandle listener)
     {
-        listener.AddNightContextStateListener(new NightWatcher(ShowPhase));
+        listener.AddNightContextStateListener(new NightWatch(_ => ShowPhase()));
         listener.AddNightSpawningStartContextStateListener(this);
         new OutcomeWatcher(ShowPhase).ListenOn(listener);
         ShowPhase();

@@ -49,7 +49,7 @@ public sealed class WavesDisplayUI
     protected override void Initialize(IListenerHandle listener)
     {
         waiting = Core.GetGroup(CoreMatcher.DelayedWaveSpawn);
-        listener.AddNightContextStateListener(new NightWatcher(CountWaves));
+        listener.AddNightContextStateListener(new NightWatch(_ => CountWaves()));
         listener.AddWinContextStateListener(this);
         listener.AddStartDayInfoContextStateListener(this);
     }

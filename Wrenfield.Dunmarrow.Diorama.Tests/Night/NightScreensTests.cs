@@ -1,0 +1,124 @@
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+public sealed class NightScreensTests : IDisposable
+{
+    const string Ready = "\"Start_Screen.Prepare_For_Fight.Ready Button.button\"";
+    const string Continue = "NightResultContinue.button";
+    const string StartDay = "NightResultMenu.Start_Day_Button.button";
+    const string Accept = "GameOverMenu.Panel_Resize.Accept_Button.button";
+    const string Retry = "GameOverMenu.Panel_Resize.Retry_Button.button";
+    const string StartDayAfterDefeat = "Night_Completed_Screen.Appear.StartDayDefeat_Button.button";
+    const string Repair = "RepairVillage_PopUp.Panel_Resize.Repair_Button.button";
+    const string NightButton = "HUD_Day.Element_Content.Bottom_Right.Map_Button.button";
+
+    readonly TestClient client = TestClient.Start();
+
+    public void Dispose() => client.Dispose();
+
+    [Theory]
+    [InlineData("fighting", Ready)] // the night begins anew
+    [InlineData("won", NightButton)]
+    [InlineData("lost", Accept, StartDayAfterDefeat, Repair, NightButton)]
+    [InlineData("lost", Retry, NightButton)]
+    [InlineData("accepted", Repair, NightButton)]
+    public void APlayerWhoQuitsGoesOnWhereTheNightStood(string moment, params string[] wayOn)
+    {
+        client.StartNight();
+        Tap(Ready);
+        client.Wait(5);
+        if (moment == "won")
+            Win();
+        if (moment is "lost" or "accepted")
+            Lose();
+        if (moment == "accepted")
+            Tap(Accept);
+
+        client.Restart();
+        Tap(wayOn);
+
+        if (moment == "fighting")
+        {
+            Win();
+            Tap(Continue, StartDay, NightButton);
+        }
+        Assert.True(client.Core.IsDay);
+        Assert.NotNull(client.Core.MainTargetEntity);
+    }
+
+    [Fact]
+    public void ThePreparationWantsAGuardAndIsCancelledByTheBackButton()
+    {
+        Prepare();
+        foreach (var survivor in client.Core.GetGroup(CoreMatcher.Survivor))
+            client.Send(command => command.AddSetAvailabilityOfSurvivorForNightCommand(survivor.Survivor.SurvivorId, false));
+
+        Tap("Night_Preparation.Button_Group.Start_Button.button", "No_Survivor_Assigned.Panel_Resize.Ok_Button.button");
+        client.Play("key Escape\nwait 0.5s");
+
+        Assert.False(client.Core.HasNight);
+        Assert.False(client.UI.HasNightPreparationInfo);
+    }
+
+    [Fact]
+    public void ANightThatWasWonBeforeOffersItsFirstRewardOnlyForTheNextDifficulty()
+    {
+        var first = client.Tonight;
+        PlayAndWin(first);
+        Prepare(first);
+        var screen = SceneObject.FindAll<NightPreparationUIBehaviour>().Single();
+        Assert.Equal((1, true), (screen.SelectedDifficulty.Value, screen.firstTimeRewardAvailable.Value));
+
+        Tap("Night_Preparation.Difficulty_0.button");
+
+        Assert.Equal((0, false), (screen.SelectedDifficulty.Value, screen.firstTimeRewardAvailable.Value));
+    }
+
+    [Fact]
+    public void AHungryVillageLosesASurvivorAndGoesOn()
+    {
+        var (first, villagers) = (client.Tonight, client.Core.GetGroup(CoreMatcher.Survivor));
+        for (var nights = 0; nights < 20 && !client.UI.IsStarvationPopup; nights++)
+            PlayAndWin(first);
+        var before = villagers.count;
+
+        Tap("StarvationPopup.Panel_Resize.Confirm_Button.button", NightButton);
+
+        Assert.Equal(before - 1, villagers.count);
+        Assert.Equal(before - 1, client.Restart().Core.GetGroup(CoreMatcher.Survivor).count);
+    }
+
+    void Tap(params string[] controls) => client.Play(string.Concat(controls.Select(id => $"tap {id}\nwait 0.5s\n")));
+
+    void Prepare(TemplateId? night = null)
+    {
+        client.Skip(TimeSpan.FromHours(1));
+        client.Wait(1);
+        client.Act(action => action.AddNightPreparationAction(night ?? client.Tonight));
+    }
+
+    void PlayAndWin(TemplateId night)
+    {
+        Prepare(night);
+        client.Act(action => action.AddStartNightAction(night, 0));
+        Tap(Ready);
+        Win();
+        Tap(Continue, StartDay);
+    }
+
+    void Win() =>
+        client.RunUntil(
+            () =>
+            {
+                foreach (var enemy in client.Core.GetGroup(CoreMatcher.Unit))
+                    enemy.IsDead = true;
+                return client.UI.HasStartDayInfo;
+            },
+            withinSeconds: 120
+        );
+
+    void Lose()
+    {
+        client.Core.MainTargetEntity!.IsDead = true;
+        client.Play($"wait {Accept}");
+    }
+}
