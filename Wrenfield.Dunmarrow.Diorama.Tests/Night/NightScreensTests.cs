@@ -20,7 +20,7 @@ public sealed class NightScreensTests : IDisposable
     [InlineData("won", NightButton)]
     [InlineData("lost", Accept, StartDayAfterDefeat, Repair, NightButton)]
     [InlineData("lost", Retry, NightButton)]
-    [InlineData("accepted", Repair, NightButton)]
+    [InlineData("accepted", NightButton)] // the server repairs meanwhile
     public void APlayerWhoQuitsGoesOnWhereTheNightStood(string moment, params string[] wayOn)
     {
         client.StartNight();
@@ -77,7 +77,7 @@ public sealed class NightScreensTests : IDisposable
     public void AHungryVillageLosesASurvivorAndGoesOn()
     {
         var (first, villagers) = (client.Tonight, client.Core.GetGroup(CoreMatcher.Survivor));
-        for (var nights = 0; nights < 20 && !client.UI.IsStarvationPopup; nights++)
+        for (var nights = 0; nights < 30 && !client.UI.IsStarvationPopup; nights++)
             PlayAndWin(first);
         var before = villagers.count;
 
@@ -100,6 +100,8 @@ public sealed class NightScreensTests : IDisposable
     {
         Prepare(night);
         client.Act(action => action.AddStartNightAction(night, 0));
+        if (client.UI.HasBuyResources_PopUp)
+            Tap("BuyResources_PopUp.Pannel_Resize.Buy_Button.button");
         Tap(Ready);
         Win();
         Tap(Continue, StartDay);

@@ -179,6 +179,10 @@ static class NightHandlers
                 .GetRewards(night.difficultyIndex, isFirstWin, balance)
                 .SelectMany(reward => call.Grant(new(reward.id))),
         ];
+        var rewards = new RewardResponse { loots = loots };
+
+        // Only for the result screen: the client credits the loot from the reply of its own.
+        morning.rewardLoots = rewards.LootsDeprecated;
         Breakfast(call, morning);
 
         player.trophiesRating.activityBonus += night.nightIndex + 1;
@@ -186,7 +190,7 @@ static class NightHandlers
         MissionHandlers.OpenEarnedSlots(call);
 
         call.Reply.Add(morning);
-        call.Reply.Add(new RewardResponse { loots = loots });
+        call.Reply.Add(rewards);
         call.Reply.Add(new TrophiesRatingResponse { trophiesRating = player.trophiesRating });
         if (result.killedUnits > 0)
             call.Reply.Add(KillGoal(call, run.kills, run.kills + result.killedUnits));

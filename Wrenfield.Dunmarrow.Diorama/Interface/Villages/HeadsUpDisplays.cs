@@ -74,8 +74,10 @@ public sealed class LoadVillageRepairPopupSystem(
 {
     protected override void ExecuteOnce()
     {
+        // A defeat that is still open may yet be undone by another try.
         if (
-            core.VillageEntity is not { IsVillageNeedsRepair: true, IsStrangerVillage: false } village
+            core.HasDefeat
+            || core.VillageEntity is not { IsVillageNeedsRepair: true, IsStrangerVillage: false } village
             || meta.TryGetEntityWithVillageId(village.Village.VillageId)
                 is not { HasVillageConfig: true, VillageConfig.Value.day: { } day } record
         )

@@ -35,9 +35,6 @@ public class RewardView : TemplateIdView
 
     readonly SceneObjectCreator creator = new();
 
-    public static RewardBalanceData Read(TemplateId id) =>
-        new() { id = id.value, balanceValues = Meta.Balance.GetReward(id) };
-
     public static RewardBalanceData Unpack(RewardBalanceData reward) =>
         reward.balanceValues.type == RewardBalanceValues.Type.RewardTiers
             ? Singletons.RewardService.GetRewardFromRewardTierBalanceValues(reward)
@@ -52,7 +49,7 @@ public class RewardView : TemplateIdView
             return;
 
         var settings = RewardViewSettings;
-        var reward = settings.UnpackRewardTierReward ? Unpack(Read(Value)) : Read(Value);
+        var reward = settings.UnpackRewardTierReward ? Unpack(Meta.Balance.GetRewardData(Value)) : Meta.Balance.GetRewardData(Value);
         var rewardType = reward.balanceValues.type;
         if (rewardType is RewardBalanceValues.Type.None or RewardBalanceValues.Type.IndexReward)
             throw new InvalidOperationException($"{reward.id} is of the type {rewardType}, which has no view.");
@@ -119,7 +116,7 @@ public sealed class RewardBalanceDataInitializeStringView : StringView
         if (string.IsNullOrEmpty(RawValue))
             return;
 
-        var reward = RewardView.Read(new(RawValue));
+        var reward = Meta.Balance.GetRewardData(new(RawValue));
         var view = reward.balanceValues.type switch
         {
             RewardBalanceValues.Type.NRewardLootPicks => RewardLootPicks,

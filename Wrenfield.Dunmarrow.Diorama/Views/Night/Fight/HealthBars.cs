@@ -17,9 +17,8 @@ public sealed class HealthBarsUI
     protected override IMatcher<CoreEntity> GetMatcher() =>
         CoreMatcher.AllOf(CoreMatcher.HealthBar, CoreMatcher.Health, CoreMatcher.MaxHealth);
 
-    // An empty bar over a body or a ruin tells nothing.
     protected override bool Filter(CoreEntityId entity) =>
-        GetEntity(entity) is { HasHealthBar: true, HasHealth: true, HasMaxHealth: true, Health.Value: > 0 } hurt
+        GetEntity(entity) is { HasHealthBar: true, HasHealth: true, HasMaxHealth: true } hurt
         && hurt.Health.Value < hurt.MaxHealth.Value;
 
     protected override AssetPath GetAssetPath(CoreEntityId entity) =>
@@ -93,8 +92,9 @@ public sealed class HealthBarUI
         var isFull = currentHealthViews.Value >= maxHealthViews.Value;
         hasFullHealthViews.Value = isFull;
         shareViews.Value = isFull ? 1 : currentHealthViews.Value / maxHealthViews.Value;
-        isShownViews.Value =
-            displayType == HealthBarDisplayType.Always || (displayType != HealthBarDisplayType.Never && !isFull);
+
+        // An empty bar over a body or a ruin tells nothing.
+        isShownViews.Value = currentHealthViews.Value > 0 && displayType != HealthBarDisplayType.Never && (displayType == HealthBarDisplayType.Always || !isFull);
     }
 }
 
