@@ -95,7 +95,7 @@ static class Misc
             powerRatingUnitModifiers =
             [
                 Rating(0, "difficulty_hard"),
-                Rating(0.4f, "difficulty_even"),
+                Rating(0.3f, "difficulty_even"),
                 Rating(0.7f, "difficulty_easy"),
             ],
         };

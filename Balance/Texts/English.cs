@@ -103,7 +103,7 @@ static partial class English
         ("missions/Mission_Gold", "The Pawnshop", "Traders still take gold. Habit, most likely."),
         ("missions/Mission_Survivor", "Smoke on the Ridge", "The dead don't light fires. Go and say hello."),
         ("nights/Tutorial_Night_01", "The First Night", "They have found the house."),
-        ("nights/Night_001", "Night 1", "A few slow ones, from three sides."),
+        ("nights/Night_001", "Night 1", "A few slow ones, from two sides."),
         ("nights/Night_002", "Night 2", "Barking in the west. Somebody is running ahead of it."),
         ("nights/Night_003", "Night 3", "Something out there is clearing its throat."),
         ("nights/Night_004", "Night 4", "One of them is very round. Shoot that one first."),

@@ -50,7 +50,9 @@ public sealed class NightScreensTests : IDisposable
     {
         Prepare();
         foreach (var survivor in client.Core.GetGroup(CoreMatcher.Survivor))
-            client.Send(command => command.AddSetAvailabilityOfSurvivorForNightCommand(survivor.Survivor.SurvivorId, false));
+            client.Send(command =>
+                command.AddSetAvailabilityOfSurvivorForNightCommand(survivor.Survivor.SurvivorId, false)
+            );
 
         Tap("Night_Preparation.Button_Group.Start_Button.button", "No_Survivor_Assigned.Panel_Resize.Ok_Button.button");
         client.Play("key Escape\nwait 0.5s");

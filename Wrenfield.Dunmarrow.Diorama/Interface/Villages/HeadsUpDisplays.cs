@@ -77,6 +77,7 @@ public sealed class LoadVillageRepairPopupSystem(
         // A defeat that is still open may yet be undone by another try.
         if (
             core.HasDefeat
+            || core.HasNightDefeatResult
             || core.VillageEntity is not { IsVillageNeedsRepair: true, IsStrangerVillage: false } village
             || meta.TryGetEntityWithVillageId(village.Village.VillageId)
                 is not { HasVillageConfig: true, VillageConfig.Value.day: { } day } record

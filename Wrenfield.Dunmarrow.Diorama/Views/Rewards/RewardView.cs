@@ -49,7 +49,9 @@ public class RewardView : TemplateIdView
             return;
 
         var settings = RewardViewSettings;
-        var reward = settings.UnpackRewardTierReward ? Unpack(Meta.Balance.GetRewardData(Value)) : Meta.Balance.GetRewardData(Value);
+        var reward = settings.UnpackRewardTierReward
+            ? Unpack(Meta.Balance.GetRewardData(Value))
+            : Meta.Balance.GetRewardData(Value);
         var rewardType = reward.balanceValues.type;
         if (rewardType is RewardBalanceValues.Type.None or RewardBalanceValues.Type.IndexReward)
             throw new InvalidOperationException($"{reward.id} is of the type {rewardType}, which has no view.");

@@ -94,7 +94,10 @@ public sealed class HealthBarUI
         shareViews.Value = isFull ? 1 : currentHealthViews.Value / maxHealthViews.Value;
 
         // An empty bar over a body or a ruin tells nothing.
-        isShownViews.Value = currentHealthViews.Value > 0 && displayType != HealthBarDisplayType.Never && (displayType == HealthBarDisplayType.Always || !isFull);
+        isShownViews.Value =
+            currentHealthViews.Value > 0
+            && displayType != HealthBarDisplayType.Never
+            && (displayType == HealthBarDisplayType.Always || !isFull);
     }
 }
 
