@@ -18,6 +18,7 @@ static class Works
             new("building/PlantPumpkin", Look.Building, model => Plot(model, 2, Pumpkin, ripe: true)),
             new("building/PlantTomato", Look.Building, model => Plot(model, 2, Tomato, ripe: true)),
             .. Levels.Of("construction", 5, Construction),
+            .. Levels.Of("scaffold", 5, (model, cells) => Scaffold(model, cells * 0.46f, 1.1f + 0.25f * cells)),
             .. Levels.Of("ruin", 5, Ruin),
         ];
 
@@ -268,7 +269,21 @@ static class Works
         float half = cells * 0.4f,
             height = 1.1f + 0.25f * cells;
         model.Masonry(half * 2, half * 2, 0.22f, Palette.Concrete, 71);
-        foreach ((int x, int y) in ((int, int)[])[(-1, -1), (1, -1), (-1, 1), (1, 1)])
+        model.Beam(new(half, half, 0), new(half, half, height), 0.12f, 0.12f).Paint(Palette.WoodPale);
+        model.Walls(half * 2, 0.12f, height * 0.5f, Palette.Wood, 72).At(0, half);
+        for (int i = 0; i < cells; i++)
+            model
+                .Box(0.22f, half * 1.6f, 0.06f)
+                .Turn(4 * i)
+                .At(0.2f * i - 0.2f, 0, 0.24f + 0.07f * i)
+                .Paint(Palette.WoodPale.Times(0.85f + 0.08f * (i % 3)));
+        Scaffold(model, half, height);
+    }
+
+    /// <summary>Only on the two sides that the player sees, so it can be drawn over a building.</summary>
+    static void Scaffold(Model model, float half, float height)
+    {
+        foreach ((int x, int y) in ((int, int)[])[(-1, -1), (1, -1), (-1, 1)])
             model
                 .Beam(new(x * half, y * half, 0), new(x * half, y * half, height), 0.12f, 0.12f)
                 .Paint(Palette.WoodPale);
@@ -279,13 +294,6 @@ static class Works
         }
         model.Box(half * 2.2f, 0.5f, 0.07f).At(0, -half - 0.15f, height * 0.55f + 0.1f).Paint(Palette.Wood);
         model.Beam(new(-half, -half, 0.1f), new(half, -half, height * 0.55f), 0.07f, 0.07f).Paint(Palette.Wood);
-        model.Walls(half * 2, 0.12f, height * 0.5f, Palette.Wood, 72).At(0, half);
-        for (int i = 0; i < cells; i++)
-            model
-                .Box(0.22f, half * 1.6f, 0.06f)
-                .Turn(4 * i)
-                .At(0.2f * i - 0.2f, 0, 0.24f + 0.07f * i)
-                .Paint(Palette.WoodPale.Times(0.85f + 0.08f * (i % 3)));
         foreach (int side in Sides)
             model
                 .Beam(

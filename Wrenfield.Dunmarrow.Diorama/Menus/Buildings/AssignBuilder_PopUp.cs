@@ -36,6 +36,10 @@ public sealed class AssignBuilderUI
     public IncomeViews incomeViews = new();
     public CostsViews costsViews = new();
     public BoolViews hasCostsViews = new();
+
+    /// <summary>Starting buys what the village lacks, without another question.</summary>
+    public BoolViews buysMissingViews = new();
+    public CostsViews missingPriceViews = new();
     public IntViews powerRatingViews = new();
     public IntViews powerRatingDiffViews = new();
     public BoolViews hasPowerRating = new();
@@ -117,8 +121,13 @@ public sealed class AssignBuilderUI
 
     public void DurationForBuildingInfoRemoved() { }
 
-    public void UICostsChanged(Costs newCosts) =>
+    public void UICostsChanged(Costs newCosts)
+    {
+        var wallet = Singletons.CurrenciesAndResourcesService;
         (costsViews.Value, hasCostsViews.Value) = (newCosts, newCosts != Costs.Empty);
+        buysMissingViews.Value = !newCosts.IsCurrency && !wallet.CanAfford(newCosts);
+        missingPriceViews.Value = buysMissingViews.Value ? wallet.GetBuyResourcesCosts(Meta, newCosts) : Costs.Empty;
+    }
 
     public void UICostsRemoved() { }
 
@@ -136,6 +145,7 @@ public sealed class AssignBuilderUI
             costsViews,
             hasCostsViews
         );
+        Views.Clear(buysMissingViews, missingPriceViews);
         (assignSurvivorInfoEntityId, BuildingTemplateId) = (UIEntityId.Empty, TemplateId.Empty);
     }
 

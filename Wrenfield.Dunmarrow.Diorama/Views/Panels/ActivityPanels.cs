@@ -84,7 +84,8 @@ public sealed class ConstructionUI
         IRepairStateListener,
         IFinishConstructionCommandGroupEventListener
 {
-    public InteractableUIHolder Holder { get; } = new() { interactableUIId = nameof(ConstructionUI) };
+    /// <summary>It stands in for the building that isn't there yet: hands point at it, and rewards fly from it.</summary>
+    public InteractableUIHolder Holder { get; } = new() { interactableUIId = "SimpleBuilding" };
 
     bool IInteractableUI.IsDestroyed => !IsActiveAndEnabled;
 

@@ -11,7 +11,7 @@ public sealed class BoardPin : ViewScenic
 {
     const float Edge = 16;
     const float TopBar = 120;
-    const float BottomBar = 150;
+    const float BottomBar = 116;
 
     /// <summary>Cells above the ground.</summary>
     public float above;

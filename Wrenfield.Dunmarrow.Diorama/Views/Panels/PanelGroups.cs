@@ -208,8 +208,9 @@ public sealed class UpgradesUI() : PanelGroup<ResourceView>(CoreMatcher.Upgrade)
     protected override bool Filter(CoreEntityId entity) =>
         GetEntity(entity) is { HasUpgrade: true, Upgrade.UpgradeResource.Length: > 0 };
 
+    // The site's own picture has a floor, which would hide the building.
     protected override AssetPath GetAssetPath(CoreEntityId entity) =>
-        AssetPath.FromPath(GetEntity(entity)!.Upgrade.UpgradeResource);
+        AssetPath.FromPath(GetEntity(entity)!.Upgrade.UpgradeResource.Replace("/construction/", "/scaffold/"));
 
     protected override void InitializeListener(IListenerHandle listener) => listener.AddUpgradeEventListener(this);
 }

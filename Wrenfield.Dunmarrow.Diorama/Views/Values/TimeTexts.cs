@@ -38,6 +38,9 @@ public readonly record struct TimeUnits(long TotalSeconds, int HoursPerDay)
             _ => $"{Seconds}s",
         };
 
+    /// <summary>The same without a leading zero: "1m 06s".</summary>
+    public string ToUnpaddedText() => TotalSeconds > 0 ? ToShortText().TrimStart('0') : ToShortText();
+
     /// <summary>The largest unit; only hours are rounded.</summary>
     public string ToSingleUnitText() =>
         this switch

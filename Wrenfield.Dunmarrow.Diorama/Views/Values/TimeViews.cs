@@ -35,7 +35,7 @@ public sealed class GameTimeViewShortText : GameTimeLabelView
 /// <summary>How long the player really waits for that much game time.</summary>
 public sealed class GameTimeViewWait : GameTimeLabelView
 {
-    protected override string Describe(TimeUnits time) => TimeUnits.WaitFor(time.TotalSeconds).ToShortText();
+    protected override string Describe(TimeUnits time) => TimeUnits.WaitFor(time.TotalSeconds).ToUnpaddedText();
 }
 
 /// <summary>The same for a number of game seconds.</summary>
@@ -46,7 +46,7 @@ public sealed class IntViewWait : IntLabelView
     protected override bool FollowsLanguage => true;
 
     protected override void Show() =>
-        LabelText.Write(Text, LabelText.PatternOf(Text, ref term), TimeUnits.WaitFor(Value).ToShortText());
+        LabelText.Write(Text, LabelText.PatternOf(Text, ref term), TimeUnits.WaitFor(Value).ToUnpaddedText());
 }
 
 public sealed class GameTimeViewSingleUnitText : GameTimeLabelView
