@@ -7,6 +7,8 @@ public sealed class SurvivorSpotService : ISurvivorSpotService
     const float MinShelterHealth = 0.2f;
     const float TouchReach = 1.5f;
 
+    static readonly GameBoardTransformService Board = new();
+
     static readonly IMatcher<CoreEntity> OpenSpots = CoreMatcher.AllOf(
         CoreMatcher.SurvivorSpot,
         CoreMatcher.SurvivorCanMoveInSpot
@@ -185,8 +187,16 @@ public sealed class SurvivorSpotService : ISurvivorSpotService
     {
         var nearest = new Nearest(position, tolerance + TouchReach);
         foreach (var spot in coreContext.GetGroup(OpenSpots))
-            nearest.Consider(spot);
+            nearest.Consider(spot, CellBehind(coreContext, spot));
         return nearest.Entity;
+    }
+
+    // A finger on a roof points at the ground some cells behind the building.
+    static Vector2 CellBehind(CoreContext core, CoreEntity spot)
+    {
+        var board = core.GameBoard.Transform;
+        var seen = Board.CellCoordinatesToWorldPosition(spot.Transform.Value.Position, spot.HasHeight ? -spot.Height.Value : 0, board);
+        return Board.WorldPosition2DToCellCoordinates(seen.ToVector2(), board);
     }
 
     static bool CanBeSentTo(CoreContext core, CommandContext commands, CoreEntity survivor, CoreEntityId spotId)

@@ -168,7 +168,7 @@ sealed partial class Expander(SceneLibrary library, Theme theme, Mistakes mistak
                 continue;
             }
             var siblings = (child.IsField ? piece : holder ?? piece).Children;
-            var mark = fillsMark ? siblings.FindIndex(IsMark) : -1;
+            var mark = fillsMark ? siblings.FindLastIndex(IsMark) : -1;
             siblings.Insert(mark < 0 ? siblings.Count : mark, child);
         }
 

@@ -39,10 +39,13 @@ struct Nearest(Vector2 position, float range = float.PositiveInfinity)
 
     public void Consider(CoreEntity candidate, CoreEntity standingAt)
     {
-        if (!standingAt.HasTransform)
-            return;
+        if (standingAt.HasTransform)
+            Consider(candidate, standingAt.Transform.Value.Position);
+    }
 
-        var squared = Vector2.DistanceSquared(position, standingAt.Transform.Value.Position);
+    public void Consider(CoreEntity candidate, Vector2 at)
+    {
+        var squared = Vector2.DistanceSquared(position, at);
         if (squared < shortestSquared)
             (Entity, shortestSquared) = (candidate, squared);
     }
