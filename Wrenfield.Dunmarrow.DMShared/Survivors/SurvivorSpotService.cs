@@ -195,7 +195,11 @@ public sealed class SurvivorSpotService : ISurvivorSpotService
     static Vector2 CellBehind(CoreContext core, CoreEntity spot)
     {
         var board = core.GameBoard.Transform;
-        var seen = Board.CellCoordinatesToWorldPosition(spot.Transform.Value.Position, spot.HasHeight ? -spot.Height.Value : 0, board);
+        var seen = Board.CellCoordinatesToWorldPosition(
+            spot.Transform.Value.Position,
+            spot.HasHeight ? -spot.Height.Value : 0,
+            board
+        );
         return Board.WorldPosition2DToCellCoordinates(seen.ToVector2(), board);
     }
 

@@ -66,7 +66,9 @@ public sealed class PanelTests
         using var client = TestClient.Start();
         client.StartNight();
 
-        client.Play($"wait 2s\nlook building:MainBuilding\nwait 0.2s\ndrag {from} to spot:MainBuilding,{index} in 0.5\nwait 1s");
+        client.Play(
+            $"wait 2s\nlook building:MainBuilding\nwait 0.2s\ndrag {from} to spot:MainBuilding,{index} in 0.5\nwait 1s"
+        );
 
         var spots = client.Core.SpotsOf(client.Building("MainBuilding")).ToArray();
         Assert.Equal(new SurvivorId(2), client.Core.OccupantOf(spots[index])?.Survivor.SurvivorId);

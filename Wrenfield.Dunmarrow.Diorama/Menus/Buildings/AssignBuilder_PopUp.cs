@@ -126,7 +126,12 @@ public sealed class AssignBuilderUI
         var wallet = Singletons.CurrenciesAndResourcesService;
         (costsViews.Value, hasCostsViews.Value) = (newCosts, newCosts != Costs.Empty);
         buysMissingViews.Value = !newCosts.IsCurrency && !wallet.CanAfford(newCosts);
-        missingPriceViews.Value = buysMissingViews.Value ? wallet.GetBuyResourcesCosts(Meta, newCosts) with { resource = default } : Costs.Empty;
+        missingPriceViews.Value = buysMissingViews.Value
+            ? wallet.GetBuyResourcesCosts(Meta, newCosts) with
+            {
+                resource = default,
+            }
+            : Costs.Empty;
     }
 
     public void UICostsRemoved() { }
