@@ -42,6 +42,8 @@ public sealed class TestClient : IDisposable
         return this;
     }
 
+    public bool Shows(string control) => ControlIds.Find(control) is not null;
+
     public void Run(int frames = 1) => Host.Run(frames);
 
     public void Wait(float seconds) => Run((int)MathF.Round(seconds / clock.Step));

@@ -1,8 +1,10 @@
 using System.Collections.Concurrent;
+using System.IO.Compression;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Nakama;
+using Wrenfield.Dunmarrow.GameServer;
 
 namespace Wrenfield.Dunmarrow.Diorama.Tests.Backend;
 
@@ -16,6 +18,8 @@ public enum Fault
     SessionOver,
     Refused,
     Garbled,
+    Packed,
+    Maintenance,
 }
 
 /// <summary>The local adapters with a line in between that notes each remote call, and fails as it is told to.</summary>
@@ -41,6 +45,22 @@ sealed class TestLine(Func<GameServer.GameServer> open) : ITransport, IHttpAdapt
 
     public GameServer.GameServerWire Wire => server?.Wire ?? throw new HttpRequestException("Connection refused");
     LocalHttpAdapter Adapter => new(() => Wire);
+
+    /// <summary>Lays a line between the client that is about to wake and the server in its data folder.</summary>
+    public static TestLine Install(params IdentityKind[] providers)
+    {
+        var host = EngineHost.Current;
+        var settings = new GameServerSettings
+        {
+            DataFile = Path.Combine(host.DataFolder, LocalTransport.FileName),
+            Verifiers = providers.ToDictionary(kind => kind, IIdentityVerifier (_) => new TestIdentity()),
+            Log = line => host.Log.Info($"[GameServer] {line}"),
+        };
+        var balance = new BalanceFolder(ContentFolder.Balance);
+        var line = new TestLine(() => GameServer.GameServer.Open(settings, balance, host.WallClock));
+        NakamaInstance.Instance.Transport = line;
+        return line;
+    }
 
     public IHttpAdapter CreateHttpAdapter() => this;
 
@@ -97,7 +117,24 @@ sealed class TestLine(Func<GameServer.GameServer> open) : ITransport, IHttpAdapt
             Fault.AlreadyProcessed => Answer(
                 $$$"""{"requestId": "{{{request["requestId"]}}}", "error": {"ALREADY_PROCESSED": ""}}"""
             ),
+            Fault.Packed => Answer(Pack(LastReply)),
+            Fault.Maintenance => Answer(
+                $$$$"""{"requestId": "{{{{request["requestId"]}}}}", "error": {"ServerIsUnderMaintenanceError": {"active": true}}}"""
+            ),
             _ => answer,
         };
+    }
+
+    static string Pack(string reply)
+    {
+        var (root, packed) = (JsonNode.Parse(reply)!, new MemoryStream());
+        using (var text = new StreamWriter(new GZipStream(packed, CompressionMode.Compress)))
+            text.Write(root["scriptData"]!.ToJsonString());
+        root["scriptData"] = new JsonObject
+        {
+            ["response-type"] = "base64-gzip",
+            ["encodedContent"] = Convert.ToBase64String(packed.ToArray()),
+        };
+        return root.ToJsonString();
     }
 }

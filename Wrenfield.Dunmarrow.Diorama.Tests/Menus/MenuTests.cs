@@ -163,6 +163,7 @@ public sealed class MenuTests : IDisposable
         Do(fails ? () => { } : () => Menus.CloseWiki());
 
         Assert.Equal(("HUD_Day*", false), (Shown, Menus.IsWikiOpen));
+        Assert.Equal(fails, client.Shows("ErrorPopupUI"));
         Assert.False(client.UI.WorldUICanvasEntity!.IsCanvasLocked);
     }
 

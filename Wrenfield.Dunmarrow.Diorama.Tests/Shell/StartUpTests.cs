@@ -43,6 +43,18 @@ public sealed class StartUpTests
     }
 
     [Fact]
+    public void WithoutABackendAVillageIsMadeUp()
+    {
+        using var client = new TestClient();
+        client.Main.serviceConfiguration.backend = ServiceConfiguration.Backend.None;
+
+        client.Loaded().StartNight();
+
+        Assert.IsType<DummyClient>(client.Services.ClientProvider.Client);
+        Assert.False(File.Exists(Path.Combine(client.Host.DataFolder, LocalTransport.FileName)));
+    }
+
+    [Fact]
     public void AStepInTheWrongStateChangesNothing()
     {
         using var host = new EngineHost(HostOptions.Headless());

@@ -43,6 +43,8 @@ public class ErrorMessageBase : IErrorMessage
             BodyText = BodyText.Replace($"{{{name}}}", value, StringComparison.Ordinal);
     }
 
+    protected static DateTimeOffset WallTime => EngineHost.Current.WallClock.GetUtcNow();
+
     public string HeaderText { get; } = "UndefinedHeader";
     public string BodyText { get; protected init; } = "UndefinedBody";
     public ErrorMessageType MessageType { get; } = ErrorMessageType.Error;
@@ -94,6 +96,8 @@ public sealed class SceneError() : ErrorMessageBase(ErrorMessageType.Timeout, "T
 
 public sealed class LoadGameError() : ErrorMessageBase(ErrorMessageType.Timeout, "TimeOutError");
 
+public sealed class MenuError() : ErrorMessageBase(ErrorMessageType.Warning, "MenuError");
+
 public sealed class NoInternetConnectionError()
     : ErrorMessageBase(ErrorMessageType.NoInternetConnectionAvailable, "NoInternetConnectionError");
 
@@ -126,7 +130,7 @@ public sealed class ServerIsUnderMaintenanceError(MaintenanceConfig maintenance,
     : ErrorMessageBase(
         ErrorMessageType.Maintenance,
         "ServerIsUnderMaintenance",
-        ("RemainingTimeDurationInMinutes", MinutesLeft(maintenance, now ?? DateTimeOffset.UtcNow))
+        ("RemainingTimeDurationInMinutes", MinutesLeft(maintenance, now ?? WallTime))
     )
 {
     // Counted from the start of this minute, so that it agrees with a clock on the wall.
@@ -143,7 +147,7 @@ public sealed class VillageUnderAttackError : ErrorMessageBase
         : base(ErrorMessageType.VillageUnderAttack, "VillageUnderAttack")
     {
         var attack = exception.attackInfo;
-        var minutes = (attack.attackEndUtcSeconds - (now ?? DateTimeOffset.UtcNow).ToUnixTimeSeconds()) / 60;
+        var minutes = (attack.attackEndUtcSeconds - (now ?? WallTime).ToUnixTimeSeconds()) / 60;
         BodyText =
             $"Village is currently under attack by {attack.attackerDisplayName}. Come back in {minutes - minutes % 5 + 5}";
     }

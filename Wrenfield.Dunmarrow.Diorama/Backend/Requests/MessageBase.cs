@@ -226,7 +226,10 @@ public abstract class MessageBase<TRequest>(IClient client) : IMessage
             Log.Error(
                 $"Msg: FAIL ({error}): {ClassName} ({response.RequestId}) with errors: {Describe(response.Errors)}"
             );
-        if (behaviour.HasFlag(MessageResponseErrorBehaviour.HandleError))
+        // A reload is silent in a release build. For a call that this server lacks, the player would just try again.
+        var reloadsForLack =
+            behaviour.HasFlag(MessageResponseErrorBehaviour.RestartApp) && response.Errors.HasErrorKey("NotAvailable");
+        if (behaviour.HasFlag(MessageResponseErrorBehaviour.HandleError) || reloadsForLack)
             handler?.actionErrorHandler.HandleError(new(response.Errors?.BaseData.Keys.FirstOrDefault() ?? "error"));
         if (behaviour.HasFlag(MessageResponseErrorBehaviour.RestartApp))
         {

@@ -60,6 +60,7 @@ public sealed class LoadMenuJob : ExecutablePooledProgressResult<SceneObject>
                 // Or it would count as open for good.
                 if (entity is { HasUIMenuReference: false })
                     entity.IsDestroy = true;
+                Singletons.Client?.MessageErrorHandler.ShowErrorPopup(new MenuError());
                 throw loading.Exception is { } cause
                     ? new MenuLoadingException(menuConfig, "Loading the asset threw an exception.", cause)
                     : new MenuLoadingException(menuConfig, "Returned asset is null.");

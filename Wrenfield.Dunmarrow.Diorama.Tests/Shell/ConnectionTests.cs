@@ -1,0 +1,199 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using Wrenfield.Dunmarrow.Diorama.Tests.Backend;
+
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+/// <summary>What the player sees of a bad line or an unwilling server, and that nothing is lost by it.</summary>
+public sealed class ConnectionTests : IDisposable
+{
+    const string Sign = "Connection_Sign";
+    const string Popup = "ErrorPopupUI";
+
+    readonly TestClient client;
+    TestLine line = null!;
+
+    public ConnectionTests() => client = new(() => line = TestLine.Install());
+
+    CoreEntity Tower => client.Core.GetEntityWithBuildingTemplate(new BuildingId(2));
+    int Reloads => client.Log.Count(entry => entry.Contains("ReloadingApp"));
+
+    public void Dispose() => client.Dispose();
+
+    [Theory]
+    [InlineData(true, Fault.RequestLost, Fault.RequestLost)]
+    [InlineData(true, Fault.AnswerLost)] // or too slow, which is the same to the client
+    [InlineData(true, Fault.Overloaded)]
+    [InlineData(false, Fault.SessionOver)] // a new one comes before the sign would
+    public void PlayGoesOnOverABadLine(bool warns, params Fault[] faults)
+    {
+        client.Loaded();
+        Array.ForEach(faults, line.Faults.Enqueue);
+
+        MoveTowerAbout();
+        client.Wait(5);
+        Assert.Equal(warns, client.Shows(Sign));
+
+        AwaitRecovery();
+    }
+
+    [Fact]
+    public void PlayGoesOnWhileTheServerIsDown()
+    {
+        client.Loaded();
+        line.Dispose();
+        SpinWait.SpinUntil(() => client.Shows(Sign) || !Step(), TimeSpan.FromMinutes(1));
+
+        MoveTowerAbout();
+        client.Wait(40);
+        Assert.True(client.Shows(Sign));
+        line.StartServer();
+
+        AwaitRecovery();
+
+        bool Step()
+        {
+            client.Run();
+            return client.Services.Backend.Available;
+        }
+    }
+
+    [Fact]
+    public void AStartWithoutAServerSaysSoAndGoesOnWhenItIsBack()
+    {
+        line.Dispose();
+        client.RunUntil(() => client.Shows(Popup));
+
+        line.StartServer();
+        client.Loaded();
+
+        Assert.False(client.Shows(Popup) || client.Shows(Sign));
+    }
+
+    [Theory]
+    [InlineData(Fault.Packed)]
+    [InlineData(Fault.AnswerLost)]
+    [InlineData(Fault.SessionOver)]
+    [InlineData(Fault.Refused)] // a reload before there is a game to stop
+    [InlineData(Fault.Garbled)]
+    [InlineData(Fault.Maintenance)]
+    public void TheAccountArrivesWhateverHappensToItsFirstAnswer(Fault fault)
+    {
+        client.ExpectsErrors = fault is Fault.Refused or Fault.Garbled;
+        line.Faults.Enqueue(fault);
+
+        client.Loaded();
+
+        Assert.False(client.Shows(Popup) || client.Shows(Sign));
+        MoveTowerAbout();
+        client.AssertSurvivesARestart();
+    }
+
+    [Fact]
+    public void AnAccountThatIsRefusedAgainAndAgainIsToldAndAskedForOnlyNowAndThen()
+    {
+        client.ExpectsErrors = true;
+        for (var i = 0; i < 100; i++)
+            line.Faults.Enqueue(Fault.Refused);
+
+        client.RunUntil(() => client.Shows(Popup));
+        client.Wait(25);
+        Assert.Equal(3, line.Requests.Count(request => (string?)request["eventKey"] == "RequestAccount"));
+
+        line.Faults.Clear();
+        Assert.False(client.Loaded().Shows(Popup));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ACallThatTheServerLacksIsRefusedOnceAndUndone(bool reloads)
+    {
+        client.Loaded().ExpectsErrors = true;
+        var (before, server) = (client.HashLastingState(), client.Services.Client);
+
+        server.SendMessage(reloads ? new ClaimDailyLoginRewardMessage(server) : new AdFreeModeUnlockedMessage(server));
+        client.Wait(1);
+        Assert.Equal("This server doesn't offer that.", SceneObject.FindAll<ToastView>().Single().label.Text);
+        client.Wait(40);
+
+        Assert.Equal(reloads ? 1 : 0, Reloads);
+        Assert.Single(client.Log, entry => entry.Contains("refused: NotAvailable"));
+        Assert.Equal(before, client.HashLastingState());
+    }
+
+    [Fact]
+    public void AnAnnouncedBreakIsShownAndWaitedOut()
+    {
+        var now = client.Host.WallClock.GetUtcNow().ToUnixTimeSeconds();
+        using var files = new TcpListener(IPAddress.Loopback, 0);
+        files.Start();
+        _ = Serve(files, $$"""{"warnUntil": {{now - 60}}, "activeUntil": {{now + 50}}}""");
+        NakamaSettings.Instance.maintenanceBaseUrl = $"http://{files.LocalEndpoint}/";
+
+        client.RunUntil(() => client.Shows(Popup));
+        Assert.Equal(MainState.Maintenance, client.Main.State);
+        Assert.Contains("about 1 minutes", SceneObject.FindAll<ErrorPopupUI>().Single().errorBodyViews.Value);
+        client.Skip(TimeSpan.FromMinutes(1));
+
+        Assert.False(client.Loaded().Shows(Popup));
+    }
+
+    [Fact]
+    public void NoCredentialIsLoggedAndOnlyTheDeviceKeepsItsOwn()
+    {
+        client.Loaded().Services.Build.Debug = true;
+        var server = client.Services.Client;
+        List<string> secrets = [server.DeviceId!, server.AuthToken!, NakamaInstance.Instance.Session!.RefreshToken];
+        line.Faults.Enqueue(Fault.SessionOver);
+        MoveTowerAbout();
+        client.Wait(1);
+        secrets.AddRange(server.AuthToken!, NakamaInstance.Instance.Session!.RefreshToken);
+        var log = string.Join('\n', client.Host.Log.Entries);
+
+        var files = Directory.GetFiles(client.Restart().Host.DataFolder, "*", SearchOption.AllDirectories);
+
+        Assert.Equal(5, secrets.Distinct().Count());
+        Assert.DoesNotContain(secrets.Append(NakamaSettings.Instance.serverKey), log.Contains);
+        Assert.Empty(files.Where(file => secrets.Skip(1).Any(Read(file).Contains)));
+        var preferences = Assert.Single(files, file => Read(file).Contains(secrets[0]));
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(preferences));
+
+        // The server holds its files open, and a lock file has nothing to read.
+        static string Read(string path)
+        {
+            if (new FileInfo(path).Length == 0)
+                return "";
+            using var text = new StreamReader(File.Open(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
+            return text.ReadToEnd();
+        }
+    }
+
+    static async Task Serve(TcpListener listener, string document)
+    {
+        while (true)
+        {
+            using var visitor = await listener.AcceptTcpClientAsync().ConfigureAwait(false);
+            using var request = new StreamReader(visitor.GetStream());
+            while (await request.ReadLineAsync() is { Length: > 0 }) { }
+            var answer = $"HTTP/1.1 200 OK\r\nContent-Length: {document.Length}\r\n\r\n{document}";
+            await visitor.GetStream().WriteAsync(Encoding.ASCII.GetBytes(answer));
+        }
+    }
+
+    // Only the last place counts, so a request out of order shows after a restart.
+    void MoveTowerAbout()
+    {
+        foreach (var x in (int[])[20, 22, 24])
+            client.Send(command => command.AddMoveEntityCommand(Tower.id, new(x, 25), false));
+    }
+
+    void AwaitRecovery()
+    {
+        client.RunUntil(() => !client.Shows(Sign), withinSeconds: 60);
+        Assert.Equal(0, Reloads);
+        client.AssertSurvivesARestart();
+    }
+}

@@ -1,0 +1,152 @@
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+/// <summary>The player quits at some point of a day or a night, and comes back at once or much later.</summary>
+public sealed class ReturningPlayerTests : IDisposable
+{
+    readonly TestClient client = TestClient.Start();
+
+    public enum Moment
+    {
+        Building,
+        Built,
+        Evening,
+        MidNight,
+        Won,
+        MorningAfterWin,
+        Lost,
+        DefeatAccepted,
+        MorningAfterDefeat,
+    }
+
+    public static TheoryData<Moment> Moments => [.. Enum.GetValues<Moment>()];
+
+    public void Dispose() => client.Dispose();
+
+    [Theory]
+    [InlineData(Moment.Built)]
+    [InlineData(Moment.Evening)]
+    [InlineData(Moment.MorningAfterWin)]
+    [InlineData(Moment.MorningAfterDefeat)]
+    public void ByDayAllIsAsItWasLeft(Moment moment)
+    {
+        PlayUntil(moment);
+
+        client.AssertSurvivesARestart();
+    }
+
+    [Fact]
+    public void ANightThatWasLeftBeginsAgainAndIsNotPaidTwice()
+    {
+        PlayUntil(Moment.MidNight);
+        var (night, owned) = (client.Core.Night.ID, client.Owned);
+
+        client.Restart();
+
+        Assert.Equal((night, owned), (client.Core.Night.ID, client.Owned));
+    }
+
+    [Theory]
+    [MemberData(nameof(Moments))]
+    public void AfterAnyAbsenceTheGameStartsCleanlyAndTheNextNightCanBeWon(Moment moment)
+    {
+        PlayUntil(moment);
+        var day = client.Core.Date.Day + (moment == Moment.Won ? 1 : 0);
+
+        foreach (var days in (int[])[0, 1, 10, 100])
+        {
+            client.Restart(after: TimeSpan.FromDays(days)).Wait(3);
+            Assert.DoesNotContain(client.Log, entry => entry.Contains("refused") || entry.Contains("ReloadingApp"));
+            Assert.Empty(client.Host.Log.Errors);
+        }
+
+        if (moment == Moment.Lost)
+        {
+            Assert.True(client.Services.MenuService.IsGameOverMenuOpen);
+            AcceptDefeat();
+            BeginDay();
+        }
+        if (!client.Core.HasNight)
+            client.StartNight();
+        Win();
+        BeginDay();
+        Assert.Equal(day + 1, client.Restart().Core.Date.Day);
+    }
+
+    void PlayUntil(Moment moment)
+    {
+        client.BuildField(new(24, 22), Acting.Mara);
+        if (moment == Moment.Building)
+            return;
+
+        var site = client.Core.GetGroup(CoreMatcher.Construction).Single();
+        client.SkipTo(site.Construction.BuildEndTime.AddSeconds(1));
+        client.Act(action => action.AddFinishConstructionAction(site.id, client.Now));
+        if (moment == Moment.Built)
+            return;
+
+        if (moment == Moment.Evening)
+        {
+            client.SkipTo(client.Core.MaxGameTime.Value);
+            return;
+        }
+
+        client.StartNight();
+        if (moment == Moment.MidNight)
+        {
+            Attack();
+            client.Wait(5);
+        }
+        else if (moment is Moment.Won or Moment.MorningAfterWin)
+            Win();
+        else
+            Lose();
+
+        if (moment is Moment.DefeatAccepted or Moment.MorningAfterDefeat)
+            AcceptDefeat();
+        if (moment is Moment.MorningAfterWin or Moment.MorningAfterDefeat)
+            BeginDay();
+    }
+
+    void Attack() => client.Send(command => command.IsStartNightSpawnCommand = true);
+
+    // At a price: one survivor has to recover afterwards.
+    void Win()
+    {
+        Attack();
+        client.Core.GetEntityWithSurvivor(Acting.Mara).ReplaceHealth(0);
+        client.Core.GetEntityWithSurvivor(Acting.Mara).IsDead = true;
+        client.RunUntil(
+            () =>
+            {
+                foreach (var enemy in client.Core.GetGroup(CoreMatcher.Unit))
+                    enemy.IsDead = true;
+                return client.UI.HasStartDayInfo;
+            },
+            withinSeconds: 300
+        );
+    }
+
+    void Lose()
+    {
+        Attack();
+        client.Core.MainTargetEntity!.ReplaceHealth(0);
+        client.Core.MainTargetEntity.IsDead = true;
+        client.RunUntil(() => !client.Core.HasNight);
+        client.Wait(1);
+    }
+
+    void AcceptDefeat() => client.Act(action => action.IsAcceptDefeatMessageAction = true);
+
+    void BeginDay()
+    {
+        client.Act(action => action.IsCollectAllLootDropAction = true);
+        client.Act(action => action.AddProceedWithDayAction(client.UI.StartDayInfo.Value, true));
+        if (client.Core.VillageEntity!.IsVillageNeedsRepair)
+            client.Act(action => action.IsRepairVillageMessageAction = true);
+        if (client.UI.IsStarvationInfoUI)
+            client.Act(action =>
+                action.AddConfirmStarvationMessageAction(client.UI.StartDayInfo.Value.starvingSurvivorId)
+            );
+        client.RunUntil(() => client.Core.IsDay);
+    }
+}
