@@ -83,7 +83,8 @@ sealed class PreferenceFile : IDisposable
 
         try
         {
-            SafeFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(Values, options));
+            // The device's id is among them, and that opens the player's account.
+            SafeFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(Values, options), ownerOnly: true);
             changedAt = null;
         }
         catch (Exception exception) when (SafeFile.IsFileError(exception))

@@ -3,7 +3,7 @@ namespace DioramaEngine;
 public static class SafeFile
 {
     /// <summary>Writes beside the file and then renames, so that a crash leaves the old content or the new, never a mix.</summary>
-    public static void Write(string file, ReadOnlySpan<byte> content)
+    public static void Write(string file, ReadOnlySpan<byte> content, bool ownerOnly = false)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         var draft = $"{file}.{Guid.NewGuid():N}.tmp";
@@ -11,6 +11,8 @@ public static class SafeFile
         {
             using (var stream = File.Create(draft))
             {
+                if (ownerOnly && !OperatingSystem.IsWindows())
+                    File.SetUnixFileMode(stream.SafeFileHandle, UnixFileMode.UserRead | UnixFileMode.UserWrite);
                 stream.Write(content);
                 stream.Flush(flushToDisk: true);
             }

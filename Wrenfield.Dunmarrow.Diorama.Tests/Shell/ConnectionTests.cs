@@ -62,6 +62,7 @@ public sealed class ConnectionTests : IDisposable
     [Fact]
     public void AStartWithoutAServerSaysSoAndGoesOnWhenItIsBack()
     {
+        client.ExpectsErrors = true;
         line.Dispose();
         client.RunUntil(() => client.Shows(Popup));
 
@@ -126,6 +127,7 @@ public sealed class ConnectionTests : IDisposable
     [Fact]
     public void AnAnnouncedBreakIsShownAndWaitedOut()
     {
+        client.ExpectsErrors = true;
         var now = client.Host.WallClock.GetUtcNow().ToUnixTimeSeconds();
         using var files = new TcpListener(IPAddress.Loopback, 0);
         files.Start();
@@ -135,7 +137,7 @@ public sealed class ConnectionTests : IDisposable
         client.RunUntil(() => client.Shows(Popup));
         Assert.Equal(MainState.Maintenance, client.Main.State);
         Assert.Contains("about 1 minutes", SceneObject.FindAll<ErrorPopupUI>().Single().errorBodyViews.Value);
-        client.Skip(TimeSpan.FromMinutes(1));
+        client.Wait(60);
 
         Assert.False(client.Loaded().Shows(Popup));
     }

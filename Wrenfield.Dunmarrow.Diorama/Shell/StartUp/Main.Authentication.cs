@@ -22,7 +22,7 @@ public sealed partial class Main
     }
 
     /// <summary>Counts the wait down; ask it once a frame.</summary>
-    bool MayAuthenticate()
+    bool MayAskTheServer()
     {
         if (reauthenticationDelay <= 0)
             return true;

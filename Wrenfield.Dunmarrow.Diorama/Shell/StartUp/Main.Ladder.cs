@@ -40,7 +40,7 @@ public sealed partial class Main
         // Not beside the balance data: the views of a scene read them as they wake.
         if (application.State == ApplicationState.BalanceValuesReady && application.ScenesResult is null)
             Run(scenesJob, StartScenes, FinishScenes);
-        if (application.State == ApplicationState.BalanceValuesReady && application.SaveGame is null)
+        if (application.State == ApplicationState.BalanceValuesReady && application.SaveGame is null && MayAskTheServer())
             Run(savegameJob, StartSavegame, FinishSavegame);
         if (application.State == ApplicationState.ReadyToStart || gameJob.Value is not null)
             Run(gameJob, StartGame, FinishGame);
@@ -113,7 +113,7 @@ public sealed partial class Main
     void Authenticate()
     {
         var service = authenticationService ??= SetUpAuthentication();
-        if (authenticationJob.Value is not null || (!service.IsAuthenticated && MayAuthenticate()))
+        if (authenticationJob.Value is not null || (!service.IsAuthenticated && MayAskTheServer()))
             Run(authenticationJob, StartAuthentication, FinishAuthentication);
         if (!service.IsAuthenticated || authenticationJob.Value is not null)
             return;
@@ -214,6 +214,8 @@ public sealed partial class Main
         var failure = job.Exception;
         if (Succeeded(job, "Requesting Account", 0.9f, () => new UserConfigParsingError(failure)))
             application.SetSaveGame(job.Result!);
+        else
+            reauthenticationDelay = 10;
     }
 
     IProgressResult StartGame()

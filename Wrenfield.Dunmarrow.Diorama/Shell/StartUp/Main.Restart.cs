@@ -39,7 +39,7 @@ public sealed partial class Main : IReloadAppContextStateListener
             // What is loaded stays; only a lost session is replaced.
             if (authenticationJob.Value is null && authenticationService!.IsAuthenticated)
                 FinishRestart();
-            else if (authenticationJob.Value is not null || MayAuthenticate())
+            else if (authenticationJob.Value is not null || MayAskTheServer())
                 Run(authenticationJob, StartAuthentication, FinishAuthentication);
         }
         else
@@ -57,6 +57,9 @@ public sealed partial class Main : IReloadAppContextStateListener
         // They belong to the game that ends here; the next one must not take them for its own.
         (gameJob.Value as IDisposable)?.Dispose();
         gameJob.UnsetValue(this);
+        // A refused account asks for this restart itself, and would do so in every frame without a word.
+        if (savegameJob.Value is { Exception: not null } refused)
+            FinishSavegame(refused);
         savegameJob.UnsetValue(this);
 
         if (application.State == ApplicationState.Started)
@@ -98,6 +101,9 @@ public sealed partial class Main : IReloadAppContextStateListener
     void FinishRestart()
     {
         restartPending = runningRestart = false;
+        // It goes with the game's contexts. If there was no game yet, it would hold back every request for good.
+        if (UIContext.HasReloadApp)
+            UIContext.RemoveReloadApp();
         Singletons.Memory?.ClearUnusedAssets();
     }
 }
