@@ -35,6 +35,29 @@ public sealed class ReturningPlayerTests : IDisposable
     }
 
     [Fact]
+    public void TheSettingsOfTheAccountComeBackAndDeletedOnesDoNot()
+    {
+        var settings = client.Services.PlayerSettingsService;
+        settings.Change("kept", true);
+        settings.Change("kept", 1);
+        settings.Change("kept", 1.5f);
+        settings.Change("kept", "text");
+        settings.Change("gone", 1);
+        client.Wait(0.5f);
+        settings.Change("kept", 2);
+        settings.DeleteKey("gone");
+        client.Wait(0.5f);
+
+        settings = client.Restart().Services.PlayerSettingsService;
+
+        Assert.Equal(
+            (true, 2, 1.5f, "text"),
+            (settings.Get("kept", false), settings.Get("kept", 0), settings.Get("kept", 0f), settings.Get("kept", ""))
+        );
+        Assert.False(settings.Has("gone", PlayerSettingsValueType.Int));
+    }
+
+    [Fact]
     public void ANightThatWasLeftBeginsAgainAndIsNotPaidTwice()
     {
         PlayUntil(Moment.MidNight);
@@ -50,7 +73,7 @@ public sealed class ReturningPlayerTests : IDisposable
     public void AfterAnyAbsenceTheGameStartsCleanlyAndTheNextNightCanBeWon(Moment moment)
     {
         PlayUntil(moment);
-        var day = client.Core.Date.Day + (moment == Moment.Won ? 1 : 0);
+        var day = client.Core.Date.Day;
 
         foreach (var days in (int[])[0, 1, 10, 100])
         {

@@ -4,15 +4,6 @@ public sealed partial class AudioFeature : Feature;
 
 public sealed partial class LocalNotificationsFeature : Feature;
 
-[Children(
-    """
-        ChangePlayerSettingsActionFeature
-        """
-)]
-public sealed partial class PlayerSettingsActionFeature : Feature;
-
-public sealed partial class ChangePlayerSettingsActionFeature : Feature;
-
 public sealed partial class TrackingActionFeature : Feature;
 
 public sealed partial class LocalizationFeature : Feature;

@@ -5,6 +5,8 @@ namespace Wrenfield.Dunmarrow.Diorama;
 // Each rung acts at once, or starts a job and finishes in the frame that finds it done. One frame may climb several.
 public sealed partial class Main
 {
+    const float SecondsBetweenAccountRequests = 10;
+
     readonly Retainable<IProgressResult<BundleManifest>> manifestJob = new();
     readonly Retainable<IProgressResult<AuthenticationSuccessResponse>> authenticationJob = new();
     readonly Retainable<IProgressResult<IPathInfoParser>> bundleCachingJob = new();
@@ -215,7 +217,7 @@ public sealed partial class Main
         if (Succeeded(job, "Requesting Account", 0.9f, () => new UserConfigParsingError(failure)))
             application.SetSaveGame(job.Result!);
         else
-            reauthenticationDelay = 10;
+            reauthenticationDelay = SecondsBetweenAccountRequests;
     }
 
     IProgressResult StartGame()

@@ -57,9 +57,8 @@ public sealed partial class Main : IReloadAppContextStateListener
         // They belong to the game that ends here; the next one must not take them for its own.
         (gameJob.Value as IDisposable)?.Dispose();
         gameJob.UnsetValue(this);
-        // A refused account asks for this restart itself, and would do so in every frame without a word.
-        if (savegameJob.Value is { Exception: not null } refused)
-            FinishSavegame(refused);
+        if (savegameJob.Value is { } request)
+            GiveUp(request);
         savegameJob.UnsetValue(this);
 
         if (application.State == ApplicationState.Started)
@@ -72,6 +71,15 @@ public sealed partial class Main : IReloadAppContextStateListener
             scenesUnloadJob.SetValue(application.UnloadScenes(), this);
         application.ClearSaveGame();
         application.ShowLoadingBar(UI);
+    }
+
+    // The answer to it may be what asked for this restart, and would do so again in every frame without a word.
+    void GiveUp(IProgressResult<DeserializedRequestAccountResponse> accountRequest)
+    {
+        Health.clientProvider.CancelActiveMessages();
+        reauthenticationDelay = SecondsBetweenAccountRequests;
+        if (accountRequest.Exception is not null)
+            FinishSavegame(accountRequest);
     }
 
     void StepDownToLogin()
