@@ -8,6 +8,21 @@ namespace Wrenfield.Dunmarrow.Diorama.Tests;
 /// </summary>
 public sealed class TestClient : IDisposable
 {
+    // Caches, news that is shown once, and what only a load sets.
+    static readonly string[] Passing =
+    [
+        "FlowField",
+        "FlowFieldDirty",
+        "IntegrationField",
+        "IntegrationFieldDirty",
+        "FoodConsumed",
+        "NewMission",
+        "PrognosticNightTrophiesRating",
+        "MissionIndex",
+        "PlayerRun",
+        "PlayerSurvivor",
+    ];
+
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("dunmarrow-");
     readonly ManualClock clock = new(1f / 30);
     DateTimeOffset now = DateTimeOffset.FromUnixTimeSeconds(TestWorld.StartUtcSeconds);
@@ -136,6 +151,7 @@ public sealed class TestClient : IDisposable
             && !type.Name.Contains("Remaining")
             && type.Name is not ("TickComponent" or "GameTimeComponent" or "UTCSecondsComponent")
             && type.Name is not ("MetaStartEndRealTimeComponent" or "SelectedComponent" or "ViewPositionComponent")
+            && !Passing.Contains(type.Name.Replace("Component", ""))
             && !type.GetFields().Any(field => field.FieldType.Name.EndsWith("EntityId", StringComparison.Ordinal));
     }
 

@@ -132,12 +132,13 @@ public sealed class ReturningPlayerTests : IDisposable
 
     void Attack() => client.Send(command => command.IsStartNightSpawnCommand = true);
 
-    // At a price: one survivor has to recover afterwards.
+    // At a price: the tower falls, and its guard has to recover.
     void Win()
     {
         Attack();
-        client.Core.GetEntityWithSurvivor(Acting.Mara).ReplaceHealth(0);
-        client.Core.GetEntityWithSurvivor(Acting.Mara).IsDead = true;
+        var tower = client.Building("Tower");
+        tower.ReplaceHealth(0);
+        tower.IsDead = true;
         client.RunUntil(
             () =>
             {

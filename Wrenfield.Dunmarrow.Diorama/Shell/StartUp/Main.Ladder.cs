@@ -42,7 +42,11 @@ public sealed partial class Main
         // Not beside the balance data: the views of a scene read them as they wake.
         if (application.State == ApplicationState.BalanceValuesReady && application.ScenesResult is null)
             Run(scenesJob, StartScenes, FinishScenes);
-        if (application.State == ApplicationState.BalanceValuesReady && application.SaveGame is null && MayAskTheServer())
+        if (
+            application.State == ApplicationState.BalanceValuesReady
+            && application.SaveGame is null
+            && MayAskTheServer()
+        )
             Run(savegameJob, StartSavegame, FinishSavegame);
         if (application.State == ApplicationState.ReadyToStart || gameJob.Value is not null)
             Run(gameJob, StartGame, FinishGame);
