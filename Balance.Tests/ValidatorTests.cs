@@ -69,7 +69,7 @@ public sealed class ValidatorTests
             wave.unitGroups[0].spawnArea.assetPaths = []
         ),
         ["more loot than enemies"] = In<UnitGroupData>(
-            Id.Of("unitGroups", "Night_001_W3_G1"),
+            Id.Of("unitGroups", "Night_001_W2_G1"),
             "unitTemplateIds",
             group => group.unitTemplateIds = [Dog]
         ),

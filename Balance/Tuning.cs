@@ -29,7 +29,7 @@ static class Tuning
     public const float EnemyHealthPerNight = 0.04f;
 
     /// <summary>What the first composed night may spend on enemies, and its growth per night.</summary>
-    public const double FirstBudget = 2100;
+    public const double FirstBudget = 3000;
     public const double BudgetGrowth = 1.031;
 
     /// <summary>Off until the guidance can lead through that night; a new village then holds what it would bring.</summary>

@@ -20,13 +20,14 @@ public sealed class CommandLineTests : IDisposable
     }
 
     [Fact]
-    public void ASeedGivesTheSameNightInEveryCulture()
+    public void ASeedGivesTheSameNightInEveryCultureAndAllocatesNothing()
     {
         var first = Run("night --seed 7");
         var again = WithDecimalComma(() => Run("night --seed 7"));
 
         Assert.Equal(["result", "ticks", "speed", "bytesPerTick", "hash"], first.Keys.Take(5));
         Assert.Equal(("won", first["ticks"], first["hash"]), (again["result"], again["ticks"], again["hash"]));
+        Assert.Equal("0", first["bytesPerTick"]);
         Assert.NotEqual(first["hash"], Run("night --seed 8")["hash"]);
     }
 

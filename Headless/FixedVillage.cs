@@ -37,27 +37,15 @@ public sealed class FixedVillage
         }.Select(kind => new TemplateId($"json/units/Unit_{kind}")),
     ];
 
+    readonly BalanceFolder data = new(ContentFolder.Balance);
     readonly int seed;
 
     public FixedVillage(int seed)
     {
-        var data = new BalanceFolder(ContentFolder.Balance);
-        var balance = new BalanceValuesProvider(
-            new MemoryBalanceSource([Twin(data, "Juno"), Twin(data, "Bram")], data)
-        );
-        var (player, village) = (data.ReadNewPlayer(), data.ReadNewVillage());
-        village.day!.dayStartUtcSeconds = (int)SteppedSimulation.StartUtcSeconds;
-        Build(village, balance);
-        foreach (var name in Newcomers)
-        {
-            var item = new RewardBagItemId { group = RewardBagItemGroup.Survivor, templateId = Person(name).value };
-            RewardRules.Apply(new RewardBag { itemId = item, amount = 1 }, player, village, balance, nowUtcSeconds: 0);
-        }
-
         this.seed = seed;
-        World = new(balance, seed);
-        World.LogIn(player, village);
+        World = new(new BalanceValuesProvider(new MemoryBalanceSource([Twin("Juno"), Twin("Bram")], data)), seed);
         Night = new(World);
+        LogIn();
     }
 
     public SteppedSimulation World { get; }
@@ -90,16 +78,35 @@ public sealed class FixedVillage
         float Roll() => (2 * dice.GetRandomBetweenZeroAndOne() - 1) * Farthest;
     }
 
-    /// <summary>After a night, won or lost: the next morning, with supplies for another.</summary>
-    public void Rebuild()
+    /// <summary>The village and the dice as they were at first, in the same simulation.</summary>
+    public void StartOver()
     {
-        World.Tick(2 * DunmarrowSimulation.TicksPerSecond);
-        Night.Morning(Income.Ammo(100) + Income.Food(50));
+        World.Restart(seed);
+        LogIn();
+    }
+
+    void LogIn()
+    {
+        var (player, village) = (data.ReadNewPlayer(), data.ReadNewVillage());
+        village.day!.dayStartUtcSeconds = (int)World.UtcSeconds;
+        Build(village, World.Balance);
+        foreach (var name in Newcomers)
+        {
+            var item = new RewardBagItemId { group = RewardBagItemGroup.Survivor, templateId = Person(name).value };
+            RewardRules.Apply(
+                new RewardBag { itemId = item, amount = 1 },
+                player,
+                village,
+                World.Balance,
+                World.UtcSeconds
+            );
+        }
+        World.LogIn(player, village);
     }
 
     static TemplateId Person(string name) => new($"json/survivors/Survivor_{name}");
 
-    static SurvivorBalanceData Twin(BalanceFolder data, string name)
+    SurvivorBalanceData Twin(string name)
     {
         var twin = data.Get<SurvivorBalanceData>(Person(name))!;
         twin.id = Person(name + "Twin").value;

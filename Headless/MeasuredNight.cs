@@ -1,10 +1,10 @@
 namespace Wrenfield.Dunmarrow.Headless;
 
-/// <summary>Plays one night several times in the same village: to warm up, to measure, and to find the slow features.</summary>
+/// <summary>Plays the same night several times in one simulation: to warm up, to measure, and to find the slow features.</summary>
 static class MeasuredNight
 {
-    /// <summary>The warm-up fills the pools and lets the runtime compile the hot code for good.</summary>
-    const int WarmUps = 3;
+    /// <summary>The warm-up lets the pools grow to what the night needs.</summary>
+    const int WarmUps = 2;
     const int SlowestFeatures = 8;
 
     public static void Play(FixedVillage village, int day, int units, Report report)
@@ -13,7 +13,7 @@ static class MeasuredNight
         {
             village.BeginNight(day, units);
             village.Night.Fight(Effort.Full);
-            village.Rebuild();
+            village.StartOver();
         }
 
         village.BeginNight(day, units);
@@ -30,7 +30,7 @@ static class MeasuredNight
         report.Add("result", outcome.Won ? "won" : "lost");
         report.Add(run, village.World);
 
-        village.Rebuild();
+        village.StartOver();
         village.BeginNight(day, units);
         ReportSlowestFeatures(village, report);
     }

@@ -70,31 +70,36 @@ static class FirstNights
             new Wave(60, Of(5, Crow, North), Of(5, Zombie, East).After(60)),
             new Wave(180, Of(5, Angry, West), Of(7, Zombie, West).After(60)),
             new Wave(180, Of(4, Exploder, East), Of(7, Crow, South).After(90)),
-            new Wave(180, Of(7, Angry, All), Of(9, Zombie, All).After(90))
+            new Wave(180, Of(10, Angry, All), Of(12, Zombie, All).After(90))
         )
         {
             Prize = "Survivor_Bram",
         },
         // 8: nothing new, but much of it
         new(
-            new Wave(60, Of(13, Zombie, East)),
-            new Wave(180, Of(8, Spitter, West), Of(8, Angry, West).After(60)),
-            new Wave(180, Of(13, Dog, All)),
-            new Wave(180, Of(10, Angry, North), Of(4, Exploder, South).After(90), Of(8, Zombie, South).After(150))
+            new Wave(60, Of(16, Zombie, East)),
+            new Wave(180, Of(8, Spitter, West), Of(12, Angry, West).After(60)),
+            new Wave(180, Of(18, Dog, All)),
+            new Wave(180, Of(15, Angry, North), Of(4, Exploder, South).After(90), Of(14, Zombie, South).After(150))
         ),
         // 9: a charger
         new(
             new Wave(60, Of(8, Angry, South), Of(6, Crow, North).After(60)),
             new Wave(180, Of(10, Zombie, East).LedBy(Charger)),
-            new Wave(180, Of(8, Camo, West), Of(8, Angry, West).After(60)),
-            new Wave(180, Of(15, Zombie, All), Of(6, Spitter, North).After(120))
+            new Wave(180, Of(10, Camo, West), Of(12, Angry, West).After(60)),
+            new Wave(180, Of(26, Zombie, All), Of(6, Spitter, North).After(120))
         ),
         // 10: all the big ones
         new(
             new Wave(60, Of(6, Angry, East), Of(5, Dog, West).After(90)),
             new Wave(180, Of(6, Zombie, North).LedBy(Charger, 2)),
             new Wave(180, Of(4, Exploder, South), Of(5, Angry, South).After(90)),
-            new Wave(360, Of(2, Angry, East).LedBy(Brute, 2), Of(6, Angry, All).After(150), Of(5, Crow, All).After(240))
+            new Wave(
+                360,
+                Of(2, Angry, East).LedBy(Brute, 2),
+                Of(12, Angry, All).After(150),
+                Of(8, Crow, All).After(240)
+            )
         ),
     ];
 }

@@ -49,7 +49,7 @@ static class Misc
     {
         misc.enrage = new()
         {
-            delayTicks = 5400,
+            delayTicks = 1200,
             walkSpeedMultiplier = 1.3f,
             weaponCooldownMultiplier = 0.8f,
         };

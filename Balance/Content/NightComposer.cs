@@ -6,18 +6,20 @@ namespace Balance;
 static class NightComposer
 {
     const int SmallestGroup = 3;
+    const double NightsUntilLate = 12;
 
     /// <summary>Each wave is a main body and, a little later, one of the companies in turn.</summary>
-    sealed record Theme(string Name, Enemy Body, params Enemy[] Companies);
+    /// <param name="LateWeight">Scales the budget once the village has walls and towers, which stop some themes better than others.</param>
+    sealed record Theme(string Name, double LateWeight, Enemy Body, params Enemy[] Companies);
 
     /// <summary>By the night's number modulo 5.</summary>
     static readonly Theme[] Themes =
     [
-        new("Boss", Angry, Spitter, Dog),
-        new("Crowd", Zombie, Angry, Zombie),
-        new("Fast", Dog, Fanatic, Angry),
-        new("Ranged", Zombie, Spitter, Exploder),
-        new("Hidden", Angry, Crow, Camo),
+        new("Boss", 1.3, Angry, Spitter, Dog),
+        new("Crowd", 1.45, Zombie, Angry, Zombie),
+        new("Fast", 1.05, Dog, Fanatic, Angry),
+        new("Ranged", 1.4, Zombie, Spitter, Exploder),
+        new("Hidden", 0.92, Angry, Crow, Camo),
     ];
 
     public static NightPlan Compose(int number)
@@ -26,7 +28,9 @@ static class NightComposer
         var dice = new Random(number);
         var waveCount = Math.Min(3 + number / 10, 6);
         var shares = Curve.Table(waveCount, wave => 1 + 0.2 * wave);
-        var budget = Tuning.FirstBudget * Math.Pow(Tuning.BudgetGrowth, number - FirstNights.Plans.Length - 1);
+        var composed = number - FirstNights.Plans.Length - 1;
+        var weight = double.Lerp(1, theme.LateWeight, Math.Min(1, composed / NightsUntilLate));
+        var budget = weight * Tuning.FirstBudget * Math.Pow(Tuning.BudgetGrowth, composed);
 
         var side = (Side)dice.Next(4);
         var waves = new Wave[waveCount];

@@ -30,7 +30,8 @@ public sealed class Playthrough
         NightSummary OnTime,
         NightSummary Late,
         NightSummary Idle,
-        NightSummary Unguarded
+        NightSummary Unguarded,
+        IReadOnlyList<string> Stalls
     );
 
     public Playthrough(BalanceTree tree, int days, int seeds)
@@ -52,7 +53,8 @@ public sealed class Playthrough
                 night.Play(evening, Effort.Full, seeds),
                 night.Play(late, Effort.AutoDefence, seeds),
                 night.Play(start, Effort.None, i < NightsForTheOnlooker ? 3 * seeds : 1),
-                night.Play(deserted, Effort.None, seeds: 1)
+                night.Play(deserted, Effort.None, seeds: 1),
+                night.Stalls
             );
         });
         Rows = rows;
@@ -68,7 +70,7 @@ public sealed class Playthrough
 
     public IEnumerable<Finding> Findings()
     {
-        foreach (var (day, _, onTime, late, idle, unguarded) in Rows)
+        foreach (var (day, _, onTime, late, idle, unguarded, stalls) in Rows)
         {
             var file = Inspection.FileOf(day.Night.value);
             if (!onTime.AlwaysWon || onTime.MainHealthLeft < LeastHealthLeft)
@@ -77,6 +79,8 @@ public sealed class Playthrough
                 yield return new(file, "waves", $"a player who is a day late wins {Score(late)}");
             if (day.Number < NightsForTheOnlooker && !idle.AlwaysWon)
                 yield return new(file, "waves", $"a newcomer who only watches wins {Score(idle)}");
+            foreach (var stall in stalls)
+                yield return new(file, "waves", stall);
             if (unguarded.Wins > 0)
                 yield return new(file, "waves", "is won without a single guard");
             if (day.Number + 1 >= FirstNightToLose && idle.Wins > 0)
@@ -104,7 +108,7 @@ public sealed class Playthrough
         var table = new StringBuilder(
             "day   play   wait  main  rating  length    on time  a day late    watching  bought\n"
         );
-        foreach (var (day, rating, onTime, late, idle, _) in Rows)
+        foreach (var (day, rating, onTime, late, idle, _, _) in Rows)
         {
             var bought = day
                 .Bought.CountBy(name => name)

@@ -12,6 +12,9 @@ public sealed class SimulatedNight(BalanceTree tree, int day)
     // Nights are played side by side, and a provider belongs to one thread.
     readonly BalanceValuesProvider balance = new(new MemoryBalanceSource(tree.Documents));
 
+    /// <summary>The runs that never ended.</summary>
+    public List<string> Stalls { get; } = [];
+
     /// <summary>Leaves the account as it was.</summary>
     public NightSummary Play(Account evening, Effort effort, int seeds)
     {
@@ -32,6 +35,14 @@ public sealed class SimulatedNight(BalanceTree tree, int day)
 
         var world = new SteppedSimulation(balance, seed);
         world.LogIn(evening.Player, evening.Village);
-        return new NightDriver(world).Play(day, effort);
+        try
+        {
+            return new NightDriver(world).Play(day, effort);
+        }
+        catch (TimeoutException stall)
+        {
+            Stalls.Add($"with seed {seed}: {stall.Message}");
+            return default;
+        }
     }
 }

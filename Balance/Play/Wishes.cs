@@ -22,7 +22,7 @@ static class Wishes
             .. On(8, "Warehouse 1", "Bunker 1", "Lumbermill 1"),
             .. On(9, "Bank 0", "Tower 2"),
             .. On(11, "MainBuilding 3"),
-            .. On(20, "MainBuilding 4"),
+            .. On(21, "MainBuilding 4"),
             .. On(32, "MainBuilding 5"),
         ];
 

@@ -48,6 +48,9 @@ public partial class Context<TEntity> : Context, IContext<TEntity>
     public int retainedEntitiesCount => retained.Count;
     public IEnumerable<Entity> Entities => entities;
 
+    /// <summary>The same, to be walked without allocating.</summary>
+    public EntitySet<TEntity> LivingEntities => entities;
+
     public TEntity CreateEntity()
     {
         if (!reusable.TryPop(out var entity))

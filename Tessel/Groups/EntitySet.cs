@@ -12,7 +12,7 @@ public sealed class EntitySet<TEntity> : IReadOnlyCollection<TEntity>
 {
     // Entries are only appended. A removal leaves a hole, and the holes are closed when the array is full. Each
     // entry carries the running number of its arrival, by which a walk finds its place again after that.
-    struct Entry
+    internal struct Entry
     {
         public Entity? Entity;
         public int Serial;
@@ -29,7 +29,9 @@ public sealed class EntitySet<TEntity> : IReadOnlyCollection<TEntity>
     int layout;
     long arrivals;
 
-    internal EntitySet() { }
+    readonly Store? store;
+
+    internal EntitySet(Store? store = null) => this.store = store;
 
     public static EntitySet<TEntity> Empty { get; } = new();
 
@@ -107,6 +109,11 @@ public sealed class EntitySet<TEntity> : IReadOnlyCollection<TEntity>
         if (--Count == 0)
         {
             Rewind();
+            if (store is not null)
+            {
+                store.Return(entries, buckets);
+                (entries, buckets) = ([], []);
+            }
             return true;
         }
 
@@ -145,10 +152,11 @@ public sealed class EntitySet<TEntity> : IReadOnlyCollection<TEntity>
     void MakeRoom()
     {
         var old = entries.AsSpan(first..end);
+        var (oldEntries, oldBuckets) = (entries, buckets);
         if (Count >= entries.Length / 2)
         {
-            entries = new Entry[Math.Max(4, entries.Length * 2)];
-            buckets = new int[entries.Length];
+            var capacity = Math.Max(4, entries.Length * 2);
+            (entries, buckets) = store?.Take(capacity) ?? (new Entry[capacity], new int[capacity]);
         }
         else
         {
@@ -162,6 +170,32 @@ public sealed class EntitySet<TEntity> : IReadOnlyCollection<TEntity>
                 Append(entry);
         }
         entries.AsSpan(end).Clear();
+        if (entries != oldEntries)
+            store?.Return(oldEntries, oldBuckets);
+    }
+
+    /// <summary>
+    /// Arrays that the sets of one index share by size. A crowd that moves from key to key takes its room along;
+    /// otherwise every set would in time grow to the size of the largest.
+    /// </summary>
+    internal sealed class Store
+    {
+        readonly Stack<(Entry[], int[])>?[] bySize = new Stack<(Entry[], int[])>?[32];
+
+        public (Entry[], int[]) Take(int capacity) =>
+            Shelf(capacity).TryPop(out var arrays) ? arrays : (new Entry[capacity], new int[capacity]);
+
+        public void Return(Entry[] entries, int[] buckets)
+        {
+            if (entries.Length == 0)
+                return;
+
+            Array.Clear(entries);
+            Array.Clear(buckets);
+            Shelf(entries.Length).Push((entries, buckets));
+        }
+
+        Stack<(Entry[], int[])> Shelf(int capacity) => bySize[int.Log2(capacity)] ??= new();
     }
 
     public struct Enumerator : IEnumerator<TEntity>

@@ -4,9 +4,10 @@ namespace Tessel;
 sealed class HashSetPool<TEntity>
     where TEntity : Entity
 {
+    readonly EntitySet<TEntity>.Store store = new();
     readonly Stack<EntitySet<TEntity>> spares = new();
 
-    public EntitySet<TEntity> GetInstance() => spares.TryPop(out var spare) ? spare : new();
+    public EntitySet<TEntity> GetInstance() => spares.TryPop(out var spare) ? spare : new(store);
 
     public void ReturnInstance(EntitySet<TEntity> emptySet) => spares.Push(emptySet);
 }

@@ -10,7 +10,9 @@ public class Systems : IInitializeSystem, IExecuteSystem, ICleanupSystem, ITearD
     readonly List<ISystem> children = [];
     readonly List<Step> steps = [];
     readonly List<ICleanupSystem> cleanups = [];
+    List<Step>? flatSteps;
     SystemTimings? timings;
+    bool isFlattened;
 
     public IReadOnlyList<ISystem> Children => children;
 
@@ -30,6 +32,8 @@ public class Systems : IInitializeSystem, IExecuteSystem, ICleanupSystem, ITearD
     {
         if (system is null)
             return this;
+        if (isFlattened)
+            throw new TesselException($"Cannot add {system} to {GetType().Name}!", "It has been flattened.");
 
         children.Add(system);
         if (system is FixedSystems members)
@@ -55,6 +59,8 @@ public class Systems : IInitializeSystem, IExecuteSystem, ICleanupSystem, ITearD
 
     public virtual void Execute()
     {
+        // Features have no times of their own in the flat list.
+        var steps = timings is null ? flatSteps ?? this.steps : this.steps;
         for (var i = 0; i < steps.Count; i++)
         {
             var (system, alarm) = steps[i];
@@ -96,6 +102,18 @@ public class Systems : IInitializeSystem, IExecuteSystem, ICleanupSystem, ITearD
             (children[i] as ITearDownSystem)?.TearDown();
     }
 
+    /// <summary>
+    /// From now on a pass runs through one list of all systems below, in the same order, instead of entering hundreds
+    /// of features that have nothing to do. Nothing can be added to them afterwards.
+    /// </summary>
+    public void Flatten()
+    {
+        var leaves = Leaves().ToArray();
+        flatSteps = [.. leaves.OfType<IExecuteSystem>().Select(leaf => new Step(leaf, (leaf as ISleeper)?.Alarm))];
+        cleanups.Clear();
+        cleanups.AddRange(leaves.OfType<ICleanupSystem>());
+    }
+
     public void ActivateReactiveSystems() => ForEachReactive(system => system.Activate());
 
     public void DeactivateReactiveSystems() => ForEachReactive(system => system.Deactivate());
@@ -113,6 +131,18 @@ public class Systems : IInitializeSystem, IExecuteSystem, ICleanupSystem, ITearD
         foreach (var nested in children.OfType<Systems>())
             nested.MeasureWith(newTimings);
     }
+
+    IEnumerable<ISystem> Leaves()
+    {
+        isFlattened = true;
+        return children.SelectMany(child =>
+            child is Systems { RunsOnlyItsChildren: true } plain ? plain.Leaves() : [child]
+        );
+    }
+
+    bool RunsOnlyItsChildren =>
+        new Action(Execute).Method.DeclaringType == typeof(Systems)
+        && new Action(Cleanup).Method.DeclaringType == typeof(Systems);
 
     void ForEachReactive(Action<IReactiveSystem> action)
     {

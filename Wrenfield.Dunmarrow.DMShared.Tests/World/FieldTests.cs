@@ -101,6 +101,29 @@ public sealed class FieldTests
         Assert.Equal(flow.GetNode(11, 0), flow.TryGetNode(new(9000, -9000)));
     }
 
+    [Fact]
+    public void AWalkerWhoCutsCornersNeverGoesToAndFro()
+    {
+        var dice = new RandomNumberService(1);
+        for (var board = 0; board < 300; board++)
+        {
+            var walls = new CostField(new(30, 30, Vector2.Zero, Vector2.One));
+            for (var id = 1; id <= 25; id++)
+                walls.IncreaseRect(AnyPlace(), new(2, 2), id, costs: 12);
+            var goal = Shape2D.Rect(AnyPlace(), Vector2.Zero);
+            var flow = (IFlowField)new IntegrationFieldGenerator().Generate(walls, goal, isMainTarget: false);
+
+            var walker = AnyPlace();
+            for (var steps = 0; flow.TryGetNode(walker) is { LineOfSight: false } node; steps++)
+            {
+                Assert.True(steps < 2000, $"On board {board} he is stuck at {walker}.");
+                walker += node.Direction.Normalize() * 0.1f;
+            }
+        }
+
+        Vector2 AnyPlace() => new((float)dice.GetRandomDouble(1, 29), (float)dice.GetRandomDouble(1, 29));
+    }
+
     [Theory]
     [InlineData(3.1f, 5.5f, -1, 0)]
     [InlineData(3.5f, 5.9f, 0, 1)]

@@ -60,16 +60,29 @@ public sealed class CompetitiveSeasonService : ICompetitiveSeasonService
     }
 
     public MetaEntity? GetLatestActiveCompetitiveSeason(MetaContext metaContext, long nowInUtcSeconds) =>
-        LastToEnd(metaContext, season => season.StartEndRealTime.StartUtcSeconds <= nowInUtcSeconds);
+        LastToEnd(metaContext, startedBy: nowInUtcSeconds, onlyEnded: false);
 
     public MetaEntity? TryGetPreviousCompetitiveSeason(MetaContext metaContext) =>
-        LastToEnd(metaContext, season => season.IsEnded);
+        LastToEnd(metaContext, startedBy: long.MaxValue, onlyEnded: true);
 
     public RatingBracketInfo FindIndexOfRatingBracketForTrophiesRating(
         CoreContext coreContext,
         CompetitiveSeasonBalanceValues competitiveSeasonBalanceValues
     ) => competitiveSeasonBalanceValues.GetForTrophies(coreContext.PlayerIdEntity!.PlayerTrophiesRating.Trophies);
 
-    static MetaEntity? LastToEnd(MetaContext meta, Func<MetaEntity, bool> condition) =>
-        meta.GetGroup(scheduled).Where(condition).MaxBy(season => season.StartEndRealTime.EndUtcSeconds);
+    static MetaEntity? LastToEnd(MetaContext meta, long startedBy, bool onlyEnded)
+    {
+        MetaEntity? last = null;
+        foreach (var season in meta.GetGroup(scheduled))
+        {
+            var time = season.StartEndRealTime;
+            if (
+                time.StartUtcSeconds <= startedBy
+                && (season.IsEnded || !onlyEnded)
+                && (last is null || time.EndUtcSeconds > last.StartEndRealTime.EndUtcSeconds)
+            )
+                last = season;
+        }
+        return last;
+    }
 }

@@ -98,7 +98,7 @@ public partial class CostFieldCostBalanceValues
     public int buildingHealthPerCostIncrease;
 }
 
-public partial class DamageInfo
+public partial record struct DamageInfo
 {
     public float damage;
     public DamageType damageType;
@@ -401,7 +401,7 @@ public partial class ProjectileBalanceValues
     }
 }
 
-public partial class ProjectileInfo
+public partial record struct ProjectileInfo
 {
     public DamageInfo damageInfo;
     public float projectileSpeed;
@@ -588,7 +588,7 @@ public partial class UnitBalanceValues : VersionedData
         Require(SpawnableUnitEffects, nameof(SpawnableUnitEffects));
     }
 
-    void Require(object? part, string name)
+    void Require<T>(T part, string name)
     {
         if (part is null)
             throw new ArgumentNullException(

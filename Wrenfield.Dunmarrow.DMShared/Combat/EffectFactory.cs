@@ -1,13 +1,8 @@
-using System.Runtime.CompilerServices;
-
 namespace Wrenfield.Dunmarrow.DMShared;
 
 /// <summary>Turns an effect's record into entities: one for its damage, bait and look, and one for each lasting part.</summary>
 public sealed class EffectFactory : IEffectFactory
 {
-    /// <summary>All instances of an effect share these, so that making one allocates nothing.</summary>
-    readonly ConditionalWeakTable<EffectBalanceValues, Hits> hitsByEffect = [];
-
     public CoreEntity CreateEffectInstance(
         CoreContext coreContext,
         MetaContext metaContext,
@@ -63,21 +58,20 @@ public sealed class EffectFactory : IEffectFactory
         return instance;
     }
 
-    void AddDamage(CoreContext core, CoreEntity instance, EffectBalanceValues effect)
+    static void AddDamage(CoreContext core, CoreEntity instance, EffectBalanceValues effect)
     {
-        var hits = hitsByEffect.GetValue(effect, static effect => new(effect));
         if (effect.initialDamage != 0)
             instance.AddProjectileHit(
                 effect.areaOfEffectRadius,
                 instance.id,
                 instance.id,
-                hits.Initial,
+                Damage(effect, effect.initialDamage),
                 effect.initialDamageTargetType,
                 effect.projectileTemplateId
             );
         if (effect.tickDamage != 0)
             instance.AddRepetitiveProjectileHit(
-                hits.Repeated,
+                new() { damageInfo = Damage(effect, effect.tickDamage), areaOfEffect = effect.areaOfEffectRadius },
                 effect.tickInterval,
                 instance.id,
                 instance.id,
@@ -179,20 +173,13 @@ public sealed class EffectFactory : IEffectFactory
             part.AddSurvivorMoraleStatEffect(boost.statAdd);
     }
 
-    sealed class Hits(EffectBalanceValues effect)
-    {
-        public DamageInfo Initial { get; } = Damage(effect, effect.initialDamage);
-        public ProjectileInfo Repeated { get; } =
-            new() { damageInfo = Damage(effect, effect.tickDamage), areaOfEffect = effect.areaOfEffectRadius };
-
-        static DamageInfo Damage(EffectBalanceValues effect, float amount) =>
-            new()
-            {
-                damage = amount,
-                damageType = effect.damageType,
-                canDamageFlying = effect.canDamageFlying,
-            };
-    }
+    static DamageInfo Damage(EffectBalanceValues effect, float amount) =>
+        new()
+        {
+            damage = amount,
+            damageType = effect.damageType,
+            canDamageFlying = effect.canDamageFlying,
+        };
 }
 
 public sealed class EffectTriggerFactory : IEffectTriggerFactory

@@ -1,9 +1,9 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
 /// <summary>Lowest priority first; equal priorities leave in the order they came. It keeps its memory when cleared.</summary>
-public sealed class PooledPriorityQueue<T>
+public sealed class PooledPriorityQueue<T>(int capacity = 0)
 {
-    readonly PriorityQueue<T, Rank> queue = new();
+    readonly PriorityQueue<T, Rank> queue = new(capacity);
     long everEnqueued;
 
     public int Count => queue.Count;

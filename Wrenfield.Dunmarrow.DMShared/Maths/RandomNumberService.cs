@@ -10,10 +10,13 @@ public sealed class RandomNumberService : IRandomNumberService
     // Counted from 1, as in the book.
     readonly int[] table = new int[Length + 1];
     int leading;
-    int trailing = 21;
+    int trailing;
 
-    public RandomNumberService(int seed)
+    public RandomNumberService(int seed) => Reseed(seed);
+
+    public void Reseed(int seed)
     {
+        (leading, trailing) = (0, 21);
         var previous = SeedConstant - (seed == int.MinValue ? int.MaxValue : Math.Abs(seed));
         var current = 1;
         table[Length] = previous;

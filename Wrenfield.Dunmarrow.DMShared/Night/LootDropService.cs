@@ -31,9 +31,13 @@ public sealed class LootDropService : ILootDropService
     {
         var counts = new int[distributeToCount];
         for (var i = 0; i < counts.Length; i++)
-            counts[i] = (totalLootCount + i) / distributeToCount;
+            counts[i] = ShareOf(i, totalLootCount, distributeToCount);
         return counts;
     }
+
+    /// <summary>The last ones take the remainder.</summary>
+    public static int ShareOf(int index, int totalLootCount, int distributeToCount) =>
+        (totalLootCount + index) / distributeToCount;
 }
 
 /// <summary>Those who may carry loot, the toughest first.</summary>

@@ -22,6 +22,7 @@ public sealed partial class DefeatStateFeature : Feature;
     """
         DeselectAllBuildingsSystem
         UpdatePrognosticNightTrophiesSystem
+        ReadBalanceAheadOfTheFightSystem
         """
 )]
 public sealed partial class NightStartFeature : Feature;

@@ -68,8 +68,7 @@ sealed class LoadUnitGroupsForWaveSystem(
     CoreContext core,
     MetaContext meta,
     IRandomNumberService random,
-    IUnitSpawnService spawns,
-    ILootDropService lootDrops
+    IUnitSpawnService spawns
 ) : AddedSystem(core, CoreMatcher.WaveSpawn)
 {
     readonly LootCarriers carriers = new();
@@ -113,11 +112,11 @@ sealed class LoadUnitGroupsForWaveSystem(
         if (loot.Count == 0)
             return;
 
-        var shares = lootDrops.GetLootDistribution(loot.Count, carriers.Count);
-        for (var index = shares.Length - 1; index >= 0; index--)
+        var (pieces, groups) = (loot.Count, carriers.Count);
+        for (var index = groups - 1; index >= 0; index--)
         {
             var carrier = carriers.TakeToughest();
-            for (var i = 0; i < shares[index]; i++)
+            for (var i = 0; i < LootDropService.ShareOf(index, pieces, groups); i++)
                 Core.GetEntitiesWithLootDropDependency(wave.id).FirstOrDefault()!.ReplaceLootDropDependency(carrier.id);
         }
     }

@@ -58,18 +58,28 @@ public static class BuildRules
         Int2 position,
         bool rotated,
         long builtUtcSeconds
-    ) =>
-        new()
-        {
-            templateId = templateId,
-            position = position,
-            rotated = rotated,
-            gatherable = template.meta.isGatherable,
-            repairable = RuinRules.IsRepairable(template),
-            permanent = template.meta.permanent,
-            storage = template.meta.storage,
-            lastHarvestedRealTimeUtcSeconds = template.meta.IsRealtimeHarvestable ? builtUtcSeconds : 0,
-        };
+    ) => Describe(new(), templateId, template, position, rotated, builtUtcSeconds);
+
+    /// <summary><see cref="CreateBuilding"/> into a record that is used again and again.</summary>
+    internal static BuildingConfig Describe(
+        BuildingConfig building,
+        TemplateId templateId,
+        BuildingBalanceValues template,
+        Int2 position,
+        bool rotated,
+        long builtUtcSeconds
+    )
+    {
+        building.templateId = templateId;
+        building.position = position;
+        building.rotated = rotated;
+        building.gatherable = template.meta.isGatherable;
+        building.repairable = RuinRules.IsRepairable(template);
+        building.permanent = template.meta.permanent;
+        building.storage = template.meta.storage;
+        building.lastHarvestedRealTimeUtcSeconds = template.meta.IsRealtimeHarvestable ? builtUtcSeconds : 0;
+        return building;
+    }
 
     public static BuildAction CreateAction(BuildActionType type, GameTime now, GameTime end, SurvivorId survivorId) =>
         new()

@@ -15,7 +15,7 @@ public sealed class FlagCommandEntitiesWithDestroySystem(CommandContext commands
         if (commands.count < 2)
             return;
 
-        foreach (var command in commands.GetEntities())
+        foreach (var command in commands.LivingEntities)
         {
             if (command != commands.contextEntity)
                 command.IsDestroy = true;

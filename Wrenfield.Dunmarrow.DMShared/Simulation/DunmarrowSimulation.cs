@@ -27,6 +27,7 @@ public sealed partial class DunmarrowSimulation : Feature
             services.Log.Exception(
                 new DebugException($"{system.GetType().Name} failed: {exception.Message}", exception)
             );
+        simulation.Flatten();
         return simulation;
     }
 

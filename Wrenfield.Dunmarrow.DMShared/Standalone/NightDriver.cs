@@ -74,7 +74,9 @@ public class NightDriver(SteppedSimulation world)
             world.Tick();
             afterTick?.Invoke();
         }
-        throw new TimeoutException($"{Core.Night.ID} doesn't end: {enemies.count} enemies are left.");
+
+        var left = enemies.Select(enemy => $"{enemy.UnitTemplate.Value.value} at {enemy.Transform.Value.Position}");
+        throw new TimeoutException($"{Core.Night.ID} doesn't end. Left are: {string.Join(", ", left)}");
     }
 
     /// <summary>From dusk to the outcome.</summary>

@@ -9,6 +9,7 @@ public class SteppedSimulation
     public const long StartUtcSeconds = 1_700_000_000;
 
     readonly Action<TimeSpan> advanceClock;
+    readonly RandomNumberService dice;
 
     public SteppedSimulation(IBalanceValuesProvider balance, int seed)
         : this(balance, seed, new CountedClock()) { }
@@ -27,7 +28,7 @@ public class SteppedSimulation
         Services = new()
         {
             UtcTimeService = new UtcTimeService(clock),
-            RandomNumberService = new RandomNumberService(seed),
+            RandomNumberService = dice = new(seed),
             BalanceValuesProvider = new ConstantDependencyProvider<IBalanceValuesProvider>(balance),
             Log = Log,
             Assert = Log,
@@ -60,6 +61,17 @@ public class SteppedSimulation
         Commands.CreateEntity().AddLoadPlayerResponseCommand(new() { player = player });
         Commands.CreateEntity().AddLoadVillageResponseCommand(new() { village = village });
         Tick(ticksToSettle);
+    }
+
+    /// <summary>Empties the world as a reload of the game does. Systems, services and their pools stay.</summary>
+    public void Restart(int seed)
+    {
+        Simulation.TearDown();
+        Simulation.DeactivateReactiveSystems();
+        Services.Contexts.Reset();
+        dice.Reseed(seed);
+        Simulation.ActivateReactiveSystems();
+        Simulation.Initialize();
     }
 
     public void Tick(int count = 1)

@@ -12,6 +12,9 @@ public sealed class RuinService(
         CoreMatcher.AllOf(CoreMatcher.Ruin, CoreMatcher.BuildingTemplate)
     );
 
+    // Buildings fall in the middle of the fight, which allocates nothing.
+    readonly BuildingConfig blueprint = new();
+
     public CoreEntity Collapse(CoreEntity building)
     {
         var ruin = Succeed(building, destroyTime: core.MaxGameTime.Value);
@@ -40,7 +43,8 @@ public sealed class RuinService(
     {
         var (templateId, id) = (old.BuildingTemplate.TemplateId, old.BuildingTemplate.BuildingId);
         var lastHarvest = old.HasLastRealTimeHarvestedUtcSeconds ? old.LastRealTimeHarvestedUtcSeconds.Value : 0;
-        var config = BuildRules.CreateBuilding(
+        var config = BuildRules.Describe(
+            blueprint,
             templateId,
             meta.GetBuilding(templateId),
             old.GridPosition.Value,

@@ -7,6 +7,7 @@ namespace Wrenfield.Dunmarrow.DMShared.Core;
         InvalidateIntegrationFieldForTargetablesSystem
         InvalidateIntegrationFieldForUpdatedCostFieldSystem
         FlagFlowFieldDirtyForIntegrationFieldInitializeSystem
+        RecycleIntegrationFieldSystem
         PathfindingTypesFeature
         """
 )]
@@ -58,4 +59,16 @@ public sealed class FlagFlowFieldDirtyForIntegrationFieldInitializeSystem(CoreCo
     protected override IMatcher<CoreEntity> Matcher => CoreMatcher.IntegrationField;
 
     protected override void EntityAdded(CoreEntity target) => target.IsFlowFieldDirty = true;
+}
+
+/// <summary>Never torn down: the fields of a session that ends serve the next one too.</summary>
+public sealed class RecycleIntegrationFieldSystem : ISystem
+{
+    public RecycleIntegrationFieldSystem(CoreContext core, IIntegrationFieldGenerator generator) =>
+        core.GetGroup(CoreMatcher.IntegrationField).OnEntityRemoved += (_, target, _, component) =>
+        {
+            // A replaced field is reported as removed too.
+            if (!target.HasIntegrationField)
+                generator.Recycle(((IntegrationFieldComponent)component).Value);
+        };
 }

@@ -7,7 +7,7 @@ namespace Wrenfield.Dunmarrow.DMShared;
 sealed class CellFront
 {
     readonly Queue<(int Index, int Total)> sorted = new(512);
-    readonly PooledPriorityQueue<int> others = new();
+    readonly PooledPriorityQueue<int> others = new(512);
     int lastTotal;
 
     public bool IsEmpty => sorted.Count == 0 && others.Count == 0;

@@ -14,8 +14,9 @@ public sealed class FlexibleFlowField(ICostField costField) : IIntegrationField,
     readonly FieldGeometry geometry = costField.Geometry;
     readonly Cell[] cells = new Cell[costField.Geometry.Count];
     readonly CellFront front = new();
-    readonly PooledPriorityQueue<(int Index, int Total)> searchFront = new();
-    readonly Dictionary<int, int> searchedFrom = [];
+    readonly PooledPriorityQueue<(int Index, int Total)> searchFront = new(256);
+    readonly Dictionary<int, int> searchedFrom = new(512);
+    ICostField costField = costField;
     Int2 centre;
 
     /// <summary>From each neighbour back to the cell, in the order in which neighbours are reached.</summary>
@@ -24,8 +25,9 @@ public sealed class FlexibleFlowField(ICostField costField) : IIntegrationField,
     public FieldGeometry Geometry => geometry;
 
     /// <summary>Forgets every way and knows only the cells of this hitbox.</summary>
-    public void Restart(in Shape2D target)
+    public void Restart(ICostField costs, in Shape2D target)
     {
+        costField = costs;
         Array.Clear(cells);
         front.Clear();
         centre = geometry.CellAt(target.Offset);
@@ -97,13 +99,30 @@ public sealed class FlexibleFlowField(ICostField costField) : IIntegrationField,
     /// <summary>A walled-in cell would make the front flood the whole board first; it finds the field from its side.</summary>
     void JoinToKnownCells(int start)
     {
-        var known = FindNearestKnownCell(start);
-        while (known != start)
+        for (var index = FindNearestKnownCell(start); index != start; )
         {
-            var index = searchedFrom[known];
-            Settle(index, FlowField.DirectionOf(geometry.CellOf(known) - geometry.CellOf(index)), known);
-            known = index;
+            index = searchedFrom[index];
+            var next = FindCheapestKnownNeighbour(index);
+            Settle(index, FlowField.DirectionOf(geometry.CellOf(next) - geometry.CellOf(index)), next);
         }
+    }
+
+    /// <summary>Just any known neighbour might lie behind the walker, who would then go to and fro for ever.</summary>
+    int FindCheapestKnownNeighbour(int index)
+    {
+        var cheapest = -1;
+        foreach (var way in WaysBack)
+        {
+            var neighbour = geometry.CellOf(index) - FlowField.StepOf(way);
+            var next = geometry.IndexOf(neighbour);
+            if (
+                geometry.Contains(neighbour)
+                && cells[next].IsKnown
+                && (cheapest < 0 || cells[next].Total < cells[cheapest].Total)
+            )
+                cheapest = next;
+        }
+        return cheapest;
     }
 
     int FindNearestKnownCell(int start)

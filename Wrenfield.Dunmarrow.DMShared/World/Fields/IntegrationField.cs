@@ -41,6 +41,9 @@ public sealed class IntegrationField(FieldGeometry geometry) : IIntegrationField
 
     public FieldGeometry Geometry => geometry;
 
+    /// <summary>The directions, which are read off this field when asked.</summary>
+    public FlowField Flow => field ??= new(this);
+
     public IntegrationNode GetNode(int x, int y) => this[new(x, y)];
 
     internal ref IntegrationNode this[Int2 cell] => ref nodes[geometry.IndexOf(cell)];

@@ -31,6 +31,9 @@ public interface IIntegrationFieldGenerator
         bool isMainTarget,
         IIntegrationField? integrationField
     );
+
+    /// <summary>Takes back a field that nobody reads any longer.</summary>
+    void Recycle(IIntegrationField integrationField);
 }
 
 public interface IFlowFieldGenerator
@@ -90,8 +93,13 @@ public sealed class PathfindingService : IPathfindingService
         );
 }
 
+/// <summary>A field is as large as the board, so those of targets that are gone serve the next ones.</summary>
 public sealed class IntegrationFieldGenerator : IIntegrationFieldGenerator
 {
+    readonly List<IIntegrationField> spare = [];
+
+    public void Recycle(IIntegrationField integrationField) => spare.Add(integrationField);
+
     public IIntegrationField Generate(ICostField costField, Shape2D shape, bool isMainTarget) =>
         Regenerate(costField, shape, isMainTarget, null);
 
@@ -104,24 +112,42 @@ public sealed class IntegrationFieldGenerator : IIntegrationFieldGenerator
     {
         if (isMainTarget)
         {
-            var whole = integrationField as IntegrationField ?? new(costField.Geometry);
+            var whole =
+                integrationField as IntegrationField
+                ?? TakeSpare<IntegrationField>(costField)
+                ?? new(costField.Geometry);
             whole.Fill(costField, shape);
             return whole;
         }
 
-        var flexible = integrationField as FlexibleFlowField ?? new(costField);
-        flexible.Restart(shape);
+        var flexible =
+            integrationField as FlexibleFlowField ?? TakeSpare<FlexibleFlowField>(costField) ?? new(costField);
+        flexible.Restart(costField, shape);
         return flexible;
+    }
+
+    T? TakeSpare<T>(ICostField costField)
+        where T : class, IIntegrationField
+    {
+        for (var i = spare.Count - 1; i >= 0; i--)
+        {
+            if (spare[i] is T found && found.Geometry == costField.Geometry)
+            {
+                spare.RemoveAt(i);
+                return found;
+            }
+        }
+        return null;
     }
 }
 
 public sealed class FlowFieldGenerator : IFlowFieldGenerator
 {
     public IFlowField Generate(IIntegrationField integrationField) =>
-        integrationField as IFlowField ?? new FlowField((IntegrationField)integrationField);
+        integrationField as IFlowField ?? ((IntegrationField)integrationField).Flow;
 
     public IFlowField Regenerate(IIntegrationField integrationField, IFlowField? flowField) =>
-        flowField is FlowField whole && whole.Totals == integrationField ? whole : Generate(integrationField);
+        Generate(integrationField);
 }
 
 static class TargetFields

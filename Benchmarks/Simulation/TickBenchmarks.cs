@@ -43,17 +43,12 @@ public class NightBenchmarks
         night.World.Core.ReplaceCostField(night.World.Core.CostField.Value);
         night.Tick();
     }
-
-    [Benchmark]
-    public void CollisionAvoidanceAlone() => night.AvoidCollisions();
 }
 
 /// <summary>A fight that has settled and never ends: everybody shoots and strikes, and nothing dies.</summary>
 sealed class Siege
 {
     const int TicksToSettle = 900;
-
-    readonly DMShared.Core.AvoidCollidersPerTickSystem avoidance;
 
     public Siege(int enemies)
     {
@@ -67,12 +62,9 @@ sealed class Siege
             body.ReplaceHealth(1e12f);
         }
         World.Tick(TicksToSettle);
-        avoidance = World.Simulation.Descendants().OfType<DMShared.Core.AvoidCollidersPerTickSystem>().Single();
     }
 
     public SteppedSimulation World { get; }
 
     public void Tick() => World.Tick();
-
-    public void AvoidCollisions() => avoidance.Execute();
 }
