@@ -2,7 +2,7 @@ using DioramaEngine.Desktop;
 using Wrenfield.Dunmarrow;
 using Wrenfield.Dunmarrow.PlayCheck;
 
-const string usualScript = "start";
+const string usualScript = "first-playable";
 
 if (args is not [var picture, .. { Length: <= 1 } script])
 {

@@ -9,7 +9,10 @@ sealed class GameRun(IGame game, LaunchOptions options, GameWindow window, Engin
 
     string ShotFolder => options.Shot is null ? "." : Path.GetDirectoryName(Path.GetFullPath(options.Shot))!;
 
-    public void Play(Action<EngineHost>? atEnd)
+    /// <summary>How many lines of the script are played, if the last of them asks for another start.</summary>
+    public int? RestartsAfterLine { get; private set; }
+
+    public void Play(int linesPlayed, Action<EngineHost>? atEnd)
     {
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
@@ -27,7 +30,7 @@ sealed class GameRun(IGame game, LaunchOptions options, GameWindow window, Engin
             throw new ScriptException($"There is no scene file {file} in {host.Options.ContentFolder}.");
         try
         {
-            var hasQuit = options.Script is not null && PlayScript(options.Script);
+            var hasQuit = options.Script is not null && PlayScript(options.Script, linesPlayed);
             while (!hasQuit && !EngineApplication.IsQuitting && (options.Script is null || options.Frames is not null))
                 RunFrame();
             if (menuToOpen is not null && options.IsUnattended)
@@ -44,13 +47,15 @@ sealed class GameRun(IGame game, LaunchOptions options, GameWindow window, Engin
     }
 
     /// <summary>True if the script ended the run itself.</summary>
-    bool PlayScript(string name)
+    bool PlayScript(string name, int linesPlayed)
     {
         var packaged = Path.Combine(host.Options.ContentFolder, "scripts", Path.ChangeExtension(name, "play"));
         var script = new PlayScript(host, RunFrame) { ShotFolder = ShotFolder };
+        script.Commands["restart"] = _ => script.Restart();
         if (options.Preview is null)
             game.Extend(script);
-        script.RunFile(File.Exists(name) || !File.Exists(packaged) ? name : packaged);
+        script.RunFile(File.Exists(name) || !File.Exists(packaged) ? name : packaged, linesPlayed);
+        RestartsAfterLine = script.RestartsAfterLine;
         return script.HasQuit;
     }
 

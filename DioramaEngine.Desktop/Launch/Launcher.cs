@@ -13,6 +13,9 @@ public enum ExitCode
 /// <summary>From a command line to a running game, and to the code that the process ends with.</summary>
 public static class Launcher
 {
+    // A script on a fresh saved game meets the same date, season and offers whenever it is played.
+    static readonly DateTimeOffset firstDayOfScripts = new(2025, 4, 15, 9, 0, 0, TimeSpan.Zero);
+
     public static ExitCode Run(IGame game, string[] arguments)
     {
         LaunchOptions options;
@@ -33,7 +36,7 @@ public static class Launcher
 
     /// <param name="game">What is played.</param>
     /// <param name="options">How it is played.</param>
-    /// <param name="atEnd">Sees the host after the last frame; it fails the run by a <see cref="ScriptException"/>.</param>
+    /// <param name="atEnd">Sees the host after the last frame of each start; it fails the run by a <see cref="ScriptException"/>.</param>
     public static ExitCode Run(IGame game, LaunchOptions options, Action<EngineHost>? atEnd = null)
     {
         var hostOptions = HostOptionsFor(game, options);
@@ -56,15 +59,43 @@ public static class Launcher
         {
             using var window = new GameWindow(game.Title, options.Width, options.Height);
             using var sound = options.IsUnattended ? null : SoundCard.TryOpen();
-            using var log = new RunLog();
-            using var host = new EngineHost(WithDevices(hostOptions, options, window, sound));
-            log.Follow(host);
-            new GameRun(game, options, window, host).Play(atEnd);
+            Play(game, options, window, WithDevices(hostOptions, options, window, sound), atEnd);
             return ExitCode.Success;
         }
         catch (Exception exception) when (exception is ScriptException || SafeFile.IsFileError(exception))
         {
             return Fail(ExitCode.Failed, exception.Message);
+        }
+    }
+
+    /// <summary>One start, and one more on the same data for each <c>restart</c> of a script.</summary>
+    static void Play(
+        IGame game,
+        LaunchOptions options,
+        GameWindow window,
+        HostOptions hostOptions,
+        Action<EngineHost>? atEnd
+    )
+    {
+        var fresh = hostOptions.DataFolder is null ? Directory.CreateTempSubdirectory("diorama-") : null;
+        if (fresh is not null)
+            hostOptions = hostOptions with { DataFolder = fresh.FullName, StartTime = firstDayOfScripts };
+        try
+        {
+            for (int? linesPlayed = 0; linesPlayed is not null; )
+            {
+                using var log = new RunLog();
+                using var host = new EngineHost(hostOptions);
+                log.Follow(host);
+                var run = new GameRun(game, options, window, host);
+                run.Play(linesPlayed.Value, atEnd);
+                linesPlayed = run.RestartsAfterLine;
+                hostOptions = hostOptions with { StartTime = host.WallClock.GetUtcNow() };
+            }
+        }
+        finally
+        {
+            fresh?.Delete(recursive: true);
         }
     }
 
@@ -95,6 +126,7 @@ public static class Launcher
             ? host with
             {
                 DrawDevice = window.Device,
+                PendingLimit = TimeSpan.FromMinutes(1),
             }
             : host with
             {

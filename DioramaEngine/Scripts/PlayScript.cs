@@ -16,6 +16,7 @@ public sealed partial class PlayScript
 
     readonly Action runFrame;
     float patienceSeconds = UsualPatienceSeconds;
+    int lineNumber;
 
     /// <param name="host">Whose game is played.</param>
     /// <param name="runFrame">For a window, which does more in a frame than step the host.</param>
@@ -40,27 +41,34 @@ public sealed partial class PlayScript
     /// <summary>Set by <c>quit</c>; no further line is played.</summary>
     public bool HasQuit { get; internal set; }
 
-    public void RunFile(string file) => Run(File.ReadAllText(file), file);
+    /// <summary>Set by <c>restart</c>, which ends the run: how many lines the next start has behind it.</summary>
+    public int? RestartsAfterLine { get; private set; }
+
+    public void RunFile(string file, int linesPlayed = 0) => Run(File.ReadAllText(file), file, linesPlayed);
 
     /// <exception cref="ScriptException">It names the line, the reason and what could have been pressed.</exception>
-    public void Run(string text, string source = "script")
+    public void Run(string text, string source = "script", int linesPlayed = 0)
     {
         Host.MakeCurrent();
         var lines = text.Split('\n');
-        for (var i = 0; i < lines.Length && !HasQuit; i++)
+        for (var i = linesPlayed; i < lines.Length && !HasQuit; i++)
         {
             try
             {
+                lineNumber = i + 1;
                 RunLine(lines[i]);
             }
             catch (Exception exception) when (exception is ScriptException or FormatException)
             {
                 throw new ScriptException(
-                    $"{source}({i + 1}): {lines[i].Trim()}\n  {exception.Message}\n  These can be pressed: {string.Join(", ", ControlIds.Pressable())}"
+                    $"{source}({lineNumber}): {lines[i].Trim()}\n  {exception.Message}\n  These can be pressed: {string.Join(", ", ControlIds.Pressable())}"
                 );
             }
         }
     }
+
+    /// <summary>Ends this run, and asks whoever plays the script to go on with it in a new one.</summary>
+    public void Restart() => (HasQuit, RestartsAfterLine) = (true, lineNumber);
 
     public void Frame()
     {
