@@ -44,6 +44,8 @@ public sealed partial class PlayScript
     /// <summary>Set by <c>restart</c>, which ends the run: how many lines the next start has behind it.</summary>
     public int? RestartsAfterLine { get; private set; }
 
+    internal FrameMeter? Meter { get; set; }
+
     public void RunFile(string file, int linesPlayed = 0) => Run(File.ReadAllText(file), file, linesPlayed);
 
     /// <exception cref="ScriptException">It names the line, the reason and what could have been pressed.</exception>
@@ -74,7 +76,10 @@ public sealed partial class PlayScript
     {
         if (EngineApplication.IsQuitting)
             throw new ScriptException("The program ended before the script.");
-        runFrame();
+        if (Meter is null)
+            runFrame();
+        else
+            Meter.Measure(runFrame);
     }
 
     /// <summary>Lets that much unscaled time pass, and one frame at least.</summary>

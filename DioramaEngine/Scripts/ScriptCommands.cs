@@ -21,6 +21,7 @@ sealed class ScriptCommands(PlayScript script)
             ["key"] = commands.Key,
             ["expect"] = commands.Expect,
             ["shot"] = commands.Shot,
+            ["measure"] = commands.Measure,
             ["speed"] = words => Time.Scale = Number(One(words, "speed <factor>")),
             ["quit"] = _ => script.HasQuit = true,
         };
@@ -122,6 +123,19 @@ sealed class ScriptCommands(PlayScript script)
             () => read(target) == wanted,
             () => read(target) is { } actual ? $"It is '{actual}'." : $"'{target}' is not there."
         );
+
+    void Measure(string[] words)
+    {
+        if (words is ["start"])
+            script.Meter = new();
+        else if (words is ["end"] && script.Meter is { } meter)
+        {
+            Console.WriteLine(meter);
+            script.Meter = null;
+        }
+        else
+            throw Usage("measure start, and some lines later measure end");
+    }
 
     // The frame shows what the line before has done.
     void Shot(string[] words)

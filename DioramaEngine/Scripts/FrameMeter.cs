@@ -1,0 +1,32 @@
+using System.Diagnostics;
+using System.Globalization;
+
+namespace DioramaEngine;
+
+/// <summary>What frames cost the main thread, in time and in garbage.</summary>
+sealed class FrameMeter
+{
+    readonly List<double> milliseconds = [];
+    readonly List<long> bytes = [];
+
+    public void Measure(Action runFrame)
+    {
+        var (allocated, start) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
+        runFrame();
+        var time = Stopwatch.GetElapsedTime(start);
+        bytes.Add(GC.GetAllocatedBytesForCurrentThread() - allocated);
+        milliseconds.Add(time.TotalMilliseconds);
+    }
+
+    public override string ToString() =>
+        bytes.Count == 0
+            ? "no frames"
+            : string.Create(
+                CultureInfo.InvariantCulture,
+                $"{bytes.Count} frames. Time: median {Percentile(milliseconds, 50):F1} ms, 95% {Percentile(milliseconds, 95):F1} ms, "
+                    + $"99% {Percentile(milliseconds, 99):F1} ms, worst {milliseconds.Max():F1} ms. "
+                    + $"Garbage: median {Percentile(bytes, 50)} B, mean {bytes.Average():F0} B."
+            );
+
+    static T Percentile<T>(List<T> values, int percent) => values.Order().ElementAt((values.Count - 1) * percent / 100);
+}
