@@ -40,7 +40,12 @@ public static class PlacementRules
         a.Position.x < b.End.x && b.Position.x < a.End.x && a.Position.y < b.End.y && b.Position.y < a.End.y;
 
     /// <summary>The place on the board, fewest steps from the wished one, where nothing stands in the way.</summary>
-    public static Int2? NearestFreePlace(Footprint wish, Int2 boardSize, IReadOnlyCollection<Footprint> taken)
+    public static Int2? NearestFreePlace(
+        Footprint wish,
+        Int2 boardSize,
+        IReadOnlyCollection<Footprint> taken,
+        Footprint? buildableArea = null
+    )
     {
         var board = new Footprint(Int2.Zero, boardSize);
         var seen = new HashSet<Int2> { wish.Position };
@@ -48,7 +53,10 @@ public static class PlacementRules
         while (waiting.TryDequeue(out var position))
         {
             var footprint = wish with { Position = position };
-            if (IsInside(footprint, board) && !taken.Any(other => Overlap(footprint, other)))
+            if (
+                IsBuildable(footprint, boardSize, buildableArea ?? board)
+                && !taken.Any(other => Overlap(footprint, other))
+            )
                 return position;
 
             foreach (var step in SearchSteps)

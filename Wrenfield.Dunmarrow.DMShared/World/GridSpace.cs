@@ -118,7 +118,7 @@ public sealed class GridSpaceService(IQuadTreeReadOnly<CoreEntity> buildingGridT
     }
 }
 
-public sealed class GridSpaceProvider : IGridSpaceProvider
+public sealed class GridSpaceProvider(MetaContext meta) : IGridSpaceProvider
 {
     static readonly IMatcher<CoreEntity> Placed = CoreMatcher.AllOf(CoreMatcher.GridSize, CoreMatcher.GridPosition);
 
@@ -151,7 +151,8 @@ public sealed class GridSpaceProvider : IGridSpaceProvider
 
         var board = coreContext.GameBoard.GridSize;
         var wish = new Footprint(StartCell(spaceDimensions, position, board), spaceDimensions);
-        return PlacementRules.NearestFreePlace(wish, board, taken);
+        var grid = meta.Balance.GetGrid();
+        return PlacementRules.NearestFreePlace(wish, board, taken, new(grid.buildableOffset, grid.buildableSize));
     }
 
     static Int2 StartCell(Int2 size, Vector2 position, Int2 board) =>

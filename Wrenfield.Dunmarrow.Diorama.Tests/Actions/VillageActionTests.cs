@@ -41,8 +41,11 @@ public sealed class VillageActionTests : IDisposable
     {
         Place("Plant");
         client.Assign(Acting.Mara);
-        while (client.Owned.resource.wood >= 30)
+        for (var wood = client.Owned.resource.wood; wood >= 30; wood -= 30)
+        {
             Place("Lantern");
+            Assert.Equal(wood - 30, client.Owned.resource.wood);
+        }
         var (before, lanterns) = (client.Owned, CountOf("Lantern"));
 
         Place("Lantern");

@@ -18,7 +18,11 @@ public sealed partial record SimulationServices
         get => field ??= new GridSpaceService(BuildingGridTree);
         init;
     }
-    public IGridSpaceProvider GridSpaceProvider { get; init; } = new GridSpaceProvider();
+    public IGridSpaceProvider GridSpaceProvider
+    {
+        get => field ??= new GridSpaceProvider(MetaContext);
+        init;
+    }
     public IGameBoardTransformService GameBoardTransformService { get; init; } = new GameBoardTransformService();
     public IQuadTree<CoreEntity> BuildingGridTree
     {
