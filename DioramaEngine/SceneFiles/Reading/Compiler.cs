@@ -52,7 +52,7 @@ sealed partial class Compiler(Theme theme, Mistakes mistakes, List<AssetUse> ass
         else
             mistakes.Add(
                 element.Place,
-                $"no class '{element.Tag}'.{Mistakes.Suggest(element.Tag, SceneTables.Names(wanted))}"
+                $"no class '{element.Tag}'.{Mistakes.Suggest(element.Tag, SceneTables.Names(wanted).Append(ObjectPlan.PlainTag))}"
             );
         return null;
     }
