@@ -66,14 +66,14 @@ public sealed class HostLog
         Write(new(LogLevel.Error, where is null ? exception.Message : $"{where}: {exception.Message}", exception));
 
     /// <summary>For what would otherwise be said in every frame.</summary>
-    public void Once(LogLevel level, string message)
+    public void Once(LogLevel level, string message, Exception? exception = null)
     {
         lock (gate)
         {
             if (!saidOnce.Add(message))
                 return;
         }
-        Write(new(level, message));
+        Write(new(level, message, exception));
     }
 
     public void Write(LogEntry entry)
@@ -109,5 +109,6 @@ public static class Log
     public static void Exception(Exception exception, string? where = null) => Target.Exception(exception, where);
 
     /// <inheritdoc cref="HostLog.Once"/>
-    public static void Once(LogLevel level, string message) => Target.Once(level, message);
+    public static void Once(LogLevel level, string message, Exception? exception = null) =>
+        Target.Once(level, message, exception);
 }

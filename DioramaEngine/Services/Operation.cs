@@ -65,7 +65,7 @@ public class Operation<T> : Operation
 
         void Fail(Exception exception)
         {
-            Log.Error($"{failure}: {exception.Message}");
+            Log.Once(LogLevel.Error, $"{failure}: {exception.Message}");
             operation.Finish(exception.Message);
         }
     }

@@ -49,7 +49,8 @@ public abstract class ProgressResult<T, TProgress> : IProgressResult<T, TProgres
 
     protected void SetException(Exception exception)
     {
-        Log.Exception(exception);
+        // It is passed up through every job that waited for this one, and the start-up tries again at once.
+        Log.Once(LogLevel.Error, exception.Message, exception);
         Exception = exception;
         SetDone();
     }
