@@ -158,7 +158,7 @@ public sealed class ConnectionTests : IDisposable
 
         Assert.Equal(5, secrets.Distinct().Count());
         Assert.DoesNotContain(secrets.Append(NakamaSettings.Instance.serverKey), log.Contains);
-        Assert.Empty(files.Where(file => secrets.Skip(1).Any(Read(file).Contains)));
+        Assert.DoesNotContain(files, file => secrets.Skip(1).Any(Read(file).Contains));
         var preferences = Assert.Single(files, file => Read(file).Contains(secrets[0]));
         if (!OperatingSystem.IsWindows())
             Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(preferences));

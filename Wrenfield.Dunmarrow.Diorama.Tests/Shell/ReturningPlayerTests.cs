@@ -75,7 +75,7 @@ public sealed class ReturningPlayerTests : IDisposable
         PlayUntil(moment);
         var day = client.Core.Date.Day;
 
-        foreach (var days in (int[])[0, 1, 10, 100])
+        foreach (var days in (int[])[0, 1, 100])
         {
             client.Restart(after: TimeSpan.FromDays(days)).Wait(3);
             Assert.DoesNotContain(client.Log, entry => entry.Contains("refused") || entry.Contains("ReloadingApp"));

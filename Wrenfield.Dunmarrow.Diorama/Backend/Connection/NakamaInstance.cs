@@ -29,6 +29,11 @@ public sealed partial class NakamaInstance : IDisposable
 
     public NakamaManager BackendManager { get; } = new(EngineHost.Current);
     public ISession? Session { get; private set; }
+
+    // Switches of the debug window. The connection itself doesn't heed them.
+    public bool BlockInBound { get; set; }
+    public bool BlockOutBound { get; set; }
+
     public bool IsLocal => server.scheme == NakamaSettings.LocalScheme;
 
     /// <summary>The socket is open, and no login is under way that the server may still refuse.</summary>

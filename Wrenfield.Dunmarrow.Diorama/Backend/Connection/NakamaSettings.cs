@@ -22,6 +22,8 @@ public sealed class NakamaSettings : DataAsset
     public static NakamaSettings Instance =>
         Slot.Current.Settings ??= PackagedAssets.Load<NakamaSettings>(nameof(NakamaSettings)) ?? new();
 
+    public static string ApiName => Instance.apiName;
+    public static string Host => Instance.host;
     public static bool PreviewBuild => Instance.temporaryPreview ?? Instance.preview;
 
     public static void SetInstance(NakamaSettings settings) => Slot.Current.Settings = settings;
