@@ -78,9 +78,9 @@ public sealed class TouchTests : IDisposable
     {
         var mara = client.Core.GetEntityWithSurvivor(Acting.Mara);
         var spot = client.Core.SpotsOf(client.Building("Tower")).First();
-        var target = EntityServices
-            .GetScreenPositionForGameBoardPosition(spot.Transform.Value.Position, client.Services.Camera, 0)
-            .Convert();
+        var script = new PlayScript(client.Host);
+        ClientScript.Extend(script, client.Main);
+        var target = script.Locate($"spot:{client.Building("Tower").BuildingTemplate.BuildingId.value},0");
 
         client.Host.Input.Press(new(640, 200));
         client.Run();
