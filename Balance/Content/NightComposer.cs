@@ -19,7 +19,7 @@ static class NightComposer
         new("Crowd", 1.45, Zombie, Angry, Zombie),
         new("Fast", 1.05, Dog, Fanatic, Angry),
         new("Ranged", 1.4, Zombie, Spitter, Exploder),
-        new("Hidden", 0.92, Angry, Crow, Camo),
+        new("Hidden", 0.8, Angry, Crow, Camo),
     ];
 
     public static NightPlan Compose(int number)
