@@ -45,6 +45,21 @@ public sealed class VillageFightTests
     }
 
     [Fact]
+    public void AnEnemyWhoIsWedgedBetweenTreesGetsOut()
+    {
+        var village = new SmallVillage();
+        village.Core.IsCombat = true;
+        foreach (var cell in new CellRange(new(26, 26), new(28, 28)))
+            village.Add("Fir_00", cell.x, cell.y);
+        var brute = village.World.Services.UnitFactory.Create(
+            new() { Position = new(28, 28), UnitToSpawn = NightStage.Brute }
+        );
+        brute.IsInvulnerable = true;
+
+        village.World.TickUntil(() => brute.HasAimTarget, limit: 2000);
+    }
+
+    [Fact]
     public void AnEffectStunsAndStrengthensOnlyThoseInItsAreaAndOnlyForItsTime()
     {
         var world = Village.World;

@@ -69,8 +69,7 @@ public sealed class AvoidCollidersPerTickSystem(CoreContext core, MetaContext me
         solid.Clear();
         foreach (var body in rigidBodies)
         {
-            // Outside a fight, those who roam about pass through each other.
-            if (body is { HasCollider: true, HasBounds: true } && (Core.IsCombat || !body.IsDynamicRigidBody))
+            if (body is { HasCollider: true, HasBounds: true } && IsSolid(body))
                 solid.Add(body);
         }
 
@@ -101,6 +100,13 @@ public sealed class AvoidCollidersPerTickSystem(CoreContext core, MetaContext me
         }
         body.ReplaceForce(force);
     }
+
+    /// <summary>
+    /// Outside a fight, those who roam about pass through each other. In a fight, ways lead around a tree that can't
+    /// be struck, but it holds nobody back: an enemy wedged between trunks would make the night last for ever.
+    /// </summary>
+    bool IsSolid(CoreEntity body) =>
+        Core.IsCombat ? body.HasHitbox || !body.IsEnvironmentBuildingGroup : !body.IsDynamicRigidBody;
 
     /// <summary>Bodies inside a wall or on the very same spot must part too.</summary>
     static Vector2 AnyWayOut(CoreEntity neighbour, CoreEntity body, Vector2 forceSoFar)
