@@ -223,7 +223,7 @@ public sealed partial class EngineHost : IDisposable
     }
 
     // So a slow machine plays the same game as a fast one.
-    void WaitForPending()
+    internal void WaitForPending()
     {
         var deadline = Environment.TickCount64 + (long)Options.PendingLimit.TotalMilliseconds;
         while (Pending > 0 && deadline - Environment.TickCount64 is > 0 and var left)

@@ -9,8 +9,10 @@ sealed class FrameMeter
     readonly List<double> milliseconds = [];
     readonly List<long> bytes = [];
 
-    public void Measure(Action runFrame)
+    public void Measure(EngineHost host, Action runFrame)
     {
+        // Only a script's frames wait for the workers; a player's don't.
+        host.WaitForPending();
         var (allocated, start) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
         runFrame();
         var time = Stopwatch.GetElapsedTime(start);

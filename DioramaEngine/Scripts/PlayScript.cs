@@ -79,7 +79,7 @@ public sealed partial class PlayScript
         if (Meter is null)
             runFrame();
         else
-            Meter.Measure(runFrame);
+            Meter.Measure(Host, runFrame);
     }
 
     /// <summary>Lets that much unscaled time pass, and one frame at least.</summary>

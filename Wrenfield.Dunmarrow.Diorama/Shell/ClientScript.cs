@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>What scripts can say and aim at beyond the engine's own commands, in the window as in tests.</summary>
@@ -10,6 +12,7 @@ public static class ClientScript
         script.Commands["look"] = words =>
             script.WaitUntil(() => WorldTargets.TryLookAt(words[0]), () => $"There is no {words[0]} on the board.");
         script.Commands["zoom"] = words => WorldTargets.Zoom(words[0]);
+        script.Commands["spawn"] = words => Spawn(int.Parse(words[0], CultureInfo.InvariantCulture), words[1]);
         script.Commands["owns"] = words =>
             script.WaitUntil(
                 () => $"{Owned(words[0])}" == words[1],
@@ -32,6 +35,23 @@ public static class ClientScript
             .FindAll<SurvivorPanelController>()
             .FirstOrDefault(card => card.SurvivorUI?.SurvivorTypeIdViews.Value?.Contains($"_{name}") == true)
             ?.SceneObject;
+
+    /// <summary>So many more enemies in a ring around the house, for measuring a crowd that no early night brings.</summary>
+    static void Spawn(int count, string kind)
+    {
+        var home = ViewContexts.Core.MainTargetEntity!.Transform.Value.Position;
+        for (var i = 0; i < count; i++)
+        {
+            var (sin, cos) = MathF.SinCos(EngineRandom.Range(0, MathF.Tau));
+            Singletons.Client!.Simulation.UnitFactory.Create(
+                new()
+                {
+                    UnitToSpawn = new($"json/units/Unit_{kind}"),
+                    Position = home + new Vector2(cos, sin) * EngineRandom.Range(9, 14),
+                }
+            );
+        }
+    }
 
     static int Owned(string good) =>
         Singletons

@@ -31,7 +31,12 @@ public sealed class No_Survivor_Assigned : UIMenu<No_Survivor_AssignedArgs>
 
 public sealed class HUD_Night : UIMenu<HUD_NightArgs>
 {
-    public override void Init(HUD_NightArgs args) { }
+    // The day may have left the camera anywhere, and the dead come for the house.
+    public override void Init(HUD_NightArgs args)
+    {
+        if (Core.MainTargetEntity is { } home)
+            Singletons.Camera.LerpToEntity(home.id);
+    }
 
     public void OpenWikiPopUp() => Singletons.MenuService.OpenWiki_PopUp(true);
 
