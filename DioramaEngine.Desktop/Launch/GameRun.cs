@@ -18,6 +18,7 @@ sealed class GameRun(IGame game, LaunchOptions options, GameWindow window, Engin
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
         Stage.Current.ShowsFrames = options.Show || !options.IsUnattended;
         _ = CrashNotes.OfLastCrash;
+        Audio.Preload();
 #if DEBUG
         if (!options.IsUnattended)
             HotReload.Watch();

@@ -106,6 +106,8 @@ public sealed class Lighting : DioramaBehaviour
 /// <summary>The light that a lamp, a fire or a flash throws on the ground around its object.</summary>
 public sealed class LightPool : DioramaBehaviour, ITintable
 {
+    float phase;
+
     public Color Color { get; set; } = Color.FromRgb(0xFFB466);
 
     /// <summary>Half its width, in world units.</summary>
@@ -122,13 +124,17 @@ public sealed class LightPool : DioramaBehaviour, ITintable
         get
         {
             // Two waves that never line up, started at another point for each lamp.
-            var time = Host.Time.Now + Id * 1.7;
+            var time = Host.Time.Now + phase;
             var waver = (float)(2 + Math.Sin(time * 9.1) + Math.Sin(time * 23.7)) / 4;
             return Color.A * Brightness * (1 - Flicker * waver);
         }
     }
 
-    protected override void OnEnable() => Host.Service<Stage>().Lights.Add(this);
+    protected override void OnEnable()
+    {
+        phase = EngineRandom.Range(0, 100);
+        Host.Service<Stage>().Lights.Add(this);
+    }
 
     protected override void OnDisable() => Host.Service<Stage>().Lights.Remove(this);
 }

@@ -78,6 +78,9 @@ public static class Audio
     /// <summary>Ends all sounds and forgets the channels.</summary>
     public static void StopAll() => Player.Dispose();
 
+    /// <summary>Has workers read every clip, so that no frame stops for a sound that is heard for the first time.</summary>
+    public static void Preload() => Player.Bank.Preload();
+
     /// <summary>Reads every clip that a group or playlist names; what is wrong goes to the log.</summary>
     public static void LoadAll()
     {

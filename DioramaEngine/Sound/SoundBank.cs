@@ -67,16 +67,29 @@ sealed class SoundBank
 
         try
         {
-            clip = SoundClip.Decode(
-                File.ReadAllBytes(Path.Combine(host.Options.ContentFolder, "art", "sounds", $"{name}.wav"))
-            );
-            clip.Name = name;
+            clip = ReadClip(name);
         }
         catch (Exception exception) when (exception is IOException or InvalidDataException)
         {
             host.Log.Warning($"The sound '{name}' can't be played: {exception.Message}");
         }
         return clips[name] = clip;
+    }
+
+    // A clip that can't be read is reported when it is played.
+    public void Preload()
+    {
+        foreach (var name in ClipNames.Distinct())
+            host.RunOnWorker(() => ReadClip(name), clip => clips.TryAdd(name, clip), failed: static _ => { });
+    }
+
+    SoundClip ReadClip(string name)
+    {
+        var clip = SoundClip.Decode(
+            File.ReadAllBytes(Path.Combine(host.Options.ContentFolder, "art", "sounds", $"{name}.wav"))
+        );
+        clip.Name = name;
+        return clip;
     }
 
     static string Text(XElement element, string attribute) =>

@@ -49,7 +49,7 @@ public sealed class IdListenerGroup<TEntityId> : IIdListenerGroup<TEntityId>
     // A group can be emptied twice, by a handler or by two handles that share a listener, but is freed only once.
     void FreeIfEmpty(SubIdListenerGroup group)
     {
-        if (!group.GetListeners().IsEmpty || groups.GetValueOrDefault(group.Id) != group)
+        if (!group.IsEmpty || groups.GetValueOrDefault(group.Id) != group)
             return;
 
         groups.Remove(group.Id);

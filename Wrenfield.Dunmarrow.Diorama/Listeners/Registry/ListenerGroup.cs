@@ -29,21 +29,42 @@ public interface IListenerGroup : IListenerGroupBase
 
 public class ListenerGroup : IListenerGroup
 {
-    // Registrations are rare and notifications are not: copying on change gives every pass its snapshot for nothing.
-    ImmutableArray<IListenerBase> listeners = [];
+    readonly List<IListenerBase> listeners = [];
+
+    // Made when it is asked for: in a fight, effects come and go far more often than most groups are told anything.
+    ImmutableArray<IListenerBase>? snapshot;
 
     public event ListenerChanged? OnListenerAdded;
+
+    public bool IsEmpty => listeners.Count == 0;
 
     public virtual void AddListener(IListenerBase listener)
     {
         ArgumentNullException.ThrowIfNull(listener);
-        if (!listeners.Contains(listener, ReferenceEqualityComparer.Instance))
-            listeners = listeners.Add(listener);
+        if (IndexOf(listener) < 0)
+        {
+            listeners.Add(listener);
+            snapshot = null;
+        }
         OnListenerAdded?.Invoke(listener);
     }
 
-    public virtual void RemoveListener(IListenerBase listener) =>
-        listeners = listeners.Remove(listener, ReferenceEqualityComparer.Instance);
+    public virtual void RemoveListener(IListenerBase listener)
+    {
+        if (IndexOf(listener) is >= 0 and var index)
+        {
+            listeners.RemoveAt(index);
+            snapshot = null;
+        }
+    }
 
-    public ImmutableArray<IListenerBase> GetListeners() => listeners;
+    public ImmutableArray<IListenerBase> GetListeners() => snapshot ??= [.. listeners];
+
+    int IndexOf(IListenerBase listener)
+    {
+        var index = listeners.Count - 1;
+        while (index >= 0 && !ReferenceEquals(listeners[index], listener))
+            index--;
+        return index;
+    }
 }
