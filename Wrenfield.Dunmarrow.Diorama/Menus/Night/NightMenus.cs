@@ -31,11 +31,14 @@ public sealed class No_Survivor_Assigned : UIMenu<No_Survivor_AssignedArgs>
 
 public sealed class HUD_Night : UIMenu<HUD_NightArgs>
 {
+    /// <summary>Wide enough to see the dead before they are in reach.</summary>
+    const float ViewSize = 8;
+
     // The day may have left the camera anywhere, and the dead come for the house.
     public override void Init(HUD_NightArgs args)
     {
         if (Core.MainTargetEntity is { } home)
-            Singletons.Camera.LerpToEntity(home.id);
+            Singletons.Camera.LerpToEntity(home.id, ViewSize);
     }
 
     public void OpenWikiPopUp() => Singletons.MenuService.OpenWiki_PopUp(true);
