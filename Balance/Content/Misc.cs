@@ -205,7 +205,8 @@ static class Misc
         };
         misc.rushRecoverCosts = 5.Gold;
 
-        (int Amount, int Gold)[] goods = [(0, 0), (50, 5), (200, 16), (1000, 60)];
+        // Prices are rounded, so without the second row a handful of goods would be free.
+        (int Amount, int Gold)[] goods = [(0, 0), (1, 1), (50, 5), (200, 16), (1000, 60)];
         misc.buyResources = new()
         {
             resourceForGoldCosts =
