@@ -121,7 +121,7 @@ public sealed class BothSidesTests : IAsyncLifetime
         await Lose();
         Assert.True((await LoadAfresh()).Core.HasNightDefeatResult);
 
-        await Play(new("RetryNight"), command => command.IsRetryNightCommand = true);
+        await Play(new("RetryNight"), command => command.AddRetryNightCommand(false));
         await Compare();
 
         await StartTheNight();

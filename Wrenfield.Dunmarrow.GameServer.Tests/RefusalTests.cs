@@ -105,6 +105,10 @@ public sealed class RefusalTests
             [Dusk, StartNight(), Lost, new("RetryNight")],
             (player, _) => (player.currency, player.nightRetryCount) = (default, 9)
         ),
+        ["a retry for a film where none are shown"] = new(
+            Refusal.NotAllowed,
+            [Dusk, StartNight(), Lost, new("RetryNight", new { adWatched = true })]
+        ),
         ["starving a fed survivor"] = new(Refusal.NotAllowed, [new("ConfirmStarvation", new { survivorId = Mara })]),
         ["a locked mission slot"] = new(Refusal.RequirementNotMet, [ReRoll(rush: true)]),
     };

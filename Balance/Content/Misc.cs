@@ -117,6 +117,7 @@ static class Misc
         misc.nightInteractionTimeScaleModifier = 0.3f;
         misc.survivalUnlockedNight = 10;
         misc.raidEnabled = misc.repairVillageAfterLoseEnabled = misc.retryNightEnabled = true;
+        misc.retryNightAdWatchEnabled = true;
 
         static NightPowerRatingUnitModifier Rating(float from, string key) =>
             new()

@@ -109,7 +109,7 @@ public sealed class NightStoryTests
         stage.Dusk();
         stage.Lose();
 
-        World.Commands.CreateEntity().IsRetryNightCommand = true; // a double click
+        World.Commands.CreateEntity().AddRetryNightCommand(false); // a double click
         stage.Retry();
 
         Assert.Equal((retried, goldLeft), (Core.IsDay, stage.Gold));

@@ -128,13 +128,13 @@ sealed class DebitRetryNightCostsSystem(
             core is { HasVillage: true, IsDay: false } and ({ HasDefeat: true } or { HasNightDefeatResult: true });
         if (!isLost || paidAtTick == core.Tick.CurrentTick)
             log.Refused(command, "there is no lost night to retry");
-        else if (wallet.TryPay(GetPrice(), command, log))
+        else if (command.RetryNightCommand.AdWatched || wallet.TryPay(GetPrice(), command, log))
         {
             paidAtTick = core.Tick.CurrentTick;
             return;
         }
 
-        command.IsRetryNightCommand = false;
+        command.RemoveRetryNightCommand();
     }
 
     Costs GetPrice() => defeats.GetNightRetryCosts(core.NightRetryCount.Value, meta.Balance.GetMisc().nightRestart);

@@ -89,7 +89,7 @@ public class NightDriver(SteppedSimulation world)
 
     public void Retry()
     {
-        world.Send(command => command.IsRetryNightCommand = true);
+        world.Send(command => command.AddRetryNightCommand(false));
         world.Tick(3);
     }
 

@@ -54,14 +54,10 @@ public sealed class NightActionTests : IDisposable
     public void ALostNightIsRetriedThroughItsButton()
     {
         client.StartNight();
-        client.Send(command => command.IsStartNightSpawnCommand = true);
-        client.Core.MainTargetEntity!.ReplaceHealth(0);
-        client.Core.MainTargetEntity.IsDead = true;
-        client.RunUntil(() => !client.Core.HasNight);
-        client.Wait(1);
+        client.LoseNight();
         var retry = new RetryNightButton();
 
-        retry.Refresh();
+        retry.Refresh(adWatched: false);
         retry.RetryNight();
         client.Wait(2);
 

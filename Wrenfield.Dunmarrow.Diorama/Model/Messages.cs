@@ -286,7 +286,10 @@ public partial class ReRollQuestForSlotMessageArgs
 }
 
 [SimpleMessage(SimpleMessageOptions.All)]
-public partial class RetryNightMessageArgs;
+public partial class RetryNightMessageArgs
+{
+    public bool adWatched;
+}
 
 [SimpleMessage(SimpleMessageOptions.All)]
 public partial class RevokeVoteForClanProjectMessageArgs

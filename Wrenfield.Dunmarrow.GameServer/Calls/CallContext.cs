@@ -30,6 +30,16 @@ sealed class CallContext(ServerParts server, Session session, PlayerState state,
 
     public void Push(IServerResponse record) => server.Outbox.Add(PlayerId, record, UtcSeconds);
 
+    /// <summary>Whether the caller claims to have watched a film. The claim is refused where none could be seen.</summary>
+    public bool HasWatchedFilm(bool isOnOffer)
+    {
+        if (!request.Flag("adWatched"))
+            return false;
+
+        Refuse.Unless(server.Settings.HasAdvertisements && isOnOffer, Refusal.NotAllowed, "No film is on offer.");
+        return true;
+    }
+
     RandomNumberService NextRandom()
     {
         // Neighbouring seeds give related numbers, so they are stirred first.

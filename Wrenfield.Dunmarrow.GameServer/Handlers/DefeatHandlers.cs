@@ -39,7 +39,9 @@ static class DefeatHandlers
         var (night, player, village) = (LostNight(call), call.Player, call.Village);
         var misc = call.Balance.GetMisc();
         Refuse.Unless(misc.retryNightEnabled, Refusal.NotAllowed, "Nights can't be retried.");
-        call.Pay(NightRules.GetRetryCosts(player.nightRetryCount++, misc.nightRestart), Refusal.CanNotAffordNightRetry);
+        if (!call.HasWatchedFilm(misc.retryNightAdWatchEnabled))
+            call.Pay(NightRules.GetRetryCosts(player.nightRetryCount, misc.nightRestart), Refusal.CanNotAffordNightRetry);
+        player.nightRetryCount++;
         call.Earn(new(NightRules.GetAmmoCosts(player, village, night.activeSurvivor, call.Balance)));
         call.RebuildRuins();
         (call.Day.nightInfo, player.defeatResult) = (null, null);

@@ -242,15 +242,9 @@ static class NightHandlers
 
     static void PayAmmunition(CallContext call, SurvivorId[] fighters)
     {
-        if (call.Request.Flag("adWatched"))
-        {
-            Refuse.Unless(
-                call.Server.Settings.HasAdvertisements && call.Balance.GetMisc().canStartNightWithAdWhenNotEnoughAmmo,
-                Refusal.NotAllowed,
-                "No film is on offer."
-            );
+        if (call.HasWatchedFilm(call.Balance.GetMisc().canStartNightWithAdWhenNotEnoughAmmo))
             return;
-        }
+
         var price = NightRules.GetAmmoCosts(call.Player, call.Village, fighters, call.Balance);
         call.Pay(
             call.Request.Flag("buyResources")

@@ -11,7 +11,7 @@ namespace Wrenfield.Dunmarrow.DMShared;
 [Command] public sealed class NextWaveCommandComponent : IComponent;
 [Command] public sealed class SetAvailabilityOfSurvivorForNightCommandComponent : IComponent { public SurvivorId SurvivorId; public bool IsAssignedForNight; }
 [Command] public sealed class ProceedWithDayCommandComponent : IComponent { public FinishNightResponse Value; public bool ConsumeFood; }
-[Command] public sealed class RetryNightCommandComponent : IComponent;
+[Command] public sealed class RetryNightCommandComponent : IComponent { public bool AdWatched; }
 
 [Command]
 public sealed class StartNightCommandComponent : IComponent

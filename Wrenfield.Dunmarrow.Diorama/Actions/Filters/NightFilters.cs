@@ -40,8 +40,8 @@ public static partial class ActionFilterImplementations
             )
         );
 
-    public static bool CanRetryNight(out FilterActionError error) =>
-        Require(CanRetryNight(Core, Meta, Singletons.DefeatService, Wallet), CanNotAffordNightRetry, out error);
+    public static bool CanRetryNight(bool adWatched, out FilterActionError error) =>
+        Require(adWatched || CanRetryNight(Core, Meta, Singletons.DefeatService, Wallet), CanNotAffordNightRetry, out error);
 
     public static bool CanAcceptDefeat(out FilterActionError error) => Pass(out error);
 
@@ -58,7 +58,7 @@ public static partial class ActionFilterImplementations
         );
 
     public static bool FilterRetryNightMessageAction(ActionEntity entity, out FilterActionError error) =>
-        CanRetryNight(out error);
+        CanRetryNight(entity.RetryNightMessageAction.adWatched, out error);
 
     public static bool FilterRepairVillageMessageAction(ActionEntity entity, out FilterActionError error) =>
         Pass(out error);

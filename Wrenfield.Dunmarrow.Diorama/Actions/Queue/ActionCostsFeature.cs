@@ -71,7 +71,7 @@ sealed class RetryNightCostsSystem(ActionContext actions, MetaContext meta, Core
     : ActionCostsSystemBase(actions, ActionMatcher.RetryNightMessageAction)
 {
     protected override Costs GetCostsForEntity(ActionEntity action) =>
-        defeats.GetNightRetryCosts(core.NightRetryCount.Value, meta.Balance.GetMisc().nightRestart);
+        action.RetryNightMessageAction.adWatched ? Costs.Empty : defeats.GetNightRetryCosts(core.NightRetryCount.Value, meta.Balance.GetMisc().nightRestart);
 }
 
 /// <summary>The price is only the gold that the player lacks.</summary>

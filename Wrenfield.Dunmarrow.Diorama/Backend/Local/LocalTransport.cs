@@ -37,6 +37,7 @@ public sealed class LocalTransport(Func<GameServer.GameServer> open) : ITranspor
         {
             DataFile = Path.Combine(host.DataFolder, FileName),
             ServerKey = serverKey,
+            HasAdvertisements = RewardedFilm.IsOffered,
             // Scripts and tests find the same loot in every run.
             Seed = host.Options.Clock.IsRealTime ? null : 1,
             Log = line => host.Log.Info($"[GameServer] {line}"),

@@ -12,6 +12,7 @@ public sealed class GameOverMenu
 {
     public AcceptDefeatButton acceptDefeat = new();
     public RetryNightButton retryNight = new();
+    public RetryNightButton freeRetry = new();
     public CostsViews retryNightCosts = new();
     public BoolViews adWatchAvailable = new();
     public AdFreeModeUnlockedButton requestNoAdsPurchasedButton = new();
@@ -21,7 +22,8 @@ public sealed class GameOverMenu
     public override void Init(GameOverMenuArgs args)
     {
         acceptDefeat.Refresh();
-        retryNight.Refresh();
+        retryNight.Refresh(adWatched: false);
+        freeRetry.Refresh(adWatched: true);
         var handle = ListenerHandles.Take(ref listener);
         handle.AddNightRetryCountContextStateListener(this);
         handle.AddRetryNightAdWatchAvailableContextStateListener(this);
@@ -35,19 +37,13 @@ public sealed class GameOverMenu
 
     public void WatchAdToRetryNightClicked() => requestNoAdsPurchasedButton.AdFreeModeUnlocked();
 
-    public void UpdateRequestNoAdsPurchased(IServerResponse[] responses)
-    {
-        var isAdFree = responses.OfType<AdFreeModeUnlockedResponse>().FirstOrDefault()?.adFreeModeUnlocked == true;
-        if (isAdFree || !Singletons.Advertisement.IsRewardedAdReady)
-            WatchedAd();
-        else
-            Singletons.Advertisement.ShowRetryNightAd(WatchedAd, OnCanceled);
-    }
+    public void UpdateRequestNoAdsPurchased(IServerResponse[] responses) =>
+        RewardedFilm.Play(responses, Singletons.Advertisement.ShowRetryNightAd, WatchedAd, OnCanceled);
 
     public void WatchedAd()
     {
         Log.Info("[Ads] watched Ad for retry night");
-        retryNight.RetryNight();
+        freeRetry.RetryNight();
     }
 
     public void OnCanceled() => Log.Info("[Ads] Ad Watch for retry night canceled");
@@ -71,6 +67,7 @@ public sealed class GameOverMenu
         acceptDefeat.SuccessResponsesReceived -= ShowResult;
         acceptDefeat.Clear();
         retryNight.Clear();
+        freeRetry.Clear();
         requestNoAdsPurchasedButton.Clear();
         Views.Clear(retryNightCosts, adWatchAvailable);
     }

@@ -186,6 +186,27 @@ public sealed class TimebarGatherIconsUI
     }
 }
 
+public sealed class TimebarMissionIconUI : TimeBarIconUI, IActiveMissionStateListener
+{
+    protected override SkipToTypes TargetSkipType => SkipToTypes.Mission;
+
+    public void ActiveMissionChanged(GameTime newStartTime, GameTime newEndTime, float newSuccessChance) => EndsAt(newEndTime);
+
+    public void ActiveMissionRemoved() => EndsAt(GameTime.Zero);
+
+    protected override void FollowJob(CoreEntityId identifier, IListenerHandle listener) =>
+        listener.AddActiveMissionStateListener(identifier, this);
+}
+
+public sealed class TimebarMissionIconsUI : CoreEntityGroupStateView<TimebarMissionIconUI>, IActiveMissionEventListener
+{
+    public void ActiveMissionAddedOrRemoved(ICollection<CoreEntityId> entityIds) => ComponentAddedOrRemoved(entityIds);
+
+    protected override IMatcher<CoreEntity> GetMatcher() => CoreMatcher.ActiveMission;
+
+    protected override void InitializeListener(IListenerHandle listener) => listener.AddActiveMissionEventListener(this);
+}
+
 public sealed class TimeBarTrainingUnitIconUI
     : TimeBarIconUI,
         ITrainingUnitTotalTrainingFinishedGameTimeStateListener,

@@ -19,6 +19,23 @@ public sealed class FloatingTextView
     }
 }
 
+public sealed class FloatingRaidResourceView
+    : UIEntityGroupEventView<FloatingRaidResourceEntityEventView>,
+        IFloatingRaidResourceGroupEventListener
+{
+    const int Prepared = 42;
+
+    public void FloatingRaidResourceAdded(UIEntityId entityId, FloatingRaidResourceComponent component) => ComponentAdded(entityId);
+
+    public void FloatingRaidResourceRemoved(UIEntityId entityId, FloatingRaidResourceComponent component) { }
+
+    protected override void InitializeListener(IListenerHandle listener)
+    {
+        Singletons.AsyncPool?.Prepare(AssetPath.FromPath(ItemPath), Prepared);
+        listener.AddFloatingRaidResourceGroupEventListener(this);
+    }
+}
+
 /// <summary>Rises from a place of the board and fades.</summary>
 public abstract class FloatingMarker : UIEntityEventView
 {

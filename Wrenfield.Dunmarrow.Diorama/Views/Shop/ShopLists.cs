@@ -82,6 +82,9 @@ public abstract class ScrollShopBaseBehaviour
 
     protected abstract UIEntity? EntryAt(int index);
 
+    /// <summary>Any view of an entry will do as a card, unless the page asks for its own.</summary>
+    protected override Type GetEntityStateViewType(UIEntityId entityId) => typeof(UIEntityStateView);
+
     protected void Relist()
     {
         ComponentAddedOrRemoved(GetEntityIds());
@@ -139,43 +142,5 @@ public abstract class ScrollShopBaseBehaviour
         return true;
 
         bool Fits(int index) => EntryAt(index) is { } entry && isWanted(entry);
-    }
-}
-
-public sealed class BuildingShopUIBehaviour : ScrollShopBaseBehaviour, IBuildingShopOrderEventListener
-{
-    protected override ShopMenuCategoryItemType ShopType => ShopMenuCategoryItemType.Buildings;
-
-    public void BuildingShopOrderAddedOrRemoved(ICollection<UIEntityId> entityIds) => Relist();
-
-    protected override IMatcher<UIEntity> GetMatcher() => UIMatcher.BuildingShopOrder;
-
-    protected override UIEntity? EntryAt(int index) => UI.TryGetEntityWithBuildingShopOrder(index);
-
-    protected override Type GetEntityStateViewType(UIEntityId entityId) => typeof(BuildMenuItemUI);
-
-    protected override void InitializeListener(IListenerHandle listener)
-    {
-        base.InitializeListener(listener);
-        listener.AddBuildingShopOrderEventListener(this);
-    }
-}
-
-public sealed class ShieldShopUIBehaviour : ScrollShopBaseBehaviour, IShopShieldEventListener
-{
-    protected override ShopMenuCategoryItemType ShopType => ShopMenuCategoryItemType.Shields;
-
-    public void ShopShieldAddedOrRemoved(ICollection<UIEntityId> entityIds) => Relist();
-
-    protected override IMatcher<UIEntity> GetMatcher() => UIMatcher.ShopShield;
-
-    protected override UIEntity? EntryAt(int index) => UI.TryGetEntityWithShopShield(index);
-
-    protected override Type GetEntityStateViewType(UIEntityId entityId) => typeof(ShopShieldUI);
-
-    protected override void InitializeListener(IListenerHandle listener)
-    {
-        base.InitializeListener(listener);
-        listener.AddShopShieldEventListener(this);
     }
 }

@@ -46,16 +46,33 @@ public sealed class Daylight : DioramaBehaviour
 
     /// <summary>From the morning at 0 to the evening at 1.</summary>
     public Gradient? overTheDay;
+
+    /// <summary>The share of the day after which its light goes over into the evening's.</summary>
+    public float duskBegins = 0.6f;
     public LightPool moon = null!;
 
     DayPhase? phase;
     (Color Ambient, float Darkness, float Moon) from;
     float share;
+    float dusk;
     Color tint = Color.White;
 
     internal List<SkyTint> Tints { get; } = [];
 
     Lighting? Lighting => field = Alive(field) ?? Camera.Main?.Get<Lighting>();
+
+    /// <summary>By the time that is shown, which is the dragged one while the time bar is held.</summary>
+    static float DayShare
+    {
+        get
+        {
+            if (ViewContexts.Core is not { HasGameTime: true, HasMaxGameTime: true } core)
+                return 0;
+
+            var start = core.HasGameTimeOffset ? core.GameTimeOffset.Value : 0;
+            return (float)(core.GameTime.Value.seconds - start) / Math.Max(1, core.MaxGameTime.Value.seconds - start);
+        }
+    }
 
     protected override void OnUpdate()
     {
@@ -73,11 +90,13 @@ public sealed class Daylight : DioramaBehaviour
             _ => night,
         };
         share = Math.Min(1, share + Time.UnscaledDelta / light.seconds);
-        tint = Color.Lerp(tint, WantedTint(now), isFirst ? 1 : 1 - MathF.Exp(-FollowRate * Time.UnscaledDelta));
+        var follow = isFirst ? 1 : 1 - MathF.Exp(-FollowRate * Time.UnscaledDelta);
+        tint = Color.Lerp(tint, WantedTint(now), follow);
+        dusk = now == DayPhase.Day ? float.Lerp(dusk, Math.Clamp((DayShare - duskBegins) / (1 - duskBegins), 0, 1), follow) : 0;
 
         var eased = Ease.InOutSine.Apply(share);
-        lighting.Ambient = Color.Lerp(from.Ambient, light.ambient * tint, eased);
-        lighting.Darkness = float.Lerp(from.Darkness, light.darkness, eased);
+        lighting.Ambient = Color.Lerp(from.Ambient, Color.Lerp(light.ambient, evening.ambient, dusk) * tint, eased);
+        lighting.Darkness = float.Lerp(from.Darkness, float.Lerp(light.darkness, evening.darkness, dusk), eased);
         moon.Brightness = float.Lerp(from.Moon, light.moon, eased);
     }
 
@@ -89,12 +108,7 @@ public sealed class Daylight : DioramaBehaviour
 
     Color WantedTint(DayPhase now)
     {
-        var core = DioramaContexts.SharedInstance.Contexts.core;
-        var wanted = Color.White;
-        if (now == DayPhase.Day && overTheDay is not null && core is { HasGameTime: true, HasMaxGameTime: true })
-            wanted = overTheDay.Evaluate(
-                (float)core.GameTime.Value.seconds / Math.Max(1, core.MaxGameTime.Value.seconds)
-            );
+        var wanted = now == DayPhase.Day && overTheDay is not null ? overTheDay.Evaluate(DayShare) : Color.White;
         foreach (var other in Tints)
             wanted *= other.color;
         return wanted;

@@ -1,0 +1,91 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Command;
+using Wrenfield.Dunmarrow.Diorama.Listener.Meta;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Where the player stood when a season ended and, once its reward is collected, where in the next one.</summary>
+public sealed class CompetitiveSeasonCompletion
+    : UIMenu<CompetitiveSeasonCompletionArgs>,
+        IRewardResponseCommandGroupEventListener,
+        ICurrentActiveCompetitiveSeasonContextStateListener,
+        ILeagueInfoContextStateListener
+{
+    public TemplateIdViews TemplateIdViews = new();
+    public IntViews CompetitiveSeasonNumber = new();
+    public IntViews NewCompetitiveSeasonNumber = new();
+    public FloatViews OldTrophiesRatingViews = new();
+    public TemplateIdViews OldLeagueTemplateIdViews = new();
+    public FloatViews NewTrophiesRatingViews = new();
+    public TemplateIdViews NewLeagueTemplateIdViews = new();
+    public IntViews RankViews = new();
+    public FloatViews RankPercentageViews = new();
+    public IntViews TotalEntriesViews = new();
+    public TriggerViews RewardResponseViews = new();
+    public TriggerViews JoinCompetitiveSeasonScreenViews = new();
+
+    IListenerHandle? listener;
+
+    public override void Init(CompetitiveSeasonCompletionArgs args)
+    {
+        var (season, stats) = (args.completedCompetitiveSeason.competitiveSeasonTemplateId, args.completedCompetitiveSeason.stats);
+        TemplateIdViews.Value = season;
+        if (NumberOf(season) is { } number)
+            CompetitiveSeasonNumber.Value = number;
+        OldTrophiesRatingViews.Value = stats.trophiesRating.trophies;
+        OldLeagueTemplateIdViews.Value = stats.leagueTemplateId;
+        RankViews.Value = stats.rank;
+        RankPercentageViews.Value = stats.rankPercentage;
+        TotalEntriesViews.Value = stats.totalEntries;
+
+        var handle = ListenerHandles.Take(ref listener);
+        handle.AddRewardResponseCommandGroupEventListener(this);
+        handle.AddLeagueInfoContextStateListener(this);
+        handle.AddCurrentActiveCompetitiveSeasonContextStateListener(this);
+    }
+
+    public void CollectReward()
+    {
+        if (MenuEntity is not { } menu)
+            return;
+
+        menu.ReplaceUIMenuDestroyWhenOtherMenuCloses(Singletons.MenuService.Loot_Case_Menu);
+        menu.IsUIMenuHideWhenInactive = true;
+        NewAction().IsCollectRewardAndTryJoinNextCompetitiveSeasonMessageAction = true;
+    }
+
+    public void RewardResponseCommandAdded(CommandEntityId entityId, RewardResponseCommandComponent component) => RewardResponseViews.Trigger();
+
+    public void RewardResponseCommandRemoved(CommandEntityId entityId, RewardResponseCommandComponent component) => RewardResponseViews.Clear();
+
+    public void CurrentActiveCompetitiveSeasonChanged(MetaEntityId newValue)
+    {
+        var season = Meta.GetEntityWithId(newValue).CompetitiveSeason.CompetitiveSeasonTemplateId;
+        if (NumberOf(season) is not { } number || number == CompetitiveSeasonNumber.Value)
+            return;
+
+        NewCompetitiveSeasonNumber.Value = number;
+        if (Core.PlayerIdEntity is { HasPlayerTrophiesRating: true } player)
+            NewTrophiesRatingViews.Value = player.PlayerTrophiesRating.Trophies;
+        JoinCompetitiveSeasonScreenViews.Trigger();
+    }
+
+    public void CurrentActiveCompetitiveSeasonRemoved() { }
+
+    // The league of the new season may be known later than the season.
+    public void LeagueInfoChanged(LeagueId newLeagueId, TemplateId newLeagueTemplateId) => NewLeagueTemplateIdViews.Value = newLeagueTemplateId;
+
+    public void LeagueInfoRemoved() => NewLeagueTemplateIdViews.Clear();
+
+    protected override void CleanUp()
+    {
+        ListenerHandles.Return(ref listener);
+        Views.Clear(TemplateIdViews, OldLeagueTemplateIdViews, NewLeagueTemplateIdViews);
+        Views.Clear(CompetitiveSeasonNumber, NewCompetitiveSeasonNumber, RankViews, TotalEntriesViews);
+        Views.Clear(OldTrophiesRatingViews, NewTrophiesRatingViews, RankPercentageViews);
+        RewardResponseViews.Clear();
+        JoinCompetitiveSeasonScreenViews.Clear();
+    }
+
+    static int? NumberOf(TemplateId season) => Meta.Balance.TryGetCompetitiveSeason(season)?.competitiveSeasonNumber;
+}

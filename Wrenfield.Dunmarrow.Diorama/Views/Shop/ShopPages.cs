@@ -1,0 +1,154 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Core;
+using Wrenfield.Dunmarrow.Diorama.Listener.Meta;
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public sealed class BuildingShopUIBehaviour : ScrollShopBaseBehaviour, IBuildingShopOrderEventListener
+{
+    protected override ShopMenuCategoryItemType ShopType => ShopMenuCategoryItemType.Buildings;
+
+    public void BuildingShopOrderAddedOrRemoved(ICollection<UIEntityId> entityIds) => Relist();
+
+    protected override IMatcher<UIEntity> GetMatcher() => UIMatcher.BuildingShopOrder;
+
+    protected override UIEntity? EntryAt(int index) => UI.TryGetEntityWithBuildingShopOrder(index);
+
+    protected override Type GetEntityStateViewType(UIEntityId entityId) => typeof(BuildMenuItemUI);
+
+    protected override void InitializeListener(IListenerHandle listener)
+    {
+        base.InitializeListener(listener);
+        listener.AddBuildingShopOrderEventListener(this);
+    }
+}
+
+public sealed class ShieldShopUIBehaviour : ScrollShopBaseBehaviour, IShopShieldEventListener
+{
+    protected override ShopMenuCategoryItemType ShopType => ShopMenuCategoryItemType.Shields;
+
+    public void ShopShieldAddedOrRemoved(ICollection<UIEntityId> entityIds) => Relist();
+
+    protected override IMatcher<UIEntity> GetMatcher() => UIMatcher.ShopShield;
+
+    protected override UIEntity? EntryAt(int index) => UI.TryGetEntityWithShopShield(index);
+
+    protected override Type GetEntityStateViewType(UIEntityId entityId) => typeof(ShopShieldUI);
+
+    protected override void InitializeListener(IListenerHandle listener)
+    {
+        base.InitializeListener(listener);
+        listener.AddShopShieldEventListener(this);
+    }
+}
+
+public sealed class ShopLootCaseGroupStateView : ScrollShopBaseBehaviour, IShopLootCaseOrderEventListener
+{
+    protected override ShopMenuCategoryItemType ShopType => ShopMenuCategoryItemType.LootCases;
+
+    public void ShopLootCaseOrderAddedOrRemoved(ICollection<UIEntityId> entityIds) => Relist();
+
+    protected override IMatcher<UIEntity> GetMatcher() => UIMatcher.ShopLootCaseOrder;
+
+    protected override UIEntity? EntryAt(int index) => UI.TryGetEntityWithShopLootCaseOrder(index);
+
+    protected override Type GetEntityStateViewType(UIEntityId entityId) => typeof(ShopLootCaseUI);
+
+    protected override void InitializeListener(IListenerHandle listener)
+    {
+        base.InitializeListener(listener);
+        listener.AddShopLootCaseOrderEventListener(this);
+    }
+}
+
+/// <summary>The reward for coming back in slot 0, and the day's offers after it.</summary>
+public sealed class DailyOfferUIBehaviour : ScrollShopBaseBehaviour, IDailyOfferSlotEventListener
+{
+    /// <summary>The card of the reward.</summary>
+    public string DailyOfferAssetId = "";
+    public IntViews SlotZeroRemainingSecondsViews = new();
+
+    protected override ShopMenuCategoryItemType ShopType => ShopMenuCategoryItemType.Sale;
+
+    public void DailyOfferSlotAddedOrRemoved(ICollection<UIEntityId> entityIds) => Relist();
+
+    public override void DoUpdate()
+    {
+        base.DoUpdate();
+        var end = EntryAt(1) is { HasDailyOfferDay: true } offer ? offer.DailyOfferDay.UtcSecondsEnd : int.MaxValue;
+        SlotZeroRemainingSecondsViews.Value = (int)Math.Max(0, end - Singletons.UtcTimeService.NowInSeconds);
+    }
+
+    protected override IMatcher<UIEntity> GetMatcher() => UIMatcher.DailyOfferSlot;
+
+    protected override UIEntity? EntryAt(int index) => UI.TryGetEntityWithDailyOfferSlot(index);
+
+    protected override AssetPath GetAssetPath(UIEntityId entity) =>
+        GetEntity(entity)!.IsDailyLoginReward ? AssetPath.FromPath(DailyOfferAssetId) : base.GetAssetPath(entity);
+
+    protected override void InitializeListener(IListenerHandle listener)
+    {
+        base.InitializeListener(listener);
+        listener.AddDailyOfferSlotEventListener(this);
+    }
+}
+
+/// <summary>A page whose entries change when a limited challenge begins or ends.</summary>
+public abstract class ChallengeShopBehaviour : ScrollShopBaseBehaviour, IActiveLimitedChallengeAnyStateListener
+{
+    public void ActiveLimitedChallengeChanged(MetaEntityId entityId, int newStartTimeUtcMinutes, int newEndTimeUtcMinutes, int newRewardIndex, TemplateId newLimitedChallengeTemplateId) => Relist();
+
+    public void ActiveLimitedChallengeRemoved(MetaEntityId entityId) => Relist();
+
+    protected override void InitializeListener(IListenerHandle listener)
+    {
+        base.InitializeListener(listener);
+        listener.AddActiveLimitedChallengeAnyStateListener(this);
+    }
+}
+
+/// <summary>Gems and gold. The night has a choice of its own.</summary>
+public sealed class CurrencyShopUIBehaviour
+    : ChallengeShopBehaviour,
+        IDayContextStateListener,
+        IActiveCurrencyShopItemInfoAddedOrRemovedEventListener,
+        IActiveNightCurrencyShopItemInfoAddedOrRemovedEventListener
+{
+    protected override ShopMenuCategoryItemType ShopType => ShopMenuCategoryItemType.Treasure;
+
+    public void IsDayChanged(bool newValue) => Relist();
+
+    public void ActiveCurrencyShopItemInfoAddedOrRemoved(ICollection<UIEntityId> entityIds) => Relist();
+
+    public void ActiveNightCurrencyShopItemInfoAddedOrRemoved(ICollection<UIEntityId> entityIds) => Relist();
+
+    protected override IMatcher<UIEntity> GetMatcher() => UIMatcher.ActiveCurrencyShopItemIndex;
+
+    protected override UIEntity? EntryAt(int index) => UI.TryGetEntityWithActiveCurrencyShopItemIndex(index);
+
+    protected override void InitializeListener(IListenerHandle listener)
+    {
+        base.InitializeListener(listener);
+        listener.AddDayContextStateListener(this);
+        listener.AddListener(typeof(IActiveCurrencyShopItemInfoAddedOrRemovedEventListener), this);
+        listener.AddListener(typeof(IActiveNightCurrencyShopItemInfoAddedOrRemovedEventListener), this);
+    }
+}
+
+public sealed class PromotionShopUIBehaviour : ChallengeShopBehaviour, IActivePromotionShopItemIndexEventListener
+{
+    protected override ShopMenuCategoryItemType ShopType => ShopMenuCategoryItemType.Promotions;
+
+    public void ActivePromotionShopItemIndexAddedOrRemoved(ICollection<UIEntityId> entityIds) => Relist();
+
+    protected override IMatcher<UIEntity> GetMatcher() => UIMatcher.ActivePromotionShopItemIndex;
+
+    protected override UIEntity? EntryAt(int index) => UI.TryGetEntityWithActivePromotionShopItemIndex(index);
+
+    protected override void InitializeListener(IListenerHandle listener)
+    {
+        base.InitializeListener(listener);
+        listener.AddActivePromotionShopItemIndexEventListener(this);
+    }
+}
