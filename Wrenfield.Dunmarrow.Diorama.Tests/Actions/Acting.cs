@@ -52,15 +52,6 @@ static class Acting
             client.RunUntil(() => client.Core.HasNight);
         }
 
-        public void LoseNight()
-        {
-            client.Send(command => command.IsStartNightSpawnCommand = true);
-            client.Core.MainTargetEntity!.ReplaceHealth(0);
-            client.Core.MainTargetEntity.IsDead = true;
-            client.RunUntil(() => !client.Core.HasNight);
-            client.Wait(1);
-        }
-
         /// <summary>The server has kept what the client shows.</summary>
         public void AssertSurvivesARestart()
         {

@@ -54,7 +54,11 @@ public sealed class NightActionTests : IDisposable
     public void ALostNightIsRetriedThroughItsButton()
     {
         client.StartNight();
-        client.LoseNight();
+        client.Send(command => command.IsStartNightSpawnCommand = true);
+        client.Core.MainTargetEntity!.ReplaceHealth(0);
+        client.Core.MainTargetEntity.IsDead = true;
+        client.RunUntil(() => !client.Core.HasNight);
+        client.Wait(1);
         var retry = new RetryNightButton();
 
         retry.Refresh(adWatched: false);

@@ -89,6 +89,19 @@ public sealed class NightScreensTests : IDisposable
         Assert.Equal(before - 1, client.Restart().Core.GetGroup(CoreMatcher.Survivor).count);
     }
 
+    [Fact]
+    public void TheMarkerOnTheMapTravelsOnceFromTheNightThatWasWon()
+    {
+        PlayAndWin(client.Tonight);
+
+        Tap(NightButton);
+        var marker = SceneObject.FindAll<NightMarker>().Single(marker => marker.IsActiveAndEnabled);
+        Assert.True(marker.Transform.LocalPosition.X < -100);
+
+        client.Wait(2);
+        Assert.Equal((false, 0), (client.UI.HasNightProgressAnimation, marker.Transform.LocalPosition.X));
+    }
+
     void Tap(params string[] controls) => client.Play(string.Concat(controls.Select(id => $"tap {id}\nwait 0.5s\n")));
 
     void Prepare(TemplateId? night = null)

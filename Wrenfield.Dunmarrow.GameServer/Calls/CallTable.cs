@@ -19,6 +19,7 @@ public static class CallTable
         AccountHandlers.SavePlayerSettings,
         AccountHandlers.GetLatestMailTimestamp,
         AccountHandlers.EnsureConsumableSlots,
+        AccountHandlers.AdFreeModeUnlocked,
         BuildingHandlers.BuildBuilding,
         BuildingHandlers.BuyBuilding,
         BuildingHandlers.FinishBuilding,

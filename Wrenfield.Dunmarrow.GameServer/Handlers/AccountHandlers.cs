@@ -67,6 +67,10 @@ static class AccountHandlers
             Refuse.Unless(!call.Request.Flag("failOnNone"), Refusal.BadRequest, "responseId");
     }
 
+    /// <summary>Asked before every film: those who have paid for it are spared them.</summary>
+    public static void AdFreeModeUnlocked(CallContext call) =>
+        call.Reply.Add(new AdFreeModeUnlockedResponse { adFreeModeUnlocked = call.Player.AdFreeModeUnlocked });
+
     public static void RequestServerTime(CallContext call) =>
         call.Reply.Add(
             "RequestServerTimeResponse",

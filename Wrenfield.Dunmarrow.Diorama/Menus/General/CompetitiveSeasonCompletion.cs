@@ -28,7 +28,12 @@ public sealed class CompetitiveSeasonCompletion
 
     public override void Init(CompetitiveSeasonCompletionArgs args)
     {
-        var (season, stats) = (args.completedCompetitiveSeason.competitiveSeasonTemplateId, args.completedCompetitiveSeason.stats);
+        if (args.completedCompetitiveSeason is not { competitiveSeasonTemplateId: var season, stats: { } stats })
+        {
+            CloseMenu();
+            return;
+        }
+
         TemplateIdViews.Value = season;
         if (NumberOf(season) is { } number)
             CompetitiveSeasonNumber.Value = number;

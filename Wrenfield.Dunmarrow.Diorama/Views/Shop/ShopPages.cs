@@ -131,8 +131,8 @@ public sealed class CurrencyShopUIBehaviour
     {
         base.InitializeListener(listener);
         listener.AddDayContextStateListener(this);
-        listener.AddListener(typeof(IActiveCurrencyShopItemInfoAddedOrRemovedEventListener), this);
-        listener.AddListener(typeof(IActiveNightCurrencyShopItemInfoAddedOrRemovedEventListener), this);
+        listener.Add<IActiveCurrencyShopItemInfoAddedOrRemovedEventListener>(this);
+        listener.Add<IActiveNightCurrencyShopItemInfoAddedOrRemovedEventListener>(this);
     }
 }
 

@@ -26,7 +26,7 @@ public sealed class DraggedConsumableUI : DioramaBehaviour
         droppedDrag = null;
         var place = EntityServices.GetGameBoardPositionForScreenPosition(new(Touches.Pointer.X, Touches.Pointer.Y), Singletons.Camera);
         NewAction().AddPlaceConsumableAction(consumableType, place);
-        SceneObject.Destroy();
+        Destroy(SceneObject);
     }
 
     protected override void OnUpdate()

@@ -1,0 +1,24 @@
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+public sealed class SeasonCompletionTests
+{
+    [Fact]
+    public void TheNextSeasonShowsThePlayersLeagueAndTrophies()
+    {
+        using var client = TestClient.Start();
+        var (oldLeague, newLeague) = (new TemplateId("json/currency/gold"), new TemplateId("json/currency/gems"));
+        client.Core.PlayerIdEntity!.ReplacePlayerTrophiesRating(120, 900, 0, 0);
+        (client.Meta.LeagueInfoEntity ?? client.Meta.CreateEntity()).ReplaceLeagueInfo(default, newLeague);
+
+        client.Services.MenuService.OpenCompetitiveSeasonCompletion(
+            new() { stats = new() { leagueTemplateId = oldLeague, trophiesRating = new() { trophies = 300 } } },
+            true
+        );
+        client.Wait(1);
+
+        var menu = SceneObject.FindAll<CompetitiveSeasonCompletion>().Single();
+        Assert.Equal((oldLeague, 300), (menu.OldLeagueTemplateIdViews.Value, menu.OldTrophiesRatingViews.Value));
+        Assert.Equal((newLeague, 120), (menu.NewLeagueTemplateIdViews.Value, menu.NewTrophiesRatingViews.Value));
+        Assert.Equal(1, menu.JoinCompetitiveSeasonScreenViews.TriggerCount);
+    }
+}

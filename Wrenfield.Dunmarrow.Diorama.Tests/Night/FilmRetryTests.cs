@@ -1,0 +1,37 @@
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+public sealed class FilmRetryTests
+{
+    const string Retry = "GameOverMenu.Panel_Resize.Retry_Button.button";
+    const string Film = "GameOverMenu.Panel_Resize.Retry_Ad_Button.button";
+
+    [Theory]
+    [InlineData(Retry, 5)]
+    [InlineData(Film, 0)]
+    public void ASecondRetryCostsGoldUnlessAFilmIsWatched(string button, int price)
+    {
+        using var client = new TestClient();
+        client.Main.serviceConfiguration.advertisement = ServiceConfiguration.Advertisement.Mediation;
+        client.Loaded().StartNight();
+        Lose(client);
+        client.Play($"tap {Retry}\nwait 3s");
+        client.Act(action => action.AddNightPreparationAction(client.Tonight));
+        client.Act(action => action.AddStartNightAction(client.Tonight, 0));
+        Lose(client);
+        client.UI.IsRetryNightAdWatchAvailable = true; // as after a night that was won in between
+        var gold = client.Owned.currency.gold;
+
+        client.Play($"tap {button}\nwait 4s");
+
+        Assert.Equal((true, false), (client.Core.IsDay, client.UI.IsGameOverMenu));
+        Assert.Equal(gold - price, client.Owned.currency.gold);
+        Assert.Equal((2, gold - price), (client.Restart().Core.NightRetryCount.Value, client.Owned.currency.gold));
+    }
+
+    static void Lose(TestClient client)
+    {
+        client.Send(command => command.IsStartNightSpawnCommand = true);
+        client.Core.MainTargetEntity!.IsDead = true;
+        client.Play($"wait {Retry}\nwait 0.5s");
+    }
+}
