@@ -66,7 +66,7 @@ public sealed class TableOfCallsTests
         WorkADay(game);
         FightANight(game, won: true);
         FightANight(game, won: false);
-        Play(game, new AdFreeModeUnlockedMessage(game.Client));
+        Play(game, new AdFreeModeUnlockedMessage(game.Client), changes: false);
         Play(game, new RetryNightMessage(game.Client, false));
         FightANight(game, won: false);
         Play(game, new AcceptDefeatMessage(game.Client));

@@ -11,7 +11,14 @@ public sealed class SeasonCompletionTests
         (client.Meta.LeagueInfoEntity ?? client.Meta.CreateEntity()).ReplaceLeagueInfo(default, newLeague);
 
         client.Services.MenuService.OpenCompetitiveSeasonCompletion(
-            new() { stats = new() { leagueTemplateId = oldLeague, trophiesRating = new() { trophies = 300 } } },
+            new()
+            {
+                stats = new()
+                {
+                    leagueTemplateId = oldLeague,
+                    trophiesRating = new() { trophies = 300 },
+                },
+            },
             true
         );
         client.Wait(1);

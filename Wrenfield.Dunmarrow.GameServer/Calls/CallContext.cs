@@ -33,7 +33,7 @@ sealed class CallContext(ServerParts server, Session session, PlayerState state,
     /// <summary>Whether the caller claims to have watched a film. The claim is refused where none could be seen.</summary>
     public bool HasWatchedFilm(bool isOnOffer)
     {
-        if (!request.Flag("adWatched"))
+        if (!request.OptionalFlag("adWatched"))
             return false;
 
         Refuse.Unless(server.Settings.HasAdvertisements && isOnOffer, Refusal.NotAllowed, "No film is on offer.");

@@ -56,6 +56,9 @@ sealed class Request : IDisposable
             ? IsSet(value)
             : throw Malformed(name);
 
+    public bool OptionalFlag(string name) =>
+        Find(Root, name) is { ValueKind: not JsonValueKind.Undefined } && Flag(name);
+
     /// <summary>Tells a repeat from another request under the same id. The script data may change between attempts.</summary>
     public string Digest()
     {

@@ -40,7 +40,10 @@ static class DefeatHandlers
         var misc = call.Balance.GetMisc();
         Refuse.Unless(misc.retryNightEnabled, Refusal.NotAllowed, "Nights can't be retried.");
         if (!call.HasWatchedFilm(misc.retryNightAdWatchEnabled))
-            call.Pay(NightRules.GetRetryCosts(player.nightRetryCount, misc.nightRestart), Refusal.CanNotAffordNightRetry);
+            call.Pay(
+                NightRules.GetRetryCosts(player.nightRetryCount, misc.nightRestart),
+                Refusal.CanNotAffordNightRetry
+            );
         player.nightRetryCount++;
         call.Earn(new(NightRules.GetAmmoCosts(player, village, night.activeSurvivor, call.Balance)));
         call.RebuildRuins();

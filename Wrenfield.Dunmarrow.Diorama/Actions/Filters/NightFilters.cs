@@ -41,7 +41,11 @@ public static partial class ActionFilterImplementations
         );
 
     public static bool CanRetryNight(bool adWatched, out FilterActionError error) =>
-        Require(adWatched || CanRetryNight(Core, Meta, Singletons.DefeatService, Wallet), CanNotAffordNightRetry, out error);
+        Require(
+            adWatched || CanRetryNight(Core, Meta, Singletons.DefeatService, Wallet),
+            CanNotAffordNightRetry,
+            out error
+        );
 
     public static bool CanAcceptDefeat(out FilterActionError error) => Pass(out error);
 

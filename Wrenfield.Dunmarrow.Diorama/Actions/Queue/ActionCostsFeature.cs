@@ -71,7 +71,9 @@ sealed class RetryNightCostsSystem(ActionContext actions, MetaContext meta, Core
     : ActionCostsSystemBase(actions, ActionMatcher.RetryNightMessageAction)
 {
     protected override Costs GetCostsForEntity(ActionEntity action) =>
-        action.RetryNightMessageAction.adWatched ? Costs.Empty : defeats.GetNightRetryCosts(core.NightRetryCount.Value, meta.Balance.GetMisc().nightRestart);
+        action.RetryNightMessageAction.adWatched
+            ? Costs.Empty
+            : defeats.GetNightRetryCosts(core.NightRetryCount.Value, meta.Balance.GetMisc().nightRestart);
 }
 
 /// <summary>The price is only the gold that the player lacks.</summary>

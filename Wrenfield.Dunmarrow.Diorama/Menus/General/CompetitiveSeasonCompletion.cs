@@ -59,9 +59,11 @@ public sealed class CompetitiveSeasonCompletion
         NewAction().IsCollectRewardAndTryJoinNextCompetitiveSeasonMessageAction = true;
     }
 
-    public void RewardResponseCommandAdded(CommandEntityId entityId, RewardResponseCommandComponent component) => RewardResponseViews.Trigger();
+    public void RewardResponseCommandAdded(CommandEntityId entityId, RewardResponseCommandComponent component) =>
+        RewardResponseViews.Trigger();
 
-    public void RewardResponseCommandRemoved(CommandEntityId entityId, RewardResponseCommandComponent component) => RewardResponseViews.Clear();
+    public void RewardResponseCommandRemoved(CommandEntityId entityId, RewardResponseCommandComponent component) =>
+        RewardResponseViews.Clear();
 
     public void CurrentActiveCompetitiveSeasonChanged(MetaEntityId newValue)
     {
@@ -78,7 +80,8 @@ public sealed class CompetitiveSeasonCompletion
     public void CurrentActiveCompetitiveSeasonRemoved() { }
 
     // The league of the new season may be known later than the season.
-    public void LeagueInfoChanged(LeagueId newLeagueId, TemplateId newLeagueTemplateId) => NewLeagueTemplateIdViews.Value = newLeagueTemplateId;
+    public void LeagueInfoChanged(LeagueId newLeagueId, TemplateId newLeagueTemplateId) =>
+        NewLeagueTemplateIdViews.Value = newLeagueTemplateId;
 
     public void LeagueInfoRemoved() => NewLeagueTemplateIdViews.Clear();
 

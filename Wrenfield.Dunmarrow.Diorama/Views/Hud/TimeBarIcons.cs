@@ -190,7 +190,8 @@ public sealed class TimebarMissionIconUI : TimeBarIconUI, IActiveMissionStateLis
 {
     protected override SkipToTypes TargetSkipType => SkipToTypes.Mission;
 
-    public void ActiveMissionChanged(GameTime newStartTime, GameTime newEndTime, float newSuccessChance) => EndsAt(newEndTime);
+    public void ActiveMissionChanged(GameTime newStartTime, GameTime newEndTime, float newSuccessChance) =>
+        EndsAt(newEndTime);
 
     public void ActiveMissionRemoved() => EndsAt(GameTime.Zero);
 
@@ -204,7 +205,8 @@ public sealed class TimebarMissionIconsUI : CoreEntityGroupStateView<TimebarMiss
 
     protected override IMatcher<CoreEntity> GetMatcher() => CoreMatcher.ActiveMission;
 
-    protected override void InitializeListener(IListenerHandle listener) => listener.AddActiveMissionEventListener(this);
+    protected override void InitializeListener(IListenerHandle listener) =>
+        listener.AddActiveMissionEventListener(this);
 }
 
 public sealed class TimeBarTrainingUnitIconUI

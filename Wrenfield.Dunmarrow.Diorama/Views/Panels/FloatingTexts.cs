@@ -25,7 +25,8 @@ public sealed class FloatingRaidResourceView
 {
     const int Prepared = 42;
 
-    public void FloatingRaidResourceAdded(UIEntityId entityId, FloatingRaidResourceComponent component) => ComponentAdded(entityId);
+    public void FloatingRaidResourceAdded(UIEntityId entityId, FloatingRaidResourceComponent component) =>
+        ComponentAdded(entityId);
 
     public void FloatingRaidResourceRemoved(UIEntityId entityId, FloatingRaidResourceComponent component) { }
 

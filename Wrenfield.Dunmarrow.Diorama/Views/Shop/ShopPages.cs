@@ -97,7 +97,13 @@ public sealed class DailyOfferUIBehaviour : ScrollShopBaseBehaviour, IDailyOffer
 /// <summary>A page whose entries change when a limited challenge begins or ends.</summary>
 public abstract class ChallengeShopBehaviour : ScrollShopBaseBehaviour, IActiveLimitedChallengeAnyStateListener
 {
-    public void ActiveLimitedChallengeChanged(MetaEntityId entityId, int newStartTimeUtcMinutes, int newEndTimeUtcMinutes, int newRewardIndex, TemplateId newLimitedChallengeTemplateId) => Relist();
+    public void ActiveLimitedChallengeChanged(
+        MetaEntityId entityId,
+        int newStartTimeUtcMinutes,
+        int newEndTimeUtcMinutes,
+        int newRewardIndex,
+        TemplateId newLimitedChallengeTemplateId
+    ) => Relist();
 
     public void ActiveLimitedChallengeRemoved(MetaEntityId entityId) => Relist();
 

@@ -97,7 +97,9 @@ public sealed class TriggerViewCameraMovement : TriggerView
     protected override void OnTrigger()
     {
         var camera = Singletons.Camera;
-        var (move, zoom) = UseCustomSmoothDamp ? (PositionSmoothDamp, SizeSmoothDamp) : (UsualPositionSmoothDamp, UsualSizeSmoothDamp);
+        var (move, zoom) = UseCustomSmoothDamp
+            ? (PositionSmoothDamp, SizeSmoothDamp)
+            : (UsualPositionSmoothDamp, UsualSizeSmoothDamp);
         if (UseTargetPosition && UseTargetSize)
             camera.LerpToTargetWithSize(TargetPosition, TargetSize, null, CancelOnCounterMovement, move, zoom);
         else if (UseTargetPosition)

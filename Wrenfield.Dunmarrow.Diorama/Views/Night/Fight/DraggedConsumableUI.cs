@@ -24,7 +24,10 @@ public sealed class DraggedConsumableUI : DioramaBehaviour
     {
         droppedDrag?.Invoke();
         droppedDrag = null;
-        var place = EntityServices.GetGameBoardPositionForScreenPosition(new(Touches.Pointer.X, Touches.Pointer.Y), Singletons.Camera);
+        var place = EntityServices.GetGameBoardPositionForScreenPosition(
+            new(Touches.Pointer.X, Touches.Pointer.Y),
+            Singletons.Camera
+        );
         NewAction().AddPlaceConsumableAction(consumableType, place);
         Destroy(SceneObject);
     }

@@ -19,7 +19,8 @@ public sealed class NightMarker : DioramaBehaviour
     {
         Transform.LocalPosition = Vector3.Zero;
         if (
-            UI.NightProgressAnimationEntity is not { HasFromToAnimateIds: true, IsNightProgressAnimationPlayed: false } journey
+            UI.NightProgressAnimationEntity
+                is not { HasFromToAnimateIds: true, IsNightProgressAnimationPlayed: false } journey
             || ControlOf(journey.FromToAnimateIds.FromEntityId) is not { } from
             || ControlOf(journey.FromToAnimateIds.ToEntityId) is not { } to
             || (to as DioramaBehaviour)?.GetInParents<DayView>() != GetInParents<DayView>()
@@ -38,5 +39,8 @@ public sealed class NightMarker : DioramaBehaviour
     }
 
     static IInteractableUI? ControlOf(IInteractableUIId id) =>
-        DioramaContexts.SharedInstance.Button.GetEntitiesWithInteractableUI(id).FirstOrDefault(entity => !entity.IsDestroy)?.InteractableUI.InteractableUI;
+        DioramaContexts
+            .SharedInstance.Button.GetEntitiesWithInteractableUI(id)
+            .FirstOrDefault(entity => !entity.IsDestroy)
+            ?.InteractableUI.InteractableUI;
 }

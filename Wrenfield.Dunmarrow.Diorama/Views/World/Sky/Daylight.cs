@@ -92,7 +92,10 @@ public sealed class Daylight : DioramaBehaviour
         share = Math.Min(1, share + Time.UnscaledDelta / light.seconds);
         var follow = isFirst ? 1 : 1 - MathF.Exp(-FollowRate * Time.UnscaledDelta);
         tint = Color.Lerp(tint, WantedTint(now), follow);
-        dusk = now == DayPhase.Day ? float.Lerp(dusk, Math.Clamp((DayShare - duskBegins) / (1 - duskBegins), 0, 1), follow) : 0;
+        dusk =
+            now == DayPhase.Day
+                ? float.Lerp(dusk, Math.Clamp((DayShare - duskBegins) / (1 - duskBegins), 0, 1), follow)
+                : 0;
 
         var eased = Ease.InOutSine.Apply(share);
         lighting.Ambient = Color.Lerp(from.Ambient, Color.Lerp(light.ambient, evening.ambient, dusk) * tint, eased);
