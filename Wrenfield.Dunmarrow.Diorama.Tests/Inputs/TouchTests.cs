@@ -10,10 +10,11 @@ public sealed class TouchTests : IDisposable
 
     [Theory]
     [InlineData(0.1f, 0, "Tap")]
-    [InlineData(0.1f, 30, "Tap")] // on the limit
-    [InlineData(0.1f, 31, "Drag")]
-    [InlineData(0.5f, 0, "LongTap Tap")]
-    [InlineData(0.5f, 100, "LongTap")] // held first, so never a drag
+    [InlineData(0.1f, 10, "Tap")] // on the limit
+    [InlineData(0.1f, 11, "Drag")]
+    [InlineData(0.5f, 100, "Drag")] // a hand on a mouse takes its time
+    [InlineData(0.85f, 0, "LongTap Tap")]
+    [InlineData(0.85f, 100, "LongTap")] // held first, so never a drag
     [InlineData(1.2f, 0, "LongTap TapTimeout")]
     public void ATouchIsToldByTimeAndWay(float heldSeconds, float pixels, string expected)
     {

@@ -114,6 +114,7 @@ public sealed partial class Application : IApplicationPublic, IDisposable
         MainUIBase mainUI,
         SceneObject sceneObject,
         TickTimeConfig tickTimeConfig,
+        TapSettings tapSettings,
         Action onSessionTerminated,
         CrashFile crashFile
     )
@@ -134,6 +135,7 @@ public sealed partial class Application : IApplicationPublic, IDisposable
             Backend = Factory.CreateBackend(Health.executor, Health.messageErrorHandler, Initialization.device),
             SceneObject = sceneObject,
             TickTimeConfig = tickTimeConfig,
+            TapSettings = tapSettings,
             DebugGUI = mainUI.GetDebugGUI(),
         };
         Singletons.ClientContext = new() { Services = services };

@@ -110,7 +110,14 @@ public sealed partial class Main
 
     void StartClient()
     {
-        application.StartClient(UI, SceneObject, tickTimeConfig, SessionTerminated, crashHandler.ReadCrashFile());
+        application.StartClient(
+            UI,
+            SceneObject,
+            tickTimeConfig,
+            tapSettings,
+            SessionTerminated,
+            crashHandler.ReadCrashFile()
+        );
         Singletons.ListenerHandlePool.TryGet().AddReloadAppContextStateListener(this);
         UI.ShowUIReady();
         UI.UpdateLoadingProgress(0.06f);

@@ -36,6 +36,7 @@ public sealed partial class Main : DioramaBehaviour, IOnUpdate
     public MainUIBase UI = null!;
     public ServiceConfiguration serviceConfiguration = new();
     public TickTimeConfig tickTimeConfig = TickTimeConfig.ForGame();
+    public TapSettings tapSettings = new();
     public BundleDownloaderConfig bundleDownloaderConfig = new();
     public VariantMouldTarget? variantMouldTarget;
 
