@@ -101,6 +101,52 @@ public sealed class DownloadTests : IDisposable
         app.Host.RunUntil(() => downloader.ActiveDownloads == 0 && display is not { IsDestroy: false });
     }
 
+    [Theory]
+    [InlineData(BundlePreloadingStrategy.None, "")]
+    [InlineData(BundlePreloadingStrategy.TutorialOnly, "manifest")]
+    [InlineData(BundlePreloadingStrategy.Everything, "a manifest")]
+    public void ABackgroundSyncFetchesWhatItsStrategySelects(BundlePreloadingStrategy strategy, string expected)
+    {
+        Offer("a", "a.txt", "a");
+        Offer("manifest", "manifest.txt", "{}");
+        Connect();
+
+        var job = new BackgroundSyncBundlesJob(new() { downloadables = offered }, Downloads.bundleDownloader, strategy);
+        Assert.Equal(0, Downloads.bundleDownloader.QueuedDownloads);
+
+        Assert.Equal(expected, string.Join(' ', app.Await(Singletons.Executor.Run(job)).Result!.Keys));
+        Assert.Equal(expected, string.Join(' ', offered.Keys.Where(Downloads.bundleOfflineCache.IsBundleCached)));
+    }
+
+    [Fact]
+    public void OnlyARequestThatStillWaitsCanBeMadeToKeepItsBundle()
+    {
+        Offer("a", "a.txt", "a");
+        Connect();
+        var downloader = Downloads.bundleDownloader;
+        Assert.False(downloader.EnsurePersistent("a", []));
+
+        var request = downloader.DownloadLowPriority("a");
+        Assert.True(downloader.EnsurePersistent("a", []));
+        Assert.Equal(1, downloader.QueuedDownloads);
+
+        app.Host.Step();
+        Assert.False(downloader.EnsurePersistent("a", []));
+        Assert.Equal("a", app.Await(request).Result!.Name);
+    }
+
+    [Fact]
+    public void WhateverKeepsAnAssetFromStartingToLoadIsLoggedAndGivesNoHandle()
+    {
+        var parser = new AutoMappingPathInfoParser(PackagedBundles.ReadManifest());
+        using var bundles = new BundleManager(new DictionaryBundleCache(), new BrokenLoader());
+
+        var result = new BundleAssetLoader(Singletons.Executor, bundles, parser).LoadAsync("Notes/Old");
+
+        Assert.Same(EmptyResult.Instance, result);
+        Assert.IsType<IOException>(Assert.Single(app.Host.Log.Errors).Exception);
+    }
+
     string Read(string path) =>
         app.Await(Singletons.AssetLoaderService.GetAssetAsync(path)).Result!.GetAsset<TextAsset>()!.Text;
 
@@ -136,5 +182,14 @@ public sealed class DownloadTests : IDisposable
             new DummyCRCErrorHandler(),
             PackagedBundles.ReadManifest()
         );
+    }
+
+    sealed class BrokenLoader : IBundleLoader
+    {
+        public BundleInfo? GetBundleInfo(string bundleName) => null;
+
+        public IBundleProgressResult LoadAsync(string name, IBundleManager bundleManager) => throw new IOException();
+
+        public void Dispose() { }
     }
 }

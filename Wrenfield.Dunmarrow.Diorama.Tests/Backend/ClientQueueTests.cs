@@ -169,6 +169,7 @@ public sealed class ClientQueueTests
         game.RunUntil(() => failure is not null);
 
         Assert.Equal((expected, attempts), (failure, game.Line.Requests.Count));
+        Assert.Contains(game.Host.Log.Entries, entry => entry.Message == $"Fail due to VerificationError: {code}");
     }
 
     [Fact]
@@ -197,6 +198,7 @@ public sealed class ClientQueueTests
             reasons
         );
         Assert.Equal(login.playerId, game.LoadAccount().player._id);
+        Assert.Contains(game.Host.Log.Entries, entry => entry.Message.Contains("No authentication found."));
         Assert.DoesNotContain(game.Host.Log.Entries, entry =>
             entry.ToString().Contains(game.Client.AuthToken!) || entry.ToString().Contains(DeviceInfo.Id)
         );

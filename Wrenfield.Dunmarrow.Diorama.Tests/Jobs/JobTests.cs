@@ -45,6 +45,20 @@ public sealed class JobTests : IDisposable
     }
 
     [Fact]
+    public void AStageSwitchStartsOnceAndFinishesAfterItsPause()
+    {
+        var backend = new Stages();
+        var job = Executor.Run(new GSSwitchToPreviewJob(backend, Singletons.TimeManager));
+        app.Host.Run(2);
+
+        var info = Assert.Single(((IDebugExecutor)Executor).GetJobInfos());
+        Assert.Equal((nameof(GSSwitchToPreviewJob), true, false), (info.jobClass, info.isBlocking, info.isDone));
+        app.Await(job);
+        Assert.Equal(["start", "finish"], backend.Steps.Select(step => step.Name));
+        Assert.InRange(backend.Steps[1].Seconds - backend.Steps[0].Seconds, 0.5f, 0.7f);
+    }
+
+    [Fact]
     public void AWaitGivesTheValuesInTheOrderOfItsResults()
     {
         var (first, second) = (new Manual(), new Manual());
@@ -156,5 +170,14 @@ public sealed class JobTests : IDisposable
 
         protected override void OnReady(string internalResult) =>
             SetResult(internalResult == "" ? throw new InvalidOperationException("own") : internalResult.Length);
+    }
+
+    sealed class Stages : IGSBackendInternal
+    {
+        public List<(string Name, float Seconds)> Steps { get; } = [];
+
+        public void StartSwitchToPreview() => Steps.Add(("start", Singletons.TimeManager.SecondsSinceStartup));
+
+        public void FinishSwitchToPreview() => Steps.Add(("finish", Singletons.TimeManager.SecondsSinceStartup));
     }
 }

@@ -69,6 +69,13 @@ public sealed class BundleInfo : IJsonOnDeserialized
     void IJsonOnDeserialized.OnDeserialized() => published |= indexed;
 }
 
+/// <summary>A bundle's file in memory, with what the manifest says of it.</summary>
+public sealed class BundleData(BundleInfo bundleInfo, byte[] data)
+{
+    public BundleInfo BundleInfo => bundleInfo;
+    public byte[] Data { get; set; } = data;
+}
+
 /// <summary>All bundles of a build. Of those that share a name, the last active variant counts.</summary>
 public sealed class BundleManifest
 {

@@ -4,6 +4,14 @@ public readonly record struct DownloadProgress(float progress, ulong downloadedB
 
 public interface IDownloadProgressResult<T> : IProgressResult<T, DownloadProgress>, IExecutable;
 
+public interface IDownloadProgressResult : IHasProgress<DownloadProgress>;
+
+/// <summary>The shared answer when there is nothing to download.</summary>
+public sealed class EmptyDownloadResult : EmptyResult<EmptyDownloadResult, object>, IDownloadProgressResult
+{
+    public new DownloadProgress Progress => new(1, 0);
+}
+
 /// <summary>Brings one bundle into memory. Whoever takes the result unloads it.</summary>
 public abstract class BundleJob : ExecutableProgressResult<IBundle, DownloadProgress>, IDownloadProgressResult<IBundle>
 {

@@ -27,6 +27,9 @@ public interface IBundleDownloader
     IDownloadProgressResult<IBundle> DownloadPersistent(string bundleName, IBundle[] dependencies);
     void EnsureHighPriority(string bundleName);
 
+    /// <summary>Has a waiting request keep its bundle loaded. False if there is none, or it has started already.</summary>
+    bool EnsurePersistent(string bundleName, IBundle[] dependencies);
+
     /// <summary>Moves all that is missing to the foreground.</summary>
     void ForceInstantDownload();
 }
@@ -77,10 +80,19 @@ public sealed class BundleDownloader : IBundleDownloader, IDisposable
 
     public IDownloadProgressResult<IBundle> DownloadPersistent(string bundleName, IBundle[] dependencies)
     {
-        var request = Promote(Request(bundleName));
-        if (!request.HasStarted)
-            request.KeepLoaded(dependencies);
+        var request = Request(bundleName);
+        EnsurePersistent(bundleName, dependencies);
         return request;
+    }
+
+    public bool EnsurePersistent(string bundleName, IBundle[] dependencies)
+    {
+        if (Find(bundleName) is not { HasStarted: false } request)
+            return false;
+
+        if (!Promote(request).KeepLoadedAfterDownload)
+            request.KeepLoaded(dependencies);
+        return true;
     }
 
     public void EnsureHighPriority(string bundleName)

@@ -15,7 +15,7 @@ public sealed class BundlePreloader(
     IReadOnlyList<string>? priorityBundles
 ) : IBundlePreloader
 {
-    const string ManifestBundle = "manifest";
+    internal const string ManifestBundle = "manifest";
 
     public IProgressResult<IPathInfoParser> Preload()
     {
@@ -40,6 +40,16 @@ public sealed class BundlePreloader(
         return executor.Run(new SyncBundlesAndLoadManifestJob(requests, offlineCache));
     }
 
+    /// <summary>False while any is under way. Throws if all have ended and some of them badly.</summary>
+    internal static bool HaveArrived(IAsyncResult[] requests)
+    {
+        if (!Array.TrueForAll(requests, request => request.IsDone))
+            return false;
+        if (requests.Count(request => request.Exception is not null || request.IsCancelled) is > 0 and var failed)
+            throw new BundleLoadingException($"SyncBundlesJob failed: {failed} bundles could not be downloaded.");
+        return true;
+    }
+
     sealed class SyncBundlesAndLoadManifestJob(IAsyncResult[] requests, IBundleOfflineCache offlineCache)
         : ExecutableProgressResult<IPathInfoParser>
     {
@@ -49,10 +59,8 @@ public sealed class BundlePreloader(
 
         protected override bool InternalExecute()
         {
-            if (!Array.TrueForAll(requests, request => request.IsDone))
+            if (!HaveArrived(requests))
                 return false;
-            if (requests.Count(request => request.Exception is not null || request.IsCancelled) is > 0 and var failed)
-                throw new BundleLoadingException($"SyncBundlesJob failed: {failed} bundles could not be downloaded.");
 
             manifestJob ??= offlineCache.LoadBundleFromCache(ManifestBundle);
             if (!manifestJob.IsDone)

@@ -24,7 +24,7 @@ public sealed class BundleAssetLoader(
             var (bundleName, path) = Locate(assetPath);
             return executor.Run(new AssetLoadingJob(path, bundleManager.LoadBundleAsync(bundleName), type));
         }
-        catch (Exception exception) when (exception is AssetException or ObjectDisposedException)
+        catch (Exception exception)
         {
             Log.Exception(exception);
             return EmptyResult.Instance;

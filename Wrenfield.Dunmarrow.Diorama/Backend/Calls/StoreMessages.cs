@@ -60,8 +60,13 @@ public sealed class GooglePlayBuyGoodsMessage(
     protected override void OnSuccess(ITypedResponse response, IServerResponse?[]? serverResponses) =>
         Verification.Grant(serverResponses, productId, successCallback, failureCallback);
 
-    protected override void OnFail(ITypedResponse response) =>
+    protected override void OnFail(ITypedResponse response)
+    {
+        Log.Info($"BuyVirtualGoodMessage Failure:{Describe(response.Errors)}");
+        if (Verification.CodeOf(response) is not null)
+            Log.Info("Errors contains key verificationError:");
         failureCallback(productId, Verification.FailureOf(response));
+    }
 }
 
 /// <summary>
@@ -95,7 +100,13 @@ public abstract class BuyAppStoreMessageBase(IClient client, Action<BuyVirtualGo
             : FailedMessageHandlingResult.Failed;
     }
 
-    protected override void OnFail(ITypedResponse response) => failureCallback(Verification.FailureOf(response));
+    protected override void OnFail(ITypedResponse response)
+    {
+        Log.Info($"BuyAppStorePayloadMessage Failure:{Describe(response.Errors)}");
+        if (Verification.CodeOf(response) is { } code)
+            Log.Info($"Fail due to VerificationError: {code}");
+        failureCallback(Verification.FailureOf(response));
+    }
 }
 
 public abstract class BuyAppStorePayloadMessageBase(

@@ -78,6 +78,8 @@ public sealed class AuthenticationJob(BackendAuthenticationService service, Clie
             _ => null,
         };
         authenticationString = path?.GetType().FullName ?? NoAuthentication;
+        if (path is null)
+            Log.Info("[BackendAuthenticationService] No authentication found. Authenticating using NoAuthentication.");
         Log.Info($"[BackendAuthenticationService] Authenticating using {authenticationString}");
         if (path is null)
             services.Client.SendMessage(new NakamaNoAuthenticationMessage(services.Client, OnSuccess, OnFailure));

@@ -132,6 +132,7 @@ public sealed class GameCenterConnectService(
             () =>
                 Sign(
                     proof => new NakamaGameCenterLoginMessage(Client, onSuccess, onFailure, proof),
+                    "GameCenter Authentication failed: ",
                     () => onFailure?.Invoke(AuthenticationFailureReason.AuthenticationMissing, null)
                 ),
             _ => onFailure?.Invoke(AuthenticationFailureReason.GameCenterError, null)
@@ -139,11 +140,16 @@ public sealed class GameCenterConnectService(
 
     public override void Connect() =>
         TryToConnect(
-            () => Sign(proof => new NakamaGameCenterConnectMessage(Client, proof, Callbacks), OnConnectFailed),
+            () =>
+                Sign(
+                    proof => new NakamaGameCenterConnectMessage(Client, proof, Callbacks),
+                    "GameCenter Authentication failed, reason: ",
+                    OnConnectFailed
+                ),
             _ => true
         );
 
-    void Sign(Func<GameCenterRequestData, IMessage> message, Action failed) =>
+    void Sign(Func<GameCenterRequestData, IMessage> message, string failureText, Action failed) =>
         gameCenter.GenerateSignature(
             proof =>
             {
@@ -152,7 +158,7 @@ public sealed class GameCenterConnectService(
             },
             reason =>
             {
-                Log.Error($"GameCenter Authentication failed: {reason}");
+                Log.Error(failureText + reason);
                 failed();
             }
         );

@@ -1,0 +1,34 @@
+using System.Diagnostics;
+using System.Globalization;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Times the steps of loading, on the main thread. Calls are compiled only where DEBUG_LOADING is defined.</summary>
+public static class DebugStopwatch
+{
+    const string Symbol = "DEBUG_LOADING";
+
+    static readonly Dictionary<string, long> starts = [];
+
+    [Conditional(Symbol)]
+    public static void Start(string id)
+    {
+        if (!starts.TryAdd(id, Stopwatch.GetTimestamp()))
+            throw new InvalidOperationException($"The stopwatch {id} is running already.");
+    }
+
+    /// <summary>The elapsed time takes the place of {0} in the message.</summary>
+    [Conditional(Symbol)]
+    public static void StopAndLog(string id, string message)
+    {
+        if (!starts.Remove(id, out var start))
+            throw new InvalidOperationException($"The stopwatch {id} is not running.");
+        Log.Info(string.Format(CultureInfo.InvariantCulture, message, Stopwatch.GetElapsedTime(start)));
+    }
+}
+
+public static class AssertHelper
+{
+    /// <summary>Marks a member that a layout is expected to set. It checks nothing, since some layouts leave it out.</summary>
+    public static void AssertNotNull(object? obj, DioramaBehaviour behaviour, string memberName) { }
+}
