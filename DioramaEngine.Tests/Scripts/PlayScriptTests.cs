@@ -99,6 +99,20 @@ public sealed class PlayScriptTests : IDisposable
         Assert.Equal(Vector3.Zero, camera.Position);
     }
 
+    [Fact]
+    public void AfterARestartTheScriptGoesOnWithTheNextLine()
+    {
+        const string lines = "# First start\nrestart\ntap Shop/Buy";
+        var first = new PlayScript(host);
+        first.Commands["restart"] = _ => first.Restart();
+
+        first.Run(lines);
+        Assert.Empty(clicks);
+
+        new PlayScript(host).Run(lines, linesPlayed: first.RestartsAfterLine!.Value);
+        Assert.Equal(["buy"], clicks);
+    }
+
     public void Dispose() => host.Dispose();
 
     sealed class Clickable(List<string> clicks) : DioramaBehaviour, IPointerClick

@@ -30,6 +30,13 @@ static class WorldTargets
         return true;
     }
 
+    /// <summary>The cell under its middle, named as a target.</summary>
+    public static string? CellOf(string target) =>
+        Entities(target)
+            .Select(entity => entity.Transform.Value.Position)
+            .Select(middle => $"cell:{(int)middle.X},{(int)middle.Y}")
+            .FirstOrDefault();
+
     public static void Zoom(string size) =>
         Camera.Main!.Get<TouchCamera>()!.Zoom = float.Parse(size, CultureInfo.InvariantCulture);
 
