@@ -13,7 +13,10 @@ public static class ClientScript
             script.WaitUntil(() => WorldTargets.TryLookAt(words[0]), () => $"There is no {words[0]} on the board.");
         script.Commands["zoom"] = words => WorldTargets.Zoom(words[0]);
         script.Commands["stands"] = words =>
-            script.WaitUntil(() => WorldTargets.CellOf(words[0]) == words[1], () => $"It stands on {WorldTargets.CellOf(words[0]) ?? "no cell"}.");
+            script.WaitUntil(
+                () => WorldTargets.CellOf(words[0]) == words[1],
+                () => $"It stands on {WorldTargets.CellOf(words[0]) ?? "no cell"}."
+            );
         script.Commands["spawn"] = words => Spawn(int.Parse(words[0], CultureInfo.InvariantCulture), words[1]);
         script.Commands["owns"] = words =>
             script.WaitUntil(
