@@ -64,7 +64,9 @@ public static partial class PlainLayout
             .OrderBy(className => className.Length)
             .Select(className => SceneClass.Of(SceneTables.Find(className, list.Item)[0]))
             .Select(candidate => (candidate, candidate.Fields.FirstOrDefault(TakesLabel)))
-            .FirstOrDefault(found => found.candidate.CanCreate && found.Item2 is not null);
+            .FirstOrDefault(found =>
+                found.candidate.CanCreate && found.Item2 is not null && !found.candidate.Fields.Any(NeedsMore)
+            );
         if (view is null)
             return null;
 
@@ -73,6 +75,8 @@ public static partial class PlainLayout
         var row = Element("Row");
         row.Add(Element("Text", ("text", Words(field.Name)), ("width", "*")), value);
         return row;
+
+        static bool NeedsMore(SceneClassField inner) => inner.Type == typeof(CanvasGroup);
 
         static bool TakesLabel(SceneClassField inner) =>
             inner.Type.IsAssignableTo(typeof(Label)) && inner.Type.IsAssignableFrom(typeof(PanelLabel));

@@ -93,6 +93,10 @@ public sealed class IncomeViews : ValueTypeViews<IncomeView, Income>;
 
 public sealed class CurrenciesViews : ValueTypeViews<CurrenciesView, CurrencyConfig>;
 
+public abstract class UnlockUnitView : ValueTypeView<UnlockUnit>;
+
+public sealed class UnlockUnitViews : ValueTypeViews<UnlockUnitView, UnlockUnit>;
+
 public sealed class CoreEntityIdViews : ValueTypeViews<CoreEntityStateView, CoreEntityId>;
 
 public sealed class MetaEntityIdViews : ValueTypeViews<MetaEntityStateView, MetaEntityId>;
@@ -100,6 +104,10 @@ public sealed class MetaEntityIdViews : ValueTypeViews<MetaEntityStateView, Meta
 public sealed class UIEntityIdViews : ValueTypeViews<UIEntityStateView, UIEntityId>;
 
 public sealed class StringViews : ReferenceTypeViews<StringView, string>;
+
+public abstract class StringDuoView : ReferenceTypeView<StringDuo>;
+
+public sealed class StringDuoViews : ReferenceTypeViews<StringDuoView, StringDuo>;
 
 public sealed class SpriteViews : ReferenceTypeViews<SpriteView, Sprite>;
 

@@ -74,10 +74,15 @@ public sealed class MainBuildingHealthUIBehaviour
         IHealthStateListener,
         IMaxHealthStateListener
 {
+    const float DangerShare = 1 / 3f;
+
     public IntViews currentHealthViews = new();
     public IntViews maxHealthViews = new();
     public FloatViews shareViews = new();
     public TriggerViews damageTakenViews = new();
+
+    /// <summary>In a night that can't be lost the damage stops here, though the attack goes on.</summary>
+    public BoolViews isInDangerViews = new();
 
     float health;
     float maxHealth;
@@ -103,6 +108,7 @@ public sealed class MainBuildingHealthUIBehaviour
         currentHealthViews.Value = (int)MathF.Ceiling(health);
         maxHealthViews.Value = (int)MathF.Ceiling(maxHealth);
         shareViews.Value = maxHealth > 0 ? health / maxHealth : 1;
+        isInDangerViews.Value = shareViews.Value is > 0 and <= DangerShare;
     }
 
     protected override void Initialize(IListenerHandle listener)

@@ -1,10 +1,14 @@
 using Wrenfield.Dunmarrow.Diorama.Listener.Core;
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>One night on the story's road.</summary>
-public sealed class DayView : MetaEntityStateView, IGameTimeContextStateListener
+public sealed class DayView
+    : MetaEntityStateView,
+        IGameTimeContextStateListener,
+        IPlayNightProgressAnimationUniqueStateListener
 {
     const int DaysToOtherPlayers = 3;
 
@@ -21,6 +25,13 @@ public sealed class DayView : MetaEntityStateView, IGameTimeContextStateListener
     /// <summary>How much of the current day has passed.</summary>
     public FloatViews restTimePercentage = new();
     public BoolViews DayFinished = new();
+
+    /// <summary>During a limited challenge a coin flies from the night that has just been won.</summary>
+    public bool SpawnSurvivalCoin;
+    public WrenfieldButton? SurvivalCoinInteractableUI;
+    public BoolViews DayCurrentlyFinished = new();
+
+    bool hasPlayedSurvivalCoin;
 
     ComponentViewClass<MetaEntityId>[] Components =>
         field ??= [StarCount, DayUnlocked, DayTemplateId, DayOfStory, CurrentDay, DayPlayer, Milestone];
@@ -39,6 +50,27 @@ public sealed class DayView : MetaEntityStateView, IGameTimeContextStateListener
 
     public void GameTimeRemoved() { }
 
+    public void PlayNightProgressAnimationChanged(UIEntityId entityId, bool newTheoreticallyUnnecessary)
+    {
+        if (
+            !SpawnSurvivalCoin
+            || hasPlayedSurvivalCoin
+            || UI.TryGetEntityWithId(entityId)
+                is not { HasNightProgressAnimation: true, NightProgressAnimation: { Won: true } progress }
+            || Meta.ActiveLimitedChallengeEntity is not { IsLimitedChallengeCompleted: false }
+        )
+            return;
+
+        DayCurrentlyFinished.Value = Meta.GetEntityWithId(RawValue).DayOfStory.Index == progress.LastDayNumber;
+        if (!DayCurrentlyFinished.Value || SurvivalCoinInteractableUI is not { } source)
+            return;
+
+        Singletons.CollectibleResourceFactory.CreateCollectable(RewardObjectType.DunmarrowCoin, 1, source.Holder.Id);
+        hasPlayedSurvivalCoin = true;
+    }
+
+    public void PlayNightProgressAnimationRemoved() => DayCurrentlyFinished.Value = hasPlayedSurvivalCoin = false;
+
     protected override void InitializeListener(MetaEntityId identifier, IListenerHandle listener)
     {
         foreach (var component in Components)
@@ -46,6 +78,7 @@ public sealed class DayView : MetaEntityStateView, IGameTimeContextStateListener
 
         var day = Meta.GetEntityWithId(identifier);
         DayFinished.Value = day.IsDayUnlocked && !day.IsCurrentDay;
+        listener.AddPlayNightProgressAnimationUniqueStateListener(this);
         if (day.IsCurrentDay)
         {
             MySpawnablePlayerView?.Setup(Meta.LoadedPlayerEntity?.id ?? default);
@@ -65,7 +98,8 @@ public sealed class DayView : MetaEntityStateView, IGameTimeContextStateListener
     {
         foreach (var component in Components)
             component.Clear();
-        Views.Clear(DayFinished, restTimePercentage);
+        Views.Clear(DayFinished, DayCurrentlyFinished, restTimePercentage);
+        hasPlayedSurvivalCoin = false;
         SpawnablePlayerView.TryClear();
         MySpawnablePlayerView.TryClear();
     }
