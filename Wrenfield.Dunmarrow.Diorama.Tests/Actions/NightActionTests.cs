@@ -7,6 +7,21 @@ public sealed class NightActionTests : IDisposable
     public void Dispose() => client.Dispose();
 
     [Fact]
+    public void TheSkillButtonSetsOffTheSkill()
+    {
+        client.StartNight();
+
+        client.Play(
+            """
+            tap "Start_Screen.Prepare_For_Fight.Ready Button.button"
+            tap SurvivorPanelUI.SurvivorUI_Offset.SurvivorUI_Bone.By_Night.Skill_Button.button within 120s
+            """
+        );
+
+        client.RunUntil(() => client.Core.GetGroup(CoreMatcher.SurvivorSkillActive).count == 1, withinSeconds: 60);
+    }
+
+    [Fact]
     public void ANightIsPreparedAfterASkipByEnergyWonAndFollowedByTheNextDay()
     {
         var day = client.Core.Date.Day;

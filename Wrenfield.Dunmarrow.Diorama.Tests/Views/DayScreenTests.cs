@@ -92,6 +92,22 @@ public sealed class DayScreenTests : IDisposable
     }
 
     [Theory]
+    [InlineData("Music")]
+    [InlineData("Sound")]
+    public void ASoundSwitchStaysOffAfterARestartAndTurnsOnAgain(string name)
+    {
+        const string openMenu = "tap HUD_Day.Element_Content.Top_Right.PopUp_Button.button\nwait 0.5s";
+        var row = $"Menu_PopUp.Panel_Resize.Settings.{name}";
+
+        client.Play($"{openMenu}\ntap {row}.On.button\nwait 0.5s");
+        client.Restart();
+        Assert.Equal((name == "Music", name == "Sound"), (client.UI.IsMusicMuted, client.UI.IsSoundMuted));
+
+        client.Play($"{openMenu}\ntap {row}.Off.button\nwait 0.5s");
+        Assert.False(client.UI.IsMusicMuted || client.UI.IsSoundMuted);
+    }
+
+    [Theory]
     [InlineData(5, true)]
     [InlineData(5000, false)]
     public void APriceInGoldCanOnlyBeAgreedToIfItIsThere(int gold, bool isOffered)

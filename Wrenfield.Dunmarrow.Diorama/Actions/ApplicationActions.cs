@@ -1,7 +1,5 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-public sealed partial class AudioFeature : Feature;
-
 public sealed partial class LocalNotificationsFeature : Feature;
 
 public sealed partial class TrackingActionFeature : Feature;

@@ -16,8 +16,6 @@ public sealed partial class SurvivorInfoFeature : Feature;
 
 public sealed partial class SurvivorDetailsWeaponBarActionFeature : Feature;
 
-public sealed partial class SurvivorSkillActionFeature : Feature;
-
 [Children(
     """
         ConfirmRushRecoverSurvivorFeature
