@@ -95,11 +95,11 @@ public sealed class DrawListTests
         Assert.Equal(new Rect(-1, -1, 2, 4), hut.Bounds);
 
         hut.Transform.Position = new(100, 0, 0);
-        host.Run(frames: 160);
+        host.Run(frames: 1300);
         Assert.Equal(["up"], device.Calls);
 
         hut.Enabled = false;
-        host.Run(frames: 160);
+        host.Run(frames: 1300);
         hut.Enabled = true;
         host.Step();
         Assert.Equal(["up", "release", "up"], device.Calls);

@@ -6,7 +6,8 @@ namespace DioramaEngine;
 /// <summary>A host's sprites, made when first asked for, and the pages they lie on.</summary>
 sealed class Atlas
 {
-    const float IdleSecondsBeforeRelease = 30;
+    // Longer than a night: sending an enemy's page again between two waves costs a frame.
+    const float IdleSecondsBeforeRelease = 300;
 
     readonly EngineHost host = EngineHost.Current;
     readonly string folder;
