@@ -114,7 +114,7 @@ public sealed class ConnectionTests : IDisposable
         client.Loaded().ExpectsErrors = true;
         var (before, server) = (client.HashLastingState(), client.Services.Client);
 
-        server.SendMessage(reloads ? new ClaimDailyLoginRewardMessage(server) : new AdFreeModeUnlockedMessage(server));
+        server.SendMessage(reloads ? new ClaimDailyLoginRewardMessage(server) : new LeaveClanMessage(server));
         client.Wait(1);
         Assert.Equal("This server doesn't offer that.", SceneObject.FindAll<ToastView>().Single().label.Text);
         client.Wait(40);
