@@ -28,10 +28,56 @@ public sealed class FilmRetryTests
         Assert.Equal((2, gold - price), (client.Restart().Core.NightRetryCount.Value, client.Owned.currency.gold));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AFilmThatIsNotWatchedToItsEndRetriesNothing(bool reportsFailure)
+    {
+        using var client = new TestClient();
+        client.Main.serviceConfiguration.advertisement = ServiceConfiguration.Advertisement.Mediation;
+        client.Loaded().StartNight();
+        var films = new UnwatchedFilms(reportsFailure);
+        client.Services.Advertisement = films;
+        Lose(client);
+        client.UI.IsRetryNightAdWatchAvailable = true;
+        var gold = client.Owned.currency.gold;
+
+        client.Play($"tap {Film}\nwait 4s");
+
+        Assert.Equal(1, films.Shown);
+        Assert.Equal((true, true, gold), (client.Core.HasDefeat, client.UI.IsGameOverMenu, client.Owned.currency.gold));
+        client.Play($"tap {Retry}\nwait 3s");
+        Assert.True(client.Core.IsDay);
+    }
+
     static void Lose(TestClient client)
     {
         client.Send(command => command.IsStartNightSpawnCommand = true);
         client.Core.MainTargetEntity!.IsDead = true;
         client.Play($"wait {Retry}\nwait 0.5s");
+    }
+
+    sealed class UnwatchedFilms(bool reportsFailure) : IAdvertisement
+    {
+        public int Shown { get; private set; }
+        public bool IsSetUp => true;
+        public bool IsRewardedAdReady => true;
+
+        public void ShowRewardedAd(
+            Action? success,
+            Action? fail,
+            string placementName,
+            AdRewardType adRewardType,
+            int? dialogId = null
+        )
+        {
+            Shown++;
+            if (reportsFailure)
+                fail?.Invoke();
+        }
+
+        public void OnApplicationPause(bool isPaused) { }
+
+        public void Dispose() { }
     }
 }

@@ -24,7 +24,7 @@ public sealed partial class ClientServices
     public IAdvertisement Advertisement
     {
         get => field ??= ServiceFactory.CreateAdvertisement(Executor);
-        init;
+        set;
     }
     public IParleyService ParleyService { get; init; } = new NoParleyService();
     public IVideoPlatformService VideoPlatformService { get; init; } = new BrowserVideoService();

@@ -65,6 +65,20 @@ public sealed class AssignBuilderUI
     public void OnAssignRefused() =>
         RefusalReason.Tell(workToolAvailable.Value ? "NoBuilderChosen" : "NoWorkerAvailable");
 
+    [SceneIgnore]
+    public void TrySetupForConstruction(UIContext ui)
+    {
+        if (!ui.HasPurchaseBuildingInfo)
+            return;
+
+        BuildingTemplateId = ui.PurchaseBuildingInfo.TemplateId;
+        Views.Clear(AssignNewSurvivorViews, GatherBoolViews, UpgradeBoolViews, IsInstantBuildingViews);
+        BuildBoolViews.Value = true;
+    }
+
+    [SceneIgnore]
+    public void TrySetupForBuilding(UIContext ui, CoreContext core) => TrySetupForConstruction(ui);
+
     public void AssignSurvivorUIChanged(UIEntityId newAssignSurvivorInfoEntityId)
     {
         assignBuilderViews.Value = assignSurvivorInfoEntityId = newAssignSurvivorInfoEntityId;

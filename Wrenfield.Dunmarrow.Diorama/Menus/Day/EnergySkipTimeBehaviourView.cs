@@ -37,17 +37,23 @@ public sealed class EnergySkipTimeBehaviourView
 
     public void RefillTimeSkipByAd()
     {
+        Log.Info("[Ads] ShowRewardedAd to refill time skip");
         if (isRefillTimeSkipWithAdAvailableViews.Value)
             requestNoAdsPurchasedButton.AdFreeModeUnlocked();
     }
 
     public void WatchedAd()
     {
+        Log.Info("[Ads] watched Ad for Refill TimeSkip");
         refillTimeSkipByAdSuccessViews.Trigger();
         NewAction().IsRechargeTimeSkipEnergyByAdAction = true;
     }
 
-    public void Cancel() => refillTimeSkipByAdCancelViews.Trigger();
+    public void Cancel()
+    {
+        Log.Info("[Ads] Canceled Ad for Refill TimeSkip");
+        refillTimeSkipByAdCancelViews.Trigger();
+    }
 
     public void EnergyTimeSkipChanged(int newAmount, long newRechargeStartTime)
     {

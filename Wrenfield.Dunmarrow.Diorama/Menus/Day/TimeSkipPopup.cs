@@ -28,7 +28,11 @@ public sealed class TimeSkipPopup : UIMenu<TimeSkipPopupArgs>, IUnlimitedTimeSki
 
     public void WatchAd() => Offer.WatchAd();
 
+    public void WatchedAd() => Offer.WatchedAd();
+
     public void Cancel() => Offer.Cancel();
+
+    public void LogDebug(string message) => Log.Info(message);
 
     public void IsUnlimitedTimeSkipsChanged(bool newValue) => UnlimitedTimeSkips.Value = newValue;
 
@@ -58,9 +62,17 @@ public sealed class SkipTimePopupBehaviour : UIListenerBaseBehaviour, IRewardAdR
 
     public void Skip() => NewAction().IsSkipTimeByCurrencyAction = true;
 
-    public void WatchAd() => requestNoAdsPurchasedButton.AdFreeModeUnlocked();
+    public void WatchAd()
+    {
+        Log.Info("[Ads] WatchAd");
+        requestNoAdsPurchasedButton.AdFreeModeUnlocked();
+    }
 
-    public void WatchedAd() => NewAction().IsSkipTimeByAdAction = true;
+    public void WatchedAd()
+    {
+        Log.Info("[Ads] Ad finished -> skip time");
+        NewAction().IsSkipTimeByAdAction = true;
+    }
 
     public void Cancel()
     {

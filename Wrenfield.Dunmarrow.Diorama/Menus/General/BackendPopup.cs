@@ -40,6 +40,9 @@ public sealed class BackendPopup : UIMenu<BackendPopupArgs>, IBackendPopupTimeSt
 
     public void OnSubmitButtonPressed()
     {
+        if (!Enum.IsDefined(buttonFunction))
+            throw new InvalidOperationException($"The button function {buttonFunction} is out of range.");
+
         if (buttonFunction == BackendPopupButtonFunction.ReloadApp)
             UI.ReplaceReloadApp(newStartTutorial: false, newReAuthenticate: true);
         CloseMenu();

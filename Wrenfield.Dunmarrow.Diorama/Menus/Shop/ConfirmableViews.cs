@@ -74,8 +74,12 @@ public abstract class ConfirmableCostsViewBase
                     cancelled,
                     int.TryParse(dialogueTemplateId.Value, out var dialogue) ? dialogue : 0
                 ),
-            watched: () => NewAction().AddConfirmAdWatchAction(waiting),
-            cancelled: null,
+            watched: () =>
+            {
+                Log.Info("[Ads] Watched Ad for Buy Resources");
+                NewAction().AddConfirmAdWatchAction(waiting);
+            },
+            cancelled: () => Log.Info("[Ads] Canceled Ad for Buy Resources"),
             noFilm: () => Singletons.MenuService.OpenNoAdAvailablePopup(asGlobalPopup: true)
         );
     }

@@ -39,7 +39,12 @@ public sealed class VillageWireUIBehaviour() : VillageResourceUIBehaviour(Resour
 
 public sealed class VillageMetalUIBehaviour() : VillageResourceUIBehaviour(ResourceType.Metal);
 
-public sealed class VillageWeaponPartsUIBehaviour() : VillageResourceUIBehaviour(ResourceType.WeaponParts);
+public sealed class VillageWeaponPartsUIBehaviour() : VillageResourceUIBehaviour(ResourceType.WeaponParts)
+{
+    public void WeaponPartsChanged(int amount) => amountViews.Value = amount;
+
+    public void MaxWeaponPartsChanged(int amount) => maxViews.Value = amount;
+}
 
 public sealed class VillageFoodUIBehaviour()
     : VillageResourceUIBehaviour(ResourceType.Food),

@@ -57,3 +57,11 @@ public sealed class EntityMoveDelayView : EntityView<float>, IMoveDelayStateList
 
     protected override void AddListener(IListenerHandle listener) => listener.AddMoveDelayStateListener(EntityId, this);
 }
+
+/// <summary>The components of a unit that the views above show.</summary>
+public sealed class UnitEntityType
+{
+    public HealthComponent? health;
+    public LevelComponent? level;
+    public StatusEffectResourceComponent? statusEffectResource;
+}

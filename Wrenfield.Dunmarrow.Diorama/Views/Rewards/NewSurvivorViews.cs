@@ -66,8 +66,8 @@ public sealed class NewSurvivorUI
     public IntViews oldLevelViews = new();
     public FloatViews maxXpCurrentLevelViews = new();
     public BoolViews willMenuCloseAfterConfirm = new();
-    public TemplateIdViews survivorInfoUI = new();
-    public UIEntityStateView? survivorLevelInfoView;
+    public SurvivorInfoUI? survivorInfoUI;
+    public SurvivorLevelInfoView? survivorLevelInfoView;
 
     public void OnConfirmUnlockClick()
     {
@@ -96,7 +96,7 @@ public sealed class NewSurvivorUI
             newOldLevel.level
         );
         survivorRarityViews.Value = (int)survivor.rarity;
-        survivorInfoUI.Value = template;
+        survivorInfoUI?.UpdateViews(template);
         weaponTypeViews.Value = survivor.equippableWeaponType.ToString();
         newExperienceViews.Value = newNewExperience;
         oldExperienceViews.Value = newOldLevel.experience;

@@ -100,11 +100,17 @@ public sealed class AssignableSurvivorController
         if (IsLockedViews.Value || Core.TryGetEntityWithSurvivor(SurvivorId) is not { } survivor)
             return;
 
+        CreateUIEntitiesForDrag(pointer);
+        SetAssignedSurvivor(SurvivorId.Empty);
+        DraggedSurvivorUI.TakeOver(pointer, DraggedSurvivorMould, survivor.id, origin: null);
+    }
+
+    [SceneIgnore]
+    public void CreateUIEntitiesForDrag(PointerEventData pointer)
+    {
         var info = UI.CreateEntity();
         info.AddSurvivorBeingDraggedInfo(SurvivorId, pointer.PointerId);
         info.AddAssignedSurvivorBeingDraggedInfo(SurvivorId, slotId, pointer.PointerId);
-        SetAssignedSurvivor(SurvivorId.Empty);
-        DraggedSurvivorUI.TakeOver(pointer, DraggedSurvivorMould, survivor.id, origin: null);
     }
 
     public void AssignedSurvivorInfoChanged(SurvivorId newSurvivorId)

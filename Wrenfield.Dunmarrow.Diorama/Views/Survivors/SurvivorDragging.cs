@@ -69,6 +69,12 @@ public sealed class DraggableSurvivorController
     public void SetUpForSurvivor(CoreEntityId survivor)
     {
         CleanUp();
+        SetUpSurvivorListener(survivor);
+    }
+
+    [SceneIgnore]
+    public void SetUpSurvivorListener(CoreEntityId survivor)
+    {
         survivorEntityId = survivor;
         var handle = ListenerHandles.Take(ref listener);
         handle.AddSurvivorBeingDraggedInfoGroupEventListener(this);
@@ -94,11 +100,17 @@ public sealed class DraggableSurvivorController
         }
         else if (UI.TryGetEntityWithSurvivorBeingDraggedInfo(survivor.Survivor.SurvivorId) is null)
         {
-            var info = UI.CreateEntity();
-            draggedInfoEntityId = info.id;
-            info.AddSurvivorBeingDraggedInfo(survivor.Survivor.SurvivorId, pointer.PointerId);
+            CreateUIEntitiesForDrag(pointer);
             DraggedSurvivorUI.TakeOver(pointer, DraggedSurvivorMould, survivor.id, SceneObject);
         }
+    }
+
+    [SceneIgnore]
+    public void CreateUIEntitiesForDrag(PointerEventData pointer)
+    {
+        var info = UI.CreateEntity();
+        draggedInfoEntityId = info.id;
+        info.AddSurvivorBeingDraggedInfo(Survivor!.Survivor.SurvivorId, pointer.PointerId);
     }
 
     public void Select()

@@ -142,11 +142,23 @@ public sealed partial class SurvivorPanelController
             NewCommand().AddDeselectCommand(spot.id);
             return;
         }
+        if (isNear)
+        {
+            NewCommand().AddSelectCommand(survivor.id);
+            SelectSpot(spot);
+            return;
+        }
+
+        SelectSpot(spot);
+        NewCommand().AddSelectCommand(survivor.id);
+        if (!UI.IsWindowOpen)
+            camera.LerpToTargetWithSize(place);
+    }
+
+    static void SelectSpot(CoreEntity spot)
+    {
         UI.IsInSurvivorMovementMode = true;
         NewCommand().AddDeselectSelectedLayerCommand(SelectedLayerType.BuildingAndConstruction);
         NewCommand().AddSelectCommand(spot.id);
-        NewCommand().AddSelectCommand(survivor.id);
-        if (!isNear && !UI.IsWindowOpen)
-            camera.LerpToTargetWithSize(place);
     }
 }

@@ -46,6 +46,8 @@ public sealed class SurvivorPanelStatusUI : DioramaBehaviour
 
     void ShowKind(CoreEntity survivor)
     {
+        // The answer to one mission must not count for the next.
+        task.responseReceived.Value &= survivor.HasOnMission;
         isBuildingViews.Value = survivor.HasSurvivorIsConstructing;
         isUpgradingViews.Value = survivor.HasSurvivorIsUpgrading;
         isGatheringViews.Value = survivor.HasSurvivorIsGathering;

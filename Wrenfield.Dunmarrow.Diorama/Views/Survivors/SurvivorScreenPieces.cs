@@ -82,6 +82,10 @@ public sealed class GearDetailsMenuUI : UIMenu<Gear_PopUpArgs>
 {
     public override void Init(Gear_PopUpArgs args) { }
 
+    public void Close() => CloseMenu();
+
+    public void DebugCloseMenu() => CloseMenu();
+
     public void OnMoreResearchClicked()
     {
         if (Array.FindAll(Core.AllOfClass(BuildingClass.ResearchLab), building => building.IsBuilding) is not [var lab])

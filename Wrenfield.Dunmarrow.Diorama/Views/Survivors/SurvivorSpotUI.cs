@@ -43,14 +43,17 @@ public sealed class SurvivorSpotUI
     {
         if (DroppableSpotController is { IsSelected: true } selected)
             selected.DeselectSpotAndSelectBuilding();
-        else if (
-            DroppableSpotController is { CanBeMovedTo: true } target
-            && DroppableSpotController.IsASurvivorSpotSelected
-        )
+        else if (DroppableSpotController is { CanBeMovedTo: true } target && IsASurvivorSpotSelected())
             target.SwapWithSelectedSpot();
         else
             DraggableSurvivorController?.Select();
     }
+
+    public static bool IsASurvivorSpotSelected() => DroppableSpotController.IsASurvivorSpotSelected;
+
+    [SceneIgnore]
+    public void SetViewValues(float angle, float rotation) =>
+        (viewAngleViews.Value, rotationViews.Value) = (angle, rotation);
 
     public void UpdateShowSpots()
     {
@@ -66,7 +69,7 @@ public sealed class SurvivorSpotUI
         float newViewDirection,
         float newViewAngle,
         Vector2 newViewOffset
-    ) => viewAngleViews.Value = newViewAngle;
+    ) => SetViewValues(newViewAngle, rotationViews.Value);
 
     public void SurvivorSpotRemoved() => Views.Clear(viewAngleViews, rotationViews);
 
@@ -182,6 +185,12 @@ public sealed class DroppableSpotController : DioramaBehaviour
     public static bool AreDifferentSurvivorSpots(SurvivorId from, DroppableSpotController to) =>
         SpotOf(from) is { } spot && spot != to.Spot;
 
+    public static void DestroySurvivorUI(DraggedSurvivorUI dragged)
+    {
+        Destroy(dragged.SceneObject);
+        Singletons.Camera.EnableDrag = true;
+    }
+
     public static void DeselectSpotForSurvivor(SurvivorId survivorId)
     {
         if (SpotOf(survivorId) is { } spot)
@@ -213,8 +222,15 @@ public sealed class DroppableSpotController : DioramaBehaviour
     public void DeselectSpotAndSelectBuilding()
     {
         NewCommand().AddDeselectCommand(spotEntityId);
-        if (Core.BuildingOf(Spot) is { } building)
-            NewCommand().AddSelectCommand(building.id);
+        SelectBuilding();
+    }
+
+    [SceneIgnore]
+    public void DeselectSpotForSurvivorAndSelectBuilding(SurvivorId survivorId)
+    {
+        if (SpotOf(survivorId) is { } spot)
+            NewCommand().AddDeselectCommand(spot.id);
+        SelectBuilding();
     }
 
     /// <summary>By night the input systems do this, for any tap near a spot.</summary>
@@ -225,6 +241,12 @@ public sealed class DroppableSpotController : DioramaBehaviour
 
         Deselect(selected);
         Swap(Spot, selected);
+    }
+
+    void SelectBuilding()
+    {
+        if (Core.BuildingOf(Spot) is { } building)
+            NewCommand().AddSelectCommand(building.id);
     }
 
     static CoreEntity? SpotOf(SurvivorId survivorId) =>

@@ -30,14 +30,16 @@ public sealed class ConsumableUI : UISortedEntityStateView<ConsumableUI>, IConsu
         else if (CanBeDragged)
             consumableView.SelectConsumable();
         else
-            Refuse();
+            refusedViews.Trigger();
+        CheckForOpenShop();
     }
 
     public void OnDragBegan(PointerEventData eventData)
     {
         if (!CanBeDragged)
         {
-            Refuse();
+            refusedViews.Trigger();
+            CheckForOpenShop();
             return;
         }
         isBeingDraggedViews.Value = true;
@@ -74,12 +76,6 @@ public sealed class ConsumableUI : UISortedEntityStateView<ConsumableUI>, IConsu
         consumableView.SlotNumberChanged -= OrderChanged;
         consumableView.TryClear();
         Views.Clear(isNightViews, isBeingDraggedViews);
-    }
-
-    void Refuse()
-    {
-        refusedViews.Trigger();
-        CheckForOpenShop();
     }
 
     void OrderChanged(int slotNumber)

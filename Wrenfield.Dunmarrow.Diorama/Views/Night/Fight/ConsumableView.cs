@@ -53,6 +53,8 @@ public sealed class ConsumableView
 
     public void DeselectConsumable() => NewCommand().AddSelectConsumableCommand(CoreEntityId.Empty);
 
+    public void UpdateConsumableUIOrder(int slotNumber) => SlotNumberChanged?.Invoke(slotNumber);
+
     public void CurrentCooldownChanged(int newValue) =>
         ShowCooldown(Singletons.TickTimeConverter.GetTimeForTicks(newValue));
 
@@ -100,7 +102,7 @@ public sealed class ConsumableView
     public void ConsumableSlotChanged(ConsumableSlotId newValue)
     {
         slotNumberViews.Value = newValue.value;
-        SlotNumberChanged?.Invoke(newValue.value);
+        UpdateConsumableUIOrder(newValue.value);
     }
 
     public void ConsumableSlotRemoved() => ConsumableSlotChanged(default);

@@ -45,7 +45,13 @@ public sealed class DaySelectView
             listener?.AddTotalStarCountStateListener(storyEntityId, this);
     }
 
-    public void MoveToCurrent()
+    public void MoveToCurrent() => JumpScrollToCurrentDayOfStory(initial: false);
+
+    public void JumpScrollToCurrentDayOfStoryOrLastSavedScrollPosition() =>
+        JumpScrollToCurrentDayOfStory(initial: true);
+
+    /// <param name="initial">The list has just opened. It jumps without motion either way.</param>
+    public void JumpScrollToCurrentDayOfStory(bool initial)
     {
         if (CurrentDay is not { HasPartOfDayPack: true, PartOfDayPack: var place })
             return;

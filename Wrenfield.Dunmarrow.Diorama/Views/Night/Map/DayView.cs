@@ -8,6 +8,8 @@ namespace Wrenfield.Dunmarrow.Diorama;
 public sealed class DayView
     : MetaEntityStateView,
         IGameTimeContextStateListener,
+        IMaxGameTimeAnyStateListener,
+        IGameTimeOffsetAnyStateListener,
         IPlayNightProgressAnimationUniqueStateListener
 {
     const int DaysToOtherPlayers = 3;
@@ -39,16 +41,26 @@ public sealed class DayView
     public void StartNight() =>
         NewAction().AddNightPreparationAction(Meta.GetEntityWithId(RawValue).DayTemplateId.Value);
 
-    public void GameTimeChanged(GameTime newValue)
+    public void UpdateRestTime()
     {
-        if (Core.VillageEntity is not { HasMaxGameTime: true } village)
+        if (!Core.HasGameTime || Core.VillageEntity is not { HasMaxGameTime: true } village)
             return;
         var start = Core.HasGameTimeOffset ? Core.GameTimeOffset.Value : 0;
         var length = village.MaxGameTime.Value.seconds - start;
-        restTimePercentage.Value = length > 0 ? (float)(newValue.seconds - start) / length : 0;
+        restTimePercentage.Value = length > 0 ? (float)(Core.GameTime.Value.seconds - start) / length : 0;
     }
 
+    public void GameTimeChanged(GameTime newValue) => UpdateRestTime();
+
     public void GameTimeRemoved() { }
+
+    public void MaxGameTimeChanged(CoreEntityId entityId, GameTime newValue) => UpdateRestTime();
+
+    public void MaxGameTimeRemoved(CoreEntityId entityId) { }
+
+    public void GameTimeOffsetChanged(CoreEntityId entityId, int newValue) => UpdateRestTime();
+
+    public void GameTimeOffsetRemoved(CoreEntityId entityId) { }
 
     public void PlayNightProgressAnimationChanged(UIEntityId entityId, bool newTheoreticallyUnnecessary)
     {
@@ -83,6 +95,8 @@ public sealed class DayView
         {
             MySpawnablePlayerView?.Setup(Meta.LoadedPlayerEntity?.id ?? default);
             listener.AddGameTimeContextStateListener(this);
+            listener.AddMaxGameTimeAnyStateListener(this);
+            listener.AddGameTimeOffsetAnyStateListener(this);
         }
         else if (
             day.HasDayPlayer
