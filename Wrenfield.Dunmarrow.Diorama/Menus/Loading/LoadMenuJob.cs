@@ -6,9 +6,15 @@ public sealed class MenuLoadingException(
     Exception? innerException = null
 )
     : Exception(
-        $"Exception loading menu: {menuConfig.assetPath}{(message is null ? "" : $" Message: {message}")}",
+        message is null ? GetExceptionString(menuConfig) : GetExceptionStringWithMessage(menuConfig, message),
         innerException
-    );
+    )
+{
+    public static string GetExceptionString(MenuConfig menuConfig) => $"Exception loading menu: {menuConfig.assetPath}";
+
+    public static string GetExceptionStringWithMessage(MenuConfig menuConfig, string message) =>
+        $"{GetExceptionString(menuConfig)} Message: {message}";
+}
 
 /// <summary>Loads a menu into its layer and shows it, unless it was closed meanwhile. The world takes no touch until then.</summary>
 public sealed class LoadMenuJob : ExecutablePooledProgressResult<SceneObject>

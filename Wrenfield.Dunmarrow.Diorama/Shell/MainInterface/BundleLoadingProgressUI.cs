@@ -56,7 +56,7 @@ public sealed class BundleLoadingProgressUI
         CurrentlyLoadingBundleProgressRemoved();
         FinishedBundleSizeRemoved();
         TotalBundlesToLoadRemoved();
-        Unpause();
+        ClearPause();
     }
 
     public void Pause()
@@ -67,7 +67,9 @@ public sealed class BundleLoadingProgressUI
         pauseId = pause.id;
     }
 
-    public void Unpause()
+    public void Unpause() => ClearPause();
+
+    public void ClearPause()
     {
         if (Contexts.Input.TryGetEntityWithId(pauseId) is { HasSimulationTimeModifier: true } pause)
         {
