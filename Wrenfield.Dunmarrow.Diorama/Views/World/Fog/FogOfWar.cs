@@ -1,4 +1,3 @@
-using System.Numerics;
 using Vector2 = System.Numerics.Vector2;
 using Vector3 = System.Numerics.Vector3;
 
@@ -21,27 +20,32 @@ public sealed class FogOfWar : DioramaBehaviour
 
     /// <summary>An isometric circle is sin(90° × this) as wide and as high as a round one.</summary>
     public Vector2 perspectiveScale = Vector2.One;
+    public FogOfWarPlane plane;
+    public FogOfWarPhysics physics = FogOfWarPhysics.Physics2D;
     public TextureFilter filterMode;
     public int blurIterations;
 
     readonly FogOfWarDrawerSoftware drawer = new();
     FogOfWarMap map;
+    byte[] values = [];
     bool isStale;
 
     /// <summary>The one that has woken last.</summary>
     public static FogOfWar? current => Alive(Units.Fog);
 
-    /// <summary>Row by row from the lower left; 0 is clear and 255 full fog.</summary>
+    /// <summary>As of the last update, row by row from the lower left; 0 is clear and 255 full fog.</summary>
     [SceneIgnore]
     public ReadOnlySpan<byte> fogValues
     {
-        get => drawer.Values;
+        get => values;
         set
         {
-            value.CopyTo(drawer.Values);
+            drawer.SetValues(value);
             isStale = true;
         }
     }
+
+    internal FogOfWarMap Map => map;
 
     static Registry Units => EngineHost.Current.Service<Registry>();
 
@@ -62,7 +66,10 @@ public sealed class FogOfWar : DioramaBehaviour
     /// <summary>Takes over changed settings.</summary>
     public void Reinitialize()
     {
-        drawer.Initialise(map = new(mapResolution, mapSize, mapOffset, filterMode));
+        drawer.Initialise(map = new(mapResolution, mapSize, mapOffset, plane, physics, filterMode));
+        drawer.Clear(byte.MaxValue);
+        Array.Resize(ref values, map.pixelCount);
+        drawer.GetValues(values);
         Units.Changed.UnionWith(Units.Enabled);
         isStale = true;
     }
@@ -74,7 +81,7 @@ public sealed class FogOfWar : DioramaBehaviour
     }
 
     public Vector2i WorldPositionToFogPosition(Vector3 position) =>
-        new Vector2i((position.AsVector2() - map.offset) * map.resolution.vector2 / map.size)
+        new Vector2i((FogOfWarConversion.WorldToFogPlane(position, map.plane) - map.offset) * map.resolution.vector2 / map.size)
         + new Vector2i(map.resolution.x / 2, map.resolution.y / 2);
 
     /// <summary>Outside the map, that of the nearest cell.</summary>
@@ -82,7 +89,7 @@ public sealed class FogOfWar : DioramaBehaviour
     {
         var (x, y) = WorldPositionToFogPosition(position);
         var (width, height) = map.resolution;
-        return drawer.Values[Math.Clamp(x, 0, width - 1) + width * Math.Clamp(y, 0, height - 1)];
+        return values[Math.Clamp(x, 0, width - 1) + width * Math.Clamp(y, 0, height - 1)];
     }
 
     public bool IsInFog(Vector3 position, byte minimum) => GetFogValue(position) > minimum;
@@ -99,7 +106,7 @@ public sealed class FogOfWar : DioramaBehaviour
         var (min, max, sum) = (Corner(area.Min), Corner(area.Max), 0);
         for (var y = min.y; y < max.y; y++)
         for (var x = min.x; x < max.x; x++)
-            sum += drawer.Values[x + y * map.resolution.x];
+            sum += values[x + y * map.resolution.x];
         return (max.x - min.x) * (max.y - min.y) is > 0 and var count ? sum / 255f / count : 1;
 
         Vector2i Corner(Vector2 world) =>
@@ -120,19 +127,19 @@ public sealed class FogOfWar : DioramaBehaviour
 
         foreach (var unit in units.Changed)
         {
+            drawer.UnDrawShape(unit);
             if (units.Enabled.Contains(unit))
-                drawer.Draw(unit, perspectiveScale);
-            else
-                drawer.UnDrawShape(unit);
+                drawer.Draw(unit.GetShape(physics), perspectiveScale, unit);
         }
         units.Changed.Clear();
+        drawer.GetValues(values);
         isStale = false;
         if (Get<FogRenderer>() is not { } renderer)
             return;
 
         // A cell's value holds at its lower left corner, and a picture's in the middle of its pixel.
         renderer.Area = Rect.Around(map.offset - new Vector2(map.size / 2) / map.resolution.vector2, new(map.size));
-        renderer.SetMap(drawer.Values, map.resolution.x, blurIterations);
+        renderer.SetMap(values, map.resolution.x, blurIterations);
     }
 
     sealed class Registry

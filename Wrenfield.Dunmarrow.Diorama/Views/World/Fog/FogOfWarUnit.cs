@@ -1,41 +1,8 @@
 using Wrenfield.Dunmarrow.Diorama;
 using Vector2 = System.Numerics.Vector2;
+using Vector3 = System.Numerics.Vector3;
 
 namespace Murk;
-
-public enum FogOfWarShapeType
-{
-    Circle,
-    Box,
-    Texture,
-    IsometricCircle,
-}
-
-/// <summary>A square picture whose white clears the fog and whose black keeps it.</summary>
-[SceneData]
-public sealed class FogOfWarMask
-{
-    /// <summary>Row by row from the lower left, from 0 to 1.</summary>
-    public List<float> values = [];
-
-    public float Sample(Vector2 share, bool filtered)
-    {
-        var side = (int)MathF.Sqrt(values.Count);
-        var place = share * side;
-        if (!filtered)
-            return At(place.X, place.Y);
-
-        place -= new Vector2(0.5f);
-        var (x, y) = (MathF.Floor(place.X), MathF.Floor(place.Y));
-        return float.Lerp(
-            float.Lerp(At(x, y), At(x + 1, y), place.X - x),
-            float.Lerp(At(x, y + 1), At(x + 1, y + 1), place.X - x),
-            place.Y - y
-        );
-
-        float At(float x, float y) => values[Math.Clamp((int)x, 0, side - 1) + side * Math.Clamp((int)y, 0, side - 1)];
-    }
-}
 
 /// <summary>Clears the fog around its object. Who changes or moves it calls <see cref="UpdateUnit"/>.</summary>
 public sealed class FogOfWarUnit : DioramaBehaviour, IFogUnit
@@ -66,55 +33,108 @@ public sealed class FogOfWarUnit : DioramaBehaviour, IFogUnit
     /// <summary>It counts as standing in the middle of its cell.</summary>
     public bool antiFlicker;
 
-    float[]? reaches;
-
     /// <summary>0 keeps the fog, 1 clears it.</summary>
-    public float Brightness { get; set; } = 1;
-    public float Radius { get; set; } = 5;
+    public float brightness = 1;
+    public float radius = 5;
 
     /// <summary>The whole opening of a cone, in degrees.</summary>
-    public float Angle { get; set; } = 360;
+    public float angle = 360;
 
     /// <summary>In degrees, clockwise from straight up.</summary>
-    public float Direction { get; set; }
+    public float direction;
+
+    float[]? reaches;
+    bool[] visibleCells = [];
+
+    float IFogUnit.Brightness { get => brightness; set => brightness = value; }
+    float IFogUnit.Radius { get => radius; set => radius = value; }
+    float IFogUnit.Angle { get => angle; set => angle = value; }
+    float IFogUnit.Direction { get => direction; set => direction = value; }
 
     public void UpdateUnit() => FogOfWar.UpdateUnit(this);
 
-    internal void CastRays(Vector2 eye)
+    /// <summary>Null if it clears nothing. The lines of sight are its own buffers, good until the next call.</summary>
+    public FogOfWarShape? GetShape(FogOfWarPhysics physics)
     {
-        if (lineOfSightMask == 0 || cellBased)
-            return;
+        if (radius <= 0 || FogOfWar.current?.Map is not { } map || CreateShape() is not { } shape)
+            return null;
 
-        reaches ??= new float[Rays];
-        for (var ray = 0; ray < Rays; ray++)
-        {
-            var hit = Physics.RayCast(eye, Directions.FromDegrees(90 - ray * 360f / Rays), Radius, lineOfSightMask);
-            reaches[ray] = hit?.Distance + lineOfSightPenetration ?? float.MaxValue;
-        }
-    }
+        var place = FogOfWarConversion.WorldToFogPlane3(Transform.Position, map.plane);
+        var eye = new Vector2(place.X, place.Y);
+        var snapped = FogOfWarConversion.SnapWorldPositionToNearestFogPixel(eye, map.offset, map.resolution, map.size);
+        eye = antiFlicker ? snapped : eye;
+        shape.eyePosition = FogOfWarConversion.FogPlaneToWorld(eye.X, eye.Y, place.Z, map.plane);
 
-    /// <summary>Whether it sees what lies that far from its eye, in world units.</summary>
-    internal bool Sees(Vector2 eye, Vector2 way, bool filtered)
-    {
-        if (lineOfSightMask == 0)
-            return true;
+        // In the plane of the screen an object's own forward points at nothing.
+        shape.foward = map.plane == FogOfWarPlane.XY ? Transform.Up : Transform.Forward;
+        (shape.offset, shape.radius, shape.brightness) = (offset, radius, brightness);
+        if (physics == FogOfWarPhysics.None || lineOfSightMask == 0)
+            return shape;
 
         if (cellBased)
-        {
-            way -= CellInset * new Vector2(Math.Sign(way.X), Math.Sign(way.Y));
-            return Physics.RayCast(eye, way, way.Length(), lineOfSightMask) is null;
-        }
-
-        var ray = (MathF.Atan2(way.X, way.Y) / MathF.Tau + 1) * Rays;
-        return way.Length()
-            < (filtered ? float.Lerp(Reach((int)ray), Reach((int)ray + 1), ray % 1) : Reach((int)MathF.Round(ray)));
-
-        float Reach(int index) => Math.Min(reaches![index % Rays], 2 * Radius);
+            shape.visibleCells = CalculateLineOfSightCells(snapped, map);
+        else
+            shape.lineOfSight = CalculateLineOfSight(eye);
+        return shape;
     }
 
     protected override void OnEnable() => FogOfWar.AddUnit(this);
 
     protected override void OnDisable() => FogOfWar.RemoveUnit(this);
+
+    FogOfWarShape? CreateShape() =>
+        shapeType switch
+        {
+            FogOfWarShapeType.Circle => Opened(new FogOfWarShapeCircle()),
+            FogOfWarShapeType.IsometricCircle => Opened(new FogOfWarShapeIsometricCircle()),
+            FogOfWarShapeType.Box => new FogOfWarShapeBox(),
+            FogOfWarShapeType.Texture when texture is not null => new FogOfWarShapeTexture { texture = texture, rotateToForward = rotateToForward },
+            _ => null,
+        };
+
+    FogOfWarShapeRound Opened(FogOfWarShapeRound shape)
+    {
+        (shape.innerRadius, shape.angle, shape.direction) = (innerRadius, angle, direction);
+        return shape;
+    }
+
+    float[]? CalculateLineOfSight(Vector2 eye)
+    {
+        reaches ??= new float[Rays];
+        for (var ray = 0; ray < Rays; ray++)
+        {
+            var hit = Physics.RayCast(eye, Directions.FromDegrees(90 - ray * 360f / Rays), radius, lineOfSightMask);
+            reaches[ray] = (hit?.Distance + lineOfSightPenetration) / radius ?? 1;
+        }
+        return Array.Exists(reaches, static reach => reach < 1) ? reaches : null;
+    }
+
+    bool[] CalculateLineOfSightCells(Vector2 eye, FogOfWarMap map)
+    {
+        // In cells: the radius alone would leave the rim of a fine map untested.
+        var reach = (int)MathF.Round(radius * map.pixelSize);
+        var side = 2 * reach + 1;
+        Array.Resize(ref visibleCells, side * side);
+        for (var y = -reach; y <= reach; y++)
+        for (var x = -reach; x <= reach; x++)
+        {
+            var way = FogOfWarConversion.FogToWorldSize(new(x, y), map.resolution, map.size)
+                - CellInset * new Vector2(Math.Sign(x), Math.Sign(y));
+            visibleCells[reach + x + side * (reach + y)] =
+                way.Length() <= radius && (way == default || Physics.RayCast(eye, way, way.Length(), lineOfSightMask) is null);
+        }
+        return visibleCells;
+    }
+}
+
+/// <summary>A unit and the place it is heading for, at first its own.</summary>
+public sealed class FOWUnit(FogOfWarUnit unit)
+{
+    public Vector3 destination = unit.Transform.Position;
+
+    public FogOfWarUnit unit { get; } = unit;
+    public Transform transform { get; } = unit.Transform;
+    public Vector3 position { get => transform.Position; set => transform.Position = value; }
 }
 
 /// <summary>Hides the renderer, graphic and canvas of its object while that stands in fog.</summary>
@@ -137,8 +157,8 @@ public sealed class FogOfWarEvents : DioramaBehaviour
 
     bool isInFog;
 
-    public SceneEvent OnFogEnter { get; } = new();
-    public SceneEvent OnFogExit { get; } = new();
+    public SceneEvent onFogEnter { get; } = new();
+    public SceneEvent onFogExit { get; } = new();
 
     protected override void OnUpdate()
     {
@@ -146,6 +166,6 @@ public sealed class FogOfWarEvents : DioramaBehaviour
             return;
 
         isInFog = isNow;
-        (isInFog ? OnFogEnter : OnFogExit).Invoke();
+        (isInFog ? onFogEnter : onFogExit).Invoke();
     }
 }

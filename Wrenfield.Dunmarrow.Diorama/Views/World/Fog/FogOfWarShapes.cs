@@ -1,0 +1,82 @@
+using Vector2 = System.Numerics.Vector2;
+using Vector3 = System.Numerics.Vector3;
+
+namespace Murk;
+
+public enum FogOfWarShapeType
+{
+    Circle,
+    Box,
+    Texture,
+    IsometricCircle,
+}
+
+/// <summary>A square picture whose white clears the fog and whose black keeps it.</summary>
+[SceneData]
+public sealed class FogOfWarMask
+{
+    /// <summary>Row by row from the lower left, from 0 to 1.</summary>
+    public List<float> values = [];
+
+    public float Sample(Vector2 share, bool filtered)
+    {
+        var side = (int)MathF.Sqrt(values.Count);
+        var place = share * side;
+        if (!filtered)
+            return At(place.X, place.Y);
+
+        place -= new Vector2(0.5f);
+        var (x, y) = (MathF.Floor(place.X), MathF.Floor(place.Y));
+        return float.Lerp(
+            float.Lerp(At(x, y), At(x + 1, y), place.X - x),
+            float.Lerp(At(x, y + 1), At(x + 1, y + 1), place.X - x),
+            place.Y - y
+        );
+
+        float At(float x, float y) => values[Math.Clamp((int)x, 0, side - 1) + side * Math.Clamp((int)y, 0, side - 1)];
+    }
+}
+
+/// <summary>What a unit clears, as it stands when it is drawn. Lengths are in world units.</summary>
+public abstract class FogOfWarShape
+{
+    public Vector3 eyePosition;
+    public Vector3 foward;
+
+    /// <summary>Of its middle from the eye: to the right, and forward.</summary>
+    public Vector2 offset;
+
+    /// <summary>How far it sees, as shares of the radius, clockwise from straight up. Null if nothing is in the way.</summary>
+    public float[]? lineOfSight;
+
+    /// <summary>Row by row, the square of cells with the eye in its middle.</summary>
+    public bool[]? visibleCells;
+    public float radius;
+
+    /// <summary>0 keeps the fog, 1 clears it.</summary>
+    public float brightness;
+}
+
+public abstract class FogOfWarShapeRound : FogOfWarShape
+{
+    /// <summary>The share of the radius at which it starts to fade.</summary>
+    public float innerRadius;
+
+    /// <summary>The whole opening of a cone, in degrees.</summary>
+    public float angle;
+
+    /// <summary>In degrees, clockwise from straight up.</summary>
+    public float direction;
+}
+
+public sealed class FogOfWarShapeCircle : FogOfWarShapeRound;
+
+public sealed class FogOfWarShapeIsometricCircle : FogOfWarShapeRound;
+
+public sealed class FogOfWarShapeBox : FogOfWarShape;
+
+public sealed class FogOfWarShapeTexture : FogOfWarShape
+{
+    public FogOfWarMask? texture;
+    public bool rotateToForward;
+}
