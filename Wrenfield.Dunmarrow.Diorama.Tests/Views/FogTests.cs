@@ -26,6 +26,10 @@ public sealed class FogTests : IDisposable
     [InlineData("lineOfSightMask='1'", 0, -4, 255)] // behind the wall
     [InlineData("lineOfSightMask='1'", 0, 4, 0)]
     [InlineData("lineOfSightMask='1' cellBased='true'", 0, -4, 255)]
+    [InlineData("lineOfSightMask='1' cellBased='true'", 0, 3, 0)]
+    [InlineData("radius='2' offset='0,6'", 0, 6, 0)]
+    [InlineData("shapeType='IsometricCircle' innerRadius='0'", 0, 2, 41)] // by the square of the distance
+    [InlineData("shapeType='Texture' texture.values='1,0,1,0' rotateToForward='true'", -4, 0, 0)]
     public void AUnitClearsItsShape(string settings, int x, int y, int expected)
     {
         Template.Parse("<BoxCollider at='0,-2' size='6,1'/>", "Wall").Instantiate(null);
@@ -47,6 +51,16 @@ public sealed class FogTests : IDisposable
         }
 
         Assert.Equal([51, 153, 255], values, (a, b) => Math.Abs(a - b) <= 1);
+    }
+
+    [Theory]
+    [InlineData(FogOfWarPlane.XY, 1, 2, 3)]
+    [InlineData(FogOfWarPlane.YZ, 2, 3, 1)]
+    [InlineData(FogOfWarPlane.XZ, 1, 3, 2)]
+    public void APlaceGoesToThePlaneAndBack(FogOfWarPlane plane, float x, float y, float height)
+    {
+        Assert.Equal(new(x, y, height), FogOfWarConversion.WorldToFogPlane3(new(1, 2, 3), plane));
+        Assert.Equal(new(1, 2, 3), FogOfWarConversion.FogPlaneToWorld(x, y, height, plane));
     }
 
     public void Dispose() => host.Dispose();

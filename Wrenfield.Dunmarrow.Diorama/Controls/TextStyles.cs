@@ -24,12 +24,9 @@ public sealed class TextStyleManager : DataAsset
 
     public bool TryApply(Label label, string id)
     {
-        if (GetTextStyle(id) is not { } style)
-            return false;
-
-        (label.AutoSize, label.Font, label.FontStyle) = (false, style.Font ?? label.Font, style.fontStyle);
-        (label.Color, label.FontSize, label.Gradient) = (style.color, style.size, style.gradient);
-        return true;
+        var style = GetTextStyle(id);
+        style?.config.Apply(label);
+        return style is not null;
     }
 
     sealed class Slot
@@ -41,12 +38,27 @@ public sealed class TextStyleManager : DataAsset
 [SceneData]
 public sealed class TextStyle
 {
+    public string name = "";
     public string id = "";
+    public LettersetVellumConfig config = new();
+}
+
+[SceneData]
+public sealed class LettersetVellumConfig
+{
+    /// <summary>Without one, the label keeps its own.</summary>
     public Font? Font;
-    public FontStyle fontStyle;
+    public FontStyle fontStyles;
     public Color color = Color.White;
     public float size = 12;
+    public bool useColorGradient;
     public Gradient? gradient;
+
+    public void Apply(Label label)
+    {
+        (label.AutoSize, label.Font, label.FontStyle) = (false, Font ?? label.Font, fontStyles);
+        (label.Color, label.FontSize, label.Gradient) = (color, size, useColorGradient ? gradient : null);
+    }
 }
 
 public sealed class TextStyleLoader : DioramaBehaviour

@@ -1,5 +1,11 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
+public enum VariationType
+{
+    Random,
+    Specific,
+}
+
 /// <summary>Plays, fades or stops a group of sounds when it is enabled, disabled or triggered.</summary>
 public sealed class EventSound : DioramaBehaviour
 {
@@ -15,7 +21,9 @@ public sealed class EventSound : DioramaBehaviour
     /// <summary>For a fade, how long that takes.</summary>
     public float Delay;
 
-    /// <summary>Without one, any of the group.</summary>
+    public VariationType VariationType;
+
+    /// <summary>For a specific variation; without one, any of the group.</summary>
     public string? VariationName;
 
     public enum SoundTrigger
@@ -43,15 +51,16 @@ public sealed class EventSound : DioramaBehaviour
         if (occasion != Trigger)
             return;
 
+        var variation = VariationType == VariationType.Specific && VariationName != "" ? VariationName : null;
         if (playType == PlayType.StopSoundGroupOfTransform)
             Audio.Stop(SoundGroup, Transform);
         else if (playType == PlayType.FadeOutSoundGroupOfTransform)
             Audio.FadeOut(SoundGroup, Delay, Transform);
         else if (WillAttach)
-            Audio.Follow(SoundGroup, Transform, Volume, null, Delay, VariationName);
+            Audio.Follow(SoundGroup, Transform, Volume, null, Delay, variation);
         else if (Is3DSound)
-            Audio.PlayAt(SoundGroup, Transform.Position, Volume, null, Delay, VariationName);
+            Audio.PlayAt(SoundGroup, Transform.Position, Volume, null, Delay, variation);
         else
-            Audio.Play(SoundGroup, Volume, null, Delay, VariationName);
+            Audio.Play(SoundGroup, Volume, null, Delay, variation);
     }
 }

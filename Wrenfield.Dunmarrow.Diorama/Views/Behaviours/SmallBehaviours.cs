@@ -38,12 +38,13 @@ public sealed class TriggerAfterTime : ViewScenic
 /// <summary>Hides a particle effect while the canvas groups around it are transparent.</summary>
 public sealed class ParticleSystemCanvasGroupEnabler : DioramaBehaviour
 {
-    /// <summary>With one, only that group counts.</summary>
+    /// <summary>Only <see cref="CanvasGroup"/> counts.</summary>
+    public bool UseSpecificCanvasGroup;
     public CanvasGroup? CanvasGroup;
 
     public bool IsCanvasGroupActive()
     {
-        if (Alive(CanvasGroup) is { } specific)
+        if (UseSpecificCanvasGroup && Alive(CanvasGroup) is { } specific)
             return specific.Alpha > 0;
 
         for (var at = Transform; at is not null; at = at.Parent)

@@ -6,6 +6,9 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>Setters that change some parts of a vector and keep the others.</summary>
 public static class TransformExtensions
 {
+    [ThreadStatic]
+    static Vector3[]? cachedCorners;
+
     extension(Transform transform)
     {
         public void SetPositionX(float x) => transform.Position = transform.Position with { X = x };
@@ -38,11 +41,24 @@ public static class TransformExtensions
             (rect.AnchorMax, rect.AnchorMin) = (rect.AnchorMax with { Y = y }, rect.AnchorMin with { Y = y });
     }
 
+    public static Vector3 GetWorldCenter(this RectTransform rect)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        rect.GetWorldCorners(corners);
+        return (corners[0] + corners[2]) / 2;
+    }
+
+    /// <summary>Clockwise from the lower left. The next call overwrites them.</summary>
+    public static Vector3[] GetWorldCornersCached(this RectTransform rect)
+    {
+        rect.GetWorldCorners(cachedCorners ??= new Vector3[4]);
+        return cachedCorners;
+    }
+
     /// <summary>The upright box around it.</summary>
     public static (Vector3 Min, Vector3 Max) GetCanvasMinMaxWorldPosition(this Canvas canvas)
     {
-        Span<Vector3> corners = stackalloc Vector3[4];
-        canvas.RectTransform.GetWorldCorners(corners);
+        var corners = canvas.RectTransform.GetWorldCornersCached();
         var (min, max) = (corners[0], corners[0]);
         foreach (var corner in corners)
             (min, max) = (Vector3.Min(min, corner), Vector3.Max(max, corner));

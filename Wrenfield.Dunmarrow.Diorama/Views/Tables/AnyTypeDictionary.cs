@@ -7,13 +7,15 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// A table by key, as a file of its own or in place:
 /// <c>&lt;ColorDictionary&gt;&lt;pairs&gt;&lt;item key="Wood" value="wood"/&gt;&lt;/pairs&gt;&lt;/ColorDictionary&gt;</c>.
 /// </summary>
-public class AnyTypeDictionary<T> : DataAsset
+public abstract class AnyTypeDictionary<T> : DataAsset
 {
     public bool useFallbackObject;
     public T fallbackObject = default!;
     public DictionaryConstrainValidator? constrainer;
 
-    public OrderedDictionary<string, T> Pairs { get; } = [];
+    protected abstract IEnumerable<ISerializableKeyValuePair<string, T>> Rows { get; }
+
+    Dictionary<string, T> ByKey => field ??= Index();
 
     /// <exception cref="KeyNotFoundException">There is no such key and no fallback.</exception>
     public T GetObject(string id) =>
@@ -23,7 +25,7 @@ public class AnyTypeDictionary<T> : DataAsset
 
     public bool TryGetObject(string id, out T obj)
     {
-        if (Pairs.TryGetValue(id, out obj!))
+        if (ByKey.TryGetValue(id, out obj!))
             return true;
         if (useFallbackObject)
             obj = fallbackObject;
@@ -31,18 +33,45 @@ public class AnyTypeDictionary<T> : DataAsset
     }
 
     /// <summary>Never the fallback.</summary>
-    public T? GetObjectOrNull(string id) => Pairs.GetValueOrDefault(id);
+    public T? GetObjectOrNull(string id) => ByKey.GetValueOrDefault(id);
 
-    public bool HasKey(string id) => Pairs.ContainsKey(id);
+    public bool HasKey(string id) => ByKey.ContainsKey(id);
 
-    public void Add(string id, T obj) => Pairs[id] = obj;
+    /// <summary>For look-ups only: it is not listed among the keys.</summary>
+    public void Add(string id, T obj) => ByKey[id] = obj;
 
-    public IEnumerable<string> GetKeys() => [.. Pairs.Keys];
+    public IEnumerable<string> GetKeys() => [.. Rows.Select(row => row.Key)];
 
-    protected override void OnLoaded() => constrainer?.OnValidate([.. Pairs.Keys], Name);
+    protected override void OnLoaded()
+    {
+        HashSet<string> keys = [.. ByKey.Keys];
+        constrainer?.OnValidate(keys, Name);
+    }
+
+    Dictionary<string, T> Index()
+    {
+        Dictionary<string, T> index = [];
+        foreach (var row in Rows)
+        {
+            if (row.Key is null)
+                Log.Error($"Dictionary: {Name}, has an item without a key");
+            else if (!index.TryAdd(row.Key, row.Value))
+                Log.Error($"Dictionary: {Name}, has duplicateKeys: {row.Key}");
+        }
+        return index;
+    }
 }
 
-public class AssetPathDictionary : AnyTypeDictionary<AssetPath>;
+public class AnyTypeDictionary<T, TPair> : AnyTypeDictionary<T>
+    where TPair : class, ISerializableKeyValuePair<string, T>, new()
+{
+    [SceneField]
+    List<TPair> Pairs { get; } = [];
+
+    protected override IEnumerable<ISerializableKeyValuePair<string, T>> Rows => Pairs;
+}
+
+public class AssetPathDictionary : AnyTypeDictionary<AssetPath, AssetPathPair>;
 
 /// <summary>Its values are paths, and its look-ups start loading them. They give null while there is no loader.</summary>
 public class AnyObjectDictionary<T> : AssetPathDictionary
@@ -69,28 +98,28 @@ public class AnyTypeList<T> : DataAsset
 
 public sealed class MaterialList : AnyTypeList<Material>;
 
-public sealed class ColorDictionary : AnyTypeDictionary<Color>;
+public sealed class ColorDictionary : AnyTypeDictionary<Color, ColorPair>;
 
-public sealed class FloatDictionary : AnyTypeDictionary<float>;
+public sealed class FloatDictionary : AnyTypeDictionary<float, FloatPair>;
 
-public sealed class IntDictionary : AnyTypeDictionary<int>;
+public sealed class IntDictionary : AnyTypeDictionary<int, IntPair>;
 
-public sealed class RarityDictionary : AnyTypeDictionary<RarityType>;
+public sealed class RarityDictionary : AnyTypeDictionary<RarityType, RarityTypePair>;
 
-public sealed class StringDictionary : AnyTypeDictionary<string>;
+public sealed class StringDictionary : AnyTypeDictionary<string, StringPair>;
 
-public sealed class Vector2Dictionary : AnyTypeDictionary<Vector2>;
+public sealed class Vector2Dictionary : AnyTypeDictionary<Vector2, Vector2Pair>;
 
-public sealed class Vector3Dictionary : AnyTypeDictionary<Vector3>;
+public sealed class Vector3Dictionary : AnyTypeDictionary<Vector3, Vector3Pair>;
 
 /// <summary>A material is a few words in a scene file, so there is nothing to load.</summary>
-public sealed class MaterialDictionary : AnyTypeDictionary<Material>;
+public sealed class MaterialDictionary : AnyTypeDictionary<Material, MaterialPair>;
 
-public sealed class BuildingViewConfigDictionary : AnyTypeDictionary<BuildingViewConfig>;
+public sealed class BuildingViewConfigDictionary : AnyTypeDictionary<BuildingViewConfig, BuildingViewConfigPair>;
 
-public sealed class ImageViewConfigDictionary : AnyTypeDictionary<ImageViewConfig>;
+public sealed class ImageViewConfigDictionary : AnyTypeDictionary<ImageViewConfig, ImageViewConfigPair>;
 
-public sealed class PromotionViewConfigDictionary : AnyTypeDictionary<PromotionViewConfig>;
+public sealed class PromotionViewConfigDictionary : AnyTypeDictionary<PromotionViewConfig, PromotionViewConfigPair>;
 
 public sealed class SpriteDictionary : AnyObjectDictionary<Sprite>;
 

@@ -62,8 +62,16 @@ public class ReferenceTypeViews<TView, TValue> : FanOut<TView, TValue?>
     where TView : ReferenceTypeView<TValue>
     where TValue : class;
 
-public sealed class MissingViewException(object views, EngineObject? context = null, string fieldName = "Unknown")
-    : Exception($"View is missing on: {context} ({views} {fieldName})");
+public sealed class MissingViewException : Exception
+{
+    public MissingViewException(object views, EngineObject? context = null, string fieldName = "Unknown")
+        : base(Describe(views, context, fieldName)) { }
+
+    public MissingViewException(object views, string message, Exception? innerException = null)
+        : base($"{Describe(views, null, "")} Message: {message}", innerException) { }
+
+    static string Describe(object views, EngineObject? context, string fieldName) => $"View is missing on: {context} ({views} {fieldName})";
+}
 
 public sealed class BoolViews : ValueTypeViews<BoolView, bool>;
 
@@ -100,6 +108,8 @@ public sealed class UnlockUnitViews : ValueTypeViews<UnlockUnitView, UnlockUnit>
 public sealed class CoreEntityIdViews : ValueTypeViews<CoreEntityStateView, CoreEntityId>;
 
 public sealed class MetaEntityIdViews : ValueTypeViews<MetaEntityStateView, MetaEntityId>;
+
+public sealed class PlayerStateViews : ValueTypeViews<PlayerStateView, MetaEntityId>;
 
 public sealed class UIEntityIdViews : ValueTypeViews<UIEntityStateView, UIEntityId>;
 

@@ -229,9 +229,23 @@ public abstract class StringViewAnyObjectSelector<TDictionary, T> : StringView
     }
 }
 
-public sealed class StringViewImageSpriteSelector : StringViewAnyObjectSelector<SpriteDictionary, Sprite>
+public abstract class StringViewSpriteSelector : StringViewAnyObjectSelector<SpriteDictionary, Sprite>
 {
     public bool UseSpriteSize;
+
+    public SpriteDictionary? IconDictionary { get => Dictionary; set => Dictionary = value; }
+
+    /// <summary>Without a table, what is shown stays.</summary>
+    protected override void Show()
+    {
+        if (IconDictionary is not null)
+            base.Show();
+    }
+}
+
+public sealed class StringViewImageSpriteSelector : StringViewSpriteSelector
+{
+    public bool useSpriteMesh;
     public bool DisableSceneObject;
 
     public Image Image
@@ -240,14 +254,15 @@ public sealed class StringViewImageSpriteSelector : StringViewAnyObjectSelector<
         set;
     }
 
-    protected override void ApplyObject(Sprite? asset) =>
+    protected override void ApplyObject(Sprite? asset)
+    {
         SpriteViewImageSprite.Put(asset, Image, UseSpriteSize, DisableSceneObject ? SceneObject : null);
+        Image.UseSpriteMesh = useSpriteMesh && asset is not null;
+    }
 }
 
-public sealed class StringViewSpriteRendererSpriteSelector : StringViewAnyObjectSelector<SpriteDictionary, Sprite>
+public sealed class StringViewSpriteRendererSpriteSelector : StringViewSpriteSelector
 {
-    public bool UseSpriteSize;
-
     Vector3? ownScale;
 
     public SpriteRenderer SpriteRenderer
@@ -271,9 +286,8 @@ public sealed class StringViewSpriteDictionarySelector
 
     protected override void ApplyObject(SpriteDictionary? asset)
     {
-        SpriteSelector.Dictionary = asset;
-        if (asset is not null)
-            SpriteSelector.ForceUpdate();
+        SpriteSelector.IconDictionary = asset;
+        SpriteSelector.ForceUpdate();
     }
 }
 

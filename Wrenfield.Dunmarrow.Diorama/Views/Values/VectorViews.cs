@@ -16,39 +16,62 @@ public enum VectorModificationType
 }
 
 [SceneData]
-public sealed class VectorModification
+public abstract class VectorModification<TVector> where TVector : struct
 {
     public VectorModificationType type;
-    public Vector3 value;
+    public TVector value;
 
-    internal static Vector3 Apply(Vector3 to, List<VectorModification> modifications)
-    {
-        foreach (var modification in modifications)
-            to = modification.type switch
-            {
-                VectorModificationType.Add => to + modification.value,
-                VectorModificationType.Multiply => to * modification.value,
-                VectorModificationType.Max => Vector3.MaxNumber(to, modification.value),
-                VectorModificationType.Min => Vector3.MinNumber(to, modification.value),
-                _ => throw ModificationText.Unknown(modification.type),
-            };
-        return to;
-    }
+    protected Vector3 Apply(Vector3 to, Vector3 by) =>
+        type switch
+        {
+            VectorModificationType.Add => to + by,
+            VectorModificationType.Multiply => to * by,
+            VectorModificationType.Max => Vector3.MaxNumber(to, by),
+            VectorModificationType.Min => Vector3.MinNumber(to, by),
+            _ => throw ModificationText.Unknown(type),
+        };
+}
+
+public sealed class Vector2Modification : VectorModification<Vector2>
+{
+    public Vector2 Apply(Vector2 to) => Apply(new(to, 0), new(value, 0)) is var result ? new(result.X, result.Y) : default;
+}
+
+public sealed class Vector3Modification : VectorModification<Vector3>
+{
+    public Vector3 Apply(Vector3 to) => Apply(to, value);
 }
 
 public abstract class Vector2View : ValueTypeView<Vector2>
 {
-    public List<VectorModification> modifications = [];
+    public List<Vector2Modification> modifications = [];
 
-    public Vector2 Value =>
-        VectorModification.Apply(new(RawValue, 0), modifications) is var value ? new(value.X, value.Y) : default;
+    public Vector2 Value
+    {
+        get
+        {
+var value = RawValue;
+foreach (var modification in modifications)
+value = modification.Apply(value);
+return value;
+        }
+    }
 }
 
 public abstract class Vector3View : ValueTypeView<Vector3>
 {
-    public List<VectorModification> modifications = [];
+    public List<Vector3Modification> modifications = [];
 
-    public Vector3 Value => VectorModification.Apply(RawValue, modifications);
+    public Vector3 Value
+    {
+        get
+        {
+var value = RawValue;
+foreach (var modification in modifications)
+value = modification.Apply(value);
+return value;
+        }
+    }
 }
 
 public abstract class Vector2TransformView : Vector2View

@@ -5,7 +5,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>What goes with the picture of an effect.</summary>
 [SceneData]
-public sealed class EffectLook
+public class EffectLook
 {
     public float scale = 1;
     public bool loops;
@@ -23,7 +23,15 @@ public sealed class EffectLook
     public float shake;
 }
 
-public sealed class EffectLookDictionary : AnyTypeDictionary<EffectLook>;
+public sealed class EffectLookPair : EffectLook, ISerializableKeyValuePair<string, EffectLook>
+{
+    public string Key { get; set; } = "";
+
+    [SceneIgnore]
+    public EffectLook Value { get => this; set => InlinePair.Copy(value, this); }
+}
+
+public sealed class EffectLookDictionary : AnyTypeDictionary<EffectLook, EffectLookPair>;
 
 /// <summary>Plays the picture of its mould, a clip or a still, with its light and sound. Its value is the speed.</summary>
 public sealed class EffectPicture : FloatView

@@ -4,7 +4,7 @@ using Wrenfield.Dunmarrow.Diorama.Listener.Tutorial;
 namespace Wrenfield.Dunmarrow.Diorama;
 
 [SceneData]
-public sealed class WeatherViewSettings
+public class WeatherViewSettings
 {
     public Color VignetteColor = Color.Red;
     public float VignetteSharpness = 10;
@@ -16,16 +16,32 @@ public sealed class WeatherViewSettings
 }
 
 [SceneData]
-public sealed class SeasonViewSettings
+public class SeasonViewSettings
 {
     public AssetPath SeasonEffectSceneObject;
     public AssetPath LUTDayTexture;
     public AssetPath LUTNightTexture;
 }
 
-public sealed class WeatherViewSettingsDictionary : AnyTypeDictionary<WeatherViewSettings>;
+public sealed class WeatherViewSettingsPair : WeatherViewSettings, ISerializableKeyValuePair<string, WeatherViewSettings>
+{
+    public string Key { get; set; } = "";
 
-public sealed class SeasonViewSettingsDictionary : AnyTypeDictionary<SeasonViewSettings>;
+    [SceneIgnore]
+    public WeatherViewSettings Value { get => this; set => InlinePair.Copy(value, this); }
+}
+
+public sealed class WeatherViewSettingsDictionary : AnyTypeDictionary<WeatherViewSettings, WeatherViewSettingsPair>;
+
+public sealed class SeasonViewSettingsPair : SeasonViewSettings, ISerializableKeyValuePair<string, SeasonViewSettings>
+{
+    public string Key { get; set; } = "";
+
+    [SceneIgnore]
+    public SeasonViewSettings Value { get => this; set => InlinePair.Copy(value, this); }
+}
+
+public sealed class SeasonViewSettingsDictionary : AnyTypeDictionary<SeasonViewSettings, SeasonViewSettingsPair>;
 
 /// <summary>Keeps one object each for the season, the weather and the time of day, and sets the weather's vignette.</summary>
 public sealed class WeatherEffectsUI
