@@ -108,6 +108,37 @@ public sealed class ViewBaseTests : IDisposable
         Assert.Equal(2, animator.GetInt("Speed"));
     }
 
+    [Fact]
+    public void ALeaderboardRowShowsTheRankAskedForUntilItsPlayerIsThere()
+    {
+        var (entry, player) = (Meta.CreateEntity(), Meta.CreateEntity());
+        player.IsVipPlayer = true;
+        entry.AddRequestedLeaderboardEntry(default, 12);
+        var row = stage.Load<PlayerLeaderboardEntryUI>(
+            """<PlayerLeaderboardEntryUI layout="Row"><Text bind="rank"/><Text text="vip" bind="isVip"/></PlayerLeaderboardEntryUI>"""
+        );
+        row.Setup(entry.id);
+        Assert.Equal("12", ViewStage.TextsOf(row));
+
+        entry.AddLeaderboardEntry(default, player.id, 9);
+        stage.Run();
+        Assert.Equal("9|vip", ViewStage.TextsOf(row));
+
+        entry.RemoveLeaderboardEntry();
+        stage.Run();
+        Assert.Equal("12", ViewStage.TextsOf(row));
+    }
+
+    [Fact]
+    public void ALabelTakesOnANamedStyle()
+    {
+        var loader = stage.Load<TextStyleLoader>("""<Text><TextStyleLoader textStyleId="Number"/></Text>""");
+
+        loader.Apply();
+
+        Assert.Equal(22, loader.Get<Label>()!.FontSize);
+    }
+
     sealed class Pages : UIEntityPagedGroupStateView<FixedCountScrollSnapElementView>
     {
         public Pages()

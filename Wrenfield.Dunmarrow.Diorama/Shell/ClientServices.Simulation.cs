@@ -81,8 +81,8 @@ public sealed partial class ClientServices
     /// <summary>Gives the empty board its size. The balance data must be loaded.</summary>
     public void LayOutBoard()
     {
-        entityBounds.Tree = Simulation.GameBoardConfig.CreateBoundsGrid();
-        buildingGrid.Tree = Simulation.GameBoardConfig.CreateBuildingGrid();
+        entityBounds.QuadTree = Simulation.GameBoardConfig.CreateBoundsGrid();
+        buildingGrid.QuadTree = Simulation.GameBoardConfig.CreateBuildingGrid();
     }
 
     // A reload replaces the balance data, while the systems live on.

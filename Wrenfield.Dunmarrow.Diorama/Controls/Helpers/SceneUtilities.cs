@@ -80,22 +80,25 @@ public sealed class NonEditorActivator : DioramaBehaviour
     protected override void OnStart() => target?.SetActive(true);
 }
 
+public readonly record struct Collider2DPair(Collider a, Collider b);
+
 /// <summary>Ends the contacts of a collider that is switched off in the middle of them.</summary>
 public sealed class ColliderExitHandler : DioramaBehaviour
 {
-    readonly List<(Collider Observing, Collider Collided)> contacts = [];
+    [SceneIgnore]
+    public List<Collider2DPair> CurrentlyCollidingObjects { get; } = [];
 
     public static void HandleCollisionExitEvent(Collider observingCollider, Collider collidedCollider) =>
         collidedCollider
             .SceneObject.GetOrAdd<ColliderExitHandler>()
-            .contacts.Add((observingCollider, collidedCollider));
+            .CurrentlyCollidingObjects.Add(new(observingCollider, collidedCollider));
 
     public static void ClearHandleCollisionExitEvent(Collider observingCollider, Collider collidedCollider) =>
-        collidedCollider.Get<ColliderExitHandler>()?.contacts.Remove((observingCollider, collidedCollider));
+        collidedCollider.Get<ColliderExitHandler>()?.CurrentlyCollidingObjects.Remove(new(observingCollider, collidedCollider));
 
     protected override void OnDisable()
     {
-        foreach (var (observing, collided) in contacts.ToArray())
+        foreach (var (observing, collided) in CurrentlyCollidingObjects.ToArray())
         {
             Tell(observing, collided);
             Tell(collided, observing);

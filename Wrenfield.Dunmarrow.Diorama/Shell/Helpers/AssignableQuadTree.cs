@@ -7,20 +7,20 @@ namespace Wrenfield.Dunmarrow.Diorama;
 public sealed class AssignableQuadTree<T> : IQuadTree<T>
     where T : notnull
 {
-    public IQuadTree<T> Tree { get; set; } = new QuadGrid<T>(Vector2.One, Int2.One);
-    public int NodeCount => Tree.NodeCount;
+    public IQuadTree<T> QuadTree { get; set; } = new QuadGrid<T>(Vector2.One, Int2.One);
+    public int NodeCount => QuadTree.NodeCount;
 
-    public void Insert(T item, Bounds bounds) => Tree.Insert(item, bounds);
+    public void Insert(T item, Bounds bounds) => QuadTree.Insert(item, bounds);
 
-    public void Remove(T item) => Tree.Remove(item);
+    public void Remove(T item) => QuadTree.Remove(item);
 
-    public void Clear() => Tree.Clear();
+    public void Clear() => QuadTree.Clear();
 
-    public void Query(ICollection<T> buffer, Bounds bounds) => Tree.Query(buffer, bounds);
+    public void Query(ICollection<T> buffer, Bounds bounds) => QuadTree.Query(buffer, bounds);
 
-    public void Query(ICollection<T> buffer, Bounds bounds, Func<T, bool> filter) => Tree.Query(buffer, bounds, filter);
+    public void Query(ICollection<T> buffer, Bounds bounds, Func<T, bool> filter) => QuadTree.Query(buffer, bounds, filter);
 
-    public bool Exists(Bounds bounds, Func<T, bool> filter) => Tree.Exists(bounds, filter);
+    public bool Exists(Bounds bounds, Func<T, bool> filter) => QuadTree.Exists(bounds, filter);
 
-    public List<Bounds> AllBounds() => Tree.AllBounds();
+    public List<Bounds> AllBounds() => QuadTree.AllBounds();
 }

@@ -49,8 +49,10 @@ public sealed class TutorialHandCountView
         if (newValue)
             EntityChanged(entityId);
         else
-            EntityRemoved(entityId);
+            TutorialDragHandTargetRemoved(entityId);
     }
+
+    public void TutorialDragHandTargetRemoved(UIEntityId entityId) => EntityRemoved(entityId);
 
     protected override void InitializeListener(IListenerHandle listener)
     {

@@ -40,9 +40,14 @@ public class UITypeViewBase : UIListenerBaseBehaviour, IToggleUIStateListener
             return;
         }
 
+        listener.AddToggleUIStateListener(groupEntityId = CreateUIGroupEntity(), this);
+    }
+
+    protected UIEntityId CreateUIGroupEntity()
+    {
         var group = UI.CreateEntity();
         group.AddUIGroup(uiType);
         group.AddToggleUI(true);
-        listener.AddToggleUIStateListener(groupEntityId = group.id, this);
+        return group.id;
     }
 }

@@ -124,7 +124,12 @@ public sealed class ClanLeaderboardEntryUI : LeaderboardEntryUIBase
 
 public sealed class PlayerLeaderboardEntryUI : LeaderboardEntryUIBase
 {
-    public PlayerViews player = new();
+    readonly PlayerViews player = new();
+
+    public BoolViews isVip => player.isVip;
+    public BoolViews isLoadedPlayer => player.isLoadedPlayer;
+    public PublicPlayerInfoComponentViewClass playerInfo => player.playerInfo;
+    public PublicClanMemberInfoComponentViewClass clanMemberInfo => player.clanMemberInfo;
 
     public void ShowPlayerProfile() => player.ShowProfile();
 
@@ -156,6 +161,8 @@ public sealed class SortedGenericLeaderboardEntryUI
         IScoreLeaderboardEntryStateListener,
         ILeagueLeaderboardEntryStateListener
 {
+    /// <summary>The path of the row that it has made.</summary>
+    public StringViews leaderboardEntry = new();
     public string clanLeaderboardAssetPath = "";
     public string playerLeaderboardAssetPath = "";
 
@@ -198,6 +205,7 @@ public sealed class SortedGenericLeaderboardEntryUI
     protected override void CleanUp()
     {
         (entryRank, requestedRank) = (null, 0);
+        leaderboardEntry.Clear();
         row.Clear();
     }
 
@@ -212,6 +220,7 @@ public sealed class SortedGenericLeaderboardEntryUI
         if (!isOfThatKind)
             return;
         row.Clear();
+        leaderboardEntry.Value = path;
         row.Setup<LeaderboardEntryUIBase>(view => view.Setup(RawValue), path, Transform);
     }
 }

@@ -73,8 +73,6 @@ public abstract class PlayerStateView : MetaEntityStateView;
 
 public sealed class PublicPlayerInfoView : PlayerStateView
 {
-    public PlayerViews player = new();
-
     // What one of each counts for in a clan's project.
     public FloatViews AmmoContributionScore = new();
     public FloatViews FoodContributionScore = new();
@@ -85,6 +83,13 @@ public sealed class PublicPlayerInfoView : PlayerStateView
     public FloatViews WeaponPartsContributionScore = new();
     public FloatViews NightsContributionScore = new();
     public FloatViews ZombiesContributionScore = new();
+
+    readonly PlayerViews player = new();
+
+    public BoolViews isVip => player.isVip;
+    public BoolViews isLoadedPlayer => player.isLoadedPlayer;
+    public PublicPlayerInfoComponentViewClass playerInfo => player.playerInfo;
+    public PublicClanMemberInfoComponentViewClass clanMemberInfo => player.clanMemberInfo;
 
     public void ShowPlayerProfile() => player.ShowProfile();
 

@@ -55,37 +55,35 @@ public class BuildingViewConfigUIView : BuildingViewConfigView, ISeasonContextSt
 
 public sealed class BuildingViewConfigSpriteView : BuildingViewConfigUIView;
 
-/// <summary>The views of one benefit of a promotion.</summary>
-[SceneData]
-public sealed class PromotionBenefitViews
-{
-    public AsyncSpriteView? Image;
-    public AsyncSpriteView? SecondImage;
-    public AsyncSceneObjectViewInstantiate? Mould;
-    public FloatViews Scale = new();
-    public StringViews CountText = new();
-    public StringViews Text = new();
-
-    public void Show(PromotionBenefit? benefit)
-    {
-        benefit ??= new();
-        EngineObject.Alive(Mould)?.Load(benefit.UseMould ? benefit.BenefitMould : AssetPath.Empty);
-        EngineObject.Alive(Image)?.Load(benefit.UseMould ? AssetPath.Empty : benefit.BenefitImage);
-        EngineObject.Alive(SecondImage)?.Load(benefit.UseMould ? AssetPath.Empty : benefit.SecondBenefitImage);
-        Scale.Value = benefit.BenefitScale;
-        CountText.Value = benefit.BenefitCountText;
-        Text.Value = benefit.BenefitLocaText;
-    }
-}
-
 public sealed class PromotionViewConfigView : ReferenceTypeView<PromotionViewConfig>
 {
     const string CardInfoViewMouldName = "Moulds/DunmarrowEngineMoulds/PoolResources/Menu/CardInfoView.mould";
 
-    public PromotionBenefitViews Main = new();
-    public PromotionBenefitViews BenefitOne = new();
-    public PromotionBenefitViews BenefitTwo = new();
-    public PromotionBenefitViews BenefitThree = new();
+    public AsyncSpriteView? MainImage;
+    public AsyncSpriteView? SecondMainImage;
+    public AsyncSceneObjectViewInstantiate? MainMould;
+    public FloatViews MainImageScale = new();
+
+    public AsyncSpriteView? BenefitOneImage;
+    public AsyncSpriteView? SecondBenefitOneImage;
+    public AsyncSceneObjectViewInstantiate? BenefitOneMould;
+    public FloatViews BenefitOneScale = new();
+    public StringViews BenefitOneCountText = new();
+    public StringViews Benefit1 = new();
+
+    public AsyncSpriteView? BenefitTwoImage;
+    public AsyncSpriteView? SecondBenefitTwoImage;
+    public AsyncSceneObjectViewInstantiate? BenefitTwoMould;
+    public FloatViews BenefitTwoScale = new();
+    public StringViews BenefitTwoCountText = new();
+    public StringViews Benefit2 = new();
+
+    public AsyncSpriteView? BenefitThreeImage;
+    public AsyncSpriteView? SecondBenefitThreeImage;
+    public AsyncSceneObjectViewInstantiate? BenefitThreeMould;
+    public FloatViews BenefitThreeScale = new();
+    public StringViews BenefitThreeCountText = new();
+    public StringViews Benefit3 = new();
 
     /// <summary>Those beside the main one.</summary>
     public IntViews BenefitsCount = new();
@@ -113,10 +111,14 @@ public sealed class PromotionViewConfigView : ReferenceTypeView<PromotionViewCon
     {
         var config = RawValue ?? new();
         var benefits = config.PromotionBenefits;
-        Main.Show(benefits.ElementAtOrDefault(0));
-        BenefitOne.Show(benefits.ElementAtOrDefault(1));
-        BenefitTwo.Show(benefits.ElementAtOrDefault(2));
-        BenefitThree.Show(benefits.ElementAtOrDefault(3));
+        var (one, two, three) = (benefits.ElementAtOrDefault(1), benefits.ElementAtOrDefault(2), benefits.ElementAtOrDefault(3));
+        ShowPicture(benefits.ElementAtOrDefault(0), MainImage, SecondMainImage, MainMould, MainImageScale);
+        ShowPicture(one, BenefitOneImage, SecondBenefitOneImage, BenefitOneMould, BenefitOneScale);
+        ShowTexts(one, BenefitOneCountText, Benefit1);
+        ShowPicture(two, BenefitTwoImage, SecondBenefitTwoImage, BenefitTwoMould, BenefitTwoScale);
+        ShowTexts(two, BenefitTwoCountText, Benefit2);
+        ShowPicture(three, BenefitThreeImage, SecondBenefitThreeImage, BenefitThreeMould, BenefitThreeScale);
+        ShowTexts(three, BenefitThreeCountText, Benefit3);
         BenefitsCount.Value = Math.Max(0, benefits.Count - 1);
         Alive(Portrait)?.Load(config.Portrait);
         HasPortrait.Value = !config.Portrait.IsEmpty;
@@ -141,6 +143,18 @@ public sealed class PromotionViewConfigView : ReferenceTypeView<PromotionViewCon
         base.OnDestroy();
         cards.Clear();
     }
+
+    static void ShowPicture(PromotionBenefit? benefit, AsyncSpriteView? image, AsyncSpriteView? secondImage, AsyncSceneObjectViewInstantiate? mould, FloatViews scale)
+    {
+        benefit ??= new();
+        Alive(mould)?.Load(benefit.UseMould ? benefit.BenefitMould : AssetPath.Empty);
+        Alive(image)?.Load(benefit.UseMould ? AssetPath.Empty : benefit.BenefitImage);
+        Alive(secondImage)?.Load(benefit.UseMould ? AssetPath.Empty : benefit.SecondBenefitImage);
+        scale.Value = benefit.BenefitScale;
+    }
+
+    static void ShowTexts(PromotionBenefit? benefit, StringViews count, StringViews text) =>
+        (count.Value, text.Value) = (benefit?.BenefitCountText ?? "", benefit?.BenefitLocaText ?? "");
 
     static List<RewardCardInfo> SumByRarity(List<RewardCardInfo> cards) =>
         [

@@ -181,10 +181,18 @@ public abstract class StringViewConfigSelector<TDictionary, TConfig> : StringVie
     where TDictionary : AnyTypeDictionary<TConfig>
     where TConfig : class
 {
+    [SceneField]
+    ReferenceTypeView<TConfig>? configView;
+
+    /// <summary>A new one gets the present configuration at once.</summary>
     public ReferenceTypeView<TConfig> ConfigView
     {
-        get => field = Found(field);
-        set;
+        get => configView = Found(configView);
+        set
+        {
+            configView = value;
+            UpdateValue();
+        }
     }
 
     protected override void ApplyObject(bool found, TConfig? value) => ConfigView.RawValue = value;
