@@ -13,7 +13,9 @@ public sealed class ViewBaseTests : IDisposable
     {
         foreach (var index in new[] { 5, 2, 4, 0, 1, 3 })
             UI.CreateEntity().AddIndex(index);
-        var item = Template.Parse("""<FixedCountScrollSnapElementView><Text bind="index.value"/></FixedCountScrollSnapElementView>""");
+        var item = Template.Parse(
+            """<FixedCountScrollSnapElementView><Text bind="index.value"/></FixedCountScrollSnapElementView>"""
+        );
         var list = new SceneObject().Add(new Pages { Item = item });
         list.Refresh();
         stage.RunUntil(() => list.Reports.Count > 0);
@@ -43,9 +45,21 @@ public sealed class ViewBaseTests : IDisposable
     }
 
     [Theory]
-    [InlineData("""<StringViewDictionaryToStringView><dictionary><pairs><item key="a" value="Ash"/></pairs></dictionary></StringViewDictionaryToStringView>""", "Ash", 0)]
-    [InlineData("""<StringViewDictionaryToStringView><dictionary><pairs><item key="a" value="Ash"/><item key="a" value="Elm"/></pairs></dictionary></StringViewDictionaryToStringView>""", "Ash", 1)]
-    [InlineData("""<StringViewDictionaryToStringView><dictionary useFallbackObject="true" fallbackObject="Oak"/></StringViewDictionaryToStringView>""", "Oak", 0)]
+    [InlineData(
+        """<StringViewDictionaryToStringView><dictionary><pairs><item key="a" value="Ash"/></pairs></dictionary></StringViewDictionaryToStringView>""",
+        "Ash",
+        0
+    )]
+    [InlineData(
+        """<StringViewDictionaryToStringView><dictionary><pairs><item key="a" value="Ash"/><item key="a" value="Elm"/></pairs></dictionary></StringViewDictionaryToStringView>""",
+        "Ash",
+        1
+    )]
+    [InlineData(
+        """<StringViewDictionaryToStringView><dictionary useFallbackObject="true" fallbackObject="Oak"/></StringViewDictionaryToStringView>""",
+        "Oak",
+        0
+    )]
     [InlineData("""<StringSetFormatView key="X"/><StringFormatView _value="X and X"/>""", "a and a", 0)]
     public void ATextIsLookedUpOrPutIntoAnother(string views, string text, int errors)
     {
@@ -155,7 +169,8 @@ public sealed class ViewBaseTests : IDisposable
 
         protected override IMatcher<UIEntity> GetMatcher() => UIMatcher.Index;
 
-        protected override IComparer<UIEntity> GetComparer() => Comparer<UIEntity>.Create((a, b) => a.Index.Value - b.Index.Value);
+        protected override IComparer<UIEntity> GetComparer() =>
+            Comparer<UIEntity>.Create((a, b) => a.Index.Value - b.Index.Value);
     }
 
     sealed class Picker : MetaSelectableEntityGroupView

@@ -94,7 +94,9 @@ public sealed class ColliderExitHandler : DioramaBehaviour
             .CurrentlyCollidingObjects.Add(new(observingCollider, collidedCollider));
 
     public static void ClearHandleCollisionExitEvent(Collider observingCollider, Collider collidedCollider) =>
-        collidedCollider.Get<ColliderExitHandler>()?.CurrentlyCollidingObjects.Remove(new(observingCollider, collidedCollider));
+        collidedCollider
+            .Get<ColliderExitHandler>()
+            ?.CurrentlyCollidingObjects.Remove(new(observingCollider, collidedCollider));
 
     protected override void OnDisable()
     {

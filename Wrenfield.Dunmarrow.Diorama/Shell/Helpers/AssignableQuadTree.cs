@@ -18,7 +18,8 @@ public sealed class AssignableQuadTree<T> : IQuadTree<T>
 
     public void Query(ICollection<T> buffer, Bounds bounds) => QuadTree.Query(buffer, bounds);
 
-    public void Query(ICollection<T> buffer, Bounds bounds, Func<T, bool> filter) => QuadTree.Query(buffer, bounds, filter);
+    public void Query(ICollection<T> buffer, Bounds bounds, Func<T, bool> filter) =>
+        QuadTree.Query(buffer, bounds, filter);
 
     public bool Exists(Bounds bounds, Func<T, bool> filter) => QuadTree.Exists(bounds, filter);
 

@@ -13,9 +13,11 @@ public sealed class SetAnimatorValuesOnceOnEnable : DioramaBehaviour
         Int,
     }
 
-    public void AddBool(Animator animator, string name, bool value) => Add(animator, new(name, ValueType.Bool), value ? 1 : 0);
+    public void AddBool(Animator animator, string name, bool value) =>
+        Add(animator, new(name, ValueType.Bool), value ? 1 : 0);
 
-    public void AddFloat(Animator animator, string name, float value) => Add(animator, new(name, ValueType.Float), value);
+    public void AddFloat(Animator animator, string name, float value) =>
+        Add(animator, new(name, ValueType.Float), value);
 
     public void AddInt(Animator animator, string name, int value) => Add(animator, new(name, ValueType.Int), value);
 

@@ -124,12 +124,16 @@ public sealed class ClanLeaderboardEntryUI : LeaderboardEntryUIBase
 
 public sealed class PlayerLeaderboardEntryUI : LeaderboardEntryUIBase
 {
-    readonly PlayerViews player = new();
+    readonly PlayerViews player;
 
-    public BoolViews isVip => player.isVip;
-    public BoolViews isLoadedPlayer => player.isLoadedPlayer;
-    public PublicPlayerInfoComponentViewClass playerInfo => player.playerInfo;
-    public PublicClanMemberInfoComponentViewClass clanMemberInfo => player.clanMemberInfo;
+    public PlayerLeaderboardEntryUI() => player = new(isVip, isLoadedPlayer, playerInfo, clanMemberInfo);
+
+    public BoolViews isVip { get; } = new();
+
+    /// <summary>It is the one who plays.</summary>
+    public BoolViews isLoadedPlayer { get; } = new();
+    public PublicPlayerInfoComponentViewClass playerInfo { get; } = new();
+    public PublicClanMemberInfoComponentViewClass clanMemberInfo { get; } = new();
 
     public void ShowPlayerProfile() => player.ShowProfile();
 

@@ -4,15 +4,13 @@ using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>What all views of a player show, and the ways to that player's profile and villages.</summary>
-public sealed class PlayerViews : ComponentViewClass<MetaEntityId>, IPlayerIdStateListener, IVipPlayerStateListener
+sealed class PlayerViews(
+    BoolViews isVip,
+    BoolViews isLoadedPlayer,
+    PublicPlayerInfoComponentViewClass playerInfo,
+    PublicClanMemberInfoComponentViewClass clanMemberInfo
+) : IPlayerIdStateListener, IVipPlayerStateListener
 {
-    public BoolViews isVip = new();
-
-    /// <summary>It is the one who plays.</summary>
-    public BoolViews isLoadedPlayer = new();
-    public PublicPlayerInfoComponentViewClass playerInfo = new();
-    public PublicClanMemberInfoComponentViewClass clanMemberInfo = new();
-
     PlayerId playerId;
 
     /// <summary>The village on the screen is not this player's.</summary>
@@ -33,7 +31,7 @@ public sealed class PlayerViews : ComponentViewClass<MetaEntityId>, IPlayerIdSta
             );
     }
 
-    public override void SetupListener(MetaEntityId entityId, IListenerHandle listener)
+    public void SetupListener(MetaEntityId entityId, IListenerHandle listener)
     {
         Clear();
         listener.ReplacePlayerIdStateListener(entityId, this);
@@ -42,7 +40,7 @@ public sealed class PlayerViews : ComponentViewClass<MetaEntityId>, IPlayerIdSta
         clanMemberInfo.SetupListener(entityId, listener);
     }
 
-    public override void Clear()
+    public void Clear()
     {
         PlayerIdRemoved();
         isVip.Clear();
@@ -50,7 +48,7 @@ public sealed class PlayerViews : ComponentViewClass<MetaEntityId>, IPlayerIdSta
         clanMemberInfo.Clear();
     }
 
-    public override void ClearListener(IListenerHandle listener)
+    public void ClearListener(IListenerHandle listener)
     {
         listener.StopListening(this);
         playerInfo.ClearListener(listener);
@@ -84,12 +82,16 @@ public sealed class PublicPlayerInfoView : PlayerStateView
     public FloatViews NightsContributionScore = new();
     public FloatViews ZombiesContributionScore = new();
 
-    readonly PlayerViews player = new();
+    readonly PlayerViews player;
 
-    public BoolViews isVip => player.isVip;
-    public BoolViews isLoadedPlayer => player.isLoadedPlayer;
-    public PublicPlayerInfoComponentViewClass playerInfo => player.playerInfo;
-    public PublicClanMemberInfoComponentViewClass clanMemberInfo => player.clanMemberInfo;
+    public PublicPlayerInfoView() => player = new(isVip, isLoadedPlayer, playerInfo, clanMemberInfo);
+
+    public BoolViews isVip { get; } = new();
+
+    /// <summary>It is the one who plays.</summary>
+    public BoolViews isLoadedPlayer { get; } = new();
+    public PublicPlayerInfoComponentViewClass playerInfo { get; } = new();
+    public PublicClanMemberInfoComponentViewClass clanMemberInfo { get; } = new();
 
     public void ShowPlayerProfile() => player.ShowProfile();
 

@@ -13,7 +13,8 @@ public interface ISerializableKeyValuePair<TKey, TValue>
 [SceneData]
 public class SerializableKeyValuePair<TKey, TValue>(TKey key, TValue value) : ISerializableKeyValuePair<TKey, TValue>
 {
-    public SerializableKeyValuePair() : this(default!, default!) { }
+    public SerializableKeyValuePair()
+        : this(default!, default!) { }
 
     public TKey Key { get; set; } = key;
     public TValue Value { get; set; } = value;
@@ -22,7 +23,8 @@ public class SerializableKeyValuePair<TKey, TValue>(TKey key, TValue value) : IS
 /// <summary>For a row that is its own value, so that a file writes the value's fields beside the key.</summary>
 static class InlinePair
 {
-    public static void Copy<T>(T from, T to) where T : class
+    public static void Copy<T>(T from, T to)
+        where T : class
     {
         foreach (var field in typeof(T).GetFields())
             field.SetValue(to, field.GetValue(from));
@@ -62,13 +64,23 @@ public sealed class BuildingViewConfigPair : BuildingViewConfig, ISerializableKe
     public string Key { get; set; } = "";
 
     [SceneIgnore]
-    public BuildingViewConfig Value { get => this; set => InlinePair.Copy(value, this); }
+    public BuildingViewConfig Value
+    {
+        get => this;
+        set => InlinePair.Copy(value, this);
+    }
 }
 
-public sealed class PromotionViewConfigPair : PromotionViewConfig, ISerializableKeyValuePair<string, PromotionViewConfig>
+public sealed class PromotionViewConfigPair
+    : PromotionViewConfig,
+        ISerializableKeyValuePair<string, PromotionViewConfig>
 {
     public string Key { get; set; } = "";
 
     [SceneIgnore]
-    public PromotionViewConfig Value { get => this; set => InlinePair.Copy(value, this); }
+    public PromotionViewConfig Value
+    {
+        get => this;
+        set => InlinePair.Copy(value, this);
+    }
 }

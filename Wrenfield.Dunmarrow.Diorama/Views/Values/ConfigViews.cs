@@ -111,7 +111,11 @@ public sealed class PromotionViewConfigView : ReferenceTypeView<PromotionViewCon
     {
         var config = RawValue ?? new();
         var benefits = config.PromotionBenefits;
-        var (one, two, three) = (benefits.ElementAtOrDefault(1), benefits.ElementAtOrDefault(2), benefits.ElementAtOrDefault(3));
+        var (one, two, three) = (
+            benefits.ElementAtOrDefault(1),
+            benefits.ElementAtOrDefault(2),
+            benefits.ElementAtOrDefault(3)
+        );
         ShowPicture(benefits.ElementAtOrDefault(0), MainImage, SecondMainImage, MainMould, MainImageScale);
         ShowPicture(one, BenefitOneImage, SecondBenefitOneImage, BenefitOneMould, BenefitOneScale);
         ShowTexts(one, BenefitOneCountText, Benefit1);
@@ -144,7 +148,13 @@ public sealed class PromotionViewConfigView : ReferenceTypeView<PromotionViewCon
         cards.Clear();
     }
 
-    static void ShowPicture(PromotionBenefit? benefit, AsyncSpriteView? image, AsyncSpriteView? secondImage, AsyncSceneObjectViewInstantiate? mould, FloatViews scale)
+    static void ShowPicture(
+        PromotionBenefit? benefit,
+        AsyncSpriteView? image,
+        AsyncSpriteView? secondImage,
+        AsyncSceneObjectViewInstantiate? mould,
+        FloatViews scale
+    )
     {
         benefit ??= new();
         Alive(mould)?.Load(benefit.UseMould ? benefit.BenefitMould : AssetPath.Empty);

@@ -70,7 +70,8 @@ public sealed class MissingViewException : Exception
     public MissingViewException(object views, string message, Exception? innerException = null)
         : base($"{Describe(views, null, "")} Message: {message}", innerException) { }
 
-    static string Describe(object views, EngineObject? context, string fieldName) => $"View is missing on: {context} ({views} {fieldName})";
+    static string Describe(object views, EngineObject? context, string fieldName) =>
+        $"View is missing on: {context} ({views} {fieldName})";
 }
 
 public sealed class BoolViews : ValueTypeViews<BoolView, bool>;

@@ -241,7 +241,11 @@ public abstract class StringViewSpriteSelector : StringViewAnyObjectSelector<Spr
 {
     public bool UseSpriteSize;
 
-    public SpriteDictionary? IconDictionary { get => Dictionary; set => Dictionary = value; }
+    public SpriteDictionary? IconDictionary
+    {
+        get => Dictionary;
+        set => Dictionary = value;
+    }
 
     /// <summary>Without a table, what is shown stays.</summary>
     protected override void Show()

@@ -16,7 +16,8 @@ public enum VectorModificationType
 }
 
 [SceneData]
-public abstract class VectorModification<TVector> where TVector : struct
+public abstract class VectorModification<TVector>
+    where TVector : struct
 {
     public VectorModificationType type;
     public TVector value;
@@ -34,7 +35,8 @@ public abstract class VectorModification<TVector> where TVector : struct
 
 public sealed class Vector2Modification : VectorModification<Vector2>
 {
-    public Vector2 Apply(Vector2 to) => Apply(new(to, 0), new(value, 0)) is var result ? new(result.X, result.Y) : default;
+    public Vector2 Apply(Vector2 to) =>
+        Apply(new(to, 0), new(value, 0)) is var result ? new(result.X, result.Y) : default;
 }
 
 public sealed class Vector3Modification : VectorModification<Vector3>
@@ -50,10 +52,10 @@ public abstract class Vector2View : ValueTypeView<Vector2>
     {
         get
         {
-var value = RawValue;
-foreach (var modification in modifications)
-value = modification.Apply(value);
-return value;
+            var value = RawValue;
+            foreach (var modification in modifications)
+                value = modification.Apply(value);
+            return value;
         }
     }
 }
@@ -66,10 +68,10 @@ public abstract class Vector3View : ValueTypeView<Vector3>
     {
         get
         {
-var value = RawValue;
-foreach (var modification in modifications)
-value = modification.Apply(value);
-return value;
+            var value = RawValue;
+            foreach (var modification in modifications)
+                value = modification.Apply(value);
+            return value;
         }
     }
 }

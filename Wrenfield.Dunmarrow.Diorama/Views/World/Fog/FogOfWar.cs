@@ -81,8 +81,9 @@ public sealed class FogOfWar : DioramaBehaviour
     }
 
     public Vector2i WorldPositionToFogPosition(Vector3 position) =>
-        new Vector2i((FogOfWarConversion.WorldToFogPlane(position, map.plane) - map.offset) * map.resolution.vector2 / map.size)
-        + new Vector2i(map.resolution.x / 2, map.resolution.y / 2);
+        new Vector2i(
+            (FogOfWarConversion.WorldToFogPlane(position, map.plane) - map.offset) * map.resolution.vector2 / map.size
+        ) + new Vector2i(map.resolution.x / 2, map.resolution.y / 2);
 
     /// <summary>Outside the map, that of the nearest cell.</summary>
     public byte GetFogValue(Vector3 position)

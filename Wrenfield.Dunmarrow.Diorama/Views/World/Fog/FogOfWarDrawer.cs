@@ -48,7 +48,11 @@ public abstract class FogOfWarDrawer
 
     protected abstract void DrawCircle(FogOfWarShapeCircle shape, FogOfWarUnit unit);
 
-    protected abstract void DrawIsometricCircle(FogOfWarShapeIsometricCircle shape, Vector2 perspectiveScale, FogOfWarUnit unit);
+    protected abstract void DrawIsometricCircle(
+        FogOfWarShapeIsometricCircle shape,
+        Vector2 perspectiveScale,
+        FogOfWarUnit unit
+    );
 
     protected abstract void DrawBox(FogOfWarShapeBox shape, FogOfWarUnit unit);
 

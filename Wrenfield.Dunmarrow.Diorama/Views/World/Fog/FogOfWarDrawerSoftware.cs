@@ -55,17 +55,27 @@ public sealed class FogOfWarDrawerSoftware : FogOfWarDrawer
     {
         var radius = shape.radius * Map.pixelSize;
         var rim = MathF.Round(radius);
-        Fill(shape, unit, rim, way => shape.visibleCells is null && way.Length() >= rim ? FullFog : Falloff(shape, way, way.Length() / radius));
+        Fill(shape, unit, rim, way =>
+            shape.visibleCells is null && way.Length() >= rim ? FullFog : Falloff(shape, way, way.Length() / radius)
+        );
     }
 
-    protected override void DrawIsometricCircle(FogOfWarShapeIsometricCircle shape, Vector2 perspectiveScale, FogOfWarUnit unit)
+    protected override void DrawIsometricCircle(
+        FogOfWarShapeIsometricCircle shape,
+        Vector2 perspectiveScale,
+        FogOfWarUnit unit
+    )
     {
         var rim = MathF.Round(shape.radius * Map.pixelSize);
         var axes = Vector2.Sin(perspectiveScale * MathF.PI / 2) * rim;
         if (axes.X * axes.Y == 0)
             return;
 
-        Fill(shape, unit, rim, way => (way / axes).LengthSquared() is var distance && shape.visibleCells is null && distance > 1 ? FullFog : Falloff(shape, way, distance));
+        Fill(shape, unit, rim, way =>
+            (way / axes).LengthSquared() is var distance && shape.visibleCells is null && distance > 1
+                ? FullFog
+                : Falloff(shape, way, distance)
+        );
     }
 
     protected override void DrawBox(FogOfWarShapeBox shape, FogOfWarUnit unit) =>
@@ -90,7 +100,8 @@ public sealed class FogOfWarDrawerSoftware : FogOfWarDrawer
             return Math.Max(Math.Abs(turned.X), Math.Abs(turned.Y)) > radius ? FullFog : Sample(turned);
         });
 
-        byte Sample(Vector2 way) => (byte)(FullFog * (1 - texture.Sample(way / (2 * radius) + new Vector2(0.5f), IsFiltered)));
+        byte Sample(Vector2 way) =>
+            (byte)(FullFog * (1 - texture.Sample(way / (2 * radius) + new Vector2(0.5f), IsFiltered)));
     }
 
     /// <summary>At a distance that is 1 on the rim.</summary>
@@ -157,7 +168,8 @@ public sealed class FogOfWarDrawerSoftware : FogOfWarDrawer
         for (var x = patch.Min.x; x <= patch.Max.x; x++)
         {
             var cell = new Vector2i(x, y);
-            var isSeen = LineOfSightCanSee(shape, cell - eyeCell, reach) && LineOfSightCanSeeCell(shape, cell - eyeCell);
+            var isSeen =
+                LineOfSightCanSee(shape, cell - eyeCell, reach) && LineOfSightCanSeeCell(shape, cell - eyeCell);
             patch[x, y] = isSeen ? valueAt(cell.vector2 - centre) : FullFog;
         }
         Apply(patch, within: patch);

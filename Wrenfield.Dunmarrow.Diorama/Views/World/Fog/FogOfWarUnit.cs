@@ -46,10 +46,26 @@ public sealed class FogOfWarUnit : DioramaBehaviour, IFogUnit
     float[]? reaches;
     bool[] visibleCells = [];
 
-    float IFogUnit.Brightness { get => brightness; set => brightness = value; }
-    float IFogUnit.Radius { get => radius; set => radius = value; }
-    float IFogUnit.Angle { get => angle; set => angle = value; }
-    float IFogUnit.Direction { get => direction; set => direction = value; }
+    float IFogUnit.Brightness
+    {
+        get => brightness;
+        set => brightness = value;
+    }
+    float IFogUnit.Radius
+    {
+        get => radius;
+        set => radius = value;
+    }
+    float IFogUnit.Angle
+    {
+        get => angle;
+        set => angle = value;
+    }
+    float IFogUnit.Direction
+    {
+        get => direction;
+        set => direction = value;
+    }
 
     public void UpdateUnit() => FogOfWar.UpdateUnit(this);
 
@@ -88,7 +104,11 @@ public sealed class FogOfWarUnit : DioramaBehaviour, IFogUnit
             FogOfWarShapeType.Circle => Opened(new FogOfWarShapeCircle()),
             FogOfWarShapeType.IsometricCircle => Opened(new FogOfWarShapeIsometricCircle()),
             FogOfWarShapeType.Box => new FogOfWarShapeBox(),
-            FogOfWarShapeType.Texture when texture is not null => new FogOfWarShapeTexture { texture = texture, rotateToForward = rotateToForward },
+            FogOfWarShapeType.Texture when texture is not null => new FogOfWarShapeTexture
+            {
+                texture = texture,
+                rotateToForward = rotateToForward,
+            },
             _ => null,
         };
 
@@ -118,10 +138,12 @@ public sealed class FogOfWarUnit : DioramaBehaviour, IFogUnit
         for (var y = -reach; y <= reach; y++)
         for (var x = -reach; x <= reach; x++)
         {
-            var way = FogOfWarConversion.FogToWorldSize(new(x, y), map.resolution, map.size)
+            var way =
+                FogOfWarConversion.FogToWorldSize(new(x, y), map.resolution, map.size)
                 - CellInset * new Vector2(Math.Sign(x), Math.Sign(y));
             visibleCells[reach + x + side * (reach + y)] =
-                way.Length() <= radius && (way == default || Physics.RayCast(eye, way, way.Length(), lineOfSightMask) is null);
+                way.Length() <= radius
+                && (way == default || Physics.RayCast(eye, way, way.Length(), lineOfSightMask) is null);
         }
         return visibleCells;
     }
@@ -134,7 +156,11 @@ public sealed class FOWUnit(FogOfWarUnit unit)
 
     public FogOfWarUnit unit { get; } = unit;
     public Transform transform { get; } = unit.Transform;
-    public Vector3 position { get => transform.Position; set => transform.Position = value; }
+    public Vector3 position
+    {
+        get => transform.Position;
+        set => transform.Position = value;
+    }
 }
 
 /// <summary>Hides the renderer, graphic and canvas of its object while that stands in fog.</summary>

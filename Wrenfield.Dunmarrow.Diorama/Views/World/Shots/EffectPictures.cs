@@ -28,7 +28,11 @@ public sealed class EffectLookPair : EffectLook, ISerializableKeyValuePair<strin
     public string Key { get; set; } = "";
 
     [SceneIgnore]
-    public EffectLook Value { get => this; set => InlinePair.Copy(value, this); }
+    public EffectLook Value
+    {
+        get => this;
+        set => InlinePair.Copy(value, this);
+    }
 }
 
 public sealed class EffectLookDictionary : AnyTypeDictionary<EffectLook, EffectLookPair>;

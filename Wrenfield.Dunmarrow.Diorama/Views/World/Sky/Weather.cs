@@ -23,12 +23,18 @@ public class SeasonViewSettings
     public AssetPath LUTNightTexture;
 }
 
-public sealed class WeatherViewSettingsPair : WeatherViewSettings, ISerializableKeyValuePair<string, WeatherViewSettings>
+public sealed class WeatherViewSettingsPair
+    : WeatherViewSettings,
+        ISerializableKeyValuePair<string, WeatherViewSettings>
 {
     public string Key { get; set; } = "";
 
     [SceneIgnore]
-    public WeatherViewSettings Value { get => this; set => InlinePair.Copy(value, this); }
+    public WeatherViewSettings Value
+    {
+        get => this;
+        set => InlinePair.Copy(value, this);
+    }
 }
 
 public sealed class WeatherViewSettingsDictionary : AnyTypeDictionary<WeatherViewSettings, WeatherViewSettingsPair>;
@@ -38,7 +44,11 @@ public sealed class SeasonViewSettingsPair : SeasonViewSettings, ISerializableKe
     public string Key { get; set; } = "";
 
     [SceneIgnore]
-    public SeasonViewSettings Value { get => this; set => InlinePair.Copy(value, this); }
+    public SeasonViewSettings Value
+    {
+        get => this;
+        set => InlinePair.Copy(value, this);
+    }
 }
 
 public sealed class SeasonViewSettingsDictionary : AnyTypeDictionary<SeasonViewSettings, SeasonViewSettingsPair>;
