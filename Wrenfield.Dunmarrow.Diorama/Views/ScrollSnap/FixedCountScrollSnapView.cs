@@ -29,19 +29,26 @@ public abstract class FixedCountScrollSnapView
 
     static UIContext UI => ViewContexts.UI;
 
-    GenericScrollRectScrollSnapView View =>
-        field ??= ScrollRectScrollSnapViewBase.Around<GenericScrollRectScrollSnapView>(SceneObject);
+    /// <summary>Where the scroll rect is, if not around this view.</summary>
+    public GenericScrollRectScrollSnapViewBase View
+    {
+        get => field ??= GenericScrollRectScrollSnapViewBase.Around(SceneObject);
+        set;
+    }
+
+    /// <summary>Where the rows go, if not into the content of the scroll rect.</summary>
+    public Transform? ElementParent { get; set; }
 
     GenericScrollSnap Model =>
-        field ??= View.Init(
-            new AsyncPoolScrollSnapFactory<int, UIEntityId>(
-                RequireEntityIdForIndex,
-                ReleaseEntityId,
+        field ??= View.InitializeScrollSnapModel(
+            new AsyncPoolScrollSnapFactory<UIEntityId>(
                 _ => DMShared.AssetPath.FromPath(Item is null ? AssetPath : PooledTemplates.PathOf(Item)),
                 static _ => typeof(FixedCountScrollSnapElementView),
-                View.Content
+                ElementParent ?? View.Content,
+                EstimatedElementSize,
+                this,
+                Invert
             ),
-            EstimatedElementSize,
             Padding,
             smoothTime: 0.2f
         );

@@ -14,17 +14,14 @@ public abstract class ScrollSnapGroupViewBase<TEntity, TEntityId>
     public float Padding;
 
     protected abstract ScrollRectScrollSnapViewBase View { get; }
-    protected abstract ScrollSnapModel Model { get; }
+    protected abstract IScrollSnap Model { get; }
     protected override Transform UseAsParent => View.Content;
+    protected SceneObject ScrollRectPlace => ScrollRectScrollSnapSceneObject ?? SceneObject;
 
     [SceneIgnore]
     public virtual void DoUpdate() => Model.DoUpdate();
 
     protected virtual AssetPath GetAssetPath(TEntityId entity) => AssetPath.FromPath(ItemPath);
-
-    protected TView FindView<TView>()
-        where TView : ScrollRectScrollSnapViewBase, new() =>
-        ScrollRectScrollSnapViewBase.Around<TView>(ScrollRectScrollSnapSceneObject ?? SceneObject);
 
     protected void ResetScrollSnap() => Model.Reset();
 
@@ -50,18 +47,19 @@ public abstract class GenericScrollSnapEntityGroupStateViewBase<TEntity, TEntity
 {
     public float MoveSmoothTime = 0.2f;
 
-    protected override GenericScrollRectScrollSnapView View => field ??= FindView<GenericScrollRectScrollSnapView>();
+    protected override GenericScrollRectScrollSnapViewBase View =>
+        field ??= GenericScrollRectScrollSnapViewBase.Around(ScrollRectPlace);
 
     protected override GenericScrollSnap Model =>
-        field ??= View.Init(
-            new AsyncPoolScrollSnapFactory<int, TEntityId>(
-                RequireEntityIdForIndex,
-                ReleaseEntityId,
+        field ??= View.InitializeScrollSnapModel(
+            new AsyncPoolScrollSnapFactory<TEntityId>(
                 GetAssetPath,
                 GetEntityStateViewType,
-                UseAsParent
+                UseAsParent,
+                EstimatedElementSize,
+                this,
+                Invert
             ),
-            EstimatedElementSize,
             Padding,
             MoveSmoothTime
         );
@@ -122,32 +120,68 @@ public abstract class ScrollSnapEntityGroupStateViewBase<TEntityStateView, TEnti
     /// <summary>After a fling it settles with an element in the middle.</summary>
     public bool Snaps;
 
-    protected override ScrollRectScrollSnapView<EntityScrollSnapElement<TEntityId>> View =>
-        field ??= FindView<ScrollRectScrollSnapView<EntityScrollSnapElement<TEntityId>>>();
+    VisibleOnlyScrollSnapElementViewFactory<EntityScrollSnapElement<TEntityId>>? factoryWrapper;
 
-    protected override ListScrollSnap<EntityScrollSnapElement<TEntityId>> Model =>
-        field ??= View.Init(
-            new AsyncPoolScrollSnapFactory<EntityScrollSnapElement<TEntityId>, TEntityId>(
-                static element => element.entityId,
-                release: null,
-                GetAssetPath,
-                static _ => typeof(TEntityStateView),
-                UseAsParent
-            ),
-            Padding,
-            Snaps
-        );
+    protected override ScrollRectScrollSnapViewBase<EntityScrollSnapElement<TEntityId>> View =>
+        field ??= ScrollRectScrollSnapViewBase<EntityScrollSnapElement<TEntityId>>.Around(ScrollRectPlace);
+
+    protected override ListScrollSnap<EntityScrollSnapElement<TEntityId>> Model => field ??= CreateModel();
+
+    [SceneIgnore]
+    public override void DoUpdate()
+    {
+        base.DoUpdate();
+        factoryWrapper?.DoUpdate();
+    }
+
+    protected virtual IList<EntityScrollSnapElement<TEntityId>> CreateCollection() => [];
 
     protected override IAsyncSyncList<TEntityId> CreateSyncList() =>
-        new SimpleSyncList<TEntityId, EntityScrollSnapElement<TEntityId>>(AddElement, ReturnUI, Filter);
+        new SimpleSyncList<TEntityId, EntityScrollSnapElement<TEntityId>>(GetUiBehaviour, ReturnUI, Filter);
 
     protected virtual void ReturnUI(EntityScrollSnapElement<TEntityId> element) => Model.Remove(element);
 
-    EntityScrollSnapElement<TEntityId> AddElement(TEntityId id)
+    EntityScrollSnapElement<TEntityId> GetUiBehaviour(TEntityId id)
     {
-        var element = new EntityScrollSnapElement<TEntityId>(id) { Size = EstimatedElementSize };
+        var element = new EntityScrollSnapElement<TEntityId>(id);
         Model.Add(element);
         return element;
+    }
+
+    ListScrollSnap<EntityScrollSnapElement<TEntityId>> CreateModel()
+    {
+        const float SmoothTime = 0.2f,
+            SpringThreshold = 50,
+            EndThreshold = 0.3f;
+        var spring = new FloatSpringBehaviour();
+        var pooled = new AsyncPoolScrollSnapFactory<TEntityStateView, TEntityId>(
+            GetAssetPath,
+            UseAsParent,
+            EstimatedElementSize
+        );
+        View.Init(factoryWrapper = new(pooled, View, spring));
+        var model = new ListScrollSnap<EntityScrollSnapElement<TEntityId>>(spring, CreateCollection())
+        {
+            Padding = Padding,
+        };
+        _ = Snaps
+            ? new ScrollableSpringScrollSnapBehaviour<EntityScrollSnapElement<TEntityId>>(
+                model,
+                spring,
+                View,
+                SmoothTime,
+                SpringThreshold,
+                EndThreshold
+            )
+            : new ScrollableSpringScrollBehaviour<EntityScrollSnapElement<TEntityId>>(
+                model,
+                spring,
+                View,
+                SmoothTime,
+                EndThreshold
+            );
+        View.ScrollSnap = model;
+        return model;
     }
 }
 

@@ -1,13 +1,19 @@
-using Vector2 = System.Numerics.Vector2;
-
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>
-/// Shows a scroll-snap model in the scroll rect of its object, along the axis on which that scrolls: from the left or
-/// the top, or from the other end if it is inverted.
-/// </summary>
-public abstract class ScrollRectScrollSnapViewBase : ViewScenic, IScrollController
+/// <summary>Shows a scroll-snap model in the scroll rect of its object, and is what the model's behaviour moves.</summary>
+public abstract class ScrollRectScrollSnapViewBase
+    : ViewScenic,
+        IScrollController,
+        IScrollSnapView,
+        IScrollSnapViewInternalBase,
+        IUpdatable
 {
+    bool isDragging;
+
+    public event Action? ScrollStarted;
+    public event Action? ScrollEnded;
+    public event Action<float>? PositionChanged;
+
     // Kept also when it is destroyed: a list empties itself while its menu is torn down.
     public ScrollRect ScrollRect => field ??= Found<ScrollRect>(null);
     public RectTransform Content =>
@@ -19,111 +25,146 @@ public abstract class ScrollRectScrollSnapViewBase : ViewScenic, IScrollControll
         set
         {
             field = value;
-            Content.SetAnchor(StartAnchor(stretched: true));
+            Content.SetAnchor(Axis.StartAnchor(stretched: true));
+            InvertViews();
         }
     }
 
-    public bool IsDragging => ScrollRect.IsDragging;
     public bool HasBounds => ScrollRect.Movement != ScrollMovement.Unrestricted;
-    public float Velocity => -Way * ScrollRect.Velocity[Axis];
-    public float ViewportSize => ScrollRect.Viewport.Rect.Size[Axis];
     public float MinPosition => Lead;
-    public float MaxPosition => Lead + Math.Max(0, Content.Rect.Size[Axis] - ViewportSize);
+    public float MaxPosition => Lead + Math.Max(0, ContentSize - ViewportSize);
+    public float ContentScale => Content.LocalScale.X;
+
+    [SceneIgnore]
+    public float ContentSize
+    {
+        get => Axis.LengthOf(Content);
+        set => Axis.SetLength(Content, value);
+    }
+
+    [SceneIgnore]
+    public float ViewportSize
+    {
+        get => Axis.LengthOf(ScrollRect.Viewport) / ContentScale;
+        set => Axis.SetLength(ScrollRect.Viewport, value * ContentScale);
+    }
+
+    [SceneIgnore]
+    public float Velocity
+    {
+        get => -Axis.DistanceOf(ScrollRect.Velocity) / ContentScale;
+        set => ScrollRect.Velocity = Axis.Along(-value * ContentScale);
+    }
 
     [SceneIgnore]
     public float Position
     {
-        get => Offset + Lead;
+        get => Lead - Axis.DistanceOf(Content.AnchoredPosition) / ContentScale;
         set
         {
             ScrollRect.StopMovement();
-            Content.AnchoredPosition = Along(Lead - value);
+            Content.AnchoredPosition = Axis.Along((Lead - value) * ContentScale);
         }
     }
 
-    /// <summary>From the start of the content to that of the viewport.</summary>
-    protected float Offset => -Way * Content.AnchoredPosition[Axis];
+    protected abstract bool IsVertical { get; }
 
     /// <summary>From the start of the viewport to the point that counts as the position.</summary>
     protected virtual float Lead => 0;
 
-    int Axis => ScrollRect.Vertical ? 1 : 0;
+    ScrollSnapAxis Axis => new(IsVertical, Invert);
 
-    // Whether positions grow with the axis or against it; y goes up.
-    int Way => ScrollRect.Vertical == Invert ? 1 : -1;
-
-    /// <summary>The view of that kind for the scroll rect at or above the object; it is added if there is none yet.</summary>
-    public static TView Around<TView>(SceneObject place)
-        where TView : ScrollRectScrollSnapViewBase, new() =>
-        place.GetInParents<ScrollRect>()?.SceneObject.GetOrAdd<TView>()
-        ?? throw new InvalidOperationException($"The list {place} must lie inside a ScrollRect.");
-
-    protected void SetContentSize(float size) => SetLength(Content, size);
-
-    protected float SizeOf(RectTransform element) => element.Rect.Size[Axis];
-
-    protected void SetLength(RectTransform rect, float length)
+    [SceneIgnore]
+    public void DoUpdate()
     {
-        if (Axis == 0)
-            rect.Width = length;
-        else
-            rect.Height = length;
+        if (isDragging == ScrollRect.IsDragging)
+            return;
+        isDragging = !isDragging;
+        (isDragging ? ScrollStarted : ScrollEnded)?.Invoke();
     }
 
-    /// <summary>Across the list it fills the room, unless it has a length of its own there.</summary>
-    protected RectTransform Adopt(SceneObject element)
+    /// <summary>The view for the scroll rect at or above the object; one for its axis is added if there is none yet.</summary>
+    protected static TView Around<TView, THorizontal, TVertical>(SceneObject place)
+        where TView : ScrollRectScrollSnapViewBase
+        where THorizontal : TView, new()
+        where TVertical : TView, new()
     {
-        var rect = element.UseTransform<RectTransform>();
-        if (!rect.IgnoresLayout || rect.Pivot[Axis] != (Way > 0 ? 0 : 1))
-            rect.SetAnchor(StartAnchor(stretched: (Axis == 0 ? rect.Height : rect.Width).Kind != LengthKind.Fixed));
-        return rect;
+        var rect = place.GetInParents<ScrollRect>()
+            ?? throw new InvalidOperationException($"The list {place} must lie inside a ScrollRect.");
+        return rect.Vertical ? rect.SceneObject.GetOrAdd<TVertical>() : (TView)rect.SceneObject.GetOrAdd<THorizontal>();
     }
 
-    protected void Place(RectTransform element, float position) => element.AnchoredPosition = Along(position);
+    protected abstract void InvertViews();
 
-    Vector2 Along(float distance) => Axis == 0 ? new(Way * distance, 0) : new(0, Way * distance);
+    protected override void OnUpdate() => DoUpdate();
 
-    Anchor StartAnchor(bool stretched) =>
-        (ScrollRect.Vertical, Invert) switch
+    protected void Rebind(IScrollSnap? old, IScrollSnap? model)
+    {
+        old?.ContentSizeChanged -= SetContentSize;
+        old?.PositionChanged -= NotifyPositionChanged;
+        model?.ContentSizeChanged += SetContentSize;
+        model?.PositionChanged += NotifyPositionChanged;
+        ContentSize = model?.ContentSize ?? 0;
+    }
+
+    void SetContentSize(float size) => ContentSize = size;
+
+    void NotifyPositionChanged(float position) => PositionChanged?.Invoke(position);
+}
+
+/// <summary>Has views only for the indices in view.</summary>
+public abstract class GenericScrollRectScrollSnapViewBase : ScrollRectScrollSnapViewBase
+{
+    // Null where making the view has failed, so that it is not tried in every frame.
+    readonly SortedList<int, IScrollSnapIndexViewInternal?> views = [];
+    IScrollSnapIndexViewFactory? factory;
+
+    [SceneIgnore]
+    public IPositionScrollSnap? ScrollSnap
+    {
+        get;
+        set
         {
-            (false, false) => stretched ? Anchor.LeftStretch : Anchor.Left,
-            (false, true) => stretched ? Anchor.RightStretch : Anchor.Right,
-            (true, false) => stretched ? Anchor.TopStretch : Anchor.Top,
-            (true, true) => stretched ? Anchor.BottomStretch : Anchor.Bottom,
-        };
-}
+            field?.ElementRangeChanged -= OnRangeChanged;
+            field?.PaddingChanged -= OnPaddingChanged;
+            KeepOnly(0, -1);
+            Rebind(field, value);
+            field = value;
+            field?.ElementRangeChanged += OnRangeChanged;
+            field?.PaddingChanged += OnPaddingChanged;
+        }
+    }
 
-/// <summary>Makes the objects of a list's elements, and takes them back.</summary>
-public interface IScrollSnapViewFactory<in TKey>
-{
-    /// <summary>Calls back when the object is there, unless it was removed before.</summary>
-    void CreateFor(TKey key, Action<SceneObject> arrived);
+    [SceneIgnore]
+    public IScrollSnapIndexViewInternal[] AllElements => [.. views.Values.OfType<IScrollSnapIndexViewInternal>()];
 
-    void Remove(TKey key);
-}
+    public static GenericScrollRectScrollSnapViewBase Around(SceneObject place) =>
+        Around<
+            GenericScrollRectScrollSnapViewBase,
+            HorizontalGenericScrollRectScrollSnapView,
+            VerticalGenericScrollRectScrollSnapView
+        >(place);
 
-/// <summary>Has objects only for the indices in view.</summary>
-public sealed class GenericScrollRectScrollSnapView : ScrollRectScrollSnapViewBase
-{
-    readonly List<int> shown = [];
-    IScrollSnapViewFactory<int>? factory;
+    [SceneIgnore]
+    public void Init(IScrollSnapIndexViewFactory elementViewFactory)
+    {
+        KeepOnly(0, -1);
+        factory = elementViewFactory;
+    }
 
-    public GenericScrollSnap? ScrollSnap { get; private set; }
-
-    /// <summary>Makes its model, with the spring that all lists of equal elements share.</summary>
-    public GenericScrollSnap Init(
-        IScrollSnapViewFactory<int> elements,
-        float elementSize,
+    /// <summary>Makes and binds a model, with the spring that all lists of equal elements share.</summary>
+    internal GenericScrollSnap InitializeScrollSnapModel(
+        IScrollSnapIndexViewFactory elements,
         float padding,
         float smoothTime
     )
     {
-        factory = elements;
-        ScrollSnap = new(new(this, smoothTime, springEndThreshold: 0.3f), elementSize) { Padding = padding };
-        ScrollSnap.ContentSizeChanged += SetContentSize;
-        ScrollSnap.RangeChanged += UpdateViews;
-        SetContentSize(0);
-        return ScrollSnap;
+        Init(elements);
+        var spring = new FloatSpringBehaviour();
+        var model = new GenericScrollSnap(spring, elements.EstimatedSize, padding);
+        _ = new ScrollableSpringScrollBehaviour(model, spring, this, smoothTime, springEndThreshold: 0.3f);
+        ScrollSnap = model;
+        return model;
     }
 
     /// <summary>For when other data stands behind the same indices.</summary>
@@ -133,7 +174,24 @@ public sealed class GenericScrollRectScrollSnapView : ScrollRectScrollSnapViewBa
         UpdateViews();
     }
 
+    protected override void InvertViews()
+    {
+        foreach (var view in AllElements)
+            view.Invert = Invert;
+        PlaceViews();
+    }
+
     protected override void OnLateUpdate() => UpdateViews();
+
+    void OnRangeChanged(int first, int count) => UpdateViews();
+
+    void OnPaddingChanged(float padding) => PlaceViews();
+
+    void PlaceViews()
+    {
+        foreach (var view in AllElements)
+            UpdateView(view);
+    }
 
     void UpdateViews()
     {
@@ -142,149 +200,137 @@ public sealed class GenericScrollRectScrollSnapView : ScrollRectScrollSnapViewBa
 
         // An element size of 0 would ask for every index at once.
         var step = Math.Max(1, model.ElementSize + model.Padding);
-        var first = Math.Max(0, (int)MathF.Floor((Offset + model.Padding) / step));
-        var last = model.Count == 0 ? -1 : Math.Min(model.Count - 1, (int)MathF.Floor((Offset + ViewportSize) / step));
+        var first = Math.Max(0, (int)MathF.Floor((Position + model.Padding) / step));
+        var last =
+            model.Count == 0 ? -1 : Math.Min(model.Count - 1, (int)MathF.Floor((Position + ViewportSize) / step));
         KeepOnly(first, last);
         for (var index = first; index <= last; index++)
         {
-            if (!shown.Contains(index))
-                Create(model, index);
+            if (factory is not null && views.TryAdd(index, null))
+                UpdateView(views[index] = factory.CreateFor(index));
         }
     }
 
-    void Create(GenericScrollSnap model, int index)
-    {
-        shown.Add(index);
-        factory?.CreateFor(index, element =>
-        {
-            var rect = Adopt(element);
-            SetLength(rect, model.ElementSize);
-            Place(rect, model.GetPositionForIndex(index));
-        });
-    }
+    void UpdateView(IScrollSnapIndexViewInternal view) =>
+        (view.Size, view.Position) = (ScrollSnap!.ElementSize, ScrollSnap.GetPositionForIndex(view.Index));
 
     void KeepOnly(int first, int last)
     {
-        for (var i = shown.Count - 1; i >= 0; i--)
+        for (var i = views.Count - 1; i >= 0; i--)
         {
-            if (shown[i] is var index && (index < first || index > last))
-            {
-                shown.RemoveAt(i);
-                factory?.Remove(index);
-            }
+            if (views.GetKeyAtIndex(i) is var index && (index < first || index > last))
+                RemoveView(index);
+        }
+    }
+
+    void RemoveView(int index)
+    {
+        try
+        {
+            if (views.Remove(index, out var view) && view is not null)
+                factory?.Remove(view);
+        }
+        catch (Exception error)
+        {
+            Log.Error(
+                $"Could not remove index {index}. Existing keys: {string.Join(',', views.Keys)}. Because of error: {error}"
+            );
         }
     }
 }
 
-/// <summary>Has objects only for the elements in view. Each tells its element how large it really is.</summary>
-public sealed class ScrollRectScrollSnapView<TElement> : ScrollRectScrollSnapViewBase
-    where TElement : ScrollSnapElement
+/// <summary>Has a view for each element. Its position is the middle of the viewport.</summary>
+public abstract class ScrollRectScrollSnapViewBase<TElement>
+    : ScrollRectScrollSnapViewBase,
+        IScrollSnapViewInternal<TElement>
+    where TElement : class, IScrollSnapElementInternal
 {
-    // Null while the object is on its way.
-    readonly Dictionary<TElement, RectTransform?> views = [];
-    IScrollSnapViewFactory<TElement>? factory;
+    readonly Dictionary<TElement, IScrollSnapElementViewInternal<TElement>> views = [];
+    IScrollSnapElementViewFactory<TElement>? factory;
 
-    public ListScrollSnap<TElement>? ScrollSnap { get; private set; }
+    [SceneIgnore]
+    public IScrollSnap<TElement>? ScrollSnap
+    {
+        get;
+        set
+        {
+            field?.ElementAdded -= CreateView;
+            field?.ElementRemoved -= RemoveView;
+            ClearViews();
+            Rebind(field, value);
+            field = value;
+            field?.ElementAdded += CreateView;
+            field?.ElementRemoved += RemoveView;
+            Array.ForEach(field?.AllElements ?? [], CreateView);
+        }
+    }
 
     protected override float Lead => ViewportSize / 2;
 
-    /// <summary>Makes its model.</summary>
-    public ListScrollSnap<TElement> Init(IScrollSnapViewFactory<TElement> elements, float padding, bool snaps)
+    internal static ScrollRectScrollSnapViewBase<TElement> Around(SceneObject place) =>
+        Around<
+            ScrollRectScrollSnapViewBase<TElement>,
+            HorizontalScrollRectScrollSnapView<TElement>,
+            VerticalScrollRectScrollSnapView<TElement>
+        >(place);
+
+    [SceneIgnore]
+    public void Init(IScrollSnapElementViewFactory<TElement> elementViewFactory)
     {
-        const float SmoothTime = 0.2f,
-            SpringThreshold = 50,
-            EndThreshold = 0.3f;
-        factory = elements;
-        var spring = snaps
-            ? new ScrollableSpringScrollSnapBehaviour(this, SmoothTime, SpringThreshold, EndThreshold)
-            : new ScrollableSpringScrollBehaviour(this, SmoothTime, EndThreshold);
-        ScrollSnap = new(spring) { Padding = padding };
-        ScrollSnap.ContentSizeChanged += SetContentSize;
-        ScrollSnap.ElementRemoved += Hide;
-        SetContentSize(0);
-        return ScrollSnap;
+        ClearViews();
+        factory = elementViewFactory;
     }
 
-    protected override void OnLateUpdate()
+    protected override void InvertViews()
     {
-        var (start, end) = (Offset, Offset + ViewportSize);
-        for (var i = 0; i < ScrollSnap?.Count; i++)
-        {
-            var element = ScrollSnap.AllElements[i];
-            if (element.Position > end || element.Position + element.Size < start)
-                Hide(element);
-            else if (views.TryAdd(element, null))
-                Create(element);
-
-            if (views.GetValueOrDefault(element) is not { } rect)
-                continue;
-            element.Size = SizeOf(rect);
-            Place(rect, element.Position);
-            rect.Get<ScrollSnapElementDioramaView>()?.IsCenteredViews.Value = element.Centered;
-        }
+        foreach (var view in views.Values)
+            view.Invert = Invert;
     }
 
-    void Create(TElement element) => factory?.CreateFor(element, arrived => views[element] = Adopt(arrived));
-
-    void Hide(TElement element)
+    void CreateView(TElement element)
     {
-        if (views.Remove(element))
-            factory?.Remove(element);
+        if (factory is not null)
+            (views[element] = factory.CreateFor(element)).Invert = Invert;
     }
+
+    void RemoveView(TElement element)
+    {
+        if (views.Remove(element, out var view))
+            factory?.Remove(view);
+    }
+
+    void ClearViews() => Array.ForEach([.. views.Keys], RemoveView);
 }
 
-/// <summary>For the root of an element that shows whether it is the central one.</summary>
-public sealed class ScrollSnapElementDioramaView : DioramaBehaviour
+public class HorizontalGenericScrollRectScrollSnapView : GenericScrollRectScrollSnapViewBase
 {
-    public BoolViews IsCenteredViews = new();
+    protected override bool IsVertical => false;
 }
 
-public interface IEntityIdForIndexProvider<TEntityId>
+public class VerticalGenericScrollRectScrollSnapView : GenericScrollRectScrollSnapViewBase
 {
-    TEntityId RequireEntityIdForIndex(int index);
-
-    /// <summary>The object for that entity has been given back.</summary>
-    void ReleaseEntityId(TEntityId entityId, int index);
+    protected override bool IsVertical => true;
 }
 
-/// <summary>Takes the elements' objects from the pools and binds their entity views.</summary>
-public sealed class AsyncPoolScrollSnapFactory<TKey, TEntityId>(
-    Func<TKey, TEntityId> require,
-    Action<TEntityId, TKey>? release,
-    Func<TEntityId, AssetPath> getAssetPath,
-    Func<TEntityId, Type> getEntityStateViewType,
-    Transform parent
-) : IScrollSnapViewFactory<TKey>
-    where TKey : notnull
-    where TEntityId : struct, IEntityId<TEntityId>
+public class HorizontalScrollRectScrollSnapView<TElement> : ScrollRectScrollSnapViewBase<TElement>
+    where TElement : class, IScrollSnapElementInternal
 {
-    readonly Dictionary<TKey, (TEntityId Id, SceneObjectCreator Creator)> made = [];
-
-    public void CreateFor(TKey key, Action<SceneObject> arrived)
-    {
-        var (id, creator) = made[key] = (require(key), new());
-
-        // A place without an entity stays a gap.
-        if (id.value <= 0)
-            return;
-        creator.Setup(
-            getEntityStateViewType(id),
-            found =>
-            {
-                var view = (EntityStateViewBase<TEntityId>)found;
-                arrived(view.SceneObject);
-                view.Setup(id);
-            },
-            getAssetPath(id).path,
-            parent
-        );
-    }
-
-    public void Remove(TKey key)
-    {
-        if (!made.Remove(key, out var gone))
-            return;
-        release?.Invoke(gone.Id, key);
-        gone.Creator.Clear<EntityStateViewBase<TEntityId>>(static view => view.Clear());
-    }
+    protected override bool IsVertical => false;
 }
+
+public class VerticalScrollRectScrollSnapView<TElement> : ScrollRectScrollSnapViewBase<TElement>
+    where TElement : class, IScrollSnapElementInternal
+{
+    protected override bool IsVertical => true;
+}
+
+public sealed class HorizontalScrollRectScrollSnapView : HorizontalScrollRectScrollSnapView<IScrollSnapElementInternal>;
+
+public sealed class HorizontalMetaEntityGenericScrollRectScrollSnapView : HorizontalGenericScrollRectScrollSnapView;
+
+public sealed class VerticalScrollRectScrollSnapView : VerticalScrollRectScrollSnapView<IScrollSnapElementInternal>;
+
+public sealed class VerticalMetaEntityGenericScrollRectScrollSnapView : VerticalGenericScrollRectScrollSnapView;
+
+public sealed class VerticalMetaEntityScrollRectScrollSnapView
+    : VerticalScrollRectScrollSnapView<EntityScrollSnapElement<MetaEntityId>>;

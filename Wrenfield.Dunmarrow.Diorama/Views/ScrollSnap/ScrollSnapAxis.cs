@@ -1,0 +1,41 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>The way a list runs: from the left or the top, or from the other end if it is inverted.</summary>
+readonly record struct ScrollSnapAxis(bool IsVertical, bool Invert)
+{
+    int Index => IsVertical ? 1 : 0;
+
+    // Whether positions grow with the axis or against it; y goes up.
+    int Way => IsVertical == Invert ? 1 : -1;
+
+    public System.Numerics.Vector2 Along(float distance) =>
+        IsVertical ? new(0, Way * distance) : new(Way * distance, 0);
+
+    public float DistanceOf(System.Numerics.Vector2 vector) => Way * vector[Index];
+
+    public float LengthOf(RectTransform rect) => rect.Rect.Size[Index];
+
+    public void SetLength(RectTransform rect, float length)
+    {
+        if (IsVertical)
+            rect.Height = length;
+        else
+            rect.Width = length;
+    }
+
+    /// <summary>Across the list an element fills the room, unless it has a length of its own there.</summary>
+    public void Adopt(RectTransform rect)
+    {
+        if (!rect.IgnoresLayout || rect.Pivot[Index] != (Way > 0 ? 0 : 1))
+            rect.SetAnchor(StartAnchor(stretched: (IsVertical ? rect.Width : rect.Height).Kind != LengthKind.Fixed));
+    }
+
+    public Anchor StartAnchor(bool stretched) =>
+        (IsVertical, Invert) switch
+        {
+            (false, false) => stretched ? Anchor.LeftStretch : Anchor.Left,
+            (false, true) => stretched ? Anchor.RightStretch : Anchor.Right,
+            (true, false) => stretched ? Anchor.TopStretch : Anchor.Top,
+            (true, true) => stretched ? Anchor.BottomStretch : Anchor.Bottom,
+        };
+}

@@ -1,0 +1,146 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public enum ScrollSnapState
+{
+    Idle,
+    Dragging,
+
+    /// <summary>It coasts after a drag, or follows the wheel.</summary>
+    Scrolling,
+    Moving,
+
+    /// <summary>It is held on the target of a jump.</summary>
+    Locked,
+
+    /// <summary>It is held on the first or last element.</summary>
+    Docked,
+}
+
+/// <summary>The list on the screen, along its one axis, in the units of its elements' positions.</summary>
+public interface IScrollController
+{
+    event Action? ScrollStarted;
+    event Action? ScrollEnded;
+
+    float Velocity { get; set; }
+
+    /// <summary>Setting it ends any coasting.</summary>
+    float Position { get; set; }
+    bool HasBounds { get; }
+    float MinPosition { get; }
+    float MaxPosition { get; }
+    float ViewportSize { get; set; }
+}
+
+/// <summary>Moves a list. A model is one too: it hands each request on to its own.</summary>
+public interface IScrollSnapBehaviour : IUpdatable
+{
+    ScrollSnapState State { get; }
+
+    void DragStart();
+    void DragEnd();
+    void Reset();
+
+    /// <summary>A speed of 0 is no limit.</summary>
+    void MoveTo(float index, float maxSpeed = 0);
+    void JumpTo(float index);
+    void DockToFirst();
+    void DockToLast();
+    void RangeChanged(int first, int count);
+}
+
+public interface IScrollSnapPositionBehaviour : IScrollSnapBehaviour
+{
+    event Action<float>? PositionChanged;
+
+    float Velocity { get; }
+    float AbsVelocity { get; }
+    float Position { get; }
+
+    /// <summary>Where it is going, or else where it is.</summary>
+    int TargetedIndex { get; }
+
+    void MoveToPosition(float position, float maxSpeed = 0);
+    void JumpToPosition(float position);
+}
+
+public interface IScrollSnapBehaviour<TElement> : IScrollSnapPositionBehaviour
+{
+    TElement? TargetedElement { get; }
+
+    void ElementClicked(TElement element);
+    void MoveTo(TElement element, float maxSpeed = 0);
+    void JumpTo(TElement element);
+    void ElementRemoved(TElement element);
+}
+
+/// <summary>Where the elements of a list lie along its axis.</summary>
+public interface IScrollSnap : IScrollSnapPositionBehaviour
+{
+    event Action<int>? CentralIndexChanged;
+    event Action<float>? ContentSizeChanged;
+
+    /// <summary>Tells the first index and the count.</summary>
+    new event Action<int, int>? RangeChanged;
+
+    int Count { get; }
+    int CentralIndex { get; }
+    float ContentSize { get; }
+    bool Invert { get; set; }
+
+    void MoveToNext();
+    void MoveToPrevious();
+    void MoveToCurrent();
+}
+
+public interface IScrollSnap<TElement> : IScrollSnap, IScrollSnapBehaviour<TElement>, ICollection<TElement>
+{
+    event Action<TElement?>? CentralElementChanged;
+    event Action<TElement>? ElementAdded;
+    new event Action<TElement>? ElementRemoved;
+
+    new int Count { get; }
+    TElement[] AllElements { get; }
+    TElement? CentralElement { get; }
+    TElement FirstElement { get; }
+    TElement? LastElement { get; }
+
+    TElement GetElement(int index);
+}
+
+public interface IListScrollSnap<TElement> : IScrollSnap<TElement>, IList<TElement>;
+
+/// <summary>Elements of one size, known only by their index.</summary>
+public interface IPositionScrollSnap : IScrollSnap
+{
+    event Action<float>? PaddingChanged;
+    event Action<int, int>? ElementRangeChanged;
+
+    float ElementSize { get; }
+    float Padding { get; }
+
+    float GetPositionForIndex(float index);
+}
+
+public interface IGenericScrollSnap : IScrollSnap
+{
+    void SetCount(int count);
+}
+
+/// <summary>Through this a behaviour installs itself in its model.</summary>
+public interface IScrollSnapBehaviourConfigurable<TBehaviour>
+{
+    TBehaviour ScrollBehaviour { get; set; }
+}
+
+public interface IConfigurableBehaviourScrollSnap
+    : IPositionScrollSnap,
+        IScrollSnapBehaviourConfigurable<IScrollSnapPositionBehaviour>;
+
+public interface IConfigurableBehaviourScrollSnap<TElement>
+    : IScrollSnap<TElement>,
+        IScrollSnapBehaviourConfigurable<IScrollSnapBehaviour<TElement>>;
+
+public interface IConfigurableListBehaviourScrollSnap<TElement>
+    : IConfigurableBehaviourScrollSnap<TElement>,
+        IListScrollSnap<TElement>;

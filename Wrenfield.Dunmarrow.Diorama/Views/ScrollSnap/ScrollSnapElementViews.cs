@@ -1,0 +1,115 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>On the root of an element's object, which it places in the list. A factory adds it where the file has none.</summary>
+public abstract class ScrollSnapPositionViewBase : DioramaBehaviour, IScrollSnapPositionView
+{
+    public BoolViews IsCenteredViews = new();
+    public BoolViews IsTargetedViews = new();
+
+    [SceneIgnore]
+    public bool Invert
+    {
+        get;
+        set
+        {
+            field = value;
+            Axis.Adopt(Rectangle);
+        }
+    }
+
+    [SceneIgnore]
+    public float Size
+    {
+        get => Axis.LengthOf(Rectangle);
+        set => Axis.SetLength(Rectangle, value);
+    }
+
+    [SceneIgnore]
+    public float Position
+    {
+        get => Axis.DistanceOf(Rectangle.AnchoredPosition);
+        set => Rectangle.AnchoredPosition = Axis.Along(value);
+    }
+
+    protected abstract bool IsVertical { get; }
+
+    ScrollSnapAxis Axis => new(IsVertical, Invert);
+    RectTransform Rectangle => SceneObject.UseTransform<RectTransform>();
+}
+
+/// <summary>Is told its size and its place.</summary>
+public abstract class GenericScrollSnapElementDioramaViewBase : ScrollSnapPositionViewBase, IScrollSnapIndexViewInternal
+{
+    [SceneIgnore]
+    public int Index { get; set; }
+
+    internal static GenericScrollSnapElementDioramaViewBase On(SceneObject root, Transform list) =>
+        list.GetInParents<ScrollRect>() is { Vertical: true }
+            ? root.GetOrAdd<VerticalGenericScrollSnapElementDioramaView>()
+            : root.GetOrAdd<HorizontalGenericScrollSnapElementDioramaView>();
+
+    protected override void OnDestroy() => Index = -1;
+}
+
+/// <summary>Follows its element, and tells it how large it really is.</summary>
+public abstract class ScrollSnapElementDioramaViewBase
+    : ScrollSnapPositionViewBase,
+        IScrollSnapElementViewInternal<IScrollSnapElementInternal>
+{
+    [SceneIgnore]
+    public IScrollSnapElementInternal? Element
+    {
+        get;
+        set
+        {
+            field?.ElementChanged -= Follow;
+            field = value;
+            field?.Size = Size;
+            field?.ElementChanged += Follow;
+            Follow();
+        }
+    }
+
+    internal static ScrollSnapElementDioramaViewBase On(SceneObject root, Transform list) =>
+        list.GetInParents<ScrollRect>() is { Vertical: true }
+            ? root.GetOrAdd<VerticalScrollSnapElementDioramaView>()
+            : root.GetOrAdd<HorizontalScrollSnapElementDioramaView>();
+
+    protected override void OnLateUpdate()
+    {
+        if (Element is { } element && element.Size != Size)
+            element.Size = Size;
+        // Being inverted after it was placed turns the way round.
+        Follow();
+    }
+
+    protected override void OnDestroy() => Element = null;
+
+    void Follow()
+    {
+        if (Element is not { } element)
+            return;
+        Position = element.Position;
+        (IsCenteredViews.Value, IsTargetedViews.Value) = (element.Centered, element.Targeted);
+    }
+}
+
+public sealed class HorizontalGenericScrollSnapElementDioramaView : GenericScrollSnapElementDioramaViewBase
+{
+    protected override bool IsVertical => false;
+}
+
+public sealed class VerticalGenericScrollSnapElementDioramaView : GenericScrollSnapElementDioramaViewBase
+{
+    protected override bool IsVertical => true;
+}
+
+public sealed class HorizontalScrollSnapElementDioramaView : ScrollSnapElementDioramaViewBase
+{
+    protected override bool IsVertical => false;
+}
+
+public sealed class VerticalScrollSnapElementDioramaView : ScrollSnapElementDioramaViewBase
+{
+    protected override bool IsVertical => true;
+}
