@@ -12,8 +12,8 @@ using Color = Raylib_cs.Color;
 namespace Wrenfield.Dunmarrow.Benchmarks.Engine;
 
 /// <summary>
-/// The main thread's share of a frame with 2,000 moving sprites and a menu of 300 buttons. It needs a display. The wait
-/// for the pixels, which is long on software GL and nothing on a graphics card, lies between the measurements.
+/// The main thread's share of a frame with 2,000 moving sprites and a menu of 300 buttons. It needs a display. On
+/// software GL set <c>LP_NUM_THREADS=0</c>: only then does all waiting for the pixels lie between the measurements.
 /// </summary>
 [MedianColumn, Config(typeof(FrameByFrame))]
 public class FrameBenchmarks
