@@ -49,7 +49,9 @@ public sealed class MenuTests : IDisposable
     {
         foreach (
             var kind in MenuKind.All.Where(kind =>
-                kind.Behaviour is null && kind.Name is not (['H', 'U', 'D', ..] or "VisitEnemy")
+                !SceneLibrary.Current.Has($"Menus/{kind.Name}")
+                && kind.Behaviour?.BaseType?.Name != "UIMenu`1"
+                && kind.Name is not (['H', 'U', 'D', ..] or "VisitEnemy")
             )
         )
         {

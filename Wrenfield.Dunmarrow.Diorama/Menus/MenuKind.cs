@@ -14,6 +14,11 @@ public sealed partial class MenuKind(
     public IMatcher<UIEntity> Matcher => matcher;
     public int ComponentIndex => componentIndex;
 
+    public string TitleKey => $"Menu_{name}_Title";
+
+    /// <summary>A menu without a text of its own says that there is nothing in it yet.</summary>
+    public string TextKey => Localization.Has($"Menu_{name}_Text") ? $"Menu_{name}_Text" : "Menu_Plain_Text";
+
     /// <summary>The class that takes its arguments; null while nobody has written one.</summary>
     public Type? Behaviour =>
         Array.Find(typeof(MenuKind).Assembly.GetTypes(), type =>

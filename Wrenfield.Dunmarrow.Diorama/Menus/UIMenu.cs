@@ -57,7 +57,6 @@ public abstract partial class UIMenu : DioramaBehaviour, IUIMenu, IUpdatable
         MenuObjects.Release(SceneObject);
     }
 
-    [SceneIgnore]
     public virtual void GoBack() => CloseMenu();
 
     [SceneIgnore]
@@ -190,24 +189,5 @@ public abstract class UIMenu<TMenuArgs> : UIMenu
             && menu is { HasUIMenuReference: true, UIMenuReference.UIMenu: UIMenu<TMenuArgs> shown }
         )
             shown.Init((TMenuArgs)menu.GetComponent(index));
-    }
-}
-
-/// <summary>Stands in for a menu that has no class of its own: a title and a close button.</summary>
-public sealed class PlainMenu : UIMenu
-{
-    protected override MenuKind Kind => field ??= MenuKind.Named(Name);
-
-    /// <summary>The layout for a menu without a file. That of a heads-up display leaves the world in reach.</summary>
-    public static Template TemplateFor(MenuKind kind, MenuConfig config)
-    {
-        if (kind.Behaviour is { } behaviour)
-            return Template.ForMenu(behaviour, kind.Name);
-
-        var file = config is HudMenu ? "PlainHud" : "PlainMenu";
-        return Template.Parse(
-            $"""<Use file="Templates/Menu/{file}" name="{kind.Name}" title="Menu_{kind.Name}_Title"/>""",
-            $"Menus/{kind.Name}"
-        );
     }
 }

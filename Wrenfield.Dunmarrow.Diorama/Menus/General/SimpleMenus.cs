@@ -2,29 +2,23 @@ using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-// Menus that are little more than a frame. One that has no behaviour at all needs no class: it is a PlainMenu.
-
-/// <summary>A menu whose views all hang on one entity of the Meta context.</summary>
-public abstract class MetaEntityMenu<TArgs> : UIMenu<TArgs>
+public sealed class ClanInfoMenu : UIMenu<ClanInfoMenuArgs>
 {
-    public MetaEntityIdViews entityViews = new();
+    public MetaEntityIdViews clan = new();
 
-    public override void Init(TArgs args) => entityViews.Value = EntityOf(args);
+    public override void Init(ClanInfoMenuArgs args) => clan.Value = args.clanEntityId;
 
-    protected abstract MetaEntityId EntityOf(TArgs args);
-
-    protected override void CleanUp() => entityViews.Clear();
+    protected override void CleanUp() => clan.Clear();
 }
 
-public sealed class ClanInfoMenu : MetaEntityMenu<ClanInfoMenuArgs>
+public sealed class ConfirmVillageWorkerPurchasePopup : UIMenu<ConfirmVillageWorkerPurchasePopupArgs>
 {
-    protected override MetaEntityId EntityOf(ClanInfoMenuArgs args) => args.clanEntityId;
-}
+    public MetaEntityIdViews villageWorker = new();
 
-public sealed class ConfirmVillageWorkerPurchasePopup : MetaEntityMenu<ConfirmVillageWorkerPurchasePopupArgs>
-{
-    protected override MetaEntityId EntityOf(ConfirmVillageWorkerPurchasePopupArgs args) =>
-        args.villageWorkerShopItemEntityId;
+    public override void Init(ConfirmVillageWorkerPurchasePopupArgs args) =>
+        villageWorker.Value = args.villageWorkerShopItemEntityId;
+
+    protected override void CleanUp() => villageWorker.Clear();
 }
 
 public sealed class Bundle_PopUp : UIMenu<Bundle_PopUpArgs>
@@ -45,15 +39,18 @@ public sealed class Rank_Menu : UIMenu<Rank_MenuArgs>
     protected override void CleanUp() => RankLevelViews.Clear();
 }
 
-/// <summary>A menu without arguments, which only has buttons.</summary>
-public abstract class ButtonMenu<TArgs> : UIMenu<TArgs>
+public sealed class RepairVillage_PopUp : UIMenu<RepairVillage_PopUpArgs>
 {
-    protected static IMenuService Menus => Singletons.MenuService;
+    public RepairVillageButton repairVillage = new();
 
-    public override void Init(TArgs args) { }
+    public override void Init(RepairVillage_PopUpArgs args) => repairVillage.Refresh();
+
+    public void RepairVillageClicked() => repairVillage.RepairVillage();
+
+    protected override void CleanUp() => repairVillage.Clear();
 }
 
-public sealed class Menu_PopUp : ButtonMenu<Menu_PopUpArgs>
+public sealed class Menu_PopUp : EmptyMenu<Menu_PopUpArgs>
 {
     public void OpenWiki() => Menus.OpenWikiAsChildOf(Menus.Menu_PopUp, OpenMenuWithChildFlags.CloseParentMenu);
 
@@ -63,7 +60,7 @@ public sealed class Menu_PopUp : ButtonMenu<Menu_PopUpArgs>
         Menus.OpenBaseEditorMenuAsChildOf(Menus.Menu_PopUp, OpenMenuWithChildFlags.CloseParentMenu);
 }
 
-public sealed class Galaxy_UI : ButtonMenu<Galaxy_UIArgs>
+public sealed class Galaxy_UI : EmptyMenu<Galaxy_UIArgs>
 {
     public void OnReturnHomeClicked() =>
         Menus.OpenTransitionScreen(
@@ -80,7 +77,7 @@ public sealed class Galaxy_UI : ButtonMenu<Galaxy_UIArgs>
     }
 }
 
-public sealed class Loot_Case_Menu : ButtonMenu<Loot_Case_MenuArgs>
+public sealed class Loot_Case_Menu : TitledMenu<Loot_Case_MenuArgs>
 {
     public void OnLootCaseClose()
     {
@@ -101,7 +98,7 @@ public sealed class Loot_Case_Menu : ButtonMenu<Loot_Case_MenuArgs>
     }
 }
 
-public sealed class Player_Profile_PopUp : ButtonMenu<Player_Profile_PopUpArgs>
+public sealed class Player_Profile_PopUp : TitledMenu<Player_Profile_PopUpArgs>
 {
     public void OpenVillageReactionsMenu()
     {
@@ -122,7 +119,7 @@ public sealed class NoAdAvailablePopup : UIMenu<NoAdAvailablePopupArgs>
     protected override void CleanUp() => androidDevice.Clear();
 }
 
-public sealed class RateGame_PopUp : ButtonMenu<RateGame_PopUpArgs>
+public sealed class RateGame_PopUp : EmptyMenu<RateGame_PopUpArgs>
 {
     public const string GameRatedKey = "GameRated";
     public const string GameRatedAgainKey = "GameRatedAgain";
@@ -130,13 +127,13 @@ public sealed class RateGame_PopUp : ButtonMenu<RateGame_PopUpArgs>
     public void DisableGameRateAgainPopup() => Singletons.PlayerSettingsService.Change(GameRatedAgainKey, true);
 }
 
-public sealed class UpdateInformationMenu : ButtonMenu<UpdateInformationMenuArgs>
+public sealed class UpdateInformationMenu : EmptyMenu<UpdateInformationMenuArgs>
 {
     public void SetDontShowAgain() =>
         Singletons.PlayerSettingsService.Change(Singletons.PlayerSettingsService.ShowUpdateInfoKey, false);
 }
 
-public sealed class Leaderboard : ButtonMenu<LeaderboardArgs>
+public sealed class Leaderboard : EmptyMenu<LeaderboardArgs>
 {
     public void OnCloseClick() => NewAction().IsCloseLeaderboardAction = true;
 }

@@ -24,11 +24,6 @@ public sealed class NightPreparationMenu : UIMenu<Night_PreparationArgs>
     public override void GoBack() => NewAction().IsCancelNightPreparationAction = true;
 }
 
-public sealed class No_Survivor_Assigned : UIMenu<No_Survivor_AssignedArgs>
-{
-    public override void Init(No_Survivor_AssignedArgs args) { }
-}
-
 public sealed class HUD_Night : UIMenu<HUD_NightArgs>
 {
     /// <summary>Wide enough to see the dead before they are in reach.</summary>
@@ -57,20 +52,4 @@ public sealed class NightResultMenu : UIMenu<NightResultMenuArgs>
             GetMenuConfigForThisMenu(),
             OpenMenuWithChildFlags.CloseParentWhenParentActive
         );
-}
-
-public sealed class RepairVillage_PopUp : UIMenu<RepairVillage_PopUpArgs>
-{
-    public RepairVillageButton repairVillage = new();
-
-    public override void Init(RepairVillage_PopUpArgs args) => repairVillage.Refresh();
-
-    public void RepairVillageClicked() => repairVillage.RepairVillage();
-
-    protected override void CleanUp() => repairVillage.Clear();
-}
-
-public sealed class StarvationPopup : UIMenu<StarvationPopupArgs>
-{
-    public override void Init(StarvationPopupArgs args) { }
 }
