@@ -145,8 +145,9 @@ public sealed class GlDevice : IDrawDevice
             BlendMode.Hide => (Rlgl.ZERO, Rlgl.ONE_MINUS_SRC_ALPHA),
             _ => (Rlgl.ONE, Rlgl.ONE_MINUS_SRC_ALPHA),
         };
-        Rlgl.SetBlendFactors(source, destination, Rlgl.FUNC_ADD);
-        Rlgl.SetBlendMode(Raylib_cs.BlendMode.Custom);
+        var sourceAlpha = mode == BlendMode.Uncover ? Rlgl.ZERO : source;
+        Rlgl.SetBlendFactorsSeparate(source, destination, sourceAlpha, destination, Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);
+        Rlgl.SetBlendMode(Raylib_cs.BlendMode.CustomSeparate);
 
         // The library draws its own, empty batch when the mode changes, and leaves no shader in use.
         program = null;

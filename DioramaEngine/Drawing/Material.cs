@@ -11,6 +11,9 @@ public enum BlendMode
 
     /// <summary>Only removes what lies below, by its alpha.</summary>
     Hide,
+
+    /// <summary>Normal for the colours, but it takes its alpha away from the target's.</summary>
+    Uncover,
 }
 
 /// <summary>Values for a shader, by name or by <see cref="Material.Id"/>.</summary>

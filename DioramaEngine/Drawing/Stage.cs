@@ -76,7 +76,7 @@ public sealed class Stage
         List.BeginPass(camera.Target, camera.PixelRect, camera.Clears ? camera.Background : null, camera.View);
         foreach (var renderer in inView)
             renderer.Draw(context);
-        lighting?.Draw(List, camera, Lights);
+        lighting?.Draw(List, camera, Lights, inView);
         Running<Vignette>(camera)?.Draw(List);
         var ungraded = Running<ColorGrading>(camera)?.Draw(List, camera);
         DrawSources(camera);

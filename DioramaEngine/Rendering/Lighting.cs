@@ -4,16 +4,21 @@ namespace DioramaEngine;
 
 /// <summary>
 /// The light of what its camera sees. The world is multiplied by a map of <see cref="Ambient"/> and all
-/// <see cref="LightPool"/>s; then mist, haze, what shines on the bodies, and the sun are added.
+/// <see cref="LightPool"/>s; then mist, haze, highlighted figures, what shines on the bodies, and the sun are added.
 /// </summary>
 public sealed class Lighting : DioramaBehaviour
 {
-    const float HazeStrength = 0.13f;
     const float HazeSize = 0.75f;
     const float LightMapScale = 0.5f;
 
+    static readonly PropertyId cover = "cover";
+    static readonly PropertyId coverArea = "coverArea";
+
     readonly Material multiply = new(blend: BlendMode.Multiply);
+    readonly Material figures = new("figure");
     RenderTarget? lightMap;
+
+    // Its alpha is 1 where the foremost body is not a highlighted one.
     RenderTarget? shineMap;
 
     /// <summary>The light where no lamp is. White leaves the picture as it was baked.</summary>
@@ -22,6 +27,9 @@ public sealed class Lighting : DioramaBehaviour
     /// <summary>From 0 by day to 1 at night: how much there is of mist, haze and shine, and how little of the sun.</summary>
     public float Darkness { get; set; }
     public Color Mist { get; set; } = Color.FromRgb(0x040A1E);
+
+    /// <summary>The share of each pool that is added to the picture, as light that hangs in the air.</summary>
+    public float Haze { get; set; } = 0.13f;
 
     internal float ShadowAlpha => float.Lerp(0.9f, 0.6f, Darkness);
 
@@ -40,14 +48,14 @@ public sealed class Lighting : DioramaBehaviour
         }
         if (Darkness > 0)
         {
-            BeginMap(list, camera, ref shineMap, 1, Color.Black);
+            BeginMap(list, camera, ref shineMap, 1, Color.Clear);
             foreach (var renderer in inView)
                 renderer.DrawShine(list);
             list.EndPass();
         }
     }
 
-    internal void Draw(DrawList list, Camera camera, List<LightPool> lights)
+    internal void Draw(DrawList list, Camera camera, List<LightPool> lights, List<Renderer> inView)
     {
         var key = SortKey.First(SortingLayer.Light);
         if (Ambient != Color.White)
@@ -58,8 +66,12 @@ public sealed class Lighting : DioramaBehaviour
         if (Darkness > 0)
         {
             list.Fill(key, InterfaceTexture.Current.White, list.Viewport, Mist.WithAlpha(Darkness).ToAdditive());
-            AddPools(list, camera, lights, key, HazeSize, HazeStrength * Darkness);
-            list.Begin(key, shineMap!);
+            AddPools(list, camera, lights, key, HazeSize, Haze * Darkness);
+            figures.SetTexture(cover, shineMap);
+            figures.SetVector(coverArea, new(list.Viewport.Min, list.Viewport.Width, list.Viewport.Height));
+            foreach (var renderer in inView)
+                renderer.DrawHighlight(list, figures, Darkness);
+            list.Begin(new(SortingLayer.Light, short.MaxValue), shineMap!);
             list.AddQuad(Matrix3x2.Identity, list.Viewport, Rect.Unit, Color.White.WithAlpha(Darkness).ToAdditive());
         }
 

@@ -78,6 +78,9 @@ public abstract class Renderer : DioramaBehaviour
     /// <summary>At night: hides the light of what stands behind it and adds its own.</summary>
     protected internal virtual void DrawShine(DrawList list) { }
 
+    /// <summary>At night: draws itself once more, over the darkness and over what covers it.</summary>
+    internal virtual void DrawHighlight(DrawList list, Material figures, float darkness) { }
+
     protected override void OnEnable()
     {
         ForgetGroup();

@@ -16,6 +16,8 @@ public enum SpriteDrawMode
 /// <summary>Shows a sprite, with its shadow on the ground and, at night, with what shines on it.</summary>
 public sealed class SpriteRenderer : Renderer, ITintable, IShowsSprite
 {
+    static readonly Material uncover = new(blend: BlendMode.Uncover);
+
     public Sprite? Sprite { get; set; }
     public Color Color { get; set; } = Color.White;
 
@@ -24,6 +26,12 @@ public sealed class SpriteRenderer : Renderer, ITintable, IShowsSprite
 
     /// <summary>The share by which it loses its colours.</summary>
     public float Grey { get; set; }
+
+    /// <summary>At night it has a rim of this colour, and shows as a silhouette of it through what covers it.</summary>
+    public Color Highlight { get; set; } = Color.Clear;
+
+    /// <summary>The share of the night's darkness that a highlighted sprite is spared.</summary>
+    public float OwnLight { get; set; } = 0.6f;
 
     /// <summary>Adds its colours to what lies below, as light does.</summary>
     public bool Additive { get; set; }
@@ -85,13 +93,24 @@ public sealed class SpriteRenderer : Renderer, ITintable, IShowsSprite
             return;
 
         var toPixels = ToWorld * list.View;
-        list.Begin(key, sprite.Texture);
+        var material = Highlight.A > 0 ? uncover : null;
+        list.Begin(key, sprite.Texture, material: material);
         AddBody(list, toPixels, Color.Black.WithAlpha(Color.A).ToPremultiplied(), effects: 0);
         if (sprite.Light is { } light)
         {
-            list.Begin(key, light.Texture);
+            list.Begin(key, light.Texture, material: material);
             list.AddQuad(toPixels, light.Bounds, light.Uv, Color.White.WithAlpha(Color.A).ToAdditive());
         }
+    }
+
+    internal override void DrawHighlight(DrawList list, Material figures, float darkness)
+    {
+        if (Highlight.A <= 0)
+            return;
+
+        list.Begin(Key.On(SortingLayer.Light), Sprite!.Texture, material: figures);
+        var rim = Highlight.WithAlpha(Highlight.A * Color.A * darkness);
+        AddBody(list, ToWorld * list.View, rim.ToPremultiplied(), Vertex.PackEffects(Flash, OwnLight));
     }
 
     Rect PlaceOf(Sprite sprite) => DrawMode == SpriteDrawMode.Simple ? sprite.Bounds : new(-sprite.Pivot * Size, Size);

@@ -11,12 +11,16 @@ public sealed class Figure : DioramaBehaviour
     // Dark rather than clear, so that its eyes still shine.
     static readonly Color hiddenColor = Color.FromRgb(0x283048).WithAlpha(0.65f);
     static readonly Color markedColor = Color.FromRgb(0xFF9A86);
+    static readonly Color markedHighlight = Color.FromRgb(0xFFE066);
 
     /// <summary>The clip of the atlas that the first special state plays.</summary>
     public string special01 = "special01";
 
     /// <summary>Its shadow while it flies.</summary>
     public SceneObject? groundMark;
+
+    /// <summary>The rim and the silhouette by which it is found at night, unless it hides or is dead.</summary>
+    public Color highlight = Color.Clear;
 
     float flash;
     bool isHidden;
@@ -84,6 +88,10 @@ public sealed class Figure : DioramaBehaviour
         if (Time.Now > diedAt + LyingSeconds)
             wanted = wanted.WithAlpha(0);
         Body.Color = Color.Lerp(Body.Color, wanted, 1 - MathF.Exp(-FadeRate * Time.UnscaledDelta));
+        Body.Highlight =
+            isHidden || diedAt is not null ? Color.Clear
+            : isMarked ? markedHighlight
+            : highlight;
         Body.Flash = flash > 0 ? 0.7f : 0;
         flash -= Time.UnscaledDelta;
     }

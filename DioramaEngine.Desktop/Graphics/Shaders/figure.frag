@@ -1,0 +1,33 @@
+// Its alpha tells where something stands in front of the figures.
+uniform sampler2D cover;
+// Lower left corner and size of the camera's area, in pixels.
+uniform vec4 coverArea;
+
+const float rimTexels = 2.2;
+const float silhouetteAlpha = 0.8;
+
+float alphaAt(vec2 offset)
+{
+    return texture(page, uv + offset, -0.6).a;
+}
+
+// The colour is that of the rim. The effects are the flash, and the share by which it shows its own colours.
+vec4 shade()
+{
+    vec4 texel = texture(page, uv, -0.6);
+    vec2 reach = max(rimTexels / vec2(textureSize(page, 0)), fwidth(uv));
+    float inside = min(
+        min(alphaAt(vec2(reach.x, 0.0)), alphaAt(vec2(-reach.x, 0.0))),
+        min(alphaAt(vec2(0.0, reach.y)), alphaAt(vec2(0.0, -reach.y))));
+    vec4 rim = color * texel.a;
+    vec4 own = vec4(mix(texel.rgb, texel.aaa, effects.x), texel.a) * color.a * effects.y;
+
+    // Dark, so that it shows on a roof of any colour; a trace of its shading keeps the figures of a crowd apart.
+    float shading = 0.45 * dot(texel.rgb, vec3(0.299, 0.587, 0.114));
+    vec4 silhouette = vec4(mix(rim.rgb * shading, rim.aaa, effects.x), rim.a) * silhouetteAlpha;
+
+    vec2 place = (pixel - coverArea.xy) / coverArea.zw;
+    float covered = texture(cover, vec2(place.x, 1.0 - place.y)).a;
+    rim.rgb = mix(rim.rgb, rim.aaa, 0.45 * covered);
+    return mix(rim, mix(own, silhouette, covered), inside);
+}
