@@ -15,7 +15,7 @@ sealed class TestCard
     public static void Check(HostOptions played)
     {
         var game = EngineHost.Current;
-        Action<TestCard>[] cards = [Sprite, Word, Light, Fog, Grading, ClipShapes, ManyQuads];
+        Action<TestCard>[] cards = [Sprite, Word, Light, Silhouette, Fog, Grading, ClipShapes, ManyQuads];
         try
         {
             foreach (var card in cards)
@@ -64,17 +64,30 @@ sealed class TestCard
         card.Expect("a lamp at night", (upperLeft, new(0.62f, 0.2f, 0.5f)), (lowerRight, new(0, 0.2f, 0.5f)));
     }
 
+    static void Silhouette(TestCard card)
+    {
+        card.camera.SceneObject.Add(new Lighting { Ambient = Color.Black, Darkness = 1, Mist = Color.Black });
+        foreach (var place in new[] { upperLeft, lowerRight })
+        {
+            var figure = Square(place, Color.White, SortingLayer.Default);
+            (figure.Highlight, figure.OwnLight) = (Color.Red, 1);
+        }
+        Square(lowerRight, Color.White, SortingLayer.Default).SortingOrder = 1;
+        card.Expect("a figure in the open and a covered one", (upperLeft, Color.White), (lowerRight, new(0.36f, 0, 0)));
+    }
+
     static void Fog(TestCard card)
     {
-        var fog = new SceneObject().Add(
-            new FogRenderer
+        var fog = card.camera.SceneObject.Add(
+            new Murk.FogOfWar
             {
-                Area = new(-4, -4, 8, 8),
-                Color = Color.Black,
-                OutsideStrength = 0.5f,
+                mapResolution = new(2, 2),
+                mapSize = 8,
+                mapOffset = new(2, 2),
+                outsideFogStrength = 0.5f,
             }
         );
-        fog.SetMap([255, 255, 0, 255], width: 2, blurPasses: 0);
+        fog.fogValues = [255, 255, 0, 255];
         card.Expect("fog", (upperLeft, Color.Grey), (-upperLeft, Color.Black), (new(6, 0), new(0.25f, 0.25f, 0.25f)));
     }
 

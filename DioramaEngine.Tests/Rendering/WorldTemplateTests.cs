@@ -55,7 +55,6 @@ public sealed class WorldTemplateTests
         camera.Add<Vignette>();
         camera.Add(new Lighting { Ambient = Color.Blue, Darkness = 0.5f });
         camera.Add(new ColorGrading { From = ColorTable.Create(Color.Red) });
-        camera.Add<FogRenderer>().SetMap(new byte[4], width: 2);
         host.Load(Template.Parse(Camp));
         Audio.Follow("amb_fire", camera.Transform);
         Audio.Music.Start("night");

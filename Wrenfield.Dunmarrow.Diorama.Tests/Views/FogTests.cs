@@ -63,6 +63,121 @@ public sealed class FogTests : IDisposable
         Assert.Equal(new(1, 2, 3), FogOfWarConversion.FogPlaneToWorld(x, y, height, plane));
     }
 
+    [Theory]
+    [InlineData("off on", "update", 0)]
+    [InlineData("off moved", "remove", 255)]
+    [InlineData("off on off", "remove", 255)]
+    [InlineData("off frame on moved", "add", 0)]
+    [InlineData("off frame on off", "", 255)] // never drawn
+    public void AUnitWaitsInOneSetAtMost(string steps, string set, int expected)
+    {
+        var unit = Unit("").Get<FogOfWarUnit>()!;
+
+        foreach (var step in steps.Split(' '))
+        {
+            if (step == "frame")
+                host.Run(frames: 1);
+            else if (step == "moved")
+                unit.UpdateUnit();
+            else
+                unit.Enabled = step == "on";
+        }
+
+        Assert.Equal(
+            (set == "add", set == "remove", set == "update"),
+            (FogOfWar.ToAdd.Contains(unit), FogOfWar.ToRemove.Contains(unit), FogOfWar.ToUpdate.Contains(unit))
+        );
+        host.Run(frames: 1);
+        Assert.Equal(expected, fog.GetFogValue(default));
+    }
+
+    [Fact]
+    public void AManualFogWaitsToBeAskedAndANewSizeKeepsItsUnits()
+    {
+        Unit("radius='2'");
+        fog.manualUpdateMode = true;
+
+        fog.SetAll(100);
+        host.Run(frames: 1);
+        Assert.Equal(0, fog.GetFogValue(default));
+        fog.manualUpdatePending = true;
+        host.Run(frames: 1);
+        Assert.Equal(100, fog.GetFogValue(default));
+
+        fog.mapResolution = new(64, 64);
+        fog.Reinitialize();
+        host.Run(frames: 1);
+        Assert.Equal((0, 255, 64), (fog.GetFogValue(default), fog.GetFogValue(new(9, 0, 0)), fog.fogTexture!.Width));
+    }
+
+    [Theory]
+    [InlineData(FogOfWarBlurType.Gaussian3, 0, 1, new byte[] { 0, 0, 160, 0, 0 })]
+    [InlineData(FogOfWarBlurType.Gaussian3, 1, 0, new byte[] { 0, 0, 160, 0, 0 })]
+    [InlineData(FogOfWarBlurType.Gaussian3, 1, 1, new byte[] { 0, 40, 80, 40, 0 })]
+    [InlineData(FogOfWarBlurType.Gaussian3, 2, 1, new byte[] { 40, 0, 80, 0, 40 })]
+    [InlineData(FogOfWarBlurType.Gaussian3, 1, 2, new byte[] { 10, 40, 60, 40, 10 })]
+    [InlineData(FogOfWarBlurType.Gaussian5, 1, 1, new byte[] { 10, 40, 60, 40, 10 })]
+    [InlineData(FogOfWarBlurType.Antialias, 1, 1, new byte[] { 0, 20, 120, 20, 0 })]
+    public void TheBlurSpreadsACellBothWays(FogOfWarBlurType type, int amount, int iterations, byte[] expected)
+    {
+        var blur = new FogOfWarBlur();
+
+        foreach (var size in new Vector2i[] { new(5, 1), new(1, 5) })
+            Assert.Equal(expected, blur.Apply([0, 0, 160, 0, 0], size, amount, iterations, type).ToArray());
+    }
+
+    [Theory]
+    [InlineData("", 1)]
+    [InlineData("<FogOfWarSecondary/>", 2)]
+    public void AFurtherCameraShowsTheFogOnlyIfItAsks(string onCamera, int pictures)
+    {
+        host.Load(Template.Parse($"<Object><Camera tag='MainCamera'/><Camera>{onCamera}</Camera></Object>"));
+
+        host.Run(frames: 2);
+
+        Assert.Equal(pictures, Stage.Current.List.Calls.ToArray().Count(call => call.Texture == fog.fogTexture));
+    }
+
+    [Fact]
+    public void WatchersFollowTheFogAndHearOfEachCrossingOnce()
+    {
+        var watcher = host.Load(Template.Parse("<SpriteRenderer><HideInFog/><FogOfWarEvents/></SpriteRenderer>"));
+        List<string> seen = [];
+        watcher.Get<FogOfWarEvents>()!.onFogEnter.Add(() => seen.Add("enter"));
+        watcher.Get<FogOfWarEvents>()!.onFogExit.Add(() => seen.Add("exit"));
+
+        foreach (var value in new byte[] { 52, 51 })
+        {
+            fog.SetAll(value);
+            host.Run(frames: 3);
+            seen.Add(watcher.Get<SpriteRenderer>()!.Enabled ? "shown" : "hidden");
+        }
+
+        Assert.Equal(["enter", "hidden", "exit", "shown"], seen);
+    }
+
+    [Fact]
+    public void TheSpawnerOfATrialSceneStopsAtItsLimit()
+    {
+        var template = Template.Parse("<FogOfWarUnit/>");
+        var spawner = new SceneObject().Add(new FogOfWarTestNeutralSpawner { template = template, maxSpawns = 2 });
+
+        host.Run(frames: 120);
+
+        Assert.Equal((2, 0), (spawner.Transform.Children.Count, fog.GetFogValue(default)));
+    }
+
+    [Fact]
+    public void IntegerVectorsRoundHalvesToEvenAndTakeAnyOtherIndexForTheirLastPart()
+    {
+        var (flat, deep) = (new Vector2i(3, -4), new Vector3i(new(0.5f, 1.5f, -2.5f)));
+        Assert.Equal((5f, 7, new Vector2i(-4, 3), -4), (flat.magnitude, flat.manhattanMagnitude, flat.perp, flat[5]));
+
+        (flat[-1], deep[1]) = (9, deep[1] + deep[7]);
+
+        Assert.Equal("(3, 9) (0, 0, -2)", $"{flat} {deep}");
+    }
+
     public void Dispose() => host.Dispose();
 
     SceneObject Unit(string settings)

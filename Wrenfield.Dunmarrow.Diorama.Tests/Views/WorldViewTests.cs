@@ -95,6 +95,30 @@ public sealed class WorldViewTests : IDisposable
         Assert.Equal(Camera.Main.Transform.Position, client.UI.CameraPosition.Position.Convert());
     }
 
+    [Fact]
+    public void TheFogComesAndGoesByItsAction()
+    {
+        foreach (var isShown in new[] { true, false })
+        {
+            client.Contexts.Action.CreateEntity().AddToggleFogOfWarAction(isShown);
+            client.Wait(1);
+
+            Assert.Equal(isShown, Murk.FogOfWar.current!.fogColor.A > 0);
+        }
+    }
+
+    [Fact]
+    public void RainFallsByDayAndDarkensTheCorners()
+    {
+        var vignette = Camera.Main!.Get<Vignette>()!;
+        var before = vignette.Darkness;
+
+        client.Core.ActiveWeatherEntity!.ReplaceWeather(new("json/weathers/Rain"));
+
+        client.RunUntil(() => SceneObject.FindAll<ParticleEffect>().Any(effect => effect.Sprite?.Name == "effect/rain"));
+        Assert.True(vignette.Darkness > before);
+    }
+
     public void Dispose() => client.Dispose();
 
     static SceneObject ViewOf(CoreEntity entity) =>

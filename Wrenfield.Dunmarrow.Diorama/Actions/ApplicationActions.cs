@@ -8,6 +8,13 @@ public sealed partial class LocalizationFeature : Feature;
 
 public sealed partial class MaintenanceFeature : Feature;
 
+[Children("ToggleFogOfWarActionSystem")]
 public sealed partial class FogOfWarFeature : Feature;
+
+sealed class ToggleFogOfWarActionSystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.ToggleFogOfWarAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action) => ui.IsFogOfWar = action.ToggleFogOfWarAction.Value;
+}
 
 public sealed partial class FpsActionFeature : Feature;

@@ -19,7 +19,7 @@ public sealed class AudioMixer : IAudioMixer
     const string Music = "musicMasterVol";
     const string Sound = "soundMasterVol";
 
-    public void SetVolume(string channel, float db) => EngineMixer.Current.SetFloat(channel, db);
+    public void SetVolume(string channel, float db) => DioramaAudioMixer.Instance.SetFloat(channel, db);
 
     public void Mute(string channel) => SetVolume(channel, EngineMixer.Silence);
 
@@ -32,4 +32,23 @@ public sealed class AudioMixer : IAudioMixer
     public void MuteSFX() => Mute(Sound);
 
     public void UnmuteSFX() => Unmute(Sound);
+}
+
+/// <summary>Publishes the mixer of its scene.</summary>
+public sealed class DioramaAudioMixer : DioramaBehaviour
+{
+    [SceneIgnore]
+    public EngineMixer? mixer = EngineMixer.Current;
+
+    /// <summary>Until one is published, the engine's own: stored switches are set before the scene with the music is there.</summary>
+    public static EngineMixer Instance => Published.Mixer ?? EngineMixer.Current;
+
+    static Slot Published => EngineHost.Current.Service<Slot>();
+
+    protected override void OnEnable() => Published.Mixer = mixer ?? Published.Mixer;
+
+    sealed class Slot
+    {
+        public EngineMixer? Mixer { get; set; }
+    }
 }

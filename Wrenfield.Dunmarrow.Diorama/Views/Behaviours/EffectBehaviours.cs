@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quaternion = System.Numerics.Quaternion;
 using Vector3 = System.Numerics.Vector3;
 
 namespace Wrenfield.Dunmarrow.Diorama;
@@ -56,7 +57,7 @@ public sealed class Rotate : DioramaBehaviour
     /// <summary>Degrees a second.</summary>
     public Vector3 rotation = new(10, -15, 7.5f);
 
-    protected override void OnUpdate() => Transform.LocalEulerAngles += rotation * Time.Delta;
+    protected override void OnUpdate() => Transform.LocalRotation = Quaternion.Normalize(Transform.LocalRotation * Rotations.FromEuler(rotation * Time.Delta));
 }
 
 /// <summary>Gives the camera on its object the zoom of another.</summary>

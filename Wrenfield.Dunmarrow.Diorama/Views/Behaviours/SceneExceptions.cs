@@ -1,4 +1,6 @@
-namespace Wrenfield.Dunmarrow.Diorama;
+using Wrenfield.Dunmarrow.Diorama;
+
+namespace Wrenfield.Plugins.Exceptions;
 
 public sealed class SceneObjectException(SceneObject? sceneObject, string? message = null, Exception? inner = null)
     : Exception(
@@ -13,16 +15,6 @@ public sealed class DioramaBehaviourException(
 )
     : Exception(
         SceneFaults.Describe($"Exception on DioramaBehaviour '{behaviour}'", behaviour.SceneObject, message),
-        inner
-    );
-
-public sealed class StateGraphStateActionException(StateAction action, string? message = null, Exception? inner = null)
-    : Exception(
-        SceneFaults.Describe(
-            $"Action of type '{action.GetType()}' on state '{action.State.Name}' of FSM '{action.Machine.GraphName}' on SceneObject '{action.Owner.Name}'",
-            action.Owner,
-            message
-        ),
         inner
     );
 

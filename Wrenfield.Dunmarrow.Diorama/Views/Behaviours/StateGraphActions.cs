@@ -4,6 +4,16 @@ using Vector3 = System.Numerics.Vector3;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
+public sealed class StateGraphStateActionException(StateAction action, string? message = null, Exception? inner = null)
+    : Exception(
+        SceneFaults.Describe(
+            $"Action of type '{action.GetType()}' on state '{action.State.Name}' of FSM '{action.Machine.GraphName}' on SceneObject '{action.Owner.Name}'",
+            action.Owner,
+            message
+        ),
+        inner
+    );
+
 /// <summary>Keeps the loading screen up until each block has had its <see cref="UnblockLoadingProcess"/>.</summary>
 public sealed class BlockLoadingProcess : StateAction
 {
@@ -44,21 +54,39 @@ sealed class LoadingBlocks
     public UIEntity? Progress => DioramaContexts.SharedInstance.UI.TryGetEntityWithId(ProgressId);
 }
 
-/// <summary>Finds the collider under the pointer. Its <c>store</c> settings name variables of the machine.</summary>
-public sealed class CustomMousePick : StateAction
+/// <summary>An action whose settings name the variables of the machine that take its results.</summary>
+public abstract class StoringAction : StateAction
+{
+    protected void Store(string? variable, object? value)
+    {
+        if (variable is not null)
+            Machine.Variables.Set(variable, value);
+    }
+}
+
+/// <summary>Finds the collider under the pointer.</summary>
+public sealed class CustomMousePick : StoringAction
 {
     /// <summary>Nothing is picked while this lies outside the camera's area.</summary>
     public Vector2 screenPosition;
 
     /// <summary>Without one, the main camera.</summary>
     public string? camera;
+
+    /// <summary>How far from the camera, along z, a collider may be.</summary>
+    public float rayDistance = 100;
     public List<int> layerMask = [];
     public bool invertMask;
     public bool everyFrame;
     public string? storeDidPickObject;
     public string? storeSceneObject;
     public string? storePoint;
+    public string? storeNormal;
     public string? storeDistance;
+
+    /// <summary>Marks the place that is picked.</summary>
+    public bool debugLine;
+    public Color debugColor = Color.Red;
 
     public override void OnEnter()
     {
@@ -79,25 +107,23 @@ public sealed class CustomMousePick : StateAction
         if (eye.PixelRect.Contains(screenPosition))
         {
             hit = Physics.OverlapPoint(point.AsVector2(), invertMask ? ~mask : mask);
+            if (hit is not null && DistanceTo(hit) > rayDistance)
+                hit = null;
+            if (debugLine)
+                DebugDraw.Line(eye.Transform.Position.AsVector2(), point.AsVector2(), debugColor);
             Store(storeDidPickObject, hit is not null);
         }
         Store(storeSceneObject, hit?.SceneObject);
         Store(storePoint, hit is null ? Vector3.Zero : point);
-        Store(
-            storeDistance,
-            hit is null ? float.PositiveInfinity : Math.Abs(hit.Transform.Position.Z - eye.Transform.Position.Z)
-        );
-    }
+        Store(storeNormal, hit is null ? Vector3.Zero : -Vector3.UnitZ);
+        Store(storeDistance, hit is null ? float.PositiveInfinity : DistanceTo(hit));
 
-    void Store(string? variable, object? value)
-    {
-        if (variable is not null)
-            Machine.Variables.Set(variable, value);
+        float DistanceTo(Collider collider) => Math.Abs(collider.Transform.Position.Z - eye.Transform.Position.Z);
     }
 }
 
 /// <summary>An action that waits for a load and then sends one of two events.</summary>
-public abstract class LoadingAction<TResult> : StateAction
+public abstract class LoadingAction<TResult> : StoringAction
     where TResult : class, IAsyncResult
 {
     public string assetPath = "";
@@ -114,7 +140,11 @@ public abstract class LoadingAction<TResult> : StateAction
 
     public override void OnUpdate()
     {
-        if (loading is not { IsDone: true } result)
+        if (loading is not { } result)
+            return;
+
+        Report(result);
+        if (!result.IsDone)
             return;
 
         var next = Complete(result) ? doneEvent : failureEvent;
@@ -132,6 +162,8 @@ public abstract class LoadingAction<TResult> : StateAction
 
     protected abstract TResult Start();
 
+    protected virtual void Report(TResult result) { }
+
     /// <summary>False if it has failed.</summary>
     protected abstract bool Complete(TResult result);
 }
@@ -142,6 +174,9 @@ public sealed class LoadAssetAsync : LoadingAction<IObjectProgressResult>
     const string NeedlessPrefix = "Assets/";
 
     public string? storeAsset;
+    public string? success;
+    public string? isDone;
+    public string? progress;
     public string? parent;
 
     /// <summary>The instance doesn't keep its bundle loaded.</summary>
@@ -157,7 +192,29 @@ public sealed class LoadAssetAsync : LoadingAction<IObjectProgressResult>
         return Singletons.AssetLoaderService.GetAssetAsync(path);
     }
 
+    protected override void Report(IObjectProgressResult result)
+    {
+        Store(isDone, result.IsDone);
+        Store(progress, result.Progress);
+    }
+
     protected override bool Complete(IObjectProgressResult result)
+    {
+        try
+        {
+            var isStored = TryStoreAsset(result);
+            Store(success, isStored);
+            return isStored;
+        }
+        catch (Exception failure)
+        {
+            // Or it would be tried, and fail, in every frame.
+            OnExit();
+            throw new StateGraphStateActionException(this, "State hat inner exception: ", failure);
+        }
+    }
+
+    bool TryStoreAsset(IObjectProgressResult result)
     {
         if (result.Result is not { Asset: { } asset } handle)
             return false;

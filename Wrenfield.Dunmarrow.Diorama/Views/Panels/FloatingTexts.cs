@@ -14,9 +14,11 @@ public sealed class FloatingTextView
 
     protected override void InitializeListener(IListenerHandle listener)
     {
-        Singletons.AsyncPool?.Prepare(AssetPath.FromPath(ItemPath), Prepared);
-        listener.AddFloatingTextGroupEventListener(this);
+        listener.ReplaceFloatingTextGroupEventListener(this);
+        Singletons.AsyncPool?.Prepare(AssetPath.FromPath(ItemPath), Prepared, PoolingTypes.Circular, dontClearOnCleanup: true);
     }
+
+    protected override bool Filter(UIEntity entity) => entity.HasFloatingText;
 }
 
 public sealed class FloatingRaidResourceView
@@ -32,9 +34,11 @@ public sealed class FloatingRaidResourceView
 
     protected override void InitializeListener(IListenerHandle listener)
     {
-        Singletons.AsyncPool?.Prepare(AssetPath.FromPath(ItemPath), Prepared);
-        listener.AddFloatingRaidResourceGroupEventListener(this);
+        listener.ReplaceFloatingRaidResourceGroupEventListener(this);
+        Singletons.AsyncPool?.Prepare(AssetPath.FromPath(ItemPath), Prepared, PoolingTypes.Circular, dontClearOnCleanup: true);
     }
+
+    protected override bool Filter(UIEntity entity) => entity.HasFloatingRaidResource;
 }
 
 /// <summary>Rises from a place of the board and fades.</summary>

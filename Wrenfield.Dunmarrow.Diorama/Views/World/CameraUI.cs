@@ -6,6 +6,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>Tells the UI context where the main camera is, and keeps the camera within the bounds held there.</summary>
 public sealed class CameraUI
     : UIListenerBaseBehaviour,
+        IUpdatable,
         ICameraBoundsUniqueStateListener,
         ICameraZoomBoundsUniqueStateListener
 {
@@ -38,13 +39,7 @@ public sealed class CameraUI
 
     public void CameraZoomBoundsRemoved() { }
 
-    protected override void Initialize(IListenerHandle listener)
-    {
-        listener.ReplaceCameraBoundsUniqueStateListener(this);
-        listener.ReplaceCameraZoomBoundsUniqueStateListener(this);
-    }
-
-    protected override void OnUpdate()
+    public void DoUpdate()
     {
         var ui = DioramaContexts.SharedInstance.UI;
         if (ui.MainCameraEntity is not { } entity || MainCamera is not { } camera)
@@ -58,5 +53,23 @@ public sealed class CameraUI
             ui.ReplaceCameraPosition(entity, place.Convert());
         if (!entity.HasCameraOrthographicSize || Math.Abs(entity.CameraOrthographicSize.Size - size) > Zoomed)
             ui.ReplaceCameraOrthographicSize(entity, size);
+    }
+
+    protected override void Initialize(IListenerHandle listener)
+    {
+        listener.ReplaceCameraBoundsUniqueStateListener(this);
+        listener.ReplaceCameraZoomBoundsUniqueStateListener(this);
+    }
+
+    protected override void OnEnable()
+    {
+        UpdateManager.AddSafeUpdateListener(this);
+        base.OnEnable();
+    }
+
+    protected override void OnDisable()
+    {
+        UpdateManager.RemoveSafeUpdateListener(this);
+        base.OnDisable();
     }
 }

@@ -36,18 +36,26 @@ public sealed class Figure : DioramaBehaviour
     string CallSound => field ??= SoundOf("call");
     string DeathSound => field ??= SoundOf("die");
 
-    public IUnitAnimationStateMachine CreateStateMachine() =>
+    /// <summary>Clips that aren't given are those of its picture.</summary>
+    public IUnitAnimationStateMachine CreateStateMachine(
+        DioramaAnimationClips? idle = null,
+        DioramaAnimationClips? walk = null,
+        DioramaAnimationClips? attack = null,
+        DioramaAnimationClips? firstSpecial = null,
+        DioramaAnimationClips? secondSpecial = null,
+        AnimationClip? death = null
+    ) =>
         new DioramaAnimatorStateMachine(
             Get<Animator>()!,
-            Clips("idle"),
-            Clips("walk"),
-            Clips("attack"),
-            Clips(special01),
-            Clips("special02"),
-            deathAnimationClip: null
+            idle ?? Clips("idle"),
+            walk ?? Clips("walk"),
+            attack ?? Clips("attack"),
+            firstSpecial ?? Clips(special01),
+            secondSpecial ?? Clips("special02"),
+            death
         )
         {
-            DeathAnimationClips = Clips("die"),
+            DeathAnimationClips = death is null ? Clips("die") : null,
         };
 
     /// <summary>For a figure that no view steers.</summary>

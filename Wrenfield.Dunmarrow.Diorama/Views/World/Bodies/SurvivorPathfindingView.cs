@@ -10,6 +10,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// </summary>
 public sealed class SurvivorPathfindingView
     : ResourceView,
+        IUpdatable,
         ISurvivorStatusStateListener,
         IActiveSurvivorStateListener,
         ISimulationTimeScaleContextStateListener
@@ -25,13 +26,26 @@ public sealed class SurvivorPathfindingView
     public Vector3Views survivorPositionViews = new();
     public Figure figure = null!;
 
+    /// <summary>A set that is left out comes from the atlas, by the figure's picture.</summary>
+    public DioramaAnimationClips? IdleAnimationClips;
+    public DioramaAnimationClips? WalkAnimationClips;
+    public DioramaAnimationClips? AttackAnimationClips;
+    public DioramaAnimationClips? Special01AnimationClips;
+    public DioramaAnimationClips? Special02AnimationClips;
+
     /// <summary>Cells a second, when he strolls.</summary>
     public float MaxSpeed = 1.5f;
     public int idleMin = 1;
     public int idleMax = 5;
 
-    /// <summary>How far in front of a building's edge its worker stands.</summary>
-    public float workDistance = 0.45f;
+    /// <summary>From the middle of a building of that size to where its worker stands, in cells.</summary>
+    public Vector2 OneByOneOffset = new(0, -0.95f);
+    public Vector2 OneByThreeOffset = new(-0.95f, 0);
+    public Vector2 TwoByTwoOffset = new(0, -1.45f);
+    public Vector2 ThreeByThreeOffset = new(0, -1.95f);
+
+    /// <summary>Also for all other sizes.</summary>
+    public Vector2 FourByFourOffset = new(0, -2.85f);
 
     SurvivorStatusType? status;
     float timeScale;
@@ -54,7 +68,7 @@ public sealed class SurvivorPathfindingView
     static bool IsOutOfDoorsTime =>
         Core is { IsDay: true, IsCombat: false, HasNight: false, IsVillageNeedsRepair: false } && !UI.IsBaseEditorMenu;
 
-    IUnitAnimationStateMachine StateMachine => field ??= figure.CreateStateMachine();
+    IUnitAnimationStateMachine StateMachine => field ??= figure.CreateStateMachine(IdleAnimationClips, WalkAnimationClips, AttackAnimationClips, Special01AnimationClips, Special02AnimationClips);
     bool IsUnderWay => search is not null || nextNode < way.Length;
 
     public void SurvivorStatusChanged(SurvivorStatusType newValue) => status = newValue;
@@ -78,24 +92,7 @@ public sealed class SurvivorPathfindingView
 
     public void SimulationTimeScaleRemoved() => timeScale = 0;
 
-    protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)
-    {
-        base.InitializeListener(identifier, listener);
-        listener.ReplaceSurvivorStatusStateListener(identifier, this);
-        listener.ReplaceActiveSurvivorStateListener(identifier, this);
-        listener.ReplaceSimulationTimeScaleContextStateListener(this);
-    }
-
-    protected override void CleanUp()
-    {
-        base.CleanUp();
-        (status, timeScale, IsOnGuard) = (null, 0, false);
-        GoIndoors();
-        SurvivorRarity.Clear();
-        survivorPositionViews.Clear();
-    }
-
-    protected override void OnUpdate()
+    public void DoUpdate()
     {
         if (
             status is null or SurvivorStatusType.Recovering
@@ -122,7 +119,8 @@ public sealed class SurvivorPathfindingView
         var state = timeScale > 0 ? Act(survivor, work, hurries) : UnitAnimationStates.Idle;
         var hasArrived = destination is not null && !IsUnderWay;
         IsOnGuard = hasArrived && post is not null;
-        Hide.Value = IsOnGuard || (hasArrived && status == SurvivorStatusType.Mission);
+        var isWalkingThere = destination is not null && IsUnderWay;
+        Hide.Value = !isWalkingThere && (status == SurvivorStatusType.Mission || Core.EveningEntity is not null);
         if (Hide.Value)
         {
             StateMachine.Reset();
@@ -135,6 +133,35 @@ public sealed class SurvivorPathfindingView
         else
             StateMachine.ReleaseLockedState();
         StateMachine.UpdateState(state, facing.x, facing.y);
+    }
+
+    protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)
+    {
+        base.InitializeListener(identifier, listener);
+        listener.ReplaceSurvivorStatusStateListener(identifier, this);
+        listener.ReplaceActiveSurvivorStateListener(identifier, this);
+        listener.ReplaceSimulationTimeScaleContextStateListener(this);
+    }
+
+    protected override void CleanUp()
+    {
+        base.CleanUp();
+        (status, timeScale, IsOnGuard) = (null, 0, false);
+        GoIndoors();
+        SurvivorRarity.Clear();
+        survivorPositionViews.Clear();
+    }
+
+    protected override void OnEnable()
+    {
+        UpdateManager.AddSafeUpdateListener(this);
+        base.OnEnable();
+    }
+
+    protected override void OnDisable()
+    {
+        UpdateManager.RemoveSafeUpdateListener(this);
+        base.OnDisable();
     }
 
     static CoreEntity? HomeOf(CoreEntity survivor) => Core.SpotOf(survivor) is { } spot ? Core.BuildingOf(spot) : null;
@@ -151,10 +178,23 @@ public sealed class SurvivorPathfindingView
             : null;
 
     Vector2? FrontOf(CoreEntity? building) =>
-        building is { HasTransform: true, HasGridSize: true }
-            ? building.Transform.Value.Position.Convert()
-                - new Vector2(0, building.GridSize.Value.y / 2f + workDistance)
-            : null;
+        building switch
+        {
+            { HasGridSize: true, HasTransform: true } => building.Transform.Value.Position.Convert() + OffsetFor(building.GridSize.Value),
+            { HasGridSize: true, HasLocalTransform: true } => building.LocalTransform.Value.Position.Convert() + OffsetFor(building.GridSize.Value),
+            _ => null,
+        };
+
+    Vector2 OffsetFor(Int2 size) =>
+        (size.x, size.y) switch
+        {
+            (1, 1) => OneByOneOffset,
+            (1, 3) => OneByThreeOffset,
+            (3, 1) => new(OneByThreeOffset.Y, OneByThreeOffset.X),
+            (2, 2) => TwoByTwoOffset,
+            (3, 3) => ThreeByThreeOffset,
+            _ => FourByFourOffset,
+        };
 
     void GoIndoors()
     {

@@ -30,6 +30,7 @@ public sealed class BruteView : UnitView, IEnrageStateListener, IEnragedStateLis
     public BoolViews isEnrageViews = new();
     public BoolViews isEnragedViews = new();
     public TriggerViews isEnrageSoundEventViews = new();
+    public TriggerViews isEnragedSoundEventViews = new();
 
     public void EnrageChanged(long newEnrageTick, float newWalkSpeedMultiplier, float newAttackCooldownMultiplier) =>
         isEnrageViews.Value = true;

@@ -1,6 +1,5 @@
 using Wrenfield.Dunmarrow.Diorama.Listener.Core;
 using Wrenfield.Dunmarrow.Diorama.Listener.Input;
-using Vector2 = System.Numerics.Vector2;
 using Vector3 = System.Numerics.Vector3;
 
 namespace Wrenfield.Dunmarrow.Diorama;
@@ -17,6 +16,7 @@ public sealed class UnitGetHitTweenParameters
 /// <summary>An enemy.</summary>
 public class UnitView
     : ResourceView,
+        IUpdatable,
         IHeldInteractableUI,
         IButton,
         IDrag,
@@ -33,6 +33,9 @@ public class UnitView
         IDelayedShotFiredSingleGroupEventListener,
         ISimulationTimeScaleContextStateListener
 {
+    public InteractableUIHolder interactableUIHolder = new() { interactableUIId = "DefaultUnit" };
+    public string handText = "";
+    public string dragHandText = "";
     public BoolViews focusViews = new();
     public BoolViews deadViews = new();
     public BoolViews damageViews = new();
@@ -48,18 +51,35 @@ public class UnitView
     public BoolViews InConsumableRangeViews = new();
     public UnitGetHitTweenParameters HitTweenParameters = new();
 
+    /// <summary>A set that is left out comes from the atlas, by the figure's picture.</summary>
+    public DioramaAnimationClips? IdleAnimationClips;
+    public DioramaAnimationClips? WalkAnimationClips;
+    public DioramaAnimationClips? AttackAnimationClips;
+    public DioramaAnimationClips? Special01AnimationClips;
+    public DioramaAnimationClips? Special02AnimationClips;
+    public AnimationClip? DeathAnimationClip;
+
     protected UnitAnimationStates currentAnimationState;
 
     Int2 currentDirection;
     float secondsSinceHit;
+    Vector3? defaultSpriteScale;
 
-    public InteractableUIHolder Holder { get; } = new() { interactableUIId = "DefaultUnit" };
+    /// <summary>What swells when it is hit; by default its figure.</summary>
+    public Transform HitTweenTarget
+    {
+        get => field ??= Figure.Transform;
+        set;
+    }
 
     [SceneIgnore]
     public bool ButtonLocked { get; set; }
 
-    protected IUnitAnimationStateMachine StateMachine => field ??= Figure.CreateStateMachine();
+    protected IUnitAnimationStateMachine StateMachine => field ??= Figure.CreateStateMachine(IdleAnimationClips, WalkAnimationClips, AttackAnimationClips, Special01AnimationClips, Special02AnimationClips, DeathAnimationClip);
 
+    InteractableUIHolder IHeldInteractableUI.Holder => interactableUIHolder;
+    string IInteractableUI.ClickHandText => handText;
+    string IInteractableUI.DragHandText => dragHandText;
     bool IInteractableUI.IsDestroyed => IsDestroyed || !IsActiveAndEnabled;
     Figure Figure => field ??= GetInChildren<Figure>(includeInactive: true)!;
 
@@ -154,6 +174,19 @@ public class UnitView
 
     public void IsInRangeOfConsumableEffectChanged(bool newValue) => InConsumableRangeViews.Value = newValue;
 
+    public void DoUpdate()
+    {
+        var wanted = deadViews.Value ? UnitAnimationStates.Dead : currentAnimationState;
+        currentAnimationState = StateMachine.UpdateState(wanted, currentDirection.x, currentDirection.y);
+
+        secondsSinceHit += Time.Delta;
+        var swell = Math.Max(0, 1 - Math.Abs(secondsSinceHit / HitTweenParameters.Duration - 1));
+        var swollen = new Vector3(HitTweenParameters.ScaleTo, HitTweenParameters.ScaleTo, 1);
+        var scale = Vector3.Lerp(defaultSpriteScale ??= HitTweenTarget.LocalScale, swollen, HitTweenParameters.Ease.Apply(swell));
+        if (scale != HitTweenTarget.LocalScale)
+            HitTweenTarget.LocalScale = scale;
+    }
+
     protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)
     {
         StateMachine.Reset();
@@ -163,7 +196,7 @@ public class UnitView
             float.MaxValue
         );
         base.InitializeListener(identifier, listener);
-        Holder.Initialize(this);
+        interactableUIHolder.Initialize(this);
         flyingViews.Value = Entity is { IsFlying: true };
         listener.ReplaceWalkDirectionStateListener(identifier, this);
         listener.ReplaceFocusStateListener(identifier, this);
@@ -181,26 +214,23 @@ public class UnitView
     protected override void CleanUp()
     {
         base.CleanUp();
-        Holder.Destroy();
+        interactableUIHolder.Destroy();
         FanOuts.Clear(focusViews, deadViews, damageViews, hiddenViews, stunnedViews, flyingViews);
         FanOuts.Clear(showStatusEffectViews, attackViews, InConsumableRangeViews);
         statusEffectResourceViews.Clear();
         walkSpeedViews.Clear();
     }
 
-    protected override void OnUpdate()
+    protected override void OnEnable()
     {
-        var wanted = deadViews.Value ? UnitAnimationStates.Dead : currentAnimationState;
-        currentAnimationState = StateMachine.UpdateState(wanted, currentDirection.x, currentDirection.y);
+        UpdateManager.AddSafeUpdateListener(this);
+        base.OnEnable();
+    }
 
-        secondsSinceHit += Time.Delta;
-        var swell = Math.Max(0, 1 - Math.Abs(secondsSinceHit / HitTweenParameters.Duration - 1));
-        var scale = new Vector3(
-            new Vector2(float.Lerp(1, HitTweenParameters.ScaleTo, HitTweenParameters.Ease.Apply(swell))),
-            1
-        );
-        if (scale != Figure.Transform.LocalScale)
-            Figure.Transform.LocalScale = scale;
+    protected override void OnDisable()
+    {
+        UpdateManager.RemoveSafeUpdateListener(this);
+        base.OnDisable();
     }
 
     /// <summary>Holds the body in a state for as long as a flag is set.</summary>

@@ -8,6 +8,7 @@ public class BuildingViewBehaviour
     : BuiltViewBehaviour,
         IHeldInteractableUI,
         IButton,
+        IDayContextStateListener,
         IBuildingPrototypeStateListener,
         IDeadStateListener,
         IDamageTargetListener,
@@ -37,6 +38,18 @@ public class BuildingViewBehaviour
         ResourceType.WeaponParts,
     ];
 
+    public InteractableUIHolder interactableUIHolder = new() { interactableUIId = "SimpleBuilding" };
+    public bool useMaskOnFocus;
+    public float maskScale = 1;
+    public string handText = "";
+    public string dragHandText = "";
+    public BoolViews isGridLockedViews = new();
+    public BoolViews IsSelectedViews = new();
+
+    /// <summary>Whether it was selected before the last change.</summary>
+    public BoolViews IsDeselectedViews = new();
+    public BoolViews IsDaySelectedViews = new();
+    public BoolViews rotateCommandViews = new();
     public BoolViews isDeadViews = new();
     public BoolViews damageViews = new();
     public BoolViews isStorageBuildingViews = new();
@@ -55,11 +68,15 @@ public class BuildingViewBehaviour
     public bool isEffectTrigger;
     public bool disableAnimatorOnAwake = true;
 
+    bool hasDay;
     bool isReleasedUntilTriggerChanges;
     ResourceConfig? lastRaidResources;
 
-    public InteractableUIHolder Holder { get; } = new() { interactableUIId = "SimpleBuilding" };
-
+    InteractableUIHolder IHeldInteractableUI.Holder => interactableUIHolder;
+    bool IInteractableUI.UseMaskOnFocus => useMaskOnFocus;
+    float IInteractableUI.MaskScale => maskScale;
+    string IInteractableUI.ClickHandText => handText;
+    string IInteractableUI.DragHandText => dragHandText;
     bool IInteractableUI.IsDestroyed => IsDestroyed || !IsActiveAndEnabled;
 
     InteractableUIType IInteractableUI.GetInteractableUIType() => InteractableUIType.Button;
@@ -79,8 +96,18 @@ public class BuildingViewBehaviour
     {
         if (newValue)
             Get<Animator>()?.Enabled = true;
-        base.IsSelectedChanged(newValue);
+        IsDeselectedViews.Value = IsSelectedViews.Value;
+        IsSelectedViews.Value = newValue;
+        IsDaySelectedViews.Value = hasDay && newValue;
     }
+
+    public void IsDayChanged(bool newValue) => IsDaySelectedViews.Value = (hasDay = newValue) & IsSelectedViews.Value;
+
+    public override void IsGridLockedChanged(bool newValue) => isGridLockedViews.Value = newValue;
+
+    public override void RotateBuildingCommandAdded(CommandEntityId entityId) => rotateCommandViews.Value = true;
+
+    public override void RotateBuildingCommandRemoved(CommandEntityId entityId) => rotateCommandViews.Value = false;
 
     public override void BuildingTemplateRemoved() => BuildingTypeViews.Value = "";
 
@@ -179,7 +206,8 @@ public class BuildingViewBehaviour
     protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)
     {
         base.InitializeListener(identifier, listener);
-        Holder.Initialize(this);
+        interactableUIHolder.Initialize(this);
+        listener.ReplaceDayContextStateListener(this);
         listener.ReplaceBuildingPrototypeStateListener(identifier, this);
         listener.ReplaceDeadStateListener(identifier, this);
         listener.ReplaceDamageTargetListener(identifier, this);
@@ -202,8 +230,9 @@ public class BuildingViewBehaviour
     protected override void CleanUp()
     {
         base.CleanUp();
-        Holder.Destroy();
-        (isReleasedUntilTriggerChanges, lastRaidResources) = (false, null);
+        interactableUIHolder.Destroy();
+        (hasDay, isReleasedUntilTriggerChanges, lastRaidResources) = (false, false, null);
+        FanOuts.Clear(isGridLockedViews, IsSelectedViews, IsDeselectedViews, IsDaySelectedViews, rotateCommandViews);
         triggerableAmountViews.Clear();
         FanOuts.Clear(isDeadViews, damageViews, isStorageBuildingViews, instantBuildingFinishViews, isHidden);
         FanOuts.Clear(effectTriggerdViews, effectActiveViews, effectTriggerReadyViews, effectReleasedViews);

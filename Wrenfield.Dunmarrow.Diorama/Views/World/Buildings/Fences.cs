@@ -14,6 +14,9 @@ public sealed class ConnectedFenceViewBehaviour
     /// <summary>Of the fence that it starts from.</summary>
     public TemplateIdViews FenceTemplateIdViews = new();
 
+    /// <summary>The depth of the fence that it starts from: that of its foot line, by which the flat world is sorted.</summary>
+    public FloatViews ParentFenceZPosition = new();
+
     /// <summary>One of its two fences has lost most of its health.</summary>
     public BoolViews IsBrokenViews = new();
 
@@ -26,11 +29,14 @@ public sealed class ConnectedFenceViewBehaviour
     {
         IsRotatedViews.Value = newFromPosition.x == newToPosition.x;
         listener?.ReplaceBuildingTemplateStateListener(newFromFence, this);
+        if (Core.TryGetEntityWithId(newFromFence) is { HasGridPosition: true, HasGridSize: true } start)
+            ParentFenceZPosition.Value = BoardSpace.ToWorld(start.GridPosition.Value.ToVector2() + start.GridSize.Value.ToVector2() / 2).Y;
     }
 
     public void ConnectedFenceRemoved()
     {
         IsRotatedViews.Clear();
+        ParentFenceZPosition.Clear();
         listener?.TryRemoveBuildingTemplateStateListener();
     }
 
@@ -58,6 +64,7 @@ public sealed class ConnectedFenceViewBehaviour
         base.CleanUp();
         FanOuts.Clear(IsRotatedViews, IsBrokenViews);
         FenceTemplateIdViews.Clear();
+        ParentFenceZPosition.Clear();
     }
 
     static bool IsBattered(CoreEntityId id) =>

@@ -7,7 +7,6 @@ namespace Wrenfield.Dunmarrow.Diorama;
 public abstract class PlacedViewBehaviour
     : ResourceView,
         ICombatContextStateListener,
-        IDayContextStateListener,
         IGridLockedStateListener,
         IGridMovableStateListener,
         IGridSizeStateListener,
@@ -17,36 +16,17 @@ public abstract class PlacedViewBehaviour
         IRotatedStateListener
 {
     public BoolViews IsNightViews = new();
-    public BoolViews IsGridLockedViews = new();
     public BoolViews IsGridMovableViews = new();
-    public BoolViews IsSelectedViews = new();
-
-    /// <summary>Whether it was selected before the last change.</summary>
-    public BoolViews IsDeselectedViews = new();
-    public BoolViews IsDaySelectedViews = new();
     public BoolViews IsLiftedViews = new();
     public BoolViews IsInvalidViews = new();
     public BoolViews IsRotatedViews = new();
     public Int2Views GridSizeViews = new();
 
-    bool hasDay;
-
     public virtual void IsCombatChanged(bool newValue) => IsNightViews.Value = newValue;
 
-    public void IsDayChanged(bool newValue)
-    {
-        hasDay = newValue;
-        IsDaySelectedViews.Value = hasDay && IsSelectedViews.Value;
-    }
+    public abstract void IsSelectedChanged(bool newValue);
 
-    public virtual void IsSelectedChanged(bool newValue)
-    {
-        IsDeselectedViews.Value = IsSelectedViews.Value;
-        IsSelectedViews.Value = newValue;
-        IsDaySelectedViews.Value = hasDay && newValue;
-    }
-
-    public void IsGridLockedChanged(bool newValue) => IsGridLockedViews.Value = newValue;
+    public abstract void IsGridLockedChanged(bool newValue);
 
     public void IsGridMovableChanged(bool newValue) => IsGridMovableViews.Value = newValue;
 
@@ -58,13 +38,12 @@ public abstract class PlacedViewBehaviour
 
     public void GridSizeChanged(Int2 newValue) => GridSizeViews.Value = newValue;
 
-    public void GridSizeRemoved() => GridSizeViews.Clear();
+    public virtual void GridSizeRemoved() => GridSizeViews.Value = default;
 
     protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)
     {
         base.InitializeListener(identifier, listener);
         listener.ReplaceCombatContextStateListener(this);
-        listener.ReplaceDayContextStateListener(this);
         listener.ReplaceGridLockedStateListener(identifier, this);
         listener.ReplaceGridMovableStateListener(identifier, this);
         listener.ReplaceGridSizeStateListener(identifier, this);
@@ -77,9 +56,7 @@ public abstract class PlacedViewBehaviour
     protected override void CleanUp()
     {
         base.CleanUp();
-        hasDay = false;
-        FanOuts.Clear(IsNightViews, IsGridLockedViews, IsGridMovableViews, IsSelectedViews, IsDeselectedViews);
-        FanOuts.Clear(IsDaySelectedViews, IsLiftedViews, IsInvalidViews, IsRotatedViews);
+        FanOuts.Clear(IsNightViews, IsGridMovableViews, IsLiftedViews, IsInvalidViews, IsRotatedViews);
         GridSizeViews.Clear();
     }
 }
@@ -93,113 +70,6 @@ static class FanOuts
     }
 }
 
-/// <summary>A site where something is built or upgraded.</summary>
-public sealed class ConstructionViewBehaviour
-    : PlacedViewBehaviour,
-        IConstructionStateListener,
-        IRemainingConstructionTimeStateListener,
-        IConstructionFinishedStateListener,
-        IConstructionPausedStateListener,
-        IFinishConstructionCommandGroupEventListener,
-        IUpgradeStateListener,
-        IRemainingUpgradeTimeStateListener,
-        IUpgradeFinishedStateListener,
-        IUpgradePausedStateListener,
-        IFinishBuildingUpgradeCommandGroupEventListener
-{
-    public FloatViews progressViews = new();
-    public BoolViews isFinished = new();
-    public BoolViews isFinishCofirmed = new();
-    public BoolViews isPausedViews = new();
-
-    int durationSeconds;
-
-    public override void IsCombatChanged(bool newValue)
-    {
-        base.IsCombatChanged(newValue);
-        if (newValue)
-            progressViews.Value = 0;
-    }
-
-    public void ConstructionChanged(GameTime newBuildStartTime, GameTime newBuildEndTime) =>
-        durationSeconds = newBuildEndTime.seconds - newBuildStartTime.seconds;
-
-    public void UpgradeChanged(GameTime newStartUpgrade, GameTime newEndUpgrade, string newUpgradeResource) =>
-        ConstructionChanged(newStartUpgrade, newEndUpgrade);
-
-    public void ConstructionRemoved() => durationSeconds = 0;
-
-    public void UpgradeRemoved() => durationSeconds = 0;
-
-    public void RemainingConstructionTimeChanged(GameTime newValue) =>
-        progressViews.Value =
-            IsNightViews.Value ? 0
-            : durationSeconds <= 0 ? 1
-            : 1 - (float)newValue.seconds / durationSeconds;
-
-    public void RemainingUpgradeTimeChanged(GameTime newValue) => RemainingConstructionTimeChanged(newValue);
-
-    public void RemainingConstructionTimeRemoved() { }
-
-    public void RemainingUpgradeTimeRemoved() { }
-
-    // A site is one of the two, and the other's flag must not overwrite its own.
-    public void IsConstructionFinishedChanged(bool newValue) =>
-        isFinished.Value = newValue || Entity is { IsUpgradeFinished: true };
-
-    public void IsUpgradeFinishedChanged(bool newValue) =>
-        isFinished.Value = newValue || Entity is { IsConstructionFinished: true };
-
-    public void IsConstructionPausedChanged(bool newValue) =>
-        isPausedViews.Value = newValue || Entity is { IsUpgradePaused: true };
-
-    public void IsUpgradePausedChanged(bool newValue) =>
-        isPausedViews.Value = newValue || Entity is { IsConstructionPaused: true };
-
-    public void FinishConstructionCommandAdded(
-        CommandEntityId entityId,
-        FinishConstructionCommandComponent component
-    ) => isFinishCofirmed.Value |= component.EntityId == RawValue;
-
-    public void FinishBuildingUpgradeCommandAdded(
-        CommandEntityId entityId,
-        FinishBuildingUpgradeCommandComponent component
-    ) => isFinishCofirmed.Value |= component.EntityId == RawValue;
-
-    public void FinishConstructionCommandRemoved(
-        CommandEntityId entityId,
-        FinishConstructionCommandComponent component
-    ) { }
-
-    public void FinishBuildingUpgradeCommandRemoved(
-        CommandEntityId entityId,
-        FinishBuildingUpgradeCommandComponent component
-    ) { }
-
-    protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)
-    {
-        base.InitializeListener(identifier, listener);
-        listener.ReplaceConstructionStateListener(identifier, this);
-        listener.ReplaceRemainingConstructionTimeStateListener(identifier, this);
-        listener.ReplaceConstructionFinishedStateListener(identifier, this);
-        listener.ReplaceFinishConstructionCommandGroupEventListener(this);
-        listener.ReplaceConstructionPausedStateListener(identifier, this);
-        listener.ReplaceUpgradeStateListener(identifier, this);
-        listener.ReplaceRemainingUpgradeTimeStateListener(identifier, this);
-        listener.ReplaceUpgradeFinishedStateListener(identifier, this);
-        listener.ReplaceFinishBuildingUpgradeCommandGroupEventListener(this);
-        listener.ReplaceUpgradePausedStateListener(identifier, this);
-    }
-
-    protected override void CleanUp()
-    {
-        base.CleanUp();
-        durationSeconds = 0;
-        progressViews.Clear();
-        FanOuts.Clear(isFinished, isFinishCofirmed, isPausedViews);
-    }
-}
-
 /// <summary>Something placed that is, or was, a finished building.</summary>
 public abstract class BuiltViewBehaviour
     : PlacedViewBehaviour,
@@ -209,7 +79,6 @@ public abstract class BuiltViewBehaviour
 {
     public StringViews BuildingTypeViews = new();
     public IntViews LevelViews = new();
-    public BoolViews RotateCommandViews = new();
 
     public void BuildingTemplateChanged(
         TemplateId newTemplateId,
@@ -223,9 +92,9 @@ public abstract class BuiltViewBehaviour
 
     public void LevelRemoved() => LevelViews.Value = 0;
 
-    public void RotateBuildingCommandAdded(CommandEntityId entityId) => RotateCommandViews.Value = true;
+    public abstract void RotateBuildingCommandAdded(CommandEntityId entityId);
 
-    public void RotateBuildingCommandRemoved(CommandEntityId entityId) => RotateCommandViews.Value = false;
+    public abstract void RotateBuildingCommandRemoved(CommandEntityId entityId);
 
     protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)
     {
@@ -240,13 +109,25 @@ public abstract class BuiltViewBehaviour
         base.CleanUp();
         BuildingTypeViews.Clear();
         LevelViews.Clear();
-        RotateCommandViews.Clear();
     }
 }
 
 public sealed class RuinViewBehaviour : BuiltViewBehaviour, IPerishedVillageContextStateListener
 {
+    public BoolViews SelectedViews = new();
+    public BoolViews IsGridLockedViews = new();
+    public BoolViews RotateCommandViews = new();
     public BoolViews PerishedVillageViews = new();
+
+    public override void IsSelectedChanged(bool newValue) => SelectedViews.Value = newValue;
+
+    public override void IsGridLockedChanged(bool newValue) => IsGridLockedViews.Value = newValue;
+
+    public override void RotateBuildingCommandAdded(CommandEntityId entityId) => RotateCommandViews.Value = true;
+
+    public override void RotateBuildingCommandRemoved(CommandEntityId entityId) => RotateCommandViews.Value = false;
+
+    public override void GridSizeRemoved() { }
 
     public void IsPerishedVillageChanged(bool newValue) => PerishedVillageViews.Value = newValue;
 
@@ -259,6 +140,6 @@ public sealed class RuinViewBehaviour : BuiltViewBehaviour, IPerishedVillageCont
     protected override void CleanUp()
     {
         base.CleanUp();
-        PerishedVillageViews.Clear();
+        FanOuts.Clear(SelectedViews, IsGridLockedViews, RotateCommandViews, PerishedVillageViews);
     }
 }

@@ -1,3 +1,5 @@
+using Murk;
+
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>Brings the fog of its object in at night, and thinly by day to show where the village's light ends.</summary>
@@ -13,8 +15,8 @@ public sealed class BoardFog : DioramaBehaviour
             DayPhases.Now == DayPhase.Night ? atNight
             : DioramaContexts.SharedInstance.UI.IsFogOfWar ? byDay
             : 0;
-        var (fog, step) = (Get<FogRenderer>()!, atNight * Time.UnscaledDelta / fadeSeconds);
-        fog.Color = fog.Color.WithAlpha(fog.Color.A + Math.Clamp(wanted - fog.Color.A, -step, step));
+        var (fog, step) = (Get<FogOfWar>()!, atNight * Time.UnscaledDelta / fadeSeconds);
+        fog.fogColor = fog.fogColor.WithAlpha(fog.fogColor.A + Math.Clamp(wanted - fog.fogColor.A, -step, step));
     }
 }
 

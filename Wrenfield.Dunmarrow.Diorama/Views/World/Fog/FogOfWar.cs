@@ -4,10 +4,10 @@ using Vector3 = System.Numerics.Vector3;
 namespace Murk;
 
 /// <summary>
-/// Darkens the world but for what <see cref="FogOfWarUnit"/>s clear, through the fog renderer on its object. Only units
-/// that have changed are drawn anew, and a frame without any costs nothing.
+/// Darkens the world but for what <see cref="FogOfWarUnit"/>s clear. Only units that have changed are drawn anew, and a
+/// frame without any costs one quad.
 /// </summary>
-public sealed class FogOfWar : DioramaBehaviour
+public sealed partial class FogOfWar : DioramaBehaviour
 {
     const byte PartialFog = 20;
     const byte CompleteFog = 240;
@@ -23,7 +23,17 @@ public sealed class FogOfWar : DioramaBehaviour
     public FogOfWarPlane plane;
     public FogOfWarPhysics physics = FogOfWarPhysics.Physics2D;
     public TextureFilter filterMode;
-    public int blurIterations;
+
+    /// <summary>For those who read them; the map is the same for all teams.</summary>
+    public int team;
+    public float partialFogAmount = 0.5f;
+
+    /// <summary>Drawing stays on the main thread; this only makes texture shapes clear their whole square.</summary>
+    public bool multithreaded;
+
+    /// <summary>Only a change to a unit brings the map up to date, unless <see cref="manualUpdatePending"/> is set.</summary>
+    public bool manualUpdateMode;
+    public bool manualUpdatePending;
 
     readonly FogOfWarDrawerSoftware drawer = new();
     FogOfWarMap map;
@@ -32,6 +42,12 @@ public sealed class FogOfWar : DioramaBehaviour
 
     /// <summary>The one that has woken last.</summary>
     public static FogOfWar? current => Alive(Units.Fog);
+
+    /// <summary>The units that wait for the next update. None is in two of the three sets.</summary>
+    public static IReadOnlySet<FogOfWarUnit> ToAdd => Units.ToAdd;
+    public static IReadOnlySet<FogOfWarUnit> ToRemove => Units.ToRemove;
+    public static IReadOnlySet<FogOfWarUnit> ToUpdate => Units.ToUpdate;
+    public static bool needsManualUpdate => ToAdd.Count + ToRemove.Count + ToUpdate.Count > 0;
 
     /// <summary>As of the last update, row by row from the lower left; 0 is clear and 255 full fog.</summary>
     [SceneIgnore]
@@ -49,28 +65,37 @@ public sealed class FogOfWar : DioramaBehaviour
 
     static Registry Units => EngineHost.Current.Service<Registry>();
 
-    public static void AddUnit(FogOfWarUnit unit)
-    {
-        Units.Enabled.Add(unit);
-        Units.Changed.Add(unit);
-    }
+    /// <summary>A unit that is known is drawn again when the fog is reinitialised.</summary>
+    public static void RegisterUnit(FogOfWarUnit unit) => Units.Registered.Add(unit);
+
+    public static void AddUnit(FogOfWarUnit unit) => (Units.ToRemove.Remove(unit) ? Units.ToUpdate : Units.ToAdd).Add(unit);
 
     public static void RemoveUnit(FogOfWarUnit unit)
     {
-        Units.Enabled.Remove(unit);
-        Units.Changed.Add(unit);
+        if (Units.ToAdd.Remove(unit))
+            return;
+
+        Units.ToUpdate.Remove(unit);
+        Units.ToRemove.Add(unit);
     }
 
-    public static void UpdateUnit(FogOfWarUnit unit) => Units.Changed.Add(unit);
+    public static void UpdateUnit(FogOfWarUnit unit)
+    {
+        if (!ToAdd.Contains(unit) && !ToRemove.Contains(unit))
+            Units.ToUpdate.Add(unit);
+    }
+
+    internal static void ForgetUnit(FogOfWarUnit unit) => Units.Registered.Remove(unit);
 
     /// <summary>Takes over changed settings.</summary>
     public void Reinitialize()
     {
-        drawer.Initialise(map = new(mapResolution, mapSize, mapOffset, plane, physics, filterMode));
+        drawer.Initialise(map = new(mapResolution, mapSize, mapOffset, plane, physics, filterMode, multithreaded));
         drawer.Clear(byte.MaxValue);
         Array.Resize(ref values, map.pixelCount);
         drawer.GetValues(values);
-        Units.Changed.UnionWith(Units.Enabled);
+        foreach (var unit in Units.Registered.Where(static unit => unit.IsActiveAndEnabled))
+            UpdateUnit(unit);
         isStale = true;
     }
 
@@ -122,31 +147,43 @@ public sealed class FogOfWar : DioramaBehaviour
 
     protected override void OnLateUpdate()
     {
-        var units = Units;
-        if (!isStale && units.Changed.Count == 0)
+        var isWanted = (!manualUpdateMode || manualUpdatePending || fogTexture is null) && (isStale || IsPictureStale);
+        if (!needsManualUpdate && !isWanted)
             return;
 
-        foreach (var unit in units.Changed)
-        {
-            drawer.UnDrawShape(unit);
-            if (units.Enabled.Contains(unit))
-                drawer.Draw(unit.GetShape(physics), perspectiveScale, unit);
-        }
-        units.Changed.Clear();
+        ProcessUnits();
         drawer.GetValues(values);
         isStale = false;
-        if (Get<FogRenderer>() is not { } renderer)
-            return;
+        UpdatePicture();
+    }
 
-        // A cell's value holds at its lower left corner, and a picture's in the middle of its pixel.
-        renderer.Area = Rect.Around(map.offset - new Vector2(map.size / 2) / map.resolution.vector2, new(map.size));
-        renderer.SetMap(values, map.resolution.x, blurIterations);
+    void ProcessUnits()
+    {
+        var units = Units;
+        foreach (var unit in units.ToRemove)
+            drawer.UnDrawShape(unit);
+        foreach (var unit in units.ToAdd)
+            Redraw(unit);
+        foreach (var unit in units.ToUpdate)
+            Redraw(unit);
+        units.ToRemove.Clear();
+        units.ToAdd.Clear();
+        units.ToUpdate.Clear();
+    }
+
+    void Redraw(FogOfWarUnit unit)
+    {
+        drawer.UnDrawShape(unit);
+        if (unit is { IsDestroyed: false, IsActiveAndEnabled: true })
+            drawer.Draw(unit.GetShape(physics), perspectiveScale, unit);
     }
 
     sealed class Registry
     {
         public FogOfWar? Fog { get; set; }
-        public HashSet<FogOfWarUnit> Enabled { get; } = [];
-        public HashSet<FogOfWarUnit> Changed { get; } = [];
+        public HashSet<FogOfWarUnit> Registered { get; } = [];
+        public HashSet<FogOfWarUnit> ToAdd { get; } = [];
+        public HashSet<FogOfWarUnit> ToRemove { get; } = [];
+        public HashSet<FogOfWarUnit> ToUpdate { get; } = [];
     }
 }

@@ -13,9 +13,9 @@ public sealed class FogOfWarDrawerSoftware : FogOfWarDrawer
     // In degrees of the whole opening, around the edge of a cone.
     const float ConeFade = 45;
 
-    readonly Dictionary<FogOfWarUnit, Patch> patches = [];
-    readonly Stack<Patch> sparePatches = [];
+    readonly Dictionary<FogOfWarUnit, DrawInfo> drawInfos = [];
     byte[] cells = [];
+    FogOfWarNode[] nodes = [];
 
     bool IsFiltered => Map.filterMode != TextureFilter.Point;
 
@@ -33,22 +33,65 @@ public sealed class FogOfWarDrawerSoftware : FogOfWarDrawer
 
     public override void UnDrawShape(FogOfWarUnit unit)
     {
-        if (!patches.Remove(unit, out var gone))
+        if (!drawInfos.Remove(unit, out var drawn))
             return;
 
-        for (var y = gone.Min.y; y <= gone.Max.y; y++)
-        for (var x = gone.Min.x; x <= gone.Max.x; x++)
-            cells[x + y * Map.resolution.x] = FullFog;
-        foreach (var other in patches.Values)
-            Apply(other, within: gone);
-        sparePatches.Push(gone);
+        for (var y = drawn.Min.y; y <= drawn.Max.y; y++)
+        for (var x = drawn.Min.x; x <= drawn.Max.x; x++)
+            Refog(x, y, unit);
+    }
+
+    /// <summary>Sets the value that a unit gives a cell.</summary>
+    public void Unfog(int x, int y, byte v, FogOfWarUnit unit)
+    {
+        var cell = x + y * Map.resolution.x;
+        nodes[cell].Set(unit, v);
+        cells[cell] = nodes[cell].GetMinFogValue();
+    }
+
+    /// <summary>Takes back the value that a unit has given a cell, if any.</summary>
+    public void Refog(int x, int y, FogOfWarUnit unit)
+    {
+        var cell = x + y * Map.resolution.x;
+        if (nodes[cell].Remove(unit))
+            cells[cell] = nodes[cell].GetMinFogValue();
+    }
+
+    public byte SampleTexture(FogOfWarMask texture, float u, float v) =>
+        (byte)(Map.multithreaded ? 0 : FullFog * (1 - texture.Sample(new(u, v), IsFiltered)));
+
+    /// <summary>Below 1 inside the ellipse with these half axes, above 1 outside.</summary>
+    public static float EllipseTest(Vector2 center, Vector2 scale, Vector2 point) =>
+        ((point - center) / scale).LengthSquared();
+
+    public static bool LineOfSightCanSeeCell(FogOfWarShape shape, Vector2i offset)
+    {
+        if (shape.visibleCells is not { } visible)
+            return true;
+
+        var side = (int)MathF.Sqrt(visible.Length);
+        var (x, y) = offset + side / 2;
+        return x < 0 || y < 0 || x >= side || y >= side || visible[x + side * y];
+    }
+
+    public bool LineOfSightCanSee(FogOfWarShape shape, Vector2i offset, float fogradius)
+    {
+        if (shape.lineOfSight is not { Length: var rays } reaches)
+            return true;
+
+        var ray = (FogOfWarUtils.ClockwiseAngle(Vector2.UnitY, offset.vector2) / 360 + 1) * rays;
+        var reach = IsFiltered
+            ? float.Lerp(reaches[(int)ray % rays], reaches[((int)ray + 1) % rays], ray % 1)
+            : reaches[(int)MathF.Round(ray) % rays];
+        return offset.magnitude < reach * fogradius;
     }
 
     protected override void OnInitialise()
     {
         if (cells.Length != Map.pixelCount)
             cells = new byte[Map.pixelCount];
-        patches.Clear();
+        nodes = new FogOfWarNode[Map.pixelCount];
+        drawInfos.Clear();
     }
 
     protected override void DrawCircle(FogOfWarShapeCircle shape, FogOfWarUnit unit)
@@ -72,7 +115,7 @@ public sealed class FogOfWarDrawerSoftware : FogOfWarDrawer
             return;
 
         Fill(shape, unit, rim, way =>
-            (way / axes).LengthSquared() is var distance && shape.visibleCells is null && distance > 1
+            EllipseTest(default, axes, way) is var distance && shape.visibleCells is null && distance > 1
                 ? FullFog
                 : Falloff(shape, way, distance)
         );
@@ -100,8 +143,7 @@ public sealed class FogOfWarDrawerSoftware : FogOfWarDrawer
             return Math.Max(Math.Abs(turned.X), Math.Abs(turned.Y)) > radius ? FullFog : Sample(turned);
         });
 
-        byte Sample(Vector2 way) =>
-            (byte)(FullFog * (1 - texture.Sample(way / (2 * radius) + new Vector2(0.5f), IsFiltered)));
+        byte Sample(Vector2 way) => SampleTexture(texture, way.X / (2 * radius) + 0.5f, way.Y / (2 * radius) + 0.5f);
     }
 
     /// <summary>At a distance that is 1 on the rim.</summary>
@@ -114,28 +156,6 @@ public sealed class FogOfWarDrawerSoftware : FogOfWarDrawer
             fog = Math.Max(fog, (opening - shape.angle) / ConeFade + 0.5f);
         }
         return (byte)(FullFog * float.Lerp(1, Math.Clamp(fog, 0, 1), Math.Clamp(shape.brightness, 0, 1)));
-    }
-
-    static bool LineOfSightCanSeeCell(FogOfWarShape shape, Vector2i offset)
-    {
-        if (shape.visibleCells is not { } visible)
-            return true;
-
-        var side = (int)MathF.Sqrt(visible.Length);
-        var (x, y) = offset + side / 2;
-        return x < 0 || y < 0 || x >= side || y >= side || visible[x + side * y];
-    }
-
-    bool LineOfSightCanSee(FogOfWarShape shape, Vector2i offset, float fogradius)
-    {
-        if (shape.lineOfSight is not { Length: var rays } reaches)
-            return true;
-
-        var ray = (FogOfWarUtils.ClockwiseAngle(Vector2.UnitY, offset.vector2) / 360 + 1) * rays;
-        var reach = IsFiltered
-            ? float.Lerp(reaches[(int)ray % rays], reaches[((int)ray + 1) % rays], ray % 1)
-            : reaches[(int)MathF.Round(ray) % rays];
-        return offset.magnitude < reach * fogradius;
     }
 
     (Vector2 Right, Vector2 Forward) AxesOf(FogOfWarShape shape)
@@ -159,48 +179,61 @@ public sealed class FogOfWarDrawerSoftware : FogOfWarDrawer
             eyeCell = new(FogOfWarConversion.SnapToNearestFogPixel(Map.WorldToFog(eye)));
         }
 
-        var patch = patches[unit] = sparePatches.TryPop(out var spare) ? spare : new();
-        patch.Cover(
+        var drawn = drawInfos[unit] = new(
             new(Vector2.Max(centre - new Vector2(reach), Vector2.Zero)),
             new(Vector2.Min(centre + new Vector2(reach), (Map.resolution + -1).vector2))
         );
-        for (var y = patch.Min.y; y <= patch.Max.y; y++)
-        for (var x = patch.Min.x; x <= patch.Max.x; x++)
+        for (var y = drawn.Min.y; y <= drawn.Max.y; y++)
+        for (var x = drawn.Min.x; x <= drawn.Max.x; x++)
         {
             var cell = new Vector2i(x, y);
-            var isSeen =
-                LineOfSightCanSee(shape, cell - eyeCell, reach) && LineOfSightCanSeeCell(shape, cell - eyeCell);
-            patch[x, y] = isSeen ? valueAt(cell.vector2 - centre) : FullFog;
-        }
-        Apply(patch, within: patch);
-    }
-
-    void Apply(Patch patch, Patch within)
-    {
-        for (var y = Math.Max(patch.Min.y, within.Min.y); y <= Math.Min(patch.Max.y, within.Max.y); y++)
-        for (var x = Math.Max(patch.Min.x, within.Min.x); x <= Math.Min(patch.Max.x, within.Max.x); x++)
-        {
-            ref var value = ref cells[x + y * Map.resolution.x];
-            value = Math.Min(value, patch[x, y]);
+            if (
+                LineOfSightCanSee(shape, cell - eyeCell, reach)
+                && LineOfSightCanSeeCell(shape, cell - eyeCell)
+                && valueAt(cell.vector2 - centre) is < FullFog and var value
+            )
+                Unfog(x, y, value, unit);
         }
     }
 
-    /// <summary>What one unit gives the cells between two corners, both of which count.</summary>
-    sealed class Patch
+    /// <summary>The cells that a unit was last drawn over; both corners count.</summary>
+    readonly record struct DrawInfo(Vector2i Min, Vector2i Max);
+
+    /// <summary>What the units give one cell. They are few, so a search beats a dictionary for each of the many cells.</summary>
+    struct FogOfWarNode
     {
-        byte[] cells = [];
-        int width;
+        const int FirstCapacity = 4;
 
-        public Vector2i Min { get; private set; }
-        public Vector2i Max { get; private set; }
+        (FogOfWarUnit Unit, byte Value)[]? given;
+        int count;
 
-        public ref byte this[int x, int y] => ref cells[x - Min.x + (y - Min.y) * width];
-
-        public void Cover(Vector2i min, Vector2i max)
+        public readonly byte GetMinFogValue()
         {
-            (Min, Max, width) = (min, max, Math.Max(0, max.x - min.x + 1));
-            if (width * (max.y - min.y + 1) is var count && count > cells.Length)
-                cells = new byte[count];
+            var least = FullFog;
+            foreach (var (_, value) in given.AsSpan(0, count))
+                least = Math.Min(least, value);
+            return least;
+        }
+
+        public void Set(FogOfWarUnit unit, byte value)
+        {
+            Remove(unit);
+            if (given is null || count == given.Length)
+                Array.Resize(ref given, Math.Max(FirstCapacity, 2 * count));
+            given[count++] = (unit, value);
+        }
+
+        public bool Remove(FogOfWarUnit unit)
+        {
+            for (var i = 0; i < count; i++)
+            {
+                if (given![i].Unit != unit)
+                    continue;
+                given[i] = given[--count];
+                given[count] = default;
+                return true;
+            }
+            return false;
         }
     }
 }

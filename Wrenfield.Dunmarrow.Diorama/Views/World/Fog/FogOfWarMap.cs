@@ -16,6 +16,9 @@ public enum FogOfWarPhysics
 {
     None,
     Physics2D,
+
+    /// <summary>Colliders are flat, so its rays are those of <see cref="Physics2D"/>. It has no sight by cells.</summary>
+    Physics3D,
 }
 
 /// <summary>A square of the world, <paramref name="size"/> wide around <paramref name="offset"/>, in cells of fog.</summary>
@@ -25,7 +28,8 @@ public readonly record struct FogOfWarMap(
     Vector2 offset,
     FogOfWarPlane plane,
     FogOfWarPhysics physics,
-    TextureFilter filterMode
+    TextureFilter filterMode,
+    bool multithreaded = false
 )
 {
     /// <summary>Cells to one unit of the world.</summary>

@@ -87,16 +87,22 @@ public sealed class FogOfWarUnit : DioramaBehaviour, IFogUnit
         if (physics == FogOfWarPhysics.None || lineOfSightMask == 0)
             return shape;
 
-        if (cellBased)
+        if (cellBased && physics == FogOfWarPhysics.Physics3D)
+            Log.Warning("Physics3D is not supported with cells!");
+        else if (cellBased)
             shape.visibleCells = CalculateLineOfSightCells(snapped, map);
         else
             shape.lineOfSight = CalculateLineOfSight(eye);
         return shape;
     }
 
+    protected override void OnStart() => FogOfWar.RegisterUnit(this);
+
     protected override void OnEnable() => FogOfWar.AddUnit(this);
 
     protected override void OnDisable() => FogOfWar.RemoveUnit(this);
+
+    protected override void OnDestroy() => FogOfWar.ForgetUnit(this);
 
     FogOfWarShape? CreateShape() =>
         shapeType switch
@@ -160,38 +166,5 @@ public sealed class FOWUnit(FogOfWarUnit unit)
     {
         get => transform.Position;
         set => transform.Position = value;
-    }
-}
-
-/// <summary>Hides the renderer, graphic and canvas of its object while that stands in fog.</summary>
-public sealed class HideInFog : DioramaBehaviour
-{
-    public float minFogStrength = 0.2f;
-
-    protected override void OnUpdate()
-    {
-        var isSeen = FogOfWar.current?.IsInFog(Transform.Position, minFogStrength) != true;
-        Get<Renderer>()?.Enabled = isSeen;
-        Get<Graphic>()?.Enabled = isSeen;
-        Get<Canvas>()?.Enabled = isSeen;
-    }
-}
-
-public sealed class FogOfWarEvents : DioramaBehaviour
-{
-    public float minFogStrength = 0.2f;
-
-    bool isInFog;
-
-    public SceneEvent onFogEnter { get; } = new();
-    public SceneEvent onFogExit { get; } = new();
-
-    protected override void OnUpdate()
-    {
-        if (FogOfWar.current?.IsInFog(Transform.Position, minFogStrength) is not { } isNow || isNow == isInFog)
-            return;
-
-        isInFog = isNow;
-        (isInFog ? onFogEnter : onFogExit).Invoke();
     }
 }

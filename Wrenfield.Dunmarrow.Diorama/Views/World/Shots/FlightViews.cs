@@ -45,6 +45,7 @@ public sealed class TargetProjectileHitPositionListener : ITransformStateListene
 /// <summary>Something that is drawn on the line from its entity's place to its target.</summary>
 public abstract class FlightViewBehaviour
     : CoreEntityStateView,
+        IUpdatable,
         ITransformStateListener,
         IHeightStateListener,
         ISimulationTimeScaleContextStateListener
@@ -65,8 +66,8 @@ public abstract class FlightViewBehaviour
     Vector3? target;
     Vector3 miss;
 
-    /// <summary>From 0 at its entity's place to 1 at the target.</summary>
-    protected abstract float Progress { get; }
+    /// <summary>From 0 at its entity's place to 1 at the target. While it is unknown, the picture stays where it is.</summary>
+    protected abstract float? Progress { get; }
 
     protected float DistanceToTarget => target is { } aim ? (aim - source).AsVector2().Length() : 0;
 
@@ -81,6 +82,12 @@ public abstract class FlightViewBehaviour
     public void SimulationTimeScaleChanged(float newValue) => simulationTimeScaleViews.Value = newValue;
 
     public void SimulationTimeScaleRemoved() => simulationTimeScaleViews.Value = 0;
+
+    public void DoUpdate()
+    {
+        if (!RawValue.IsEmpty())
+            Place();
+    }
 
     protected void Follow(CoreEntityId targetId)
     {
@@ -115,10 +122,16 @@ public abstract class FlightViewBehaviour
         projectileDirectionViews.Clear();
     }
 
-    protected override void OnUpdate()
+    protected override void OnEnable()
     {
-        if (!RawValue.IsEmpty())
-            Place();
+        UpdateManager.AddSafeUpdateListener(this);
+        base.OnEnable();
+    }
+
+    protected override void OnDisable()
+    {
+        UpdateManager.RemoveSafeUpdateListener(this);
+        base.OnDisable();
     }
 
     void MoveSource(Vector3 place)
@@ -141,7 +154,8 @@ public abstract class FlightViewBehaviour
     void Place()
     {
         var aim = target + miss ?? source;
-        positionViews.Value = Vector3.Lerp(source, aim, Math.Clamp(Progress, 0, 1));
+        if (Progress is { } share)
+            positionViews.Value = Vector3.Lerp(source, aim, Math.Clamp(share, 0, 1));
         projectileDirectionViews.Value = (aim - source).AsVector2();
     }
 }
@@ -154,7 +168,7 @@ public sealed class ProjectileViewBehaviour : FlightViewBehaviour, IProjectileSt
     float startedAt;
     float flightSeconds;
 
-    protected override float Progress => flightSeconds > 0 ? (Now - startedAt) / flightSeconds : 0;
+    protected override float? Progress => flightSeconds > 0 ? (Now - startedAt) / flightSeconds : 0;
 
     static float Now =>
         DioramaContexts.SharedInstance.Input is { HasSimulationTime: true } input ? input.SimulationTime.Value : 0;
@@ -197,7 +211,7 @@ public sealed class DelayedProjectileHitViewBehaviour : FlightViewBehaviour, IDe
     int startTick;
     int endTick;
 
-    protected override float Progress
+    protected override float? Progress
     {
         get
         {
@@ -205,7 +219,7 @@ public sealed class DelayedProjectileHitViewBehaviour : FlightViewBehaviour, IDe
             var betweenTicks = input.HasTimePerTick ? input.RemainingSimulationTime.Value / input.TimePerTick.Value : 0;
             return core.HasTick
                 ? (core.Tick.CurrentTick - startTick + betweenTicks) / Math.Max(1, endTick - startTick)
-                : 0;
+                : null;
         }
     }
 

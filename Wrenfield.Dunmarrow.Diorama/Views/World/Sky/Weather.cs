@@ -74,6 +74,13 @@ public sealed class WeatherEffectsUI
     readonly SceneObjectCreator weather = new();
     readonly SceneObjectCreator dayNight = new();
 
+    /// <summary>By default that of the main camera.</summary>
+    public Vignette? FastVignette
+    {
+        get => field = Alive(field) ?? Camera.Main?.Get<Vignette>();
+        set;
+    }
+
     static CoreContext Core => DioramaContexts.SharedInstance.Contexts.core;
 
     public void IsActiveWeatherChanged(bool newValue)
@@ -132,7 +139,7 @@ public sealed class WeatherEffectsUI
         }
 
         var settings = WeatherSettingsDictionary.GetObject(active.Weather.TemplateId.value);
-        if (Camera.Main?.Get<Vignette>() is { } vignette)
+        if (FastVignette is { } vignette)
             (vignette.Color, vignette.Sharpness, vignette.Darkness) = (
                 settings.VignetteColor,
                 settings.VignetteSharpness,

@@ -1,0 +1,105 @@
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+public sealed class FightViewTests : IDisposable
+{
+    readonly ViewStage stage = new();
+
+    public static TheoryData<string, Action<CoreEntity>, string> Conditions =>
+        new()
+        {
+            { "Unit", unit => unit.AddWalkDirection(new(1, 0)), "walk/1" },
+            { "Unit", unit => unit.IsDead = true, "die" },
+            { "Zombie", unit => unit.IsAngry = true, "special01" },
+            { "Brute", unit => unit.AddEnraged(1, 1), "special01" },
+            { "Fanatic", unit => unit.IsJumpAttack = true, "special01" },
+            { "Charger", unit => unit.IsChargedState = true, "special01" },
+            { "Exploder", unit => unit.AddRoll(1), "attack" },
+        };
+
+    static CoreContext Core => DioramaContexts.SharedInstance.Contexts.core;
+
+    [Theory]
+    [MemberData(nameof(Conditions), DisableDiscoveryEnumeration = true)]
+    public void AnEnemyPlaysTheClipOfItsCondition(string kind, Action<CoreEntity> change, string clip)
+    {
+        var (unit, body) = Enemy(kind);
+        Assert.Contains("/idle/", body.Sprite!.Name);
+
+        change(unit);
+        stage.Run(2);
+
+        Assert.Contains($"/{clip}/", body.Sprite.Name);
+    }
+
+    [Theory]
+    [InlineData(false, false, true)]
+    [InlineData(true, false, false)] // it would give the camouflage away
+    [InlineData(false, true, false)]
+    public void OnlyALivingEnemyInTheOpenIsHighlighted(bool isHidden, bool isDead, bool isHighlighted)
+    {
+        var (unit, body) = Enemy("Unit");
+
+        (unit.IsHidden, unit.IsDead) = (isHidden, isDead);
+        stage.Run(2);
+
+        Assert.Equal(isHighlighted, body.Highlight.A > 0);
+    }
+
+    [Theory]
+    [InlineData(90, 0)]
+    [InlineData(105, 0.5f)]
+    [InlineData(120, 1)]
+    public void ADelayedHitFliesByItsTicksEvenWhenItsTargetIsGone(long tick, float share)
+    {
+        var (shot, target) = (Placed(0, 0), Placed(10, 4));
+        target.AddProjectileHitHeight(2);
+        shot.AddDelayedProjectileHit(new(), 100, 110, target.id, default, default);
+        var view = stage.Load<DelayedProjectileHitViewBehaviour>("<DelayedProjectileHitViewBehaviour/>");
+        view.Setup(shot.id);
+        stage.Run(2);
+
+        target.RemoveTransform();
+        Core.ReplaceTick(tick);
+        stage.Run(2);
+
+        Assert.Equal(new System.Numerics.Vector3(10, 4, -2) * share, view.positionViews.Value);
+    }
+
+    [Fact]
+    public void ARaidedBuildingFloatsAnIconForEachUnitItLoses()
+    {
+        var loot = stage.Load<FloatingRaidResourceView>(
+            "<Canvas><Camera tag='MainCamera'/><FloatingRaidResourceView name='Loot' item='Templates/Panels/FloatingRaidResource'/></Canvas>"
+        );
+        stage.RunUntil(() => Time.Now > 2);
+        var building = Placed(3, 3);
+        building.AddAvailableStartRaidResources(new() { ammo = 2, wood = 1 });
+        building.AddAvailableRaidResources(new());
+        Core.CreateEntity().AddRaid(false);
+
+        stage.Load<BuildingViewBehaviour>("<BuildingViewBehaviour/>").Setup(building.id);
+        stage.Run(3);
+
+        Assert.Equal(["icon/ammo", "icon/ammo", "icon/wood"], loot.GetInChildren(new List<Image>()).Select(icon => icon.Sprite?.Name).Order());
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    static CoreEntity Placed(float x, float y)
+    {
+        var entity = Core.CreateEntity();
+        entity.AddTransform(new() { Position = new(x, y) });
+        return entity;
+    }
+
+    // The picture it gets outside a pool has no special clip of its own.
+    (CoreEntity, SpriteRenderer) Enemy(string kind)
+    {
+        DioramaContexts.SharedInstance.Input.ReplaceSimulationTimeScale(1);
+        var (unit, view) = (Placed(5, 5), stage.Load<UnitView>($"<Use file='Templates/Views/{kind}'/>"));
+        view.Special01AnimationClips = new() { MiddleAnimation = Sprites.FindClip("unit/Charger/special01/6") };
+        view.Setup(unit.id);
+        stage.Run(2);
+        return (unit, view.GetInChildren<Figure>()!.Body);
+    }
+}

@@ -1,0 +1,68 @@
+using Vector2 = System.Numerics.Vector2;
+
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+public sealed class TutorialHandTests : IDisposable
+{
+    readonly TestClient client = TestClient.Start();
+
+    [Theory]
+    [InlineData(300, 300, 1, 0)]
+    [InlineData(1250, 300, -1, 0)] // mirrored at the right edge
+    [InlineData(300, 690, 1, -90)] // turned at the top
+    [InlineData(1250, 690, -1, 90)]
+    public void AClickHandRestsOnItsTargetAndFadesBeforeItGoes(float x, float y, float side, float angle)
+    {
+        var pointer = client.UI.CreateEntity();
+        pointer.AddTutorialClickHandTarget(Control(x, y));
+        client.Wait(1);
+
+        var hand = Assert.Single(SceneObject.FindAll<TutorialClickHandEntityStateView>());
+        var picture = hand.TutorialHandTransform;
+        Assert.InRange(Vector2.Distance(new(x, y), new(picture.Position.X, picture.Position.Y)), 0, 0.1f);
+        Assert.Equal(side, picture.LocalScale.X);
+        Assert.Equal(0, Math.IEEERemainder(picture.LocalEulerAngles.Z - angle, 360), 0.1);
+        Assert.Equal("Tap", hand.UITextViews.Value);
+        Assert.Equal(0.8, hand.maskImage!.Color.A, 0.01);
+
+        pointer.Destroy();
+        client.Run(2);
+        Assert.True(hand.IsFadingOut);
+        client.Wait(1);
+        Assert.Empty(SceneObject.FindAll<TutorialClickHandEntityStateView>());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)] // flights have the same component
+    public void ADragHandSlidesFromAControlToABuilding(bool isMarked)
+    {
+        var house = SceneObject.FindAll<BuildingViewBehaviour>().First();
+        var pointer = client.UI.CreateEntity();
+        pointer.AddFromToAnimate(Control(100, 100), house.interactableUIHolder.Entity!.id);
+        pointer.IsTutorialDragHandTarget = isMarked;
+        client.Wait(0.2f);
+
+        var hands = SceneObject.FindAll<TutorialDragHandEntityStateView>().ToList();
+        Assert.Equal(isMarked ? 1 : 0, hands.Count);
+        if (hands is not [var hand])
+            return;
+
+        Assert.Equal("Drag", hand.UITextViews.Value);
+        foreach (var end in new[] { new Vector2(100, 100), Camera.Main!.ToScreen(house.Transform.Position) })
+            client.RunUntil(() => Vector2.Distance(end, new(hand.TutorialHandTransform.Position.X, hand.TutorialHandTransform.Position.Y)) < 1, 2);
+    }
+
+    public void Dispose() => client.Dispose();
+
+    ButtonEntityId Control(float x, float y)
+    {
+        var button = Template
+            .Parse($"<Button name='At{x}' anchor='bottom-left' pivot='0.5' at='{x},{y}' size='40'/>")
+            .Instantiate(Canvas.CreateOverlay("Trial").Transform);
+        var holder = button.Get<IHeldInteractableUI>()!.Holder;
+        (holder.handText, holder.dragHandText, holder.useMaskOnFocus) = ("Tap", "Drag", true);
+        client.Run(2);
+        return holder.Entity!.id;
+    }
+}

@@ -1,0 +1,170 @@
+using Vector3 = System.Numerics.Vector3;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>A hand that points at a control, with a caption and a mask that darkens the rest of the screen.</summary>
+public abstract class TutorialHandEntityStateViewBase : UIEntityStateView, IUpdatable
+{
+    const float MaskSeconds = 0.13f;
+    const float FadeSeconds = 0.1f;
+    const float Invisible = 0.01f;
+
+    static readonly Vector3 canvasOffset = new(-13, -34, 0);
+
+    /// <summary>Its own. It takes on the mode of the target's.</summary>
+    public Canvas Canvas = null!;
+    public CanvasScaler? CanvasScaler;
+
+    /// <summary>Anchored at the lower left of the canvas, with its pivot at the fingertip.</summary>
+    public RectTransform TutorialHandTransform = null!;
+
+    /// <summary>Without it there is no mask, and nothing fades.</summary>
+    public bool UseMask;
+    public Transform? MaskTransform;
+    public Image? maskImage;
+    public CanvasGroup? fadeGroup;
+    public float visibleAlpha = 0.8f;
+    public StringViews UITextViews = new();
+
+    /// <summary>The angles of a hand that would reach over the top of the screen.</summary>
+    public Vector3 HandRotationTopScreenBorder = new(0, 0, -90);
+
+    bool maskEnabled;
+    Vector3 maskTargetScale;
+    Vector3 scaleVelocity;
+    (float Value, float Velocity) maskAlpha;
+    (float Value, float Velocity) groupAlpha;
+    float targetGroupAlpha;
+    Action? onMaskFadeOut;
+
+    [SceneIgnore]
+    public IInteractableUI? ReferenceInteractableUI
+    {
+        get;
+        set
+        {
+            field = value;
+            OnReferenceInteractableUIChanged();
+        }
+    }
+
+    public bool IsFadingOut => onMaskFadeOut is not null;
+
+    /// <summary>The scale of its canvas while that lies in the world.</summary>
+    protected abstract Vector3 WorldSpaceScale { get; }
+
+    /// <summary>On a canvas of the screen.</summary>
+    protected bool ReachesOverTheTop =>
+        TutorialHandTransform.AnchoredPosition.Y + TutorialHandTransform.Rect.YMax > CanvasRect.Height;
+
+    protected Rect CanvasRect => Canvas.RectTransform.Rect;
+
+    protected bool IsInWorld =>
+        Canvas.Mode switch
+        {
+            CanvasMode.Overlay or CanvasMode.Camera => false,
+            CanvasMode.World => true,
+            var unknown => throw new ArgumentOutOfRangeException(null, unknown, "There is no such mode of a canvas."),
+        };
+
+    bool HasFaded => maskAlpha.Value < Invisible && groupAlpha.Value < Invisible;
+
+    public void FadeOut(Action onReady)
+    {
+        (maskEnabled, targetGroupAlpha) = (false, 0);
+        if (HasFaded)
+            onReady();
+        else
+            onMaskFadeOut = onReady;
+    }
+
+    public virtual void DoUpdate()
+    {
+        if (!UseMask)
+            return;
+
+        var seconds = Time.UnscaledDelta;
+        MaskTransform?.LocalScale = Spring.Step(MaskTransform.LocalScale, maskTargetScale, ref scaleVelocity, MaskSeconds, seconds);
+        maskAlpha.Value = Spring.Step(maskAlpha.Value, maskEnabled ? visibleAlpha : 0, ref maskAlpha.Velocity, MaskSeconds, seconds);
+        groupAlpha.Value = Spring.Step(groupAlpha.Value, targetGroupAlpha, ref groupAlpha.Velocity, FadeSeconds, seconds);
+        maskImage?.Color = Color.Black.WithAlpha(maskAlpha.Value);
+        fadeGroup?.Alpha = groupAlpha.Value;
+        if (!HasFaded || onMaskFadeOut is not { } onReady)
+            return;
+
+        maskImage?.Enabled = false;
+        onMaskFadeOut = null;
+        onReady();
+    }
+
+    protected static IInteractableUI? ControlOf(ButtonEntityId id) =>
+        DioramaContexts.SharedInstance.Button.TryGetEntityWithId(id) is { HasInteractableUI: true } button
+            ? button.InteractableUI.InteractableUI
+            : null;
+
+    /// <summary>Where a control is seen, as a place on that canvas; without one, in the world.</summary>
+    protected static Vector3 PlaceOf(IInteractableUI control, Canvas? canvas, float z) =>
+        Camera.Main is { } camera
+            ? CanvasHelper.TranslatePositionFromCanvasToCanvas(control.WorldPosition, control.Canvas, canvas, z, camera)
+            : control.WorldPosition;
+
+    protected override void CleanUp()
+    {
+        ReferenceInteractableUI = null;
+        (maskEnabled, onMaskFadeOut) = (false, null);
+        (maskTargetScale, scaleVelocity, maskAlpha, groupAlpha) = (default, default, default, default);
+    }
+
+    protected override void OnEnable()
+    {
+        UpdateManager.AddSafeUpdateListener(this);
+        base.OnEnable();
+    }
+
+    protected override void OnDisable()
+    {
+        UpdateManager.RemoveSafeUpdateListener(this);
+        base.OnDisable();
+    }
+
+    void OnReferenceInteractableUIChanged()
+    {
+        var target = ReferenceInteractableUI is { IsDestroyed: false } alive ? alive : null;
+        targetGroupAlpha = target is null ? 0 : 1;
+        if (UseMask)
+        {
+            maskEnabled = target is { UseMaskOnFocus: true };
+            maskImage?.Enabled = maskEnabled;
+            maskTargetScale = target is null ? default : new(target.MaskScale, target.MaskScale, 1);
+        }
+        if (target is null)
+        {
+            UITextViews.Clear();
+            return;
+        }
+
+        UITextViews.Value = target.ClickHandText;
+        if ((target.Canvas ?? WorldUICanvas.Instance?.Get<Canvas>()) is not { } canvas)
+            return;
+        CloneCanvas(canvas);
+        CloneCanvasScaler(target.CanvasScaler ?? canvas.Get<CanvasScaler>());
+    }
+
+    void CloneCanvas(Canvas other)
+    {
+        (Canvas.Mode, Canvas.Camera) = (other.Mode, other.Camera);
+
+        // A canvas of the screen places and scales itself.
+        if (!IsInWorld)
+            return;
+        Canvas.Transform.Position = other.Transform.Position + canvasOffset * WorldSpaceScale.X;
+        Canvas.Transform.LocalScale = WorldSpaceScale;
+    }
+
+    void CloneCanvasScaler(CanvasScaler? other)
+    {
+        CanvasScaler?.Enabled = other is not null;
+        if (CanvasScaler is not null && other is not null)
+            (CanvasScaler.BaseSize, CanvasScaler.MinScale) = (other.BaseSize, other.MinScale);
+    }
+}

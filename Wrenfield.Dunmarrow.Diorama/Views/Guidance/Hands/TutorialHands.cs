@@ -1,0 +1,148 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+using Vector3 = System.Numerics.Vector3;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Rests on its target, turned and mirrored so that it stays on the screen.</summary>
+public sealed class TutorialClickHandEntityStateView : TutorialHandEntityStateViewBase, ITutorialClickHandTargetStateListener
+{
+    protected override Vector3 WorldSpaceScale => new(0.025f, 0.025f, 1);
+
+    public void TutorialClickHandTargetChanged(ButtonEntityId newValue)
+    {
+        if (IsFadingOut)
+            return;
+
+        ReferenceInteractableUI = ControlOf(newValue);
+        DoUpdate();
+    }
+
+    public void TutorialClickHandTargetRemoved() => ReferenceInteractableUI = null;
+
+    public override void DoUpdate()
+    {
+        base.DoUpdate();
+        if (IsFadingOut || ReferenceInteractableUI is not { IsDestroyed: false } target)
+            return;
+
+        var hand = TutorialHandTransform;
+        hand.Position = PlaceOf(target, Canvas, target.WorldPosition.Z);
+        var (overTop, overRight) = FindOverhang();
+        var side = overRight ? -1 : 1;
+        hand.LocalScale = new(side, 1, 1);
+        hand.LocalEulerAngles = overTop ? side * HandRotationTopScreenBorder : default;
+        MaskTransform?.LocalScale = new Vector3(side, 1, 1) * target.MaskScale;
+    }
+
+    protected override void InitializeListener(UIEntityId identifier, IListenerHandle listener) =>
+        listener.ReplaceTutorialClickHandTargetStateListener(identifier, this);
+
+    (bool Top, bool Right) FindOverhang()
+    {
+        var hand = TutorialHandTransform;
+        if (!IsInWorld)
+            return (ReachesOverTheTop, hand.AnchoredPosition.X + hand.Rect.XMax > CanvasRect.Width);
+
+        var corner = Camera.Main?.ToScreen(hand.Parent!.ToWorld(hand.LocalPosition + new Vector3(hand.Rect.Max, 0)));
+        return (corner?.Y > Screen.Height, corner?.X > Screen.Width);
+    }
+}
+
+/// <summary>Tells its views from where to where it is to slide.</summary>
+public sealed class TutorialDragHandEntityStateView : TutorialHandEntityStateViewBase, IFromToAnimateStateListener
+{
+    const float Depth = 10;
+
+    public bool RotateWhenBothPointsAreOnTopScreenBorder;
+    public RenderMode renderMode;
+    public Vector3Views From = new();
+    public Vector3Views To = new();
+    public TriggerViews Restart = new();
+
+    IInteractableUI? fromUI;
+
+    /// <summary>Whether the two places are given on its canvas or in the world.</summary>
+    public enum RenderMode
+    {
+        Canvas,
+        ParticleEffect,
+    }
+
+    protected override Vector3 WorldSpaceScale => new(0.015f, 0.015f, 1);
+
+    Canvas? Destination =>
+        renderMode switch
+        {
+            RenderMode.Canvas => Canvas,
+            RenderMode.ParticleEffect => null,
+            _ => throw new ArgumentOutOfRangeException(null, renderMode, "There is no such mode of a hand."),
+        };
+
+    public void FromToAnimateChanged(ButtonEntityId newFrom, ButtonEntityId newTo)
+    {
+        if (IsFadingOut || ControlOf(newFrom) is not { } start || ControlOf(newTo) is not { } end)
+            return;
+
+        (fromUI, ReferenceInteractableUI) = (start, end);
+        if (!start.IsDestroyed)
+            UITextViews.Value = start.DragHandText;
+        DoUpdate();
+        Reset();
+        Restart.Trigger();
+    }
+
+    public void FromToAnimateRemoved() => (fromUI, ReferenceInteractableUI) = (null, null);
+
+    /// <summary>Puts the hand back on the control that it starts from.</summary>
+    public void Reset()
+    {
+        if (fromUI is { IsDestroyed: false })
+            TutorialHandTransform.Position = PlaceOf(fromUI, Destination, fromUI.WorldPosition.Z);
+    }
+
+    public override void DoUpdate()
+    {
+        base.DoUpdate();
+        if (
+            Camera.Main is null
+            || fromUI is not { IsDestroyed: false } start
+            || ReferenceInteractableUI is not { IsDestroyed: false } end
+        )
+            return;
+
+        if (RotateWhenBothPointsAreOnTopScreenBorder)
+            TutorialHandTransform.LocalEulerAngles = !IsInWorld && ReachesOverTheTop ? HandRotationTopScreenBorder : default;
+        To.Value = PlaceOf(end, Destination, end.WorldPosition.Z) with { Z = Depth };
+        From.Value = PlaceOf(start, Destination, end.WorldPosition.Z) with { Z = Depth };
+    }
+
+    protected override void InitializeListener(UIEntityId identifier, IListenerHandle listener) =>
+        listener.ReplaceFromToAnimateStateListener(identifier, this);
+
+    protected override void CleanUp()
+    {
+        fromUI = null;
+        Views.Clear(From, To);
+        base.CleanUp();
+    }
+}
+
+/// <summary>Slides its object between the places of the drag hand around it, again and again, with a rest at each end.</summary>
+public sealed class HandSlide : TriggerView
+{
+    public float slideSeconds = 0.9f;
+    public float restSeconds = 0.35f;
+
+    float age;
+
+    TutorialDragHandEntityStateView Hand => field ??= GetInParents<TutorialDragHandEntityStateView>()!;
+
+    protected override void OnTrigger() => age = 0;
+
+    protected override void OnLateUpdate()
+    {
+        age = (age + Time.UnscaledDelta) % (slideSeconds + 2 * restSeconds);
+        var share = Ease.InOutSine.Apply(Math.Clamp((age - restSeconds) / slideSeconds, 0, 1));
+        Transform.Position = Vector3.Lerp(Hand.From.Value, Hand.To.Value, share);
+    }
+}
