@@ -121,7 +121,7 @@ public sealed class SceneBehaviourTests : IDisposable
             $"<LoadAssetAsync assetPath='{path}' storeAsset='It' success='Ok' isDone='Over' doneEvent='Done' failureEvent='Fail'/>"
         );
 
-        stage.RunUntil(() => machine.State?.Name == end);
+        stage.RunUntil(() => machine.State == end);
 
         var stored = machine.Variables;
         Assert.Equal((end == "Loaded", true), (stored.Get<bool>("Ok"), stored.Get<bool>("Over")));
