@@ -66,7 +66,14 @@ sealed class TestCard
 
     static void Silhouette(TestCard card)
     {
-        card.camera.SceneObject.Add(new Lighting { Ambient = Color.Black, Darkness = 1, Mist = Color.Black });
+        card.camera.SceneObject.Add(
+            new Lighting
+            {
+                Ambient = Color.Black,
+                Darkness = 1,
+                Mist = Color.Black,
+            }
+        );
         foreach (var place in new[] { upperLeft, lowerRight })
         {
             var figure = Square(place, Color.White, SortingLayer.Default);

@@ -80,7 +80,10 @@ public sealed class FightViewTests : IDisposable
         stage.Load<BuildingViewBehaviour>("<BuildingViewBehaviour/>").Setup(building.id);
         stage.Run(3);
 
-        Assert.Equal(["icon/ammo", "icon/ammo", "icon/wood"], loot.GetInChildren(new List<Image>()).Select(icon => icon.Sprite?.Name).Order());
+        Assert.Equal(
+            ["icon/ammo", "icon/ammo", "icon/wood"],
+            loot.GetInChildren(new List<Image>()).Select(icon => icon.Sprite?.Name).Order()
+        );
     }
 
     public void Dispose() => stage.Dispose();

@@ -52,7 +52,12 @@ public sealed class SceneBehaviourTests : IDisposable
     [InlineData(5, 5, 0, 5, 0)]
     public void AnEnergyBarReadsWithinItsLimits(int min, int max, int written, int read, float share)
     {
-        var bar = new EnergyBar { ValueMin = min, ValueMax = max, ValueCurrent = written };
+        var bar = new EnergyBar
+        {
+            ValueMin = min,
+            ValueMax = max,
+            ValueCurrent = written,
+        };
 
         Assert.Equal((read, share), (bar.ValueCurrent, bar.ValueF));
     }
@@ -62,7 +67,10 @@ public sealed class SceneBehaviourTests : IDisposable
     {
         var part = stage.Load<Rotate>("<Object name='Top'><Rotate name='Part'/></Object>").SceneObject;
 
-        Assert.Equal("Exception on SceneObject 'Part' with root 'Top' Message: Lost", new SceneObjectException(part, "Lost").Message);
+        Assert.Equal(
+            "Exception on SceneObject 'Part' with root 'Top' Message: Lost",
+            new SceneObjectException(part, "Lost").Message
+        );
         Assert.Equal("Exception on SceneObject 'null' with root ''", new SceneObjectException(null).Message);
     }
 
@@ -71,7 +79,9 @@ public sealed class SceneBehaviourTests : IDisposable
     [InlineData(2, true)]
     public void LoadingIsDoneWhenEachBlockIsLifted(int unblocks, bool isDone)
     {
-        Enter($"<BlockLoadingProcess/><BlockLoadingProcess/>{string.Concat(Enumerable.Repeat("<UnblockLoadingProcess/>", unblocks))}");
+        Enter(
+            $"<BlockLoadingProcess/><BlockLoadingProcess/>{string.Concat(Enumerable.Repeat("<UnblockLoadingProcess/>", unblocks))}"
+        );
 
         var progress = DioramaContexts.SharedInstance.UI.GetGroup(UIMatcher.LoadingProgress).Single();
         Assert.Equal(isDone, progress.IsLoadingProgressDone);
@@ -87,7 +97,10 @@ public sealed class SceneBehaviourTests : IDisposable
             "<Object name='Child'><Object name='Grandchild'/></Object>"
         );
         var child = machine.Transform.Children[0];
-        Assert.Equal((false, grandchildStays), (child.SceneObject.ActiveSelf, child.Children[0].SceneObject.ActiveSelf));
+        Assert.Equal(
+            (false, grandchildStays),
+            (child.SceneObject.ActiveSelf, child.Children[0].SceneObject.ActiveSelf)
+        );
 
         machine.Send("Done");
         stage.Run();
@@ -102,9 +115,13 @@ public sealed class SceneBehaviourTests : IDisposable
     [InlineData("screenPosition='-5,0'", null, float.PositiveInfinity)] // beside the camera's area
     public void APickStoresWhatLiesUnderThePointer(string settings, bool? didPick, float distance)
     {
-        stage.Load<BoxCollider>("<Object><Camera tag='MainCamera'/><BoxCollider name='Wall' size='900,900'/></Object>").Transform.Position = new(0, 0, 3);
+        stage
+            .Load<BoxCollider>("<Object><Camera tag='MainCamera'/><BoxCollider name='Wall' size='900,900'/></Object>")
+            .Transform.Position = new(0, 0, 3);
 
-        var stored = Enter($"<CustomMousePick storeDidPickObject='Did' storeSceneObject='What' storeDistance='Far' {settings}/>").Variables;
+        var stored = Enter(
+            $"<CustomMousePick storeDidPickObject='Did' storeSceneObject='What' storeDistance='Far' {settings}/>"
+        ).Variables;
 
         Assert.Equal((didPick, distance), ((bool?)stored["Did"].Value, stored.Get<float>("Far")));
         Assert.Equal(didPick == true ? "Wall" : null, stored["What"].Object?.Name);

@@ -50,7 +50,14 @@ public sealed class TutorialHandTests : IDisposable
 
         Assert.Equal("Drag", hand.UITextViews.Value);
         foreach (var end in new[] { new Vector2(100, 100), Camera.Main!.ToScreen(house.Transform.Position) })
-            client.RunUntil(() => Vector2.Distance(end, new(hand.TutorialHandTransform.Position.X, hand.TutorialHandTransform.Position.Y)) < 1, 2);
+            client.RunUntil(
+                () =>
+                    Vector2.Distance(
+                        end,
+                        new(hand.TutorialHandTransform.Position.X, hand.TutorialHandTransform.Position.Y)
+                    ) < 1,
+                2
+            );
     }
 
     public void Dispose() => client.Dispose();

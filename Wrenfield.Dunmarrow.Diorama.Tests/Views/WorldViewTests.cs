@@ -115,7 +115,9 @@ public sealed class WorldViewTests : IDisposable
 
         client.Core.ActiveWeatherEntity!.ReplaceWeather(new("json/weathers/Rain"));
 
-        client.RunUntil(() => SceneObject.FindAll<ParticleEffect>().Any(effect => effect.Sprite?.Name == "effect/rain"));
+        client.RunUntil(() =>
+            SceneObject.FindAll<ParticleEffect>().Any(effect => effect.Sprite?.Name == "effect/rain")
+        );
         Assert.True(vignette.Darkness > before);
     }
 

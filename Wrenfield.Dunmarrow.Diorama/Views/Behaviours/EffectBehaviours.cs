@@ -57,7 +57,10 @@ public sealed class Rotate : DioramaBehaviour
     /// <summary>Degrees a second.</summary>
     public Vector3 rotation = new(10, -15, 7.5f);
 
-    protected override void OnUpdate() => Transform.LocalRotation = Quaternion.Normalize(Transform.LocalRotation * Rotations.FromEuler(rotation * Time.Delta));
+    protected override void OnUpdate() =>
+        Transform.LocalRotation = Quaternion.Normalize(
+            Transform.LocalRotation * Rotations.FromEuler(rotation * Time.Delta)
+        );
 }
 
 /// <summary>Gives the camera on its object the zoom of another.</summary>

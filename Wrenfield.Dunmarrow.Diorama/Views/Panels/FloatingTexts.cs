@@ -15,7 +15,12 @@ public sealed class FloatingTextView
     protected override void InitializeListener(IListenerHandle listener)
     {
         listener.ReplaceFloatingTextGroupEventListener(this);
-        Singletons.AsyncPool?.Prepare(AssetPath.FromPath(ItemPath), Prepared, PoolingTypes.Circular, dontClearOnCleanup: true);
+        Singletons.AsyncPool?.Prepare(
+            AssetPath.FromPath(ItemPath),
+            Prepared,
+            PoolingTypes.Circular,
+            dontClearOnCleanup: true
+        );
     }
 
     protected override bool Filter(UIEntity entity) => entity.HasFloatingText;
@@ -35,7 +40,12 @@ public sealed class FloatingRaidResourceView
     protected override void InitializeListener(IListenerHandle listener)
     {
         listener.ReplaceFloatingRaidResourceGroupEventListener(this);
-        Singletons.AsyncPool?.Prepare(AssetPath.FromPath(ItemPath), Prepared, PoolingTypes.Circular, dontClearOnCleanup: true);
+        Singletons.AsyncPool?.Prepare(
+            AssetPath.FromPath(ItemPath),
+            Prepared,
+            PoolingTypes.Circular,
+            dontClearOnCleanup: true
+        );
     }
 
     protected override bool Filter(UIEntity entity) => entity.HasFloatingRaidResource;

@@ -84,9 +84,27 @@ public abstract class TutorialHandEntityStateViewBase : UIEntityStateView, IUpda
             return;
 
         var seconds = Time.UnscaledDelta;
-        MaskTransform?.LocalScale = Spring.Step(MaskTransform.LocalScale, maskTargetScale, ref scaleVelocity, MaskSeconds, seconds);
-        maskAlpha.Value = Spring.Step(maskAlpha.Value, maskEnabled ? visibleAlpha : 0, ref maskAlpha.Velocity, MaskSeconds, seconds);
-        groupAlpha.Value = Spring.Step(groupAlpha.Value, targetGroupAlpha, ref groupAlpha.Velocity, FadeSeconds, seconds);
+        MaskTransform?.LocalScale = Spring.Step(
+            MaskTransform.LocalScale,
+            maskTargetScale,
+            ref scaleVelocity,
+            MaskSeconds,
+            seconds
+        );
+        maskAlpha.Value = Spring.Step(
+            maskAlpha.Value,
+            maskEnabled ? visibleAlpha : 0,
+            ref maskAlpha.Velocity,
+            MaskSeconds,
+            seconds
+        );
+        groupAlpha.Value = Spring.Step(
+            groupAlpha.Value,
+            targetGroupAlpha,
+            ref groupAlpha.Velocity,
+            FadeSeconds,
+            seconds
+        );
         maskImage?.Color = Color.Black.WithAlpha(maskAlpha.Value);
         fadeGroup?.Alpha = groupAlpha.Value;
         if (!HasFaded || onMaskFadeOut is not { } onReady)

@@ -16,7 +16,8 @@ public abstract class TutorialHandViewBase : AnyEntityStateViewBase<UIEntityId>
 
 public sealed class TutorialClickHandView : TutorialHandViewBase, ITutorialClickHandTargetAnyStateListener
 {
-    public void TutorialClickHandTargetChanged(UIEntityId entityId, ButtonEntityId newValue) => ComponentChanged(entityId);
+    public void TutorialClickHandTargetChanged(UIEntityId entityId, ButtonEntityId newValue) =>
+        ComponentChanged(entityId);
 
     public void TutorialClickHandTargetRemoved(UIEntityId entityId) => ComponentRemoved(entityId);
 

@@ -4,7 +4,9 @@ using Vector3 = System.Numerics.Vector3;
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>Rests on its target, turned and mirrored so that it stays on the screen.</summary>
-public sealed class TutorialClickHandEntityStateView : TutorialHandEntityStateViewBase, ITutorialClickHandTargetStateListener
+public sealed class TutorialClickHandEntityStateView
+    : TutorialHandEntityStateViewBase,
+        ITutorialClickHandTargetStateListener
 {
     protected override Vector3 WorldSpaceScale => new(0.025f, 0.025f, 1);
 
@@ -111,7 +113,8 @@ public sealed class TutorialDragHandEntityStateView : TutorialHandEntityStateVie
             return;
 
         if (RotateWhenBothPointsAreOnTopScreenBorder)
-            TutorialHandTransform.LocalEulerAngles = !IsInWorld && ReachesOverTheTop ? HandRotationTopScreenBorder : default;
+            TutorialHandTransform.LocalEulerAngles =
+                !IsInWorld && ReachesOverTheTop ? HandRotationTopScreenBorder : default;
         To.Value = PlaceOf(end, Destination, end.WorldPosition.Z) with { Z = Depth };
         From.Value = PlaceOf(start, Destination, end.WorldPosition.Z) with { Z = Depth };
     }

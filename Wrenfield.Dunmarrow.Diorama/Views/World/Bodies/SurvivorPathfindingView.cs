@@ -68,7 +68,14 @@ public sealed class SurvivorPathfindingView
     static bool IsOutOfDoorsTime =>
         Core is { IsDay: true, IsCombat: false, HasNight: false, IsVillageNeedsRepair: false } && !UI.IsBaseEditorMenu;
 
-    IUnitAnimationStateMachine StateMachine => field ??= figure.CreateStateMachine(IdleAnimationClips, WalkAnimationClips, AttackAnimationClips, Special01AnimationClips, Special02AnimationClips);
+    IUnitAnimationStateMachine StateMachine =>
+        field ??= figure.CreateStateMachine(
+            IdleAnimationClips,
+            WalkAnimationClips,
+            AttackAnimationClips,
+            Special01AnimationClips,
+            Special02AnimationClips
+        );
     bool IsUnderWay => search is not null || nextNode < way.Length;
 
     public void SurvivorStatusChanged(SurvivorStatusType newValue) => status = newValue;
@@ -180,8 +187,10 @@ public sealed class SurvivorPathfindingView
     Vector2? FrontOf(CoreEntity? building) =>
         building switch
         {
-            { HasGridSize: true, HasTransform: true } => building.Transform.Value.Position.Convert() + OffsetFor(building.GridSize.Value),
-            { HasGridSize: true, HasLocalTransform: true } => building.LocalTransform.Value.Position.Convert() + OffsetFor(building.GridSize.Value),
+            { HasGridSize: true, HasTransform: true } => building.Transform.Value.Position.Convert()
+                + OffsetFor(building.GridSize.Value),
+            { HasGridSize: true, HasLocalTransform: true } => building.LocalTransform.Value.Position.Convert()
+                + OffsetFor(building.GridSize.Value),
             _ => null,
         };
 

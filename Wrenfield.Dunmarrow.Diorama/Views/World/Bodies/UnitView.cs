@@ -75,7 +75,15 @@ public class UnitView
     [SceneIgnore]
     public bool ButtonLocked { get; set; }
 
-    protected IUnitAnimationStateMachine StateMachine => field ??= Figure.CreateStateMachine(IdleAnimationClips, WalkAnimationClips, AttackAnimationClips, Special01AnimationClips, Special02AnimationClips, DeathAnimationClip);
+    protected IUnitAnimationStateMachine StateMachine =>
+        field ??= Figure.CreateStateMachine(
+            IdleAnimationClips,
+            WalkAnimationClips,
+            AttackAnimationClips,
+            Special01AnimationClips,
+            Special02AnimationClips,
+            DeathAnimationClip
+        );
 
     InteractableUIHolder IHeldInteractableUI.Holder => interactableUIHolder;
     string IInteractableUI.ClickHandText => handText;
@@ -182,7 +190,11 @@ public class UnitView
         secondsSinceHit += Time.Delta;
         var swell = Math.Max(0, 1 - Math.Abs(secondsSinceHit / HitTweenParameters.Duration - 1));
         var swollen = new Vector3(HitTweenParameters.ScaleTo, HitTweenParameters.ScaleTo, 1);
-        var scale = Vector3.Lerp(defaultSpriteScale ??= HitTweenTarget.LocalScale, swollen, HitTweenParameters.Ease.Apply(swell));
+        var scale = Vector3.Lerp(
+            defaultSpriteScale ??= HitTweenTarget.LocalScale,
+            swollen,
+            HitTweenParameters.Ease.Apply(swell)
+        );
         if (scale != HitTweenTarget.LocalScale)
             HitTweenTarget.LocalScale = scale;
     }

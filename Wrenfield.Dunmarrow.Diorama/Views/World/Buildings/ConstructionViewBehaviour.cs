@@ -122,6 +122,13 @@ public sealed class ConstructionViewBehaviour
         base.CleanUp();
         (durationSeconds, hasDay) = (0, false);
         progressViews.Clear();
-        FanOuts.Clear(IsGridLockedViews, IsSelectedViews, IsDaySelectedViews, isFinished, isFinishCofirmed, isPausedViews);
+        FanOuts.Clear(
+            IsGridLockedViews,
+            IsSelectedViews,
+            IsDaySelectedViews,
+            isFinished,
+            isFinishCofirmed,
+            isPausedViews
+        );
     }
 }

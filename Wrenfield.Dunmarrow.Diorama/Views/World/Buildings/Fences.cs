@@ -30,7 +30,9 @@ public sealed class ConnectedFenceViewBehaviour
         IsRotatedViews.Value = newFromPosition.x == newToPosition.x;
         listener?.ReplaceBuildingTemplateStateListener(newFromFence, this);
         if (Core.TryGetEntityWithId(newFromFence) is { HasGridPosition: true, HasGridSize: true } start)
-            ParentFenceZPosition.Value = BoardSpace.ToWorld(start.GridPosition.Value.ToVector2() + start.GridSize.Value.ToVector2() / 2).Y;
+            ParentFenceZPosition.Value = BoardSpace
+                .ToWorld(start.GridPosition.Value.ToVector2() + start.GridSize.Value.ToVector2() / 2)
+                .Y;
     }
 
     public void ConnectedFenceRemoved()

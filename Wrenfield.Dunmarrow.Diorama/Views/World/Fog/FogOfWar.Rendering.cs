@@ -60,7 +60,11 @@ public sealed partial class FogOfWar : IDrawSource
         for (var i = 0; i < corners.Length; i++)
         {
             var world = new Vector2(eye.X + ways[3 - i, 0], eye.Y + ways[3 - i, 1]);
-            corners[i] = new(Vector2.Transform(world, list.View), (world - origin) / map.size, fogColor.ToPremultiplied());
+            corners[i] = new(
+                Vector2.Transform(world, list.View),
+                (world - origin) / map.size,
+                fogColor.ToPremultiplied()
+            );
         }
     }
 

@@ -68,7 +68,8 @@ public sealed partial class FogOfWar : DioramaBehaviour
     /// <summary>A unit that is known is drawn again when the fog is reinitialised.</summary>
     public static void RegisterUnit(FogOfWarUnit unit) => Units.Registered.Add(unit);
 
-    public static void AddUnit(FogOfWarUnit unit) => (Units.ToRemove.Remove(unit) ? Units.ToUpdate : Units.ToAdd).Add(unit);
+    public static void AddUnit(FogOfWarUnit unit) =>
+        (Units.ToRemove.Remove(unit) ? Units.ToUpdate : Units.ToAdd).Add(unit);
 
     public static void RemoveUnit(FogOfWarUnit unit)
     {

@@ -64,7 +64,10 @@ public sealed class FogOfWarBlur
             row.Fill(1 << WeightBits - 1);
             for (var tap = 0; tap < kernel.Length; tap++)
             {
-                var sampled = from.Slice(Math.Clamp(y + (tap - kernel.Length / 2) * step, 0, size.y - 1) * size.x, size.x);
+                var sampled = from.Slice(
+                    Math.Clamp(y + (tap - kernel.Length / 2) * step, 0, size.y - 1) * size.x,
+                    size.x
+                );
                 for (var x = 0; x < row.Length; x++)
                     row[x] += kernel[tap] * sampled[x];
             }
