@@ -29,9 +29,24 @@ static class Tuning
     public const float EnemyHealthPerNight = 0.04f;
 
     /// <summary>What the first composed night may spend on enemies, and its growth per night.</summary>
-    public const double FirstBudget = 3000;
-    public const double BudgetGrowth = 1.031;
+    public static double FirstBudget => CrewCanImprove ? 3000 : 2300;
+    public static double BudgetGrowth => CrewCanImprove ? 1.031 : 1.008;
 
     /// <summary>Off until the guidance can lead through that night; a new village then holds what it would bring.</summary>
     public const bool StartsWithTutorialNight = false;
+
+    /// <summary>
+    /// Families that the shop leaves out, because what they are for can't be played yet: missions, raids, research,
+    /// and calling in a survivor who came when no bed was free.
+    /// </summary>
+    public static readonly string[] NotOnSale = ["RadioTower", "ArmyCamp", "ResearchLab", "Cellar"];
+
+    /// <summary>Without a cellar on sale, the house sleeps everyone whom the nights bring.</summary>
+    public static int StarterBeds => NotOnSale.Contains("Cellar") ? 5 : 3;
+
+    /// <summary>
+    /// Off until there are screens for training, weapons, tools and the rewards of a level. The reference player does
+    /// without them meanwhile, since the nights are measured by him.
+    /// </summary>
+    public static bool CrewCanImprove => false;
 }

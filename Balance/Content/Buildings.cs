@@ -247,11 +247,8 @@ static class Buildings
     public static void AddTo(BalanceTree tree)
     {
         Main.AddTo(tree, priority: 100);
-        Shops.AddShop(
-            tree,
-            FixedIds.BuildingShop,
-            Menu.Select((family, i) => family.AddTo(tree, priority: 95 - 5 * i))
-        );
+        TemplateId[] menu = [.. Menu.Select((family, i) => family.AddTo(tree, priority: 95 - 5 * i))];
+        Shops.AddShop(tree, FixedIds.BuildingShop, menu.Except(Tuning.NotOnSale.Select(name => Id.Building(name))));
         Shops.AddShop(tree, FixedIds.DecorationBuildingShop, Decorations.Select(family => family.AddTo(tree)));
         Shops.AddShop(tree, FixedIds.PremiumBuildingShop, []);
     }

@@ -245,7 +245,7 @@ static class Misc
 
     static void SetSurvivors(MiscBalanceValues misc)
     {
-        misc.maxSurvivorSlotsStarterCount = 3;
+        misc.maxSurvivorSlotsStarterCount = Tuning.StarterBeds;
         misc.survivorDanger = new() { healthRatioLimit = 0.3f };
         misc.survivorStarving = new() { chanceToStarvePerMissingFood = 0.02f };
         misc.survivorSkillWeaponCooldown = new() { cooldownTicks = 15 };

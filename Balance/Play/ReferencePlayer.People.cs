@@ -112,7 +112,7 @@ public sealed partial class ReferencePlayer
         var id = new TemplateId(item.templateId);
         if (item.group == RewardBagItemGroup.Survivor)
             Welcome(id);
-        else if (item.group == RewardBagItemGroup.Weapon)
+        else if (item.group == RewardBagItemGroup.Weapon && Tuning.CrewCanImprove)
             Equip(id);
     }
 
@@ -156,7 +156,7 @@ public sealed partial class ReferencePlayer
         )
         {
             level.experience -= table[level.level].expNeededForLevelUp;
-            foreach (var reward in table[level.level].rewardLootTableIds)
+            foreach (var reward in Tuning.CrewCanImprove ? table[level.level].rewardLootTableIds : [])
                 Earn(tree.Get<RewardBalanceData>(reward).balanceValues.income);
         }
     }

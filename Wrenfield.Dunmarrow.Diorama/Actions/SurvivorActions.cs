@@ -1,7 +1,5 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-public sealed partial class SurvivorUnlockFeature : Feature;
-
 public sealed partial class MercenariesFeature : Feature;
 
 [Children(

@@ -24,6 +24,4 @@ public sealed partial class SurvivorDetailItemSortingFeature : Feature;
 
 public sealed partial class PurchaseMercenariesUIFeature : Feature;
 
-public sealed partial class SurvivorUnlockUIFeature : Feature;
-
 public sealed partial class RecoverSurvivorUIFeature : Feature;

@@ -5,7 +5,8 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>
 /// The names by which scripts aim at the board: <c>cell:17,17</c>; <c>building:Tower</c> by family or class and
-/// <c>building:2</c> by id; <c>spot:2,0</c> by building and index; <c>ghost</c>, <c>site</c>, <c>enemy</c>, <c>loot</c>.
+/// <c>building:2</c> by id; <c>spot:2,0</c> by building and index; <c>ghost</c>, <c>site</c>, <c>enemy</c>,
+/// <c>guard</c>, <c>loot</c>.
 /// </summary>
 static class WorldTargets
 {
@@ -36,6 +37,10 @@ static class WorldTargets
             .Select(entity => entity.Transform.Value.Position)
             .Select(middle => $"cell:{(int)middle.X},{(int)middle.Y}")
             .FirstOrDefault();
+
+    /// <summary>Whether one of them holds the component of that name, such as <c>Rotated</c>.</summary>
+    public static bool Is(string target, string component) =>
+        Entities(target).SelectMany(entity => entity.GetComponents()).Any(held => held.GetType().Name == $"{component}Component");
 
     public static void Zoom(string size) =>
         Camera.Main!.Get<TouchCamera>()!.Zoom = float.Parse(size, CultureInfo.InvariantCulture);
@@ -71,6 +76,7 @@ static class WorldTargets
             ["ghost"] => All(CoreMatcher.BuildingPrototype),
             ["site"] => All(CoreMatcher.Construction).Concat(All(CoreMatcher.Upgrade)),
             ["enemy"] => All(CoreMatcher.Unit).Where(unit => !unit.IsDead),
+            ["guard"] => All(CoreMatcher.Survivor),
             ["loot"] => All(CoreMatcher.LootDrop).Where(loot => loot.IsCollectable),
             _ => [],
         };

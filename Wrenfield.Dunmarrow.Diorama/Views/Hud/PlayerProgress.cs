@@ -16,6 +16,10 @@ public sealed class PlayerLevelUI
     public FloatViews currentExpViews = new();
     public FloatViews progressViews = new();
     public BoolViews isMaxLevel = new();
+    public TriggerViews levelGainedViews = new();
+
+    /// <summary>Null until the first level is told, which is no gain.</summary>
+    int? knownLevel;
 
     public void IsLoadedPlayerChanged(bool newValue)
     {
@@ -46,17 +50,27 @@ public sealed class PlayerLevelUI
         levelViews.Value = newValue;
         maxExpViews.Value = Meta.Balance.TryGetPlayerLevel(newValue)?.expNeededForLevelUp ?? 0;
         UpdateProgress();
+        if (newValue > knownLevel)
+            levelGainedViews.Trigger();
+        knownLevel = newValue;
     }
 
-    public void LevelRemoved() => Views.Clear(levelViews, isMaxLevel);
+    public void LevelRemoved()
+    {
+        knownLevel = null;
+        Views.Clear(levelViews, isMaxLevel);
+    }
 
     public void IsMaxLevelChanged(bool newValue) => isMaxLevel.Value = newValue;
 
     public void UpdateProgress() =>
         progressViews.Value = maxExpViews.Value == 0 ? 0 : currentExpViews.Value / maxExpViews.Value;
 
-    protected override void BeforeInitialize() =>
-        Views.Clear(levelViews, maxExpViews, currentExpViews, progressViews, isMaxLevel);
+    protected override void BeforeInitialize()
+    {
+        LevelRemoved();
+        Views.Clear(maxExpViews, currentExpViews, progressViews);
+    }
 
     protected override void Initialize(IListenerHandle listener) => listener.AddLoadedPlayerContextStateListener(this);
 }

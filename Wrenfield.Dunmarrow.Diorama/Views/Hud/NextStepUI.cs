@@ -1,0 +1,98 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Core;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public enum NextStep
+{
+    None,
+    FinishWork,
+    FaceTheNight,
+    PlantField,
+    Gather,
+    UpgradeHome,
+    AddTower,
+    BuildOrRest,
+}
+
+/// <summary>In the first days, one sentence on what a newcomer might do next. It locks nothing and waits for nothing.</summary>
+public sealed class NextStepUI : UIListenerBaseBehaviour, IGameTimeContextStateListener, IEveningAnyStateListener
+{
+    const int Days = 3;
+
+    static readonly IMatcher<CoreEntity> finishedWork = CoreMatcher.AnyOf(
+        CoreMatcher.ConstructionFinished,
+        CoreMatcher.UpgradeFinished,
+        CoreMatcher.GatherResourceFinished
+    );
+
+    public EnumViews stepViews = new();
+    public BoolViews hasStepViews = new();
+
+    NextStep shown;
+    bool isEvening;
+
+    public void GameTimeChanged(GameTime newValue) => Show(Choose());
+
+    public void GameTimeRemoved() => Show(NextStep.None);
+
+    public void IsEveningChanged(CoreEntityId entityId, bool newValue)
+    {
+        isEvening = newValue;
+        Show(Choose());
+    }
+
+    public override void CleanUp()
+    {
+        isEvening = false;
+        Show(NextStep.None);
+    }
+
+    protected override void Initialize(IListenerHandle listener)
+    {
+        listener.AddGameTimeContextStateListener(this);
+        listener.AddEveningAnyStateListener(this);
+    }
+
+    NextStep Choose()
+    {
+        if (!Core.HasDate || Core.Date.Day >= Days || Core.MainTargetEntity is not { } home)
+            return NextStep.None;
+        if (isEvening)
+            return NextStep.FaceTheNight;
+        if (Core.GetGroup(finishedWork).count > 0)
+            return NextStep.FinishWork;
+        if (Count(BuildingClass.Plant) == 0)
+            return NextStep.PlantField;
+        if (Core.Date.Day == 0)
+            return Core.GetGroup(CoreMatcher.Construction).count > Core.GetGroup(CoreMatcher.BeingGathered).count
+                ? NextStep.Gather
+                : NextStep.BuildOrRest;
+        if (Meta.Balance.GetBuilding(home.BuildingTemplate.TemplateId).meta.level == 0)
+            return home.HasUpgrade ? NextStep.None : NextStep.UpgradeHome;
+        return Count(BuildingClass.Tower) < 2 ? NextStep.AddTower : NextStep.None;
+    }
+
+    /// <summary>Sites count too.</summary>
+    static int Count(BuildingClass kind)
+    {
+        var count = 0;
+        foreach (var building in Core.GetGroup(CoreMatcher.BuildingTemplate))
+        {
+            if (building.BuildingTemplate.BuildingClass == kind && !building.HasBuildingPrototype)
+                count++;
+        }
+        return count;
+    }
+
+    void Show(NextStep step)
+    {
+        if (step == shown)
+            return;
+
+        // Switching it off first lets each new sentence come in anew.
+        (shown, hasStepViews.Value) = (step, false);
+        if (step != NextStep.None)
+            (stepViews.Value, hasStepViews.Value) = (step, true);
+    }
+}
