@@ -67,8 +67,8 @@ static class Buildings
         {
             Cost = 8.Wood,
             CostGrowth = 2,
-            Seconds = 160,
-            TimeGrowth = 1.8,
+            // A wall has many pieces: each stands at once, without a builder.
+            Seconds = 0,
             Health = 160,
             HealthGrowth = 1.45,
             Power = 1,

@@ -12,7 +12,8 @@ public enum NextStep
     Gather,
     UpgradeHome,
     AddTower,
-    BuildOrRest,
+    BuildProducers,
+    StartEarly,
 }
 
 /// <summary>In the first days, one sentence on what a newcomer might do next. It locks nothing and waits for nothing.</summary>
@@ -65,12 +66,19 @@ public sealed class NextStepUI : UIListenerBaseBehaviour, IGameTimeContextStateL
         if (Count(BuildingClass.Plant) == 0)
             return NextStep.PlantField;
         if (Core.Date.Day == 0)
-            return Core.GetGroup(CoreMatcher.Construction).count > Core.GetGroup(CoreMatcher.BeingGathered).count
-                ? NextStep.Gather
-                : NextStep.BuildOrRest;
+            return OnTheFirstDay();
         if (Meta.Balance.GetBuilding(home.BuildingTemplate.TemplateId).meta.level == 0)
             return home.HasUpgrade ? NextStep.None : NextStep.UpgradeHome;
         return Count(BuildingClass.Tower) < 2 ? NextStep.AddTower : NextStep.None;
+    }
+
+    static NextStep OnTheFirstDay()
+    {
+        if (Count(BuildingClass.Lumbermill) + Count(BuildingClass.AmmoFactory) > 0)
+            return NextStep.StartEarly;
+        return Core.GetGroup(CoreMatcher.Construction).count > Core.GetGroup(CoreMatcher.BeingGathered).count
+            ? NextStep.Gather
+            : NextStep.BuildProducers;
     }
 
     /// <summary>Sites count too.</summary>
