@@ -29,8 +29,8 @@ static class Tuning
     public const float EnemyHealthPerNight = 0.04f;
 
     /// <summary>What the first composed night may spend on enemies, and its growth per night.</summary>
-    public static double FirstBudget => CrewCanImprove ? 3000 : 2300;
-    public static double BudgetGrowth => CrewCanImprove ? 1.031 : 1.008;
+    public static double FirstBudget => CrewCanImprove ? 3000 : 2450;
+    public static double BudgetGrowth => CrewCanImprove ? 1.031 : 1.012;
 
     /// <summary>Off until the guidance can lead through that night; a new village then holds what it would bring.</summary>
     public const bool StartsWithTutorialNight = false;

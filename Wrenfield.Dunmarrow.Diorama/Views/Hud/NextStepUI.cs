@@ -21,7 +21,7 @@ public sealed class NextStepUI : UIListenerBaseBehaviour, IGameTimeContextStateL
 {
     const int Days = 3;
 
-    static readonly IMatcher<CoreEntity> finishedWork = CoreMatcher.AnyOf(
+    static readonly IMatcher<CoreEntity> finishedWork = CoreMatcher.AllOf(CoreMatcher.AssignedSurvivor).AnyOf(
         CoreMatcher.ConstructionFinished,
         CoreMatcher.UpgradeFinished,
         CoreMatcher.GatherResourceFinished
