@@ -51,7 +51,11 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
         for (; now < morning + Tuning.DaySeconds; now += Step)
         {
             FinishJobs();
-            if (Harvest() || (Tuning.CrewCanImprove && Train()) || (jobs.Count < Village.workers.maxWorkers && (Build() || Gather())))
+            if (
+                Harvest()
+                || (Tuning.CrewCanImprove && Train())
+                || (jobs.Count < Village.workers.maxWorkers && (Build() || Gather()))
+            )
                 lastAction = now;
             else if (!jobs.Exists(job => job.End - now <= Patience))
                 break;

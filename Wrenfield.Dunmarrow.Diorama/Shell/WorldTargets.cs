@@ -40,7 +40,9 @@ static class WorldTargets
 
     /// <summary>Whether one of them holds the component of that name, such as <c>Rotated</c>.</summary>
     public static bool Is(string target, string component) =>
-        Entities(target).SelectMany(entity => entity.GetComponents()).Any(held => held.GetType().Name == $"{component}Component");
+        Entities(target)
+            .SelectMany(entity => entity.GetComponents())
+            .Any(held => held.GetType().Name == $"{component}Component");
 
     public static void Zoom(string size) =>
         Camera.Main!.Get<TouchCamera>()!.Zoom = float.Parse(size, CultureInfo.InvariantCulture);

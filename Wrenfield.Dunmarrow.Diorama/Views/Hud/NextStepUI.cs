@@ -21,11 +21,9 @@ public sealed class NextStepUI : UIListenerBaseBehaviour, IGameTimeContextStateL
 {
     const int Days = 3;
 
-    static readonly IMatcher<CoreEntity> finishedWork = CoreMatcher.AllOf(CoreMatcher.AssignedSurvivor).AnyOf(
-        CoreMatcher.ConstructionFinished,
-        CoreMatcher.UpgradeFinished,
-        CoreMatcher.GatherResourceFinished
-    );
+    static readonly IMatcher<CoreEntity> finishedWork = CoreMatcher
+        .AllOf(CoreMatcher.AssignedSurvivor)
+        .AnyOf(CoreMatcher.ConstructionFinished, CoreMatcher.UpgradeFinished, CoreMatcher.GatherResourceFinished);
 
     public EnumViews stepViews = new();
     public BoolViews hasStepViews = new();
