@@ -14,12 +14,12 @@ public enum SortingLayer
 
     /// <summary>The night's darkness and the sun.</summary>
     Light = 50,
+    Fog = 55,
 
     /// <summary>What keeps its own colours at night: fire, flashes, bullets.</summary>
     Effects = 60,
-    Fog = 70,
 
-    /// <summary>Over the fog: the eyes of hidden enemies, weather, the vignette.</summary>
+    /// <summary>Over all the world: the eyes of hidden enemies, weather, the vignette.</summary>
     Sky = 80,
     Interface = 90,
 }

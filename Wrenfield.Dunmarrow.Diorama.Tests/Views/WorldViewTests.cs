@@ -112,6 +112,7 @@ public sealed class WorldViewTests : IDisposable
     {
         var vignette = Camera.Main!.Get<Vignette>()!;
         var before = vignette.Darkness;
+        var label = new SceneObject().Add<WeatherViewBehaviour>();
 
         client.Core.ActiveWeatherEntity!.ReplaceWeather(new("json/weathers/Rain"));
 
@@ -119,6 +120,41 @@ public sealed class WorldViewTests : IDisposable
             SceneObject.FindAll<ParticleEffect>().Any(effect => effect.Sprite?.Name == "effect/rain")
         );
         Assert.True(vignette.Darkness > before);
+        Assert.Equal("json/weathers/Rain", label.weatherTemplateIdViews.Value);
+    }
+
+    [Fact]
+    public void LootGetsItsViewOnceItIsCollected()
+    {
+        var spawner = client.Host.Load(Template.Parse("<CollectedLootView><item><ResourceView/></item></CollectedLootView>")).Get<CollectedLootView>()!;
+        var loot = client.Core.CreateEntity();
+        loot.IsCollected = true;
+        client.Run(3);
+        Assert.Null(spawner.GetChild(loot.id));
+
+        loot.IsLootDrop = true;
+
+        client.RunUntil(() => spawner.GetChild(loot.id) is not null, withinSeconds: 1);
+    }
+
+    [Fact]
+    public void AStateGraphLoadsAMenu()
+    {
+        var machine = client.Host.Load(Template.Parse("""
+            <StateGraphFSM>
+              <Graph name="Trial" start="Loading">
+                <State name="Loading">
+                  <LoadMenu assetPath="Menus/SettingsMenu" menuParent="ScreenSpace_Menus" doneEvent="Done"/>
+                  <On event="Done" go="Open"/>
+                </State>
+                <State name="Open"/>
+              </Graph>
+            </StateGraphFSM>
+            """)).Get<StateGraphFSM>()!;
+
+        client.RunUntil(() => machine.State == "Open", withinSeconds: 2);
+
+        Assert.Contains("End LoadMenuFSM for target asset: Menus/SettingsMenu", client.Log);
     }
 
     public void Dispose() => client.Dispose();

@@ -29,6 +29,12 @@ public static class BoardSpace
     public static int DirectionOf(Vector2 movement) => (Directions.Eighth(movement) + 1) % 8;
 }
 
+/// <summary>Puts its object on the ground, at cells of the board.</summary>
+public sealed class Vector2ViewBoardPosition : Vector2View
+{
+    protected override void Show() => Transform.Position = BoardSpace.ToWorld(Value);
+}
+
 /// <summary>Puts its object at a place of the board: cells in x and y, and the height negated in z.</summary>
 public sealed class Vector3ViewBoardPosition : Vector3TransformView
 {

@@ -64,7 +64,7 @@ public sealed class SurvivorGuardView
             Core.TryGetEntityWithId(RawValue) is not { HasTransform: true } survivor
             || Core.SpotOf(survivor) is not { HasTransform: true } spot
             || !(
-                Core.IsCombat || Core.HasNight
+                Core.IsCombat || DayPhases.Now == DayPhase.Night
                     ? survivor.IsAssignedForNight && (survivor.IsAvailableForNight || survivor.IsKnockedout)
                     : walker.IsOnGuard
             )

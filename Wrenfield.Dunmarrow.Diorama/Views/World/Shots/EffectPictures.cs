@@ -95,6 +95,17 @@ public sealed class EffectPicture : FloatView
     }
 }
 
+/// <summary>Gives the trail and the light of a shot the colour that goes with the picture of its mould.</summary>
+public sealed class ShotGlow : DioramaBehaviour
+{
+    public EffectLookDictionary looks = null!;
+    public TrailRenderer trail = null!;
+    public LightPool light = null!;
+
+    protected override void OnStart() =>
+        trail.Color = light.Color = looks.GetObject(GetInParents<Mould>()?.Picture ?? "projectile/bullet").light;
+}
+
 /// <summary>Shows the picture of its mould facing along a direction on the board, if that is baked in several.</summary>
 public sealed class Vector2ViewFacingPicture : Vector2View
 {

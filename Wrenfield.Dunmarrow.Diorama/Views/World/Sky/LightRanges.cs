@@ -14,12 +14,14 @@ public sealed class LightRangesUI : CoreEntityGroupStateView<LightRangeUI>, ILig
 
 /// <summary>The area that a building lights.</summary>
 public sealed class LightRangeUI
-    : ResourceView,
+    : CoreEntityStateView,
+        ITransformStateListener,
         ILightAreaStateListener,
         ICombatContextStateListener,
         IDayContextStateListener
 {
     public FloatViews brightnessViews = new();
+    public Vector2Views positionViews = new();
     public Shape2DViews lightRangeViews = new();
     public BoolViews isNightViews = new();
     public float dayBrightness = 1;
@@ -28,6 +30,10 @@ public sealed class LightRangeUI
     public void LightAreaChanged(Shape2D newShape) => lightRangeViews.Value = newShape;
 
     public void LightAreaRemoved() => lightRangeViews.Value = Shape2D.Empty;
+
+    public void TransformChanged(Transform2D newValue) => positionViews.Value = newValue.Position.Convert();
+
+    public void TransformRemoved() => positionViews.Value = default;
 
     public void IsCombatChanged(bool newValue)
     {
@@ -45,6 +51,7 @@ public sealed class LightRangeUI
     {
         base.InitializeListener(identifier, listener);
         listener.AddLightAreaStateListener(identifier, this);
+        listener.AddTransformStateListener(identifier, this);
         listener.AddCombatContextStateListener(this);
         listener.AddDayContextStateListener(this);
     }
@@ -52,9 +59,7 @@ public sealed class LightRangeUI
     protected override void CleanUp()
     {
         base.CleanUp();
-        brightnessViews.Clear();
-        lightRangeViews.Clear();
-        isNightViews.Clear();
+        Views.Clear(brightnessViews, positionViews, lightRangeViews, isNightViews);
     }
 }
 
