@@ -144,7 +144,7 @@ public sealed class WorldViewTests : IDisposable
             <StateGraphFSM>
               <Graph name="Trial" start="Loading">
                 <State name="Loading">
-                  <LoadMenu assetPath="Menus/SettingsMenu" menuParent="ScreenSpace_Menus" doneEvent="Done"/>
+                  <LoadMenu assetPath="Menus/ApplicationQuit_PopUp" menuParent="ScreenSpace_Menus" doneEvent="Done"/>
                   <On event="Done" go="Open"/>
                 </State>
                 <State name="Open"/>
@@ -154,7 +154,7 @@ public sealed class WorldViewTests : IDisposable
 
         client.RunUntil(() => machine.State == "Open", withinSeconds: 2);
 
-        Assert.Contains("End LoadMenuFSM for target asset: Menus/SettingsMenu", client.Log);
+        Assert.Contains("End LoadMenuFSM for target asset: Menus/ApplicationQuit_PopUp", client.Log);
     }
 
     public void Dispose() => client.Dispose();
