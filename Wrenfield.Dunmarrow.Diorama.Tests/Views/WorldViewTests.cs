@@ -108,6 +108,18 @@ public sealed class WorldViewTests : IDisposable
     }
 
     [Fact]
+    public void TheVillagesLightClearsTheFogAroundItsHouse()
+    {
+        client.Wait(1);
+
+        Assert.False(
+            Murk.FogOfWar.current!.IsInPartialFog(
+                BoardSpace.ToWorld(client.Core.MainTargetEntity!.Transform.Value.Position)
+            )
+        );
+    }
+
+    [Fact]
     public void RainFallsByDayAndDarkensTheCorners()
     {
         var vignette = Camera.Main!.Get<Vignette>()!;
@@ -126,7 +138,9 @@ public sealed class WorldViewTests : IDisposable
     [Fact]
     public void LootGetsItsViewOnceItIsCollected()
     {
-        var spawner = client.Host.Load(Template.Parse("<CollectedLootView><item><ResourceView/></item></CollectedLootView>")).Get<CollectedLootView>()!;
+        var spawner = client
+            .Host.Load(Template.Parse("<CollectedLootView><item><ResourceView/></item></CollectedLootView>"))
+            .Get<CollectedLootView>()!;
         var loot = client.Core.CreateEntity();
         loot.IsCollected = true;
         client.Run(3);
@@ -140,17 +154,23 @@ public sealed class WorldViewTests : IDisposable
     [Fact]
     public void AStateGraphLoadsAMenu()
     {
-        var machine = client.Host.Load(Template.Parse("""
-            <StateGraphFSM>
-              <Graph name="Trial" start="Loading">
-                <State name="Loading">
-                  <LoadMenu assetPath="Menus/ApplicationQuit_PopUp" menuParent="ScreenSpace_Menus" doneEvent="Done"/>
-                  <On event="Done" go="Open"/>
-                </State>
-                <State name="Open"/>
-              </Graph>
-            </StateGraphFSM>
-            """)).Get<StateGraphFSM>()!;
+        var machine = client
+            .Host.Load(
+                Template.Parse(
+                    """
+                    <StateGraphFSM>
+                      <Graph name="Trial" start="Loading">
+                        <State name="Loading">
+                          <LoadMenu assetPath="Menus/ApplicationQuit_PopUp" menuParent="ScreenSpace_Menus" doneEvent="Done"/>
+                          <On event="Done" go="Open"/>
+                        </State>
+                        <State name="Open"/>
+                      </Graph>
+                    </StateGraphFSM>
+                    """
+                )
+            )
+            .Get<StateGraphFSM>()!;
 
         client.RunUntil(() => machine.State == "Open", withinSeconds: 2);
 
