@@ -25,6 +25,7 @@ public static class Catalogue
         .. Undead.All(),
         .. Beasts.All(),
         .. Icons.All(),
+        .. Shields.All(),
         .. Parts.All(),
         .. Signs.All(),
         .. Backdrop.All(),

@@ -3,7 +3,8 @@ namespace Balance;
 /// <summary>What gold, gems and money buy. The shops of buildings, weapons and units stand with their goods.</summary>
 static class Shops
 {
-    const int Day = 86_400;
+    const int Hour = 3600;
+    const int Day = 24 * Hour;
 
     public static readonly TemplateId[] Portraits = Curve.Table(4, i => Id.Of("portraits", $"Portrait_{i + 1}"));
     public static readonly TemplateId[] Emojis =
@@ -14,7 +15,16 @@ static class Shops
     public static void AddTo(BalanceTree tree)
     {
         AddShop(tree, FixedIds.VillageWorkersShop, [AddWorker(tree, 3, 60.Gold), AddWorker(tree, 4, 200.Gold)]);
-        AddShop(tree, FixedIds.ShieldShop, [AddShield(tree)]);
+        AddShop(
+            tree,
+            FixedIds.ShieldShop,
+            [
+                AddShield(tree, "Guard_2h", 2.Gems, lasts: 2 * Hour, cooldown: Day, onlyGuard: true),
+                AddShield(tree, "Shield_1d", 8.Gems, lasts: Day, cooldown: 2 * Day),
+                AddShield(tree, "Shield_2d", 15.Gems, lasts: 2 * Day, cooldown: 5 * Day),
+                AddShield(tree, "Shield_7d", 45.Gems, lasts: 7 * Day, cooldown: 21 * Day),
+            ]
+        );
         AddShop(tree, FixedIds.PortraitShop, Portraits.Select(id => tree.Add(id, new PlayerPortraitBalanceData())));
         AddShop(tree, FixedIds.EmojiShop, Emojis.Select(id => tree.Add(id, new EmojiBalanceData())));
         AddShop(tree, FixedIds.MercenaryShop, []);
@@ -63,14 +73,14 @@ static class Shops
         );
     }
 
-    static TemplateId AddShield(BalanceTree tree)
+    static TemplateId AddShield(BalanceTree tree, string name, Costs price, int lasts, int cooldown, bool onlyGuard = false)
     {
-        var id = Id.Of("shields", "Shield_1d");
+        var id = Id.Of("shields", name);
         var bag = Rewards.AddBag(
             tree,
-            "Shield_1d",
+            name,
             new() { group = RewardBagItemGroup.VillageShield, templateId = id.value },
-            costs: 30.Gems
+            costs: price
         );
         return tree.Add(
             id,
@@ -80,8 +90,9 @@ static class Shops
                 {
                     shieldTemplateId = id,
                     rewardBagTemplateId = bag,
-                    shieldDurationSeconds = Day,
-                    shieldCooldownSeconds = 2 * Day,
+                    shieldDurationSeconds = lasts,
+                    shieldCooldownSeconds = cooldown,
+                    onlyGuard = onlyGuard,
                 },
             }
         );

@@ -6,6 +6,9 @@ public static class ShieldRules
     public static Costs GetCosts(ShieldBalanceValues shield, IBalanceValuesProvider balance) =>
         balance.GetRewardBag(shield.rewardBagTemplateId).costs;
 
+    public static bool IsCoolingDown(ShieldBalanceValues shield, long boughtUtcSeconds, long nowUtcSeconds) =>
+        boughtUtcSeconds + shield.shieldCooldownSeconds >= nowUtcSeconds;
+
     /// <summary>Both ends after a purchase. What is bought begins where the running shield ends.</summary>
     public static (long Shield, long Guard) Extend(
         long shieldEndUtcSeconds,

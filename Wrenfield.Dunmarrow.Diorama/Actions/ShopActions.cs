@@ -8,14 +8,6 @@ public sealed partial class ConfirmSubscriptionFeature : Feature;
 
 public sealed partial class VirtualGoodFeature : Feature;
 
-[Children(
-    """
-        DailyOfferFeature
-        PurchaseMercenaryFeature
-        """
-)]
-public sealed partial class ConfirmPurchaseFeature : Feature;
-
 public sealed partial class DailyOfferFeature : Feature;
 
 public sealed partial class PurchaseMercenaryFeature : Feature;

@@ -2,8 +2,6 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 public sealed partial class DailyOfferFeature : Feature;
 
-public sealed partial class ConfirmPurchaseUIFeature : Feature;
-
 public sealed partial class ConfirmSubscriptionUIFeature : Feature;
 
 [Children(

@@ -31,12 +31,17 @@ public static class ClientScript
         );
     }
 
-    /// <summary>"card:Plant" is that building's card in the shop, "card:Mara" that survivor's.</summary>
+    /// <summary>"card:Plant" is that building's card in the shop, "card:Mara" that survivor's; a tab or shield goes by its name too.</summary>
     static SceneObject? CardOf(string name) =>
         SceneObject
             .FindAll<BuildMenuItemUI>()
             .FirstOrDefault(card => card.buildingTypeIdViews.Value?.Contains($"_{name}_") == true)
             ?.GetInChildren<Button>()
+            ?.SceneObject
+        ?? SceneObject.FindAll<ShopMenuCategoryItemUI>().FirstOrDefault(tab => tab.categoryViews.Value == name)?.SceneObject
+        ?? SceneObject
+            .FindAll<ShopShieldUI>()
+            .FirstOrDefault(card => card.templateId.Value == $"json/shields/{name}")
             ?.SceneObject
         ?? SceneObject
             .FindAll<SurvivorPanelController>()

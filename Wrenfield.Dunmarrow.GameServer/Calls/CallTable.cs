@@ -47,6 +47,7 @@ public static class CallTable
         DefeatHandlers.RepairVillage,
         MissionHandlers.RequestMissionForSlots,
         MissionHandlers.ReRollMissionForSlot,
+        ShopHandlers.PurchaseVillageShield,
         SeasonHandlers.JoinCompetitiveSeason,
         SeasonHandlers.LeaveCompetitiveSeason,
         SeasonHandlers.GetLeagueInfo,

@@ -25,6 +25,7 @@ public enum Refusal
     DifficultyNotUnlocked,
     CanNotAffordNightRetry,
     VillageNeedsRepair,
+    ShieldOnCooldown,
 }
 
 /// <summary>Ends a call. All that it changed before is undone.</summary>

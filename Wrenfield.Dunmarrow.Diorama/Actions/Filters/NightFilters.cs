@@ -93,7 +93,7 @@ public static partial class ActionFilterImplementations
         var shield = Balance.GetShield(templateId);
         var isCoolingDown =
             Meta.TryGetEntityWithShieldShopItem(templateId) is { HasLastTimePurchasedUtcSeconds: true } item
-            && item.LastTimePurchasedUtcSeconds.Value + shield.shieldCooldownSeconds >= Now;
+            && ShieldRules.IsCoolingDown(shield, item.LastTimePurchasedUtcSeconds.Value, Now);
         return Require(Wallet.CanAfford(ShieldRules.GetCosts(shield, Balance)), "CanNotAffordVillageShield", out error)
             && Require(!isCoolingDown, "ShieldOnCooldown", out error);
     }

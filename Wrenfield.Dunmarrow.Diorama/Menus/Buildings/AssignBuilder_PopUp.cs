@@ -62,8 +62,18 @@ public sealed class AssignBuilderUI
 
     public void OnCloseClick() => NewAction().AddCancelAssignSurvivorAction(assignSurvivorInfoEntityId);
 
+    // Starting without the gold would end the purchase, for the sake of a shop that sells none.
+    bool LacksGold =>
+        !Singletons.CurrenciesAndResourcesService.CanAfford(
+            buysMissingViews.Value ? missingPriceViews.Value : costsViews.Value
+        );
+
     public void OnAssignRefused() =>
-        RefusalReason.Tell(workToolAvailable.Value ? "NoBuilderChosen" : "NoWorkerAvailable");
+        RefusalReason.Tell(
+            !workToolAvailable.Value ? "NoWorkerAvailable"
+            : LacksGold ? "NoTreasureShop"
+            : "NoBuilderChosen"
+        );
 
     [SceneIgnore]
     public void TrySetupForConstruction(UIContext ui)
@@ -146,6 +156,7 @@ public sealed class AssignBuilderUI
                 resource = default,
             }
             : Costs.Empty;
+        UpdateCanStart();
     }
 
     public void UICostsRemoved() { }
@@ -229,5 +240,5 @@ public sealed class AssignBuilderUI
     void ShowDuration(int seconds) => (BuildTimeViews.Value, hasBuildTimeViews.Value) = (seconds, seconds > 0);
 
     void UpdateCanStart() =>
-        canStartViews.Value = workToolAvailable.Value && AssignableSurvivorController is { HasSurvivor: true };
+        canStartViews.Value = workToolAvailable.Value && !LacksGold && AssignableSurvivorController is { HasSurvivor: true };
 }

@@ -39,14 +39,15 @@ public sealed class ShopMenu : UIMenu<ShopMenuArgs>, IShopMenuCategoryItemIsSele
 
     public void OnCloseClick() => GoBack();
 
+    [SceneIgnore]
+    public bool HasPage(ShopMenuCategoryItemType tab) =>
+        Array.Exists(Pages, page => page.Tab == tab && page.Page is not null);
+
     public void IsShopMenuCategoryItemIsSelectedChanged(UIEntityId entityId, bool newValue)
     {
         var tab = UI.ShopMenuCategoryItemIsSelectedEntity?.ShopMenuCategoryItem.Type ?? ShopMenuCategoryItemType.None;
         UpdateCategorySelected(tab);
-        if (
-            tab is ShopMenuCategoryItemType.None or ShopMenuCategoryItemType.Buildings
-            || Array.Exists(Pages, page => page.Tab == tab && page.Page is not null)
-        )
+        if (tab is ShopMenuCategoryItemType.None or ShopMenuCategoryItemType.Buildings || HasPage(tab))
             return;
 
         // A way into the shop can name a page that this layout doesn't have.

@@ -127,12 +127,15 @@ public abstract class CollectorEntityStateViewBase<TEntity, TEntityId> : AnyEnti
 public sealed class AnyStateListerSystem<TEntity, TEntityId>(
     IContext<TEntity> context,
     IMatcher<TEntity> matcher,
-    Action<TEntityId> onChange,
-    Action<TEntityId> onRemove
+    AnyStateListerSystem<TEntity, TEntityId>.EntityChangeDelegate onChange,
+    AnyStateListerSystem<TEntity, TEntityId>.EntityChangeDelegate onRemove
 ) : ReactiveSystem<TEntity>(context.CreateCollector(matcher))
     where TEntity : IdEntity<TEntityId>
     where TEntityId : struct, IEntityId<TEntityId>
 {
+    [System.Diagnostics.CodeAnalysis.SuppressMessage("Naming", "CA1711", Justification = "It is one.")]
+    public delegate void EntityChangeDelegate(TEntityId entityId);
+
     public void Initialize()
     {
         foreach (var entity in context.GetGroup(matcher))

@@ -31,7 +31,7 @@ public sealed class SceneObjectCreator : IDisposable
         Action<object>? setup,
         string? customAssetPath = null,
         Transform? customUseAsParent = null
-    ) => Request(customAssetPath, customUseAsParent, instance => Hand(instance, componentType, setup, "Setup"));
+    ) => Request(customAssetPath, customUseAsParent, (instance, path) => Hand(instance, componentType, setup, "Setup", path));
 
     public void Clear<T>(Action<T> clear)
         where T : class => Clear(typeof(T), found => clear((T)found));
@@ -42,7 +42,7 @@ public sealed class SceneObjectCreator : IDisposable
         try
         {
             if (Instance is { } instance)
-                Hand(instance, componentType, clear, "Clear");
+                Hand(instance, componentType, clear, "Clear", instance.Name);
         }
         finally
         {
@@ -67,7 +67,7 @@ public sealed class SceneObjectCreator : IDisposable
         Clear();
     }
 
-    static void Hand(SceneObject instance, Type componentType, Action<object>? action, string step)
+    static void Hand(SceneObject instance, Type componentType, Action<object>? action, string step, object subject)
     {
         if (action is null)
             return;
@@ -81,11 +81,11 @@ public sealed class SceneObjectCreator : IDisposable
             }
         }
         Log.Error(
-            $"Failed {step}. There is no component of type: {SceneClass.NameOf(componentType)} on the instantiated sceneObject: {instance.Name}"
+            $"Failed {step}. There is no component of type: {SceneClass.NameOf(componentType)} on the instantiated sceneObject: {subject}"
         );
     }
 
-    IProgressResult<SceneObject> Request(string? customPath, Transform? customParent, Action<SceneObject>? arrived)
+    IProgressResult<SceneObject> Request(string? customPath, Transform? customParent, Action<SceneObject, AssetPath>? arrived)
     {
         var path = AssetPath.FromPath(customPath ?? UIAssetPath ?? "");
         if (sceneObjectJob is not null)
@@ -109,7 +109,7 @@ public sealed class SceneObjectCreator : IDisposable
             if (job.Result is not { } instance)
                 Log.Warning($"Asset {path} does not exist. Exception: {job.Exception}");
             else if (sceneObjectJob == job)
-                arrived?.Invoke(instance);
+                arrived?.Invoke(instance, path);
             else
                 instance.SetActive(false); // Given back while it loaded: it must not be seen on its way to the pool.
         });

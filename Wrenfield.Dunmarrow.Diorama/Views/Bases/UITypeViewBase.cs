@@ -9,8 +9,6 @@ public class UITypeViewBase : UIListenerBaseBehaviour, IToggleUIStateListener
     public UIType uiType;
     public CanvasGroup? canvasGroup;
 
-    UIEntityId groupEntityId;
-
     public void ToggleUIChanged(bool newValue)
     {
         canvasGroup ??= SceneObject.GetOrAdd<CanvasGroup>();
@@ -22,14 +20,13 @@ public class UITypeViewBase : UIListenerBaseBehaviour, IToggleUIStateListener
 
     public override void CleanUp()
     {
-        if (UI.TryGetEntityWithId(groupEntityId) is { HasUIGroup: true } group)
-        {
-            group.IsDestroy = true;
+        if (UI.TryGetEntityWithUIGroup(uiType) is not { } group)
+            return;
 
-            // The type is free at once for the next view.
-            group.RemoveUIGroup();
-        }
-        groupEntityId = UIEntityId.Empty;
+        group.IsDestroy = true;
+
+        // The type is free at once for the next view.
+        group.RemoveUIGroup();
     }
 
     protected override void Initialize(IListenerHandle listener)
@@ -40,7 +37,7 @@ public class UITypeViewBase : UIListenerBaseBehaviour, IToggleUIStateListener
             return;
         }
 
-        listener.AddToggleUIStateListener(groupEntityId = CreateUIGroupEntity(), this);
+        listener.AddToggleUIStateListener(CreateUIGroupEntity(), this);
     }
 
     protected UIEntityId CreateUIGroupEntity()

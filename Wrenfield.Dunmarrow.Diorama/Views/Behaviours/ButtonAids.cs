@@ -12,6 +12,12 @@ public sealed class BoolViewButtonGuided : BoolView
     protected override void Show() => Button.IsGuided = Value;
 }
 
+/// <summary>While true, its button shows three dots and takes no click.</summary>
+public sealed class BoolViewButtonWaiting : BoolView
+{
+    protected override void Show() => Found<Button>(null).IsWaiting = Value;
+}
+
 /// <summary>Says why the control on its object is off, when that is pressed anyway.</summary>
 public sealed class RefusalReason : ViewScenic
 {

@@ -6,7 +6,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>The night's consumable buttons. The gold shows when it can buy something: more of one, or another try.</summary>
 public sealed class ConsumablesUI
-    : UIEntityGroupStateView<UIEntityStateView>,
+    : UIEntityGroupStateView<ConsumableUI>,
         IBlocksBorderDrag,
         IConsumableUIEventListener,
         IAnyConsumableEmptyAndPurchasableContextStateListener,
@@ -57,8 +57,8 @@ public sealed class ConsumableDeadZoneUIBehaviour : InterfaceElement
     }
 }
 
-/// <summary>The consumable under the finger. A <c>ResourceView</c> among its other views moves it.</summary>
-public sealed class DraggedConsumableView : CoreEntityStateView, IDraggedConsumableStateListener
+/// <summary>The consumable under the finger.</summary>
+public sealed class DraggedConsumableView : ResourceView, IDraggedConsumableStateListener
 {
     public FloatViews RadiusViews = new();
     public StringViews ConsumableTypeViews = new();
@@ -87,8 +87,8 @@ public sealed class DraggedConsumableView : CoreEntityStateView, IDraggedConsuma
     }
 }
 
-/// <summary>The survivor under the finger. A <c>ResourceView</c> among its other views moves it.</summary>
-public sealed class DraggedSurvivorView : CoreEntityStateView, IDraggedSurvivorStateListener
+/// <summary>The survivor under the finger.</summary>
+public sealed class DraggedSurvivorView : ResourceView, IDraggedSurvivorStateListener
 {
     public StringViews SurvivorTypeViews = new();
 

@@ -13,7 +13,11 @@ public sealed class GearDetailsConsumableUpgradesUI
         UIMatcher.GearDetailsConsumableUpgradeClass
     );
 
+    public Transform? menuItemsUIParent;
+
     ConsumableClass consumableClassFilter;
+
+    protected override Transform UseAsParent => menuItemsUIParent ?? base.UseAsParent;
 
     public void ChangeConsumableClassFilter(ConsumableClass newFilter)
     {

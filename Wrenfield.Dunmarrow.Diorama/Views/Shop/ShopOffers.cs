@@ -8,6 +8,8 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>An item of the shop whose purchase is confirmed in a pop-up.</summary>
 public abstract class PurchasableShopItemUI(ConfirmPurchaseItemType itemType) : UIEntityStateView, IPurchaseUI
 {
+    /// <summary>For a card's own animations; a purchase fires only the other two.</summary>
+    public TriggerViews buyLootCaseExecutedViews = new();
     public TriggerViews buyLootCaseResponseReceivedViews = new();
     public TriggerViews buyLootCaseCancelledViews = new();
 
@@ -15,7 +17,7 @@ public abstract class PurchasableShopItemUI(ConfirmPurchaseItemType itemType) : 
     public void BuyThisLootCase()
     {
         var isStarting = DioramaContexts.SharedInstance.Action.GetGroup(ActionMatcher.PurchaseItemAction).count > 0;
-        if (!isStarting && UI.ConfirmPurchaseUIInfoEntity is not { HasConfirmPurchaseLootCaseInfos: true })
+        if (!isStarting && !UI.HasConfirmPurchaseUIInfo)
             NewAction().AddPurchaseItemAction(RawValue, itemType, this);
     }
 
@@ -79,6 +81,10 @@ public sealed class ShopLootCaseUI()
 
 public sealed class ShopShieldGroupStateView : UIEntityGroupStateView<ShopShieldUI>, IShopShieldEventListener
 {
+    public Transform? itemParent;
+
+    protected override Transform UseAsParent => itemParent ?? base.UseAsParent;
+
     public void ShopShieldAddedOrRemoved(ICollection<UIEntityId> entityIds) => ComponentAddedOrRemoved(entityIds);
 
     protected override IMatcher<UIEntity> GetMatcher() => UIMatcher.ShopShield;
@@ -110,10 +116,18 @@ public sealed class ShopShieldUI()
     public BoolViews isGuard = new();
     public BoolViews canBePurchased = new();
 
+    /// <summary>It can be purchased, and no cooldown runs.</summary>
+    public BoolViews isAvailableViews = new();
+
+    /// <summary>The text key of why not.</summary>
+    public StringViews reasonViews = new();
+
     int order;
     int maxCooldown;
     long secondsLeft;
     bool shieldEnded;
+
+    public void OnRefused() => RefusalReason.Tell(active.Value ? "ShieldOnCooldown" : "GuardAfterShield");
 
     int ISortedView<ShopShieldUI>.CompareTo(ShopShieldUI other) => order.CompareTo(other.order);
 
@@ -172,7 +186,7 @@ public sealed class ShopShieldUI()
     protected override void CleanUp()
     {
         (shieldEnded, secondsLeft) = (false, 0);
-        Views.Clear(templateId, costs, cooldown, duration, active, isGuard, canBePurchased);
+        Views.Clear(templateId, costs, cooldown, duration, active, isGuard, canBePurchased, isAvailableViews, reasonViews);
     }
 
     void ShowAvailability()
@@ -180,6 +194,11 @@ public sealed class ShopShieldUI()
         active.Value = secondsLeft > 0;
         cooldown.Value = secondsLeft > 0 ? int.CreateSaturating(secondsLeft) : maxCooldown;
         canBePurchased.Value = shieldEnded || !isGuard.Value;
+        isAvailableViews.Value = canBePurchased.Value && !active.Value;
+        reasonViews.Value =
+            active.Value ? "Label_ShieldBought"
+            : canBePurchased.Value ? ""
+            : "Label_GuardAfterShield";
     }
 }
 

@@ -84,6 +84,8 @@ public sealed class DailyOfferUIBehaviour : ScrollShopBaseBehaviour, IDailyOffer
 
     protected override UIEntity? EntryAt(int index) => UI.TryGetEntityWithDailyOfferSlot(index);
 
+    protected override Type GetEntityStateViewType(UIEntityId entityId) => typeof(UIEntityStateView);
+
     protected override AssetPath GetAssetPath(UIEntityId entity) =>
         GetEntity(entity)!.IsDailyLoginReward ? AssetPath.FromPath(DailyOfferAssetId) : base.GetAssetPath(entity);
 
@@ -103,9 +105,11 @@ public abstract class ChallengeShopBehaviour : ScrollShopBaseBehaviour, IActiveL
         int newEndTimeUtcMinutes,
         int newRewardIndex,
         TemplateId newLimitedChallengeTemplateId
-    ) => Relist();
+    ) => ChallengeChanged();
 
-    public void ActiveLimitedChallengeRemoved(MetaEntityId entityId) => Relist();
+    public void ActiveLimitedChallengeRemoved(MetaEntityId entityId) => ChallengeChanged();
+
+    protected abstract void ChallengeChanged();
 
     protected override void InitializeListener(IListenerHandle listener)
     {
@@ -121,24 +125,63 @@ public sealed class CurrencyShopUIBehaviour
         IActiveCurrencyShopItemInfoAddedOrRemovedEventListener,
         IActiveNightCurrencyShopItemInfoAddedOrRemovedEventListener
 {
-    protected override ShopMenuCategoryItemType ShopType => ShopMenuCategoryItemType.Treasure;
+    static readonly ShopMenuSubCategory[] AllPossibleCurrencyShopSubCategories =
+    [
+        ShopMenuSubCategory.Gem,
+        ShopMenuSubCategory.Gold,
+    ];
 
-    public void IsDayChanged(bool newValue) => Relist();
+    bool isDay;
+
+    protected override ShopMenuCategoryItemType ShopType => ShopMenuCategoryItemType.Treasure;
+    protected override IReadOnlyList<ShopMenuSubCategory> AllPossibleSubCategories =>
+        AllPossibleCurrencyShopSubCategories;
+
+    public void IsDayChanged(bool newValue)
+    {
+        isDay = newValue;
+        ListenToEntries();
+        UpdateCountAndComponents();
+    }
 
     public void ActiveCurrencyShopItemInfoAddedOrRemoved(ICollection<UIEntityId> entityIds) => Relist();
 
-    public void ActiveNightCurrencyShopItemInfoAddedOrRemoved(ICollection<UIEntityId> entityIds) => Relist();
+    public void ActiveNightCurrencyShopItemInfoAddedOrRemoved(ICollection<UIEntityId> entityIds) =>
+        UpdateCountAndComponents();
+
+    protected override void ChallengeChanged()
+    {
+        if (!isDay)
+            return;
+
+        UpdateCountAndComponents();
+        ListenToEntries();
+    }
 
     protected override IMatcher<UIEntity> GetMatcher() => UIMatcher.ActiveCurrencyShopItemIndex;
 
     protected override UIEntity? EntryAt(int index) => UI.TryGetEntityWithActiveCurrencyShopItemIndex(index);
 
+    protected override Type GetEntityStateViewType(UIEntityId entityId) => typeof(UIEntityStateView);
+
     protected override void InitializeListener(IListenerHandle listener)
     {
         base.InitializeListener(listener);
         listener.AddDayContextStateListener(this);
-        listener.Add<IActiveCurrencyShopItemInfoAddedOrRemovedEventListener>(this);
-        listener.Add<IActiveNightCurrencyShopItemInfoAddedOrRemovedEventListener>(this);
+
+        // A flag is reported at first only if it is set.
+        if (!Core.IsDay)
+            IsDayChanged(false);
+    }
+
+    void ListenToEntries()
+    {
+        listener?.TryRemoveListener(typeof(IActiveCurrencyShopItemInfoAddedOrRemovedEventListener));
+        listener?.TryRemoveListener(typeof(IActiveNightCurrencyShopItemInfoAddedOrRemovedEventListener));
+        if (isDay)
+            listener?.Add<IActiveCurrencyShopItemInfoAddedOrRemovedEventListener>(this);
+        else
+            listener?.Add<IActiveNightCurrencyShopItemInfoAddedOrRemovedEventListener>(this);
     }
 }
 
@@ -148,13 +191,21 @@ public sealed class PromotionShopUIBehaviour : ChallengeShopBehaviour, IActivePr
 
     public void ActivePromotionShopItemIndexAddedOrRemoved(ICollection<UIEntityId> entityIds) => Relist();
 
+    protected override void ChallengeChanged()
+    {
+        UpdateCountAndComponents();
+        listener?.ReplaceActivePromotionShopItemIndexEventListener(this);
+    }
+
     protected override IMatcher<UIEntity> GetMatcher() => UIMatcher.ActivePromotionShopItemIndex;
 
     protected override UIEntity? EntryAt(int index) => UI.TryGetEntityWithActivePromotionShopItemIndex(index);
 
+    protected override Type GetEntityStateViewType(UIEntityId entityId) => typeof(UIEntityStateView);
+
     protected override void InitializeListener(IListenerHandle listener)
     {
         base.InitializeListener(listener);
-        listener.AddActivePromotionShopItemIndexEventListener(this);
+        listener.ReplaceActivePromotionShopItemIndexEventListener(this);
     }
 }

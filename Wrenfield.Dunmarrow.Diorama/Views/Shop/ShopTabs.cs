@@ -8,8 +8,16 @@ public sealed class ShopMenuCategoriesUI
     : UIEntityGroupStateView<ShopMenuCategoryItemUI>,
         IShopMenuCategoryItemEventListener
 {
+    public Transform? menuItemsUIParent;
+
+    protected override Transform UseAsParent => menuItemsUIParent ?? base.UseAsParent;
+
     public void ShopMenuCategoryItemAddedOrRemoved(ICollection<UIEntityId> entityIds) =>
         ComponentAddedOrRemoved(entityIds);
+
+    // A tab without a page would be a dead button.
+    protected override bool Filter(UIEntityId entity) =>
+        GetInParents<ShopMenu>()?.HasPage(GetEntity(entity)!.ShopMenuCategoryItem.Type) ?? true;
 
     protected override IMatcher<UIEntity> GetMatcher() => UIMatcher.ShopMenuCategoryItem;
 
@@ -74,6 +82,10 @@ public sealed class ShopMenuSubCategoriesUI
     : UIEntityGroupStateView<ShopMenuSubCategoryItemUI>,
         IActiveShopMenuSubCategoryItemEventListener
 {
+    public Transform? menuItemsUIParent;
+
+    protected override Transform UseAsParent => menuItemsUIParent ?? base.UseAsParent;
+
     public void ActiveShopMenuSubCategoryItemAddedOrRemoved(ICollection<UIEntityId> entityIds) =>
         ComponentAddedOrRemoved(entityIds);
 
@@ -109,7 +121,7 @@ public sealed class ShopMenuSubCategoryItemUI
             ShopMenuSubCategory.Housing => IndicatorType.HousingBuilding,
             ShopMenuSubCategory.Defense => IndicatorType.DefenseBuilding,
             ShopMenuSubCategory.Decoration => IndicatorType.DecorationBuilding,
-            _ => IndicatorType.None,
+            _ => IndicatorGroupView.IndicatorType,
         };
         UpdateSorting();
     }

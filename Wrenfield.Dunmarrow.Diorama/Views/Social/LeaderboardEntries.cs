@@ -22,6 +22,10 @@ public abstract class LeaderboardEntryUIBase
     public IntViews score = new();
     public IntViews nightNumber = new();
 
+    // No entry carries a place; a row that knows one sets these.
+    public StringViews country = new();
+    public StringViews city = new();
+
     public int Rank => isLoaded.Value ? entryRank.Value : requestedRank.Value;
 
     public void LeaderboardEntryChanged(
@@ -80,22 +84,23 @@ public abstract class LeaderboardEntryUIBase
 
     protected override void CleanUp()
     {
-        Views.Clear(isLoaded, isRequested, requestedRank, entryRank, rank, score, nightNumber, showRank);
+        Views.Clear(isLoaded, isRequested, requestedRank, entryRank, rank, score, nightNumber, country, city, showRank);
         InternalCleanup(listener);
     }
 }
 
-public sealed class ClanLeaderboardEntryUI : LeaderboardEntryUIBase
+public sealed class ClanLeaderboardEntryUI : LeaderboardEntryUIBase, IClanIdStateListener
 {
     public PublicClanInfoComponentViewClass clanInfo = new();
     public PrivateClanInfoComponentViewClass privateClanInfo = new();
 
+    ClanId clanId;
     MetaEntityId clanMetaEntityId;
 
     public void ShowClanProfile()
     {
-        if (Meta.TryGetEntityWithId(clanMetaEntityId) is { HasClanId: true } clan)
-            NewAction().AddGetPublicClanProfileMessageAction(clan.ClanId.Value);
+        if (!clanId.IsEmpty())
+            NewAction().AddGetPublicClanProfileMessageAction(clanId);
     }
 
     public void OnOpenClanProfileClicked()
@@ -106,19 +111,25 @@ public sealed class ClanLeaderboardEntryUI : LeaderboardEntryUIBase
         Singletons.MenuService.OpenClanInfoMenu(clanMetaEntityId, true);
     }
 
+    public void ClanIdChanged(ClanId newValue) => clanId = newValue;
+
+    public void ClanIdRemoved() => clanId = ClanId.Empty;
+
     protected override void InternalInitialize(MetaEntityId identifier, IListenerHandle listener)
     {
+        listener.ReplaceClanIdStateListener(identifier, this);
         clanInfo.SetupListener(clanMetaEntityId = identifier, listener);
         privateClanInfo.SetupListener(identifier, listener);
     }
 
     protected override void InternalCleanup(IListenerHandle? listener)
     {
+        listener?.TryRemoveClanIdStateListener();
         listener?.StopListening(clanInfo);
         listener?.StopListening(privateClanInfo);
         clanInfo.Clear();
         privateClanInfo.Clear();
-        clanMetaEntityId = MetaEntityId.Empty;
+        (clanId, clanMetaEntityId) = (ClanId.Empty, MetaEntityId.Empty);
     }
 }
 
@@ -215,8 +226,10 @@ public sealed class SortedGenericLeaderboardEntryUI
 
     void Sort(int? ofEntry, int requested)
     {
+        var before = Rank;
         (entryRank, requestedRank) = (ofEntry, requested);
-        UpdateSorting();
+        if (Rank != before)
+            UpdateSorting();
     }
 
     void ShowRow(bool isOfThatKind, string path)

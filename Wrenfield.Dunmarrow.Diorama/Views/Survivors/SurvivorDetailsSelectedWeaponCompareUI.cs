@@ -55,6 +55,8 @@ public sealed class SurvivorDetailsSelectedWeaponCompareUI
 
     MetaEntityId weaponEntityId;
 
+    static MetaEntity? SelectedSurvivor => Meta.GetGroup(selectedSurvivors).FirstOrDefault();
+
     public void OnEquipWeaponClicked()
     {
         if (weaponEntityId.IsEmpty())
@@ -175,27 +177,34 @@ public sealed class SurvivorDetailsSelectedWeaponCompareUI
         upgradeWeaponButton.Refresh(Meta.GetEntityWithId(newEntityId).Weapon.Value);
         listener?.ReplaceWeaponTypeStateListener(newEntityId, this);
         updateViewStats.Trigger();
-        ShowFit();
+        ShowIsWorn();
     }
 
     public void SurvivorDetailsWeaponBarCurrentSelectedWeaponRemoved()
     {
         weaponEntityId = MetaEntityId.Empty;
         listener?.TryRemoveWeaponTypeStateListener();
-        ShowFit();
     }
 
-    public void SurvivorDetailsWeaponBarSelectedSurvivorWeaponTypeChanged(WeaponType newWeaponType) => ShowFit();
+    public void SurvivorDetailsWeaponBarSelectedSurvivorWeaponTypeChanged(WeaponType newWeaponType)
+    {
+        canEquipWeapon.Value =
+            Meta.TryGetEntityWithId(weaponEntityId) is { HasWeaponType: true } weapon
+            && CanEquipWeapon(weapon.WeaponType.Value);
+        ShowIsWorn();
+    }
 
-    public void SurvivorDetailsWeaponBarSelectedSurvivorWeaponTypeRemoved() => ShowFit();
+    public void SurvivorDetailsWeaponBarSelectedSurvivorWeaponTypeRemoved() => canEquipWeapon.Clear();
 
-    public void WeaponTypeChanged(WeaponType newValue) => ShowFit();
+    public void WeaponTypeChanged(WeaponType newValue) =>
+        (selectedWeaponType.Value, canEquipWeapon.Value) = (newValue.ToString(), CanEquipWeapon(newValue));
 
-    public void WeaponTypeRemoved() => ShowFit();
+    public void WeaponTypeRemoved() => Views.Clear(selectedWeaponType, canEquipWeapon);
 
     protected override void BeforeInitialize()
     {
         Views.Clear(isSameWeaponViews, isWeaponCompareEnabledViews, isNoEquippableWeaponAvailableViews);
+        Views.Clear(isEquippedBySelectedSurvivorViews, selectedWeaponType);
         SurvivorDetailsWeaponBarWeaponCompareDifferenceRemoved();
         SurvivorDetailsWeaponBarWeaponCompareWeaponStatsRemoved();
         SurvivorDetailsWeaponBarWeaponCompareIsDefaultWeaponRemoved();
@@ -205,21 +214,13 @@ public sealed class SurvivorDetailsSelectedWeaponCompareUI
     protected override void Initialize(IListenerHandle listener) =>
         listener.AddSurvivorDetailsWeaponBarContextStateListener(this);
 
-    void ShowFit()
-    {
-        var (weapon, survivor) = (
-            Meta.TryGetEntityWithId(weaponEntityId),
-            Meta.GetGroup(selectedSurvivors).FirstOrDefault()
-        );
-        WeaponType? type = weapon is { HasWeaponType: true } ? weapon.WeaponType.Value : null;
-        selectedWeaponType.Value = type.ToString();
-        canEquipWeapon.Value =
-            survivor is not null
-            && type
-                == Singletons
-                    .BalanceValuesProvider.GetSurvivor(survivor.SurvivorTemplate.TemplateId)
-                    .meta.equippableWeaponType;
+    static bool CanEquipWeapon(WeaponType weaponType) =>
+        SelectedSurvivor is { } survivor
+        && Singletons.BalanceValuesProvider.GetSurvivor(survivor.SurvivorTemplate.TemplateId).meta.equippableWeaponType
+            == weaponType;
+
+    void ShowIsWorn() =>
         isEquippedBySelectedSurvivorViews.Value =
-            weapon is { HasEquippedBy: true } && weapon.EquippedBy.Value == survivor?.id;
-    }
+            Meta.TryGetEntityWithId(weaponEntityId) is { HasEquippedBy: true } weapon
+            && weapon.EquippedBy.Value == SelectedSurvivor?.id;
 }

@@ -179,9 +179,11 @@ public sealed class SurvivorPowerRatingViewClass
     {
         powerRating.Value = Maths.ToInt(newValue);
         var survivor = Meta.GetEntityWithId(EntityId);
-        levelUpPowerRating.Value = survivor.IsMaxLevel
-            ? 0
-            : Singletons.PowerRatingService.GetSurvivorPowerRating(
+        if (survivor.IsMaxLevel)
+            return;
+
+        levelUpPowerRating.Value =
+            Singletons.PowerRatingService.GetSurvivorPowerRating(
                 Singletons.BalanceValuesProvider,
                 survivor.SurvivorTemplate.TemplateId,
                 survivor.Level.Value + 1

@@ -93,6 +93,9 @@ public sealed class PromotionViewConfigView : ReferenceTypeView<PromotionViewCon
     public StringViews Description = new();
     public BoolViews HasDescription = new();
     public StringViews SurvivorId = new();
+
+    /// <summary>No part of the configuration: whoever knows the price sets it.</summary>
+    public IntViews SavePercentage = new();
     public AsyncSpriteView? WeaponCategory;
     public BoolViews ShowPedestal = new();
     public StringViews PedestalTitle = new();
@@ -105,6 +108,13 @@ public sealed class PromotionViewConfigView : ReferenceTypeView<PromotionViewCon
     {
         get => field = Found(field);
         set;
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        Views.Clear(MainImageScale, BenefitOneScale, BenefitTwoScale, BenefitThreeScale, SavePercentage);
+        cards.Clear();
     }
 
     protected override void Show()
@@ -166,11 +176,16 @@ public sealed class PromotionViewConfigView : ReferenceTypeView<PromotionViewCon
     static void ShowTexts(PromotionBenefit? benefit, StringViews count, StringViews text) =>
         (count.Value, text.Value) = (benefit?.BenefitCountText ?? "", benefit?.BenefitLocaText ?? "");
 
+    static RarityType Supported(RarityType rarity) =>
+        rarity is RarityType.Common or RarityType.Rare or RarityType.Luxurios or RarityType.Supreme
+            ? rarity
+            : throw new ArgumentException($"PromotionViewConfigView doesn't support the rarity: {rarity}");
+
     static List<RewardCardInfo> SumByRarity(List<RewardCardInfo> cards) =>
         [
             .. cards
                 .GroupBy(
-                    card => card.RarityType,
+                    card => Supported(card.RarityType),
                     (rarity, all) => new RewardCardInfo(rarity, all.Sum(card => card.CardAmount))
                 )
                 .Where(sum => sum.CardAmount != 0)

@@ -1,0 +1,78 @@
+namespace Wrenfield.Dunmarrow.Diorama.Actions;
+
+/// <summary>What the shop sells for gold or gems is confirmed first. All of a confirmation lies on one UI entity.</summary>
+[Children(
+    """
+        CreateConfirmPurchaseUIInfoOnPurchaseItemActionSystem
+        FlagConfirmPurchaseUIInfoWithHiddenOnCancelOrConfirmPurchaseItemActionSystem
+        DailyOfferFeature
+        PurchaseMercenaryFeature
+        FlagConfirmPurchaseUIInfoWithDestroyOnCancelOrConfirmPurchaseItemActionSystem
+        CreateConfirmPurchaseShieldInfoSystem
+        PurchaseShieldSystem
+        """
+)]
+public sealed partial class ConfirmPurchaseFeature : Feature;
+
+sealed class CreateConfirmPurchaseUIInfoOnPurchaseItemActionSystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.PurchaseItemAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (!ui.HasConfirmPurchaseUIInfo)
+            ui.SetConfirmPurchaseUIInfo(action.PurchaseItemAction.ItemType, action.PurchaseItemAction.PurchaseUI);
+    }
+}
+
+sealed class FlagConfirmPurchaseUIInfoWithHiddenOnCancelOrConfirmPurchaseItemActionSystem(
+    ActionContext actions,
+    UIContext ui
+) : ActionSystem(actions, ActionMatcher.ConfirmPurchaseItemAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action) => ui.ConfirmPurchaseUIInfoEntity?.IsHiddenUI = true;
+}
+
+sealed class FlagConfirmPurchaseUIInfoWithDestroyOnCancelOrConfirmPurchaseItemActionSystem(
+    ActionContext actions,
+    UIContext ui
+) : ActionSystem(actions, ActionMatcher.CancelPurchaseItemAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action) => ui.ConfirmPurchaseUIInfoEntity?.IsDestroy = true;
+}
+
+sealed class CreateConfirmPurchaseShieldInfoSystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.PurchaseItemAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (
+            action.PurchaseItemAction.ItemType != ConfirmPurchaseItemType.Shield
+            || ui.ConfirmPurchaseUIInfoEntity
+                is not {
+                    ConfirmPurchaseUIInfo.ItemType: ConfirmPurchaseItemType.Shield,
+                    HasConfirmPurchaseShieldInfos: false,
+                } confirmation
+        )
+            return;
+
+        var shield = ui.GetEntityWithId(action.PurchaseItemAction.ItemUIEntityId).ShopShield;
+        confirmation.AddConfirmPurchaseShieldInfos(
+            shield.TemplateId,
+            shield.CooldownSeconds,
+            shield.DurationSeconds,
+            shield.Costs
+        );
+    }
+}
+
+sealed class PurchaseShieldSystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.ConfirmPurchaseItemAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (ui.ConfirmPurchaseUIInfoEntity is { HasConfirmPurchaseShieldInfos: true } confirmation)
+            Actions
+                .CreateEntity()
+                .AddPurchaseVillageShieldMessageAction(confirmation.ConfirmPurchaseShieldInfos.TemplateId);
+    }
+}

@@ -1,0 +1,121 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Core;
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Asks before an item of the shop is bought. Each kind of item has a panel of its own.</summary>
+public sealed class ConfirmPurchaseItemPopUpBehaviour
+    : UIMenu<ConfirmItemPurchase_PopUpArgs>,
+        IConfirmPurchaseUIInfoContextStateListener,
+        IHiddenUIStateListener,
+        ISurvivorLimitReachedContextStateListener
+{
+    public BoolViews isDailyOfferViews = new();
+    public ItemPurchaseBaseView? dailyOfferPurchaseView;
+    public BoolViews isLootCaseViews = new();
+    public ItemPurchaseBaseView? lootCasePurchaseView;
+    public BoolViews isMercenaryViews = new();
+    public ItemPurchaseBaseView? mercenaryPurchaseView;
+    public BoolViews isGoldPackageViews = new();
+    public ItemPurchaseBaseView? goldPackagePurchaseView;
+    public BoolViews isShiedViews = new();
+    public ItemPurchaseBaseView? shieldIPurchaseView;
+    public BoolViews isPromotionViews = new();
+
+    /// <summary>The player has said yes, and the purchase is under way.</summary>
+    public BoolViews isHiddenUIViews = new();
+    public BoolViews isSurvivorLimitReachedViews = new();
+
+    IListenerHandle? listener;
+    IPurchaseUI? purchaseUI;
+    ItemPurchaseBaseView? panel;
+
+    Dictionary<ConfirmPurchaseItemType, (BoolViews IsShown, ItemPurchaseBaseView? Panel)> Kinds =>
+        field ??= new()
+        {
+            [ConfirmPurchaseItemType.DailyOffer] = (isDailyOfferViews, dailyOfferPurchaseView),
+            [ConfirmPurchaseItemType.LootCase] = (isLootCaseViews, lootCasePurchaseView),
+            [ConfirmPurchaseItemType.Mercenary] = (isMercenaryViews, mercenaryPurchaseView),
+            [ConfirmPurchaseItemType.GoldPackage] = (isGoldPackageViews, goldPackagePurchaseView),
+            [ConfirmPurchaseItemType.Promotion] = (isPromotionViews, null),
+            [ConfirmPurchaseItemType.Shield] = (isShiedViews, shieldIPurchaseView),
+        };
+
+    public override void Init(ConfirmItemPurchase_PopUpArgs args)
+    {
+        Views.Clear(isHiddenUIViews, isSurvivorLimitReachedViews);
+        foreach (var kind in Kinds.Values)
+        {
+            kind.IsShown.Clear();
+            kind.Panel?.ClearViews();
+        }
+
+        var handle = ListenerHandles.Take(ref listener);
+        handle.AddConfirmPurchaseUIInfoContextStateListener(this);
+        if (UI.ConfirmPurchaseUIInfoEntity is { } confirmation)
+            handle.AddHiddenUIStateListener(confirmation.id, this);
+        handle.AddSurvivorLimitReachedContextStateListener(this);
+    }
+
+    public override void GoBack()
+    {
+        if (UI.HasConfirmPurchaseUIInfo)
+            OnCancelClick();
+        else
+            CloseMenu();
+    }
+
+    public void OnPurchaseClick()
+    {
+        // The action takes a tick to run, in which a second tap would buy again.
+        if (isHiddenUIViews.Value)
+            return;
+        isHiddenUIViews.Value = true;
+
+        panel?.Purchase();
+        NewAction().IsConfirmPurchaseItemAction = true;
+        if (purchaseUI is not { IsDestroyed: false })
+            return;
+
+        if (Singletons.CurrenciesAndResourcesService.CanAfford(panel?.Price ?? Costs.Empty))
+            purchaseUI.OnSuccess();
+        else
+            purchaseUI.OnFailure();
+    }
+
+    public void OnCancelClick() => NewAction().IsCancelPurchaseItemAction = true;
+
+    public void OpenLootCaseMenu() => Singletons.MenuService.OpenLoot_Case_Menu(asGlobalPopup: true);
+
+    public void CloseAfterAllChildMenusClosed() => Singletons.MenuService.CloseConfirmItemPurchase_PopUp(false);
+
+    public void DebugCloseMenu() => CloseMenu();
+
+    public void ConfirmPurchaseUIInfoChanged(ConfirmPurchaseItemType newItemType, IPurchaseUI newPurchaseUI)
+    {
+        purchaseUI = newPurchaseUI;
+        if (UI.ConfirmPurchaseUIInfoEntity is not { } confirmation || listener is null)
+            return;
+
+        (var isShown, panel) = Kinds[newItemType];
+        isShown.Value = true;
+        panel?.InitializeListener(confirmation.id, listener);
+    }
+
+    public void ConfirmPurchaseUIInfoRemoved() { }
+
+    public void IsHiddenUIChanged(bool newValue) => isHiddenUIViews.Value = newValue;
+
+    public void IsSurvivorLimitReachedChanged(bool newValue) => isSurvivorLimitReachedViews.Value = newValue;
+
+    protected override void CleanUp()
+    {
+        ListenerHandles.Return(ref listener);
+        (purchaseUI, panel) = (null, null);
+
+        // A confirmation that outlived its pop-up would block every later purchase.
+        if (UI.ConfirmItemPurchase_PopUpEntity is not { IsDestroy: false })
+            UI.ConfirmPurchaseUIInfoEntity?.IsDestroy = true;
+    }
+}
