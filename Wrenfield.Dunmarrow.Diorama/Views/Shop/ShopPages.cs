@@ -63,28 +63,47 @@ public sealed class ShopLootCaseGroupStateView : ScrollShopBaseBehaviour, IShopL
 }
 
 /// <summary>The reward for coming back in slot 0, and the day's offers after it.</summary>
-public sealed class DailyOfferUIBehaviour : ScrollShopBaseBehaviour, IDailyOfferSlotEventListener
+public sealed class DailyOfferUIBehaviour : ScrollShopBaseBehaviour, IDailyOfferSlotEventListener, IDailyOfferDayStateListener
 {
     /// <summary>The card of the reward.</summary>
     public string DailyOfferAssetId = "";
     public IntViews SlotZeroRemainingSecondsViews = new();
 
+    int utcSecondsEnd = int.MaxValue;
+
     protected override ShopMenuCategoryItemType ShopType => ShopMenuCategoryItemType.Sale;
 
     public void DailyOfferSlotAddedOrRemoved(ICollection<UIEntityId> entityIds) => Relist();
 
+    public override void ComponentAddedOrRemoved(ICollection<UIEntityId> entityIds)
+    {
+        base.ComponentAddedOrRemoved(entityIds);
+        if (EntryAt(1) is { } firstOffer)
+        {
+            listener?.ReplaceDailyOfferDayStateListener(firstOffer.id, this);
+            return;
+        }
+        listener?.TryRemoveDailyOfferDayStateListener();
+        DailyOfferDayRemoved();
+    }
+
+    public void DailyOfferDayChanged(int newDayIndex, int newUtcSecondsStart, int newUtcSecondsEnd) =>
+        utcSecondsEnd = newUtcSecondsEnd;
+
+    public void DailyOfferDayRemoved() => utcSecondsEnd = int.MaxValue;
+
     public override void DoUpdate()
     {
         base.DoUpdate();
-        var end = EntryAt(1) is { HasDailyOfferDay: true } offer ? offer.DailyOfferDay.UtcSecondsEnd : int.MaxValue;
-        SlotZeroRemainingSecondsViews.Value = (int)Math.Max(0, end - Singletons.UtcTimeService.NowInSeconds);
+        SlotZeroRemainingSecondsViews.Value = Countdown.SecondsUntil(utcSecondsEnd);
     }
 
     protected override IMatcher<UIEntity> GetMatcher() => UIMatcher.DailyOfferSlot;
 
     protected override UIEntity? EntryAt(int index) => UI.TryGetEntityWithDailyOfferSlot(index);
 
-    protected override Type GetEntityStateViewType(UIEntityId entityId) => typeof(UIEntityStateView);
+    protected override Type GetEntityStateViewType(UIEntityId entityId) =>
+        GetEntity(entityId)!.IsDailyLoginReward ? typeof(DailyLoginRewardUI) : typeof(DailyOfferItemUIBehaviour);
 
     protected override AssetPath GetAssetPath(UIEntityId entity) =>
         GetEntity(entity)!.IsDailyLoginReward ? AssetPath.FromPath(DailyOfferAssetId) : base.GetAssetPath(entity);
@@ -162,7 +181,7 @@ public sealed class CurrencyShopUIBehaviour
 
     protected override UIEntity? EntryAt(int index) => UI.TryGetEntityWithActiveCurrencyShopItemIndex(index);
 
-    protected override Type GetEntityStateViewType(UIEntityId entityId) => typeof(UIEntityStateView);
+    protected override Type GetEntityStateViewType(UIEntityId entityId) => typeof(CurrencyShopItemUI);
 
     protected override void InitializeListener(IListenerHandle listener)
     {
@@ -201,7 +220,7 @@ public sealed class PromotionShopUIBehaviour : ChallengeShopBehaviour, IActivePr
 
     protected override UIEntity? EntryAt(int index) => UI.TryGetEntityWithActivePromotionShopItemIndex(index);
 
-    protected override Type GetEntityStateViewType(UIEntityId entityId) => typeof(UIEntityStateView);
+    protected override Type GetEntityStateViewType(UIEntityId entityId) => typeof(PromotionShopItemUI);
 
     protected override void InitializeListener(IListenerHandle listener)
     {

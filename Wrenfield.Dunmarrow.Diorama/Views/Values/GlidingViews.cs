@@ -79,8 +79,10 @@ public sealed class IntViewCounter : IntViewNumber
     protected override void OnDisable()
     {
         base.OnDisable();
+        var wasCounting = glide.IsMoving;
         glide.Forget();
-        Show();
+        if (wasCounting && !SceneObject.IsDestroyed)
+            Show();
     }
 }
 

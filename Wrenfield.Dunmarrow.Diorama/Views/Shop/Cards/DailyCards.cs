@@ -1,0 +1,224 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Command;
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+using IndexType = Wrenfield.Dunmarrow.DMShared.RewardBalanceValues.IndexRewardType;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+static class Countdown
+{
+    public static int SecondsUntil(long utcSeconds) =>
+        int.CreateSaturating(Math.Max(0, utcSeconds - Singletons.UtcTimeService.NowInSeconds));
+}
+
+/// <summary>One day of the calendar of rewards for coming back.</summary>
+public sealed class DailyLoginRewardUI
+    : UIEntityStateView,
+        IDailyLoginRewardAlreadyCollectedStateListener,
+        IDailyLoginRewardIndexStateListener,
+        IDailyLoginRewardIsOutstandingStateListener,
+        IDailyLoginRewardNotCollectableStateListener,
+        IDailyLoginRewardTimeUntilNextDayStateListener,
+        IDailyLoginRewardIsBagStateListener,
+        IDailyLoginRewardIsLootStateListener,
+        IDailyLoginRewardIsRewardStateListener,
+        IClaimDailyLoginRewardResponseCommandGroupEventListener,
+        IDailyLoginRewardDisplayIdStateListener
+{
+    public BoolViews alreadyCollectedViews = new();
+    public IntViews indexViews = new();
+
+    /// <summary>It can be collected now.</summary>
+    public BoolViews outstandingViews = new();
+    public BoolViews notCollectableViews = new();
+    public BoolViews hasTimeUntilCollectableViews = new();
+    public GameTimeViews timeUntilCollectableViews = new();
+    public BoolViews isBagViews = new();
+    public BoolViews isLootViews = new();
+    public BoolViews isRewardViews = new();
+    public TriggerViews claimDailyLoginRewardResponseViews = new();
+    public StringViews displayIdViews = new();
+
+    /// <summary>Claims today's reward, whichever day this is.</summary>
+    public void ClaimReward() => NewAction().IsClaimDailyLoginRewardAction = true;
+
+    public void IsDailyLoginRewardAlreadyCollectedChanged(bool newValue) => alreadyCollectedViews.Value = newValue;
+
+    public void DailyLoginRewardIndexChanged(int newValue) => indexViews.Value = newValue;
+
+    public void DailyLoginRewardIndexRemoved() => indexViews.Clear();
+
+    public void IsDailyLoginRewardIsOutstandingChanged(bool newValue) => outstandingViews.Value = newValue;
+
+    public void IsDailyLoginRewardNotCollectableChanged(bool newValue) => notCollectableViews.Value = newValue;
+
+    public void DailyLoginRewardTimeUntilNextDayChanged(int newValue) =>
+        (hasTimeUntilCollectableViews.Value, timeUntilCollectableViews.Value) = (true, new(newValue));
+
+    public void DailyLoginRewardTimeUntilNextDayRemoved() =>
+        Views.Clear(hasTimeUntilCollectableViews, timeUntilCollectableViews);
+
+    public void IsDailyLoginRewardIsBagChanged(bool newValue) => isBagViews.Value = newValue;
+
+    public void IsDailyLoginRewardIsLootChanged(bool newValue) => isLootViews.Value = newValue;
+
+    public void IsDailyLoginRewardIsRewardChanged(bool newValue) => isRewardViews.Value = newValue;
+
+    public void ClaimDailyLoginRewardResponseCommandAdded(
+        CommandEntityId entityId,
+        ClaimDailyLoginRewardResponseCommandComponent component
+    ) => claimDailyLoginRewardResponseViews.Trigger();
+
+    public void ClaimDailyLoginRewardResponseCommandRemoved(
+        CommandEntityId entityId,
+        ClaimDailyLoginRewardResponseCommandComponent component
+    ) => claimDailyLoginRewardResponseViews.Clear();
+
+    public void DailyLoginRewardDisplayIdChanged(string newValue) => displayIdViews.Value = newValue;
+
+    public void DailyLoginRewardDisplayIdRemoved() => displayIdViews.Clear();
+
+    protected override void InitializeListener(UIEntityId identifier, IListenerHandle listener)
+    {
+        listener.AddDailyLoginRewardAlreadyCollectedStateListener(identifier, this);
+        listener.AddDailyLoginRewardIndexStateListener(identifier, this);
+        listener.AddDailyLoginRewardIsOutstandingStateListener(identifier, this);
+        listener.AddDailyLoginRewardNotCollectableStateListener(identifier, this);
+        listener.AddDailyLoginRewardTimeUntilNextDayStateListener(identifier, this);
+        listener.AddDailyLoginRewardIsBagStateListener(identifier, this);
+        listener.AddDailyLoginRewardIsLootStateListener(identifier, this);
+        listener.AddDailyLoginRewardIsRewardStateListener(identifier, this);
+        listener.AddClaimDailyLoginRewardResponseCommandGroupEventListener(this);
+        listener.AddDailyLoginRewardDisplayIdStateListener(identifier, this);
+    }
+
+    protected override void CleanUp()
+    {
+        Views.Clear(alreadyCollectedViews, indexViews, outstandingViews, notCollectableViews);
+        Views.Clear(isBagViews, isLootViews, isRewardViews, displayIdViews);
+        DailyLoginRewardTimeUntilNextDayRemoved();
+    }
+}
+
+/// <summary>One offer of the day: cards of a survivor, or a bag of something else.</summary>
+public sealed class DailyOfferItemUIBehaviour
+    : UIEntityStateView,
+        IDailyOfferStateListener,
+        IDailyOfferDayStateListener,
+        IDailyOfferRedeemedStateListener,
+        IDailyOfferUnavailableStateListener
+{
+    const string EmojiContentBags = "json/rewardBagEmojiContent";
+
+    public IntViews MinAmountViews = new();
+    public IntViews MaxAmountViews = new();
+    public StringViews ItemGroupViews = new();
+    public StringViews ItemQualityViews = new();
+    public IntViews ItemTypeViews = new();
+    public StringViews ItemTemplateIdViews = new();
+    public BoolViews RedeemedViews = new();
+    public BoolViews UnavailableViews = new();
+    public IntViews RemainingSecondsViews = new();
+    public CostsViews CostsViews = new();
+    public TemplateIdViews WeaponTemplateIdViews = new();
+    public MetaEntityIdViews survivor = new();
+    public IntViews survivorCardsViews = new();
+    public BoolViews emojiUnlocked = new();
+
+    int utcSecondsEnd = int.MaxValue;
+
+    static IBalanceValuesProvider Balance => Singletons.BalanceValuesProvider;
+
+    public void Purchase() => NewAction().AddPurchaseItemAction(RawValue, ConfirmPurchaseItemType.DailyOffer, null!);
+
+    public void DailyOfferChanged(TemplateId newRewardId, Costs newPrice, int? newRewardIndex)
+    {
+        Views.Clear(WeaponTemplateIdViews, survivor, survivorCardsViews, emojiUnlocked);
+        var reward = Balance.GetReward(newRewardId);
+        if (reward.type != RewardBalanceValues.Type.IndexReward)
+            throw new ArgumentException("Reward for dailyOffer is not an indexReward!");
+        if (newRewardIndex is not { } index)
+            throw new ArgumentException("RewardIndex is null for dailyShopOffer reward!");
+
+        switch (reward.indexRewardType)
+        {
+            case IndexType.SurvivorContentBagIndex:
+                ShowSurvivor(Balance.GetRewardBag(reward.indexSurvivorContentRewardBagId), index);
+                break;
+            case IndexType.LootIndex:
+                ShowBag(
+                    Balance.GetRewardBag(
+                        Balance.GetRewardLoot(reward.indexLootTemplateId).balanceValues.rewards[index].id
+                    )
+                );
+                break;
+            default:
+                throw new ArgumentException(
+                    $"DailyOfferItemUIBehaviour can't process rewardIndexType: {reward.indexRewardType}"
+                );
+        }
+        CostsViews.Value = newPrice;
+    }
+
+    public void DailyOfferRemoved() => Views.Clear(ItemGroupViews, ItemTemplateIdViews, ItemTypeViews, CostsViews);
+
+    public void DailyOfferDayChanged(int newDayIndex, int newUtcSecondsStart, int newUtcSecondsEnd) =>
+        utcSecondsEnd = newUtcSecondsEnd;
+
+    public void DailyOfferDayRemoved() => utcSecondsEnd = 0;
+
+    public void IsDailyOfferRedeemedChanged(bool newValue) => RedeemedViews.Value = newValue;
+
+    public void IsDailyOfferUnavailableChanged(bool newValue) => UnavailableViews.Value = newValue;
+
+    protected override void InitializeListener(UIEntityId identifier, IListenerHandle listener)
+    {
+        listener.AddDailyOfferStateListener(identifier, this);
+        listener.AddDailyOfferDayStateListener(identifier, this);
+        listener.AddDailyOfferRedeemedStateListener(identifier, this);
+        listener.AddDailyOfferUnavailableStateListener(identifier, this);
+    }
+
+    protected override void CleanUp()
+    {
+        DailyOfferRemoved();
+        Views.Clear(MinAmountViews, MaxAmountViews, ItemQualityViews, RedeemedViews, UnavailableViews);
+        Views.Clear(RemainingSecondsViews, WeaponTemplateIdViews, survivor, survivorCardsViews, emojiUnlocked);
+        utcSecondsEnd = int.MaxValue;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!RawValue.IsEmpty())
+            RemainingSecondsViews.Value = Countdown.SecondsUntil(utcSecondsEnd);
+    }
+
+    static bool IsEmojiShopItemUnlocked(RewardBagBalanceValues bag) =>
+        bag.itemId.templateId.StartsWith(EmojiContentBags, StringComparison.Ordinal)
+            ? Balance
+                .GetEmojiRewardBagContent(new(bag.itemId.templateId))
+                .lootBags.All(inner => IsEmojiShopItemUnlocked(Balance.GetRewardBag(inner.id)))
+            : Meta.TryGetEntityWithEmojiShopItem(new(bag.itemId.templateId)) is { IsUnlocked: true };
+
+    void ShowSurvivor(RewardBagBalanceValues bag, int index)
+    {
+        var choices = Balance.GetRewardBagSurvivorContentBalanceData(new(bag.itemId.templateId));
+        var template = choices.balanceValues.rewards[index].id;
+        survivor.Value = Meta.GetEntityWithSurvivorTemplate(template).id;
+        survivorCardsViews.Value = bag.minAmount;
+        ItemTemplateIdViews.Value = template.value;
+        ItemQualityViews.Value = Balance.GetSurvivor(template).meta.rarity.ToString();
+    }
+
+    void ShowBag(RewardBagBalanceValues bag)
+    {
+        if (bag.itemId.group == RewardBagItemGroup.Weapon)
+            WeaponTemplateIdViews.Value = new(bag.itemId.templateId);
+        emojiUnlocked.Value = bag.itemId.group == RewardBagItemGroup.Emoji && IsEmojiShopItemUnlocked(bag);
+        ItemGroupViews.Value = bag.itemId.group.ToString();
+        ItemTemplateIdViews.Value = bag.itemId.templateId;
+        ItemTypeViews.Value = bag.itemId.type;
+        (MinAmountViews.Value, MaxAmountViews.Value) = (bag.minAmount, bag.maxAmount);
+        ItemQualityViews.Value = bag.quality.ToString();
+    }
+}

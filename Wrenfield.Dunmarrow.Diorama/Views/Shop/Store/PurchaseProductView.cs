@@ -1,0 +1,114 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.IAP;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public interface IProductPurchaseHandler
+{
+    /// <summary>At the end of each purchase, with whether it succeeded.</summary>
+    event Action<bool>? OnPurchaseConfirmed;
+
+    string ProductId { get; }
+
+    /// <param name="start">Asks for the purchase; it gets the purchase's entity and the product's id.</param>
+    void StartPurchase(Action<IAPEntityId, string> start);
+}
+
+public sealed class InvalidlyAttemptedPurchaseException(
+    string? productId,
+    object view,
+    string? message = null,
+    Exception? innerException = null
+)
+    : Exception(
+        $"View {view} tried to start invalid purchase of {productId}{(message is null ? "" : $" Message: {message}")}",
+        innerException
+    );
+
+/// <summary>Shows the store's price of a product, and follows the last purchase of it to its end.</summary>
+public sealed class PurchaseProductView
+    : IAPEntityStateView,
+        IProductPurchaseHandler,
+        IIAPProductStateListener,
+        IProductInfoStateListener,
+        IPurchaseSuccessfulStateListener,
+        IPurchaseFailedStateListener,
+        IPurchaseDeferredStateListener
+{
+    public StringViews PriceViews = new();
+    public TriggerViews PurchaseSuccessfulTriggerViews = new();
+    public TriggerViews PurchaseFailedTriggerViews = new();
+    public TriggerViews PurchaseEndedTriggerViews = new();
+
+    /// <summary>The store waits for somebody's approval.</summary>
+    public TriggerViews PurchaseDeferredTriggerViews = new();
+
+    public event Action<bool>? OnPurchaseConfirmed;
+
+    public string ProductId { get; private set; } = "";
+
+    [SceneIgnore]
+    public void StartPurchase(Action<IAPEntityId, string> start)
+    {
+        var purchase = DioramaContexts.SharedInstance.IAP.CreateEntity().id;
+        listener?.ReplacePurchaseSuccessfulStateListener(purchase, this);
+        listener?.ReplacePurchaseFailedStateListener(purchase, this);
+        listener?.ReplacePurchaseDeferredStateListener(purchase, this);
+        Log.Info($"[PurchaseProductView] Start Purchase with Entity Id: {purchase} for productId {ProductId}");
+        try
+        {
+            start(purchase, ProductId);
+        }
+        catch (Exception failure)
+        {
+            Log.Error(failure.ToString());
+            FinishPurchase(PurchaseFailedTriggerViews, successful: false);
+        }
+    }
+
+    public void IAPProductChanged(string newProductId) => ProductId = newProductId;
+
+    public void IAPProductRemoved() => ProductId = "";
+
+    public void ProductInfoChanged(ProductInfo newValue) => PriceViews.Value = newValue.localizedPriceString;
+
+    public void ProductInfoRemoved() { }
+
+    public void IsPurchaseSuccessfulChanged(bool newValue)
+    {
+        if (newValue)
+            FinishPurchase(PurchaseSuccessfulTriggerViews, successful: true);
+    }
+
+    public void PurchaseFailedChanged(PurchaseFailureReasonType newReason) =>
+        FinishPurchase(PurchaseFailedTriggerViews, successful: false);
+
+    public void PurchaseFailedRemoved() { }
+
+    public void IsPurchaseDeferredChanged(bool newValue)
+    {
+        if (newValue)
+            FinishPurchase(PurchaseDeferredTriggerViews, successful: false);
+    }
+
+    protected override void InitializeListener(IAPEntityId identifier, IListenerHandle listener)
+    {
+        listener.ReplaceIAPProductStateListener(identifier, this);
+        listener.ReplaceProductInfoStateListener(identifier, this);
+    }
+
+    protected override void CleanUp()
+    {
+        PriceViews.Clear();
+        ProductId = "";
+    }
+
+    void FinishPurchase(TriggerViews outcome, bool successful)
+    {
+        outcome.Trigger();
+        PurchaseEndedTriggerViews.Trigger();
+        listener?.TryRemovePurchaseSuccessfulStateListener();
+        listener?.TryRemovePurchaseFailedStateListener();
+        listener?.TryRemovePurchaseDeferredStateListener();
+        OnPurchaseConfirmed?.Invoke(successful);
+    }
+}
