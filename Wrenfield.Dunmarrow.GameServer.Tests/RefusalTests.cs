@@ -110,6 +110,9 @@ public sealed class RefusalTests
             [Dusk, StartNight(), Lost, new("RetryNight", new { adWatched = true })]
         ),
         ["starving a fed survivor"] = new(Refusal.NotAllowed, [new("ConfirmStarvation", new { survivorId = Mara })]),
+        ["a shield that no shop has"] = new(Refusal.NotAllowed, [BuyShield("Shield_Forever")]),
+        ["a shield without gems"] = new(Refusal.CanNotAfford, [BuyShield("Shield_1d")], Penniless),
+        ["the same watch twice"] = new(Refusal.ShieldOnCooldown, [BuyShield("Guard_2h"), BuyShield("Guard_2h")]),
         ["a locked mission slot"] = new(Refusal.RequirementNotMet, [ReRoll(rush: true)]),
     };
 
@@ -182,6 +185,9 @@ public sealed class RefusalTests
         );
         Assert.All(Enum.GetNames<Refusal>(), key => Assert.True(texts.Contains($"\"Error_{key}\""), key));
     }
+
+    static Call BuyShield(string name) =>
+        new("PurchaseVillageShield", new { villageShieldTemplateId = $"json/shields/{name}" });
 
     static void Penniless(PlayerConfig player, VillageConfig village) =>
         (player.currency, village.resource) = (default, default);

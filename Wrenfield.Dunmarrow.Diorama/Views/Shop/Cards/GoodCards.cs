@@ -29,7 +29,11 @@ public abstract class GoodShopItemUI : UIEntityStateView, IVirtualGoodItemStateL
         IsVirtualGoodViews.Value = true;
     }
 
-    public void VirtualGoodItemRemoved() => ClearViews(VirtualGoodShopDataView, IsVirtualGoodViews);
+    public void VirtualGoodItemRemoved()
+    {
+        VirtualGoodShopDataView.TryClear();
+        IsVirtualGoodViews.Clear();
+    }
 
     public void IAPGoodItemChanged(IAPEntityId newEntityId)
     {
@@ -37,7 +41,11 @@ public abstract class GoodShopItemUI : UIEntityStateView, IVirtualGoodItemStateL
         IsIAPGoodViews.Value = true;
     }
 
-    public void IAPGoodItemRemoved() => ClearViews(IAPGoodShopDataView, IsIAPGoodViews);
+    public void IAPGoodItemRemoved()
+    {
+        IAPGoodShopDataView.TryClear();
+        IsIAPGoodViews.Clear();
+    }
 
     /// <summary>Lets what was bought fly from this card to its counter.</summary>
     internal void Fly(RewardObjectType reward, int amount) =>
@@ -65,7 +73,8 @@ public abstract class GoodShopItemUI : UIEntityStateView, IVirtualGoodItemStateL
     {
         VirtualGoodItemRemoved();
         IAPGoodItemRemoved();
-        ClearViews(PromotionCreateViews, IsPromotionViews);
+        PromotionCreateViews.TryClear();
+        IsPromotionViews.Clear();
     }
 }
 

@@ -110,7 +110,8 @@ public sealed class SubscriptionView
         (utcSecondsEnd, rewardTemplateId) = (null, TemplateId.Empty);
         Views.Clear(GemAmountViews, hasSubscriptionGemsViews, hasDailyGemsViews, DailyGemAmountViews);
         Views.Clear(IsFreeTrialAvailableViews, FreeTrialNumberOfUnitsViews, FreeTrialUnitViews);
-        ClearViews(RemainingSubscriptionTimeViews, rewardTemplateIdViews, MembershipView);
+        Views.Clear(RemainingSubscriptionTimeViews, rewardTemplateIdViews);
+        MembershipView.TryClear();
     }
 
     protected override void OnUpdate()

@@ -1,0 +1,173 @@
+using static Wrenfield.Dunmarrow.Diorama.Tests.Showing;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+/// <summary>The lists and cards that the shop's layout has no page for.</summary>
+public sealed class ShopListTests : IDisposable
+{
+    const string GoodCard = """
+        <IAPGoodShopDataView name="Store" bind="iAPGoodShopDataView">
+          <PurchaseProductView bind="purchaseProductView"/>
+          <SpawnableMouldIAPEntityIdView name="A" bind="subscriptionCreateView"><item><SubscriptionView/></item></SpawnableMouldIAPEntityIdView>
+          <SpawnableMouldIAPEntityIdView name="B" bind="goldpassCreateView"><item><GoldpassView/></item></SpawnableMouldIAPEntityIdView>
+          <SpawnableMouldIAPEntityIdView name="C" bind="adFreeModeCreateView"><item><AdFreeModeView/></item></SpawnableMouldIAPEntityIdView>
+        </IAPGoodShopDataView>
+        <VirtualGoodShopDataView name="Package" bind="virtualGoodShopDataView"/>
+        """;
+
+    readonly TestClient client = TestClient.Start();
+
+    IAPContext Store => client.Contexts.IAP;
+
+    public void Dispose() => client.Dispose();
+
+    [Fact]
+    public void EachCrateWithATierHasACaseThatAsksOnceToBeBought()
+    {
+        client.Act(action => action.AddOpenShopMenuAction(ShopMenuCategoryItemType.Buildings));
+        var list = List<ShopLootCaseGroupStateView>("<ShopLootCaseUI/>");
+        var crates = client.Balance.GetShopLootCratesLevels().shopLootCrateIds;
+        var cases = list.All<ShopLootCaseUI>();
+
+        Assert.Equal(crates.Select(id => id.value), cases.Select(card => card.shopLootCrateIdViews.Value));
+        Assert.Equal(client.Balance.GetShopLootCrate(crates[0]).rarity.ToString(), cases[0].rarityViews.Value);
+        Assert.True(cases[0].picksViews.Value > 0 && cases[0].costsViews.Value.IsCurrency);
+
+        cases[0].BuyThisLootCase();
+        cases[1].BuyThisLootCase();
+        var asked = TakeAction<PurchaseItemActionComponent>();
+        Assert.Equal((cases[0].RawValue, ConfirmPurchaseItemType.LootCase), (asked.ItemUIEntityId, asked.ItemType));
+    }
+
+    [Fact]
+    public void APlainListOfShieldsStandsInTheirOrder()
+    {
+        var shield = client.Balance.GetShieldShop().shopItems[0];
+        foreach (var order in (int[])[2, 0, 1])
+            UI.CreateEntity().AddShopShield(shield, Costs.Empty, 0, order, order);
+
+        var list = Load<ShopShieldGroupStateView>(
+            "<ShopShieldGroupStateView><item><ShopShieldUI/></item></ShopShieldGroupStateView>"
+        );
+
+        Assert.Equal([0, 1, 2], list.All<ShopShieldUI>().Select(card => card.duration.Value));
+    }
+
+    [Fact]
+    public void TheSaleBeginsWithTheLoginRewardAndCountsDownToTheNextOffers()
+    {
+        var reward = new TemplateId("json/rewards/Reward_Consumable");
+        var values = client.Balance.GetReward(reward);
+        var loot = client.Balance.GetRewardLoot(values.indexLootTemplateId = values.rewardLootTemplateIds[0]);
+        values.type = RewardBalanceValues.Type.IndexReward;
+        values.indexRewardType = RewardBalanceValues.IndexRewardType.LootIndex;
+        var (login, offer) = (Entry(ShopMenuSubCategory.Resource), Entry(ShopMenuSubCategory.Consumable));
+        login.AddDailyOfferSlot(0);
+        login.IsDailyLoginReward = login.IsDailyLoginRewardIsOutstanding = true;
+        offer.AddDailyOfferSlot(1);
+        offer.AddDailyOffer(reward, Costs.Ammo(3), 0);
+        offer.AddDailyOfferDay(0, 0, (int)Singletons.UtcTimeService.NowInSeconds + 600);
+
+        var loginCard = PooledTemplates.PathOf(Template.Parse("<DailyLoginRewardUI/>", "Templates/Login"));
+        var list = List<DailyOfferUIBehaviour>("<DailyOfferItemUIBehaviour/>", $"""dailyOfferAssetId="{loginCard}" """);
+
+        var card = list.All<DailyOfferItemUIBehaviour>().Single();
+        var bag = client.Balance.GetRewardBag(loot.balanceValues.rewards[0].id);
+        Assert.True(list.All<DailyLoginRewardUI>().Single().outstandingViews.Value);
+        Assert.Equal(("Consumable", bag.maxAmount), (card.ItemGroupViews.Value, card.MaxAmountViews.Value));
+        Assert.InRange(card.RemainingSecondsViews.Value, 598, 600);
+        Assert.InRange(list.GetInChildren<DailyOfferUIBehaviour>()!.SlotZeroRemainingSecondsViews.Value, 598, 600);
+        Assert.Equal(
+            "RewardIndex is null for dailyShopOffer reward!",
+            Assert.Throws<ArgumentException>(() => card.DailyOfferChanged(reward, Costs.Empty, null)).Message
+        );
+    }
+
+    [Fact]
+    public void TheTreasureListSellsAPackageOfGoldAndLeavesOtherSectionsAlone()
+    {
+        var package = Meta.CreateEntity();
+        package.AddGoldPurchaseProduct(100, new Costs(new CurrencyConfig(0, 5000)));
+        var entry = Entry(ShopMenuSubCategory.Promotion);
+        entry.AddActiveCurrencyShopItemIndex(0);
+        entry.AddCurrencyShopItemInfo(Meta.CreateEntity().id);
+        entry.AddVirtualGoodItem(package.id);
+        var card = List<CurrencyShopUIBehaviour>($"<CurrencyShopItemUI>{GoodCard}</CurrencyShopItemUI>")
+            .All<CurrencyShopItemUI>()
+            .Single();
+
+        card.ScrollTo(ShopMenuSubCategory.Promotion);
+        client.Run(2);
+        card.OnBuyGold();
+
+        Assert.True(UI.HasScrollToShopSubCategory);
+        var shown = card.VirtualGoodShopDataView!;
+        Assert.Equal((100, false), (shown.GoldAmountViews.Value, shown.CanAffordViews.Value));
+        var item = UI.GetEntityWithId(TakeAction<PurchaseItemActionComponent>().ItemUIEntityId);
+        Assert.Equal(package.id, item.GoldPackageItem.MetaEntityId);
+    }
+
+    [Theory]
+    [InlineData("", nameof(StartInAppPurchaseActionComponent))]
+    [InlineData("subscription", nameof(PurchaseSubscriptionActionComponent))]
+    [InlineData("subscription goldpass", nameof(PurchaseIAPGoodActionComponent))]
+    [InlineData("adfree", nameof(PurchaseIAPGoodActionComponent))]
+    public void AGoodOfTheStoreIsBoughtAsItsKindAsksAndFollowedToItsEnd(string kinds, string action)
+    {
+        var (product, good) = (Store.CreateEntity(), Store.CreateEntity());
+        product.AddIAPProduct("pack");
+        product.AddProductInfo(new() { localizedPriceString = "4,99 €" });
+        product.IsSubscription = kinds.Contains("subscription");
+        product.IsIAPGoodGoldpass = kinds.Contains("goldpass");
+        product.IsIAPGoodAdFreeMode = kinds.Contains("adfree");
+        good.AddIAPGoodShopData(new("good"), "good", "Pack", "icon/gold");
+        good.AddIAPGoodProductId("pack");
+        var entry = Entry(ShopMenuSubCategory.Promotion);
+        entry.AddActivePromotionShopItemIndex(0);
+        entry.AddPromotionShopItemInfo(Meta.CreateEntity().id);
+        entry.AddIAPGoodItem(good.id);
+        var card = List<PromotionShopUIBehaviour>($"<PromotionShopItemUI>{GoodCard}</PromotionShopItemUI>")
+            .All<PromotionShopItemUI>()
+            .Single();
+        Assert.All(card.All<ProductPanel>(), panel => Assert.Equal(("Pack", "4,99 €"), (panel.TitleViews.Value, panel.PriceViews.Value)));
+
+        card.OnBuyGold();
+        Assert.Contains(client.Actions.GetEntities().SelectMany(each => each.GetComponents()), part => part.GetType().Name == action);
+        Store.GetEntities().MaxBy(each => each.creationIndex)!.IsPurchaseSuccessful = true;
+        client.Run(2);
+
+        var buyer = card.IAPGoodShopDataView!.PurchaseProductView!;
+        Assert.Equal((1, 1), (buyer.PurchaseSuccessfulTriggerViews.TriggerCount, buyer.PurchaseEndedTriggerViews.TriggerCount));
+    }
+
+    [Fact]
+    public void TheAdFreeModeIsBoughtByItsProduct()
+    {
+        var good = Store.CreateEntity();
+        good.AddIAPGoodProductId("adremover");
+        good.IsIAPGoodActive = good.IsIAPGoodAdFreeMode = true;
+
+        New<AdFreeModePopupUI>().OpenAdFreeModeView();
+
+        Assert.Equal("adremover", TakeAction<StartBuyIAPGoodActionComponent>().IAPGoodProductToBuy);
+    }
+
+    static UIEntity Entry(ShopMenuSubCategory section)
+    {
+        var entry = UI.CreateEntity();
+        entry.AddShopMenuSubCategory(section);
+        entry.AddShopMenuItemTemplateId(new($"item{entry.id.value}"));
+        return entry;
+    }
+
+    ScrollRect List<T>(string card, string attributes = "")
+    {
+        var name = typeof(T).Name;
+        var scroll = Load<ScrollRect>(
+            $"""<ScrollRect style="horizontal" size="600,100"><{name} {attributes}><item>{card}</item></{name}></ScrollRect>"""
+        );
+        client.Run(4);
+        return scroll;
+    }
+}

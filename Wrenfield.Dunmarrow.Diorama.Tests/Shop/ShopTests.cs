@@ -1,0 +1,169 @@
+using static Wrenfield.Dunmarrow.Diorama.Tests.Showing;
+
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+public sealed class ShopTests : IDisposable
+{
+    const string OpenShop = "tap HUD_Day.Element_Content.Bottom_Left.Shop_Button.button\nwait 0.5s\n";
+    const string OpenShields = OpenShop + "tap card:Shields\nwait 1.2s\n";
+
+    readonly TestClient client = TestClient.Start();
+
+    ShopMenu Shop => SceneObject.FindAll<ShopMenu>().Single();
+    ConfirmPurchaseItemPopUpBehaviour PopUp => SceneObject.FindAll<ConfirmPurchaseItemPopUpBehaviour>().Single();
+
+    public void Dispose() => client.Dispose();
+
+    [Fact]
+    public void AShieldIsPaidOnceRunsAndIsOnSaleAgainAfterItsCooldown()
+    {
+        var gems = client.Owned.currency.gem;
+        client.Play(OpenShields);
+        Assert.Equal(["Buildings", "Shields"], Shop.All<ShopMenuCategoryItemUI>().Select(tab => tab.categoryViews.Value));
+        Assert.True(Card("Guard_2h").canBePurchased.Value);
+        var (price, cooldown) = (Card("Shield_1d").costs.Value.currency.gem, Card("Shield_1d").cooldown.Value);
+
+        Card("Shield_1d").BuyThisLootCase();
+        Card("Shield_2d").BuyThisLootCase();
+        client.Wait(0.5f);
+        PopUp.OnPurchaseClick();
+        PopUp.OnPurchaseClick();
+        client.Wait(2);
+
+        Assert.False(client.UI.IsConfirmItemPurchase_PopUp);
+        AssertRuns();
+        client.Restart().Play(OpenShields);
+        AssertRuns();
+
+        client.Restart(after: TimeSpan.FromSeconds(cooldown)).Play(OpenShields);
+        Assert.False(Shop.All<VillageShieldUIBehaviour>().Single().IsShieldActive.Value);
+        Assert.Equal((true, cooldown), (Card("Shield_1d").isAvailableViews.Value, Card("Shield_1d").cooldown.Value));
+
+        void AssertRuns()
+        {
+            var state = Shop.All<VillageShieldUIBehaviour>().Single();
+            Assert.Equal(gems - price, client.Owned.currency.gem);
+            Assert.True(state.IsShieldActive.Value);
+            Assert.InRange(state.RemainingTime.Value, 86_300, 86_400);
+            Assert.Equal((true, false), (Card("Shield_1d").active.Value, Card("Guard_2h").canBePurchased.Value));
+        }
+    }
+
+    [Theory]
+    [InlineData("cancel")]
+    [InlineData("refusal")]
+    [InlineData("closing")]
+    public void AConfirmationThatBuysNothingLeavesTheShopUsable(string end)
+    {
+        client.Play(OpenShields + "tap card:Shield_7d\nwait 0.5s");
+        Assert.False(PopUp.shieldIPurchaseView!.HasEnoughCurrencyViews.Value);
+
+        Action answer = end switch
+        {
+            "cancel" => PopUp.GoBack,
+            "refusal" => PopUp.OnPurchaseClick,
+            _ => PopUp.CloseAfterAllChildMenusClosed,
+        };
+        answer();
+        client.Wait(0.5f);
+
+        Assert.False(client.UI.IsConfirmItemPurchase_PopUp);
+        client.Play("tap card:Guard_2h\nwait ConfirmItemPurchase_PopUp.Panel_Resize.Buy_Button.button");
+    }
+
+    [Fact]
+    public void AListScrollsToWhatItHasKeepsOtherRequestsAndOpensWhereItWasLeft()
+    {
+        client.Play(OpenShop);
+        Assert.Equal(ShopMenuSubCategory.Housing, Highlighted());
+
+        Shop.All<ShopMenuSubCategoryItemUI>()[^1].OnClick();
+        client.Wait(2);
+        Assert.Equal((ShopMenuSubCategory.Decoration, false), (Highlighted(), client.UI.HasScrollToShopSubCategory));
+
+        var inView = InView();
+        client.Play("tap card:Shields\nwait 0.5s\ntap card:Buildings\nwait 0.5s");
+        Assert.Equal(inView, InView());
+        client.Play("tap ShopMenu.Button_Close.button\nwait 0.5s\n" + OpenShop);
+        Assert.Equal(inView, InView());
+        Assert.Equal(ShopMenuSubCategory.Decoration, Highlighted());
+
+        var (first, second) = (client.UI.GetEntityWithBuildingShopOrder(0), client.UI.GetEntityWithBuildingShopOrder(7));
+        client.UI.ReplaceScrollToShopTemplateIdItem(first.ShopMenuItemTemplateId.TemplateId);
+        client.Act(action => action.AddScrollToShopMenuSubCategoryAction(ShopMenuSubCategory.Gem));
+        client.Wait(2);
+        Assert.Contains(first.id, InView());
+        Assert.Equal((false, true), (client.UI.HasScrollToShopTemplateIdItem, client.UI.HasScrollToShopSubCategory));
+
+        second.AddShopMenuHiddenSubCategory(ShopMenuHiddenSubCategory.Emoji);
+        client.Act(action => action.AddScrollToShopMenuHiddenSubCategoryAction(ShopMenuHiddenSubCategory.Emoji));
+        client.Wait(2);
+        Assert.Contains(second.id, InView());
+
+        ShopMenuSubCategory Highlighted() =>
+            Shop.All<ShopMenuSubCategoryItemUI>().Single(tab => tab.isHighlightedViews.Value).CategoryType;
+
+        UIEntityId[] InView() => [.. Shop.All<BuildMenuItemUI>().Select(card => card.RawValue).OrderBy(id => id.value)];
+    }
+
+    [Fact]
+    public void WithoutTheGoldForWhatIsMissingThePlayerIsToldAndKeepsTheGhost()
+    {
+        var wallet = client.Services.CurrenciesAndResourcesService;
+        wallet.Subtract(new Costs(client.Owned.currency, client.Owned.resource));
+        client.Play(
+            OpenShop
+                + """
+                tap card:Plant
+                wait 1s
+                tap BuildingPrototypeUI.SurvivorSpotBone.Button_Layout.OkButton.button
+                wait 1s
+                """
+        );
+
+        var start = ControlIds.Find("AssignBuilder_PopUp.Panel_Resize.Assigned_Button_Build.button")!.Get<Button>()!;
+        Assert.False(start.Interactable);
+        start.Refused.Invoke();
+        client.Wait(0.5f);
+
+        Assert.Contains("enough gold", Toast);
+        Assert.Single(client.Core.GetGroup(CoreMatcher.BuildingPrototype));
+    }
+
+    [Theory]
+    [InlineData(0, 40, "Gem")]
+    [InlineData(10, 40, "Gold")]
+    public void APriceThatCannotBePaidIsExplainedAndCanOnlyBeCancelled(int gold, int gems, string currency)
+    {
+        client.Act(action => action.AddCurrenciesCostsAction(new(gold, gems)));
+        var view = SceneObject.FindAll<ConfirmableCurrenciesCostsActionView>().Single();
+
+        Assert.Equal((currency, new Costs(new CurrencyConfig(gold, gems))), (view.currencyType.Value, view.costs.Value));
+        Assert.DoesNotContain(view.All<Button>(), button => button.Name == "Buy_Button");
+        client.Play("tap BuyCurrency_PopUp.Pannel_Resize.Cancel_Button.button\nwait gone BuyCurrency_PopUp");
+    }
+
+    [Theory]
+    [InlineData(10_000, 1, false)] // the last line alone could be paid
+    [InlineData(1, 10_000, false)]
+    [InlineData(1, 1, true)]
+    public void APriceIsAffordableIfAllItsLinesAre(int wood, int gold, bool isEnough)
+    {
+        var price = Load<CostInfoViewUIBehaviour>(
+            """
+            <CostInfoViewUIBehaviour>
+              <CostInfoView name="Wood" bind="costInfoViews"/><CostInfoView name="Gold" bind="costInfoViews"/>
+            </CostInfoViewUIBehaviour>
+            """
+        );
+        price.costInfoViews[0].RawValue = new() { identifier = Goods.Of(CostType.ResourceWood), amount = wood };
+        price.costInfoViews[1].RawValue = new() { identifier = Goods.Of(CostType.CurrencyGold), amount = gold };
+
+        client.Services.CurrenciesAndResourcesService.Subtract(new Costs(new CurrencyConfig(1, 0)));
+        client.Run(3);
+
+        Assert.Equal(isEnough, price.enoughResourcesViews.Value);
+    }
+
+    ShopShieldUI Card(string name) => Shop.All<ShopShieldUI>().Single(card => card.templateId.Value == $"json/shields/{name}");
+}

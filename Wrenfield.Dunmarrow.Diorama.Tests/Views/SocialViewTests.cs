@@ -1,0 +1,138 @@
+using static Wrenfield.Dunmarrow.Diorama.Tests.Showing;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+public sealed class SocialViewTests : IDisposable
+{
+    readonly TestClient client = TestClient.Start();
+
+    public void Dispose() => client.Dispose();
+
+    [Fact]
+    public void RowsStandByRankAndEachMakesTheRowOfItsKind()
+    {
+        var (list, clan) = (new SceneObject(), Meta.CreateEntity());
+        var clanRow = PooledTemplates.PathOf(Template.Parse("<ClanLeaderboardEntryUI/>", "Templates/ClanRow"));
+        clan.AddClanId(new("wrens"));
+        var entries = Array.ConvertAll([3, 1, 2], rank =>
+        {
+            var entry = Meta.CreateEntity();
+            entry.AddLeaderboardEntry(Meta.GlobalLeaderboardEntity!.id, clan.id, rank);
+            entry.AddLeaderboardEntryTrophies(1234.9f);
+            entry.IsClanLeaderboardEntry = true;
+            var row = new SceneObject().Add(new SortedGenericLeaderboardEntryUI { clanLeaderboardAssetPath = clanRow });
+            row.Transform.SetParent(list.Transform);
+            row.Setup(entry.id);
+            return entry;
+        });
+        var rows = list.Transform.All<ClanLeaderboardEntryUI>();
+        Assert.Equal([1, 2, 3], rows.Select(row => row.rank.Value));
+        Assert.Equal((1234, true), (rows[0].score.Value, rows[0].showRank.Value));
+
+        entries[1].ReplaceLeaderboardEntry(Meta.GlobalLeaderboardEntity!.id, clan.id, 5);
+        client.Run();
+        rows[0].ShowClanProfile();
+
+        Assert.Equal([2, 3, 5], list.Transform.All<ClanLeaderboardEntryUI>().Select(row => row.rank.Value));
+        Assert.Equal(new("wrens"), TakeAction<GetPublicClanProfileMessageActionComponent>().clanId);
+    }
+
+    [Fact]
+    public void ThePanelOfAPlayerKnowsTheOneWhoPlays()
+    {
+        var panel = New<PublicPlayerInfoView>();
+
+        panel.Setup(Meta.LoadedPlayerEntity!.id);
+        panel.ShowPlayerProfile();
+
+        Assert.Equal((true, false), (panel.isLoadedPlayer.Value, panel.IsVisitPlayerStranger()));
+        Assert.Equal(client.Balance.GetMisc().clanProjectContributionScore.gem, panel.GemContributionScore.Value);
+        Assert.Equal(Core.PlayerId.Value, TakeAction<GetPlayerProfileActionComponent>().RequestedPlayerId);
+    }
+
+    [Theory]
+    [InlineData(ClanChatMessageType.LiteralChatMessage, 100, 3, false, true)]
+    [InlineData(ClanChatMessageType.LiteralChatMessage, 101, 0, true, false)]
+    [InlineData(ClanChatMessageType.EmojiChatMessage, 101, 3, true, false)]
+    public void AChatMessageIsNewAfterTheLastSeenAndALongPressCopiesItsText(
+        ClanChatMessageType type,
+        long sent,
+        float heldSeconds,
+        bool isNew,
+        bool isCopied
+    )
+    {
+        var (message, row) = (Meta.CreateEntity(), New<ClanChatMessageItemUI>());
+        Meta.ReplaceNewClanChatMessages(1, 100, 101);
+        message.AddClanChatMessage(new("clan"), new("system"), new() { type = type, message = "Hello" }, sent);
+        row.Setup(message.id);
+        Assert.Equal((isNew, true), (row.isNewMessage.Value, row.isSystemMessage.Value));
+
+        row.OnPointerDown(new());
+        client.Wait(heldSeconds);
+        row.OnPointerUp(new());
+
+        Assert.Equal(isCopied, Clipboard.Text == "Hello");
+    }
+
+    [Fact]
+    public void AMailSetsTheFlagOfItsKindAndItsButtonsAnswerWhatItIsAbout()
+    {
+        var (mail, invitation, row) = (Meta.CreateEntity(), Meta.CreateEntity(), New<SortedInboxItemUI>());
+        invitation.AddClanInvitationId(new("invitation"));
+        BoolViews[] flags =
+        [
+            row.isClanInvitationMail,
+            row.isClanApplicationMail,
+            row.isMouldMail,
+            row.isLiteralMail,
+            row.isLocalizedMai,
+            row.isRemovedFromClanMail,
+            row.isRaidSummaryMail,
+            row.isVillageReactionMail,
+        ];
+        row.Setup(mail.id);
+
+        foreach (var type in Enum.GetValues<MailBodyTypes>())
+        {
+            mail.ReplaceMailInfo(
+                new()
+                {
+                    type = type,
+                    clanId = new("wrens"),
+                    invitationDocumentId = new("invitation"),
+                    clanApplicationId = new("application"),
+                }
+            );
+            client.Run();
+            Assert.Same(flags[(int)type], flags.Single(flag => flag.Value));
+        }
+        row.JoinClan();
+        row.AcceptClanApplication();
+
+        Assert.Equal(invitation.id, row.ClanInvitation.Value);
+        Assert.Equal(new("wrens"), TakeAction<JoinClanMessageActionComponent>().clanId);
+        Assert.Equal(new("application"), TakeAction<AcceptClanApplicationMessageActionComponent>().clanApplicationId);
+    }
+
+    [Fact]
+    public void AReactionKeepsItsFirstEndAndTheListHidesAsAWhole()
+    {
+        var reaction = UI.CreateEntity();
+        reaction.IsDisplayVillageReaction = true;
+        reaction.AddVillageReaction(Core.PlayerId.Value, new("smile"), 0);
+        UI.ReplaceSetVisibilityForVillageReactions(false);
+        var list = Load<DisplayVillageReactionsUI>(
+            "<DisplayVillageReactionsUI><item><DisplayVillageReactionUI/></item></DisplayVillageReactionsUI>"
+        );
+        var shown = list.GetView(reaction.id)!;
+
+        shown.SetLifeTimeOfReaction(5);
+        shown.SetLifeTimeOfReaction(60);
+
+        Assert.Equal(5, reaction.StartEndRealTime.EndUtcSeconds - reaction.StartEndRealTime.StartUtcSeconds);
+        Assert.Equal(("smile", 0), (shown.emojiTemplateId.Value, list.CanvasGroup.Alpha));
+        Assert.Equal(Meta.LoadedPlayerEntity!.id, shown.playerEntityStateView.Value);
+    }
+}
