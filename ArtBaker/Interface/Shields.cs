@@ -55,7 +55,10 @@ static class Shields
             for (int i = 0; i + 1 < RightEdge.Length; i++)
             {
                 (Vector3 from, Vector3 to) = (OnFace(RightEdge[i], side), OnFace(RightEdge[i + 1], side));
-                (Vector3 low, Vector3 high) = (OnFace(RightEdge[i + 1] with { X = 0 }, side), OnFace(RightEdge[i] with { X = 0 }, side));
+                (Vector3 low, Vector3 high) = (
+                    OnFace(RightEdge[i + 1] with { X = 0 }, side),
+                    OnFace(RightEdge[i] with { X = 0 }, side)
+                );
                 if (i < 2)
                     low = high = OnFace(RightEdge[2] with { X = 0 }, side) + Vector3.UnitZ * (i == 0 ? 0 : 1e-3f);
                 model.Quad(from, to, low, high).Paint(face);

@@ -73,7 +73,14 @@ static class Shops
         );
     }
 
-    static TemplateId AddShield(BalanceTree tree, string name, Costs price, int lasts, int cooldown, bool onlyGuard = false)
+    static TemplateId AddShield(
+        BalanceTree tree,
+        string name,
+        Costs price,
+        int lasts,
+        int cooldown,
+        bool onlyGuard = false
+    )
     {
         var id = Id.Of("shields", name);
         var bag = Rewards.AddBag(

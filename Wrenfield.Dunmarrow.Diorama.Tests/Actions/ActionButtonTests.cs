@@ -13,7 +13,9 @@ public sealed class ActionButtonTests : IDisposable
     [Fact]
     public void EveryButtonAsksItsFilterAndPutsWhatItKeptIntoItsAction()
     {
-        var kinds = typeof(ActionButtonBase).Assembly.GetTypes().Where(type => type.BaseType == typeof(ActionButtonBase));
+        var kinds = typeof(ActionButtonBase)
+            .Assembly.GetTypes()
+            .Where(type => type.BaseType == typeof(ActionButtonBase));
 
         Assert.Equal(48, kinds.Count());
         Assert.All(kinds, kind =>
@@ -22,15 +24,23 @@ public sealed class ActionButtonTests : IDisposable
             var button = (ActionButtonBase)Activator.CreateInstance(kind)!;
             var refresh = kind.GetMethod("Refresh")!;
             var values = Array.ConvertAll(refresh.GetParameters(), parameter => SampleOf(parameter, name));
-            var isAllowed = typeof(ActionFilterImplementations).GetMethod($"Can{name}")!.Invoke(null, [.. values, null]);
+            var isAllowed = typeof(ActionFilterImplementations)
+                .GetMethods()
+                .Single(filter => filter.Name == $"Can{name}" && filter.GetParameters().Length == values.Length + 1)
+                .Invoke(null, [.. values, null]);
             button.EnabledViews.Value = !(bool)isAllowed!;
 
             refresh.Invoke(button, values);
             kind.GetMethod(name)!.Invoke(button, null);
 
-            var action = Newest.GetComponents().Single(part => part.GetType().Name.StartsWith(name, StringComparison.Ordinal));
+            var action = Newest
+                .GetComponents()
+                .Single(part => part.GetType().Name.StartsWith(name, StringComparison.Ordinal));
             Assert.Equal(isAllowed, button.EnabledViews.Value);
-            Assert.Equal(values, refresh.GetParameters().Select(kept => action.GetType().GetField(kept.Name!)!.GetValue(action)));
+            Assert.Equal(
+                values,
+                refresh.GetParameters().Select(kept => action.GetType().GetField(kept.Name!)!.GetValue(action))
+            );
             client.Services.ActionService.Cancel(Newest);
             Assert.Equal((0, 1), (button.Success.TriggerCount, button.Fail.TriggerCount));
         });
@@ -60,7 +70,9 @@ public sealed class ActionButtonTests : IDisposable
         {
             "nightTemplateId" => client.Tonight,
             "unitTemplateId" => client.Balance.GetUnitShop().shopItems[0].shopItem,
-            "survivorTemplateId" => client.Meta.AccountOf(client.Core.GetEntityWithSurvivor(Acting.Mara))!.SurvivorTemplate.TemplateId,
+            "survivorTemplateId" => client
+                .Meta.AccountOf(client.Core.GetEntityWithSurvivor(Acting.Mara))!
+                .SurvivorTemplate.TemplateId,
             "slotTemplateId" => FirstId(action.Contains("Quest") ? "questSlot" : "missionSlot"),
             "clanProjectTemplateId" => FirstId("clanProject"),
             _ when parameter.ParameterType == typeof(string) => parameter.Name,

@@ -130,15 +130,22 @@ public sealed class ShopListTests : IDisposable
         var card = List<PromotionShopUIBehaviour>($"<PromotionShopItemUI>{GoodCard}</PromotionShopItemUI>")
             .All<PromotionShopItemUI>()
             .Single();
-        Assert.All(card.All<ProductPanel>(), panel => Assert.Equal(("Pack", "4,99 €"), (panel.TitleViews.Value, panel.PriceViews.Value)));
+        Assert.All(card.All<ProductPanel>(), panel =>
+            Assert.Equal(("Pack", "4,99 €"), (panel.TitleViews.Value, panel.PriceViews.Value))
+        );
 
         card.OnBuyGold();
-        Assert.Contains(client.Actions.GetEntities().SelectMany(each => each.GetComponents()), part => part.GetType().Name == action);
+        Assert.Contains(client.Actions.GetEntities().SelectMany(each => each.GetComponents()), part =>
+            part.GetType().Name == action
+        );
         Store.GetEntities().MaxBy(each => each.creationIndex)!.IsPurchaseSuccessful = true;
         client.Run(2);
 
         var buyer = card.IAPGoodShopDataView!.PurchaseProductView!;
-        Assert.Equal((1, 1), (buyer.PurchaseSuccessfulTriggerViews.TriggerCount, buyer.PurchaseEndedTriggerViews.TriggerCount));
+        Assert.Equal(
+            (1, 1),
+            (buyer.PurchaseSuccessfulTriggerViews.TriggerCount, buyer.PurchaseEndedTriggerViews.TriggerCount)
+        );
     }
 
     [Fact]

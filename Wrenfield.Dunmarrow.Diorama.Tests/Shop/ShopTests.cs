@@ -19,7 +19,10 @@ public sealed class ShopTests : IDisposable
     {
         var gems = client.Owned.currency.gem;
         client.Play(OpenShields);
-        Assert.Equal(["Buildings", "Shields"], Shop.All<ShopMenuCategoryItemUI>().Select(tab => tab.categoryViews.Value));
+        Assert.Equal(
+            ["Buildings", "Shields"],
+            Shop.All<ShopMenuCategoryItemUI>().Select(tab => tab.categoryViews.Value)
+        );
         Assert.True(Card("Guard_2h").canBePurchased.Value);
         var (price, cooldown) = (Card("Shield_1d").costs.Value.currency.gem, Card("Shield_1d").cooldown.Value);
 
@@ -88,7 +91,10 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(inView, InView());
         Assert.Equal(ShopMenuSubCategory.Decoration, Highlighted());
 
-        var (first, second) = (client.UI.GetEntityWithBuildingShopOrder(0), client.UI.GetEntityWithBuildingShopOrder(7));
+        var (first, second) = (
+            client.UI.GetEntityWithBuildingShopOrder(0),
+            client.UI.GetEntityWithBuildingShopOrder(7)
+        );
         client.UI.ReplaceScrollToShopTemplateIdItem(first.ShopMenuItemTemplateId.TemplateId);
         client.Act(action => action.AddScrollToShopMenuSubCategoryAction(ShopMenuSubCategory.Gem));
         client.Wait(2);
@@ -138,7 +144,10 @@ public sealed class ShopTests : IDisposable
         client.Act(action => action.AddCurrenciesCostsAction(new(gold, gems)));
         var view = SceneObject.FindAll<ConfirmableCurrenciesCostsActionView>().Single();
 
-        Assert.Equal((currency, new Costs(new CurrencyConfig(gold, gems))), (view.currencyType.Value, view.costs.Value));
+        Assert.Equal(
+            (currency, new Costs(new CurrencyConfig(gold, gems))),
+            (view.currencyType.Value, view.costs.Value)
+        );
         Assert.DoesNotContain(view.All<Button>(), button => button.Name == "Buy_Button");
         client.Play("tap BuyCurrency_PopUp.Pannel_Resize.Cancel_Button.button\nwait gone BuyCurrency_PopUp");
     }
@@ -165,5 +174,6 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(isEnough, price.enoughResourcesViews.Value);
     }
 
-    ShopShieldUI Card(string name) => Shop.All<ShopShieldUI>().Single(card => card.templateId.Value == $"json/shields/{name}");
+    ShopShieldUI Card(string name) =>
+        Shop.All<ShopShieldUI>().Single(card => card.templateId.Value == $"json/shields/{name}");
 }

@@ -11,7 +11,7 @@ public sealed class GearViewTests : IDisposable
             <item>
               <GearDetailsConsumableUI size="100">
                 <Image anchor="stretch"/>
-                <EventTrigger beginDrag="OnBeginDrag"/>
+                <EventTrigger dragBegan="OnBeginDrag"/>
                 <draggedMould><GearDetailsDraggedConsumableUI size="50"/></draggedMould>
                 <GearDetailsConsumableUpgradesUI name="Upgrades" bind="gearDetailsConsumableUpgradesUI">
                   <item><GearDetailsConsumableUpgradeUI/></item>
@@ -20,7 +20,7 @@ public sealed class GearViewTests : IDisposable
             </item>
           </GearDetailsConsumablesUI>
           <GearDetailsConsumableSlotsUI name="Slots" layout="Row" anchor="bottom">
-            <item><GearDetailsConsumableSlotUI size="100"><Image anchor="stretch"/><EventTrigger drop="OnDrop"/></GearDetailsConsumableSlotUI></item>
+            <item><GearDetailsConsumableSlotUI size="100"><Image anchor="stretch"/><EventTrigger dropped="OnDrop"/></GearDetailsConsumableSlotUI></item>
           </GearDetailsConsumableSlotsUI>
           <GearDetailsSelectedConsumableUpgradeUI name="Selected"/>
         </Canvas>
@@ -51,7 +51,11 @@ public sealed class GearViewTests : IDisposable
         Assert.Equal((true, "Flare", 2), First());
 
         (bool, string, int) First() =>
-            (shown[0].isEquippedViews.Value, shown[0].equippedConsumableClassViews.Value ?? "", shown[0].equippedAmountViews.Value);
+            (
+                shown[0].isEquippedViews.Value,
+                shown[0].equippedConsumableClassViews.Value ?? "",
+                shown[0].equippedAmountViews.Value
+            );
     }
 
     [Fact]
@@ -63,7 +67,10 @@ public sealed class GearViewTests : IDisposable
         upgrades[1].AddGearDetailsConsumableUpgradeRequirement(new() { buildingLevel = 5, playerLevel = 9 });
         var screen = stage.Load<Canvas>(Screen);
         stage.Run();
-        var (stock, panel) = (screen.All<GearDetailsConsumableUI>(), screen.All<GearDetailsSelectedConsumableUpgradeUI>()[0]);
+        var (stock, panel) = (
+            screen.All<GearDetailsConsumableUI>(),
+            screen.All<GearDetailsSelectedConsumableUpgradeUI>()[0]
+        );
         var listed = stock[0].All<GearDetailsConsumableUpgradeUI>();
         Assert.Equal(["Grenade", "Turret"], stock.Select(item => item.consumableClassViews.Value));
         Assert.Equal([3, 2, 1], listed.Select(upgrade => upgrade.Order));
@@ -95,9 +102,15 @@ public sealed class GearViewTests : IDisposable
 
         var item = screen.All<GearDetailsConsumableUI>().Single();
         var actions = DioramaContexts.SharedInstance.Action.GetEntities(ActionMatcher.MoveConsumableInSlotAction);
-        Assert.Equal((1, 1, false), (item.beginDragViews.TriggerCount, item.isDroppedViews.TriggerCount, item.isBeingDraggedViews.Value));
+        Assert.Equal(
+            (1, 1, false),
+            (item.beginDragViews.TriggerCount, item.isDroppedViews.TriggerCount, item.isBeingDraggedViews.Value)
+        );
         Assert.Empty(screen.All<GearDetailsDraggedConsumableUI>());
-        Assert.Equal(moves, actions.Count(action => action.MoveConsumableInSlotAction.ConsumableEntityId == item.ConsumableEntityId));
+        Assert.Equal(
+            moves,
+            actions.Count(action => action.MoveConsumableInSlotAction.ConsumableEntityId == item.ConsumableEntityId)
+        );
     }
 
     static CoreEntity Slot(int number)
@@ -112,7 +125,23 @@ public sealed class GearViewTests : IDisposable
     static CoreEntity Consumable(ConsumableClass kind, int amount)
     {
         var consumable = Core.CreateEntity();
-        consumable.AddConsumable(kind, default, default, default, default, default, default, 1, default, default, default, default, default!, false, 0);
+        consumable.AddConsumable(
+            kind,
+            default,
+            default,
+            default,
+            default,
+            default,
+            default,
+            1,
+            default,
+            default,
+            default,
+            default,
+            default!,
+            false,
+            0
+        );
         consumable.AddConsumableAmount(amount);
         UI.CreateEntity().AddGearDetailsConsumable(consumable.id);
         return consumable;

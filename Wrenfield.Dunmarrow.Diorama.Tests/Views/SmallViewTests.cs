@@ -29,7 +29,9 @@ public sealed class SmallViewTests : IDisposable
     public void ACollectorMakesChildrenForWhatEntersItsGroupAndTakesItsSystemAlong()
     {
         UI.CreateEntity().AddIndex(0);
-        var view = new SceneObject().Add(new Collecting { Item = Template.Parse("<FixedCountScrollSnapElementView/>"), RotateElements = true });
+        var view = new SceneObject().Add(
+            new Collecting { Item = Template.Parse("<FixedCountScrollSnapElementView/>"), RotateElements = true }
+        );
         var holder = UI.GetEntities(UIMatcher.ViewExecuteSystem).Single();
         var (stays, leaves) = (UI.CreateEntity(), UI.CreateEntity());
         stays.AddIndex(1);
@@ -86,10 +88,15 @@ public sealed class SmallViewTests : IDisposable
         view.RawValue = Promotion(new(RarityType.Common, 3), new(RarityType.Supreme, 1), new(RarityType.Common, 2));
         stage.RunUntil(() => view.All<CardInfoView>().Count == 2);
 
-        Assert.Equal([new(RarityType.Common, 5), new(RarityType.Supreme, 1)], view.All<CardInfoView>().Select(card => card.RawValue));
+        Assert.Equal(
+            [new(RarityType.Common, 5), new(RarityType.Supreme, 1)],
+            view.All<CardInfoView>().Select(card => card.RawValue)
+        );
         Assert.Equal(
             "PromotionViewConfigView doesn't support the rarity: Valuable",
-            Assert.Throws<ArgumentException>(() => view.RawValue = Promotion(new RewardCardInfo(RarityType.Valuable, 1))).Message
+            Assert
+                .Throws<ArgumentException>(() => view.RawValue = Promotion(new RewardCardInfo(RarityType.Valuable, 1)))
+                .Message
         );
         view.SavePercentage.Value = 30;
         view.Clear();
@@ -178,13 +185,12 @@ public sealed class SmallViewTests : IDisposable
         Assert.True(TakeAction<AutoDefendActionComponent>().SetActive);
     }
 
-    static void BeginNight() => Core.SetNight(default, default!, default!, default!, 0, 0, default!, default, 0, default);
+    static void BeginNight() =>
+        Core.SetNight(default, default!, default!, default!, 0, 0, default!, default, 0, default);
 
-    sealed class CountingHands : AnyEntityStateViewBase<UIEntityId>, ITutorialDragHandTargetAnyStateListener
+    sealed class CountingHands : AnyEntityStateViewBase<UIEntityId>
     {
         public int Reports { get; private set; }
-
-        public void IsTutorialDragHandTargetChanged(UIEntityId entityId, bool newValue) => Reports++;
 
         // A listener of its own for each handle, so that one left behind would be heard too.
         protected override void InitializeListener(IListenerHandle listener) =>
@@ -192,8 +198,7 @@ public sealed class SmallViewTests : IDisposable
 
         sealed class Relay(CountingHands view) : ITutorialDragHandTargetAnyStateListener
         {
-            public void IsTutorialDragHandTargetChanged(UIEntityId entityId, bool newValue) =>
-                view.IsTutorialDragHandTargetChanged(entityId, newValue);
+            public void IsTutorialDragHandTargetChanged(UIEntityId entityId, bool newValue) => view.Reports++;
         }
     }
 

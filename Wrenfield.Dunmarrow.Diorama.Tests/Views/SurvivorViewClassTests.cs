@@ -8,14 +8,19 @@ public sealed class SurvivorViewClassTests : IDisposable
     readonly TestClient client = TestClient.Start();
 
     static MetaEntity Mara => Meta.AccountOf(Core.GetEntityWithSurvivor(Acting.Mara))!;
-    static MetaEntity Weapon => Meta.GetEntities(MetaMatcher.EquippedBy).Single(each => each.EquippedBy.Value == Mara.id);
+    static MetaEntity Weapon =>
+        Meta.GetEntities(MetaMatcher.EquippedBy).Single(each => each.EquippedBy.Value == Mara.id);
 
     public void Dispose() => client.Dispose();
 
     [Fact]
     public void TheFiveSidesOfASurvivorShareOneHandle()
     {
-        var (level, stats, power) = (new SurvivorLevelViewClass(), new SurvivorStatsViewClass(), new SurvivorPowerRatingViewClass());
+        var (level, stats, power) = (
+            new SurvivorLevelViewClass(),
+            new SurvivorStatsViewClass(),
+            new SurvivorPowerRatingViewClass()
+        );
         var (weapon, knockout) = (new SurvivorWeaponViewClass(), new SurvivorKnockoutViewClass());
         Mara.ReplaceMetaPowerRating(120.5f);
         Weapon.ReplaceMetaPowerRating(99.9f);
@@ -27,8 +32,14 @@ public sealed class SurvivorViewClassTests : IDisposable
         foreach (var side in (SurvivorViewClass[])[stats, level, weapon, power, knockout])
             side.SetupListener(Mara.id, handle);
 
-        Assert.Equal((Mara.MaxExperience.Value, Mara.SurvivorCraftingStat.Value), (level.maxExperience.Value, stats.crafting.Value));
-        Assert.Equal((121, 99, true), (power.powerRating.Value, weapon.powerRating.Value, weapon.hasEquippedWeapon.Value));
+        Assert.Equal(
+            (Mara.MaxExperience.Value, Mara.SurvivorCraftingStat.Value),
+            (level.maxExperience.Value, stats.crafting.Value)
+        );
+        Assert.Equal(
+            (121, 99, true),
+            (power.powerRating.Value, weapon.powerRating.Value, weapon.hasEquippedWeapon.Value)
+        );
         Assert.Equal(("Recovering", 0.25f), (knockout.statusType.Value, knockout.remainingProgress.Value));
         weapon.Clear();
         Singletons.ListenerHandlePool.Return(handle);
@@ -41,15 +52,29 @@ public sealed class SurvivorViewClassTests : IDisposable
             selected.IsSelected = false;
         Mara.IsSelected = UI.IsSurvivorDetailsWeaponBar = true;
         var bar = UI.SurvivorDetailsWeaponBarEntity!;
-        bar.ReplaceSurvivorDetailsWeaponBarWeaponCompareWeaponStats(new("gun"), 10, 60, 50, 0.25f, 0.5f, 8, 1, WeaponRarity.Rare);
+        bar.ReplaceSurvivorDetailsWeaponBarWeaponCompareWeaponStats(
+            new("gun"),
+            10,
+            60,
+            50,
+            0.25f,
+            0.5f,
+            8,
+            1,
+            WeaponRarity.Rare
+        );
         bar.ReplaceSurvivorDetailsWeaponBarWeaponCompareDifference(1, 2, 3, 0.05f, 0, 4, 1);
         bar.ReplaceSurvivorDetailsWeaponBarCurrentSelectedWeapon(Weapon.id);
         var panel = New<SurvivorDetailsSelectedWeaponCompareUI>();
-        Assert.Equal((25, 0.05f, 3), (panel.currentEquippedCritViews.Value, panel.deltaCritViews.Value, panel.deltaRangeViews.Value));
+        Assert.Equal(
+            (25, 0.05f, 3),
+            (panel.currentEquippedCritViews.Value, panel.deltaCritViews.Value, panel.deltaRangeViews.Value)
+        );
         Assert.Equal((true, true), (panel.canEquipWeapon.Value, panel.isEquippedBySelectedSurvivorViews.Value));
 
         Mara.IsSelected = false;
-        Meta.GetEntities(MetaMatcher.SurvivorTemplate).First(other => TypeFor(other) != TypeFor(Mara)).IsSelected = true;
+        Meta.GetEntities(MetaMatcher.SurvivorTemplate).First(other => TypeFor(other) != TypeFor(Mara)).IsSelected =
+            true;
         bar.ReplaceSurvivorDetailsWeaponBarSelectedSurvivorWeaponType(WeaponType.Launcher);
         bar.RemoveSurvivorDetailsWeaponBarWeaponCompareDifference();
         client.Run();

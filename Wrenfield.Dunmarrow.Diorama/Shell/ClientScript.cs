@@ -38,7 +38,10 @@ public static class ClientScript
             .FirstOrDefault(card => card.buildingTypeIdViews.Value?.Contains($"_{name}_") == true)
             ?.GetInChildren<Button>()
             ?.SceneObject
-        ?? SceneObject.FindAll<ShopMenuCategoryItemUI>().FirstOrDefault(tab => tab.categoryViews.Value == name)?.SceneObject
+        ?? SceneObject
+            .FindAll<ShopMenuCategoryItemUI>()
+            .FirstOrDefault(tab => tab.categoryViews.Value == name)
+            ?.SceneObject
         ?? SceneObject
             .FindAll<ShopShieldUI>()
             .FirstOrDefault(card => card.templateId.Value == $"json/shields/{name}")

@@ -240,5 +240,6 @@ public sealed class AssignBuilderUI
     void ShowDuration(int seconds) => (BuildTimeViews.Value, hasBuildTimeViews.Value) = (seconds, seconds > 0);
 
     void UpdateCanStart() =>
-        canStartViews.Value = workToolAvailable.Value && !LacksGold && AssignableSurvivorController is { HasSurvivor: true };
+        canStartViews.Value =
+            workToolAvailable.Value && !LacksGold && AssignableSurvivorController is { HasSurvivor: true };
 }

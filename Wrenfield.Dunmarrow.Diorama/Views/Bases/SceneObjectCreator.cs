@@ -31,7 +31,10 @@ public sealed class SceneObjectCreator : IDisposable
         Action<object>? setup,
         string? customAssetPath = null,
         Transform? customUseAsParent = null
-    ) => Request(customAssetPath, customUseAsParent, (instance, path) => Hand(instance, componentType, setup, "Setup", path));
+    ) =>
+        Request(customAssetPath, customUseAsParent, (instance, path) =>
+            Hand(instance, componentType, setup, "Setup", path)
+        );
 
     public void Clear<T>(Action<T> clear)
         where T : class => Clear(typeof(T), found => clear((T)found));
@@ -85,7 +88,11 @@ public sealed class SceneObjectCreator : IDisposable
         );
     }
 
-    IProgressResult<SceneObject> Request(string? customPath, Transform? customParent, Action<SceneObject, AssetPath>? arrived)
+    IProgressResult<SceneObject> Request(
+        string? customPath,
+        Transform? customParent,
+        Action<SceneObject, AssetPath>? arrived
+    )
     {
         var path = AssetPath.FromPath(customPath ?? UIAssetPath ?? "");
         if (sceneObjectJob is not null)

@@ -63,7 +63,10 @@ public sealed class ShopLootCaseGroupStateView : ScrollShopBaseBehaviour, IShopL
 }
 
 /// <summary>The reward for coming back in slot 0, and the day's offers after it.</summary>
-public sealed class DailyOfferUIBehaviour : ScrollShopBaseBehaviour, IDailyOfferSlotEventListener, IDailyOfferDayStateListener
+public sealed class DailyOfferUIBehaviour
+    : ScrollShopBaseBehaviour,
+        IDailyOfferSlotEventListener,
+        IDailyOfferDayStateListener
 {
     /// <summary>The card of the reward.</summary>
     public string DailyOfferAssetId = "";

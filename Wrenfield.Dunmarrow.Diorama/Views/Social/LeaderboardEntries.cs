@@ -234,7 +234,7 @@ public sealed class SortedGenericLeaderboardEntryUI
 
     void ShowRow(bool isOfThatKind, string path)
     {
-        if (!isOfThatKind)
+        if (!isOfThatKind || leaderboardEntry.Value == path)
             return;
         row.Clear();
         leaderboardEntry.Value = path;

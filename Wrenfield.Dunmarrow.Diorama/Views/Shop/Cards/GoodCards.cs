@@ -84,7 +84,10 @@ public sealed class CurrencyShopItemUI : GoodShopItemUI
 
     protected override CoreEntityId? PromotionOf(UIEntity entry)
     {
-        if (Meta.GetEntityWithId(entry.CurrencyShopItemInfo.EntityId) is not { IsCurrencyShopItemComesFromPromotion: true } item)
+        if (
+            Meta.GetEntityWithId(entry.CurrencyShopItemInfo.EntityId)
+            is not { IsCurrencyShopItemComesFromPromotion: true } item
+        )
             return null;
 
         var good = Singletons.BalanceValuesProvider.GetVirtualGood(item.CurrencyShopItem.TemplateId);
@@ -95,7 +98,8 @@ public sealed class CurrencyShopItemUI : GoodShopItemUI
 public sealed class PromotionShopItemUI : GoodShopItemUI
 {
     protected override CoreEntityId? PromotionOf(UIEntity entry) =>
-        Meta.GetEntityWithId(entry.PromotionShopItemInfo.EntityId) is { IsPromotionShopItemComesFromPromotion: true } item
+        Meta.GetEntityWithId(entry.PromotionShopItemInfo.EntityId)
+            is { IsPromotionShopItemComesFromPromotion: true } item
             ? item.CoreDependency.ParentEntityId
             : null;
 }

@@ -186,7 +186,17 @@ public sealed class ShopShieldUI()
     protected override void CleanUp()
     {
         (shieldEnded, secondsLeft) = (false, 0);
-        Views.Clear(templateId, costs, cooldown, duration, active, isGuard, canBePurchased, isAvailableViews, reasonViews);
+        Views.Clear(
+            templateId,
+            costs,
+            cooldown,
+            duration,
+            active,
+            isGuard,
+            canBePurchased,
+            isAvailableViews,
+            reasonViews
+        );
     }
 
     void ShowAvailability()

@@ -127,7 +127,11 @@ public sealed class IAPGoodShopDataView
         if (product.IsIAPGoodAdFreeMode)
             Spawn(IsAdFreeModeViews, AdFreeModeCreateView, panel => adFreeModeView = (AdFreeModeView)panel);
 
-        void Spawn(BoolViews isOfKind, SpawnableMouldIAPEntityIdView? spawner, Func<IAPEntityStateView, ProductPanel> keep)
+        void Spawn(
+            BoolViews isOfKind,
+            SpawnableMouldIAPEntityIdView? spawner,
+            Func<IAPEntityStateView, ProductPanel> keep
+        )
         {
             isOfKind.Value = true;
             spawner?.OnReady = panel => keep(panel).SetUp(buyer, RawValue);

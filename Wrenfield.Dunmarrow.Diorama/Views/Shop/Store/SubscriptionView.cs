@@ -141,7 +141,10 @@ public sealed class SubscriptionView
 
     void TryAddSubscriptionStateListener()
     {
-        if (productPurchaseHandler is { } handler && Meta.TryGetEntityWithSubscription(handler.ProductId) is { } running)
+        if (
+            productPurchaseHandler is { } handler
+            && Meta.TryGetEntityWithSubscription(handler.ProductId) is { } running
+        )
             listener?.ReplaceSubscriptionStateListener(running.id, this);
     }
 
@@ -156,7 +159,10 @@ public sealed class SubscriptionView
     }
 }
 
-public sealed class MembershipView : MetaEntityStateView, IMembershipLockedStateListener, IMembershipUnlockedStateListener
+public sealed class MembershipView
+    : MetaEntityStateView,
+        IMembershipLockedStateListener,
+        IMembershipUnlockedStateListener
 {
     public BoolViews IsLockedViews = new();
     public BoolViews IsUnlockedViews = new();
