@@ -4,14 +4,15 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
     """
-        StartSurvivorDragActionSystem
+        StartSurvivorDragNightActionSystem
+        StartSurvivorDragDayActionSystem
         ResetSurvivorDragActionSystem
         EndSurvivorDragActionSystem
         """
 )]
 public sealed partial class SurvivorDragActionFeature : Feature;
 
-sealed class StartSurvivorDragActionSystem(
+abstract class StartSurvivorDragSystem(
     ActionContext actions,
     InputContext input,
     CoreContext core,
@@ -25,15 +26,26 @@ sealed class StartSurvivorDragActionSystem(
 {
     readonly IGroup<CoreEntity> draggedConsumables = core.GetGroup(CoreMatcher.DraggedConsumable);
 
-    protected override void ExecuteOnEach(ActionEntity action)
+    protected CoreContext Core => core;
+    protected MetaContext Meta => meta;
+    protected UIContext UI => ui;
+
+    protected abstract bool IsItsTime { get; }
+    protected abstract bool IsBarred { get; }
+
+    protected virtual void PickedUp(InputEntity touch) { }
+
+    protected sealed override void ExecuteOnEach(ActionEntity action)
     {
-        if (draggedConsumables.count > 0 || core.IsPause)
+        if (!IsItsTime || draggedConsumables.count > 0 || core.IsPause)
             return;
 
         var drag = action.StartSurvivorDragAction;
+        var state = controller.GetControllerState(ui);
         if (
-            input.HeldTouch(drag.TouchId) is not { } touch
-            || !CanDrag(drag.SurvivorId)
+            IsBarred
+            || input.HeldTouch(drag.TouchId) is not { } touch
+            || !survivors.CanSurvivorBeDragged(core, ui.IsInSurvivorMovementMode, state, meta, drag.SurvivorId)
             || core.TryGetEntityWithDraggedSurvivor(drag.TouchId) is not null
         )
         {
@@ -41,21 +53,44 @@ sealed class StartSurvivorDragActionSystem(
             return;
         }
 
-        if (core.HasNight)
-            touch.SlowDownTheNight(meta);
+        PickedUp(touch);
         ui.IsInSurvivorMovementMode = true;
         factory.CreateDragTemplate(core, touch.Touch.ScreenPosition, drag.DragMould, drag.SurvivorId, drag.TouchId);
     }
+}
 
-    bool CanDrag(SurvivorId id) =>
-        (core.HasNight ? !core.IsDay && !ui.IsWindowOpen : core.IsDay)
-        && survivors.CanSurvivorBeDragged(
-            core,
-            ui.IsInSurvivorMovementMode,
-            controller.GetControllerState(ui),
-            meta,
-            id
-        );
+sealed class StartSurvivorDragNightActionSystem(
+    ActionContext actions,
+    InputContext input,
+    CoreContext core,
+    MetaContext meta,
+    UIContext ui,
+    ISurvivorService survivors,
+    ISurvivorFactory factory,
+    IActionService queue,
+    IControllerStateService controller
+) : StartSurvivorDragSystem(actions, input, core, meta, ui, survivors, factory, queue, controller)
+{
+    protected override bool IsItsTime => Core.HasNight;
+    protected override bool IsBarred => UI.IsWindowOpen || Core.IsDay;
+
+    protected override void PickedUp(InputEntity touch) => touch.SlowDownTheNight(Meta);
+}
+
+sealed class StartSurvivorDragDayActionSystem(
+    ActionContext actions,
+    InputContext input,
+    CoreContext core,
+    MetaContext meta,
+    UIContext ui,
+    ISurvivorService survivors,
+    ISurvivorFactory factory,
+    IActionService queue,
+    IControllerStateService controller
+) : StartSurvivorDragSystem(actions, input, core, meta, ui, survivors, factory, queue, controller)
+{
+    protected override bool IsItsTime => Core.IsDay;
+    protected override bool IsBarred => Core.HasNight;
 }
 
 sealed class ResetSurvivorDragActionSystem(ActionContext actions, CommandContext commands)

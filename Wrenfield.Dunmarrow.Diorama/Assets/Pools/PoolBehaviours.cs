@@ -3,6 +3,9 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>Gives an object back after some seconds of the simulation's time.</summary>
 public sealed class ReturnObjectToPoolAfterTime : DioramaBehaviour, IUpdatable
 {
+    /// <summary>The seconds that a scene file asks for. Whoever sets it up decides.</summary>
+    public float time;
+
     readonly Retainable<IAsyncResult<SceneObject>> result = new();
     SceneObject? instance;
     float disableTime;

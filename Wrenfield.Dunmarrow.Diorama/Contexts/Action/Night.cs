@@ -4,7 +4,8 @@ namespace Wrenfield.Dunmarrow.Diorama;
 [Action, SimpleMessageAction(true)] public sealed class ConfirmStarvationMessageActionComponent : ConfirmStarvationMessageArgs, IComponent;
 [Action, SimpleMessageAction(true), SimpleCommandAction(true), ActionButton]
 public sealed class RetryNightMessageActionComponent : RetryNightMessageArgs, IComponent;
-[Action, ActionButton] public sealed class StartNightActionComponent : IComponent { public TemplateId nightTemplateId; public int difficultyIndex; }
+[Action, ActionButton] public sealed class StartNightActionComponent : StartNightArgs, IComponent;
+public class StartNightArgs { public TemplateId nightTemplateId; public int difficultyIndex; }
 [Action] public sealed class AutoDefendActionComponent : IComponent { public bool SetActive; }
 [Action] public sealed class ToggleNightPreviewModeActionComponent : IComponent { public bool Value; }
 [Action] public sealed class ConfirmDayPreparationActionComponent : IComponent;

@@ -38,7 +38,21 @@ public sealed class GameOverMenu
     public void WatchAdToRetryNightClicked() => requestNoAdsPurchasedButton.AdFreeModeUnlocked();
 
     public void UpdateRequestNoAdsPurchased(IServerResponse[] responses) =>
-        RewardedFilm.Play(responses, Singletons.Advertisement.ShowRetryNightAd, WatchedAd, OnCanceled);
+        RewardedFilm.Play(
+            responses,
+            (watched, cancelled) =>
+            {
+                Log.Info("[Ads] Show speed up mission ad");
+                Singletons.Advertisement.ShowRetryNightAd(watched, cancelled);
+            },
+            WatchedAd,
+            OnCanceled,
+            noFilm: () =>
+            {
+                Log.Info("[Ads] Speed up mission no reward ad available");
+                WatchedAd();
+            }
+        );
 
     public void WatchedAd()
     {

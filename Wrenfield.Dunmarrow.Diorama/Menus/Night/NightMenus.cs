@@ -17,10 +17,8 @@ public sealed class NightMenu : UIMenu<NightMenuArgs>
     protected override void CleanUp() => IsSurvivalUnlockedViews.Clear();
 }
 
-public sealed class NightPreparationMenu : UIMenu<Night_PreparationArgs>
+public sealed class NightPreparationMenu : EmptyMenu<Night_PreparationArgs>
 {
-    public override void Init(Night_PreparationArgs args) { }
-
     public override void GoBack() => NewAction().IsCancelNightPreparationAction = true;
 }
 
@@ -43,10 +41,10 @@ public sealed class HUD_Night : UIMenu<HUD_NightArgs>
     public void OpenNightResultMenu() => Singletons.MenuService.OpenNightResultMenu(true);
 }
 
-public sealed class NightResultMenu : UIMenu<NightResultMenuArgs>
-{
-    public override void Init(NightResultMenuArgs args) { }
+public sealed class HUD_Raid : TitledMenu<HUD_RaidArgs>;
 
+public sealed class NightResultMenu : EmptyMenu<NightResultMenuArgs>
+{
     public void OpenLootCaseMenu() =>
         Singletons.MenuService.OpenLoot_Case_MenuAsChildOf(
             GetMenuConfigForThisMenu(),

@@ -18,6 +18,7 @@ public sealed class HUDRaidUIBehaviour
         IAttackingPlayerStorageStateListener,
         IAttackingPlayerTotalCollectedResourcesStateListener,
         IRaidStarsEarnedStateListener,
+        ICurrentVillageStorageIncomeUniqueAnyStateListener,
         IRaidTrophiesRatingStateListener
 {
     public BoolViews IsShadowVillage = new();
@@ -61,7 +62,6 @@ public sealed class HUDRaidUIBehaviour
     public void RaidChanged(CoreEntityId entityId, bool newIsShadowVillage)
     {
         (HasRaid.Value, IsShadowVillage.Value) = (true, newIsShadowVillage);
-        RerollCosts.Value = Meta.Balance.GetRaid().rerollMatchCosts;
         listener?.ReplaceRaidEndStateListener(entityId, this);
         listener?.ReplaceRemainingRaidSecondsStateListener(entityId, this);
         listener?.ReplacePrepareRaidStateListener(entityId, this);
@@ -73,6 +73,7 @@ public sealed class HUDRaidUIBehaviour
         listener?.ReplaceAttackingPlayerStorageStateListener(entityId, this);
         listener?.ReplaceAttackingPlayerTotalCollectedResourcesStateListener(entityId, this);
         listener?.ReplaceRaidStarsEarnedStateListener(entityId, this);
+        listener?.ReplaceCurrentVillageStorageIncomeUniqueAnyStateListener(this);
         listener?.ReplaceRaidTrophiesRatingStateListener(entityId, this);
     }
 
@@ -131,6 +132,11 @@ public sealed class HUDRaidUIBehaviour
         );
 
     public void RaidStarsEarnedRemoved() => RaidStarsEarnedChanged(0);
+
+    public void CurrentVillageStorageIncomeChanged(CoreEntityId entityId, Income newValue) =>
+        RerollCosts.Value = Meta.Balance.GetRaid().rerollMatchCosts;
+
+    public void CurrentVillageStorageIncomeRemoved(CoreEntityId entityId) => RerollCosts.Clear();
 
     public void RaidTrophiesRatingChanged(RaidTrophiesRating newValue) =>
         (MaxWinTrophies.Value, LoseTrophies.Value) = ((int)newValue.maxWinTrophies, (int)newValue.loseTrophies);

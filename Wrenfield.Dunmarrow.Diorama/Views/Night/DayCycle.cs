@@ -44,7 +44,7 @@ public sealed class DayCycleUIBehaviour
 
     public void RaidChanged(CoreEntityId entityId, bool newIsShadowVillage)
     {
-        stateGraphFSM.SendEvent(startRaidEventName);
+        Announce(startRaidEventName);
         listener?.ReplaceRaidStartedStateListener(entityId, this);
     }
 
@@ -67,7 +67,13 @@ public sealed class DayCycleUIBehaviour
     void AnnounceNight(bool isNight)
     {
         if (isNight)
-            stateGraphFSM.SendEvent(startNightEventName);
+            Announce(startNightEventName);
+    }
+
+    void Announce(string eventName)
+    {
+        stateGraphFSM.SendEvent(eventName);
+        Log.Info($"Day cycle: {eventName}");
     }
 }
 

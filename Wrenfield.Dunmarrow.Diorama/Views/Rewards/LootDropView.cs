@@ -1,4 +1,5 @@
 using Wrenfield.Dunmarrow.Diorama.Listener.Core;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
@@ -10,29 +11,42 @@ public sealed class LootDropView
         IBeingCollectedStateListener,
         IRewardStateListener
 {
+    const float PicturesPerSecond = 9;
+
     public BoolViews isCollected = new();
     public BoolViews isCollectable = new();
     public BoolViews isBeingCollected = new();
     public RewardBalanceDataViews reward = new();
     public StringViews visualLootTypeViews = new();
 
-    /// <summary>The picture of what is inside.</summary>
+    /// <summary>The picture of what is inside. Until the server has rolled it, all that it may be flick past.</summary>
     public StringViews contentViews = new();
+
+    string[] contents = [];
+
+    RewardBag? Rolled =>
+        UI.HasStartDayInfo
+            ? UI.StartDayInfo.Value.rewardLoots?.FirstOrDefault(loot => loot.id == reward.Value?.RewardBalanceData.id)?.bag
+            : null;
 
     public void IsCollectedChanged(bool newValue) => isCollected.Value = newValue;
 
     public void IsCollectableChanged(bool newValue) => isCollectable.Value = newValue;
 
-    public void IsBeingCollectedChanged(bool newValue) => isBeingCollected.Value = newValue;
+    public void IsBeingCollectedChanged(bool newValue)
+    {
+        if (newValue && Rolled is { } bag)
+            contents = [RewardItems.PictureOf(bag.itemId)];
+        ShowContent();
+        isBeingCollected.Value = newValue;
+    }
 
     public void RewardChanged(RewardBalanceData newValue)
     {
-        var look = newValue.balanceValues.visualLootType;
         reward.Value = new() { RewardBalanceData = newValue };
-        visualLootTypeViews.Value = (
-            look == RewardBalanceValues.VisualLootType.None ? RewardBalanceValues.VisualLootType.CommonBag : look
-        ).ToString();
-        contentViews.Value = RewardItems.GoodOf(newValue.balanceValues) ?? "ui/sign/gift";
+        visualLootTypeViews.Value = RewardItems.LookOf(newValue.balanceValues).ToString();
+        contents = RewardItems.ContentsOf(newValue.balanceValues);
+        ShowContent();
     }
 
     public void RewardRemoved() => reward.Clear();
@@ -51,5 +65,19 @@ public sealed class LootDropView
         base.CleanUp();
         Views.Clear(isCollected, isCollectable, isBeingCollected);
         reward.Clear();
+        contents = [];
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (isBeingCollected.Value)
+            ShowContent();
+    }
+
+    void ShowContent()
+    {
+        if (contents.Length > 0)
+            contentViews.Value = contents[(int)(Time.UnscaledNow * PicturesPerSecond) % contents.Length];
     }
 }

@@ -14,18 +14,40 @@ public static class RewardItems
             RewardBagItemGroup.Currency => Goods.IconOf(new(CurrencyAndResourceGroupType.Currency, item.type)),
             RewardBagItemGroup.Consumable => $"icon/{(ConsumableClass)item.type}",
             RewardBagItemGroup.Weapon => $"icon/weapon/{Meta.Balance.GetWeapon(new(item.templateId)).weaponTypeId}",
-            RewardBagItemGroup.Survivor => SurvivorPortraitView.PictureOf(new(item.templateId)),
+            // A chest's bag names a table of survivors.
+            RewardBagItemGroup.Survivor => Meta.TryGetEntityWithSurvivorTemplate(new(item.templateId)) is null
+                ? "ui/sign/people"
+                : SurvivorPortraitView.PictureOf(new(item.templateId)),
             RewardBagItemGroup.TimeSkipCharge => "icon/time",
             RewardBagItemGroup.VillageWorker => "icon/worker",
             RewardBagItemGroup.VillageShield => "ui/sign/shield",
             _ => Gift,
         };
 
-    /// <summary>The icon of the one good that is all of the reward; null for any other reward.</summary>
-    public static string? GoodOf(RewardBalanceValues reward) =>
-        reward.type == RewardBalanceValues.Type.Income && Goods.PartsOf(reward.income) is [var only]
-            ? Goods.IconOf(only.identifier)
-            : null;
+    /// <summary>What the reward holds if that is one certain thing, else the bag or chest that it comes in.</summary>
+    public static string PictureOf(RewardBalanceValues reward) =>
+        ContentsOf(reward) is [var only] && only != Gift ? only : $"prop/loot/{LookOf(reward)}";
+
+    public static RewardBalanceValues.VisualLootType LookOf(RewardBalanceValues reward) =>
+        reward.visualLootType == default ? RewardBalanceValues.VisualLootType.CommonBag : reward.visualLootType;
+
+    /// <summary>The pictures of all that may be in the reward. There is at least one.</summary>
+    public static string[] ContentsOf(RewardBalanceValues reward)
+    {
+        var pictures = reward.type switch
+        {
+            RewardBalanceValues.Type.Income => Goods.PartsOf(reward.income).Select(part => Goods.IconOf(part.identifier)),
+            RewardBalanceValues.Type.RewardBags => reward.rewardBagTemplateIds.Select(PictureOfBag),
+            RewardBalanceValues.Type.NRewardLootPicks => reward
+                .rewardLootTemplateIds.SelectMany(table => Meta.Balance.GetRewardLoot(table).balanceValues.rewards)
+                .Select(row => PictureOfBag(row.id)),
+            _ => [],
+        };
+        return [.. pictures.Distinct().DefaultIfEmpty(Gift)];
+    }
+
+    static string PictureOfBag(TemplateId id) =>
+        Meta.Balance.TryGetDocument<RewardBagBalanceData>(id) is { } bag ? PictureOf(bag.balanceValues.itemId) : Gift;
 }
 
 /// <summary>A bag of the balance data: what it may hold, and how much.</summary>
@@ -39,6 +61,17 @@ public sealed class RewardBagView : TemplateIdView
     public IntViews MaxAmountView = new();
     public IntViews MinAmountView = new();
     public StringViews PictureViews = new();
+
+    /// <summary>Whether the item is also shown by a template of its own, from the dictionary of its group.</summary>
+    public bool GetItemMould;
+    public AsyncSceneObjectViewInstantiate? ItemMouldView;
+    public MouldDictionary ResourceDictionary = new();
+    public MouldDictionary ConsumableDictionary = new();
+    public MouldDictionary WeaponDictionary = new();
+    public MouldDictionary CurrencyDictionary = new();
+    public MouldDictionary SurvivorDictionary = new();
+    public MouldDictionary PortraitDictionary = new();
+    public MouldDictionary EmojiDictionary = new();
 
     protected override void Show()
     {
@@ -54,6 +87,7 @@ public sealed class RewardBagView : TemplateIdView
                 MinAmountView,
                 PictureViews
             );
+            ItemMouldView?.Clear();
             return;
         }
 
@@ -66,7 +100,25 @@ public sealed class RewardBagView : TemplateIdView
         MaxAmountView.Value = bag.maxAmount;
         MinAmountView.Value = bag.minAmount;
         PictureViews.Value = RewardItems.PictureOf(bag.itemId);
+        if (GetItemMould)
+            ItemMouldView?.RawValue = LoadMould(bag.itemId.group, bag.itemId.type, bag.itemId.templateId);
     }
+
+    IObjectProgressResult? LoadMould(RewardBagItemGroup group, int type, string templateId) =>
+        group switch
+        {
+            RewardBagItemGroup.Resource => ResourceDictionary.GetObject(((ResourceType)type).ToString()),
+            RewardBagItemGroup.Consumable => ConsumableDictionary.GetObject(((ConsumableClass)type).ToString()),
+            RewardBagItemGroup.Currency => CurrencyDictionary.GetObject(((CurrencyType)type).ToString()),
+            RewardBagItemGroup.Weapon => WeaponDictionary.GetObject(templateId),
+            RewardBagItemGroup.Survivor => SurvivorDictionary.GetObject(templateId),
+            RewardBagItemGroup.Portrait => PortraitDictionary.GetObject(templateId),
+            RewardBagItemGroup.Emoji => EmojiDictionary.GetObject(templateId),
+            _ => throw new ArgumentOutOfRangeException(
+                nameof(group),
+                $"ItemIdGroup: {group}, is not supported in RewardBagView"
+            ),
+        };
 }
 
 /// <summary>A bag that the server has picked.</summary>

@@ -1,10 +1,16 @@
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+using RewardType = Wrenfield.Dunmarrow.DMShared.RewardBalanceValues.Type;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
 [SceneData]
 public sealed class RewardViewConfig
 {
+    public RewardViewConfig() { }
+
+    public RewardViewConfig(RewardViewSettings settings) =>
+        (ShowAmount, RewardViewSettings) = (settings.RewardConfig.ShowAmount, settings);
+
     public bool ShowAmount;
 
     [SceneIgnore]
@@ -36,7 +42,7 @@ public class RewardView : TemplateIdView
     readonly SceneObjectCreator creator = new();
 
     public static RewardBalanceData Unpack(RewardBalanceData reward) =>
-        reward.balanceValues.type == RewardBalanceValues.Type.RewardTiers
+        reward.balanceValues.type == RewardType.RewardTiers
             ? Singletons.RewardService.GetRewardFromRewardTierBalanceValues(reward)
             : reward;
 
@@ -53,20 +59,13 @@ public class RewardView : TemplateIdView
             ? Unpack(Meta.Balance.GetRewardData(Value))
             : Meta.Balance.GetRewardData(Value);
         var rewardType = reward.balanceValues.type;
-        if (rewardType is RewardBalanceValues.Type.None or RewardBalanceValues.Type.IndexReward)
-            throw new InvalidOperationException($"{reward.id} is of the type {rewardType}, which has no view.");
-
+        var viewType = ViewTypeOf(rewardType);
         var mould =
             settings.RewardExceptionMoulds?.HasKey(reward.id) == true
                 ? settings.RewardExceptionMoulds.GetObject(reward.id)
                 : settings.RewardTypeMoulds.GetObject(rewardType.ToString());
-        var config = new RewardViewConfig
-        {
-            ShowAmount = settings.RewardConfig.ShowAmount,
-            RewardBalanceData = reward,
-            RewardViewSettings = settings,
-        };
-        creator.Setup<RewardViewConfigView>(view => view.RawValue = config, mould.path, Parent ?? Transform);
+        var config = new RewardViewConfig(settings) { RewardBalanceData = reward };
+        creator.Setup(viewType, view => ((RewardViewConfigView)view).RawValue = config, mould.path, Parent ?? Transform);
     }
 
     protected override void OnDestroy()
@@ -74,33 +73,46 @@ public class RewardView : TemplateIdView
         base.OnDestroy();
         CleanUp();
     }
+
+    static Type ViewTypeOf(RewardType rewardType) =>
+        rewardType switch
+        {
+            RewardType.NRewardLootPicks => typeof(RewardBalanceDataNRewardLootPicksView),
+            RewardType.GemOnly => typeof(RewardBalanceDataGemOnlyView),
+            RewardType.SurvivorChest => typeof(RewardBalanceDataSurvivorChestView),
+            RewardType.RewardTiers => typeof(RewardBalanceDataRewardTiersView),
+            RewardType.Income => typeof(RewardBalanceDataIncomeView),
+            RewardType.RewardBags => typeof(RewardBalanceDataRewardBagsView),
+            RewardType.RewardContainer => typeof(RewardBalanceDataRewardContainerView),
+            _ => throw new ArgumentOutOfRangeException(nameof(rewardType), rewardType, null),
+        };
 }
 
+/// <summary>The settings say how it looks, and don't count for equality.</summary>
 public readonly record struct RewardContainerItemInfo(
     int Amount,
     TemplateId RewardTemplateId,
     RewardViewSettings? RewardViewSettings
-);
+)
+{
+    public bool Equals(RewardContainerItemInfo other) =>
+        Amount == other.Amount && RewardTemplateId == other.RewardTemplateId;
+
+    public override int GetHashCode() => HashCode.Combine(Amount, RewardTemplateId);
+}
 
 /// <summary>One reward of a container, with its number if it is there more than once.</summary>
-public sealed class RewardContainerItemView : ValueTypeView<RewardContainerItemInfo>
+public sealed class RewardContainerItemView : RewardView
 {
     public IntViews AmountViews = new();
     public BoolViews ShowAmount = new();
 
-    public RewardView Reward
-    {
-        get => field = Found(field);
-        set;
-    }
-
     public void SetAmount(int amount) => (AmountViews.Value, ShowAmount.Value) = (amount, amount > 1);
 
-    protected override void Show()
+    public override void CleanUp()
     {
-        Reward.RewardViewSettings = RawValue.RewardViewSettings ?? Reward.RewardViewSettings;
-        Reward.RawValue = RawValue.RewardTemplateId;
-        SetAmount(RawValue.Amount);
+        base.CleanUp();
+        Views.Clear(AmountViews, ShowAmount);
     }
 }
 
@@ -121,11 +133,11 @@ public sealed class RewardBalanceDataInitializeStringView : StringView
         var reward = Meta.Balance.GetRewardData(new(RawValue));
         var view = reward.balanceValues.type switch
         {
-            RewardBalanceValues.Type.NRewardLootPicks => RewardLootPicks,
-            RewardBalanceValues.Type.GemOnly => RewardGemOnly,
-            RewardBalanceValues.Type.RewardTiers => RewardRewardTiers,
-            RewardBalanceValues.Type.Income => RewardIncome,
-            RewardBalanceValues.Type.SurvivorChest => SurvivorChest,
+            RewardType.NRewardLootPicks => RewardLootPicks,
+            RewardType.GemOnly => RewardGemOnly,
+            RewardType.RewardTiers => RewardRewardTiers,
+            RewardType.Income => RewardIncome,
+            RewardType.SurvivorChest => SurvivorChest,
             _ => null,
         };
         view?.RawValue = new() { RewardBalanceData = reward };

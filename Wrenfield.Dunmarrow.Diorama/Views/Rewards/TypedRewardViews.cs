@@ -16,10 +16,14 @@ public abstract class RewardBalanceDataBaseView : RewardViewConfigView
 {
     public StringViews TemplateId = new();
 
+    /// <summary>What it holds if that is certain, else its bag or chest.</summary>
+    public StringViews PictureViews = new();
+
     protected sealed override void Show()
     {
         base.Show();
         TemplateId.Value = RawValue?.RewardBalanceData.id;
+        PictureViews.Value = RawValue is null ? null : RewardItems.PictureOf(RawValue.RewardBalanceData.balanceValues);
         if (RawValue is null)
             ClearViews();
         else
@@ -126,7 +130,7 @@ public sealed class RewardBalanceDataSimpleView : RewardBalanceDataBaseView
             RewardBalanceValues.Type.NRewardLootPicks => unpacked.rewardLootTemplateIds.Length,
             RewardBalanceValues.Type.SurvivorChest => unpacked.survivorChestRewardBagIds.Length,
             RewardBalanceValues.Type.Income => unpacked.income.TotalAmount(),
-            _ => throw new ArgumentOutOfRangeException(nameof(reward), $"type: {unpacked.type}"),
+            _ => throw new ArgumentOutOfRangeException($"type: {unpacked.type}"),
         };
     }
 
@@ -204,6 +208,12 @@ public sealed class CardInfoView : ValueTypeView<RewardCardInfo>
     public StringViews RarityViews = new();
     public IntViews CardAmountViews = new();
 
+    public override void Clear()
+    {
+        base.Clear();
+        Views.Clear(RarityViews, CardAmountViews);
+    }
+
     protected override void Show() =>
         (RarityViews.Value, CardAmountViews.Value) = (RawValue.RarityType.ToString(), RawValue.CardAmount);
 }
@@ -212,18 +222,29 @@ public sealed class RewardBalanceDataRewardContainerView : RewardBalanceDataBase
 {
     const string ItemPath = "Moulds/DunmarrowEngineMoulds/PoolResources/Menu/RewardContainerItemView.mould";
 
-    readonly PooledValueItems<RewardContainerItemInfo> items = new();
+    readonly List<SceneObjectCreator> items = [];
 
-    protected override void Show(RewardBalanceValues reward) =>
-        items.Show(
-            [
-                .. reward
-                    .rewardContainerRewardTemplateIds.CountBy(id => id)
-                    .Select(same => new RewardContainerItemInfo(same.Value, same.Key, RawValue!.RewardViewSettings)),
-            ],
-            ItemPath,
-            Transform
-        );
+    protected override void Show(RewardBalanceValues reward)
+    {
+        ClearViews();
+        foreach (var (id, amount) in reward.rewardContainerRewardTemplateIds.CountBy(id => id))
+        {
+            var info = new RewardContainerItemInfo(amount, id, RawValue!.RewardViewSettings);
+            items.Add(new());
+            items[^1].Setup<RewardContainerItemView>(item => Fill(item, info), ItemPath, Transform);
+        }
+    }
 
-    protected override void ClearViews() => items.Clear();
+    protected override void ClearViews()
+    {
+        items.ForEach(static item => item.Clear<RewardContainerItemView>(static view => view.Clear()));
+        items.Clear();
+    }
+
+    static void Fill(RewardContainerItemView item, RewardContainerItemInfo info)
+    {
+        item.RewardViewSettings = info.RewardViewSettings ?? item.RewardViewSettings;
+        item.RawValue = info.RewardTemplateId;
+        item.SetAmount(info.Amount);
+    }
 }

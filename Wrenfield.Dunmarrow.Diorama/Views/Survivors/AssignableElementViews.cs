@@ -119,7 +119,14 @@ public abstract class AssignableElementViewBase
     protected override void OnWake()
     {
         base.OnWake();
-        (eventHandler ??= SceneObject.GetOrAdd<DragDropClickEventHandler>()).target = this;
+        if ((eventHandler ??= Get<DragDropClickEventHandler>()) is null)
+        {
+            Log.Warning(
+                "Created DragDropClickEventHandler behaviour! for performance reasons, it’s best to add it manually in the scene."
+            );
+            eventHandler = SceneObject.Add<DragDropClickEventHandler>();
+        }
+        eventHandler.target = this;
     }
 
     protected override void InitializeListener(UIEntityId identifier, IListenerHandle listener)

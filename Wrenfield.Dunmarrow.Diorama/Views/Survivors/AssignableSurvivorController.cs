@@ -102,7 +102,7 @@ public sealed class AssignableSurvivorController
 
         CreateUIEntitiesForDrag(pointer);
         SetAssignedSurvivor(SurvivorId.Empty);
-        DraggedSurvivorUI.TakeOver(pointer, DraggedSurvivorMould, survivor.id, origin: null);
+        DragLayer.TakeOver<DraggedSurvivorUI>(pointer, DraggedSurvivorMould).SetUp(survivor.id, origin: null);
     }
 
     [SceneIgnore]

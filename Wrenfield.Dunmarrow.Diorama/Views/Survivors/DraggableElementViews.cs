@@ -35,7 +35,12 @@ public abstract class DraggableElementViewBase
     [SceneIgnore]
     public UIEntityId ValueEntityId { get; private set; }
 
-    public bool CanBeSelected => isSelectable.Value = IsSelectable;
+    [SceneIgnore]
+    public bool CanBeSelected
+    {
+        get => isSelectable.Value = IsSelectable;
+        set => isSelectable.Value = value;
+    }
 
     protected abstract bool IsSelectable { get; }
 
@@ -50,7 +55,7 @@ public abstract class DraggableElementViewBase
         handle.AddSelectedStateListener(identifier, this);
         handle.AddAssignableStateListener(identifier, this);
         SetUp(identifier, handle);
-        isSelectable.Value = IsSelectable;
+        CanBeSelected = IsSelectable;
     }
 
     public void SelectElement(bool isSelected) => UI.TryGetEntityWithId(ValueEntityId)?.IsSelected = isSelected;
@@ -106,7 +111,7 @@ public abstract class DraggableElementViewBase
 
 public abstract class DraggableSurvivorTemplateView : DraggableElementViewBase
 {
-    protected MetaEntity? Survivor =>
+    MetaEntity? Survivor =>
         UI.TryGetEntityWithId(ValueEntityId) is { IsDragDroppableInfo: true }
             ? DragDroppables.MetaOf(ValueEntityId)
             : null;
@@ -114,6 +119,10 @@ public abstract class DraggableSurvivorTemplateView : DraggableElementViewBase
     protected override bool IsSelectable => Survivor is { } survivor && FilterSelectable(survivor);
 
     protected abstract bool FilterSelectable(MetaEntity survivor);
+
+    protected override void HandleNotSelectableClick() => HandleNotSelectableClick(Survivor?.id ?? MetaEntityId.Empty);
+
+    protected virtual void HandleNotSelectableClick(MetaEntityId survivor) { }
 
     protected override void OnEventBeginDrag(PointerEventData eventData) =>
         DragLayer.TakeOver<DraggedObjectViewBase<MetaEntity>>(eventData, DraggedMould).Initialize(ValueEntityId);
@@ -134,9 +143,9 @@ public sealed class DraggableSurvivorDetailsItemView : DraggableSurvivorTemplate
     protected override bool FilterSelectable(MetaEntity survivor) =>
         survivor is { HasSurvivorTemplate: true, IsSurvivorUnlocked: true };
 
-    protected override void HandleNotSelectableClick()
+    protected override void HandleNotSelectableClick(MetaEntityId survivor)
     {
-        if (Survivor is { IsSurvivorLocked: true })
+        if (Meta.TryGetEntityWithId(survivor) is { IsSurvivorLocked: true })
             RefusalReason.Tell("text_get_survivors");
     }
 

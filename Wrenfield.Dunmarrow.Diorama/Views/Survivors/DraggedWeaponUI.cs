@@ -63,7 +63,8 @@ public sealed class DraggedWeaponUI : DioramaBehaviour, IPointerDrag, IWeaponTem
         enableCompareContextViews.Trigger();
     }
 
-    public void DisableContextCompareForSurvivor()
+    [SceneIgnore]
+    public void DisableContextCompareForSurvivor(MetaEntityId survivor)
     {
         disableCompareContextViews.Trigger();
         Views.Clear(damageDifferenceViews, rateOfFireDifferenceViews, rangeDifferenceViews, critChanceDifferenceViews);

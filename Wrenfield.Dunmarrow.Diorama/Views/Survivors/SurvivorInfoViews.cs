@@ -19,11 +19,12 @@ public abstract class SurvivorStatDifferences : DioramaBehaviour
     public IntViews intelligenceStatViews = new();
     public IntViews intelligenceStatDifferenceViews = new();
     public IntViews speedStatViews = new();
-    public IntViews speedStatDifferenceViews = new();
     public IntViews moraleStatViews = new();
     public IntViews moraleStatDifferenceViews = new();
     public IntViews foodStatViews = new();
     public IntViews foodStatDifferenceViews = new();
+
+    protected abstract IntViews SpeedDifference { get; }
 
     protected void ShowStats(IntStatValues stats, IntStatValues before)
     {
@@ -40,7 +41,7 @@ public abstract class SurvivorStatDifferences : DioramaBehaviour
             stats.intelligence,
             stats.intelligence - before.intelligence
         );
-        (speedStatViews.Value, speedStatDifferenceViews.Value) = (stats.speed, stats.speed - before.speed);
+        (speedStatViews.Value, SpeedDifference.Value) = (stats.speed, stats.speed - before.speed);
         (moraleStatViews.Value, moraleStatDifferenceViews.Value) = (stats.morale, stats.morale - before.morale);
         (foodStatViews.Value, foodStatDifferenceViews.Value) = (stats.food, stats.food - before.food);
     }
@@ -54,7 +55,10 @@ public sealed class SurvivorInfoUI : SurvivorStatDifferences
     public StringViews weaponTypeViews = new();
     public IntViews rarityViews = new();
     public IntViews levelViews = new();
+    public IntViews sppedStatDifferenceViews = new();
     public TriggerViews updateCompleteViews = new();
+
+    protected override IntViews SpeedDifference => sppedStatDifferenceViews;
 
     [SceneIgnore]
     public void UpdateViews(TemplateId templateId)
@@ -84,9 +88,12 @@ public sealed class LevelUpSurvivorResponseUI
     : SurvivorStatDifferences,
         ILevelUpSurvivorResponseCommandGroupEventListener
 {
+    public IntViews speedStatDifferenceViews = new();
     public TriggerViews statsChangedTriggerViews = new();
 
     IListenerHandle? listener;
+
+    protected override IntViews SpeedDifference => speedStatDifferenceViews;
 
     public void LevelUpSurvivorResponseCommandAdded(
         CommandEntityId entityId,

@@ -126,7 +126,11 @@ public sealed partial class SurvivorPanelController
 
     public void SurvivorRemoved() => SurvivorId = SurvivorId.Empty;
 
-    public void IsSelectedChanged(bool newValue) => SelectedViews.Value = newValue;
+    public void IsSelectedChanged(bool newValue)
+    {
+        Log.Info($"SurvivorSpotController Selected: {newValue}");
+        SelectedViews.Value = newValue;
+    }
 
     public void EquippedByAdded(CoreEntityId entityId, EquippedByComponent component) => ShowWeapon();
 

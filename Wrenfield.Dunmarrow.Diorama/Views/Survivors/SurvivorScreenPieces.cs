@@ -52,6 +52,12 @@ public sealed class SurvivorInventoryUIBehaviour
     }
 }
 
+public sealed class SurvivorStartUIBehaviour : DioramaBehaviour
+{
+    /// <summary>A village starts with its survivors given, so there is no choice to send.</summary>
+    public void ConfirmSurvivorSelection() { }
+}
+
 /// <summary>Announces a kind of enemy that the player meets for the first time.</summary>
 public sealed class DiscoveredUnitUIBehaviour : UIListenerBaseBehaviour, IDiscoveredUnitGroupEventListener
 {
@@ -78,10 +84,8 @@ public sealed class DiscoveredUnitUIBehaviour : UIListenerBaseBehaviour, IDiscov
     protected override void Initialize(IListenerHandle listener) => listener.AddDiscoveredUnitGroupEventListener(this);
 }
 
-public sealed class GearDetailsMenuUI : UIMenu<Gear_PopUpArgs>
+public sealed class GearDetailsMenuUI : EmptyMenu<Gear_PopUpArgs>
 {
-    public override void Init(Gear_PopUpArgs args) { }
-
     public void Close() => CloseMenu();
 
     public void DebugCloseMenu() => CloseMenu();
@@ -99,6 +103,4 @@ public sealed class GearDetailsMenuUI : UIMenu<Gear_PopUpArgs>
             NewAction().AddUpgradeBuildingAction(lab.id);
         CloseMenu();
     }
-
-    protected override void CleanUp() { }
 }

@@ -61,6 +61,12 @@ public sealed class SurvivorUI
     public void SetUpForSurvivor(CoreEntityId survivorEntityId)
     {
         CleanUp();
+        if (IsDestroyed)
+            Log.Exception(
+                new InvalidOperationException(
+                    $"Caught an error here that can be caused by Setting up {this} after being destroyed."
+                )
+            );
         Views.Clear(SurvivorTypeIdViews, viewAngleViews, viewDirectionViews, rarityViews, levelViews, experienceViews);
         Views.Clear(
             maxExperienceViews,
@@ -218,23 +224,4 @@ public sealed class SurvivorPortraitView : StringView
         if (Image.Enabled)
             Image.Sprite = Sprites.Get(PictureOf(new(RawValue!), prefix));
     }
-}
-
-/// <summary>Tells whether there is a night, to those who need none of its figures.</summary>
-public sealed class NightWatch(Action<bool> changed) : INightContextStateListener
-{
-    public void NightChanged(
-        NightId newID,
-        UnitModifier newUnitModifier,
-        SurvivorModifier newSurvivorModifier,
-        SpawnModifier newSpawnModifier,
-        int newPowerRating,
-        int newDifficultyIndex,
-        PowerRatingRequirementConfig newPowerRatingRequirement,
-        TemplateId newStoryTemplateId,
-        int newNightIndex,
-        NightTypes newNightType
-    ) => changed(true);
-
-    public void NightRemoved() => changed(false);
 }

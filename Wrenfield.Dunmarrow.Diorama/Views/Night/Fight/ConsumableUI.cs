@@ -14,11 +14,20 @@ public sealed class ConsumableUI : UISortedEntityStateView<ConsumableUI>, IConsu
     /// <summary>It was touched, and can't be used now.</summary>
     public TriggerViews refusedViews = new();
 
-    int order;
+    [SceneIgnore]
+    public int Order
+    {
+        get;
+        set
+        {
+            field = value;
+            UpdateSorting();
+        }
+    }
 
     public bool CanBeDragged => (consumableView.IsUsable && Core.HasNight) || Core.IsTestUnitSpawn;
 
-    public override int CompareTo(ConsumableUI other) => order.CompareTo(other.order);
+    public override int CompareTo(ConsumableUI other) => Order.CompareTo(other.Order);
 
     public void OnClick()
     {
@@ -78,9 +87,5 @@ public sealed class ConsumableUI : UISortedEntityStateView<ConsumableUI>, IConsu
         Views.Clear(isNightViews, isBeingDraggedViews);
     }
 
-    void OrderChanged(int slotNumber)
-    {
-        order = slotNumber;
-        UpdateSorting();
-    }
+    void OrderChanged(int slotNumber) => Order = slotNumber;
 }

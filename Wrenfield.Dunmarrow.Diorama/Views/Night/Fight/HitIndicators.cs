@@ -3,11 +3,9 @@ using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>Lets a word or number rise from the board, for two seconds of the fight's time.</summary>
+/// <summary>Lets a word or number rise from the board.</summary>
 public abstract class IndicatorsViewBase(string assetName) : DioramaBehaviour
 {
-    const float Seconds = 2;
-
     public string objectUiAssetId = $"Moulds/DunmarrowEngineMoulds/PoolResources/UI/{assetName}.mould";
 
     IListenerHandle? listener;
@@ -15,15 +13,20 @@ public abstract class IndicatorsViewBase(string assetName) : DioramaBehaviour
     protected abstract void InitializeListener(IListenerHandle listener);
 
     protected void Spawn<TView>(Action<TView> show)
-        where TView : class
+        where TView : IndicatorViewBase
     {
         var job = Singletons.AsyncPool.TryGetAsync(AssetPath.FromPath(objectUiAssetId), Transform);
         job.AddCallback(() =>
         {
-            if (job.IsCancelled || job.Result is not { } indicator)
+            if (job.IsCancelled || job.Result?.Get<TView>() is not { } indicator)
                 return;
-            show(indicator.Get<TView>()!);
-            indicator.GetOrAdd<ReturnObjectToPoolAfterTime>().SetUp(indicator, Seconds);
+            if (!IsActiveAndEnabled)
+            {
+                Destroy(indicator.SceneObject);
+                return;
+            }
+            show(indicator);
+            indicator.SetupObjectReturn(job);
         });
     }
 
@@ -48,7 +51,12 @@ public abstract class IndicatorsViewBase(string assetName) : DioramaBehaviour
 
     protected override void OnEnable() => InitializeListener(ListenerHandles.Take(ref listener));
 
-    protected override void OnDisable() => ListenerHandles.Return(ref listener);
+    protected override void OnDisable()
+    {
+        ListenerHandles.Return(ref listener);
+        for (var i = Transform.ChildCount - 1; i >= 0; i--)
+            Destroy(Transform.GetChild(i).SceneObject);
+    }
 }
 
 public sealed class HitCritIndicatorsView()
@@ -94,15 +102,31 @@ public sealed class EffectUIMessagesView()
 public abstract class IndicatorViewBase : DioramaBehaviour
 {
     const float HeadHeight = 1.8f;
+    const float Seconds = 2;
 
-    public BoardPin pin = null!;
+    public ReturnObjectToPoolAfterTime? returnObjectComponent;
+    public BoardPin? pin;
+    public BoolViews showIndicatorViews = new();
+
+    /// <summary>In cells of the board.</summary>
+    public Vector3Views positionViews = new();
 
     /// <summary>A pool may hand out an indicator that still shows, so its motion starts by this and not by enabling.</summary>
     public TriggerViews shownViews = new();
 
+    /// <summary>It goes back to its pool after its component's time; without one, after two seconds of the fight.</summary>
+    [SceneIgnore]
+    public void SetupObjectReturn(IAsyncResult<SceneObject> job)
+    {
+        returnObjectComponent ??= SceneObject.Add(new ReturnObjectToPoolAfterTime { time = Seconds });
+        returnObjectComponent.SetUp(job.Result!, returnObjectComponent.time);
+    }
+
     protected void ShowAt(Vector2 position)
     {
-        pin.Place(position, HeadHeight);
+        positionViews.Value = new(position.Convert(), 0);
+        showIndicatorViews.Value = true;
+        pin?.Place(position, HeadHeight);
         shownViews.Trigger();
     }
 }
@@ -127,4 +151,6 @@ public sealed class EffectUIMessageView : IndicatorViewBase
         effectIdViews.Value = effectId.value;
         ShowAt(position);
     }
+
+    protected override void OnDisable() => Views.Clear(showIndicatorViews, positionViews, effectIdViews);
 }

@@ -67,71 +67,6 @@ public sealed class KilledUnitCounterBehaviour : UIListenerBaseBehaviour, IKille
         listener.AddKilledUnitCountContextStateListener(this);
 }
 
-/// <summary>The health of the building whose fall ends the night.</summary>
-public sealed class MainBuildingHealthUIBehaviour
-    : UIListenerBaseBehaviour,
-        IMainTargetEventListener,
-        IHealthStateListener,
-        IMaxHealthStateListener
-{
-    const float DangerShare = 1 / 3f;
-
-    public IntViews currentHealthViews = new();
-    public IntViews maxHealthViews = new();
-    public FloatViews shareViews = new();
-    public TriggerViews damageTakenViews = new();
-
-    /// <summary>In a night that can't be lost the damage stops here, though the attack goes on.</summary>
-    public BoolViews isInDangerViews = new();
-
-    float health;
-    float maxHealth;
-
-    public void MainTargetAddedOrRemoved(ICollection<CoreEntityId> entityIds) => FollowMainTarget();
-
-    public void HealthChanged(float newValue)
-    {
-        if (newValue < health)
-            damageTakenViews.Trigger();
-        MainBuildingChanged(newValue, maxHealth);
-    }
-
-    public void HealthRemoved() { }
-
-    public void MaxHealthChanged(float newValue) => MainBuildingChanged(health, newValue);
-
-    public void MaxHealthRemoved() { }
-
-    public void MainBuildingChanged(float newHealth, float newMaxHealth)
-    {
-        (health, maxHealth) = (Math.Max(0, newHealth), newMaxHealth);
-        currentHealthViews.Value = (int)MathF.Ceiling(health);
-        maxHealthViews.Value = (int)MathF.Ceiling(maxHealth);
-        shareViews.Value = maxHealth > 0 ? health / maxHealth : 1;
-        isInDangerViews.Value = shareViews.Value is > 0 and <= DangerShare;
-    }
-
-    protected override void Initialize(IListenerHandle listener)
-    {
-        listener.AddMainTargetEventListener(this);
-        FollowMainTarget();
-    }
-
-    void FollowMainTarget()
-    {
-        if (EntityIdService.HasMainTarget)
-        {
-            listener?.ReplaceMaxHealthStateListener(EntityIdService.GetMainTarget(), this);
-            listener?.ReplaceHealthStateListener(EntityIdService.GetMainTarget(), this);
-        }
-        else
-        {
-            listener?.TryRemoveMaxHealthStateListener();
-            listener?.TryRemoveHealthStateListener();
-        }
-    }
-}
-
 public sealed class DefeatUIBehaviour
     : UIListenerBaseBehaviour,
         IDefeatContextStateListener,
@@ -181,25 +116,4 @@ public sealed class DefeatUIBehaviour
         listener.AddRestartNightResponseCommandGroupEventListener(this);
         listener.AddGameOverResponseCommandGroupEventListener(this);
     }
-}
-
-public static class EntityIdService
-{
-    public static bool HasMainTarget => Core.MainTargetEntity is not null;
-
-    public static CoreEntityId GetMainTarget() =>
-        (Core.MainTargetEntity ?? throw new InvalidOperationException("There is no main target.")).id;
-
-    public static CoreEntityId GetMainBuilding() =>
-        Core.MainTargetEntity is { } target && IsOfClass(target, BuildingClass.MainBuilding)
-            ? target.id
-            : GetBuildingOfClass(BuildingClass.MainBuilding);
-
-    /// <summary>Empty if the village has none.</summary>
-    public static CoreEntityId GetBuildingOfClass(BuildingClass buildingClass) =>
-        Core.GetGroup(CoreMatcher.Building).FirstOrDefault(building => IsOfClass(building, buildingClass))?.id
-        ?? default;
-
-    static bool IsOfClass(CoreEntity entity, BuildingClass buildingClass) =>
-        entity.IsBuilding && entity.BuildingTemplate.BuildingClass == buildingClass;
 }

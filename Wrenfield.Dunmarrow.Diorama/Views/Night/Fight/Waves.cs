@@ -1,7 +1,6 @@
 using Wrenfield.Dunmarrow.Diorama.Listener.Core;
 using Wrenfield.Dunmarrow.Diorama.Listener.UI;
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
-using Vector2 = System.Numerics.Vector2;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
@@ -11,6 +10,10 @@ public sealed class WavesDisplayUI
         IWinContextStateListener,
         IStartDayInfoContextStateListener
 {
+    const float TicksPerSecond = 30;
+
+    public StateGraphFSM? stateGraphFSMInitialize;
+    public StateGraphFSM? stateGraphFSMUpdate;
     public IntViews currentWaveViews = new();
     public IntViews totalWaveViews = new();
     public FloatViews progressViews = new();
@@ -61,11 +64,8 @@ public sealed class WavesDisplayUI
             return;
 
         var spawned = Core.IsNightSpawningStart ? totalWaveViews.Value - waiting.count : 0;
-        if (spawned > currentWaveViews.Value)
-        {
-            ShowWave(spawned);
-            waveSpawnedViews.Trigger();
-        }
+        while (currentWaveViews.Value < spawned)
+            AnnounceWave(currentWaveViews.Value + 1);
 
         var ticks = int.MaxValue;
         foreach (var wave in waiting)
@@ -82,12 +82,29 @@ public sealed class WavesDisplayUI
     {
         totalWaveViews.Value = Core.HasNight ? Meta.Balance.TryGetNight(Core.Night.ID).waves.Count : 0;
         ShowWave(0);
+        if (!Core.HasNight)
+            return;
+        stateGraphFSMInitialize?.Variables.Set("Total_Wave_Count", totalWaveViews.Value);
+        stateGraphFSMInitialize?.Send("initialize");
+    }
+
+    void AnnounceWave(int wave)
+    {
+        ShowWave(wave);
+        waveSpawnedViews.Trigger();
+        if (Meta.Balance.TryGetWaveSpawn(new() { nightId = Core.Night.ID, waveIndex = wave }) is { } next)
+        {
+            stateGraphFSMUpdate?.Variables.Set("nextWaveIsAfterDeath", next.spawnTiming == SpawnTiming.AfterDeath);
+            stateGraphFSMUpdate?.Variables.Set("nextWaveInSeconds", next.spawnDelay / TicksPerSecond);
+        }
+        stateGraphFSMUpdate?.Send("update");
     }
 
     void ShowWave(int wave)
     {
         var total = totalWaveViews.Value;
         currentWaveViews.Value = wave;
+        stateGraphFSMUpdate?.Variables.Set("CurrentActiveWave", wave);
         progressViews.Value = total > 0 ? (float)wave / total : 0;
         if (marks is not null && mark is not null)
             shownMarks.Show(
@@ -103,58 +120,31 @@ public sealed class NextWaveUIBehaviour : DioramaBehaviour
     public void OnButtonClicked() => NewCommand().IsNextWaveCommand = true;
 }
 
-/// <summary>Points from the edge of its rectangle to the enemies that are out of view, with one marker for each direction.</summary>
-public sealed class UnitGroupSpawnIndicatorUI : InterfaceElement
+/// <summary>Tells a state graph where each new group of enemies comes from.</summary>
+public sealed class UnitGroupSpawnIndicatorUI : DioramaBehaviour, IUnitGroupEventListener
 {
-    /// <summary>They share the full circle.</summary>
-    public List<EnemyDirectionMarker> markers = [];
+    public StateGraphFSM fsm = null!;
 
-    IGroup<CoreEntity>? enemies;
+    readonly HashSet<CoreEntityId> announced = [];
+    IListenerHandle? listener;
 
-    protected override void OnLateUpdate()
+    public void UnitGroupAddedOrRemoved(ICollection<CoreEntityId> entityIds)
     {
-        if (!Core.HasGameBoard)
-            return;
-
-        Span<(Vector2 Sum, int Count)> sectors = stackalloc (Vector2, int)[markers.Count];
-        var (area, screen) = (RectTransform.Rect, new Rect(0, 0, Screen.Width, Screen.Height));
-        foreach (
-            var enemy in enemies ??= Core.GetGroup(
-                CoreMatcher.AllOf(CoreMatcher.Unit, CoreMatcher.Transform).NoneOf(CoreMatcher.Dead)
-            )
-        )
+        announced.IntersectWith(entityIds);
+        foreach (var id in entityIds)
         {
-            var pixel = EntityServices
-                .GetScreenPositionForGameBoardPosition(enemy.Transform.Value.Position, Singletons.Camera, height: 0)
-                .Convert();
-            if (screen.Contains(pixel))
+            if (!announced.Add(id) || Core.TryGetEntityWithId(id) is not { HasUnitGroup: true } units)
                 continue;
-
-            var way = RectTransform.ScreenToLocal(pixel) - area.Center;
-            var turn = MathF.Atan2(way.Y, way.X) / MathF.Tau + 1;
-            ref var sector = ref sectors[(int)MathF.Round(turn * markers.Count) % markers.Count];
-            sector = (sector.Sum + way, sector.Count + 1);
-        }
-
-        for (var i = 0; i < markers.Count; i++)
-        {
-            var (way, count) = sectors[i];
-            markers[i].SceneObject.SetActive(count > 0);
-            if (count > 0)
-                markers[i].Show(way / Math.Max(Math.Abs(way.X) / area.Width, Math.Abs(way.Y) / area.Height) / 2, count);
+            fsm.Variables.Set("SpawnLocation", units.UnitGroup.SpawnAreaId.value.Split('/')[^1]);
+            fsm.Send("update");
         }
     }
-}
 
-public sealed class EnemyDirectionMarker : InterfaceElement
-{
-    public Transform arrow = null!;
-    public IntViews countViews = new();
-
-    public void Show(Vector2 fromMiddle, int count)
+    protected override void OnEnable()
     {
-        RectTransform.AnchoredPosition = fromMiddle;
-        arrow.LocalEulerAngles = new(0, 0, float.RadiansToDegrees(MathF.Atan2(fromMiddle.Y, fromMiddle.X)));
-        countViews.Value = count;
+        announced.Clear();
+        ListenerHandles.Take(ref listener).AddUnitGroupEventListener(this);
     }
+
+    protected override void OnDisable() => ListenerHandles.Return(ref listener);
 }

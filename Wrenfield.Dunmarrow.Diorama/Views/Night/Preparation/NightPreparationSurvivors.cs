@@ -7,6 +7,10 @@ public sealed class NightPreparationAssignableSurvivorsGroupView
     : UIEntityGroupStateView<NightPreparationAssignableSurvivorView>,
         INightPreparationAssignableAssignedSurvivorInfoAddedOrRemovedEventListener
 {
+    public Transform? parent;
+
+    protected override Transform UseAsParent => parent ?? Transform;
+
     public void NightPreparationAssignableAssignedSurvivorInfoAddedOrRemoved(ICollection<UIEntityId> entityIds) =>
         ComponentAddedOrRemoved(GetEntityIds());
 
@@ -74,9 +78,13 @@ public sealed class NightPreparationAssignableSurvivorView
 }
 
 public sealed class MissionPreparationAssignableSurvivorsGroupView
-    : UIEntityGroupStateView<UIEntityStateView>,
+    : UIEntityGroupStateView<AssignableSurvivorView>,
         IAssignedSurvivorInfoEventListener
 {
+    public Transform? parent;
+
+    protected override Transform UseAsParent => parent ?? Transform;
+
     public void AssignedSurvivorInfoAddedOrRemoved(ICollection<UIEntityId> entityIds) =>
         ComponentAddedOrRemoved(GetEntityIds());
 

@@ -51,8 +51,8 @@ public sealed class StartDayUIBehaviour : UIListenerBaseBehaviour, IStartDayInfo
         }
         Singletons.Memory?.ClearUnusedMemory();
         Singletons.Memory?.ClearUnusedAssets();
-        NewAction().AddProceedWithDayAction(UI.StartDayInfo.Value, true);
         ButtonClickedViews.Trigger();
+        NewAction().AddProceedWithDayAction(UI.StartDayInfo.Value, true);
     }
 
     /// <summary>The tutorial has the last word on its night.</summary>
@@ -100,7 +100,10 @@ public sealed class SurvivorStarvationMenuUI
     : CoreEntityGroupStateView<SurvivorStarvationMenuItemUI>,
         ISurvivorEventListener
 {
+    public Transform? menuItemsUIParent;
     public FloatViews chanceToStarvePerMissingFoodViews = new();
+
+    protected override Transform UseAsParent => menuItemsUIParent ?? Transform;
 
     public void SurvivorAddedOrRemoved(ICollection<CoreEntityId> entityIds) => ComponentAddedOrRemoved(GetEntityIds());
 

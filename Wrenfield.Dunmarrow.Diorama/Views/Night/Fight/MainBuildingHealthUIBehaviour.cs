@@ -1,0 +1,93 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Core;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>The health of the building whose fall ends the night: as numbers for views, and as events for state graphs.</summary>
+public sealed class MainBuildingHealthUIBehaviour
+    : UIListenerBaseBehaviour,
+        IMainTargetEventListener,
+        IHealthStateListener,
+        IMaxHealthStateListener
+{
+    const float DangerShare = 1 / 3f;
+    const string HealthEvent = "InflictDamage";
+    const string MaxHealthEvent = "Set_Max_HP";
+    const string BarEvent = "refresh";
+
+    public StateGraphFSM? stateGraphCurrentHP;
+    public StateGraphFSM? stateGraphMaxHP;
+    public StateGraphFSM? stateGraphHPBar;
+    public IntViews currentHealthViews = new();
+    public IntViews maxHealthViews = new();
+    public FloatViews shareViews = new();
+    public TriggerViews damageTakenViews = new();
+
+    /// <summary>In a night that can't be lost the damage stops here, though the attack goes on.</summary>
+    public BoolViews isInDangerViews = new();
+
+    float health;
+    float maxHealth;
+
+    public void MainTargetAddedOrRemoved(ICollection<CoreEntityId> entityIds) => FollowMainTarget();
+
+    public void HealthChanged(float newValue)
+    {
+        if (newValue < health)
+            damageTakenViews.Trigger();
+        Show(newValue, maxHealth);
+        stateGraphCurrentHP?.Send(HealthEvent);
+        stateGraphHPBar?.Send(BarEvent);
+    }
+
+    public void HealthRemoved() { }
+
+    public void MaxHealthChanged(float newValue)
+    {
+        Show(health, newValue);
+        stateGraphMaxHP?.Send(MaxHealthEvent);
+        stateGraphHPBar?.Send(BarEvent);
+    }
+
+    public void MaxHealthRemoved() { }
+
+    public void MainBuildingChanged(float newHealth, float newMaxHealth)
+    {
+        Show(newHealth, newMaxHealth);
+        stateGraphHPBar?.Send(BarEvent);
+        stateGraphCurrentHP?.Send(HealthEvent);
+        stateGraphMaxHP?.Send(MaxHealthEvent);
+    }
+
+    protected override void Initialize(IListenerHandle listener)
+    {
+        // What the last night left must not count as a hit.
+        health = 0;
+        listener.AddMainTargetEventListener(this);
+        FollowMainTarget();
+    }
+
+    void Show(float newHealth, float newMaxHealth)
+    {
+        (health, maxHealth) = (Math.Max(0, newHealth), newMaxHealth);
+        StateGraphGlobals.Set("MB_HP_Current", health);
+        StateGraphGlobals.Set("MB_Max_HP", maxHealth);
+        currentHealthViews.Value = (int)MathF.Ceiling(health);
+        maxHealthViews.Value = (int)MathF.Ceiling(maxHealth);
+        shareViews.Value = maxHealth > 0 ? health / maxHealth : 1;
+        isInDangerViews.Value = shareViews.Value is > 0 and <= DangerShare;
+    }
+
+    void FollowMainTarget()
+    {
+        if (EntityIdService.HasMainTarget)
+        {
+            listener?.ReplaceMaxHealthStateListener(EntityIdService.GetMainTarget(), this);
+            listener?.ReplaceHealthStateListener(EntityIdService.GetMainTarget(), this);
+        }
+        else
+        {
+            listener?.TryRemoveMaxHealthStateListener();
+            listener?.TryRemoveHealthStateListener();
+        }
+    }
+}

@@ -1,0 +1,151 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Core;
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>The picture under the finger in a menu. It snaps to the spot it passes, and its end is the drop.</summary>
+public sealed class DraggedSurvivorUI : DioramaBehaviour, IPointerDrag, IPointerEndDrag, IAssignableStateListener, IWindowOpenContextStateListener
+{
+    public SurvivorUI? SurvivorUI;
+
+    /// <summary>In pixels.</summary>
+    public float MaxDragSnapDistance = 200;
+    public CameraBorderDragHandler? dragHandler;
+    public BoolsView IsWindowOpenViews = new();
+    public BoolViews IsAssignableViews = new();
+    public BoolViews isNightViews = new();
+
+    IListenerHandle? listener;
+    InputEntityId dragLockEntityId;
+    DroppableSpotController? droppableSpot;
+    DroppableSpotController? originDroppableSpot;
+    int? touchId;
+
+    [SceneIgnore]
+    public SurvivorId SurvivorId { get; private set; }
+
+    public bool IsAssignable => IsAssignableViews.Value;
+
+    public InputEntity? DragLockEntity => DioramaContexts.SharedInstance.Input.TryGetEntityWithId(dragLockEntityId);
+
+    [SceneIgnore]
+    public void SetUp(CoreEntityId survivorEntity, SceneObject? origin)
+    {
+        SurvivorUI?.SetUpForSurvivor(survivorEntity);
+        SurvivorId = Core.GetEntityWithId(survivorEntity).Survivor.SurvivorId;
+        var handle = ListenerHandles.Take(ref listener);
+        handle.AddNightContextStateListener(new NightWatch(isNight => isNightViews.Value = isNight));
+        handle.AddWindowOpenContextStateListener(this);
+        if (UI.TryGetEntityWithSurvivorBeingDraggedInfo(SurvivorId) is { } info)
+        {
+            handle.AddAssignableStateListener(info.id, this);
+            touchId = info.SurvivorBeingDraggedInfo.TouchId;
+            dragHandler?.SetUp(touchId.Value);
+        }
+        originDroppableSpot = origin?.Get<DroppableSpotController>();
+        originDroppableSpot?.isOriginDropSpotViews.Value = true;
+    }
+
+    public void IsWindowOpenChanged(bool newValue) => IsWindowOpenViews.ForEach(newValue);
+
+    public void IsAssignableChanged(bool newValue) => IsAssignableViews.Value = newValue;
+
+    public void OnDrag(PointerEventData pointer)
+    {
+        Transform.Position = new(pointer.Position, 0);
+        if (pointer.Hovered?.GetInParents<DroppableSpotController>() is { } hovered)
+        {
+            Unsnap();
+            droppableSpot = hovered;
+            hovered.Get<SurvivorSpotUI>()?.isSnappedViews.Value = true;
+        }
+        if (originDroppableSpot is null || droppableSpot == originDroppableSpot || Alive(droppableSpot) is not { } spot)
+            return;
+
+        var distance = System.Numerics.Vector2.Distance(
+            new(spot.Transform.Position.X, spot.Transform.Position.Y),
+            pointer.Position
+        );
+        if (distance <= MaxDragSnapDistance)
+        {
+            spot.Get<SurvivorSpotUI>()?.dragDistanceViews.Value = distance;
+            return;
+        }
+        Unsnap();
+        droppableSpot = originDroppableSpot;
+    }
+
+    public void OnEndDrag(PointerEventData pointer)
+    {
+        if (IsAssignable)
+            Alive(droppableSpot)?.TryDropSurvivorUI(SurvivorId);
+        Destroy(SceneObject);
+    }
+
+    protected override void OnEnable()
+    {
+        var dragLock = DioramaContexts.SharedInstance.Input.CreateEntity();
+        (dragLock.IsDragConsumed, dragLockEntityId) = (true, dragLock.id);
+    }
+
+    // A finger can be lost without an end of its drag.
+    protected override void OnUpdate()
+    {
+        foreach (var touch in Touches.All)
+        {
+            if (touch.FingerId == touchId && !touch.IsOver)
+                return;
+        }
+        if (touchId is not null)
+            Destroy(SceneObject);
+    }
+
+    protected override void OnDisable()
+    {
+        Unsnap();
+        DragLockEntity?.Destroy();
+        Singletons.Camera?.EnableDrag = true;
+        if (!SurvivorId.IsEmpty())
+            UI.CreateEntity().AddSurvivorDroppedAction(SurvivorId);
+        Alive(originDroppableSpot)?.isOriginDropSpotViews.Clear();
+        Alive(SurvivorUI)?.CleanUp();
+        ListenerHandles.Return(ref listener);
+        isNightViews.Clear();
+        (touchId, droppableSpot, originDroppableSpot, SurvivorId) = (null, null, null, SurvivorId.Empty);
+    }
+
+    void Unsnap()
+    {
+        if (Alive(droppableSpot)?.Get<SurvivorSpotUI>() is { } spot)
+            Views.Clear(spot.isSnappedViews, spot.dragDistanceViews);
+    }
+}
+
+/// <summary>Pictures the guards who are being carried across the board.</summary>
+public sealed class DraggedGuardsUI : AnyEntityStateViewBase<CoreEntityId>, IDraggedSurvivorAnyStateListener
+{
+    public void DraggedSurvivorChanged(CoreEntityId entityId, int newDragId, SurvivorId newSurvivorId) =>
+        ComponentChanged(entityId);
+
+    public void DraggedSurvivorRemoved(CoreEntityId entityId) => ComponentRemoved(entityId);
+
+    protected override void InitializeListener(IListenerHandle listener) =>
+        listener.AddDraggedSurvivorAnyStateListener(this);
+}
+
+public sealed class DraggedGuardUI : CoreEntityStateView
+{
+    public SurvivorUI? SurvivorUI;
+
+    protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)
+    {
+        if (
+            Core.TryGetEntityWithId(identifier) is { HasDraggedSurvivor: true } dragged
+            && Core.TryGetEntityWithSurvivor(dragged.DraggedSurvivor.SurvivorId) is { } survivor
+        )
+            SurvivorUI?.SetUpForSurvivor(survivor.id);
+    }
+
+    protected override void CleanUp() => Alive(SurvivorUI)?.CleanUp();
+}
