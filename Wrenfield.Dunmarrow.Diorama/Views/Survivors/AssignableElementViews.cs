@@ -119,7 +119,8 @@ public abstract class AssignableElementViewBase
     protected override void OnWake()
     {
         base.OnWake();
-        if ((eventHandler ??= Get<DragDropClickEventHandler>()) is null)
+        eventHandler ??= Get<DragDropClickEventHandler>();
+        if (eventHandler is null)
         {
             Log.Warning(
                 "Created DragDropClickEventHandler behaviour! for performance reasons, it’s best to add it manually in the scene."

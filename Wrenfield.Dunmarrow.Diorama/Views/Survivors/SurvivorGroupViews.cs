@@ -12,6 +12,9 @@ public class SurvivorGroupStateView : AnyEntityStateViewBase<CoreEntityId>, ISur
     public void SurvivorRemoved(CoreEntityId entityId) => ComponentRemoved(entityId);
 
     protected override void InitializeListener(IListenerHandle listener) => listener.AddSurvivorAnyStateListener(this);
+
+    protected override void AdjustStateViewAfterSetup(EntityStateViewBase<CoreEntityId> view) =>
+        Turn(view.Transform, upsideDown: false);
 }
 
 /// <summary>The child is the survivor's own set of sounds.</summary>

@@ -3,8 +3,21 @@ using Wrenfield.Dunmarrow.Diorama.Listener.Meta;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
+/// <summary>The timer of one kind of task.</summary>
+[SceneData]
+public sealed class StatusViews
+{
+    public GameTimeViews remainingTimeViews = new();
+
+    /// <summary>1 at the start, 0 at the end.</summary>
+    public FloatViews remainingProgressViews = new();
+    public BoolViews finishViews = new();
+
+    public void Clear() => Views.Clear(remainingTimeViews, remainingProgressViews, finishViews);
+}
+
 /// <summary>Shows how much is left of the one thing that a survivor is busy with, on the handle of that survivor's view.</summary>
-sealed class SurvivorTaskTimer(GameTimeViews remainingTime, FloatViews remainingProgress, BoolViews finished)
+sealed class SurvivorTaskTimer(Action<bool>? finishedChanged = null)
     : IConstructionStateListener,
         IRemainingConstructionTimeStateListener,
         IConstructionFinishedStateListener,
@@ -21,18 +34,15 @@ sealed class SurvivorTaskTimer(GameTimeViews remainingTime, FloatViews remaining
         IRemainingRecoveryGameTimeStateListener,
         IRecoveryReadyStateListener
 {
+    StatusViews? views;
     int durationSeconds;
 
-    public void Clear()
+    /// <summary>Clears the views of the last task.</summary>
+    public void ShowOn(StatusViews? next)
     {
-        durationSeconds = 0;
-        Views.Clear(remainingTime, remainingProgress, finished);
-    }
-
-    public void Stop(IListenerHandle listener)
-    {
-        listener.StopListening(this);
-        Clear();
+        views?.Clear();
+        finishedChanged?.Invoke(false);
+        (views, durationSeconds) = (next, 0);
     }
 
     public void FollowConstruction(CoreEntityId task, IListenerHandle listener)
@@ -79,7 +89,7 @@ sealed class SurvivorTaskTimer(GameTimeViews remainingTime, FloatViews remaining
 
     public void RemainingConstructionTimeRemoved() { }
 
-    public void IsConstructionFinishedChanged(bool newValue) => finished.Value = newValue;
+    public void IsConstructionFinishedChanged(bool newValue) => ShowFinished(newValue);
 
     public void UpgradeChanged(GameTime newStartUpgrade, GameTime newEndUpgrade, string newUpgradeResource) =>
         Lasts(newStartUpgrade, newEndUpgrade);
@@ -90,7 +100,7 @@ sealed class SurvivorTaskTimer(GameTimeViews remainingTime, FloatViews remaining
 
     public void RemainingUpgradeTimeRemoved() { }
 
-    public void IsUpgradeFinishedChanged(bool newValue) => finished.Value = newValue;
+    public void IsUpgradeFinishedChanged(bool newValue) => ShowFinished(newValue);
 
     public void ActiveMissionChanged(GameTime newStartTime, GameTime newEndTime, float newSuccessChance) =>
         Lasts(newStartTime, newEndTime);
@@ -101,7 +111,7 @@ sealed class SurvivorTaskTimer(GameTimeViews remainingTime, FloatViews remaining
 
     public void RemainingMissionTimeRemoved() { }
 
-    public void IsMissionFinishedChanged(bool newValue) => finished.Value = newValue;
+    public void IsMissionFinishedChanged(bool newValue) => ShowFinished(newValue);
 
     public void BeingGatheredChanged(GameTime newStartTime, GameTime newEndTime, Income newGatherIncome) =>
         Lasts(newStartTime, newEndTime);
@@ -112,7 +122,7 @@ sealed class SurvivorTaskTimer(GameTimeViews remainingTime, FloatViews remaining
 
     public void RemainingGatherResourceTimeRemoved() { }
 
-    public void IsGatherResourceFinishedChanged(bool newValue) => finished.Value = newValue;
+    public void IsGatherResourceFinishedChanged(bool newValue) => ShowFinished(newValue);
 
     public void RecoveryGameTimesChanged(GameTime newStartRecoveryGameTime, GameTime newEndRecoveryGameTime) =>
         Lasts(newStartRecoveryGameTime, newEndRecoveryGameTime);
@@ -123,13 +133,19 @@ sealed class SurvivorTaskTimer(GameTimeViews remainingTime, FloatViews remaining
 
     public void RemainingRecoveryGameTimeRemoved() { }
 
-    public void IsRecoveryReadyChanged(bool newValue) => finished.Value = newValue;
+    public void IsRecoveryReadyChanged(bool newValue) => ShowFinished(newValue);
 
     void Lasts(GameTime start, GameTime end) => durationSeconds = end.seconds - start.seconds;
 
+    void ShowFinished(bool isFinished)
+    {
+        views?.finishViews.Value = isFinished;
+        finishedChanged?.Invoke(isFinished);
+    }
+
     void ShowLeft(GameTime left)
     {
-        remainingTime.Value = left;
-        remainingProgress.Value = durationSeconds > 0 ? (float)left.seconds / durationSeconds : 0;
+        views?.remainingTimeViews.Value = left;
+        views?.remainingProgressViews.Value = durationSeconds > 0 && left.seconds > 0 ? (float)left.seconds / durationSeconds : 0;
     }
 }

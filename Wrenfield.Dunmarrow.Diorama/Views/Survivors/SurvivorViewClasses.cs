@@ -273,18 +273,17 @@ public sealed class SurvivorKnockoutViewClass : SurvivorViewClass, IRecoveringSt
     public BoolViews isRecovering = new();
     public StringViews statusType = new();
 
-    readonly SurvivorTaskTimer timer;
+    readonly StatusViews recovery = new();
+    readonly SurvivorTaskTimer timer = new();
     IListenerHandle? listener;
 
-    public SurvivorKnockoutViewClass() => timer = new(remainingTime, remainingProgress, finished);
-
-    public GameTimeViews remainingTime { get; } = new();
-    public FloatViews remainingProgress { get; } = new();
-    public BoolViews finished { get; } = new();
+    public GameTimeViews remainingTime => recovery.remainingTimeViews;
+    public FloatViews remainingProgress => recovery.remainingProgressViews;
+    public BoolViews finished => recovery.finishViews;
 
     public override void Clear()
     {
-        timer.Clear();
+        timer.ShowOn(null);
         Views.Clear(isRecovering, statusType);
     }
 
@@ -298,9 +297,10 @@ public sealed class SurvivorKnockoutViewClass : SurvivorViewClass, IRecoveringSt
     {
         isRecovering.Value = newValue;
         statusType.Value = newValue ? nameof(SurvivorStatusType.Recovering) : "";
-        timer.Stop(listener!);
+        listener!.StopListening(timer);
+        timer.ShowOn(recovery);
         if (newValue)
-            timer.FollowRecovery(EntityId, listener!);
+            timer.FollowRecovery(EntityId, listener);
     }
 
     protected override void Listen(MetaEntityId survivor, IListenerHandle listener) =>

@@ -55,7 +55,7 @@ public abstract class IndicatorsViewBase(string assetName) : DioramaBehaviour
     {
         ListenerHandles.Return(ref listener);
         for (var i = Transform.ChildCount - 1; i >= 0; i--)
-            Destroy(Transform.GetChild(i).SceneObject);
+            Destroy(Transform.Children[i].SceneObject);
     }
 }
 

@@ -4,59 +4,6 @@ using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>What the survivor of a card is doing. Nobody does two things, so all kinds of task share one timer.</summary>
-public sealed class SurvivorPanelStatusUI : DioramaBehaviour
-{
-    public SurvivorStatusViewClass task = new();
-    public BoolViews isOnMissionViews = new();
-    public BoolViews isBuildingViews = new();
-    public BoolViews isGatheringViews = new();
-    public BoolViews isRecoveringViews = new();
-    public BoolViews isUpgradingViews = new();
-
-    /// <summary>Building, upgrading or gathering.</summary>
-    public BoolViews isWorkingViews = new();
-
-    IListenerHandle? listener;
-
-    public SurvivorPanelStatusUI() => task.TaskChanged += ShowKind;
-
-    [SceneIgnore]
-    public void SetUpForSurvivor(CoreEntityId survivorEntityId)
-    {
-        CleanUp();
-        task.SetupListener(survivorEntityId, ListenerHandles.Take(ref listener));
-    }
-
-    public void CleanUp()
-    {
-        ListenerHandles.Return(ref listener);
-        task.Clear();
-        Views.Clear(
-            isOnMissionViews,
-            isBuildingViews,
-            isGatheringViews,
-            isRecoveringViews,
-            isUpgradingViews,
-            isWorkingViews
-        );
-    }
-
-    protected override void OnDestroy() => ListenerHandles.Return(ref listener);
-
-    void ShowKind(CoreEntity survivor)
-    {
-        // The answer to one mission must not count for the next.
-        task.responseReceived.Value &= survivor.HasOnMission;
-        isBuildingViews.Value = survivor.HasSurvivorIsConstructing;
-        isUpgradingViews.Value = survivor.HasSurvivorIsUpgrading;
-        isGatheringViews.Value = survivor.HasSurvivorIsGathering;
-        isOnMissionViews.Value = survivor.HasOnMission;
-        isRecoveringViews.Value = Meta.AccountOf(survivor) is { IsRecovering: true };
-        isWorkingViews.Value = isBuildingViews.Value || isUpgradingViews.Value || isGatheringViews.Value;
-    }
-}
-
 /// <summary>The adrenaline of a card's survivor, and the button of the skill that it buys.</summary>
 public sealed class SurvivorSkillUI
     : UIListenerBaseBehaviour,

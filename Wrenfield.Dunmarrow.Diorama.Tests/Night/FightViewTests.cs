@@ -1,0 +1,199 @@
+using static Wrenfield.Dunmarrow.Diorama.Tests.Staging;
+
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+public sealed class FightViewTests : IDisposable
+{
+    readonly TestClient client = TestClient.Start();
+
+    public void Dispose() => client.Dispose();
+
+    [Fact]
+    public void GraphsHearOfNightfallOfEachWaveAndOfWhereItComesFrom()
+    {
+        var cycle = client.Stage<StateGraphFSM>(
+            $"""<DayCycleUIBehaviour stateGraphFSM="."><StateGraphEventHandler stateMachine="Cycle"/>{GraphOf("Cycle", "StartNight")}</DayCycleUIBehaviour>"""
+        );
+        var waves = client.Stage<WavesDisplayUI>(
+            $"""<WavesDisplayUI stateGraphFSMInitialize="All" stateGraphFSMUpdate="Each">{GraphOf("All", "initialize")}{GraphOf("Each", "update")}</WavesDisplayUI>"""
+        );
+        var (all, each) = (waves.stateGraphFSMInitialize!, waves.stateGraphFSMUpdate!);
+        each.Variables.Set("CurrentActiveWave", 5);
+
+        client.StartNight();
+        client.Run(3);
+        var planned = client.Balance.TryGetNight(client.Core.Night.ID).waves;
+        Assert.Equal(("StartNight", client.Core.Date.Day), (cycle.State, StateGraphGlobals.Get<int>("Current_Day")));
+        Assert.Equal(("initialize", planned.Count), (all.State, all.Variables.Get<int>("Total_Wave_Count")));
+        Assert.Equal(0, each.Variables.Get<int>("CurrentActiveWave"));
+
+        var spawns = client.Stage<UnitGroupSpawnIndicatorUI>($"""<UnitGroupSpawnIndicatorUI fsm="Spawn">{GraphOf("Spawn", "update")}</UnitGroupSpawnIndicatorUI>""").fsm;
+        client.Send(command => command.IsStartNightSpawnCommand = true);
+        client.RunUntil(() => spawns.State == "update");
+
+        Assert.Equal(("update", 1), (each.State, each.Variables.Get<int>("CurrentActiveWave")));
+        Assert.Equal(planned[1].spawnDelay / 30f, each.Variables.Get<float>("nextWaveInSeconds"));
+        Assert.Matches("^[^/]+$", spawns.Variables.Get<string>("SpawnLocation"));
+    }
+
+    [Fact]
+    public void TheHealthOfTheHomeReachesItsGraphs()
+    {
+        var view = client.Stage<MainBuildingHealthUIBehaviour>(
+            $"""
+            <MainBuildingHealthUIBehaviour stateGraphCurrentHP="Now" stateGraphMaxHP="Most" stateGraphHPBar="Bar">
+              {GraphOf("Now", "InflictDamage")}{GraphOf("Most", "Set_Max_HP")}{GraphOf("Bar", "refresh")}
+            </MainBuildingHealthUIBehaviour>
+            """
+        );
+        client.StartNight();
+        var home = client.Core.MainTargetEntity!;
+
+        home.ReplaceHealth(10);
+        client.Run(2);
+
+        Assert.Equal((10, home.MaxHealth.Value), (StateGraphGlobals.Get<float>("MB_HP_Current"), StateGraphGlobals.Get<float>("MB_Max_HP")));
+        Assert.Equal("InflictDamage Set_Max_HP refresh", $"{view.stateGraphCurrentHP!.State} {view.stateGraphMaxHP!.State} {view.stateGraphHPBar!.State}");
+        Assert.Equal((1, true), (view.damageTakenViews.TriggerCount, view.isInDangerViews.Value));
+    }
+
+    [Fact]
+    public void AnIndicatorStaysForTwoSecondsOrUntilItsSpawnerGoes()
+    {
+        var spawner = client.Stage<EffectUIMessagesView>();
+
+        Assert.Equal(new(4, 6, 0), Show().positionViews.Value);
+        client.Wait(2.1f);
+        Assert.Null(spawner.GetInChildren<EffectUIMessageView>());
+
+        Show();
+        spawner.SceneObject.SetActive(false);
+        client.Run();
+        spawner.SceneObject.SetActive(true);
+        Assert.Null(spawner.GetInChildren<EffectUIMessageView>());
+        Assert.True(Show().showIndicatorViews.Value);
+
+        EffectUIMessageView Show()
+        {
+            spawner.EffectCreatesUIMessageAdded(default, new() { EffectId = new("Rage"), Position = new(4, 6) });
+            client.RunUntil(() => spawner.GetInChildren<EffectUIMessageView>() is not null);
+            return spawner.GetInChildren<EffectUIMessageView>()!;
+        }
+    }
+
+    [Fact]
+    public void AReusedHealthBarDoesNotFlash()
+    {
+        var bar = client.Stage<HealthBarUI>("""<Use file="Templates/UI/HealthBarUI"/>""");
+        var (home, tower) = (client.Building("MainBuilding"), client.Building("Tower"));
+        tower.ReplaceHealth(1);
+
+        bar.Setup(home.id);
+        client.Run();
+        bar.Setup(tower.id);
+        client.Run();
+
+        Assert.Equal((1, 0), (bar.currentHealthViews.Value, bar.damageTakenViews.TriggerCount));
+    }
+
+    [Fact]
+    public void SpotsShowByTheirRuleAgainWhenAConsumableIsPutBack()
+    {
+        var spot = client.Stage<SurvivorSpotUI>();
+        spot.Setup(client.Core.GetGroup(CoreMatcher.SurvivorSpot).First().id);
+
+        foreach (var (moving, consumable, shown) in new[] { (false, true, false), (false, false, false), (true, false, true), (true, true, false) })
+        {
+            (client.UI.IsInSurvivorMovementMode, client.UI.IsConsumableSelected) = (moving, consumable);
+            client.Run(2);
+            Assert.Equal(shown, spot.isShownViews.Value);
+        }
+    }
+
+    [Fact]
+    public void ACarriedConsumableIsThrownWhereThePointerLetsGo()
+    {
+        client.StartNight();
+        var grenade = client.Core.GetEntityWithConsumable(ConsumableClass.Grenade);
+        var (stock, drops) = (grenade.ConsumableAmount.Value, 0);
+        var carried = client.Stage<DraggedConsumableUI>();
+        carried.SetUp(grenade.id, () => drops++);
+        Assert.Equal(("Grenade", grenade.Consumable.Radius), (carried.consumableTypeIdViews.Value, carried.radiusViews.Value));
+
+        client.Play("wait 1s\ntap cell:17,17\nwait 0.5s");
+
+        Assert.Equal((1, stock - 1, true), (drops, grenade.ConsumableAmount.Value, carried.IsDestroyed));
+    }
+
+    [Fact]
+    public void GuidesAreShownOneAtATimeAndTheOldestFirst()
+    {
+        foreach (var text in new[] { "first", "second" })
+        {
+            var waiting = client.UI.CreateEntity();
+            waiting.AddTutorialGuide(text, "");
+            waiting.IsTutorialGuideActive = true;
+        }
+        var view = client.Stage<TutorialGuideUI>($"""<TutorialGuideUI tutorialGuideFSM="Guide">{GraphOf("Guide", "Guide_Repeat")}</TutorialGuideUI>""");
+        var graph = view.TutorialGuideFSM;
+        client.Run(3);
+        Assert.Equal(("Guide_Repeat", "first", true), Shown());
+
+        graph.SetState("Listener");
+        view.OnTutorialGuideDone();
+        Assert.Equal(("Guide_Repeat", "second", false), Shown());
+
+        (string, string?, bool) Shown() => (graph.State, graph.Variables.Get<string>("Loca_String"), graph.Variables.Get<bool>("Guide_Continue"));
+    }
+
+    [Fact]
+    public void TheDayIsStartedOnceHoweverOftenItWasAskedForDuringTheTutorial()
+    {
+        var view = client.Stage<StartDayUIBehaviour>();
+        client.Contexts.Tutorial.IsTutorial = true;
+        client.ExpectsErrors = true;
+        view.StartDay();
+        view.StartDay();
+        client.Run(3);
+        Assert.DoesNotContain("StartDayResponse is null", client.Log);
+
+        client.Contexts.Tutorial.IsTutorial = false;
+        client.Run(3);
+
+        // Without a result nothing may be set off.
+        Assert.Single(client.Log, "StartDayResponse is null");
+        Assert.Equal(0, view.ButtonClickedViews.TriggerCount);
+    }
+
+    [Fact]
+    public void ThePowerRatingForgetsARequirementThatIsGone()
+    {
+        var view = client.Stage<GenericPowerRatingRequirementUIBehaviour>();
+        var village = client.Core.VillageEntity!;
+        village.ReplaceNightPowerRatingRequirement(new() { powerRatingRequirementMin = (int)village.CorePowerRating.Value, powerRatingRequirementMax = 9999 });
+        client.Run(2);
+        Assert.Equal((true, false), (view.nightPowerRatingRequirementMinReachedViews.Value, view.nightPowerRatingRequirementMaxReachedViews.Value));
+
+        village.RemoveNightPowerRatingRequirement();
+        client.Run(2);
+        village.ReplaceCorePowerRating(village.CorePowerRating.Value + 1);
+        client.Run(2);
+
+        Assert.False(view.nightPowerRatingRequirementMinReachedViews.Value);
+    }
+
+    [Fact]
+    public void TheRaidDisplayFollowsTheRaid()
+    {
+        var view = client.Stage<HUDRaidUIBehaviour>();
+        var raid = client.Core.CreateEntity();
+        raid.AddRaidStarsEarned(2);
+        raid.AddRemainingTotalRaidResources(new() { wood = 40 });
+
+        view.RaidChanged(raid.id, false);
+        client.Run(2);
+
+        Assert.Equal((true, false, 40), (view.SecondStarUnlocked.Value, view.ThirdStarUnlocked.Value, view.AvailableWood.Value));
+        Assert.Equal(client.Balance.GetRaid().rerollMatchCosts, view.RerollCosts.Value);
+    }
+}

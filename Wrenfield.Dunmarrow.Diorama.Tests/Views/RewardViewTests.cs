@@ -1,0 +1,152 @@
+using RewardType = Wrenfield.Dunmarrow.DMShared.RewardBalanceValues.Type;
+
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+public sealed class RewardViewTests : IDisposable
+{
+    readonly TestClient client = TestClient.Start();
+
+    public void Dispose() => client.Dispose();
+
+    [Fact]
+    public void EachTypeOfRewardGetsItsOwnViewAndAPicture()
+    {
+        var view = client.Stage<RewardView>("""<RewardView rewardViewSettings="Templates/Rewards/Settings"/>""");
+        (string Reward, Type View, string Picture)[] cases =
+        [
+            ("Wood", typeof(RewardBalanceDataIncomeView), "icon/wood"),
+            ("Night", typeof(RewardBalanceDataNRewardLootPicksView), "prop/loot/CommonBag"),
+            ("Survivor_Juno", typeof(RewardBalanceDataRewardBagsView), "portrait/"),
+            ("SurvivorChest", typeof(RewardBalanceDataSurvivorChestView), "prop/loot/SurvivorChestMedium"),
+        ];
+
+        foreach (var (reward, type, picture) in cases)
+        {
+            view.RawValue = Id(reward);
+            client.Run(10);
+
+            var shown = Assert.Single(view.GetInChildren(new List<RewardBalanceDataBaseView>()));
+            Assert.Equal((type, Id(reward).value), (shown.GetType(), shown.TemplateId.Value));
+            Assert.StartsWith(picture, shown.PictureViews.Value, StringComparison.OrdinalIgnoreCase);
+        }
+    }
+
+    [Fact]
+    public void AContainerCountsWhatItHoldsTwiceAndStartsAnewEachTime()
+    {
+        var view = client.Stage<RewardBalanceDataRewardContainerView>();
+        var container = new RewardBalanceValues
+        {
+            type = RewardType.RewardContainer,
+            rewardContainerRewardTemplateIds = [Id("Wood"), Id("Gold"), Id("Wood")],
+        };
+
+        for (var i = 0; i < 2; i++)
+        {
+            view.RawValue = new() { RewardBalanceData = new() { balanceValues = container } };
+            client.Run(10);
+        }
+
+        var items = view.GetInChildren(new List<RewardContainerItemView>());
+        Assert.Equal(
+            [(Id("Wood"), 2, true), (Id("Gold"), 1, false)],
+            items.Select(item => (item.Value, item.AmountViews.Value, item.ShowAmount.Value))
+        );
+        Assert.Equal(90, items[0].GetInChildren<RewardBalanceDataIncomeView>()!.Amount.Value);
+    }
+
+    [Fact]
+    public void AChestShowsACardForEachRarityAndRefusesOthers()
+    {
+        var view = client.Stage<RewardBalanceDataSurvivorChestView>();
+        var bag = Id("Wood", "rewardBags/Bag");
+        RewardBalanceValues chest = new() { type = RewardType.SurvivorChest, survivorChestRewardBagIds = [bag, bag] };
+
+        view.RawValue = new() { RewardBalanceData = new() { balanceValues = chest } };
+        client.Run(10);
+
+        var cards = 2 * client.Balance.GetRewardBag(bag).maxAmount;
+        Assert.Equal((cards, cards), (view.AllCardCountViews.Value, view.CommonCountViews.Value));
+        Assert.Equal(new(RarityType.Common, cards), Assert.Single(view.GetInChildren(new List<CardInfoView>())).RawValue);
+
+        chest.survivorChestRewardBagIds = [Id("pistol_2", "rewardBags/Bag")];
+        Assert.EndsWith("rarity: Valuable", Assert.Throws<InvalidOperationException>(view.UpdateValue).Message);
+    }
+
+    [Fact]
+    public void ATextFindsTheViewOfItsRewardAndTheSimpleViewCountsWhatItCan()
+    {
+        var text = client.Stage<RewardBalanceDataInitializeStringView>(
+            """<RewardBalanceDataInitializeStringView rewardIncome="." rewardLootPicks="."><RewardBalanceDataSimpleView/></RewardBalanceDataInitializeStringView>"""
+        );
+        var simple = text.Get<RewardBalanceDataSimpleView>()!;
+
+        text.RawValue = Id("Wood").value;
+        Assert.Equal(90, simple.amount.Value);
+        text.RawValue = Id("Night").value;
+        Assert.Equal(1, simple.amount.Value);
+
+        var bags = new RewardViewConfig { RewardBalanceData = client.Balance.GetRewardData(Id("Survivor_Juno")) };
+        Assert.Throws<ArgumentOutOfRangeException>("type: RewardBags", () => simple.RawValue = bags);
+    }
+
+    [Fact]
+    public void ATierIsChosenByWhatThePlayerHasReached()
+    {
+        var view = client.Stage<RewardBalanceDataRewardTiersView>();
+        var tiers = client
+            .Balance.GetShopLootCrates()
+            .Select(crate => client.Balance.GetRewardData(crate))
+            .First(reward => reward.balanceValues.type == RewardType.RewardTiers);
+
+        view.RawValue = new() { RewardBalanceData = tiers };
+
+        var first = tiers.balanceValues.rewardTiers[0];
+        Assert.Equal((0, first.rewardTemplateId, first.costs), (view.RewardTier.Value, view.RewardTemplateId.Value, view.Costs.Value));
+    }
+
+    [Fact]
+    public void ABagLoadsTheTemplateOfItsItem()
+    {
+        var view = client.Stage<RewardBagView>(
+            """
+            <RewardBagView getItemMould="true" itemMouldView=".">
+              <resourceDictionary><pairs><item key="Wood" value="Templates/Menu/CardInfoView"/></pairs></resourceDictionary>
+              <AsyncSceneObjectViewInstantiate/>
+            </RewardBagView>
+            """
+        );
+
+        view.RawValue = Id("Wood", "rewardBags/Bag");
+        client.RunUntil(() => view.ItemMouldView!.Instance is not null);
+        Assert.Equal(RewardBagItemGroup.Resource, view.ItemIdGroupViews.Value);
+
+        view.Clear();
+        Assert.Null(view.ItemMouldView!.Instance);
+    }
+
+    [Fact]
+    public void LootThatIsLeftToChanceShowsWhatItMayBeUntilTheServerHasRolledIt()
+    {
+        var reward = client.Balance.GetRewardData(Id("Night"));
+        var view = client.Stage<LootDropView>();
+        view.RewardChanged(reward);
+        view.IsBeingCollectedChanged(true);
+        Assert.Equal(4, PicturesOverASecond().Count);
+
+        RewardBag ammo = new() { itemId = new() { type = (int)ResourceType.Ammo } };
+        client.UI.ReplaceStartDayInfo(new() { rewardLoots = [new(reward.id, ammo, false)] });
+        view.IsBeingCollectedChanged(true);
+        Assert.Equal([RewardItems.PictureOf(ammo.itemId)], PicturesOverASecond());
+
+        HashSet<string?> PicturesOverASecond()
+        {
+            HashSet<string?> seen = [];
+            for (var frame = 0; frame < 30; frame++, client.Run())
+                seen.Add(view.contentViews.Value);
+            return seen;
+        }
+    }
+
+    static TemplateId Id(string name, string kind = "rewards/Reward") => new($"json/{kind}_{name}");
+}
