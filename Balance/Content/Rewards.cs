@@ -218,7 +218,7 @@ static class Rewards
                 balanceValues = new() { rewards = [.. rows], clientLootId = id.value },
             }
         );
-        var bag = AddSurvivorBag(tree, "SurvivorChest", id, RarityType.Valuable);
+        var bag = AddSurvivorBag(tree, "SurvivorChest", id, RarityType.Rare);
         var chest = Add(
             tree,
             "SurvivorChest",

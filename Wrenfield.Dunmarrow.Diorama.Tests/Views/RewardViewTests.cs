@@ -94,10 +94,7 @@ public sealed class RewardViewTests : IDisposable
     public void ATierIsChosenByWhatThePlayerHasReached()
     {
         var view = client.Stage<RewardBalanceDataRewardTiersView>();
-        var tiers = client
-            .Balance.GetShopLootCrates()
-            .Select(crate => client.Balance.GetRewardData(crate))
-            .First(reward => reward.balanceValues.type == RewardType.RewardTiers);
+        var tiers = client.Balance.GetRewardData(Id("Crate_Survivor"));
 
         view.RawValue = new() { RewardBalanceData = tiers };
 

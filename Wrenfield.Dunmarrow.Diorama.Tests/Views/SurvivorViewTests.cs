@@ -109,7 +109,7 @@ public sealed class SurvivorViewTests : IDisposable
             Assert.Equal((template.value, isNew, 7), (full.survivorTypeViews.Value, full.isNewSurvivorViews.Value, full.oldExperienceViews.Value));
             Assert.Equal(client.Balance.TryGetSurvivorLevel(template, 0)!.expNeededForLevelUp, full.maxXpCurrentLevelViews.Value);
             Assert.Equal((!isNew, !isNew), (full.survivorInfoUI!.isActiveViews.Value, full.survivorLevelInfoView!.ShowExperienceViews.Value));
-            Assert.Equal(survivor.SurvivorCraftingStat.Value, full.survivorInfoUI.craftingStatViews.Value);
+            Assert.Equal(client.Balance.GetSurvivor(template).meta.baseStats.crafting, full.survivorInfoUI.craftingStatViews.Value);
             Assert.Equal(info.id, client.Asked(item.OnUnlockClick, action => action.UnlockSurvivorAction.LockedEntityId));
         }
     }

@@ -67,7 +67,9 @@ public sealed class SurvivorInfoUI : SurvivorStatDifferences
         var kind = Singletons.BalanceValuesProvider.GetSurvivor(templateId).meta;
         var usual = Singletons.BalanceValuesProvider.GetWeapon(new(kind.defaultWeaponTemplateId));
         isActiveViews.Value = Core.TryGetEntityWithActiveSurvivor(survivor.id) is not null;
-        ShowStats(survivor.GetStats(), kind.baseStats);
+
+        // One who is still locked has no stats of their own yet.
+        ShowStats(survivor.HasSurvivorWeaponsStat ? survivor.GetStats() : kind.baseStats, kind.baseStats);
         (ammoStatViews.Value, weaponTypeViews.Value) = Meta.TryGetEntityWithEquippedBy(survivor.id)
             is { HasWeaponType: true, HasAmmoPerNight: true } weapon
             ? (weapon.AmmoPerNight.Value, weapon.WeaponType.Value.ToString())

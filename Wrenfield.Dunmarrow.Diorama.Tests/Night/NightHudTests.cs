@@ -2,7 +2,7 @@ using static Wrenfield.Dunmarrow.Diorama.Tests.Staging;
 
 namespace Wrenfield.Dunmarrow.Diorama.Tests;
 
-public sealed class FightViewTests : IDisposable
+public sealed class NightHudTests : IDisposable
 {
     readonly TestClient client = TestClient.Start();
 
@@ -49,10 +49,10 @@ public sealed class FightViewTests : IDisposable
         client.StartNight();
         var home = client.Core.MainTargetEntity!;
 
-        home.ReplaceHealth(10);
+        home.ReplaceHealth(290);
         client.Run(2);
 
-        Assert.Equal((10, home.MaxHealth.Value), (StateGraphGlobals.Get<float>("MB_HP_Current"), StateGraphGlobals.Get<float>("MB_Max_HP")));
+        Assert.Equal((290, home.MaxHealth.Value), (StateGraphGlobals.Get<float>("MB_HP_Current"), StateGraphGlobals.Get<float>("MB_Max_HP")));
         Assert.Equal("InflictDamage Set_Max_HP refresh", $"{view.stateGraphCurrentHP!.State} {view.stateGraphMaxHP!.State} {view.stateGraphHPBar!.State}");
         Assert.Equal((1, true), (view.damageTakenViews.TriggerCount, view.isInDangerViews.Value));
     }
