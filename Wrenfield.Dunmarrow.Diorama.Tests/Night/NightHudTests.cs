@@ -27,7 +27,11 @@ public sealed class NightHudTests : IDisposable
         Assert.Equal(("initialize", planned.Count), (all.State, all.Variables.Get<int>("Total_Wave_Count")));
         Assert.Equal(0, each.Variables.Get<int>("CurrentActiveWave"));
 
-        var spawns = client.Stage<UnitGroupSpawnIndicatorUI>($"""<UnitGroupSpawnIndicatorUI fsm="Spawn">{GraphOf("Spawn", "update")}</UnitGroupSpawnIndicatorUI>""").fsm;
+        var spawns = client
+            .Stage<UnitGroupSpawnIndicatorUI>(
+                $"""<UnitGroupSpawnIndicatorUI fsm="Spawn">{GraphOf("Spawn", "update")}</UnitGroupSpawnIndicatorUI>"""
+            )
+            .fsm;
         client.Send(command => command.IsStartNightSpawnCommand = true);
         client.RunUntil(() => spawns.State == "update");
 
@@ -52,8 +56,14 @@ public sealed class NightHudTests : IDisposable
         home.ReplaceHealth(290);
         client.Run(2);
 
-        Assert.Equal((290, home.MaxHealth.Value), (StateGraphGlobals.Get<float>("MB_HP_Current"), StateGraphGlobals.Get<float>("MB_Max_HP")));
-        Assert.Equal("InflictDamage Set_Max_HP refresh", $"{view.stateGraphCurrentHP!.State} {view.stateGraphMaxHP!.State} {view.stateGraphHPBar!.State}");
+        Assert.Equal(
+            (290, home.MaxHealth.Value),
+            (StateGraphGlobals.Get<float>("MB_HP_Current"), StateGraphGlobals.Get<float>("MB_Max_HP"))
+        );
+        Assert.Equal(
+            "InflictDamage Set_Max_HP refresh",
+            $"{view.stateGraphCurrentHP!.State} {view.stateGraphMaxHP!.State} {view.stateGraphHPBar!.State}"
+        );
         Assert.Equal((1, true), (view.damageTakenViews.TriggerCount, view.isInDangerViews.Value));
     }
 
@@ -102,7 +112,15 @@ public sealed class NightHudTests : IDisposable
         var spot = client.Stage<SurvivorSpotUI>();
         spot.Setup(client.Core.GetGroup(CoreMatcher.SurvivorSpot).First().id);
 
-        foreach (var (moving, consumable, shown) in new[] { (false, true, false), (false, false, false), (true, false, true), (true, true, false) })
+        foreach (
+            var (moving, consumable, shown) in new[]
+            {
+                (false, true, false),
+                (false, false, false),
+                (true, false, true),
+                (true, true, false),
+            }
+        )
         {
             (client.UI.IsInSurvivorMovementMode, client.UI.IsConsumableSelected) = (moving, consumable);
             client.Run(2);
@@ -118,7 +136,10 @@ public sealed class NightHudTests : IDisposable
         var (stock, drops) = (grenade.ConsumableAmount.Value, 0);
         var carried = client.Stage<DraggedConsumableUI>();
         carried.SetUp(grenade.id, () => drops++);
-        Assert.Equal(("Grenade", grenade.Consumable.Radius), (carried.consumableTypeIdViews.Value, carried.radiusViews.Value));
+        Assert.Equal(
+            ("Grenade", grenade.Consumable.Radius),
+            (carried.consumableTypeIdViews.Value, carried.radiusViews.Value)
+        );
 
         client.Play("wait 1s\ntap cell:17,17\nwait 0.5s");
 
@@ -134,7 +155,9 @@ public sealed class NightHudTests : IDisposable
             waiting.AddTutorialGuide(text, "");
             waiting.IsTutorialGuideActive = true;
         }
-        var view = client.Stage<TutorialGuideUI>($"""<TutorialGuideUI tutorialGuideFSM="Guide">{GraphOf("Guide", "Guide_Repeat")}</TutorialGuideUI>""");
+        var view = client.Stage<TutorialGuideUI>(
+            $"""<TutorialGuideUI tutorialGuideFSM="Guide">{GraphOf("Guide", "Guide_Repeat")}</TutorialGuideUI>"""
+        );
         var graph = view.TutorialGuideFSM;
         client.Run(3);
         Assert.Equal(("Guide_Repeat", "first", true), Shown());
@@ -143,7 +166,8 @@ public sealed class NightHudTests : IDisposable
         view.OnTutorialGuideDone();
         Assert.Equal(("Guide_Repeat", "second", false), Shown());
 
-        (string, string?, bool) Shown() => (graph.State, graph.Variables.Get<string>("Loca_String"), graph.Variables.Get<bool>("Guide_Continue"));
+        (string, string?, bool) Shown() =>
+            (graph.State, graph.Variables.Get<string>("Loca_String"), graph.Variables.Get<bool>("Guide_Continue"));
     }
 
     [Fact]
@@ -170,9 +194,17 @@ public sealed class NightHudTests : IDisposable
     {
         var view = client.Stage<GenericPowerRatingRequirementUIBehaviour>();
         var village = client.Core.VillageEntity!;
-        village.ReplaceNightPowerRatingRequirement(new() { powerRatingRequirementMin = (int)village.CorePowerRating.Value, powerRatingRequirementMax = 9999 });
+        village.ReplaceNightPowerRatingRequirement(
+            new() { powerRatingRequirementMin = (int)village.CorePowerRating.Value, powerRatingRequirementMax = 9999 }
+        );
         client.Run(2);
-        Assert.Equal((true, false), (view.nightPowerRatingRequirementMinReachedViews.Value, view.nightPowerRatingRequirementMaxReachedViews.Value));
+        Assert.Equal(
+            (true, false),
+            (
+                view.nightPowerRatingRequirementMinReachedViews.Value,
+                view.nightPowerRatingRequirementMaxReachedViews.Value
+            )
+        );
 
         village.RemoveNightPowerRatingRequirement();
         client.Run(2);
@@ -193,7 +225,10 @@ public sealed class NightHudTests : IDisposable
         view.RaidChanged(raid.id, false);
         client.Run(2);
 
-        Assert.Equal((true, false, 40), (view.SecondStarUnlocked.Value, view.ThirdStarUnlocked.Value, view.AvailableWood.Value));
+        Assert.Equal(
+            (true, false, 40),
+            (view.SecondStarUnlocked.Value, view.ThirdStarUnlocked.Value, view.AvailableWood.Value)
+        );
         Assert.Equal(client.Balance.GetRaid().rerollMatchCosts, view.RerollCosts.Value);
     }
 }

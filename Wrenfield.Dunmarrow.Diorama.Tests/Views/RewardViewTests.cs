@@ -67,7 +67,10 @@ public sealed class RewardViewTests : IDisposable
 
         var cards = 2 * client.Balance.GetRewardBag(bag).maxAmount;
         Assert.Equal((cards, cards), (view.AllCardCountViews.Value, view.CommonCountViews.Value));
-        Assert.Equal(new(RarityType.Common, cards), Assert.Single(view.GetInChildren(new List<CardInfoView>())).RawValue);
+        Assert.Equal(
+            new(RarityType.Common, cards),
+            Assert.Single(view.GetInChildren(new List<CardInfoView>())).RawValue
+        );
 
         chest.survivorChestRewardBagIds = [Id("pistol_2", "rewardBags/Bag")];
         Assert.EndsWith("rarity: Valuable", Assert.Throws<InvalidOperationException>(view.UpdateValue).Message);
@@ -99,7 +102,10 @@ public sealed class RewardViewTests : IDisposable
         view.RawValue = new() { RewardBalanceData = tiers };
 
         var first = tiers.balanceValues.rewardTiers[0];
-        Assert.Equal((0, first.rewardTemplateId, first.costs), (view.RewardTier.Value, view.RewardTemplateId.Value, view.Costs.Value));
+        Assert.Equal(
+            (0, first.rewardTemplateId, first.costs),
+            (view.RewardTier.Value, view.RewardTemplateId.Value, view.Costs.Value)
+        );
     }
 
     [Fact]

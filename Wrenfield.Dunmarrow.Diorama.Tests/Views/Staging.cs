@@ -15,7 +15,10 @@ static class Staging
     {
         public T Stage<T>(string xml)
             where T : class =>
-            Template.Parse(xml).Instantiate(OverlayUICanvas.Instance!.Transform).GetInChildren<T>(includeInactive: true)!;
+            Template
+                .Parse(xml)
+                .Instantiate(OverlayUICanvas.Instance!.Transform)
+                .GetInChildren<T>(includeInactive: true)!;
 
         public T Stage<T>()
             where T : class => client.Stage<T>($"<{typeof(T).Name}/>");

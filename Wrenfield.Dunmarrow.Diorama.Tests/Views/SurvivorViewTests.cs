@@ -26,11 +26,18 @@ public sealed class SurvivorViewTests : IDisposable
 
         client.RunUntil(() => status.isStatusFinishedViews.Value, withinSeconds: 300);
         Assert.True(status.constructionStatusViews.finishViews.Value);
-        client.Act(action => action.AddFinishConstructionAction(Mara.SurvivorIsConstructing.BuildingEntityId, client.Now));
+        client.Act(action =>
+            action.AddFinishConstructionAction(Mara.SurvivorIsConstructing.BuildingEntityId, client.Now)
+        );
 
         Assert.Equal(
             (1, 0, false, false),
-            (status.finishedClickedViews.TriggerCount, status.statusViews.Value, status.isBuildingViews.Value, status.constructionStatusViews.finishViews.Value)
+            (
+                status.finishedClickedViews.TriggerCount,
+                status.statusViews.Value,
+                status.isBuildingViews.Value,
+                status.constructionStatusViews.finishViews.Value
+            )
         );
     }
 
@@ -38,7 +45,9 @@ public sealed class SurvivorViewTests : IDisposable
     public void AnItemIsPickedByATapAndDraggedOntoAPlace()
     {
         var item = ItemOf(Account);
-        var view = client.Stage<DraggableSurvivorDetailsItemView>($"<DraggableSurvivorDetailsItemView>{Dragged}</DraggableSurvivorDetailsItemView>");
+        var view = client.Stage<DraggableSurvivorDetailsItemView>(
+            $"<DraggableSurvivorDetailsItemView>{Dragged}</DraggableSurvivorDetailsItemView>"
+        );
         var (place, bed) = NewPlace();
         view.Initialize(item.id);
 
@@ -50,17 +59,26 @@ public sealed class SurvivorViewTests : IDisposable
         item.IsAssignable = true;
         view.IsAssignableChanged(true);
         PointerEventData drag = new();
-        Assert.Equal(item.id, client.Asked(() => view.HandleBeginDrag(drag), action => action.BeginDragAction.UIEntityId));
+        Assert.Equal(
+            item.id,
+            client.Asked(() => view.HandleBeginDrag(drag), action => action.BeginDragAction.UIEntityId)
+        );
         var picture = drag.Dragged!.Get<DraggedSurvivorDetailsView>()!;
         Assert.Equal(Account.SurvivorTemplate.TemplateId.value, picture.SurvivorTemplateViews.Value);
-        Assert.Equal(place.id, client.Asked(() => bed.HandleDrop(drag), action => action.DropOnAssignableAction.DroppedOnAssignableId));
+        Assert.Equal(
+            place.id,
+            client.Asked(() => bed.HandleDrop(drag), action => action.DropOnAssignableAction.DroppedOnAssignableId)
+        );
 
         picture.HandleEndDrag(drag);
         client.Run(5);
         Assert.True(picture.IsDestroyed && Singletons.Camera.EnableDrag);
 
         UIEntityId Tap() =>
-            client.Asked(() => view.HandlePointerClick(new()), action => action.SelectDragDroppableInfoAction.DragDroppableInfoEntityId);
+            client.Asked(
+                () => view.HandlePointerClick(new()),
+                action => action.SelectDragDroppableInfoAction.DragDroppableInfoEntityId
+            );
     }
 
     [Fact]
@@ -105,12 +123,30 @@ public sealed class SurvivorViewTests : IDisposable
             client.Run(3);
 
             var template = survivor.SurvivorTemplate.TemplateId;
-            Assert.Equal((template.value, !isNew, 20), (item.survivorTypeViews.Value, item.isUnlockedSurvivorViews.Value, item.newExperienceViews.Value));
-            Assert.Equal((template.value, isNew, 7), (full.survivorTypeViews.Value, full.isNewSurvivorViews.Value, full.oldExperienceViews.Value));
-            Assert.Equal(client.Balance.TryGetSurvivorLevel(template, 0)!.expNeededForLevelUp, full.maxXpCurrentLevelViews.Value);
-            Assert.Equal((!isNew, !isNew), (full.survivorInfoUI!.isActiveViews.Value, full.survivorLevelInfoView!.ShowExperienceViews.Value));
-            Assert.Equal(client.Balance.GetSurvivor(template).meta.baseStats.crafting, full.survivorInfoUI.craftingStatViews.Value);
-            Assert.Equal(info.id, client.Asked(item.OnUnlockClick, action => action.UnlockSurvivorAction.LockedEntityId));
+            Assert.Equal(
+                (template.value, !isNew, 20),
+                (item.survivorTypeViews.Value, item.isUnlockedSurvivorViews.Value, item.newExperienceViews.Value)
+            );
+            Assert.Equal(
+                (template.value, isNew, 7),
+                (full.survivorTypeViews.Value, full.isNewSurvivorViews.Value, full.oldExperienceViews.Value)
+            );
+            Assert.Equal(
+                client.Balance.TryGetSurvivorLevel(template, 0)!.expNeededForLevelUp,
+                full.maxXpCurrentLevelViews.Value
+            );
+            Assert.Equal(
+                (!isNew, !isNew),
+                (full.survivorInfoUI!.isActiveViews.Value, full.survivorLevelInfoView!.ShowExperienceViews.Value)
+            );
+            Assert.Equal(
+                client.Balance.GetSurvivor(template).meta.baseStats.crafting,
+                full.survivorInfoUI.craftingStatViews.Value
+            );
+            Assert.Equal(
+                info.id,
+                client.Asked(item.OnUnlockClick, action => action.UnlockSurvivorAction.LockedEntityId)
+            );
         }
     }
 
@@ -121,11 +157,20 @@ public sealed class SurvivorViewTests : IDisposable
         var stats = Account.GetStats();
         stats.speed += 2;
 
-        client.Commands.CreateEntity().AddLevelUpSurvivorResponseCommand(new() { survivorTemplateId = Account.SurvivorTemplate.TemplateId, stats = stats });
+        client
+            .Commands.CreateEntity()
+            .AddLevelUpSurvivorResponseCommand(
+                new() { survivorTemplateId = Account.SurvivorTemplate.TemplateId, stats = stats }
+            );
 
         Assert.Equal(
             (stats.speed, 2, 0, 1),
-            (view.speedStatViews.Value, view.speedStatDifferenceViews.Value, view.foodStatDifferenceViews.Value, view.statsChangedTriggerViews.TriggerCount)
+            (
+                view.speedStatViews.Value,
+                view.speedStatDifferenceViews.Value,
+                view.foodStatDifferenceViews.Value,
+                view.statsChangedTriggerViews.TriggerCount
+            )
         );
     }
 
@@ -137,7 +182,12 @@ public sealed class SurvivorViewTests : IDisposable
         {
             Account.IsSelected = isSelected;
             client.Run(2);
-            Assert.Equal(expected, client.Asked(view.OnOpenSurvivorDetailsClicked, action => action.OpenSurvivorDetailsAction.SurvivorEntityId));
+            Assert.Equal(
+                expected,
+                client.Asked(view.OnOpenSurvivorDetailsClicked, action =>
+                    action.OpenSurvivorDetailsAction.SurvivorEntityId
+                )
+            );
         }
     }
 
@@ -161,24 +211,36 @@ public sealed class SurvivorViewTests : IDisposable
     public void VillagersComeFirstInTheOrderOfTheirArrival()
     {
         var villagers = client.Core.GetGroup(CoreMatcher.Survivor).Reverse().Order(new SurvivorIdComparer()).ToList();
-        var all = client.Meta.GetGroup(MetaMatcher.SurvivorTemplate).Reverse().Order(new MetaSurvivorComparer(client.Core)).ToList();
+        var all = client
+            .Meta.GetGroup(MetaMatcher.SurvivorTemplate)
+            .Reverse()
+            .Order(new MetaSurvivorComparer(client.Core))
+            .ToList();
 
         Assert.Same(Mara, villagers[0]);
-        Assert.Equal(villagers.Select(one => one.ActiveSurvivor.Value), all.Take(villagers.Count).Select(one => one.id));
+        Assert.Equal(
+            villagers.Select(one => one.ActiveSurvivor.Value),
+            all.Take(villagers.Count).Select(one => one.id)
+        );
         Assert.True(all[^1].IsSurvivorLocked);
     }
 
     [Fact]
     public void TheRangeOfEachGuardLiesOnItsSpotAndHidesWhileThatGuardIsDragged()
     {
-        var group = client.Stage<SurvivorGroupStateView>("<SurvivorGroupStateView><item><SurvivorAttackRangeUI/></item></SurvivorGroupStateView>");
+        var group = client.Stage<SurvivorGroupStateView>(
+            "<SurvivorGroupStateView><item><SurvivorAttackRangeUI/></item></SurvivorGroupStateView>"
+        );
         client.UI.IsInSurvivorMovementMode = true;
         client.Run(3);
         var ranges = group.GetInChildren(new List<SurvivorAttackRangeUI>());
         var range = ranges.Single(one => one.RawValue == Mara.id);
 
         Assert.Equal(client.Core.GetGroup(CoreMatcher.Survivor).count, ranges.Count);
-        Assert.Equal(client.Core.GetEntityWithId(Mara.StationedInSurvivorSpot.SpotEntityId).Transform.Value.Position.X, range.PositionViews.Value.X);
+        Assert.Equal(
+            client.Core.GetEntityWithId(Mara.StationedInSurvivorSpot.SpotEntityId).Transform.Value.Position.X,
+            range.PositionViews.Value.X
+        );
         Assert.True(range.IsShownViews.Value);
 
         client.UI.CreateEntity().AddSurvivorBeingDraggedInfo(Acting.Mara, 0);

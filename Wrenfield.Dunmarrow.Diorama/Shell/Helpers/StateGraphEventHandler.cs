@@ -5,13 +5,21 @@ public sealed class StateGraphEventHandler : DioramaBehaviour
 {
     public StateGraphFSM? stateMachine;
 
-    public void SendEvent(string name)
+    public void SendEvent(string name) =>
+        (stateMachine ?? throw new InvalidOperationException($"{this} has no state machine.")).SendWhenRunning(
+            name,
+            isBlocking: true
+        );
+}
+
+public static class StateGraphSending
+{
+    /// <summary>For views, which hear their first values before the machines below them are enabled.</summary>
+    public static void SendWhenRunning(this StateGraphFSM fsm, string eventName, bool isBlocking = false)
     {
-        var fsm = stateMachine ?? throw new InvalidOperationException($"{this} has no state machine.");
-        var job = new SendEventToFSMJob(fsm, name);
+        var job = new SendEventToFSMJob(fsm, eventName) { IsBlocking = isBlocking };
         if (job.Execute())
             return;
-
         job.Trace("queued");
         Singletons.Executor.Execute(job);
     }

@@ -26,7 +26,9 @@ public sealed class LootDropView
 
     RewardBag? Rolled =>
         UI.HasStartDayInfo
-            ? UI.StartDayInfo.Value.rewardLoots?.FirstOrDefault(loot => loot.id == reward.Value?.RewardBalanceData.id)?.bag
+            ? UI
+                .StartDayInfo.Value.rewardLoots?.FirstOrDefault(loot => loot.id == reward.Value?.RewardBalanceData.id)
+                ?.bag
             : null;
 
     public void IsCollectedChanged(bool newValue) => isCollected.Value = newValue;

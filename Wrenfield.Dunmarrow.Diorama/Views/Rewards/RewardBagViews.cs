@@ -36,7 +36,9 @@ public static class RewardItems
     {
         var pictures = reward.type switch
         {
-            RewardBalanceValues.Type.Income => Goods.PartsOf(reward.income).Select(part => Goods.IconOf(part.identifier)),
+            RewardBalanceValues.Type.Income => Goods
+                .PartsOf(reward.income)
+                .Select(part => Goods.IconOf(part.identifier)),
             RewardBalanceValues.Type.RewardBags => reward.rewardBagTemplateIds.Select(PictureOfBag),
             RewardBalanceValues.Type.NRewardLootPicks => reward
                 .rewardLootTemplateIds.SelectMany(table => Meta.Balance.GetRewardLoot(table).balanceValues.rewards)

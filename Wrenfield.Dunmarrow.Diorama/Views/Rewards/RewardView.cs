@@ -65,7 +65,12 @@ public class RewardView : TemplateIdView
                 ? settings.RewardExceptionMoulds.GetObject(reward.id)
                 : settings.RewardTypeMoulds.GetObject(rewardType.ToString());
         var config = new RewardViewConfig(settings) { RewardBalanceData = reward };
-        creator.Setup(viewType, view => ((RewardViewConfigView)view).RawValue = config, mould.path, Parent ?? Transform);
+        creator.Setup(
+            viewType,
+            view => ((RewardViewConfigView)view).RawValue = config,
+            mould.path,
+            Parent ?? Transform
+        );
     }
 
     protected override void OnDestroy()

@@ -5,7 +5,12 @@ using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>The picture under the finger in a menu. It snaps to the spot it passes, and its end is the drop.</summary>
-public sealed class DraggedSurvivorUI : DioramaBehaviour, IPointerDrag, IPointerEndDrag, IAssignableStateListener, IWindowOpenContextStateListener
+public sealed class DraggedSurvivorUI
+    : DioramaBehaviour,
+        IPointerDrag,
+        IPointerEndDrag,
+        IAssignableStateListener,
+        IWindowOpenContextStateListener
 {
     public SurvivorUI? SurvivorUI;
 

@@ -146,6 +146,7 @@ sealed class SurvivorTaskTimer(Action<bool>? finishedChanged = null)
     void ShowLeft(GameTime left)
     {
         views?.remainingTimeViews.Value = left;
-        views?.remainingProgressViews.Value = durationSeconds > 0 && left.seconds > 0 ? (float)left.seconds / durationSeconds : 0;
+        views?.remainingProgressViews.Value =
+            durationSeconds > 0 && left.seconds > 0 ? (float)left.seconds / durationSeconds : 0;
     }
 }

@@ -35,8 +35,8 @@ public sealed class MainBuildingHealthUIBehaviour
         if (newValue < health)
             damageTakenViews.Trigger();
         Show(newValue, maxHealth);
-        stateGraphCurrentHP?.Send(HealthEvent);
-        stateGraphHPBar?.Send(BarEvent);
+        stateGraphCurrentHP?.SendWhenRunning(HealthEvent);
+        stateGraphHPBar?.SendWhenRunning(BarEvent);
     }
 
     public void HealthRemoved() { }
@@ -44,8 +44,8 @@ public sealed class MainBuildingHealthUIBehaviour
     public void MaxHealthChanged(float newValue)
     {
         Show(health, newValue);
-        stateGraphMaxHP?.Send(MaxHealthEvent);
-        stateGraphHPBar?.Send(BarEvent);
+        stateGraphMaxHP?.SendWhenRunning(MaxHealthEvent);
+        stateGraphHPBar?.SendWhenRunning(BarEvent);
     }
 
     public void MaxHealthRemoved() { }
@@ -53,9 +53,9 @@ public sealed class MainBuildingHealthUIBehaviour
     public void MainBuildingChanged(float newHealth, float newMaxHealth)
     {
         Show(newHealth, newMaxHealth);
-        stateGraphHPBar?.Send(BarEvent);
-        stateGraphCurrentHP?.Send(HealthEvent);
-        stateGraphMaxHP?.Send(MaxHealthEvent);
+        stateGraphHPBar?.SendWhenRunning(BarEvent);
+        stateGraphCurrentHP?.SendWhenRunning(HealthEvent);
+        stateGraphMaxHP?.SendWhenRunning(MaxHealthEvent);
     }
 
     protected override void Initialize(IListenerHandle listener)

@@ -85,7 +85,7 @@ public sealed class WavesDisplayUI
         if (!Core.HasNight)
             return;
         stateGraphFSMInitialize?.Variables.Set("Total_Wave_Count", totalWaveViews.Value);
-        stateGraphFSMInitialize?.Send("initialize");
+        stateGraphFSMInitialize?.SendWhenRunning("initialize");
     }
 
     void AnnounceWave(int wave)
@@ -97,7 +97,7 @@ public sealed class WavesDisplayUI
             stateGraphFSMUpdate?.Variables.Set("nextWaveIsAfterDeath", next.spawnTiming == SpawnTiming.AfterDeath);
             stateGraphFSMUpdate?.Variables.Set("nextWaveInSeconds", next.spawnDelay / TicksPerSecond);
         }
-        stateGraphFSMUpdate?.Send("update");
+        stateGraphFSMUpdate?.SendWhenRunning("update");
     }
 
     void ShowWave(int wave)
@@ -136,7 +136,7 @@ public sealed class UnitGroupSpawnIndicatorUI : DioramaBehaviour, IUnitGroupEven
             if (!announced.Add(id) || Core.TryGetEntityWithId(id) is not { HasUnitGroup: true } units)
                 continue;
             fsm.Variables.Set("SpawnLocation", units.UnitGroup.SpawnAreaId.value.Split('/')[^1]);
-            fsm.Send("update");
+            fsm.SendWhenRunning("update");
         }
     }
 
