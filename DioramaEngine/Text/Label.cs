@@ -142,6 +142,13 @@ public abstract partial class Label : Graphic
         SetText(digits[..written]);
     }
 
+    /// <summary>Has the letters and lines worked out anew.</summary>
+    protected void Rebuild()
+    {
+        hasLetters = false;
+        InvalidateLayout();
+    }
+
     protected override void OnEnable()
     {
         base.OnEnable();
@@ -178,8 +185,8 @@ public abstract partial class Label : Graphic
         if (value.Length > characters.Length)
             characters = new char[Math.Max(16, value.Length)];
         value.CopyTo(characters);
-        (length, text, hasLetters) = (value.Length, null, false);
-        InvalidateLayout();
+        (length, text) = (value.Length, null);
+        Rebuild();
     }
 
     void SetForLetters<T>(ref T field, T value)

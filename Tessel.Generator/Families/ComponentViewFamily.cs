@@ -41,11 +41,12 @@ static class ComponentViewFamily
         var (x, name, marker) = (component.Name, $"{component.Name}ComponentViewClass", component.Find("View")!);
         var listener = $"{ListenerModel.NamespaceOf(context)}.{new ListenerModel(component, "State").Interface}";
         var depth = int.Parse(marker.Arguments[0], System.Globalization.CultureInfo.InvariantCulture);
+        var notViewed = marker.Arguments.Skip(2).ToList();
         List<ShownValue> values = component.IsFlag
             ? [new($"Is{x}", "BoolViews", "Value = newValue")]
             :
             [
-                .. component.Fields.SelectMany(field =>
+                .. component.Fields.Where(field => !notViewed.Contains(field.Name)).SelectMany(field =>
                     Flatten(catalog, field.Type, field.Capitalized, field.NewName, depth)
                 ),
             ];

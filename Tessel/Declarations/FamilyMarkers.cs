@@ -54,7 +54,7 @@ public sealed class GenerateCommunityDataAttribute(Type keyType) : Attribute;
 
 /// <summary>A view class with one fan-out for each member, down to this depth.</summary>
 [AttributeUsage(AttributeTargets.Class)]
-public sealed class ViewAttribute(int depth, bool generateComponentExists) : Attribute;
+public sealed class ViewAttribute(int depth, bool generateComponentExists, params string[] notViewed) : Attribute;
 
 /// <summary>The component holds the arguments of an open menu.</summary>
 [AttributeUsage(AttributeTargets.Class)]

@@ -31,6 +31,8 @@ public record struct Int2
 
     public static Int2 operator /(Int2 value, int divisor) => new(value.x / divisor, value.y / divisor);
 
+    public override readonly int GetHashCode() => x ^ y;
+
     public override readonly string ToString() => FormattableString.Invariant($"({x}, {y})");
 }
 
@@ -61,6 +63,8 @@ public record struct Short2
     public static Short2 operator -(Short2 a, Short2 b) => (Short2)((Int2)a - (Int2)b);
 
     public static Short2 operator *(Short2 value, int factor) => (Short2)((Int2)value * factor);
+
+    public override readonly int GetHashCode() => (ushort)(x ^ y) * 0x10001;
 
     public override readonly string ToString() => ((Int2)this).ToString();
 }

@@ -17,7 +17,7 @@ public interface ISerializer : IBasicSerializer
 }
 
 /// <summary>Writes a record as what it is, not as what it is declared. A text that can't be read is a <see cref="JsonException"/>.</summary>
-public sealed class DMJsonSerializer : ISerializer
+public sealed class DMJsonSerializer(IBasicSerializer fastSerializer) : ISerializer
 {
     public string Serialize<T>(T data) => JsonSerializer.Serialize<object?>(data, JsonForms.IndentedRecords);
 
@@ -25,9 +25,9 @@ public sealed class DMJsonSerializer : ISerializer
 
     public string SerializeFast<T>(T data) => JsonSerializer.Serialize<object?>(data, JsonForms.Documents);
 
-    public T Deserialize<T>(string data) => (T)Read(data, typeof(T), JsonForms.Records, quoteData: true);
+    public T Deserialize<T>(string data) => Explained(() => (T)Read(data, typeof(T), JsonForms.Records), quotedData: data);
 
-    public object Deserialize(string data, Type type) => Read(data, type, JsonForms.Records);
+    public object Deserialize(string data, Type type) => Explained(() => Read(data, type, JsonForms.Records));
 
     public T Deserialize<T>(Stream dataStream)
     {
@@ -35,19 +35,22 @@ public sealed class DMJsonSerializer : ISerializer
         return (T)Deserialize(reader.ReadToEnd(), typeof(T));
     }
 
-    public T DeserializeFast<T>(string data) => (T)DeserializeFast(data, typeof(T));
+    public T DeserializeFast<T>(string data) => Explained(() => fastSerializer.Deserialize<T>(data));
 
-    public object DeserializeFast(string data, Type type) => Read(data, type, JsonForms.Documents);
+    public object DeserializeFast(string data, Type type) => Explained(() => fastSerializer.Deserialize(data, type));
 
-    static object Read(string data, Type type, JsonSerializerOptions form, bool quoteData = false)
+    internal static object Read(string data, Type type, JsonSerializerOptions form) =>
+        JsonSerializer.Deserialize(data, type, form) ?? throw new JsonException($"null is no {type.Name}.");
+
+    static T Explained<T>(Func<T> read, string? quotedData = null)
     {
         try
         {
-            return JsonSerializer.Deserialize(data, type, form) ?? throw new JsonException($"null is no {type.Name}.");
+            return read();
         }
         catch (Exception failure)
         {
-            var quote = quoteData ? $"\n\n Data: {data}" : "";
+            var quote = quotedData is null ? "" : $"\n\n Data: {quotedData}";
             throw new JsonException($"Json could not be deserialized. Reason: {failure}{quote}", failure);
         }
     }

@@ -6,7 +6,7 @@ namespace Wrenfield.Dunmarrow.DMShared;
 /// </summary>
 public static class Json
 {
-    static readonly DMJsonSerializer serializer = new();
+    static readonly DMJsonSerializer serializer = new(new DioramaEngineSerializer());
 
     public static string Serialize<T>(T data) => serializer.Serialize(data);
 

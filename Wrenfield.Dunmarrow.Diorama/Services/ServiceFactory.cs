@@ -30,6 +30,12 @@ public sealed partial class ServiceFactory(ServiceConfiguration serviceConfigura
         List<IDisposable> loggers = [];
         if (Configuration.loggers.HasFlag(ServiceConfiguration.Logger.BackendException))
             loggers.Add(new BackendExceptionLogger(info => client.SendMessage(new LogExceptionMessage(client, info))));
+        if (Configuration.loggers.HasFlag(ServiceConfiguration.Logger.IOSConsole))
+        {
+            IOSLogManager console = new();
+            console.Init();
+            loggers.Add(console);
+        }
         if (Configuration.loggers.HasFlag(ServiceConfiguration.Logger.CrashReportMetaData))
             loggers.Add(new CrashReportMetaDataLogger(CrashNotes.Set));
         return [.. loggers];

@@ -2,7 +2,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 [UI, GenerateStateListener] public sealed class EnemiesKilledDuringNightComponent : IComponent { public int Value; }
 
-[UI, ContextComponent, GenerateStateListener, View(1, false)]
+[UI, ContextComponent, GenerateStateListener, View(1, false, nameof(NightType))]
 public sealed class FinishNightScreenInfosComponent : IComponent
 {
     public NightTypes NightType;

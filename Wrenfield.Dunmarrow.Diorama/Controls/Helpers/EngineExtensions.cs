@@ -3,6 +3,17 @@ using NumericVector3 = System.Numerics.Vector3;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
+public static class GetOrCreateComponentExtensions
+{
+    public static T GetOrCreateComponent<T>(this SceneObject sceneObject)
+        where T : DioramaBehaviour, new() => sceneObject.GetOrAdd<T>();
+
+    public static T GetOrCreateComponent<T>(this SceneElement component)
+        where T : DioramaBehaviour, new() => component.SceneObject.GetOrAdd<T>();
+
+    public static void Destroy(this SceneObject sceneObject) => EngineObject.Destroy(sceneObject);
+}
+
 public static class HasComponentExtensions
 {
     public static bool IsSameOrSubclass(this Type type, Type otherType) =>
@@ -89,26 +100,10 @@ public static class Vector3Extension
         NumericVector3.Transform(v, Rotations.FromEuler(rotationDegree));
 }
 
-/// <summary>A set whose elements stay until they have been removed as often as they were added.</summary>
-public sealed class RefCountHandler<T>
-    where T : notnull
+/// <summary>Marks a field whose enumeration is chosen as a set of flags.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class EnumFlagAttribute(string enumName = "") : Attribute
 {
-    readonly OrderedDictionary<T, int> counts = [];
-
-    public int Count => counts.Count;
-    public List<T> AllElements => [.. counts.Keys];
-
-    public void Add(T t) => counts[t] = GetReferenceCount(t) + 1;
-
-    public void Remove(T t)
-    {
-        if (GetReferenceCount(t) > 1)
-            counts[t]--;
-        else
-            counts.Remove(t);
-    }
-
-    public bool Contains(T t) => counts.ContainsKey(t);
-
-    public int GetReferenceCount(T t) => counts.GetValueOrDefault(t);
+    /// <summary>What to call the field, if not by its own name.</summary>
+    public string enumName { get; } = enumName;
 }

@@ -25,7 +25,11 @@ public sealed class BehaviourManager : DioramaBehaviour
         FixedUpdate,
     }
 
-    public static void Add(Action callback, Method method) => CallbacksOf(method).Add(callback);
+    /// <summary>The callbacks of each frame.</summary>
+    public static IReadOnlySet<Action> UpdateQueue => CallbacksOf(Method.Update);
+
+    /// <summary>Callbacks run in the order of their set, whatever their priority.</summary>
+    public static void Add(Action callback, Method method, double priority = 0) => CallbacksOf(method).Add(callback);
 
     public static void Remove(Action callback, Method method) => CallbacksOf(method).Remove(callback);
 

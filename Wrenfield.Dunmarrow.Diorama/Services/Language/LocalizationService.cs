@@ -15,6 +15,7 @@ public interface ILocalizationService
     string DefaultLanguage { get; }
     string CurrentLanguage { get; }
     CultureInfo CurrentCultureInfo { get; }
+    IFontService FontService { get; }
 
     /// <summary>The player setting that holds the choice.</summary>
     string LanguageKey { get; }
@@ -60,6 +61,7 @@ public sealed class LxLocalizationService : ILocalizationService
     public string DefaultLanguage => English;
     public string CurrentLanguage => NameOf(Localization.Current) ?? English;
     public CultureInfo CurrentCultureInfo => Localization.Culture;
+    public IFontService FontService { get; } = new FontService();
     public string LanguageKey => "LOCALIZATION_LANGUAGE";
 
     public string SystemLanguage =>
@@ -85,6 +87,7 @@ public sealed class LxLocalizationService : ILocalizationService
     {
         string[] wishes = [Preferences.GetString(RememberedKey), SystemLanguage, English];
         Localization.Current = GetLanguageCode(wishes.First(HasLanguage))!;
+        FontService.TryLoadFont(Localization.Current);
     }
 
     public void ChangeLanguage(string language)
@@ -92,6 +95,7 @@ public sealed class LxLocalizationService : ILocalizationService
         var code = GetLanguageCode(language)
             ?? throw new InvalidLanguageException($"Tried to assign invalid languageCode  for language {language}");
         Localization.Current = code;
+        FontService.TryLoadFont(code);
         Preferences.SetString(RememberedKey, language);
         LanguageChangedEvent?.Invoke(code);
     }

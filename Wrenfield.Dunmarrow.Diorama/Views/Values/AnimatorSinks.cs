@@ -24,8 +24,9 @@ public sealed class FloatViewAnimatorParameter : FloatView
         set;
     }
     public string ParameterName { get; set; } = "";
+    public int ParameterHash => Animator.Hash(ParameterName);
 
-    protected override void Show() => Animator.SetFloat(ParameterName, Value);
+    protected override void Show() => Animator.SetFloat(ParameterHash, Value);
 }
 
 public sealed class BoolViewAnimatorParameter : BoolView

@@ -7,6 +7,8 @@ sealed class HeldAsset<T>(Action<T?> arrived) : IAsyncResultListener<IObjectBund
     IObjectProgressResult? load;
     IObjectBundleHandle? handle;
 
+    public IObjectBundleHandle? Handle => handle;
+
     /// <summary>The asset before stays held until the new one has arrived, or failed to.</summary>
     public void Follow(IObjectProgressResult? next)
     {
@@ -25,7 +27,7 @@ sealed class HeldAsset<T>(Action<T?> arrived) : IAsyncResultListener<IObjectBund
 
     public void OnReady(IAsyncResult<IObjectBundleHandle> result)
     {
-        if (result == load)
+        if (result == load && !result.IsCancelled)
             Take(result.Result);
     }
 
@@ -136,9 +138,11 @@ public sealed class AsyncSceneObjectViewInstantiate : AsyncSceneObjectViewBase
     }
 }
 
+public sealed class SceneObjectEvent : SceneEvent<Template?>;
+
 public sealed class AsyncSceneObjectViewLoad : AsyncSceneObjectViewBase
 {
-    public SceneEvent<Template?> SceneObjectChanged { get; } = new();
+    public SceneObjectEvent SceneObjectChanged { get; } = new();
 
     protected override void SetValue(Template? value) => SceneObjectChanged.Invoke(value);
 }

@@ -2,7 +2,7 @@ using Wrenfield.Dunmarrow.Diorama.Listener.Meta;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-// Views that spread one balance record over fan-outs. Without a record they show an empty one.
+// Views that spread one balance record over fan-outs.
 
 public sealed class NightBalanceDataTemplateIdView : TemplateIdView
 {
@@ -28,10 +28,17 @@ public sealed class NightBalanceDataTemplateIdView : TemplateIdView
     [SceneField("templateId")]
     public new StringViews Id = new();
 
+    public void ClearViewValues() => Views.Clear(PowerRatingBasePowerRatingRequirementMin, PowerRatingBasePowerRatingRequirementMax, PowerRatingBasePowerRatingRequirementExpected, PowerRatingBaseExpectedSurvivorCount, UnitModifierBaseDamageMultiplier, UnitModifierBaseHealthMultiplier, UnitModifierBaseAttackSpeedMultiplier, UnitModifierBaseExperienceMultiplier, NightDetailsDifficulty, NightDetailsElite, NightDetailsComment, NightDetailsWarning, NightDetailsShowStory, NightDetailsStoryString, NightDetailsShowWeather, NightDetailsWeather, AmmoCostsBase, Version, Id);
+
     protected override void Show()
     {
-        var night = Value.IsEmpty() ? null : Singletons.BalanceValuesProvider.GetNight(Value);
-        var (power, modifier, details) = (night?.powerRatingBase, night?.unitModifierBase, night?.nightDetails);
+        if (Value.IsEmpty() || Singletons.BalanceValuesProvider.GetNight(Value) is not { } night)
+        {
+            ClearViewValues();
+            return;
+        }
+
+        var (power, modifier, details) = (night.powerRatingBase, night.unitModifierBase, night.nightDetails);
         PowerRatingBasePowerRatingRequirementMin.Value = power?.powerRatingRequirementMin ?? 0;
         PowerRatingBasePowerRatingRequirementMax.Value = power?.powerRatingRequirementMax ?? 0;
         PowerRatingBasePowerRatingRequirementExpected.Value = power?.powerRatingRequirementExpected ?? 0;
@@ -42,15 +49,15 @@ public sealed class NightBalanceDataTemplateIdView : TemplateIdView
         UnitModifierBaseExperienceMultiplier.Value = modifier?.experienceMultiplier ?? 0;
         NightDetailsDifficulty.Value = details?.difficulty ?? 0;
         NightDetailsElite.Value = details?.elite == true;
-        NightDetailsComment.Value = details?.comment ?? "";
+        NightDetailsComment.Value = details?.comment;
         NightDetailsWarning.Value = details?.warning == true;
         NightDetailsShowStory.Value = details?.showStory == true;
-        NightDetailsStoryString.Value = details?.storyString ?? "";
+        NightDetailsStoryString.Value = details?.storyString;
         NightDetailsShowWeather.Value = details?.showWeather == true;
         NightDetailsWeather.Value = details?.weather ?? default;
-        AmmoCostsBase.Value = night?.ammoCostsBase ?? 0;
-        Version.Value = night?.version ?? 0;
-        Id.Value = night?.id ?? "";
+        AmmoCostsBase.Value = night.ammoCostsBase;
+        Version.Value = night.version;
+        Id.Value = night.id;
     }
 }
 
@@ -65,16 +72,23 @@ public sealed class SurvivalNightsBalanceDataTemplateIdView : TemplateIdView
     [SceneField("templateId")]
     public new StringViews Id = new();
 
+    public void ClearViewValues() => Views.Clear(BalanceValuesRequiredLeagueTierForPromotion, BalanceValuesNightWinTrophies, BalanceValuesFirstTimeNightWinTrophies, BalanceValuesNightLoseTrophies, Version, Id);
+
     protected override void Show()
     {
-        var nights = Value.IsEmpty() ? null : Singletons.BalanceValuesProvider.GetSurvivalNights(Value);
-        var values = nights?.balanceValues;
+        if (Value.IsEmpty() || Singletons.BalanceValuesProvider.GetSurvivalNights(Value) is not { } nights)
+        {
+            ClearViewValues();
+            return;
+        }
+
+        var values = nights.balanceValues;
         BalanceValuesRequiredLeagueTierForPromotion.Value = values?.requiredLeagueTierForPromotion ?? 0;
         BalanceValuesNightWinTrophies.Value = values?.nightWinTrophies ?? 0;
         BalanceValuesFirstTimeNightWinTrophies.Value = values?.firstTimeNightWinTrophies ?? 0;
         BalanceValuesNightLoseTrophies.Value = values?.nightLoseTrophies ?? 0;
-        Version.Value = nights?.version ?? 0;
-        Id.Value = nights?.id ?? "";
+        Version.Value = nights.version;
+        Id.Value = nights.id;
     }
 }
 
@@ -89,17 +103,26 @@ public sealed class QuestBalanceValuesView : ReferenceTypeView<QuestBalanceValue
     public IntViews xpViews = new();
     public IncomeViews currencyRewardViews = new();
 
+    public override void Clear()
+    {
+        _Value = null;
+        Views.Clear(objectiveIdViews, questTypeViews, rewardTypeViews, hasObjectiveViews, isForcedViews, isTutorialViews, xpViews, currencyRewardViews);
+    }
+
     protected override void Show()
     {
-        var quest = RawValue;
-        hasObjectiveViews.Value = !string.IsNullOrEmpty(quest?.objectiveUIString);
-        objectiveIdViews.Value = quest?.objectiveUIString ?? "";
-        isForcedViews.Value = quest?.forced == true;
-        questTypeViews.Value = quest?.type.ToString() ?? "";
-        isTutorialViews.Value = quest?.tutorial == true;
-        xpViews.Value = quest?.rewardXp ?? 0;
-        currencyRewardViews.Value = new(quest?.rewardCurrency ?? default);
-        rewardTypeViews.Value = quest?.rewardType.ToString() ?? "";
+        if (RawValue is not { } quest)
+            return;
+
+        hasObjectiveViews.Value = !string.IsNullOrEmpty(quest.objectiveUIString);
+        if (hasObjectiveViews.Value)
+            objectiveIdViews.Value = quest.objectiveUIString;
+        isForcedViews.Value = quest.forced;
+        questTypeViews.Value = quest.type.ToString();
+        isTutorialViews.Value = quest.tutorial;
+        xpViews.Value = quest.rewardXp;
+        currencyRewardViews.Value = new(quest.rewardCurrency);
+        rewardTypeViews.Value = quest.rewardType.ToString();
     }
 }
 
@@ -176,6 +199,12 @@ public sealed class RatingBracketInfoView
     IListenerHandle? listener;
     TemplateId currentRatingBracket;
 
+    // Clearing keeps the bracket, and the same one must show again afterwards.
+    protected override bool UpdateOnEqualValue => true;
+
+    public override void Clear() =>
+        Views.Clear(ratingTypeViews, ratingRequirementViews, ratingToViews, ratingBracketTemplateIdViews, leagueTemplateIdViews, rewardLootTemplateIdViews, isCurrentRatingBracketViews);
+
     public void CurrentRatingBracketChanged(MetaEntityId newValue) =>
         listener?.ReplaceRatingBracketStateListener(newValue, this);
 
@@ -188,12 +217,12 @@ public sealed class RatingBracketInfoView
     public void RatingBracketChanged(TemplateId newValue, int newIndex)
     {
         currentRatingBracket = newValue;
-        Show();
+        UpdateViews();
     }
 
     public void RatingBracketRemoved() => RatingBracketChanged(TemplateId.Empty, 0);
 
-    protected override void Show()
+    public void UpdateViews()
     {
         var bracket = RawValue;
         var isShown = !bracket.templateId.IsEmpty();
@@ -205,6 +234,8 @@ public sealed class RatingBracketInfoView
         isCurrentRatingBracketViews.Value = isShown && currentRatingBracket == bracket.templateId;
         ratingToViews.Value = bracket.nextRequirement.value;
     }
+
+    protected override void Show() => UpdateViews();
 
     protected override void OnEnable() =>
         ListenerHandles.Take(ref listener).AddCurrentRatingBracketContextStateListener(this);

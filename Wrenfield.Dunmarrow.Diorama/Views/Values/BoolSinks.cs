@@ -63,82 +63,6 @@ public sealed class BoolViewCanvasOverrideSorting : BoolView
     protected override void Show() => Canvas.OverrideSorting = Value;
 }
 
-public sealed class BoolCanvasGroupView : BoolView
-{
-    public bool setAlpha;
-    public bool fadeAlpha;
-    public float fadeTime = 0.25f;
-    public bool setInteractable;
-    public bool setBlocksRaycasts;
-    public bool setIgnoreParentGroups;
-    public CanvasGroupFade? canvasGroupFade;
-
-    bool isWaking;
-
-    public CanvasGroup CanvasGroup
-    {
-        get => field = Found(field);
-        set;
-    }
-
-    protected override void Show()
-    {
-        if (setAlpha && fadeAlpha)
-            (canvasGroupFade ??= CanvasGroup.SceneObject.GetOrAdd<CanvasGroupFade>()).FadeToTarget(
-                Value ? 1 : 0,
-                isWaking ? 0 : fadeTime
-            );
-        else if (setAlpha)
-            CanvasGroup.Alpha = Value ? 1 : 0;
-        if (setInteractable)
-            CanvasGroup.Interactable = Value;
-        if (setBlocksRaycasts)
-            CanvasGroup.BlocksRays = Value;
-        if (setIgnoreParentGroups)
-            CanvasGroup.IgnoreParentGroups = Value;
-    }
-
-    // What starts hidden must not be seen fading out.
-    protected override void OnWake()
-    {
-        isWaking = true;
-        base.OnWake();
-        isWaking = false;
-    }
-}
-
-/// <summary>Fades the canvas group of its object. The group takes or refuses the pointer from the start of a fade.</summary>
-public sealed class CanvasGroupFade : ViewScenic
-{
-    float timeLeft;
-    float duration;
-    float startAlpha;
-    float targetAlpha;
-
-    public CanvasGroup CanvasGroup => field ??= SceneObject.GetOrAdd<CanvasGroup>();
-
-    public void FadeIn(float timeToFade) => FadeToTarget(1, timeToFade);
-
-    public void FadeOut(float timeToFade) => FadeToTarget(0, timeToFade);
-
-    public void FadeToTarget(float targetAlpha, float timeToFade)
-    {
-        CanvasGroup.Interactable = CanvasGroup.BlocksRays = targetAlpha != 0;
-        (startAlpha, this.targetAlpha) = (CanvasGroup.Alpha, targetAlpha);
-        timeLeft = duration = timeToFade;
-        if (timeToFade <= 0)
-            CanvasGroup.Alpha = targetAlpha;
-    }
-
-    protected override void OnUpdate()
-    {
-        if (timeLeft <= 0)
-            return;
-        timeLeft -= Time.UnscaledDelta;
-        CanvasGroup.Alpha = float.Lerp(targetAlpha, startAlpha, Math.Max(0, timeLeft / duration));
-    }
-}
-
 /// <summary>The colour of a picture or a text.</summary>
 public sealed class BoolViewColorImage : BoolView
 {
@@ -227,9 +151,11 @@ public sealed class BoolViewToIntViewSpriteRendererSortingOrder : BoolEventView
     }
 }
 
+public sealed class BoolEvent : SceneEvent<bool>;
+
 public sealed class BoolViewGenericDioramaAction : BoolEventView
 {
-    public SceneEvent<bool> Event { get; } = new();
+    public BoolEvent Event { get; } = new();
 
     protected override void Show() => Event.Invoke(Value);
 }

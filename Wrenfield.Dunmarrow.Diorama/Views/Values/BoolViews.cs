@@ -45,13 +45,18 @@ public sealed class BoolCombinedViews : DioramaBehaviour
         OnValueChanged();
     }
 
-    void OnValueChanged() =>
-        resultViews.Value = operation switch
+    void OnValueChanged()
+    {
+        bool? result = operation switch
         {
             BooleanOperation.And => firstArgument && secondArgument,
             BooleanOperation.Or => firstArgument || secondArgument,
-            _ => firstArgument != secondArgument,
+            BooleanOperation.Xor => firstArgument != secondArgument,
+            _ => null,
         };
+        if (result is { } flag)
+            resultViews.Value = flag;
+    }
 }
 
 public abstract class BoolArgumentView : BoolView

@@ -5,7 +5,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 public abstract class BuildingViewConfigView : ReferenceTypeView<BuildingViewConfig>;
 
 /// <summary>Shows a building's pictures and effects, in the present season's variant where it has one.</summary>
-public class BuildingViewConfigUIView : BuildingViewConfigView, ISeasonContextStateListener
+public class BuildingViewConfigUIView : BuildingViewConfigView, ISeasonContextStateListener, ISafeEnableDisableTarget
 {
     public AsyncSpriteView? TopSpriteView;
     public AsyncSpriteView? BottomSpriteView;
@@ -22,6 +22,23 @@ public class BuildingViewConfigUIView : BuildingViewConfigView, ISeasonContextSt
     IListenerHandle? listener;
     TemplateId season;
 
+    bool ISafeEnableDisableTarget.IsPerformingAction { get; set; }
+    QueuedAction ISafeEnableDisableTarget.QueuedAction { get; set; }
+
+    public override void Clear() => RawValue = new();
+
+    public IObjectProgressResult? GetSeasonedTopSprite(BuildingViewConfig config) =>
+        LoadSprite(InSeason(config.SeasonTopSpriteDictionary) ?? config.TopSprite);
+
+    public IObjectProgressResult? GetSeasonedBottomSprite(BuildingViewConfig config) =>
+        LoadSprite(InSeason(config.SeasonBottomSpriteDictionary) ?? config.BottomSprite);
+
+    public void EnableInternal() => ListenerHandles.Take(ref listener).AddSeasonContextStateListener(this);
+
+    public void DisableInternal() => ListenerHandles.Return(ref listener);
+
+    public string ErrorInformations() => $"BuildingViewConfigUIViewSceneObject: {Name}";
+
     public void SeasonChanged(TemplateId newSeasonTemplateId)
     {
         season = newSeasonTemplateId;
@@ -32,23 +49,29 @@ public class BuildingViewConfigUIView : BuildingViewConfigView, ISeasonContextSt
 
     protected override void Show()
     {
+        if (Singletons.AssetLoaderService is null)
+            return;
+
         var config = RawValue ?? new();
         Alive(AnimatorControllerView)?.Load(config.AnimatorController);
-        Alive(TopSpriteView)?.Load(InSeason(config.SeasonTopSpriteDictionary) ?? config.TopSprite);
+        Alive(TopSpriteView)?.RawValue = GetSeasonedTopSprite(config);
         TopSpriteScaleViews.Value = config.TopSpriteScale;
         BottomSpriteScaleViews.Value = config.BottomSpriteScale;
         UIOffsetTopViews.Value = config.UIOffsetTop;
         UIOffsetBottomViews.Value = config.UIOffsetBottom;
-        Alive(BottomSpriteView)?.Load(InSeason(config.SeasonBottomSpriteDictionary) ?? config.BottomSprite);
+        Alive(BottomSpriteView)?.RawValue = GetSeasonedBottomSprite(config);
         Alive(ParticleSystemView)?.Load(config.ParticleSystem);
         Alive(ParticleSystemUIView)?.Load(config.ParticleSystemUI);
         ParticleSystemOffsetViews.Value = config.ParticleOffset;
         Alive(SeasonObjectView)?.Load(InSeason(config.SeasonMouldDictionary) ?? AssetPath.Empty);
     }
 
-    protected override void OnEnable() => ListenerHandles.Take(ref listener).AddSeasonContextStateListener(this);
+    protected override void OnEnable() => SafeEnableDisable.SafeEnable(this);
 
-    protected override void OnDisable() => ListenerHandles.Return(ref listener);
+    protected override void OnDisable() => SafeEnableDisable.SafeDisable(this);
+
+    static IObjectProgressResult? LoadSprite(AssetPath path) =>
+        path.IsEmpty ? null : Singletons.AssetLoaderService?.GetAssetAsync<Sprite>(path.path);
 
     AssetPath? InSeason(AssetPathDictionary? bySeason) => season.IsEmpty() ? null : bySeason?.GetObject(season.value);
 }

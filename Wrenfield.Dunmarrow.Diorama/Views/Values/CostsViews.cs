@@ -10,45 +10,13 @@ public abstract class CostsView : ValueTypeView<Costs>;
 
 public abstract class CurrenciesView : ValueTypeView<CurrencyConfig>;
 
-/// <summary>Follows what the player owns, for a view that marks what is missing.</summary>
-sealed class OwnedGoods(Action changed) : IOwnPlayerIncomeContextStateListener
-{
-    IListenerHandle? listener;
-
-    /// <summary>Null without a player.</summary>
-    public static Income? Now =>
-        ViewContexts.Core is { HasOwnPlayerIncome: true } core ? core.OwnPlayerIncome.Income : null;
-
-    public void Follow() => ListenerHandles.Take(ref listener).AddOwnPlayerIncomeContextStateListener(this);
-
-    public void Stop() => ListenerHandles.Return(ref listener);
-
-    public void OwnPlayerIncomeChanged(Income newIncome) => changed();
-
-    public void OwnPlayerIncomeRemoved() => changed();
-}
-
-/// <summary>A view of a price that is shown anew whenever the player's goods change.</summary>
-public abstract class OwnedGoodsCostsView : CostsView
-{
-    readonly OwnedGoods owned;
-
-    protected OwnedGoodsCostsView() => owned = new(Show);
-
-    protected override void OnEnable()
-    {
-        Show();
-        owned.Follow();
-    }
-
-    protected override void OnDisable() => owned.Stop();
-}
-
-/// <summary>The whole price in one label, with icons; on a button, in its part "Price".</summary>
-public sealed class CostsViewText : OwnedGoodsCostsView
+/// <summary>The whole price in one label, with icons; on a button, in its part "Price". It marks what is missing.</summary>
+public sealed class CostsViewText : CostsView, IOwnPlayerIncomeContextStateListener
 {
     /// <summary>The text key for a price of nothing.</summary>
     public string free = "";
+
+    IListenerHandle? listener;
 
     public Label Text
     {
@@ -56,67 +24,136 @@ public sealed class CostsViewText : OwnedGoodsCostsView
         set;
     }
 
+    public void OwnPlayerIncomeChanged(Income newIncome) => Show();
+
+    public void OwnPlayerIncomeRemoved() => Show();
+
     protected override void Show() =>
-        Text.Text = Goods.Describe(new(RawValue), OwnedGoods.Now) is { Length: > 0 } price
+        Text.Text = Goods.Describe(new(RawValue), Goods.Owned) is { Length: > 0 } price
             ? price
             : Localization.Translate(free);
+
+    protected override void OnEnable()
+    {
+        Show();
+        ListenerHandles.Take(ref listener).AddOwnPlayerIncomeContextStateListener(this);
+    }
+
+    protected override void OnDisable() => ListenerHandles.Return(ref listener);
 }
 
-public sealed class AffordableCostsView : OwnedGoodsCostsView
+/// <summary>Whether the player can pay the whole price, as gold, gems and stores change.</summary>
+public sealed class AffordableCostsView
+    : CostsView,
+        ICurrentVillageStorageIncomeUniqueAnyStateListener,
+        IPlayerCurrenciesContextStateListener,
+        IGoldStateListener,
+        IGemStateListener
 {
     public BoolViews isAffordableViews = new();
 
-    public override void Clear()
-    {
-        base.Clear();
-        isAffordableViews.Clear();
-    }
+    IListenerHandle? listener;
 
     protected override bool UpdateOnEqualValue => true;
 
+    public override void Clear()
+    {
+        _Value = default;
+        isAffordableViews.Clear();
+    }
+
+    public void IsPlayerCurrenciesChanged(bool newValue)
+    {
+        if (ViewContexts.Core.PlayerCurrenciesEntity is { } wallet)
+        {
+            listener?.ReplaceGoldStateListener(wallet.id, this);
+            listener?.ReplaceGemStateListener(wallet.id, this);
+        }
+        Show();
+    }
+
+    public void GoldChanged(int newAmount) => Show();
+
+    public void GoldRemoved() => Show();
+
+    public void GemChanged(int newAmount) => Show();
+
+    public void GemRemoved() => Show();
+
+    public void CurrentVillageStorageIncomeChanged(CoreEntityId entityId, Income newValue) => Show();
+
+    public void CurrentVillageStorageIncomeRemoved(CoreEntityId entityId) => Show();
+
     protected override void Show() =>
         isAffordableViews.Value = Singletons.CurrenciesAndResourcesService?.CanAfford(RawValue) == true;
+
+    protected override void OnEnable()
+    {
+        Show();
+        ListenerHandles.Take(ref listener).AddCurrentVillageStorageIncomeUniqueAnyStateListener(this);
+        listener.AddPlayerCurrenciesContextStateListener(this);
+    }
+
+    protected override void OnDisable() => ListenerHandles.Return(ref listener);
 }
 
 /// <summary>One part of a price: its name, its amount, and whether the player has that much.</summary>
-public sealed class CostInfoView : ValueTypeView<CostInfo>
+public sealed class CostInfoView : ValueTypeView<CostInfo>, IOwnPlayerIncomeContextStateListener
 {
     public StringViews CostNameViews = new();
     public IntViews CostAmountViews = new();
     public BoolViews AffordableViews = new();
 
-    readonly OwnedGoods owned;
-
-    public CostInfoView() => owned = new(ShowAffordable);
-
-    public override void Clear()
-    {
-        _Value = default;
-        CostNameViews.Clear();
-        CostAmountViews.Clear();
-        AffordableViews.Clear();
-    }
+    IListenerHandle? listener;
 
     // No gold is a price too, and equals the cleared value.
     protected override bool UpdateOnEqualValue => true;
 
+    public static string GetStringIdFromCurrencyAndResourcesValue(CurrencyAndResourceType identifier) =>
+        Goods.NameOf(identifier);
+
+    public override void Clear()
+    {
+        _Value = default;
+        Views.Clear(CostNameViews, CostAmountViews, AffordableViews);
+        DestroyListener();
+    }
+
+    public void UpdateViews()
+    {
+        CostNameViews.Value = GetStringIdFromCurrencyAndResourcesValue(RawValue.identifier);
+        CostAmountViews.Value = RawValue.amount;
+        if (Goods.Owned is { } owned)
+            UpdateIsAffordable(owned);
+        if (listener is null)
+            ListenerHandles.Take(ref listener).AddOwnPlayerIncomeContextStateListener(this);
+    }
+
+    /// <summary>For a currency or resource that the game doesn't know, the flag stays as it is.</summary>
+    public void UpdateIsAffordable(Income income)
+    {
+        var good = RawValue.identifier;
+        if (good.group is not (CurrencyAndResourceGroupType.Currency or CurrencyAndResourceGroupType.Resource))
+            throw new ArgumentOutOfRangeException(null, good.group, "A price is of currencies and resources.");
+        if (Goods.InOrder.Contains(good))
+            AffordableViews.Value = income.AmountOf(good) >= RawValue.amount;
+    }
+
+    public void DestroyListener() => ListenerHandles.Return(ref listener);
+
+    public void OwnPlayerIncomeChanged(Income newIncome) => UpdateIsAffordable(newIncome);
+
+    public void OwnPlayerIncomeRemoved() => UpdateIsAffordable(default);
+
     protected override void Show()
     {
-        CostNameViews.Value = Goods.NameOf(RawValue.identifier);
-        CostAmountViews.Value = RawValue.amount;
-        ShowAffordable();
+        if (IsActiveAndEnabled)
+            UpdateViews();
     }
 
-    protected override void OnEnable()
-    {
-        Show();
-        owned.Follow();
-    }
+    protected override void OnEnable() => UpdateViews();
 
-    protected override void OnDisable() => owned.Stop();
-
-    void ShowAffordable() =>
-        AffordableViews.Value = (OwnedGoods.Now?.AmountOf(RawValue.identifier) ?? 0) >= RawValue.amount;
+    protected override void OnDisable() => DestroyListener();
 }
 
 /// <summary>One pooled item for each part of the price, below its own object.</summary>
@@ -139,9 +176,11 @@ public sealed class DynamicCostsView : CostsView
         items.Clear();
     }
 
+    public List<CostInfo> CreateCostInfosForCosts(Costs costs) => Goods.PartsOf(new(costs), ShowOnZeroTypes);
+
     protected override void Show() =>
         items.Show(
-            Goods.PartsOf(new(RawValue), ShowOnZeroTypes),
+            CreateCostInfosForCosts(RawValue),
             Item is null ? ItemPath : PooledTemplates.PathOf(Item),
             Transform
         );
@@ -166,8 +205,15 @@ public sealed class SingleCostsView : CostsView
 
     protected override bool ShowsPreset => true;
 
+    // Clearing empties only the item, and the same price must show again afterwards.
+    protected override bool UpdateOnEqualValue => true;
+
+    public override void Clear() => CostInfoView.RawValue = default;
+
     public CostInfo CreateCostInfoForCosts(Costs costs) =>
-        new() { identifier = Goods.Of(CostType), amount = new Income(costs).AmountOf(Goods.Of(CostType)) };
+        Enum.IsDefined(CostType) && Goods.Of(CostType) is var good
+            ? new() { identifier = good, amount = new Income(costs).AmountOf(good) }
+            : default;
 
     protected override void Show() => CostInfoView.RawValue = CreateCostInfoForCosts(RawValue);
 }

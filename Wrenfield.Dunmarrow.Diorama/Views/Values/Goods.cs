@@ -31,6 +31,10 @@ public static class Goods
     /// <summary>The currencies first.</summary>
     public static ReadOnlySpan<CurrencyAndResourceType> InOrder => inOrder;
 
+    /// <summary>What the player has; null without a player.</summary>
+    public static Income? Owned =>
+        ViewContexts.Core is { HasOwnPlayerIncome: true } core ? core.OwnPlayerIncome.Income : null;
+
     public static CurrencyAndResourceType Of(CostType type) =>
         (int)type < FirstCurrency
             ? new(CurrencyAndResourceGroupType.Resource, (int)type)

@@ -26,6 +26,8 @@ public sealed class IncomeInfoView : ValueTypeView<IncomeInfo>
 
     protected override bool UpdateOnEqualValue => true;
 
+    public static string GetStringIdFromCurrencyAndResourcesValue(CurrencyAndResourceType id) => Goods.NameOf(id);
+
     public override void Clear()
     {
         IncomeNameViews.Clear();
@@ -34,7 +36,7 @@ public sealed class IncomeInfoView : ValueTypeView<IncomeInfo>
 
     protected override void Show()
     {
-        IncomeNameViews.Value = Goods.NameOf(RawValue.identifier);
+        IncomeNameViews.Value = GetStringIdFromCurrencyAndResourcesValue(RawValue.identifier);
         IncomeAmountViews.Value = RawValue.amount;
     }
 }
@@ -51,6 +53,9 @@ public sealed class DynamicIncomeView : IncomeView
     /// <summary>Another look for the items; its root has an <see cref="IncomeInfoView"/>.</summary>
     public Template? Item { get; set; }
 
+    public static List<IncomeInfo> CreateIncomeInfosForIncome(Income income) =>
+        Goods.PartsOf(income).ConvertAll(part => new IncomeInfo { identifier = part.identifier, amount = part.amount });
+
     protected override void Show()
     {
         if (!IsActiveAndEnabled)
@@ -60,10 +65,7 @@ public sealed class DynamicIncomeView : IncomeView
             Item is not null ? PooledTemplates.PathOf(Item)
             : incomeInfoPathOverride != "" ? incomeInfoPathOverride
             : ItemPath;
-        var parts = Goods
-            .PartsOf(RawValue)
-            .ConvertAll(part => new IncomeInfo { identifier = part.identifier, amount = part.amount });
-        items.Show(parts, path, Transform);
+        items.Show(CreateIncomeInfosForIncome(RawValue), path, Transform);
     }
 
     protected override void OnEnable() => UpdateValue();
@@ -106,9 +108,11 @@ public sealed class SingleIncomeView : IncomeView
     }
 
     public IncomeInfo CreateIncomeInfoForIncome(Income incomes) =>
-        Goods.Of((CostType)IncomeType) is var good
+        Enum.IsDefined(IncomeType) && Goods.Of((CostType)IncomeType) is var good
             ? new() { identifier = good, amount = incomes.AmountOf(good) }
             : default;
+
+    public override void Clear() => IncomeInfoView.RawValue = default;
 
     protected override void Show() => IncomeInfoView.RawValue = CreateIncomeInfoForIncome(RawValue);
 }

@@ -111,16 +111,33 @@ public class FloatViewPanelLabel : FloatLabelView
 
 public sealed class FloatViewText : FloatViewPanelLabel;
 
+/// <summary>Its text always has the same number of characters: a place that isn't needed holds a space of no width.</summary>
+public abstract class FloatDigitsLabelView : FloatLabelView
+{
+    protected const char Hidden = '\u200B';
+
+    protected static char LastDigit(int number) => (char)('0' + number % 10);
+
+    protected static char LeadingDigit(int number) => number == 0 ? Hidden : LastDigit(number);
+}
+
 /// <summary>Up to "99.9s"; digits are cut off, not rounded.</summary>
-public sealed class FloatViewDecimalSecondsPanelLabel : FloatLabelView
+public sealed class FloatViewDecimalSecondsPanelLabel : FloatDigitsLabelView
 {
     public bool appendS = true;
 
-    protected override void Show() =>
-        LabelText.Write(Text, appendS ? "{0}s" : "{0}", (int)(Math.Max(0, Value) * 10) % 1000 / 10m, "0.0");
+    protected override void Show()
+    {
+        var tenths = (int)(Math.Max(0, Value) * 10) % 1000;
+        Text.SetText([LeadingDigit(tenths / 100), LastDigit(tenths / 10), '.', LastDigit(tenths), appendS ? 's' : Hidden]);
+    }
 }
 
-public sealed class FloatViewToThreeDigitIntPanelLabel : FloatLabelView
+public sealed class FloatViewToThreeDigitIntPanelLabel : FloatDigitsLabelView
 {
-    protected override void Show() => Text.SetNumber((int)MathF.Round(Math.Max(0, Value)) % 1000);
+    protected override void Show()
+    {
+        var number = (int)MathF.Round(Math.Max(0, Value)) % 1000;
+        Text.SetText([LeadingDigit(number / 100), LeadingDigit(number / 10), LastDigit(number)]);
+    }
 }

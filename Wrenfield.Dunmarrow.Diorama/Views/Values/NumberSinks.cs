@@ -247,7 +247,7 @@ public sealed class EnergyBarFloatView : FloatView
             EnergyBar.ValueCurrent = whole;
         else if (energyBarValue == EnergyBarValue.Min)
             EnergyBar.ValueMin = whole;
-        else if (Value > 0)
+        else if (energyBarValue == EnergyBarValue.Max && Value > 0)
             EnergyBar.ValueMax = whole;
     }
 }

@@ -53,7 +53,7 @@ public abstract class Int2View : ValueTypeView<Int2>
         {
             var value = RawValue;
             foreach (var modification in modifications)
-                value += Alive(modification.int2View)?.Value ?? modification.value;
+                value = modification.Apply(value);
             return value;
         }
     }
@@ -140,8 +140,17 @@ public readonly record struct FloatModification(FloatModification.Type type, flo
 [SceneData]
 public sealed class Int2Modification
 {
+    public Type type;
     public Int2View? int2View;
     public Int2 value;
+
+    public enum Type
+    {
+        Add,
+    }
+
+    public Int2 Apply(Int2 to) =>
+        type == Type.Add ? to + (EngineObject.Alive(int2View)?.Value ?? value) : throw ModificationText.Unknown(type);
 }
 
 static class ModificationText

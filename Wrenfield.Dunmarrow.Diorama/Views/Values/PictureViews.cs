@@ -31,7 +31,12 @@ public sealed class ColorModification
         Multiply,
     }
 
-    public Color Apply(Color to) => type == Type.Add ? Color.FromVector(to.ToVector() + value.ToVector()) : to * value;
+    public Color Apply(Color to) => type switch
+        {
+            Type.Add => Color.FromVector(to.ToVector() + value.ToVector()),
+            Type.Multiply => to * value,
+            _ => throw ModificationText.Unknown(type),
+        };
 }
 
 /// <summary>The colour of anything that has one: a picture, a text, a sprite.</summary>

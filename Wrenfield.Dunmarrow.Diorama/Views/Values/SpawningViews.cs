@@ -281,8 +281,11 @@ public sealed class StringViewSpawnPoolableObject : StringView, ISpawningView
     {
         if (spawner.IsShowing)
             spawner.ReturnAll();
-        if (!string.IsNullOrEmpty(RawValue))
-            spawner.Spawn(Value);
+        if (string.IsNullOrEmpty(RawValue))
+            return;
+        if (Singletons.AsyncPool is null)
+            Log.Exception(new InvalidOperationException($"Singletons.AsyncPool is still null for asset at path: {Value} on Behaviour {this}"));
+        spawner.Spawn(Value);
     }
 
     protected override void OnDestroy()

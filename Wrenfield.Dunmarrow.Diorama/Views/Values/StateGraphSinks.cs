@@ -18,7 +18,7 @@ static class StateGraphSink
     {
         sink.StateGraphFSM.Variables.Set(sink.ParameterName, value);
         if (mayTell && sink.SendFSMVariableUpdateEvent && !EngineApplication.IsQuitting)
-            sink.StateGraphFSM.Send(sink.FSMVariableUpdateEventName);
+            Singletons.FSMUpdateEventHandler?.ExecuteUpdateFSM(sink.StateGraphFSM, sink.FSMVariableUpdateEventName);
     }
 }
 
@@ -48,8 +48,6 @@ public sealed class FloatViewStateGraphVariable : FloatView, IStateGraphSink
     public string ParameterName { get; set; } = "";
     public bool SendFSMVariableUpdateEvent { get; set; }
     public string FSMVariableUpdateEventName { get; set; } = StateGraphSink.UpdateEvent;
-
-    protected override bool UpdateOnEqualValue => true;
 
     protected override void Show() => StateGraphSink.Write(this, RawValue);
 }

@@ -26,6 +26,8 @@ public sealed class StringToBoolView : StringView
     {
         if (stringToBoolCheckType == StringToBoolCheckType.StringEqualsCheck)
             BoolView.RawValue = RawValue == equalCheckString;
+        else if (stringToBoolCheckType != StringToBoolCheckType.None)
+            throw new ArgumentOutOfRangeException(null, stringToBoolCheckType, "There is no such check.");
     }
 }
 
@@ -142,13 +144,15 @@ public abstract class StringViewAnyTypeSelector<TDictionary, T> : StringView
 
     public bool HasObject(string key) => Dictionary?.TryGetObject(key, out _) == true;
 
-    protected abstract void ApplyObject(bool found, T? value);
-
-    protected override void Show()
+    public void SetObject(string? key)
     {
         T? value = default;
-        ApplyObject(Dictionary?.TryGetObject(Value, out value) == true, value);
+        ApplyObject(key is not null && Dictionary?.TryGetObject(key, out value) == true, value);
     }
+
+    protected abstract void ApplyObject(bool found, T? value);
+
+    protected override void Show() => SetObject(Value);
 }
 
 public sealed class StringViewDictionaryToStringView : StringViewAnyTypeSelector<StringDictionary, string>
@@ -206,129 +210,3 @@ public sealed class StringViewImageViewConfigSelector
 
 public sealed class StringViewToPromotionViewConfigSelector
     : StringViewConfigSelector<PromotionViewConfigDictionary, PromotionViewConfig>;
-
-/// <summary>Loads the asset that a table names for its text. Only the latest one counts, and it is held while it is shown.</summary>
-public abstract class StringViewAnyObjectSelector<TDictionary, T> : StringView
-    where TDictionary : AnyObjectDictionary<T>
-    where T : EngineObject
-{
-    readonly HeldAsset<T> asset;
-
-    protected StringViewAnyObjectSelector() => asset = new(ApplyObject);
-
-    public TDictionary? Dictionary { get; set; }
-
-    protected override bool ShowsPreset => Dictionary is not null;
-
-    public void ForceUpdate() => Show();
-
-    /// <summary>Null if the key is missing or its asset could not be loaded.</summary>
-    protected abstract void ApplyObject(T? asset);
-
-    protected override void Show() =>
-        asset.Follow(
-            Dictionary is not null && Dictionary.TryGetObject(Value, out IObjectProgressResult? load) ? load : null
-        );
-
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-        asset.Release();
-    }
-}
-
-public abstract class StringViewSpriteSelector : StringViewAnyObjectSelector<SpriteDictionary, Sprite>
-{
-    public bool UseSpriteSize;
-
-    public SpriteDictionary? IconDictionary
-    {
-        get => Dictionary;
-        set => Dictionary = value;
-    }
-
-    /// <summary>Without a table, what is shown stays.</summary>
-    protected override void Show()
-    {
-        if (IconDictionary is not null)
-            base.Show();
-    }
-}
-
-public sealed class StringViewImageSpriteSelector : StringViewSpriteSelector
-{
-    public bool useSpriteMesh;
-    public bool DisableSceneObject;
-
-    public Image Image
-    {
-        get => field = Found(field);
-        set;
-    }
-
-    protected override void ApplyObject(Sprite? asset)
-    {
-        SpriteViewImageSprite.Put(asset, Image, UseSpriteSize, DisableSceneObject ? SceneObject : null);
-        Image.UseSpriteMesh = useSpriteMesh && asset is not null;
-    }
-}
-
-public sealed class StringViewSpriteRendererSpriteSelector : StringViewSpriteSelector
-{
-    Vector3? ownScale;
-
-    public SpriteRenderer SpriteRenderer
-    {
-        get => field = Found(field);
-        set;
-    }
-
-    protected override void ApplyObject(Sprite? asset) =>
-        SpriteViewSpriteRendererSprite.Put(asset, SpriteRenderer, UseSpriteSize, ref ownScale);
-}
-
-public sealed class StringViewSpriteDictionarySelector
-    : StringViewAnyObjectSelector<SpriteDictionaryDictionary, SpriteDictionary>
-{
-    public StringViewSpriteRendererSpriteSelector SpriteSelector
-    {
-        get => field = Found(field);
-        set;
-    }
-
-    protected override void ApplyObject(SpriteDictionary? asset)
-    {
-        SpriteSelector.IconDictionary = asset;
-        SpriteSelector.ForceUpdate();
-    }
-}
-
-public sealed class StringToTextureView : StringViewAnyObjectSelector<TextureDictionary, Texture>
-{
-    public TextureViews textureViews = new();
-
-    protected override void ApplyObject(Texture? asset) => textureViews.Value = asset;
-}
-
-public sealed class StringViewMouldSelector : StringViewAnyObjectSelector<MouldDictionary, Template>
-{
-    public SceneObjectView SceneObjectView
-    {
-        get => field = Found(field);
-        set;
-    }
-
-    protected override void ApplyObject(Template? asset) => SceneObjectView.RawValue = asset;
-}
-
-/// <summary>Its text is the path itself.</summary>
-public sealed class StringViewAsyncSpriteLoader : StringView
-{
-    public AsyncSpriteView AsyncSpriteView
-    {
-        get => field = Found(field);
-        set;
-    }
-
-    protected override void Show() => AsyncSpriteView.Load(AssetPath.FromPath(Value));
-}

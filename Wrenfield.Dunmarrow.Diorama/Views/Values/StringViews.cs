@@ -135,7 +135,7 @@ public sealed class StringViewText : StringLabelView
 }
 
 /// <summary>An empty value leaves the label as it is, unless told otherwise.</summary>
-public class StringViewPanelLabel : StringLabelView
+public sealed class StringViewPanelLabel : StringLabelView
 {
     public bool DontIgnoreNullOrEmptyValue;
 
@@ -146,7 +146,15 @@ public class StringViewPanelLabel : StringLabelView
     }
 }
 
-public sealed class StringViewWorldLabel : StringViewPanelLabel;
+/// <summary>An empty value leaves the label as it is.</summary>
+public sealed class StringViewWorldLabel : StringLabelView
+{
+    protected override void Show()
+    {
+        if (Value is not "" and var text)
+            Text.Text = text;
+    }
+}
 
 public sealed class StringViewPanelLabelLocalizedPlaceholder : StringLabelView
 {
@@ -264,37 +272,4 @@ public sealed class StringLengthView : ReferenceTypeView<StringView>
     }
 
     protected override void Show() => StringLength.RawValue = RawValue?.Length ?? 0;
-}
-
-[BindsThrough(typeof(EnumViewText))]
-public abstract class EnumView : ReferenceTypeView<Enum>
-{
-    public Enum? Value => RawValue;
-}
-
-/// <summary>Clearing leaves the last name.</summary>
-public sealed class EnumToStringView : EnumView
-{
-    public StringViews EnumStringViews = new();
-
-    protected override void Show()
-    {
-        if (Value is not null)
-            EnumStringViews.Value = Value.ToString();
-    }
-}
-
-/// <summary>The text of a key such as WeaponType_Pistol.</summary>
-public sealed class EnumViewText : EnumView
-{
-    public Label Text
-    {
-        get => field = FoundLabel(field);
-        set;
-    }
-
-    protected override bool FollowsLanguage => true;
-
-    protected override void Show() =>
-        Text.Text = Value is null ? "" : Localization.Translate($"{Value.GetType().Name}_{Value}");
 }

@@ -5,9 +5,12 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>A number of seconds in its units. A day of game time has four hours.</summary>
 public readonly record struct TimeUnits(long TotalSeconds, int HoursPerDay)
 {
-    public static TimeUnits Game(long seconds) => new(seconds, 4);
+    public const int GameHoursPerDay = 4;
+    public const int RealHoursPerDay = 24;
 
-    public static TimeUnits Real(long seconds) => new(seconds, 24);
+    public static TimeUnits Game(long seconds) => new(seconds, GameHoursPerDay);
+
+    public static TimeUnits Real(long seconds) => new(seconds, RealHoursPerDay);
 
     /// <summary>The real time in which that much game time passes in this village, rounded up.</summary>
     public static TimeUnits WaitFor(long gameSeconds)
@@ -51,34 +54,6 @@ public readonly record struct TimeUnits(long TotalSeconds, int HoursPerDay)
             _ => $"{Seconds}s",
         };
 
-    /// <summary>Such as "1d 0h 05m": days, hours, minutes and seconds, each as its rule says.</summary>
-    public string ToText(params ReadOnlySpan<UnitDisplay> rules)
-    {
-        Span<long> values = [Days, Hours, Minutes, Seconds];
-        ReadOnlySpan<int> inSmallerUnit = [HoursPerDay, 60, 60];
-        Span<DisplayMode> modes = stackalloc DisplayMode[4];
-        var largerShown = 0;
-        for (var unit = 0; unit < 4; unit++)
-        {
-            modes[unit] = rules[unit].ModeFor(values[unit], TotalSeconds, largerShown);
-            if (modes[unit] == DisplayMode.AddToSmallerUnit && unit < 3)
-                values[unit + 1] += values[unit] * inSmallerUnit[unit];
-            largerShown = largerShown * 2 + (modes[unit] == DisplayMode.Display ? 1 : 0);
-        }
-
-        List<string> parts = [];
-        for (var unit = 0; unit < 4; unit++)
-        {
-            var fillsGap =
-                modes[unit] == DisplayMode.DontDisplay
-                && !rules[unit].Setting.HasFlag(DisplaySetting.AllowHideInMiddle)
-                && parts.Count > 0
-                && modes[(unit + 1)..].Contains(DisplayMode.Display);
-            if (fillsGap || modes[unit] == DisplayMode.Display)
-                parts.Add(values[unit].ToString(unit < 2 ? "0" : "00", CultureInfo.InvariantCulture) + "dhms"[unit]);
-        }
-        return string.Join(' ', parts);
-    }
 }
 
 [Flags]
@@ -112,7 +87,40 @@ public enum DisplayMode
 
 public readonly record struct UnitDisplay(DisplaySetting Setting, List<DisplayRelativeSettings>? ShowOnlyIf = null)
 {
-    public DisplayMode ModeFor(long value, long totalSeconds, int largerShown)
+    static readonly string[] unitLetters = ["d", "h", "m", "s"];
+
+    /// <summary>Such as "1d 0h 05m": days, hours, minutes and seconds, each as its rule says.</summary>
+    public static string Join(Span<long> values, long totalSeconds, int hoursPerDay, params ReadOnlySpan<UnitDisplay> rules)
+    {
+        ReadOnlySpan<int> inSmallerUnit = [hoursPerDay, 60, 60];
+        Span<DisplayMode> modes = stackalloc DisplayMode[4];
+        var largerShown = 0;
+        for (var unit = 0; unit < 4; unit++)
+        {
+            modes[unit] = rules[unit].GetDesiredDisplayMode(values[unit], totalSeconds, largerShown);
+            if (modes[unit] == DisplayMode.AddToSmallerUnit && unit < 3)
+                values[unit + 1] += values[unit] * inSmallerUnit[unit];
+            largerShown = largerShown * 2 + (modes[unit] == DisplayMode.Display ? 1 : 0);
+        }
+
+        var text = "";
+        for (var unit = 0; unit < 4; unit++)
+        {
+            var fillsGap =
+                modes[unit] == DisplayMode.DontDisplay
+                && !rules[unit].Setting.HasFlag(DisplaySetting.AllowHideInMiddle)
+                && text != ""
+                && modes[(unit + 1)..].Contains(DisplayMode.Display);
+            text += GetString(unit < 2 ? "0" : "00", unitLetters[unit], values[unit], fillsGap ? DisplayMode.Display : modes[unit]);
+        }
+        return text.TrimEnd();
+    }
+
+    /// <summary>One unit with a blank behind it, or nothing.</summary>
+    public static string GetString(string format, string unitString, long value, DisplayMode displayMode) =>
+        displayMode == DisplayMode.Display ? $"{value.ToString(format, CultureInfo.InvariantCulture)}{unitString} " : "";
+
+    public DisplayMode GetDesiredDisplayMode(long value, long totalSeconds, int largerShown)
     {
         var mayHide = Setting.HasFlag(DisplaySetting.AllowHideInMiddle);
         if (Setting.HasFlag(DisplaySetting.Hide))

@@ -21,21 +21,21 @@ public abstract class GameTimeLabelView : GameTimeView
 
     protected override bool FollowsLanguage => true;
 
-    protected abstract string Describe(TimeUnits time);
+    protected abstract string GetString(TimeUnits time);
 
     protected override void Show() =>
-        LabelText.Write(Text, LabelText.PatternOf(Text, ref term), Describe(TimeUnits.Game(Value)));
+        LabelText.Write(Text, LabelText.PatternOf(Text, ref term), GetString(TimeUnits.Game(Value)));
 }
 
 public sealed class GameTimeViewShortText : GameTimeLabelView
 {
-    protected override string Describe(TimeUnits time) => time.ToShortText();
+    protected override string GetString(TimeUnits time) => time.ToShortText();
 }
 
 /// <summary>How long the player really waits for that much game time.</summary>
 public sealed class GameTimeViewWait : GameTimeLabelView
 {
-    protected override string Describe(TimeUnits time) => TimeUnits.WaitFor(time.TotalSeconds).ToUnpaddedText();
+    protected override string GetString(TimeUnits time) => TimeUnits.WaitFor(time.TotalSeconds).ToUnpaddedText();
 }
 
 /// <summary>The same for a number of game seconds.</summary>
@@ -51,7 +51,7 @@ public sealed class IntViewWait : IntLabelView
 
 public sealed class GameTimeViewSingleUnitText : GameTimeLabelView
 {
-    protected override string Describe(TimeUnits time) => time.ToSingleUnitText();
+    protected override string GetString(TimeUnits time) => time.ToSingleUnitText();
 }
 
 public sealed class GameTimeViewText : GameTimeLabelView
@@ -64,8 +64,14 @@ public sealed class GameTimeViewText : GameTimeLabelView
     public List<DisplayRelativeSettings> ShowMinutesSettings = [];
     public List<DisplayRelativeSettings> ShowSecondsSettings = [];
 
-    protected override string Describe(TimeUnits time) =>
-        time.ToText(
+    protected override string GetString(TimeUnits time) =>
+        GetDesiredSetup(time.Days, time.Hours, time.Minutes, time.Seconds, time.TotalSeconds);
+
+    public string GetDesiredSetup(long days, long hours, long minutes, long seconds, long totalSeconds) =>
+        UnitDisplay.Join(
+            [days, hours, minutes, seconds],
+            totalSeconds,
+            TimeUnits.GameHoursPerDay,
             new(Days),
             new(Hours, ShowHoursSettings),
             new(Minutes, ShowMinutesSettings),
@@ -93,8 +99,14 @@ public class IntToRealTimeTextView : IntLabelView
 
     protected virtual long TotalSeconds => Value;
 
-    protected override void Show() =>
-        Text.Text = TimeUnits.Real(TotalSeconds).ToText(new(Days), new(Hours), new(Minutes), new(Seconds));
+    public string GetDesiredSetup(long days, long hours, long minutes, long seconds, long totalSeconds) =>
+        UnitDisplay.Join([days, hours, minutes, seconds], totalSeconds, TimeUnits.RealHoursPerDay, new(Days), new(Hours), new(Minutes), new(Seconds));
+
+    protected override void Show()
+    {
+        var time = TimeUnits.Real(TotalSeconds);
+        Text.Text = GetDesiredSetup(time.Days, time.Hours, time.Minutes, time.Seconds, time.TotalSeconds);
+    }
 }
 
 public sealed class SecondsToRealTimeTextView : IntToRealTimeTextView;
@@ -172,6 +184,9 @@ public sealed class IntViewSecondsToTimeString : IntToTextView
 
     protected override void Show()
     {
+        if (!Enum.IsDefined(timeFormat))
+            return;
+
         var time = TimeUnits.Real(Value);
         var hasDays = timeFormat == TimeFormat.DDHHMMSS;
         string[] parts =

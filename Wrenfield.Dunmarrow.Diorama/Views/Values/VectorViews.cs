@@ -3,44 +3,46 @@ using Vector3 = System.Numerics.Vector3;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-public enum VectorModificationType
-{
-    Add,
-    Multiply,
-
-    /// <summary>The larger of each pair of parts.</summary>
-    Max,
-
-    /// <summary>The smaller of each pair of parts.</summary>
-    Min,
-}
-
 [SceneData]
-public abstract class VectorModification<TVector>
-    where TVector : struct
+public abstract class VectorModification
 {
-    public VectorModificationType type;
-    public TVector value;
+    public Type type;
+
+    public enum Type
+    {
+        Add,
+        Multiply,
+
+        /// <summary>The larger of each pair of parts.</summary>
+        Max,
+
+        /// <summary>The smaller of each pair of parts.</summary>
+        Min,
+    }
 
     protected Vector3 Apply(Vector3 to, Vector3 by) =>
         type switch
         {
-            VectorModificationType.Add => to + by,
-            VectorModificationType.Multiply => to * by,
-            VectorModificationType.Max => Vector3.MaxNumber(to, by),
-            VectorModificationType.Min => Vector3.MinNumber(to, by),
+            Type.Add => to + by,
+            Type.Multiply => to * by,
+            Type.Max => Vector3.ConditionalSelect(Vector3.GreaterThan(by, to), by, to),
+            Type.Min => Vector3.ConditionalSelect(Vector3.LessThan(by, to), by, to),
             _ => throw ModificationText.Unknown(type),
         };
 }
 
-public sealed class Vector2Modification : VectorModification<Vector2>
+public sealed class Vector2Modification : VectorModification
 {
+    public Vector2 value;
+
     public Vector2 Apply(Vector2 to) =>
         Apply(new(to, 0), new(value, 0)) is var result ? new(result.X, result.Y) : default;
 }
 
-public sealed class Vector3Modification : VectorModification<Vector3>
+public sealed class Vector3Modification : VectorModification
 {
+    public Vector3 value;
+
     public Vector3 Apply(Vector3 to) => Apply(to, value);
 }
 
@@ -197,8 +199,14 @@ public sealed class Shape2DToFloatView : Shape2DView
         }
     }
 
-    protected override void Show() =>
-        FloatView.RawValue = (valueType, Value.Type) switch
+    protected override void Show()
+    {
+        if (Enum.IsDefined(valueType))
+            FloatView.RawValue = Measure();
+    }
+
+    float Measure() =>
+        (valueType, Value.Type) switch
         {
             (EValueType.CircleRadius, Shape2D.ShapeType.Circle) => Value.Radius,
             (EValueType.ConeRadius, Shape2D.ShapeType.Cone) => Value.Radius,

@@ -1,10 +1,5 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-// The engine's chain of fonts follows the language by itself, so the studio's labels have nothing to add.
-public class LettersetWrenfield : WorldLabel;
-
-public class LettersetVellumWrenfield : PanelLabel;
-
 /// <summary>Looks that a label takes on while the game runs. Those that it has from the start are styles of the theme.</summary>
 public sealed class TextStyleManager : DataAsset
 {
@@ -25,7 +20,10 @@ public sealed class TextStyleManager : DataAsset
     public bool TryApply(Label label, string id)
     {
         var style = GetTextStyle(id);
-        style?.config.Apply(label);
+        if (label is PlainText plain)
+            style?.plainConfig.Apply(plain);
+        else
+            style?.config.Apply(label);
         return style is not null;
     }
 
@@ -41,6 +39,7 @@ public sealed class TextStyle
     public string name = "";
     public string id = "";
     public LettersetVellumConfig config = new();
+    public VellumTextConfig plainConfig = new();
 }
 
 [SceneData]
@@ -61,13 +60,26 @@ public sealed class LettersetVellumConfig
     }
 }
 
+[SceneData]
+public sealed class VellumTextConfig
+{
+    /// <summary>Without one, the label keeps its own.</summary>
+    public Font? Font;
+    public FontStyle fontStyle;
+    public Color color = Color.White;
+    public int size = 12;
+
+    public void Apply(PlainText label) =>
+        (label.Font, label.FontStyle, label.Color, label.FontSize) = (Font ?? label.Font, fontStyle, color, size);
+}
+
 public sealed class TextStyleLoader : DioramaBehaviour
 {
     public string textStyleId = "";
 
-    public void Apply() =>
-        SceneObject.GetAll<Label>([]).ForEach(label => TextStyleManager.Instance.Apply(label, textStyleId));
+    List<Label> Labels => [.. SceneObject.GetAll<Label>([]).OrderBy(label => label is not PlainText)];
 
-    public void TryApply() =>
-        SceneObject.GetAll<Label>([]).ForEach(label => TextStyleManager.Instance.TryApply(label, textStyleId));
+    public void Apply() => Labels.ForEach(label => TextStyleManager.Instance.Apply(label, textStyleId));
+
+    public void TryApply() => Labels.ForEach(label => TextStyleManager.Instance.TryApply(label, textStyleId));
 }

@@ -1,0 +1,116 @@
+using Vector2 = System.Numerics.Vector2;
+using Vector3 = System.Numerics.Vector3;
+
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+public sealed class UtilityTests : IDisposable
+{
+    readonly ViewStage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void APlainTextTakesItsOwnPartOfAStyleAndAMissingStyleIsAWarning()
+    {
+        var loader = stage.Load<TextStyleLoader>("""<PlainText name="Note"><TextStyleLoader textStyleId="Own"/></PlainText>""");
+        TextStyleManager.Instance.textStyles.Add(new() { id = "Own", plainConfig = new() { size = 31 } });
+
+        loader.Apply();
+        loader.textStyleId = "own";
+        loader.TryApply();
+        loader.Apply();
+
+        Assert.Equal(31, loader.Get<Label>()!.FontSize);
+        Assert.Equal("TextStyle own on object Note not found.", Assert.Single(stage.Host.Log.Warnings).Message);
+    }
+
+    [Fact]
+    public void ALabelFollowsTheLanguagesFontUntilItIsDestroyed()
+    {
+        var label = stage.Load<LettersetVellumWrenfield>("""<LettersetVellumWrenfield font="black"/>""");
+        Assert.Same(Font.Default, label.Font);
+
+        label.Font = null;
+        Singletons.LocalizationService.ChangeLanguage("English");
+        Assert.Same(Font.Default, label.Font);
+
+        label.Font = null;
+        EngineObject.DestroyNow(label.SceneObject);
+        Singletons.LocalizationService.ChangeLanguage("English");
+        Assert.Null(label.Font);
+    }
+
+    [Fact]
+    public void TheDevicesLogHearsEachEntryUntilItIsDisposed()
+    {
+        PrintedLog log = new();
+        log.Init();
+        Log.Warning("x");
+        log.Dispose();
+        Log.Warning("y");
+
+        Assert.Equal(["\nWarning\tx\n"], log.Lines);
+    }
+
+    [Fact]
+    public void ACallbackIsKeptOnce()
+    {
+        var calls = 0;
+        Action count = () => calls++;
+        stage.Load<BehaviourManager>("<BehaviourManager/>");
+        BehaviourManager.Add(count, BehaviourManager.Method.Update, priority: 1);
+        BehaviourManager.Add(count, BehaviourManager.Method.Update, priority: 2);
+
+        stage.Run(2);
+        BehaviourManager.Remove(count, BehaviourManager.Method.Update);
+        stage.Run();
+
+        Assert.Equal(2, calls);
+    }
+
+    [Fact]
+    public void AWalkerJumpsBackAndATimerActivatesItsTarget()
+    {
+        var walker = stage.Load<SimpleMoveDirectional>(
+            """<SpriteRenderer><SimpleMoveDirectional direction="NorthEast" maximumDistance="1"/><EnableAfterTime time="0.5" target="Late"/><SpriteRenderer name="Late" active="false"/></SpriteRenderer>"""
+        );
+
+        stage.RunUntil(() => walker.GetInChildren(new List<SpriteRenderer>()).Count == 2);
+        Assert.Equal(0.354f, walker.Transform.Position.Z, 0.04f);
+        stage.RunUntil(() => walker.Transform.Position == Vector3.Zero);
+    }
+
+    [Fact]
+    public void AnElementStaysUntilItsLastRemoval()
+    {
+        // These two have one hash code.
+        Int2 a = new(5, 5), b = Int2.Zero;
+        RefCountHandler<Int2> set = new();
+        foreach (var cell in (Int2[])[a, b, a])
+            set.Add(cell);
+
+        set.Remove(a);
+        Assert.Equal([a, b], set.RefList);
+        set.Remove(a);
+        Assert.Equal((false, 1), (set.Contains(a), set.GetReferenceCount(b)));
+    }
+
+    [Fact]
+    public void RectanglesAreCutVectorsTurnedAndPlanesBuilt()
+    {
+        var rest = new Rect(0, 0, 100, 50).CutOut(RectExtensions.CutPosition.Left, 30, out var cut, 5, 5);
+        Assert.Equal((new Rect(5, 0, 30, 50), new Rect(40, 0, 60, 50)), (cut, rest));
+
+        Assert.Equal(1, Vector2.UnitX.Rotate(90).Y, 0.001f);
+
+        var plane = MeshHelper.CreatePlane(new(2, 0, 0), Vector3.Zero, new(0, 3, 0), new(2, 3, 0), Color.White);
+        Assert.All(plane.Normals, normal => Assert.Equal(new(0, 0, 6), normal));
+    }
+
+    sealed class PrintedLog : IOSLogManager
+    {
+        public List<string> Lines { get; } = [];
+
+        public override void Print(string message) => Lines.Add(message);
+    }
+}

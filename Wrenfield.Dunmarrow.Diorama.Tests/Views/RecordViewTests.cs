@@ -1,0 +1,146 @@
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+/// <summary>The views that spread a price, an income, a record or a component over fan-outs.</summary>
+public sealed class RecordViewTests : IDisposable
+{
+    readonly ViewStage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void APriceStaysAffordableAsLongAsTheGoldLasts()
+    {
+        var view = stage.Load<AffordableCostsView>("<AffordableCostsView/>");
+        view.RawValue = default;
+        Assert.False(view.isAffordableViews.Value); // nobody to pay
+
+        var wallet = ViewContexts.Core.CreateEntity();
+        wallet.IsPlayerCurrencies = true;
+        wallet.AddGold(100);
+        ViewContexts.Core.ReplaceOwnPlayerIncome(default);
+        stage.Run();
+        view.RawValue = Costs.Gold(100);
+        Assert.True(view.isAffordableViews.Value);
+
+        wallet.ReplaceGold(99);
+        stage.Run();
+        Assert.False(view.isAffordableViews.Value);
+    }
+
+    [Fact]
+    public void OnePartOfAPriceIsChosenAndShowsAgainAfterClearing()
+    {
+        ViewContexts.Core.ReplaceOwnPlayerIncome(Income.Wood(30));
+        var view = stage.Load<SingleCostsView>("""<SingleCostsView costType="ResourceWood"><CostInfoView/></SingleCostsView>""");
+        var item = view.CostInfoView;
+        (string?, int, bool) Shown() => (item.CostNameViews.Value, item.CostAmountViews.Value, item.AffordableViews.Value);
+
+        view.RawValue = Costs.Wood(30);
+        view.Clear();
+        Assert.Equal(("Gold", 0, true), Shown());
+        view.RawValue = Costs.Wood(30);
+        Assert.Equal(("Wood", 30, true), Shown());
+
+        item.RawValue = new() { identifier = new(CurrencyAndResourceGroupType.Currency, 7), amount = 1 };
+        Assert.Equal(("7", 1, true), Shown());
+    }
+
+    [Fact]
+    public void AnIncomeHasItemsWhileItIsEnabledOrShowsItsChiefGood()
+    {
+        var all = stage.Load<DynamicIncomeView>("""<DynamicIncomeView layout="Row"/>""");
+        var one = stage.Load<SingleIncomeView>("<SingleIncomeView><IncomeInfoView/></SingleIncomeView>");
+        int[] Amounts() => [.. all.GetInChildren(new List<IncomeInfoView>()).Select(item => item.RawValue.amount)];
+
+        all.RawValue = one.RawValue = Income.Wood(10) + Income.Gold(50);
+        one.Configure(one.RawValue);
+        stage.RunUntil(() => Amounts() is [50, 10]);
+        Assert.Equal(("Gold", 50), (one.IncomeInfoView.IncomeNameViews.Value, one.IncomeInfoView.IncomeAmountViews.Value));
+
+        all.Enabled = false;
+        Assert.Empty(Amounts());
+        all.Enabled = true;
+        stage.RunUntil(() => Amounts() is [50, 10]);
+    }
+
+    [Fact]
+    public void AQuestWithoutAnObjectiveLeavesTheLastOne()
+    {
+        var view = stage.Load<QuestBalanceValuesView>("<QuestBalanceValuesView/>");
+
+        view.RawValue = new() { objectiveUIString = "Build" };
+        view.RawValue = new() { rewardXp = 5 };
+        Assert.Equal((false, "Build", 5), (view.hasObjectiveViews.Value, view.objectiveIdViews.Value, view.xpViews.Value));
+
+        view.Clear();
+        Assert.Equal(0, view.xpViews.Value);
+    }
+
+    [Fact]
+    public void ABracketIsMarkedWhileItIsThePlayers()
+    {
+        var view = stage.Load<RatingBracketInfoView>("<RatingBracketInfoView/>");
+        var bracket = ViewContexts.Meta.CreateEntity();
+        bracket.AddRatingBracket(new("json/brackets/Bronze"), 0);
+        ViewContexts.Meta.ReplaceCurrentRatingBracket(bracket.id);
+
+        view.RawValue = new() { templateId = new("json/brackets/Bronze") };
+        stage.Run(2);
+        Assert.True(view.isCurrentRatingBracketViews.Value);
+
+        bracket.RemoveRatingBracket();
+        stage.Run();
+        Assert.False(view.isCurrentRatingBracketViews.Value);
+    }
+
+    [Fact]
+    public void ABuildingTakesTheSeasonsPicture()
+    {
+        var view = stage.Load<BuildingViewConfigUIView>(
+            """<BuildingViewConfigSpriteView topSpriteView="Top"><Image name="Top"><AsyncSpriteView/></Image></BuildingViewConfigSpriteView>"""
+        );
+        var image = view.TopSpriteView!.Get<Image>()!;
+        SpriteDictionary bySeason = new();
+        bySeason.Add("winter", AssetPath.FromPath("icon/gem"));
+
+        view.RawValue = new() { TopSprite = AssetPath.FromPath("icon/wood"), SeasonTopSpriteDictionary = bySeason };
+        stage.RunUntil(() => image.Sprite?.Name == "icon/wood");
+        view.SeasonChanged(new("winter"));
+        stage.RunUntil(() => image.Sprite?.Name == "icon/gem");
+
+        view.Clear();
+        Assert.Null(image.Sprite);
+    }
+
+    [Fact]
+    public void AChatMessageKeepsItsWholeTimeAndFindsItsClanAgain()
+    {
+        ClanChatMessageComponentViewClass view = new();
+        const long late = int.MaxValue + 5L;
+
+        view.ClanChatMessageChanged(new("clan"), default, default, late);
+        var clan = ViewContexts.Meta.TryGetEntityWithClanId(new("clan"))!;
+        view.ClanChatMessageChanged(new("clan"), default, default, late);
+
+        Assert.Equal((late, clan.id, true), (view.Timestamp.Value, view.ClanId.Value, clan.IsCommunityData));
+        Assert.Equal((null, default), (view.ContentNotificationType.Value, view.ContentNotificationPlayerId.Value));
+    }
+
+    [Fact]
+    public void AComponentsViewsFollowItsEntity()
+    {
+        DayPlayerComponentViewClass view = new();
+        var day = ViewContexts.Meta.CreateEntity();
+        IListenerHandle? handle = null;
+        view.SetupListener(day.id, ListenerHandles.Take(ref handle));
+
+        day.AddDayPlayer(day.id);
+        stage.Run();
+        Assert.Equal((day.id, true), (view.PlayerEntityId.Value, view.Exists.Value));
+
+        day.RemoveDayPlayer();
+        stage.Run();
+        Assert.Equal((default, false), (view.PlayerEntityId.Value, view.Exists.Value));
+        Assert.Null(typeof(FinishNightScreenInfosComponentViewClass).GetProperty("NightType"));
+    }
+}

@@ -1,0 +1,60 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>A text whose letters can be laid out again from outside.</summary>
+public interface ILtrFixer
+{
+    Font? Font { get; set; }
+    string Text { get; }
+
+    void SetLtrDirty();
+}
+
+/// <summary>Takes the font of the language. One that wakes before the client is there keeps its own.</summary>
+public class LettersetVellumWrenfield : PanelLabel, IFontListener, ILtrFixer
+{
+    public bool IsAwake { get; private set; }
+
+    public void OnFontChanged(Font newFont) => Font = newFont;
+
+    public void OnDynamicFontCleared() => Rebuild();
+
+    public void SetLtrDirty() => Rebuild();
+
+    protected override void OnWake()
+    {
+        Singletons.LocalizationService?.FontService.AddFontListener(this);
+        base.OnWake();
+        IsAwake = true;
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        Singletons.LocalizationService?.FontService.RemoveFontListener(this);
+    }
+}
+
+/// <inheritdoc cref="LettersetVellumWrenfield"/>
+public class LettersetWrenfield : WorldLabel, IFontListener, ILtrFixer
+{
+    public bool IsAwake { get; private set; }
+
+    public void OnFontChanged(Font newFont) => Font = newFont;
+
+    public void OnDynamicFontCleared() => Rebuild();
+
+    public void SetLtrDirty() => Rebuild();
+
+    protected override void OnWake()
+    {
+        Singletons.LocalizationService?.FontService.AddFontListener(this);
+        base.OnWake();
+        IsAwake = true;
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        Singletons.LocalizationService?.FontService.RemoveFontListener(this);
+    }
+}
