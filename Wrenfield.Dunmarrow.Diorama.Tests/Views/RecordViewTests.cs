@@ -118,9 +118,9 @@ public sealed class RecordViewTests : IDisposable
         ClanChatMessageComponentViewClass view = new();
         const long late = int.MaxValue + 5L;
 
-        view.ClanChatMessageChanged(new("clan"), default, default, late);
+        view.ClanChatMessageChanged(new("clan"), default, new(), late);
         var clan = ViewContexts.Meta.TryGetEntityWithClanId(new("clan"))!;
-        view.ClanChatMessageChanged(new("clan"), default, default, late);
+        view.ClanChatMessageChanged(new("clan"), default, new(), late);
 
         Assert.Equal((late, clan.id, true), (view.Timestamp.Value, view.ClanId.Value, clan.IsCommunityData));
         Assert.Equal((null, default), (view.ContentNotificationType.Value, view.ContentNotificationPlayerId.Value));

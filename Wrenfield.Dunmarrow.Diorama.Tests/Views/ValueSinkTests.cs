@@ -36,6 +36,7 @@ public sealed class ValueSinkTests : IDisposable
             { """<Image><BoolCanvasGroupView setAlpha="true" invert="true"/><CanvasGroup/></Image>""", true, "CanvasGroup.Alpha", "0" },
             { "<Image><BoolViewDioramaBehaviourEnabled/></Image>", false, "Image.Enabled", "False" },
             { "<Canvas><BoolViewCanvasOverrideSorting/></Canvas>", true, "Canvas.OverrideSorting", "True" },
+            { """<Image><StringToBoolView stringToBoolCheckType="StringEqualsCheck" equalCheckString="ab" modifications="RemoveEnd 1"/><BoolViewColorImage trueColor="#FF0000"/></Image>""", "ab", "Image.Color.G", "0" },
             { "<Image><ColorViewImageColor/></Image>", new Color(0.5f, 0, 0, 1), "Image.Color.R", "0.5" },
             { """<Text><ColorViewPanelLabelColorView><modifications><item type="Add" value="#FF000000"/></modifications></ColorViewPanelLabelColorView></Text>""", new Color(0.5f, 0, 0, 1), "PanelLabel.Color.R", "1.5" },
             { "<Image><ImageViewConfigImageView/></Image>", new ImageViewConfig { Type = ImageType.Filled, FillAmount = 0.5f }, "Image.FillAmount", "0.5" },
@@ -53,6 +54,7 @@ public sealed class ValueSinkTests : IDisposable
         {
             { """<FloatToIntView conversionType="Round"/><IntViewNumber/>""", -3.5f, "-4" },
             { """<IntConditionalModificationView conditionType="SmallerThan" otherValue="3" trueModifications="Set 9"/><IntViewNumber/>""", 2, "9" },
+            { """<FloatSignToStringViewFormat negative="less{0}"/><StringViewPanelLabel doNotModifyEmptyString="false"/>""", -1f, "less" },
             { "<IntMaxView/><IntViewNumber/>", 5, "5" },
             { "<Int2ToStringView/><StringViewPanelLabel/>", new Int2(3, -4), "x:3, y:-4%" },
             { "<Vector2ViewDirectionToAngle/><FloatViewNumber/>", new Vector2(0, -1), "-90" },
@@ -74,11 +76,11 @@ public sealed class ValueSinkTests : IDisposable
         var owner = Feed(xml, value);
 
         var path = property.Split('.');
-        object? at = owner.Behaviours.FirstOrDefault(behaviour => behaviour.GetType().Name == path[0]);
+        object? at = owner.Behaviours.Where(behaviour => behaviour is not ViewScenic).FirstOrDefault(behaviour => behaviour.GetType().Name.EndsWith(path[0], StringComparison.Ordinal));
         foreach (var name in at is null ? path : path[1..])
         {
             at ??= owner.Transform;
-            at = at.GetType().GetProperty(name)!.GetValue(at);
+            at = at.GetType().GetProperty(name)?.GetValue(at) ?? at.GetType().GetField(name)!.GetValue(at);
         }
         Assert.Equal(shown, Convert.ToString(at is float number ? MathF.Round(number, 3) : at, CultureInfo.InvariantCulture));
     }
@@ -176,10 +178,107 @@ public sealed class ValueSinkTests : IDisposable
         stage.Run(10);
     }
 
+    [Fact]
+    public void ASpawnedObjectGetsEachValueAndItsNameUntilItGoesBack()
+    {
+        var spawner = stage.Load<BoolViewSpawnPoolableObjectWithView>(
+            """<BoolViewSpawnPoolableObjectWithView objectId="Templates/Menu/IncomeInfoView" spawnType="TransformChild" despawnType="DespawnOnFalse" onViewValueChanged="UpdateSpawnedSceneObjectViews" setName="true" nameToSet="Gain"><ObjectViewSpawnPoolableObjectView/></BoolViewSpawnPoolableObjectWithView>"""
+        );
+        var source = spawner.Get<ObjectView>()!;
+
+        spawner.RawValue = true;
+        source.RawValue = new IncomeInfo { amount = 3 };
+        stage.RunUntil(() => spawner.GetInChildren<IncomeInfoView>()?.RawValue.amount == 3);
+        var item = spawner.GetInChildren<IncomeInfoView>()!;
+        source.RawValue = new IncomeInfo { amount = 4 };
+        Assert.Equal((4, "Gain"), (item.RawValue.amount, item.Name));
+
+        spawner.RawValue = false;
+        Assert.NotEqual("Gain", item.Name);
+    }
+
+    [Theory]
+    [InlineData("""<StringViewSpawnPoolableObject spawnType="TransformChild" despawnType="DespawnOnFalse"/>""", "Templates/Menu/IncomeInfoView")]
+    [InlineData("""<StringViewMouldSelector><dictionary><pairs><item key="a" value="Templates/Menu/IncomeInfoView"/></pairs></dictionary><SceneObjectViewInstantiateObject/></StringViewMouldSelector>""", "a")]
+    public void ATextPlacesAnObjectUntilItIsCleared(string xml, string text)
+    {
+        var view = stage.Load<StringView>(xml);
+
+        view.RawValue = text;
+        stage.RunUntil(() => view.GetInChildren<IncomeInfoView>() is not null);
+        view.Clear();
+        stage.Run(2);
+
+        Assert.Equal(0, view.Transform.ChildCount);
+    }
+
+    [Fact]
+    public void ALoadedTemplateIsAnnouncedOrKeptAsOneCopy()
+    {
+        var copies = stage.Load<AsyncSceneObjectViewInstantiate>("<AsyncSceneObjectViewInstantiate><AsyncSceneObjectViewLoad/></AsyncSceneObjectViewInstantiate>");
+        var announcer = copies.Get<AsyncSceneObjectViewLoad>()!;
+        Template? announced = null;
+        announcer.SceneObjectChanged.Add(template => announced = template);
+
+        copies.Load(AssetPath.FromPath("Templates/Menu/CostInfoView"));
+        copies.Load(AssetPath.FromPath("Templates/Menu/IncomeInfoView"));
+        announcer.RawValue = copies.RawValue;
+        stage.RunUntil(() => announced is not null);
+        stage.Run(2);
+
+        Assert.Equal(1, copies.Transform.ChildCount);
+        Assert.NotNull(copies.Instance!.Get<IncomeInfoView>());
+    }
+
+    [Fact]
+    public void TheFogAndABarGetTheirNumbersInTheirOwnMeasure()
+    {
+        SceneObject owner = new("Unit");
+        var unit = owner.Add<Unit>();
+
+        owner.Add<FloatViewFogUnitDirection>().RawValue = 90;
+        owner.Add<FloatViewFogUnitAngle>().RawValue = 40;
+        owner.Add<FloatViewFogUnitRadius>().RawValue = 3;
+        owner.Add<FloatViewFogUnitBrightness>().RawValue = 1;
+        owner.Add<Vector2ViewFogUnitPosition>().RawValue = Vector2.One;
+        owner.Add<EnergyBarFloatView>().RawValue = 2.5f;
+
+        Assert.Equal((270, 40, 3, 1, 5), (unit.Direction, unit.Angle, unit.Radius, unit.Brightness, unit.Updates));
+        Assert.Equal(2, unit.ValueCurrent);
+    }
+
+    [Fact]
+    public void PlaceholdersAreFilledByOtherViews()
+    {
+        var text = stage.Load<StringFormatView>(
+            """<Text><StringViewPanelLabel/><StringFormatView/><StringSetFormatView key="NAME"/></Text>"""
+        );
+
+        text.RawValue = "Hello NAME";
+        text.Get<StringSetFormatView>()!.RawValue = "Bob";
+        text.ResetString("NAME");
+
+        Assert.Equal("Hello Bob", ViewStage.TextsOf(text));
+    }
+
     SceneObject Feed(string xml, object value)
     {
         var view = stage.Load<IValueView>(xml);
         view.SetT(value);
         return ((DioramaBehaviour)view).SceneObject;
+    }
+
+    sealed class Unit : DioramaBehaviour, IFogUnit, IEnergyBar
+    {
+        public float Angle { get; set; }
+        public float Brightness { get; set; }
+        public float Direction { get; set; }
+        public float Radius { get; set; }
+        public int ValueCurrent { get; set; }
+        public int ValueMin { get; set; }
+        public int ValueMax { get; set; }
+        public int Updates { get; private set; }
+
+        public void UpdateUnit() => Updates++;
     }
 }
