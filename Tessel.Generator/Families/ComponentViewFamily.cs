@@ -46,9 +46,9 @@ static class ComponentViewFamily
             ? [new($"Is{x}", "BoolViews", "Value = newValue")]
             :
             [
-                .. component.Fields.Where(field => !notViewed.Contains(field.Name)).SelectMany(field =>
-                    Flatten(catalog, field.Type, field.Capitalized, field.NewName, depth)
-                ),
+                .. component
+                    .Fields.Where(field => !notViewed.Contains(field.Name))
+                    .SelectMany(field => Flatten(catalog, field.Type, field.Capitalized, field.NewName, depth)),
             ];
         if (marker.Arguments[1] == "true")
             values.Add(new("Exists", "BoolViews", "Value = true"));

@@ -14,6 +14,9 @@ public sealed class Int2Tests
     public void ShortPairsWrapAndHashIntoBothHalves()
     {
         Assert.Equal(new(-32768, -32767), new Short2(32767, -32768) + Short2.One);
-        Assert.Equal((0x10001, -1, 0), (new Short2(1, 0).GetHashCode(), new Short2(-1, 0).GetHashCode(), new Int2(5, 5).GetHashCode()));
+        Assert.Equal(
+            (0x10001, -1, 0),
+            (new Short2(1, 0).GetHashCode(), new Short2(-1, 0).GetHashCode(), new Int2(5, 5).GetHashCode())
+        );
     }
 }

@@ -25,7 +25,8 @@ public sealed class DMJsonSerializer(IBasicSerializer fastSerializer) : ISeriali
 
     public string SerializeFast<T>(T data) => JsonSerializer.Serialize<object?>(data, JsonForms.Documents);
 
-    public T Deserialize<T>(string data) => Explained(() => (T)Read(data, typeof(T), JsonForms.Records), quotedData: data);
+    public T Deserialize<T>(string data) =>
+        Explained(() => (T)Read(data, typeof(T), JsonForms.Records), quotedData: data);
 
     public object Deserialize(string data, Type type) => Explained(() => Read(data, type, JsonForms.Records));
 

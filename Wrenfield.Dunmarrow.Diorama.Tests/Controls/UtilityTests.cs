@@ -12,8 +12,16 @@ public sealed class UtilityTests : IDisposable
     [Fact]
     public void APlainTextTakesItsOwnPartOfAStyleAndAMissingStyleIsAWarning()
     {
-        var loader = stage.Load<TextStyleLoader>("""<PlainText name="Note"><TextStyleLoader textStyleId="Own"/></PlainText>""");
-        TextStyleManager.Instance.textStyles.Add(new() { id = "Own", plainConfig = new() { size = 31 } });
+        var loader = stage.Load<TextStyleLoader>(
+            """<PlainText name="Note"><TextStyleLoader textStyleId="Own"/></PlainText>"""
+        );
+        TextStyleManager.Instance.textStyles.Add(
+            new()
+            {
+                id = "Own",
+                plainConfig = new() { size = 31 },
+            }
+        );
 
         loader.Apply();
         loader.textStyleId = "own";
@@ -84,7 +92,8 @@ public sealed class UtilityTests : IDisposable
     public void AnElementStaysUntilItsLastRemoval()
     {
         // These two have one hash code.
-        Int2 a = new(5, 5), b = Int2.Zero;
+        Int2 a = new(5, 5),
+            b = Int2.Zero;
         RefCountHandler<Int2> set = new();
         foreach (var cell in (Int2[])[a, b, a])
             set.Add(cell);

@@ -31,9 +31,12 @@ public sealed class RecordViewTests : IDisposable
     public void OnePartOfAPriceIsChosenAndShowsAgainAfterClearing()
     {
         ViewContexts.Core.ReplaceOwnPlayerIncome(Income.Wood(30));
-        var view = stage.Load<SingleCostsView>("""<SingleCostsView costType="ResourceWood"><CostInfoView/></SingleCostsView>""");
+        var view = stage.Load<SingleCostsView>(
+            """<SingleCostsView costType="ResourceWood"><CostInfoView/></SingleCostsView>"""
+        );
         var item = view.CostInfoView;
-        (string?, int, bool) Shown() => (item.CostNameViews.Value, item.CostAmountViews.Value, item.AffordableViews.Value);
+        (string?, int, bool) Shown() =>
+            (item.CostNameViews.Value, item.CostAmountViews.Value, item.AffordableViews.Value);
 
         view.RawValue = Costs.Wood(30);
         view.Clear();
@@ -55,7 +58,10 @@ public sealed class RecordViewTests : IDisposable
         all.RawValue = one.RawValue = Income.Wood(10) + Income.Gold(50);
         one.Configure(one.RawValue);
         stage.RunUntil(() => Amounts() is [50, 10]);
-        Assert.Equal(("Gold", 50), (one.IncomeInfoView.IncomeNameViews.Value, one.IncomeInfoView.IncomeAmountViews.Value));
+        Assert.Equal(
+            ("Gold", 50),
+            (one.IncomeInfoView.IncomeNameViews.Value, one.IncomeInfoView.IncomeAmountViews.Value)
+        );
 
         all.Enabled = false;
         Assert.Empty(Amounts());
@@ -70,7 +76,10 @@ public sealed class RecordViewTests : IDisposable
 
         view.RawValue = new() { objectiveUIString = "Build" };
         view.RawValue = new() { rewardXp = 5 };
-        Assert.Equal((false, "Build", 5), (view.hasObjectiveViews.Value, view.objectiveIdViews.Value, view.xpViews.Value));
+        Assert.Equal(
+            (false, "Build", 5),
+            (view.hasObjectiveViews.Value, view.objectiveIdViews.Value, view.xpViews.Value)
+        );
 
         view.Clear();
         Assert.Equal(0, view.xpViews.Value);

@@ -23,48 +23,171 @@ public sealed class ValueSinkTests : IDisposable
             { "<Slider><FloatViewSliderMinForResult/><FloatViewSliderResult/></Slider>", -2f, "Slider.Min", "-2" },
             { "<Image><FloatViewAnimatorSpeed/><Animator/></Image>", 2f, "Animator.Speed", "2" },
             { "<Image><BoolViewPauseAnimator/><Animator/></Image>", false, "Animator.Speed", "0" },
-            { "<SpriteRenderer><IntViewSpriteRendererSortingOrder/></SpriteRenderer>", 4, "SpriteRenderer.SortingOrder", "4" },
-            { """<SpriteRenderer><BoolViewToIntViewSpriteRendererSortingOrder overrideValue="9"/><IntViewSpriteRendererSortingOrder/></SpriteRenderer>""", true, "SpriteRenderer.SortingOrder", "9" },
-            { """<SpriteRenderer color="#FFFFFF00"><BoolViewColorSprite trueColor="#FF0000"/></SpriteRenderer>""", true, "SpriteRenderer.Color.A", "0" },
-            { """<SpriteRenderer><BoolViewGetHitAlphaAnimation effectStrength="0.5" animLength="1"/></SpriteRenderer>""", true, "SpriteRenderer.Color.A", "0.5" },
-            { """<SpriteRenderer><BoolViewGetHitColorAnimation startColor="#FF0000" animLength="1"/></SpriteRenderer>""", true, "SpriteRenderer.Color.G", "0" },
+            {
+                "<SpriteRenderer><IntViewSpriteRendererSortingOrder/></SpriteRenderer>",
+                4,
+                "SpriteRenderer.SortingOrder",
+                "4"
+            },
+            {
+                """<SpriteRenderer><BoolViewToIntViewSpriteRendererSortingOrder overrideValue="9"/><IntViewSpriteRendererSortingOrder/></SpriteRenderer>""",
+                true,
+                "SpriteRenderer.SortingOrder",
+                "9"
+            },
+            {
+                """<SpriteRenderer color="#FFFFFF00"><BoolViewColorSprite trueColor="#FF0000"/></SpriteRenderer>""",
+                true,
+                "SpriteRenderer.Color.A",
+                "0"
+            },
+            {
+                """<SpriteRenderer><BoolViewGetHitAlphaAnimation effectStrength="0.5" animLength="1"/></SpriteRenderer>""",
+                true,
+                "SpriteRenderer.Color.A",
+                "0.5"
+            },
+            {
+                """<SpriteRenderer><BoolViewGetHitColorAnimation startColor="#FF0000" animLength="1"/></SpriteRenderer>""",
+                true,
+                "SpriteRenderer.Color.G",
+                "0"
+            },
             { "<Camera><IntViewCameraDepth/></Camera>", 3, "Camera.Depth", "3" },
-            { "<ParticleEffect><FloatViewParticleSystemSimulationSpeed/></ParticleEffect>", 2f, "ParticleEffect.SimulationSpeed", "2" },
+            {
+                "<ParticleEffect><FloatViewParticleSystemSimulationSpeed/></ParticleEffect>",
+                2f,
+                "ParticleEffect.SimulationSpeed",
+                "2"
+            },
             { "<Button><BoolViewButtonActive/></Button>", false, "Button.Interactable", "False" },
             { """<Image><BoolViewColorImage trueColor="#FF0000"/></Image>""", true, "Image.Color.G", "0" },
             { """<Image scale="2"><BoolViewInvertTransformScale setX="true"/></Image>""", false, "LocalScale.X", "-2" },
-            { """<Image><BoolCanvasGroupView setAlpha="true" invert="true"/><CanvasGroup/></Image>""", true, "CanvasGroup.Alpha", "0" },
+            {
+                """<Image><BoolCanvasGroupView setAlpha="true" invert="true"/><CanvasGroup/></Image>""",
+                true,
+                "CanvasGroup.Alpha",
+                "0"
+            },
             { "<Image><BoolViewDioramaBehaviourEnabled/></Image>", false, "Image.Enabled", "False" },
             { "<Canvas><BoolViewCanvasOverrideSorting/></Canvas>", true, "Canvas.OverrideSorting", "True" },
-            { """<Image><StringToBoolView stringToBoolCheckType="StringEqualsCheck" equalCheckString="ab" modifications="RemoveEnd 1"/><BoolViewColorImage trueColor="#FF0000"/></Image>""", "ab", "Image.Color.G", "0" },
+            {
+                """<Image><StringToBoolView stringToBoolCheckType="StringEqualsCheck" equalCheckString="ab" modifications="RemoveEnd 1"/><BoolViewColorImage trueColor="#FF0000"/></Image>""",
+                "ab",
+                "Image.Color.G",
+                "0"
+            },
             { "<Image><ColorViewImageColor/></Image>", new Color(0.5f, 0, 0, 1), "Image.Color.R", "0.5" },
-            { """<Text><ColorViewPanelLabelColorView><modifications><item type="Add" value="#FF000000"/></modifications></ColorViewPanelLabelColorView></Text>""", new Color(0.5f, 0, 0, 1), "PanelLabel.Color.R", "1.5" },
-            { "<Image><ImageViewConfigImageView/></Image>", new ImageViewConfig { Type = ImageType.Filled, FillAmount = 0.5f }, "Image.FillAmount", "0.5" },
-            { """<Image><Vector2ViewTransformLocalScale><modifications><item type="Multiply" value="2,2"/><item type="Max" value="3,0"/><item type="Min" value="10,4"/></modifications></Vector2ViewTransformLocalScale></Image>""", new Vector2(1, 5), "LocalScale", "<3, 4, 1>" },
-            { "<Image><Vector2ViewRectTransformAnchoredPosition/></Image>", new Vector2(1, 5), "AnchoredPosition", "<1, 5>" },
-            { "<SpriteRenderer><Vector2ViewTransformPosition/></SpriteRenderer>", new Vector2(1, 5), "Position", "<1, 5, 0>" },
-            { "<SpriteRenderer><Vector3ViewTransformLocalPosition/></SpriteRenderer>", new Vector3(1, 5, 2), "LocalPosition", "<1, 5, 2>" },
-            { "<SpriteRenderer><Vector3ViewTransformRotation/></SpriteRenderer>", new Vector3(0, 0, 30), "LocalEulerAngles.Z", "30" },
-            { """<Image><StringToSetScaleView><floatDictionary useFallbackObject="true" fallbackObject="2"/></StringToSetScaleView></Image>""", "any", "LocalScale", "<2, 2, 2>" },
-            { """<Image scale="2"><StringToMultiplyScaleView><floatDictionary useFallbackObject="true" fallbackObject="1.5"/></StringToMultiplyScaleView></Image>""", "any", "LocalScale.X", "3" },
+            {
+                """<Text><ColorViewPanelLabelColorView><modifications><item type="Add" value="#FF000000"/></modifications></ColorViewPanelLabelColorView></Text>""",
+                new Color(0.5f, 0, 0, 1),
+                "PanelLabel.Color.R",
+                "1.5"
+            },
+            {
+                "<Image><ImageViewConfigImageView/></Image>",
+                new ImageViewConfig { Type = ImageType.Filled, FillAmount = 0.5f },
+                "Image.FillAmount",
+                "0.5"
+            },
+            {
+                """<Image><Vector2ViewTransformLocalScale><modifications><item type="Multiply" value="2,2"/><item type="Max" value="3,0"/><item type="Min" value="10,4"/></modifications></Vector2ViewTransformLocalScale></Image>""",
+                new Vector2(1, 5),
+                "LocalScale",
+                "<3, 4, 1>"
+            },
+            {
+                "<Image><Vector2ViewRectTransformAnchoredPosition/></Image>",
+                new Vector2(1, 5),
+                "AnchoredPosition",
+                "<1, 5>"
+            },
+            {
+                "<SpriteRenderer><Vector2ViewTransformPosition/></SpriteRenderer>",
+                new Vector2(1, 5),
+                "Position",
+                "<1, 5, 0>"
+            },
+            {
+                "<SpriteRenderer><Vector3ViewTransformLocalPosition/></SpriteRenderer>",
+                new Vector3(1, 5, 2),
+                "LocalPosition",
+                "<1, 5, 2>"
+            },
+            {
+                "<SpriteRenderer><Vector3ViewTransformRotation/></SpriteRenderer>",
+                new Vector3(0, 0, 30),
+                "LocalEulerAngles.Z",
+                "30"
+            },
+            {
+                """<Image><StringToSetScaleView><floatDictionary useFallbackObject="true" fallbackObject="2"/></StringToSetScaleView></Image>""",
+                "any",
+                "LocalScale",
+                "<2, 2, 2>"
+            },
+            {
+                """<Image scale="2"><StringToMultiplyScaleView><floatDictionary useFallbackObject="true" fallbackObject="1.5"/></StringToMultiplyScaleView></Image>""",
+                "any",
+                "LocalScale.X",
+                "3"
+            },
         };
 
     public static TheoryData<string, object, string> Converters =>
         new()
         {
             { """<FloatToIntView conversionType="Round"/><IntViewNumber/>""", -3.5f, "-4" },
-            { """<IntConditionalModificationView conditionType="SmallerThan" otherValue="3" trueModifications="Set 9"/><IntViewNumber/>""", 2, "9" },
-            { """<FloatSignToStringViewFormat negative="less{0}"/><StringViewPanelLabel doNotModifyEmptyString="false"/>""", -1f, "less" },
+            {
+                """<IntConditionalModificationView conditionType="SmallerThan" otherValue="3" trueModifications="Set 9"/><IntViewNumber/>""",
+                2,
+                "9"
+            },
+            {
+                """<FloatSignToStringViewFormat negative="less{0}"/><StringViewPanelLabel doNotModifyEmptyString="false"/>""",
+                -1f,
+                "less"
+            },
+            { """<Shape2DToFloatView valueType="CircleRadius"/><FloatViewNumber/>""", Shape2D.Circle(default, 2), "2" },
+            {
+                """<Shape2DToFloatView valueType="CircleRadius"/><FloatViewNumber/>""",
+                Shape2D.Cone(default, 2, 0, 90),
+                "0"
+            },
             { "<IntMaxView/><IntViewNumber/>", 5, "5" },
             { "<Int2ToStringView/><StringViewPanelLabel/>", new Int2(3, -4), "x:3, y:-4%" },
             { "<Vector2ViewDirectionToAngle/><FloatViewNumber/>", new Vector2(0, -1), "-90" },
-            { """<BoolToStringViewFormat true="on {0}"/><StringViewPanelLabel doNotModifyEmptyString="false"/>""", true, "on " },
-            { """<StringViewStringViewFormat/><StringViewPanelLabel doNotModifyEmptyString="false"/>""", "Lv. {0}", "Lv. " },
+            {
+                """<BoolToStringViewFormat true="on {0}"/><StringViewPanelLabel doNotModifyEmptyString="false"/>""",
+                true,
+                "on "
+            },
+            {
+                """<StringViewStringViewFormat/><StringViewPanelLabel doNotModifyEmptyString="false"/>""",
+                "Lv. {0}",
+                "Lv. "
+            },
             { "<StringViewPlayerDisplayName/><StringViewPanelLabel/>", "<VIP></VIP>", "Nobody" },
-            { """<StringViewPanelLabelLocalizedPlaceholder localizationTerm="Test_Hello" placeholder="NAME"/>""", "Bob", "Hello Bob" },
-            { """<StringToIntView><intDictionary><pairs><item key="Wood" value="7"/></pairs></intDictionary></StringToIntView><IntViewNumber/>""", "Wood", "7" },
-            { """<StringViewDictionaryToStringView><dictionary><pairs><item key="a" value="b"/></pairs></dictionary></StringViewDictionaryToStringView><StringViewPanelLabel/>""", "a", "b" },
-            { """<TemplateIdToStringView/><StringViewWorldLabel modifications="TemplateIdItem"/>""", new TemplateId("json/misc/Misc"), "Misc" },
+            {
+                """<StringViewPanelLabelLocalizedPlaceholder localizationTerm="Test_Hello" placeholder="NAME"/>""",
+                "Bob",
+                "Hello Bob"
+            },
+            {
+                """<StringToIntView><intDictionary><pairs><item key="Wood" value="7"/></pairs></intDictionary></StringToIntView><IntViewNumber/>""",
+                "Wood",
+                "7"
+            },
+            {
+                """<StringViewDictionaryToStringView><dictionary><pairs><item key="a" value="b"/></pairs></dictionary></StringViewDictionaryToStringView><StringViewPanelLabel/>""",
+                "a",
+                "b"
+            },
+            {
+                """<TemplateIdToStringView/><StringViewWorldLabel modifications="TemplateIdItem"/>""",
+                new TemplateId("json/misc/Misc"),
+                "Misc"
+            },
         };
 
     public void Dispose() => stage.Dispose();
@@ -76,13 +199,18 @@ public sealed class ValueSinkTests : IDisposable
         var owner = Feed(xml, value);
 
         var path = property.Split('.');
-        object? at = owner.Behaviours.Where(behaviour => behaviour is not ViewScenic).FirstOrDefault(behaviour => behaviour.GetType().Name.EndsWith(path[0], StringComparison.Ordinal));
+        object? at = owner
+            .Behaviours.Where(behaviour => behaviour is not ViewScenic)
+            .FirstOrDefault(behaviour => behaviour.GetType().Name.EndsWith(path[0], StringComparison.Ordinal));
         foreach (var name in at is null ? path : path[1..])
         {
             at ??= owner.Transform;
             at = at.GetType().GetProperty(name)?.GetValue(at) ?? at.GetType().GetField(name)!.GetValue(at);
         }
-        Assert.Equal(shown, Convert.ToString(at is float number ? MathF.Round(number, 3) : at, CultureInfo.InvariantCulture));
+        Assert.Equal(
+            shown,
+            Convert.ToString(at is float number ? MathF.Round(number, 3) : at, CultureInfo.InvariantCulture)
+        );
     }
 
     [Theory]
@@ -117,6 +245,19 @@ public sealed class ValueSinkTests : IDisposable
         var owner = Feed($"""<Image><{view} parameterName="P"/><StateGraphFSM/></Image>""", value);
 
         Assert.Equal(held, owner.Get<StateGraphFSM>()!.Variables.Get<object>("P"));
+    }
+
+    [Fact]
+    public void ATriggerReachesEachView()
+    {
+        var view = stage.Load<TriggerViewAnimatorParameter>(
+            """<Image><TriggerViewAnimatorParameter parameterName="P"/><Animator/></Image>"""
+        );
+        TriggerViews views = new() { Views = { view, view.SceneObject.Add<TriggerViewCameraMovement>() } };
+
+        views.Trigger();
+
+        Assert.Equal((1, 1), (view.Animator.GetFloat("P"), views.Views[1].TriggerCount));
     }
 
     [Fact]
@@ -198,8 +339,14 @@ public sealed class ValueSinkTests : IDisposable
     }
 
     [Theory]
-    [InlineData("""<StringViewSpawnPoolableObject spawnType="TransformChild" despawnType="DespawnOnFalse"/>""", "Templates/Menu/IncomeInfoView")]
-    [InlineData("""<StringViewMouldSelector><dictionary><pairs><item key="a" value="Templates/Menu/IncomeInfoView"/></pairs></dictionary><SceneObjectViewInstantiateObject/></StringViewMouldSelector>""", "a")]
+    [InlineData(
+        """<StringViewSpawnPoolableObject spawnType="TransformChild" despawnType="DespawnOnFalse"/>""",
+        "Templates/Menu/IncomeInfoView"
+    )]
+    [InlineData(
+        """<StringViewMouldSelector><dictionary><pairs><item key="a" value="Templates/Menu/IncomeInfoView"/></pairs></dictionary><SceneObjectViewInstantiateObject/></StringViewMouldSelector>""",
+        "a"
+    )]
     public void ATextPlacesAnObjectUntilItIsCleared(string xml, string text)
     {
         var view = stage.Load<StringView>(xml);
@@ -215,7 +362,9 @@ public sealed class ValueSinkTests : IDisposable
     [Fact]
     public void ALoadedTemplateIsAnnouncedOrKeptAsOneCopy()
     {
-        var copies = stage.Load<AsyncSceneObjectViewInstantiate>("<AsyncSceneObjectViewInstantiate><AsyncSceneObjectViewLoad/></AsyncSceneObjectViewInstantiate>");
+        var copies = stage.Load<AsyncSceneObjectViewInstantiate>(
+            "<AsyncSceneObjectViewInstantiate><AsyncSceneObjectViewLoad/></AsyncSceneObjectViewInstantiate>"
+        );
         var announcer = copies.Get<AsyncSceneObjectViewLoad>()!;
         Template? announced = null;
         announcer.SceneObjectChanged.Add(template => announced = template);

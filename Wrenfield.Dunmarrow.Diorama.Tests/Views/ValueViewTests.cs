@@ -25,13 +25,25 @@ public sealed class ValueViewTests : IDisposable
     [InlineData("<IntToGameTimeView/><GameTimeViewSingleUnitText/>", 5400, "2h")]
     [InlineData("<IntViewSecondsToTimeString/><StringViewPanelLabel/>", 100000, "27:46:40")]
     [InlineData("""<IntViewSecondsToTimeString dontShowZeroValues="true"/><StringViewPanelLabel/>""", 330, ":05:30")]
-    [InlineData("""<IntToFloatView/><FloatViewDecimalSecondsPanelLabel modifications="Divide 100"/>""", 956, "\u200B9.5s")]
+    [InlineData(
+        """<IntToFloatView/><FloatViewDecimalSecondsPanelLabel modifications="Divide 100"/>""",
+        956,
+        "\u200B9.5s"
+    )]
     [InlineData("""<IntToFloatView/><FloatViewDecimalSecondsPanelLabel appendS="false"/>""", 142, "42.0\u200B")]
-    [InlineData("""<IntToFloatView/><FloatViewToThreeDigitIntPanelLabel modifications="Divide 2"/>""", 5, "\u200B\u200B2")]
+    [InlineData(
+        """<IntToFloatView/><FloatViewToThreeDigitIntPanelLabel modifications="Divide 2"/>""",
+        5,
+        "\u200B\u200B2"
+    )]
     [InlineData("<IntToFloatView/><FloatViewToThreeDigitIntPanelLabel/>", 105, "105")]
     [InlineData("""<IntToFloatView/><FloatViewText modifications="Divide 2"/>""", 15, "08%")]
     [InlineData("<IntToFloatView/><FloatViewSecondsToTimeString/><StringViewPanelLabel/>", 90061, "01:01:01")]
-    [InlineData("""<IntToFloatView/><FloatToStringView modifications="Divide 2, Round"/><StringViewPanelLabel/>""", 5, "2")]
+    [InlineData(
+        """<IntToFloatView/><FloatToStringView modifications="Divide 2, Round"/><StringViewPanelLabel/>""",
+        5,
+        "2"
+    )]
     [InlineData("""<IntToStringView labelFormat="000"/><StringViewPanelLabel/>""", 7, "007")]
     [InlineData("""<SecondsToRealTimeTextView seconds="ShowForZeroSeconds"/>""", 0, "00s")]
     [InlineData("""<IntToGameTimeView/><GameTimeViewText days="Hide" showSecondsSettings="1"/>""", 3725, "1h 02m")]

@@ -28,7 +28,28 @@ public sealed class NightBalanceDataTemplateIdView : TemplateIdView
     [SceneField("templateId")]
     public new StringViews Id = new();
 
-    public void ClearViewValues() => Views.Clear(PowerRatingBasePowerRatingRequirementMin, PowerRatingBasePowerRatingRequirementMax, PowerRatingBasePowerRatingRequirementExpected, PowerRatingBaseExpectedSurvivorCount, UnitModifierBaseDamageMultiplier, UnitModifierBaseHealthMultiplier, UnitModifierBaseAttackSpeedMultiplier, UnitModifierBaseExperienceMultiplier, NightDetailsDifficulty, NightDetailsElite, NightDetailsComment, NightDetailsWarning, NightDetailsShowStory, NightDetailsStoryString, NightDetailsShowWeather, NightDetailsWeather, AmmoCostsBase, Version, Id);
+    public void ClearViewValues() =>
+        Views.Clear(
+            PowerRatingBasePowerRatingRequirementMin,
+            PowerRatingBasePowerRatingRequirementMax,
+            PowerRatingBasePowerRatingRequirementExpected,
+            PowerRatingBaseExpectedSurvivorCount,
+            UnitModifierBaseDamageMultiplier,
+            UnitModifierBaseHealthMultiplier,
+            UnitModifierBaseAttackSpeedMultiplier,
+            UnitModifierBaseExperienceMultiplier,
+            NightDetailsDifficulty,
+            NightDetailsElite,
+            NightDetailsComment,
+            NightDetailsWarning,
+            NightDetailsShowStory,
+            NightDetailsStoryString,
+            NightDetailsShowWeather,
+            NightDetailsWeather,
+            AmmoCostsBase,
+            Version,
+            Id
+        );
 
     protected override void Show()
     {
@@ -72,7 +93,15 @@ public sealed class SurvivalNightsBalanceDataTemplateIdView : TemplateIdView
     [SceneField("templateId")]
     public new StringViews Id = new();
 
-    public void ClearViewValues() => Views.Clear(BalanceValuesRequiredLeagueTierForPromotion, BalanceValuesNightWinTrophies, BalanceValuesFirstTimeNightWinTrophies, BalanceValuesNightLoseTrophies, Version, Id);
+    public void ClearViewValues() =>
+        Views.Clear(
+            BalanceValuesRequiredLeagueTierForPromotion,
+            BalanceValuesNightWinTrophies,
+            BalanceValuesFirstTimeNightWinTrophies,
+            BalanceValuesNightLoseTrophies,
+            Version,
+            Id
+        );
 
     protected override void Show()
     {
@@ -106,7 +135,16 @@ public sealed class QuestBalanceValuesView : ReferenceTypeView<QuestBalanceValue
     public override void Clear()
     {
         _Value = null;
-        Views.Clear(objectiveIdViews, questTypeViews, rewardTypeViews, hasObjectiveViews, isForcedViews, isTutorialViews, xpViews, currencyRewardViews);
+        Views.Clear(
+            objectiveIdViews,
+            questTypeViews,
+            rewardTypeViews,
+            hasObjectiveViews,
+            isForcedViews,
+            isTutorialViews,
+            xpViews,
+            currencyRewardViews
+        );
     }
 
     protected override void Show()
@@ -203,7 +241,15 @@ public sealed class RatingBracketInfoView
     protected override bool UpdateOnEqualValue => true;
 
     public override void Clear() =>
-        Views.Clear(ratingTypeViews, ratingRequirementViews, ratingToViews, ratingBracketTemplateIdViews, leagueTemplateIdViews, rewardLootTemplateIdViews, isCurrentRatingBracketViews);
+        Views.Clear(
+            ratingTypeViews,
+            ratingRequirementViews,
+            ratingToViews,
+            ratingBracketTemplateIdViews,
+            leagueTemplateIdViews,
+            rewardLootTemplateIdViews,
+            isCurrentRatingBracketViews
+        );
 
     public void CurrentRatingBracketChanged(MetaEntityId newValue) =>
         listener?.ReplaceRatingBracketStateListener(newValue, this);

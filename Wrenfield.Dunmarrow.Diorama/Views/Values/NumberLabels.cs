@@ -129,7 +129,13 @@ public sealed class FloatViewDecimalSecondsPanelLabel : FloatDigitsLabelView
     protected override void Show()
     {
         var tenths = (int)(Math.Max(0, Value) * 10) % 1000;
-        Text.SetText([LeadingDigit(tenths / 100), LastDigit(tenths / 10), '.', LastDigit(tenths), appendS ? 's' : Hidden]);
+        Text.SetText([
+            LeadingDigit(tenths / 100),
+            LastDigit(tenths / 10),
+            '.',
+            LastDigit(tenths),
+            appendS ? 's' : Hidden,
+        ]);
     }
 }
 

@@ -31,7 +31,8 @@ public sealed class ColorModification
         Multiply,
     }
 
-    public Color Apply(Color to) => type switch
+    public Color Apply(Color to) =>
+        type switch
         {
             Type.Add => Color.FromVector(to.ToVector() + value.ToVector()),
             Type.Multiply => to * value,

@@ -284,7 +284,11 @@ public sealed class StringViewSpawnPoolableObject : StringView, ISpawningView
         if (string.IsNullOrEmpty(RawValue))
             return;
         if (Singletons.AsyncPool is null)
-            Log.Exception(new InvalidOperationException($"Singletons.AsyncPool is still null for asset at path: {Value} on Behaviour {this}"));
+            Log.Exception(
+                new InvalidOperationException(
+                    $"Singletons.AsyncPool is still null for asset at path: {Value} on Behaviour {this}"
+                )
+            );
         spawner.Spawn(Value);
     }
 

@@ -53,7 +53,6 @@ public readonly record struct TimeUnits(long TotalSeconds, int HoursPerDay)
             { Minutes: >= 1 } => $"{Minutes}m",
             _ => $"{Seconds}s",
         };
-
 }
 
 [Flags]
@@ -90,7 +89,12 @@ public readonly record struct UnitDisplay(DisplaySetting Setting, List<DisplayRe
     static readonly string[] unitLetters = ["d", "h", "m", "s"];
 
     /// <summary>Such as "1d 0h 05m": days, hours, minutes and seconds, each as its rule says.</summary>
-    public static string Join(Span<long> values, long totalSeconds, int hoursPerDay, params ReadOnlySpan<UnitDisplay> rules)
+    public static string Join(
+        Span<long> values,
+        long totalSeconds,
+        int hoursPerDay,
+        params ReadOnlySpan<UnitDisplay> rules
+    )
     {
         ReadOnlySpan<int> inSmallerUnit = [hoursPerDay, 60, 60];
         Span<DisplayMode> modes = stackalloc DisplayMode[4];
@@ -111,14 +115,21 @@ public readonly record struct UnitDisplay(DisplaySetting Setting, List<DisplayRe
                 && !rules[unit].Setting.HasFlag(DisplaySetting.AllowHideInMiddle)
                 && text != ""
                 && modes[(unit + 1)..].Contains(DisplayMode.Display);
-            text += GetString(unit < 2 ? "0" : "00", unitLetters[unit], values[unit], fillsGap ? DisplayMode.Display : modes[unit]);
+            text += GetString(
+                unit < 2 ? "0" : "00",
+                unitLetters[unit],
+                values[unit],
+                fillsGap ? DisplayMode.Display : modes[unit]
+            );
         }
         return text.TrimEnd();
     }
 
     /// <summary>One unit with a blank behind it, or nothing.</summary>
     public static string GetString(string format, string unitString, long value, DisplayMode displayMode) =>
-        displayMode == DisplayMode.Display ? $"{value.ToString(format, CultureInfo.InvariantCulture)}{unitString} " : "";
+        displayMode == DisplayMode.Display
+            ? $"{value.ToString(format, CultureInfo.InvariantCulture)}{unitString} "
+            : "";
 
     public DisplayMode GetDesiredDisplayMode(long value, long totalSeconds, int largerShown)
     {

@@ -100,7 +100,15 @@ public class IntToRealTimeTextView : IntLabelView
     protected virtual long TotalSeconds => Value;
 
     public string GetDesiredSetup(long days, long hours, long minutes, long seconds, long totalSeconds) =>
-        UnitDisplay.Join([days, hours, minutes, seconds], totalSeconds, TimeUnits.RealHoursPerDay, new(Days), new(Hours), new(Minutes), new(Seconds));
+        UnitDisplay.Join(
+            [days, hours, minutes, seconds],
+            totalSeconds,
+            TimeUnits.RealHoursPerDay,
+            new(Days),
+            new(Hours),
+            new(Minutes),
+            new(Seconds)
+        );
 
     protected override void Show()
     {
