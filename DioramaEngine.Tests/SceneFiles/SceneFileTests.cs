@@ -87,9 +87,9 @@ public sealed class SceneFileTests : InterfaceTest
     }
 
     [Fact]
-    public void AMenuWithoutAFileGetsThePlainLayout()
+    public void ALayoutWrittenFromAClassBindsItsValuesAndButtons()
     {
-        var menu = Host.Load(Template.ForMenu(typeof(SampleMenu))).Get<SampleMenu>()!;
+        var menu = Host.Load(Template.Parse(PlainLayout.Write(typeof(SampleMenu)))).Get<SampleMenu>()!;
 
         Tap("SampleMenu.Panel_Resize.Buy_Button.button");
         Assert.Equal(1, menu.Tab);

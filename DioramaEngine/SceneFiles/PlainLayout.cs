@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace DioramaEngine;
 
-/// <summary>Writes a scene file for a menu that has none, from what its class has: values, lists and click handlers.</summary>
+/// <summary>Writes the first draft of a menu's file, from what its class has: values, lists and click handlers.</summary>
 public static partial class PlainLayout
 {
     [GeneratedRegex("(?<=[a-z0-9])(?=[A-Z])|_")]

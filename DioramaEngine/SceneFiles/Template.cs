@@ -43,19 +43,6 @@ public sealed class Template : EngineObject
     /// <inheritdoc cref="SceneLibrary.Parse"/>
     public static Template Parse(string xml, string path = "inline.xml") => SceneLibrary.Current.Parse(xml, path);
 
-    /// <summary>"Menus/&lt;name&gt;.xml"; if that is missing or its root is wrong, the plain layout of the class.</summary>
-    public static Template ForMenu(Type menu, string? name = null)
-    {
-        var path = $"Menus/{name ?? menu.Name}";
-        if (SceneLibrary.Current.Has(path) && Load(path) is var written)
-        {
-            if (written.Content.Plan is not null)
-                return written;
-            written.LogErrors();
-        }
-        return Parse(PlainLayout.Write(menu, name), path);
-    }
-
     /// <summary>Whether its root has such a behaviour.</summary>
     public bool Has<T>() => Content.Plan?.Objects[0].Behaviours.Exists(plan => plan.Class.Is<T>()) == true;
 

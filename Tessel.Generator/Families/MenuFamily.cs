@@ -14,6 +14,8 @@ static class MenuFamily
             menus.ForEach(menu => WriteOperations(code, menu));
         using (code.Open("partial class MenuService"))
             menus.ForEach(menu => WriteService(code, menu));
+        using (code.Open("partial class MenuConfigDictionary"))
+            menus.ForEach(menu => code.Write($"""public MenuConfigAsset {menu.Name} => this["{menu.Name}"];"""));
         using (code.Open("partial class MenuKind"))
         {
             code.Write("public static IReadOnlyList<MenuKind> All { get; } =\n[");
@@ -61,7 +63,7 @@ static class MenuFamily
             public {ChildHead(menu)} => OpenAsChild(uiContext.{x}Entity, "{x}", {give}, parent, flags);
             public void Close{x}(bool force = true) => Close(uiContext.{x}Entity, force);
             public bool Is{x}Open => uiContext.{x}Entity is not null;
-            public MenuConfig {x} => ConfigOf("{x}");
+            public MenuConfig {x} => Configs.{x}.MenuConfig;
 
             """
         );

@@ -146,6 +146,13 @@ public sealed class SurvivorFactory : ISurvivorFactory
     /// <summary>One who is away keeps the claim to the spot without standing in it.</summary>
     static void Station(CoreContext core, CoreEntity survivor, MetaEntity account, SurvivorSpotId spotId)
     {
+        // A ruin has no spots. Its guard goes back in when it has been rebuilt.
+        if (core.TryGetEntityWithBuildingTemplate(spotId.buildingId) is { IsRuin: true })
+        {
+            account.ReplaceAssignedToSurvivorSpot(spotId);
+            return;
+        }
+
         if (core.TryGetEntityWithSurvivorSpot(spotId) is not { } spot || core.OccupantOf(spot) is not null)
         {
             if (account.HasAssignedToSurvivorSpot)

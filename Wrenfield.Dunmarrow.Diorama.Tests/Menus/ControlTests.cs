@@ -80,6 +80,64 @@ public sealed class ControlTests : IDisposable
         Assert.True(hand.IsDestroy);
     }
 
+    [Fact]
+    public void ALockedDraggableHearsOnlyTheAutomatedPlayer()
+    {
+        var (handler, view) = (Load<DragDropClickEventHandler>("<DragDropClickEventHandler/>"), new Gestures());
+        handler.target = view;
+        AllGestures();
+        Assert.True(handler.Holder.Entity is { HasDragged: true, HasDropped: true });
+
+        handler.Holder.Entity!.IsUILocked = true;
+        AllGestures();
+        ((IButton)handler).Click(new());
+
+        Assert.Equal(["begin", "drag", "end", "drop", "click", "click"], view);
+
+        void AllGestures()
+        {
+            handler.OnBeginDrag(new());
+            handler.OnDrag(new());
+            handler.OnEndDrag(new());
+            handler.OnDrop(new());
+            handler.OnPointerClick(new());
+        }
+    }
+
+    [Fact]
+    public void AnAnimatorsStateReachesCodeAndOtherAnimators()
+    {
+        var door = Load<Animator>(
+            """
+            <Animator name="Door">
+              <ExternalAnimatorDictionary animatorIds="bell, missing" animators="Bell"/>
+              <controller><states>
+                <AnimatorState name="Shut"/>
+                <AnimatorState name="Open">
+                  <AnimatorStateCallback whenToSetParameter="OnStateExit"/>
+                  <SetExternalAnimatorParameter whenToSetParameter="OnStateEnter" externalAnimatorId="bell" parameterType="Integer" parameterName="Rings" integerToSet="3"/>
+                  <SetExternalAnimatorParameter whenToSetParameter="OnStateEnter" externalAnimatorId="missing" parameterType="Trigger" parameterName="Rings"/>
+                  <SampleByFloatParameter floatParameterName="Width"/>
+                  <clip><tracks><ClipTrack field="Speed" keys="0:1 2:1"/></tracks></clip>
+                </AnimatorState>
+              </states></controller>
+            </Animator>
+            <Animator name="Bell"/>
+            """
+        );
+        door.GetIdentifiableBehaviour<AnimatorStateCallback>("")!.Callback = () => clicks++;
+
+        door.SetFloat("Width", 0.5f);
+        door.Play("Open");
+        host.Run(frames: 5);
+        Assert.Equal((3, 0), (door.Get<ExternalAnimatorDictionary>()!.GetAnimator("bell")!.GetInt("Rings"), clicks));
+        Assert.Equal(0.5f, door.CurrentState.NormalizedTime, tolerance: 0.001f);
+
+        door.Play("Shut");
+        host.Run(frames: 1);
+        Assert.Equal(1, clicks);
+    }
+
     WrenfieldButton Button(string attributes = "")
     {
         var button = Load<WrenfieldButton>($"<Button name='Go' {attributes}/>");
@@ -89,4 +147,17 @@ public sealed class ControlTests : IDisposable
 
     T Load<T>(string xml)
         where T : class => host.Load(Template.Parse($"<Row name='Root'>{xml}</Row>")).GetInChildren<T>()!;
+
+    sealed class Gestures : List<string>, IAllDragDropClickEvents
+    {
+        public void HandleBeginDrag(PointerEventData eventData) => Add("begin");
+
+        public void HandleDrag(PointerEventData eventData) => Add("drag");
+
+        public void HandleEndDrag(PointerEventData eventData) => Add("end");
+
+        public void HandlePointerClick(PointerEventData eventData) => Add("click");
+
+        public void HandleDrop(PointerEventData eventData) => Add("drop");
+    }
 }

@@ -55,6 +55,16 @@ public sealed class LayoutFileTests : IDisposable
         BuyResources_PopUp.Pannel_Resize.Buy_Button.button
         Start_Screen.Prepare_For_Fight.Ready Button.button
         NightResultContinue.button
+        ConfirmVillageWorkerPurchasePopup.Pannel_Resize.Membership_Benefits.Buy_Button.button
+        ConfirmVillageWorkerPurchasePopup.Pannel_Resize.Close_Button.button
+        Dismantle_PopUp.Pannel_Resize.Buy_Button.button
+        GalaxyUI.Find_Match_Button.button
+        Leaderboard.Button_Close.button
+        Menu_PopUp.Pannel_Resize.Button_Close.button
+        Player_Profile_PopUp.Panel_Resize.Button_Close.button
+        RateGame_PopUp.Panel_Resize.Like_Game.Yes_Button.button
+        RateGame_PopUp.Panel_Resize.Review_Game.No_Thanks_Button.button
+        SurvivorDetails.Close_Menu_FSM.button
         Night_Completed_Screen.Appear.StartDayDefeat_Button.button
         """;
 

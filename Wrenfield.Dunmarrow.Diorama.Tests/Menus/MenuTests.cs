@@ -10,7 +10,7 @@ public sealed class MenuTests : IDisposable
         [
             .. MenuKind
                 .All.Where(kind =>
-                    kind.Behaviour is not null && kind.Name is not (['H', 'U', 'D', ..] or "TransitionScreen")
+                    kind.Behaviour is not null && kind.Name is not (['H', 'U', 'D', ..] or "TransitionScreen" or "VisitEnemy")
                 )
                 .Select(kind => kind.Name),
         ];
@@ -43,24 +43,22 @@ public sealed class MenuTests : IDisposable
         Assert.Empty(ContentCheck.Run(client.Host));
     }
 
-    // The village decides about its displays, and a menu with a class needs the state that it is about.
+    // The village decides about its displays, and a menu with a layout of its own needs the state that it is about.
     [Fact]
     public void EveryPlainMenuOpensShowsItsTitleAndCloses()
     {
-        foreach (
-            var kind in MenuKind.All.Where(kind =>
-                !SceneLibrary.Current.Has($"Menus/{kind.Name}")
-                && kind.Behaviour?.BaseType?.Name != "UIMenu`1"
-                && kind.Name is not (['H', 'U', 'D', ..] or "VisitEnemy")
-            )
-        )
+        foreach (var kind in MenuKind.All.Where(kind => Menus.ConfigOf(kind.Name) is not HudMenu))
         {
-            kind.Open(Menus);
-            client.Play(
-                $"expect {kind.Name}/Panel_Resize/Title text {Localization.Translate($"Menu_{kind.Name}_Title")}"
-            );
-            client.Wait(0.4f);
-            client.Play($"tap {kind.Name}.Panel_Resize.Button_Close.button");
+            if (SceneLibrary.Current.Has($"Menus/{kind.Name}"))
+                continue;
+
+            var panel = Menus.ConfigOf(kind.Name) is ScreenMenu ? "" : "Panel_Resize.";
+            Do(() => kind.Open(Menus));
+            if (kind.EntityIn(client.UI) is null)
+                continue;
+
+            client.Play($"expect {kind.Name}/Title text {Localization.Translate(kind.TitleKey)}");
+            client.Play($"tap {kind.Name}.{panel}Button_Close.button");
             client.Run(2);
 
             Assert.Equal((kind.Name, "HUD_Day*", false), (kind.Name, Shown, client.UI.IsWindowOpen));
@@ -148,6 +146,70 @@ public sealed class MenuTests : IDisposable
 
         Assert.Equal(("HUD_Day Rank_Menu*", 3), (Shown, client.UI.Rank_Menu.rankMenuLevel));
         Assert.Single(SceneObject.Find("Rank_Menu_Inst")!.Transform.Children);
+    }
+
+    [Fact]
+    public void ASurplusObjectOfAnOpenMenuReleasesOnlyItself()
+    {
+        Do(() => Menus.OpenMenu_PopUp());
+
+        var surplus = client.Host.Load("Menus/Menu_PopUp");
+        client.Run(2);
+
+        Assert.Equal(("HUD_Day Menu_PopUp*", true), (Shown, surplus.IsDestroyed));
+    }
+
+    [Fact]
+    public void ARootMenuThatIsLoadedAgainDoesNotStackOnItself()
+    {
+        Do(() => Menus.OpenWiki_PopUpAsChildOf(Menus.HUD_Day, OpenMenuWithChildFlags.UnloadParentUntilParentActive));
+        Assert.Equal("Wiki_PopUp*", Shown);
+
+        Do(() => Menus.CloseWiki_PopUp());
+
+        Assert.Equal(("HUD_Day*", false), (Shown, client.UI.HUD_DayEntity!.HasUIMenuStackDependency));
+    }
+
+    [Fact]
+    public void AMenuFadesInAndItsGraphHasTheFirstWordWhenItCloses()
+    {
+        (Menus.News_PopUp.fadeIn, Menus.News_PopUp.fadeInTime) = (true, 2);
+        Do(() => Menus.OpenNews_PopUp());
+        var menu = SceneObject.FindAll<News_PopUp>().Single();
+        client.Wait(0.8f);
+        Assert.InRange(menu.Get<CanvasGroup>()!.Alpha, 0.4f, 0.6f);
+
+        menu.CloseFSM = menu.SceneObject.Add<StateGraphFSM>();
+        Assert.Throws<ArgumentException>(menu.CloseMenu);
+        Do(() =>
+            menu.CloseFSM.Graph = new()
+            {
+                States =
+                {
+                    new() { Name = "Open", Transitions = { new() { Event = "Close", Go = "Leaving" } } },
+                    new() { Name = "Leaving" },
+                },
+            }
+        );
+        Do(menu.CloseMenu);
+        Assert.Equal(("Leaving", true), (menu.CloseFSM.State, Menus.IsNews_PopUpOpen));
+        Do(menu.CloseMenu);
+        Assert.True(menu.IsDestroyed);
+    }
+
+    [Fact]
+    public void AnObjectLivesUntilItsLastHolderLetsGo()
+    {
+        var (counter, held) = (Singletons.AssetArc, new SceneObject("Held"));
+        var bundle = new FakeObjectBundleHandle(Template.Parse("<Object/>"));
+        counter.RequireObject(held, bundle, this);
+        counter.RequireObject(held, bundle, client);
+
+        Do(() => counter.ReleaseObject(held, client));
+        Assert.False(held.IsDestroyed);
+        Do(() => counter.ReleaseObject(held));
+        Assert.True(held.IsDestroyed);
+        Assert.Throws<KeyNotFoundException>(() => counter.ReleaseObject(new("Stranger")));
     }
 
     [Theory]

@@ -102,6 +102,48 @@ public sealed class NightScreensTests : IDisposable
         Assert.Equal((false, 0), (client.UI.HasNightProgressAnimation, marker.Transform.LocalPosition.X));
     }
 
+    [Fact]
+    public void TheMarkerIsThrownBackOnceAfterADefeat()
+    {
+        client.UI.ReplaceNightProgressAnimation(0, 0, newWon: false);
+
+        Tap(NightButton);
+        var marker = SceneObject.FindAll<NightMarker>().Single(marker => marker.IsActiveAndEnabled);
+        client.RunUntil(() => marker.Transform.LocalPosition.X < -100 && marker.isFallingBack.Value, withinSeconds: 2);
+
+        client.Wait(3);
+        Assert.Equal((false, 0), (marker.isFallingBack.Value, marker.Transform.LocalPosition.X));
+        Assert.False(client.Restart().UI.HasNightProgressAnimation);
+    }
+
+    [Fact]
+    public void TheMarkerFallsBackFromTheLostNightToTheCheckpoint()
+    {
+        client.UI.ReplaceNightProgressAnimation(3, 0, newWon: false);
+
+        Tap(NightButton);
+        var marker = SceneObject.FindAll<NightMarker>().Single(marker => marker.IsActiveAndEnabled);
+        Assert.Equal(480, marker.Transform.LocalPosition.X, tolerance: 20f);
+
+        client.Wait(3);
+        Assert.Equal((false, 0), (client.UI.HasNightProgressAnimation, marker.Transform.LocalPosition.X));
+    }
+
+    [Theory]
+    [InlineData(true, true, 1)]
+    [InlineData(false, true, 0)]
+    [InlineData(true, false, 0)]
+    public void ANightWonDuringAChallengeDropsOneCoin(bool won, bool hasChallenge, int coins)
+    {
+        if (hasChallenge)
+            client.Meta.CreateEntity().AddActiveLimitedChallenge(0, int.MaxValue, 0, default);
+        client.UI.ReplaceNightProgressAnimation(0, 1, won);
+
+        Tap(NightButton);
+
+        Assert.Equal(coins, SceneObject.FindAll<DayView>().Count(day => day.HasPlayedSurvivalCoin));
+    }
+
     void Tap(params string[] controls) => client.Play(string.Concat(controls.Select(id => $"tap {id}\nwait 0.5s\n")));
 
     void Prepare(TemplateId? night = null)

@@ -88,6 +88,13 @@ public sealed class ReturningPlayerTests : IDisposable
             AcceptDefeat();
             BeginDay();
         }
+        if (moment == Moment.DefeatAccepted)
+        {
+            Assert.False(client.UI.IsHUD_Day);
+            client.Play("tap RepairVillage_PopUp.Panel_Resize.Repair_Button.button\nwait HUD_Day\nwait 1s");
+            Assert.False(client.UI.IsRepairVillage_PopUp);
+            client.AssertSurvivesARestart();
+        }
         if (!client.Core.HasNight)
             client.StartNight();
         Win();

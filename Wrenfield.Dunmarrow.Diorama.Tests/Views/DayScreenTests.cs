@@ -97,7 +97,7 @@ public sealed class DayScreenTests : IDisposable
     public void ASoundSwitchStaysOffAfterARestartAndTurnsOnAgain(string name)
     {
         const string openMenu = "tap HUD_Day.Element_Content.Top_Right.PopUp_Button.button\nwait 0.5s";
-        var row = $"Menu_PopUp.Panel_Resize.Settings.{name}";
+        var row = $"Menu_PopUp.Pannel_Resize.Settings.{name}";
 
         client.Play($"{openMenu}\ntap {row}.On.button\nwait 0.5s");
         client.Restart();

@@ -6,8 +6,6 @@ public sealed partial class TrackingActionFeature : Feature;
 
 public sealed partial class LocalizationFeature : Feature;
 
-public sealed partial class MaintenanceFeature : Feature;
-
 [Children("ToggleFogOfWarActionSystem")]
 public sealed partial class FogOfWarFeature : Feature;
 

@@ -14,7 +14,9 @@ public sealed class CameraBorderDragHandler : DioramaBehaviour
     /// <summary>The share of the screen, around its middle, in which the camera stands still.</summary>
     public float edgeDistance = 0.9f;
 
-    readonly List<RayHit> hits = [];
+    [ThreadStatic]
+    static List<RayHit>? hits;
+
     TouchCamera? touchCamera;
     int? touchId;
 
@@ -29,6 +31,15 @@ public sealed class CameraBorderDragHandler : DioramaBehaviour
             }
             return Touches.Pointer;
         }
+    }
+
+    public static bool ShouldUpdate(Vector2 pointer)
+    {
+        (hits ??= []).Clear();
+        return Singletons.MenuService?.DoesCurrentActiveMenuHasSurvivorBorderDragEnabled() == true
+            && !EventSystem
+                .Current.RayCast(pointer, hits)
+                .Exists(static hit => hit.Target.GetInParents<IBlocksBorderDrag>() is not null);
     }
 
     public static void UpdateCameraDrag(Camera camera, Vector2 pointer, float edgeDistance, float cameraSpeed)
@@ -49,13 +60,6 @@ public sealed class CameraBorderDragHandler : DioramaBehaviour
         Transform.Position = (GetInParents<Canvas>()?.Transform as RectTransform)?.ScreenToWorld(Pointer)
             ?? Transform.Position;
 
-    [SceneIgnore]
-    public bool ShouldUpdate(Vector2 pointer) =>
-        Singletons.MenuService?.DoesCurrentActiveMenuHasSurvivorBorderDragEnabled() == true
-        && !EventSystem
-            .Current.RayCast(pointer, hits)
-            .Exists(static hit => hit.Target.GetInParents<IBlocksBorderDrag>() is not null);
-
     protected override void OnEnable()
     {
         touchCamera = Camera.Main?.Get<TouchCamera>();
@@ -64,7 +68,6 @@ public sealed class CameraBorderDragHandler : DioramaBehaviour
 
     protected override void OnUpdate()
     {
-        hits.Clear();
         if (Alive(touchCamera)?.Get<Camera>() is { } camera && ShouldUpdate(Pointer))
             UpdateCameraDrag(camera, Pointer, edgeDistance, cameraSpeed);
     }

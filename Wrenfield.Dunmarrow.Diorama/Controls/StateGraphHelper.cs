@@ -16,10 +16,4 @@ public static class StateGraphHelper
 
     public static void SendEventToFSMVarSceneObject(string? eventName, string fsmVar, string fsmName) =>
         SendEventToFSMOnSceneObject(eventName, GetFsmSceneObject(fsmVar), fsmName);
-
-    public static void SendEventToTaggedFSMs(string eventName, string tag, string fsmName)
-    {
-        foreach (var target in SceneObject.All().Where(candidate => candidate.Tag == tag).ToList())
-            SendEventToFSMOnSceneObject(eventName, target, fsmName);
-    }
 }

@@ -1,4 +1,5 @@
 using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
@@ -16,9 +17,9 @@ public abstract class UICanvas<T> : UIEntityStateView, ICanvasLockedStateListene
 
     public void IsCanvasLockedChanged(bool newValue) => CanvasGroup.Interactable = CanvasGroup.BlocksRays = !newValue;
 
-    protected abstract void AddCanvasComponent(UIContext ui, UIEntity entity);
+    protected abstract void AddCanvasComponent(UIEntity entity);
 
-    protected abstract void RemoveCanvasComponent(UIContext ui);
+    protected abstract void RemoveCanvasComponent();
 
     protected override void InitializeListener(UIEntityId id, IListenerHandle listenerHandle) =>
         listenerHandle.AddCanvasLockedStateListener(id, this);
@@ -29,9 +30,8 @@ public abstract class UICanvas<T> : UIEntityStateView, ICanvasLockedStateListene
     {
         base.OnEnable();
         Host.Service<Slot>().Canvas = (T)this;
-        var ui = DioramaContexts.SharedInstance.UI;
-        var entity = ui.CreateEntity();
-        AddCanvasComponent(ui, entity);
+        var entity = UI.CreateEntity();
+        AddCanvasComponent(entity);
         RawValue = entity.id;
     }
 
@@ -40,11 +40,10 @@ public abstract class UICanvas<T> : UIEntityStateView, ICanvasLockedStateListene
         if (Instance == this)
             Host.Service<Slot>().Canvas = null;
 
-        var ui = DioramaContexts.SharedInstance.UI;
-        if (ui.TryGetEntityWithId(RawValue) is { } entity)
+        if (UI.TryGetEntityWithId(RawValue) is { } entity)
         {
             entity.IsDestroy = true;
-            RemoveCanvasComponent(ui);
+            RemoveCanvasComponent();
         }
         base.OnDisable();
     }
@@ -58,23 +57,23 @@ public abstract class UICanvas<T> : UIEntityStateView, ICanvasLockedStateListene
 /// <summary>What lies over all menus: dragged things, guidance, transitions.</summary>
 public sealed class OverlayUICanvas : UICanvas<OverlayUICanvas>
 {
-    protected override void AddCanvasComponent(UIContext ui, UIEntity entity) => ui.SetOverlayUICanvas(entity);
+    protected override void AddCanvasComponent(UIEntity entity) => UI.SetOverlayUICanvas(entity);
 
-    protected override void RemoveCanvasComponent(UIContext ui) => ui.UnsetOverlayUICanvas();
+    protected override void RemoveCanvasComponent() => UI.UnsetOverlayUICanvas();
 }
 
 /// <summary>Heads-up displays, menus and pop-ups.</summary>
 public sealed class ScreenSpaceUICanvas : UICanvas<ScreenSpaceUICanvas>
 {
-    protected override void AddCanvasComponent(UIContext ui, UIEntity entity) => ui.SetScreenSpaceUICanvas(entity);
+    protected override void AddCanvasComponent(UIEntity entity) => UI.SetScreenSpaceUICanvas(entity);
 
-    protected override void RemoveCanvasComponent(UIContext ui) => ui.UnsetScreenSpaceUICanvas();
+    protected override void RemoveCanvasComponent() => UI.UnsetScreenSpaceUICanvas();
 }
 
 /// <summary>Panels that follow things in the world.</summary>
 public sealed class WorldUICanvas : UICanvas<WorldUICanvas>
 {
-    protected override void AddCanvasComponent(UIContext ui, UIEntity entity) => ui.SetWorldUICanvas(entity);
+    protected override void AddCanvasComponent(UIEntity entity) => UI.SetWorldUICanvas(entity);
 
-    protected override void RemoveCanvasComponent(UIContext ui) => ui.UnsetWorldUICanvas();
+    protected override void RemoveCanvasComponent() => UI.UnsetWorldUICanvas();
 }

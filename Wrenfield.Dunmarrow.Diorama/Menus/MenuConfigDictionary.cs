@@ -1,16 +1,24 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>The settings of all menus, from Menus/MenuConfigs.xml.</summary>
-public sealed class MenuConfigDictionary : DataAsset
+/// <summary>The settings of all menus, from Menus/MenuConfigs.xml. The generator adds a member for each menu.</summary>
+public sealed partial class MenuConfigDictionary : DataAsset
 {
     public List<MenuConfig> Menus { get; } = [];
 
-    Dictionary<string, MenuConfig> ByName =>
-        field ??= Menus.ToDictionary(config => config.name ?? "", config => config.WithPlacesByName());
+    Dictionary<string, MenuConfigAsset> ByName =>
+        field ??= Menus.ToDictionary(
+            config => config.name ?? "",
+            config => new MenuConfigAsset { MenuConfig = config.WithPlacesByName() }
+        );
 
     /// <summary>Always the same instance. A menu that isn't listed gets the usual settings of a pop-up.</summary>
-    public MenuConfig this[string menu] =>
-        ByName.TryGetValue(menu, out var config) ? config : ByName[menu] = MenuConfig.Create(menu);
+    public MenuConfigAsset this[string menu] =>
+        ByName.TryGetValue(menu, out var asset) ? asset : ByName[menu] = new() { MenuConfig = MenuConfig.Create(menu) };
+}
+
+public sealed class MenuConfigAsset : DataAsset
+{
+    public MenuConfig MenuConfig = new();
 }
 
 /// <summary>A panel over the dimmed game. Packaged menus load within a few frames, so none shows the waiting screen.</summary>

@@ -48,12 +48,12 @@ public sealed partial class MenuService : IMenuService, IDisposable
 
     public bool IsReady => dictionary.IsDone;
 
-    public MenuConfig ConfigOf(string menu) =>
+    MenuConfigDictionary Configs =>
         IsReady
-            ? (dictionary.Result ?? fallback)[menu]
-            : throw new UIException(
-                "Dictionary has not finished loading, yet. You are not allowed to open menus, yet."
-            );
+            ? dictionary.Result ?? fallback
+            : throw new UIException("Dictionary has not finished loading, yet. You are not allowed to open menus, yet.");
+
+    public MenuConfig ConfigOf(string menu) => Configs[menu].MenuConfig;
 
     public bool DoesCurrentActiveMenuHasSurvivorBorderDragEnabled() =>
         First(shown)?.UIMenuConfig.MenuConfig.survivorBorderDragEnabled == true;

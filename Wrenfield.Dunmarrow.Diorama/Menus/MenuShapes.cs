@@ -22,6 +22,8 @@ public abstract class TitledMenu<TArgs> : EmptyMenu<TArgs>
 /// <summary>Stands in for a menu that has no class of its own.</summary>
 public sealed class PlainMenu : UIMenu
 {
+    const string Parts = "Templates/Menu/Parts";
+
     protected override MenuKind Kind => field ??= MenuKind.Named(Name);
 
     /// <summary>
@@ -31,14 +33,13 @@ public sealed class PlainMenu : UIMenu
     public static Template TemplateFor(MenuKind kind, MenuConfig config)
     {
         var root = (kind.Behaviour ?? typeof(PlainMenu)).FullName;
-        var (style, file) = config is HudMenu ? ("hud", "PlainHud") : ("popup", "PlainPanel");
-        return Template.Parse(
-            $"""
-            <{root} name="{kind.Name}" style="{style}">
-              <Use file="Templates/Menu/Parts/{file}" title="{kind.TitleKey}" text="{kind.TextKey}"/>
-            </{root}>
-            """,
-            $"Menus/{kind.Name}"
-        );
+        var (title, text) = ($"title='{kind.TitleKey}'", $"text='{kind.TextKey}'");
+        var (style, content) = config switch
+        {
+            HudMenu => ("style='hud'", $"file='{Parts}/PlainHud' {title}"),
+            ScreenMenu => ($"style='screen' close='GoBack' {title}", $"file='{Parts}/PlainPage'"),
+            _ => ("style='popup'", $"file='{Parts}/PlainPanel' {title}"),
+        };
+        return Template.Parse($"<{root} name='{kind.Name}' {style}><Use {content} {text}/></{root}>", $"Menus/{kind.Name}");
     }
 }

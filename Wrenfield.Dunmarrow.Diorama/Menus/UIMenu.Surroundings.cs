@@ -5,6 +5,16 @@ public abstract partial class UIMenu
 {
     const string SurvivorPanel = "GUI_SurvivorPanel";
 
+    public static SceneObject? GetFsmSceneObject(string? name) => StateGraphHelper.GetFsmSceneObject(name);
+
+    public static void SetFsmString(string name, string value) => StateGraphHelper.SetFsmString(name, value);
+
+    public static void SendEventToFSMOnSceneObject(string? eventName, SceneObject? sceneObject, string fsmName) =>
+        StateGraphHelper.SendEventToFSMOnSceneObject(eventName, sceneObject, fsmName);
+
+    public static void SendEventToFSMVarSceneObject(string? eventName, string fsmVar, string fsmName) =>
+        StateGraphHelper.SendEventToFSMVarSceneObject(eventName, fsmVar, fsmName);
+
     public static void ActivateGui(CanvasGroup canvasGroup) => ShowGui(canvasGroup, true);
 
     public static void DeactivateGui(CanvasGroup canvasGroup) => ShowGui(canvasGroup, false);
@@ -16,13 +26,13 @@ public abstract partial class UIMenu
     static void Apply(MenuConfig config, UIContext ui)
     {
         Touches.MultiTouch = config.multitouchEnabled.Or(Touches.MultiTouch);
-        StateGraphHelper.SendEventToFSMOnSceneObject(
+        SendEventToFSMOnSceneObject(
             config.cameraEvent,
             Camera.Main?.SceneObject,
             "CameraMovementControl"
         );
         if (!string.IsNullOrEmpty(config.gui))
-            StateGraphHelper.SetFsmString("CurrentGUI_String", config.gui);
+            SetFsmString("CurrentGUI_String", config.gui);
         ui.IsWindowOpen = config.windowOpen.Or(ui.IsWindowOpen);
 
         var device = Singletons.InitializationContext?.device;
@@ -35,8 +45,7 @@ public abstract partial class UIMenu
         ShowGui(SurvivorPanel, config.survivorPanelActive);
         ui.IsSurvivorPanelActive = config.survivorPanelActive.Or(ui.IsSurvivorPanelActive);
         if (config.checkPanel)
-            StateGraphHelper
-                .GetFsmSceneObject(SurvivorPanel)
+            GetFsmSceneObject(SurvivorPanel)
                 ?.GetInChildren<StateGraphFSM>([])
                 .ForEach(graph => graph.Send("CheckFSMState"));
 
@@ -49,12 +58,12 @@ public abstract partial class UIMenu
             PowerRatingState.Expanded => "Expand",
             _ => null,
         };
-        StateGraphHelper.SendEventToFSMVarSceneObject(powerRatingEvent, "GUI_HUDDay_PowerRating", "Power_Rating");
+        SendEventToFSMVarSceneObject(powerRatingEvent, "GUI_HUDDay_PowerRating", "Power_Rating");
     }
 
     static void ShowGui(string variable, OptionalBool shown)
     {
-        if (shown != OptionalBool.Ignore && StateGraphHelper.GetFsmSceneObject(variable) is { } gui)
+        if (shown != OptionalBool.Ignore && GetFsmSceneObject(variable) is { } gui)
             ShowGui(gui.GetOrAdd<CanvasGroup>(), shown == OptionalBool.True);
     }
 

@@ -29,7 +29,7 @@ public abstract partial class UIMenu : DioramaBehaviour, IUIMenu, IUpdatable
 
     public virtual void CloseMenu()
     {
-        if (Alive(CloseFSM) is { } graph && (graph.CanLeaveBy("Clicked") || graph.CanLeaveBy("Close")))
+        if (Alive(CloseFSM) is { } graph && IsWaitingForClose(graph))
         {
             Trace(GetType().Name, "Send closeEvent to StateGraph");
             graph.Send("Clicked");
@@ -54,7 +54,7 @@ public abstract partial class UIMenu : DioramaBehaviour, IUIMenu, IUpdatable
             if (config.destroyCollectableOnClose)
                 DioramaContexts.SharedInstance.Action.CreateEntity().IsDestroyAllCollectablesAction = true;
         }
-        MenuObjects.Release(SceneObject);
+        Release();
     }
 
     public virtual void GoBack() => CloseMenu();
@@ -103,7 +103,7 @@ public abstract partial class UIMenu : DioramaBehaviour, IUIMenu, IUpdatable
         var contextOfMenus = DioramaContexts.SharedInstance.UI;
         if (Kind.EntityIn(contextOfMenus) is not { HasUIMenuReference: false } menu)
         {
-            MenuObjects.Release(SceneObject);
+            Release();
             return;
         }
 
@@ -138,6 +138,23 @@ public abstract partial class UIMenu : DioramaBehaviour, IUIMenu, IUpdatable
         IsActivatedViews.Clear();
         CleanUp();
     }
+
+    // An object that no load has made, as after a hot reload, is not counted.
+    void Release()
+    {
+        if (Get<BundleHold>() is { IsHeld: true } && Singletons.AssetArc is { } counter)
+        {
+            counter.ReleaseObject(SceneObject);
+            return;
+        }
+        SceneObject.SetActive(false);
+        Destroy(SceneObject);
+    }
+
+    bool IsWaitingForClose(StateGraphFSM graph) =>
+        graph.Started
+            ? graph.CanLeaveBy("Clicked") || graph.CanLeaveBy("Close")
+            : throw new ArgumentException($"CloseFSM for menu: {GetType().Name} is in no state.");
 
     void HandOver(SceneObject old, SceneObject fresh)
     {

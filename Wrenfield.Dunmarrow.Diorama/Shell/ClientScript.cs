@@ -11,6 +11,8 @@ public static class ClientScript
             script.WaitUntil(() => main.IsPlaying, () => $"The start-up stands at {main.ApplicationState}.");
         script.Commands["look"] = words =>
             script.WaitUntil(() => WorldTargets.TryLookAt(words[0]), () => $"There is no {words[0]} on the board.");
+        script.Commands["open"] = words => MenuKind.Named(words[0]).Open(Singletons.MenuService);
+        script.Commands["close"] = words => MenuKind.Named(words[0]).EntityIn(ViewContexts.UI)?.IsDestroy = true;
         script.Commands["zoom"] = words => WorldTargets.Zoom(words[0]);
         script.Commands["stands"] = words =>
             script.WaitUntil(

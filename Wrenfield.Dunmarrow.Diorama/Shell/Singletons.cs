@@ -86,6 +86,7 @@ public sealed partial class Singletons
 
     public static TemplateSceneObjectPools SceneObjectPool => AssetContext?.sceneObjectPool!;
     public static IMemory? Memory => AssetContext?.memory;
+    public static IAssetARC AssetArc => AssetContext?.assetArc!;
     public static IIdSceneObjectPool<AssetPath> Pool => AssetContext?.pool!;
     public static IAsyncIdSceneObjectPool<AssetPath> AsyncPool => AssetContext?.asyncPool!;
 

@@ -99,6 +99,7 @@ public sealed partial class AssetContext : IDisposable
     public IIdSceneObjectPool<AssetPath> pool { get; init; } = null!;
     public IAsyncIdSceneObjectPool<AssetPath> asyncPool { get; init; } = null!;
     public IMemory? memory { get; init; }
+    public IAssetARC assetArc { get; init; } = new Memory();
     public IAudioService audioService { get; init; } = new NoAudioService();
     public IAssetPreLoaderService bundleLoaderService { get; init; } = new AssetPreLoaderService();
 

@@ -108,7 +108,7 @@ static class DefeatHandlers
     }
 
     /// <summary>The day begins only now.</summary>
-    public static void Repair(CallContext call)
+    static void Repair(CallContext call)
     {
         call.RebuildRuins();
         call.Day.dayStartUtcSeconds = (int)call.UtcSeconds;

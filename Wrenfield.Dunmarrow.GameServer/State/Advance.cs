@@ -41,8 +41,6 @@ static class Advance
             call.SkipTime(call.Private.lastAcceptedTime - call.Now);
 
         call.LetStarvingSurvivorGo();
-        if (call.Village.needsRepair && day.nightInfo is null)
-            DefeatHandlers.Repair(call);
         Standing.Update(call);
     }
 }

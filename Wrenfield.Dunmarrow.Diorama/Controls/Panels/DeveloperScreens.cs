@@ -97,6 +97,8 @@ public sealed class SimulationHeadlessGUI : DioramaBehaviour
             ("Day", core.HasDate ? core.Date.Day : 0),
         ];
         var lines = counts.Where(count => count.Value > 0).Select(count => $"{count.Name}: {count.Value}");
+        if (PhaseOf(core) is not "" and var phase)
+            lines = lines.Append($"Phase: {phase}");
         return core.HasNight ? lines.Append($"AutoDefend: {IsAutoDefending}") : lines;
     }
 

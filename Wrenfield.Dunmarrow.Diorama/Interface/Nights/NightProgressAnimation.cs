@@ -18,6 +18,8 @@ public sealed partial class NightProgressAnimationFeature : Feature;
 
 static class NightProgress
 {
+    const string NightButton = "Night_Selection_Map_EntryUI.Next_Night_Button.button";
+
     public const string HasKey = "HasNightProgressAnimation";
     public const string LastDayKey = "NightProgressAnimationLastDayNumber";
     public const string NextDayKey = "NightProgressAnimationNextDayNumber";
@@ -25,7 +27,14 @@ static class NightProgress
 
     public static IMatcher<UIEntity> Playing { get; } =
         UIMatcher.AllOf(UIMatcher.NightProgressAnimation, UIMatcher.PlayNightProgressAnimation);
+    public static IMatcher<UIEntity> Played { get; } =
+        UIMatcher.AllOf(UIMatcher.NightProgressAnimation, UIMatcher.NightProgressAnimationPlayed);
     public static IMatcher<UIEntity> MapInView { get; } = UIMatcher.AllOf(UIMatcher.NightMenu, UIMatcher.UIMenuActive);
+
+    public static EntityInteractableUIId<MetaEntityId>? ButtonOf(MetaContext meta, int dayNumber) =>
+        meta.SelectedStoryEntity is { } story && meta.TryGetEntityWithDayOfStory(story.id, dayNumber) is { } day
+            ? new(NightButton, day.id)
+            : null;
 
     /// <summary>Ends the last animation, so that the next gets an entity of its own. Gives the night's place in the story.</summary>
     public static int? Restart(UIContext ui, MetaContext meta, NightId night)
@@ -100,8 +109,9 @@ public sealed class LoadSavedNightProgressAnimationSystem(
     }
 }
 
+/// <summary>A defeat's animation is never flagged as playing, and would come again at every start.</summary>
 public sealed class ClearSavedNightProgressAnimationSystem(UIContext ui, IPlayerSettingsService settings)
-    : ChangeSystem(ui.CreateCollector(NightProgress.Playing.Added()))
+    : ChangeSystem(ui.CreateCollector(NightProgress.Playing.Added(), NightProgress.Played.Added()))
 {
     protected override void ExecuteOnce() => settings.Change(NightProgress.HasKey, false);
 }
@@ -123,24 +133,17 @@ public sealed class PlayNightProgressAnimationWonSystem(UIContext ui) : UIAddedS
 public sealed class OnPlayNightProgressAnimationWonSystem(UIContext ui, MetaContext meta)
     : UIAddedSystem(ui, NightProgress.Playing)
 {
-    const string NightButton = "Night_Selection_Map_EntryUI.Next_Night_Button.button";
-
     protected override void ExecuteOnEach(UIEntity entity)
     {
         // After the story's last night the marker has nowhere to go.
         var animation = entity.NightProgressAnimation;
         if (
             animation.Won
-            && ButtonOf(animation.LastDayNumber) is { } from
-            && ButtonOf(animation.NextDayNumber) is { } to
+            && NightProgress.ButtonOf(meta, animation.LastDayNumber) is { } from
+            && NightProgress.ButtonOf(meta, animation.NextDayNumber) is { } to
         )
             entity.ReplaceFromToAnimateIds(from, to);
     }
-
-    EntityInteractableUIId<MetaEntityId>? ButtonOf(int dayNumber) =>
-        meta.SelectedStoryEntity is { } story && meta.TryGetEntityWithDayOfStory(story.id, dayNumber) is { } day
-            ? new(NightButton, day.id)
-            : null;
 }
 
 public sealed class ClearNightProgressAnimationWonSystem(UIContext ui)
@@ -157,4 +160,4 @@ public sealed class ClearNightProgressAnimationWonSystem(UIContext ui)
 }
 
 public sealed class DestroyNightProgressAnimationSystem(UIContext ui)
-    : UIOneShotSystem(ui, UIMatcher.AllOf(UIMatcher.NightProgressAnimation, UIMatcher.NightProgressAnimationPlayed));
+    : UIOneShotSystem(ui, NightProgress.Played);

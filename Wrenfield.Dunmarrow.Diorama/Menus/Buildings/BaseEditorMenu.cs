@@ -30,7 +30,11 @@ public sealed class BaseEditorMenu
         Refresh();
     }
 
-    public void CollectAllBuildings() => collectAllBuildingsButton.Click();
+    public void CollectAllBuildings()
+    {
+        collectAllBuildingsButton.Click();
+        collectAllBuildingsButton.Refresh();
+    }
 
     public void ResetBuildings() => resetBaseButton.Click();
 

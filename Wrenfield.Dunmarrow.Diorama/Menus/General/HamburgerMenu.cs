@@ -16,7 +16,7 @@ public sealed class MenuPopUpUI
         IAppleSignInConnectedContextStateListener
 {
     public BoolViews facebookConnectedView = new();
-    public MetaEntityStateView? playerInfoView;
+    public PlayerStateView? playerInfoView;
     public BoolViews appleSignInConnected = new();
     public BoolViews showAppleSignIn = new();
     public BoolViews gearMenuUnlocked = new();
@@ -44,6 +44,12 @@ public sealed class MenuPopUpUI
 
     public void OnSurvivorMenuClick() =>
         Contexts.Action.CreateEntity().AddOpenSurvivorDetailsAction(CoreEntityId.Empty);
+
+    public void OnDeletePlayerClicked()
+    {
+        if (Singletons.InitializationContext?.build.Debug == true)
+            Singletons.ClientCheats?.DeletePlayerAndRestartApp();
+    }
 
     void IFacebookConnectedContextStateListener.IsFacebookConnectedChanged(bool value) =>
         facebookConnectedView.Value = value;

@@ -44,7 +44,9 @@ public sealed class CreateMenuJob : ExecutablePooledProgressResult<SceneObject>
                 $"The root of content/{template.Path} is no menu. {template.Errors.FirstOrDefault()}"
             );
 
-        SetResult(MenuObjects.Create(template, menuParent, handle));
+        var instance = template.Instantiate(menuParent, active: false);
+        Singletons.AssetArc.RequireObject(instance, handle, this);
+        SetResult(instance);
         return true;
     }
 
@@ -63,36 +65,4 @@ public sealed class CreateMenuJob : ExecutablePooledProgressResult<SceneObject>
                 new FakeObjectBundleHandle(PlainMenu.TemplateFor(kind, menuConfig))
             )
             : resources.GetAssetAsync(menuConfig.assetPath);
-}
-
-/// <summary>A menu's object keeps its bundle loaded for as long as it lives.</summary>
-static class MenuObjects
-{
-    public static SceneObject Create(Template template, Transform parent, IObjectBundleHandle handle)
-    {
-        var instance = template.Instantiate(parent, active: false);
-        instance.Add<BundleHold>().Hold(handle);
-        return instance;
-    }
-
-    public static void Release(SceneObject instance)
-    {
-        instance.SetActive(false);
-        instance.Get<BundleHold>()?.Hold(null);
-        EngineObject.Destroy(instance);
-    }
-}
-
-sealed class BundleHold : DioramaBehaviour
-{
-    IObjectBundleHandle? held;
-
-    internal void Hold(IObjectBundleHandle? handle)
-    {
-        handle?.Retain(this);
-        held?.Release(this);
-        held = handle;
-    }
-
-    protected override void OnDestroy() => Hold(null);
 }

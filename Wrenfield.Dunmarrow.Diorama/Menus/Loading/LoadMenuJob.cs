@@ -26,6 +26,7 @@ public sealed class LoadMenuJob : ExecutablePooledProgressResult<SceneObject>
     public override bool IsBlocking { get; set; } = true;
 
     static DioramaContexts Contexts => DioramaContexts.SharedInstance;
+    UIEntity? Menu => entityId.IsEmpty() ? null : Contexts.UI.TryGetEntityWithId(entityId);
 
     public LoadMenuJob Init(MenuConfig menuConfig, IExecutor executor) => Init(menuConfig, executor, UIEntityId.Empty);
 
@@ -41,16 +42,41 @@ public sealed class LoadMenuJob : ExecutablePooledProgressResult<SceneObject>
 
     public static IProgressResult<SceneObject> InitializeLoadMenu(MenuConfig menuConfig, IExecutor executor)
     {
-        StateGraphHelper.SendEventToTaggedFSMs("FSM", "DestroyGUI", "Destroy");
+        SendEventToTaggedFSMs("FSM", "DestroyGUI", "Destroy");
         Contexts.UI.IsMenuGetsLoaded = true;
 
         var waitingScreen =
             menuConfig.activateWaitingScreen && Singletons.Application?.IsLoadingBarShown != true
-                ? StateGraphHelper.GetFsmSceneObject("Waiting_Screen_Go")
+                ? GetFsmSceneObject("Waiting_Screen_Go")
                 : null;
         return executor.Run(
             new CreateMenuJob().Init(menuConfig, waitingScreen, ParentOf(menuConfig), Singletons.AssetLoaderService)
         );
+    }
+
+    public static SceneObject? GetFsmSceneObject(string? name) => StateGraphHelper.GetFsmSceneObject(name);
+
+    public static void SetFsmSceneObject(string name, SceneObject sceneObject) => StateGraphGlobals.Set(name, sceneObject);
+
+    public static void ActivateGui(CanvasGroup canvasGroup) => UIMenu.ActivateGui(canvasGroup);
+
+    public static List<SceneObject> GetTagSceneObjects(string tag) => [.. SceneObject.All().Where(candidate => candidate.Tag == tag)];
+
+    public static void SendEventToTaggedFSMs(string eventName, string tag, string fsmName) =>
+        GetTagSceneObjects(tag).ForEach(target => SendEventToFSMOnSceneObject(eventName, target, fsmName));
+
+    public static void SendEventToFSMOnSceneObject(string eventName, SceneObject go, string fsmName) =>
+        StateGraphHelper.SendEventToFSMOnSceneObject(eventName, go, fsmName);
+
+    /// <summary>Shows the loaded object, or gives it back if its menu has gone or has another by now.</summary>
+    public SceneObject FinalizeLoadMenu()
+    {
+        var instance = menuLoadingJob!.Result!;
+        if (entityId.IsEmpty() || Menu is { IsDestroy: false, HasUIMenuReference: false })
+            Show(instance);
+        else
+            Singletons.AssetArc.ReleaseObject(instance);
+        return instance;
     }
 
     protected override bool InternalExecute()
@@ -58,26 +84,13 @@ public sealed class LoadMenuJob : ExecutablePooledProgressResult<SceneObject>
         if (menuLoadingJob is not { IsDone: true } loading)
             return false;
 
-        var entity = entityId.IsEmpty() ? null : Contexts.UI.TryGetEntityWithId(entityId);
         try
         {
-            if (loading.Result is not { } instance)
-            {
-                // Or it would count as open for good.
-                if (entity is { HasUIMenuReference: false })
-                    entity.IsDestroy = true;
-                Singletons.Client?.MessageErrorHandler.ShowErrorPopup(new MenuError());
-                throw loading.Exception is { } cause
-                    ? new MenuLoadingException(menuConfig, "Loading the asset threw an exception.", cause)
-                    : new MenuLoadingException(menuConfig, "Returned asset is null.");
-            }
+            if (loading.Result is null)
+                throw Failed(loading.Exception);
 
             UIMenu.Trace(menuConfig.assetPath, "End Load Menu");
-            if (entityId.IsEmpty() || entity is { IsDestroy: false, HasUIMenuReference: false })
-                Show(instance);
-            else
-                MenuObjects.Release(instance);
-            SetResult(instance);
+            SetResult(FinalizeLoadMenu());
             return true;
         }
         finally
@@ -92,18 +105,27 @@ public sealed class LoadMenuJob : ExecutablePooledProgressResult<SceneObject>
         menuLoadingJob = null;
     }
 
+    MenuLoadingException Failed(Exception? cause)
+    {
+        // Or it would count as open for good.
+        if (Menu is { HasUIMenuReference: false } menu)
+            menu.IsDestroy = true;
+        Singletons.Client?.MessageErrorHandler.ShowErrorPopup(new MenuError());
+        return new(menuConfig, cause is null ? "Returned asset is null." : "Loading the asset threw an exception.", cause);
+    }
+
     void Show(SceneObject instance)
     {
         if (menuConfig.destroyCollectible)
             Contexts.Action.CreateEntity().IsDestroyAllCollectablesAction = true;
 
-        StateGraphGlobals.Set("Current_GUI_Go", instance);
+        SetFsmSceneObject("Current_GUI_Go", instance);
         if (!string.IsNullOrEmpty(menuConfig.goGlobalName))
-            StateGraphGlobals.Set(menuConfig.goGlobalName, instance);
+            SetFsmSceneObject(menuConfig.goGlobalName, instance);
 
         // Parents outlast their menus, and the newest menu of a layer belongs on top.
         instance.Transform.Parent?.SetAsLast();
-        UIMenu.ActivateGui(instance.GetOrAdd<CanvasGroup>());
+        ActivateGui(instance.GetOrAdd<CanvasGroup>());
         instance.SetActive(true);
     }
 
@@ -111,7 +133,7 @@ public sealed class LoadMenuJob : ExecutablePooledProgressResult<SceneObject>
     {
         var name = menuConfig.menuParent ?? "";
         var layer = EngineObject.Alive(menuConfig.uiSpaceParentObject)
-            ?? StateGraphHelper.GetFsmSceneObject(menuConfig.uiSpaceParent);
+            ?? GetFsmSceneObject(menuConfig.uiSpaceParent);
         if ((layer is null ? SceneObject.Find(name)?.Transform : layer.Transform.Find(name)) is { } parent)
             return parent;
 

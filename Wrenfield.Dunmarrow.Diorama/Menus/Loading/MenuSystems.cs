@@ -42,7 +42,7 @@ public abstract class LoadMenuSystem<TArgs>(UIContext ui, IMenuService menus)
     // Systems also run without a screen to load into; then menus stay entities.
     protected override void ExecuteOnEach(UIEntity menu)
     {
-        if (Singletons.Executor is { } executor && Singletons.AssetLoaderService is not null)
+        if (Singletons.Executor is { } executor && Singletons.AssetContext is not null)
             executor.Execute(new LoadMenuJob().Init(menus.ConfigOf(Kind.Name), executor, menu.id));
     }
 }

@@ -233,7 +233,7 @@ public sealed class LoadAssetAsync : LoadingAction<IObjectProgressResult>
 
         var instance = template.Instantiate(parent is null ? null : FindObject(parent).Transform);
         if (!DontRequireAsset)
-            instance.Add<BundleHold>().Hold(handle);
+            Singletons.AssetArc.RequireObject(instance, handle, this);
         Machine.Variables.Set(storeAsset, instance);
         return true;
     }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Wrenfield.Dunmarrow.Diorama.Listener.Meta;
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
@@ -20,7 +21,12 @@ public sealed class DaySelectView
     /// <summary>Other looks for the first packs, by their index.</summary>
     public List<string> dayPackAssets = [];
 
+    /// <summary>Where the packs go, if not into the content of the scroll rect.</summary>
+    public Transform? EntriesParent;
+
     MetaEntityId selectedStoryEntityId;
+
+    protected override Transform UseAsParent => EntriesParent ?? base.UseAsParent;
 
     MetaEntity? CurrentDay => Meta.TryGetEntityWithCurrentDayOfStory(selectedStoryEntityId);
 
@@ -47,6 +53,12 @@ public sealed class DaySelectView
 
     public void MoveToCurrent() => JumpScrollToCurrentDayOfStory(initial: false);
 
+    public void TestToFirst() => MoveToFirst();
+
+    public void TestToLast() => MoveToLast();
+
+    public void TestToCurrent() => MoveToCurrent();
+
     public void JumpScrollToCurrentDayOfStoryOrLastSavedScrollPosition() =>
         JumpScrollToCurrentDayOfStory(initial: true);
 
@@ -61,11 +73,12 @@ public sealed class DaySelectView
         JumpTo(Math.Max(0, pack.DayPack.Index + (float)(place.Index - TargetBeforeDayCount) / days));
     }
 
+    [SuppressMessage("Usage", "CA2201", Justification = "It is the index of a list.")]
     public override MetaEntityId RequireEntityIdForIndex(int index)
     {
         ShowEnds(index, isVisible: true);
         return Meta.TryGetEntityWithDayPackOfStory(selectedStoryEntityId, index)?.id
-            ?? throw new ArgumentOutOfRangeException(nameof(index), $"Index {index} is out of range!");
+            ?? throw new IndexOutOfRangeException($"Index {index} is out of range!");
     }
 
     public override void ReleaseEntityId(MetaEntityId entityId, int index) => ShowEnds(index, isVisible: false);

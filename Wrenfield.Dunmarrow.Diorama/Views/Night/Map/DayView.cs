@@ -33,7 +33,8 @@ public sealed class DayView
     public WrenfieldButton? SurvivalCoinInteractableUI;
     public BoolViews DayCurrentlyFinished = new();
 
-    bool hasPlayedSurvivalCoin;
+    [SceneIgnore]
+    public bool HasPlayedSurvivalCoin { get; private set; }
 
     ComponentViewClass<MetaEntityId>[] Components =>
         field ??= [StarCount, DayUnlocked, DayTemplateId, DayOfStory, CurrentDay, DayPlayer, Milestone];
@@ -66,7 +67,7 @@ public sealed class DayView
     {
         if (
             !SpawnSurvivalCoin
-            || hasPlayedSurvivalCoin
+            || HasPlayedSurvivalCoin
             || UI.TryGetEntityWithId(entityId)
                 is not { HasNightProgressAnimation: true, NightProgressAnimation: { Won: true } progress }
             || Meta.ActiveLimitedChallengeEntity is not { IsLimitedChallengeCompleted: false }
@@ -78,10 +79,10 @@ public sealed class DayView
             return;
 
         Singletons.CollectibleResourceFactory.CreateCollectable(RewardObjectType.DunmarrowCoin, 1, source.Holder.Id);
-        hasPlayedSurvivalCoin = true;
+        HasPlayedSurvivalCoin = true;
     }
 
-    public void PlayNightProgressAnimationRemoved() => DayCurrentlyFinished.Value = hasPlayedSurvivalCoin = false;
+    public void PlayNightProgressAnimationRemoved() => DayCurrentlyFinished.Value = HasPlayedSurvivalCoin = false;
 
     protected override void InitializeListener(MetaEntityId identifier, IListenerHandle listener)
     {
@@ -113,7 +114,7 @@ public sealed class DayView
         foreach (var component in Components)
             component.Clear();
         Views.Clear(DayFinished, DayCurrentlyFinished, restTimePercentage);
-        hasPlayedSurvivalCoin = false;
+        HasPlayedSurvivalCoin = false;
         SpawnablePlayerView.TryClear();
         MySpawnablePlayerView.TryClear();
     }

@@ -1,0 +1,137 @@
+using DioramaEngine;
+using Vector3 = System.Numerics.Vector3;
+
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+/// <summary>Small behaviours that need a running game around them.</summary>
+public sealed class ScreenPieceTests : IDisposable
+{
+    readonly TestClient client = TestClient.Start();
+
+    public void Dispose() => client.Dispose();
+
+    [Fact]
+    public void ANavigationIconSitsOnItsTargetOrPointsToItFromTheEdge()
+    {
+        var icon = Load<NavigationIcon>(
+            """
+            <NavigationIcon size="40" anchor="center" paddingRight="100" offScreenDisplayMode="Hide" rotateTowardsTargetTransform="Arrow">
+              <Object name="Arrow"/>
+            </NavigationIcon>
+            """
+        );
+        var target = icon.Target = new SceneObject().Transform;
+        target.Position = Camera.Main!.ViewportToWorld(new(0.5f));
+        client.Run();
+        Assert.Equal(Screen.Width / 2f, icon.Transform.Position.X, tolerance: 0.5f);
+        Assert.Equal(1, icon.Get<CanvasGroup>()!.Alpha);
+
+        target.Position += Vector3.UnitX * 500;
+        client.Wait(1);
+
+        Assert.Equal(Screen.Width - 100 + 20, icon.Transform.Position.X, tolerance: 0.5f);
+        Assert.Equal(0, icon.RotateTowardsTargetTransform!.LocalEulerAngles.Z, tolerance: 0.1f);
+        Assert.Equal(0, icon.Get<CanvasGroup>()!.Alpha);
+    }
+
+    [Theory]
+    [InlineData(0.5f, 0.5f, 0)]
+    [InlineData(0.99f, 0.5f, 3)]
+    [InlineData(0.99f, 0.99f, 3)] // no faster in a corner
+    public void ADragAtTheBorderPansTheCamera(float x, float y, float speed)
+    {
+        var (camera, before) = (Camera.Main!, Camera.Main!.Transform.Position);
+
+        CameraBorderDragHandler.UpdateCameraDrag(camera, new(x * Screen.Width, y * Screen.Height), 0.9f, 3);
+
+        Assert.Equal(speed / 30, Vector3.Distance(before, camera.Transform.Position), tolerance: 0.001f);
+    }
+
+    [Fact]
+    public void TheLoadingBarCreepsOnAndHurriesToATarget()
+    {
+        var screen = Load<LoadingProcessUI>("<LoadingProcessUI/>");
+        client.UI.CreateEntity().AddLoadingProgress(0);
+        client.UI.ReplaceLoadingProcess(4);
+        screen.Setup();
+
+        client.Wait(5);
+        Assert.Equal(0.5f, screen.ProgressViews.Value, tolerance: 0.02f);
+        Assert.StartsWith("hint_", screen.randomHintViews.Value);
+
+        screen.LoadingProgressBarTotalProgressChanged(0.9f);
+        client.Wait(2);
+        Assert.Equal(0.9f, screen.ProgressViews.Value, tolerance: 0.02f);
+    }
+
+    [Fact]
+    public void ADownloadIsShownInMegabytesAndHoldsTheSimulation()
+    {
+        var panel = SceneObject.FindAll<BundleLoadingProgressUI>().Single();
+        client.UI.IsLoadingBundles = true;
+        var batch = client.UI.LoadingBundlesEntity!;
+        batch.AddTotalBundlesToLoad(2, 4 << 20);
+        batch.AddFinishedBundleSize(2 << 20);
+        batch.AddCurrentlyLoadingBundleProgress(0.5f, 1 << 20);
+        client.Run(4);
+        Assert.Equal((3, 0.75f), (panel.TotalDownloadedMegabyteSizeViews.Value, panel.TotalProgressViews.Value));
+        Assert.Equal(0, client.Contexts.Input.SimulationTimeScale.Value);
+
+        client.UI.IsLoadingBundles = false;
+        client.Run(4);
+        Assert.Equal(1, client.Contexts.Input.SimulationTimeScale.Value);
+    }
+
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 2)]
+    public void ABadgeLeavesOutWhatIsIgnoredUnlessToldNotTo(bool countsAll, int count)
+    {
+        var badge = Load<IndicatorGroupUI>(
+            $"<IndicatorGroupUI indicatorType='Mission' dontIgnoreIgnoredIndicator='{countsAll}'/>"
+        ).IndicatorGroupView;
+        Assert.False(badge.ShowIndicatorViews.Value);
+
+        foreach (var id in (string[])["counted", "ignored"])
+        {
+            var indicator = client.Contexts.PlayerSetting.CreateEntity();
+            indicator.AddIndicator(id, IndicatorType.Mission);
+            indicator.IsIgnoreIndicatorInGroup = id == "ignored";
+        }
+        client.Run(2);
+
+        Assert.Equal((true, count), (badge.ShowIndicatorViews.Value, badge.IndicatorCountViews.Value));
+    }
+
+    [Fact]
+    public void TheDevelopersWindowFollowsTheNightAndRestsAfterAPress()
+    {
+        var window = client.Host.Load("Templates/Debug/SimulationHeadlessGUI").Get<SimulationHeadlessGUI>()!;
+        client.Run();
+        Assert.Contains("Phase: Day", window.statistics.Value);
+
+        client.StartNight();
+        Assert.Equal("Night-PreSpawn", window.phase.Value);
+        window.StartSpawn();
+        client.Run();
+        Assert.False(window.buttons!.Interactable);
+
+        client.RunUntil(() => window.isInWave.Value && window.buttons.Interactable);
+        window.GodMode();
+        Assert.True(client.Core.MainTargetEntity!.IsInvulnerable);
+    }
+
+    [Fact]
+    public void TheTestBuildsScreenTakesOnlyAOneForOn()
+    {
+        Preferences.SetInt("Configuration.Plugins", 2);
+        Preferences.SetInt("Configuration.Audio", 1);
+
+        var screen = client.Host.Load("Templates/Debug/BuildConfigurationScreen").Get<BuildConfigurationScreen>()!;
+
+        Assert.Equal("Audio", Assert.Single(screen.switches, toggle => toggle.IsOn).Name);
+    }
+
+    T Load<T>(string xml)
+        where T : class => client.Host.Load(Template.Parse(xml)).Get<T>()!;
+}

@@ -1,0 +1,166 @@
+using DioramaEngine;
+
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+public sealed class SimpleMenuTests : IDisposable
+{
+    readonly TestClient client = TestClient.Start();
+
+    IMenuService Menus => client.Services.MenuService;
+    int Now => (int)client.Services.UtcTimeService.NowInSeconds;
+
+    public void Dispose() => client.Dispose();
+
+    [Theory]
+    [InlineData("No_Survivor_Assigned", "Somebody has to stay awake. Pick at least one survivor.")]
+    [InlineData("Player_Profile_PopUp", "There is nothing here yet.")]
+    public void ATitledMenuShowsItsOwnTexts(string name, string text)
+    {
+        var menu = Open<UIMenu>(name);
+
+        var shown = menu.SceneObject.GetInChildren<Label>([]).ConvertAll(label => label.Text);
+
+        Assert.Contains(Localization.Translate(MenuKind.Named(name).TitleKey), shown);
+        Assert.Contains(text, shown);
+    }
+
+    [Fact]
+    public void ANoticeCountsDownAndItsButtonAsksForANewLogin()
+    {
+        Menus.OpenBackendPopup(
+            new()
+            {
+                locaText = "Back soon",
+                targetViewTime = Now + 100,
+                buttonFunction = BackendPopupButtonFunction.ReloadApp,
+            }
+        );
+        client.Wait(2);
+        var notice = SceneObject.FindAll<BackendPopup>().Single();
+        client.Play("expect BackendPopup/Description text Back soon");
+        Assert.InRange(notice.timeLeftViews.Value, 97, 99);
+        Assert.Equal((true, false), (notice.hasTimeLeftViews.Value, notice.isEventPopup.Value));
+
+        notice.OnSubmitButtonPressed();
+
+        Assert.True(client.UI.ReloadApp is { StartTutorial: false, ReAuthenticate: true });
+        Assert.False(Menus.IsBackendPopupOpen);
+    }
+
+    [Fact]
+    public void AMaintenanceIsAnnouncedOnceUntilItIsCalledOff()
+    {
+        Announce("Too late", 600, isRunning: true);
+        Assert.False(client.Shows("Maintenance_Sign"));
+
+        Announce("New roofs", 600);
+        Announce("New walls", 60);
+        client.Play("expect Maintenance_Sign/Message text New roofs");
+        Assert.InRange(SceneObject.FindAll<MaintenanceView>().Single().timeUntilStartInSecondsViews.Value, 590, 600);
+
+        client.Act(action => action.IsCancelImpendingMaintenanceWarningAction = true);
+        Assert.False(client.Shows("Maintenance_Sign"));
+    }
+
+    [Fact]
+    public void TheGameLogsInAnewWhenTheMaintenanceBegins()
+    {
+        Announce("New roofs", 5);
+
+        client.RunUntil(() => !client.Main.IsPlaying, withinSeconds: 7);
+
+        Assert.False(client.Loaded().Shows("Maintenance_Sign"));
+    }
+
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void OnlyADebugBuildDeletesThePlayer(bool isDebug, int deletions)
+    {
+        var cheats = new CountingCheats();
+        (client.Services.ClientCheats, Singletons.InitializationContext!.build.Debug) = (cheats, isDebug);
+
+        Open<MenuPopUpUI>("Menu_PopUp").OnDeletePlayerClicked();
+
+        Assert.Equal(deletions, cheats.Deletions);
+    }
+
+    [Fact]
+    public void WithoutALabTheWayToTheGearLeadsToTheShop()
+    {
+        var menu = Open<MenuPopUpUI>("Menu_PopUp");
+        Assert.Equal(client.Meta.LoadedPlayerEntity!.id, menu.playerInfoView!.RawValue);
+
+        menu.OnGearMenuClick();
+        client.Wait(1);
+
+        Assert.Equal((false, true), (Menus.IsMenu_PopUpOpen, Menus.IsShopMenuOpen));
+    }
+
+    [Fact]
+    public void TheWayHomeFromTheWorldMapOnlyClosesItAtHome()
+    {
+        var village = client.Core.VillageEntity;
+
+        Open<Galaxy_UI>("Galaxy_UI").OnReturnHomeClicked();
+        client.RunUntil(() => !Menus.IsTransitionScreenOpen);
+
+        Assert.Equal((false, village), (Menus.IsGalaxy_UIOpen, client.Core.VillageEntity));
+    }
+
+    [Fact]
+    public void ANewSurvivorGoesBetweenTheLootAndWhatLiesOnIt()
+    {
+        var loot = Open<Loot_Case_Menu>("Loot_Case_Menu");
+        Open<News_PopUp>("News_PopUp");
+
+        loot.OpenNewSurvivorMenu();
+
+        var newcomer = client.UI.NewSurvivorMenuEntity!;
+        Assert.Equal(client.UI.Loot_Case_MenuEntity!.id, newcomer.UIMenuStackDependency.LowerStackEntry);
+        Assert.Equal(newcomer.id, client.UI.News_PopUpEntity!.UIMenuStackDependency.LowerStackEntry);
+    }
+
+    [Fact]
+    public void TheEditorsNightPreviewIsAskedOnAndOffInTurn()
+    {
+        var editor = Open<BaseEditorMenu>("BaseEditorMenu");
+        Assert.True(client.UI.WorldUICanvasEntity is { IsHideCanvas: true, IsCanvasLocked: true });
+        Assert.False(WorldUICanvas.Instance!.CanvasGroup.BlocksRays);
+
+        editor.ToggleNightPreviewMode();
+        editor.ToggleNightPreviewMode();
+
+        var asked = client.Contexts.Action.GetGroup(ActionMatcher.ToggleNightPreviewModeAction).GetEntities();
+        Assert.Equal([true, false], asked.Select(action => action.ToggleNightPreviewModeAction.Value));
+    }
+
+    T Open<T>(string name)
+        where T : class
+    {
+        client.Play($"open {name}\nwait 0.5s");
+        return ((UIMenu)MenuKind.Named(name).EntityIn(client.UI)!.UIMenuReference.UIMenu).Get<T>()!;
+    }
+
+    void Announce(string message, int inSeconds, bool isRunning = false)
+    {
+        client.Act(action =>
+            action.AddShowWarningImpendingMaintenanceAction(
+                new()
+                {
+                    message = message,
+                    startInUtcSeconds = Now + inSeconds,
+                    active = isRunning,
+                }
+            )
+        );
+        client.Wait(1.1f);
+    }
+
+    sealed class CountingCheats : IClientCheats
+    {
+        public int Deletions { get; private set; }
+
+        public object? DeletePlayerAndRestartApp() => ++Deletions;
+    }
+}

@@ -1,0 +1,51 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Shows the warning of a maintenance while one is announced.</summary>
+public sealed class WarningMaintenanceUI : UIListenerBaseBehaviour, IWarningMaintenanceContextStateListener
+{
+    public BoolViews isWarningMaintenanceActiveViews = new();
+    public MaintenanceView? maintenanceView;
+
+    public void IsWarningMaintenanceChanged(bool newValue)
+    {
+        isWarningMaintenanceActiveViews.Value = newValue;
+        if (UI.WarningMaintenanceEntity is { } warning)
+            maintenanceView?.RawValue = warning.id;
+        else
+            maintenanceView.TryClear();
+    }
+
+    protected override void BeforeInitialize() => maintenanceView.TryClear();
+
+    protected override void Initialize(IListenerHandle listener) =>
+        listener.AddWarningMaintenanceContextStateListener(this);
+}
+
+public sealed class MaintenanceView
+    : UIEntityStateView,
+        IMaintenanceMessageStateListener,
+        IMaintenanceWarningTimeUntilStartStateListener
+{
+    public IntViews timeUntilStartInSecondsViews = new();
+    public StringViews messageViews = new();
+
+    public void MaintenanceMessageChanged(string newValue) => messageViews.Value = newValue;
+
+    public void MaintenanceMessageRemoved() => messageViews.Clear();
+
+    public void MaintenanceWarningTimeUntilStartChanged(int newTimeInSeconds) =>
+        timeUntilStartInSecondsViews.Value = newTimeInSeconds;
+
+    public void MaintenanceWarningTimeUntilStartRemoved() => timeUntilStartInSecondsViews.Clear();
+
+    protected override void InitializeListener(UIEntityId identifier, IListenerHandle listener)
+    {
+        listener.AddMaintenanceWarningTimeUntilStartStateListener(identifier, this);
+        listener.AddMaintenanceMessageStateListener(identifier, this);
+    }
+
+    protected override void CleanUp() => Views.Clear(timeUntilStartInSecondsViews, messageViews);
+}
