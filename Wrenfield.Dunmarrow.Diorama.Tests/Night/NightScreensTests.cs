@@ -20,7 +20,7 @@ public sealed class NightScreensTests : IDisposable
     [InlineData("won", NightButton)]
     [InlineData("lost", Accept, StartDayAfterDefeat, Repair, NightButton)]
     [InlineData("lost", Retry, NightButton)]
-    [InlineData("accepted", NightButton)] // the server repairs meanwhile
+    [InlineData("accepted", Repair, NightButton)]
     public void APlayerWhoQuitsGoesOnWhereTheNightStood(string moment, params string[] wayOn)
     {
         client.StartNight();
@@ -136,7 +136,7 @@ public sealed class NightScreensTests : IDisposable
     public void ANightWonDuringAChallengeDropsOneCoin(bool won, bool hasChallenge, int coins)
     {
         if (hasChallenge)
-            client.Meta.CreateEntity().AddActiveLimitedChallenge(0, int.MaxValue, 0, default);
+            client.Meta.ReplaceActiveLimitedChallenge(client.Meta.CreateEntity(), 0, int.MaxValue, 0, default);
         client.UI.ReplaceNightProgressAnimation(0, 1, won);
 
         Tap(NightButton);

@@ -93,11 +93,12 @@ static class DefeatHandlers
             call.Reply.Add(new CheckpointResetResponse { resetDayNumber = call.Day.number });
     }
 
+    /// <summary>The day's clock is left alone: a client that loaded the village in ruins is already running it.</summary>
     public static void RepairVillage(CallContext call)
     {
         Refuse.Unless(call.Day.nightInfo is null, Refusal.NightInProgress, "The night is still open.");
         if (call.Village.needsRepair)
-            Repair(call);
+            call.RebuildRuins();
         call.Reply.Add(
             new RepairVillageResponse
             {
@@ -105,14 +106,6 @@ static class DefeatHandlers
                 gameTimeOffset = call.Day.gameTimeOffset,
             }
         );
-    }
-
-    /// <summary>The day begins only now.</summary>
-    static void Repair(CallContext call)
-    {
-        call.RebuildRuins();
-        call.Day.dayStartUtcSeconds = (int)call.UtcSeconds;
-        call.Private.lastAcceptedTime = call.Now;
     }
 
     /// <summary>Calls off whatever the survivors were doing, and empties the producers.</summary>
