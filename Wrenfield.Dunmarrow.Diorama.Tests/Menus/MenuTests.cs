@@ -10,7 +10,8 @@ public sealed class MenuTests : IDisposable
         [
             .. MenuKind
                 .All.Where(kind =>
-                    kind.Behaviour is not null && kind.Name is not (['H', 'U', 'D', ..] or "TransitionScreen" or "VisitEnemy")
+                    kind.Behaviour is not null
+                    && kind.Name is not (['H', 'U', 'D', ..] or "TransitionScreen" or "VisitEnemy")
                 )
                 .Select(kind => kind.Name),
         ];
@@ -186,7 +187,14 @@ public sealed class MenuTests : IDisposable
             {
                 States =
                 {
-                    new() { Name = "Open", Transitions = { new() { Event = "Close", Go = "Leaving" } } },
+                    new()
+                    {
+                        Name = "Open",
+                        Transitions =
+                        {
+                            new() { Event = "Close", Go = "Leaving" },
+                        },
+                    },
                     new() { Name = "Leaving" },
                 },
             }

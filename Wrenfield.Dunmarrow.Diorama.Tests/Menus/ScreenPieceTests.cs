@@ -130,6 +130,35 @@ public sealed class ScreenPieceTests : IDisposable
         var screen = client.Host.Load("Templates/Debug/BuildConfigurationScreen").Get<BuildConfigurationScreen>()!;
 
         Assert.Equal("Audio", Assert.Single(screen.switches, toggle => toggle.IsOn).Name);
+        Assert.True(Template.Load("Scenes/ConfigurableMain").Has<Main>());
+    }
+
+    [Theory]
+    [InlineData(null, true)] // a fresh install
+    [InlineData("False", false)]
+    public void TheLoadingMusicFollowsTheStoredChoice(string? stored, bool plays)
+    {
+        if (stored is not null)
+            Preferences.SetString("Audio_Music_Bool", stored);
+
+        Load<LoadingScreenMusicBehaviour>("<LoadingScreenMusicBehaviour soundGroup='amb_night'/>");
+        client.Run(2);
+
+        Assert.Equal(plays, ((RecordingSoundDevice)client.Host.Options.SoundDevice).Played.Contains("amb_night"));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ADevelopersObjectWakesOnlyInADebugBuild(bool isDebug)
+    {
+        Singletons.InitializationContext!.build.Debug = isDebug;
+
+        var activator = Load<ActivateForDebugOnly>(
+            "<ActivateForDebugOnly target='Tool'><Object name='Tool' active='false'/></ActivateForDebugOnly>"
+        );
+
+        Assert.Equal(isDebug, activator.target!.ActiveInHierarchy);
     }
 
     T Load<T>(string xml)

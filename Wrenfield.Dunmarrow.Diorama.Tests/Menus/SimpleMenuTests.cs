@@ -135,6 +135,18 @@ public sealed class SimpleMenuTests : IDisposable
         Assert.Equal([true, false], asked.Select(action => action.ToggleNightPreviewModeAction.Value));
     }
 
+    [Fact]
+    public void TheDisplayFollowsAVisitAndARaid()
+    {
+        client.UI.IsStrangerVillageUI = true;
+        client.Play("wait VisitEnemy\nwait gone HUD_Day");
+
+        var raid = client.Core.CreateEntity();
+        raid.AddRaid(false);
+        raid.AddAttackingPlayerStartResources(default);
+        client.Play("wait HUD_Raid\nwait gone VisitEnemy");
+    }
+
     T Open<T>(string name)
         where T : class
     {

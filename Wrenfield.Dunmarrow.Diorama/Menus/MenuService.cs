@@ -51,7 +51,9 @@ public sealed partial class MenuService : IMenuService, IDisposable
     MenuConfigDictionary Configs =>
         IsReady
             ? dictionary.Result ?? fallback
-            : throw new UIException("Dictionary has not finished loading, yet. You are not allowed to open menus, yet.");
+            : throw new UIException(
+                "Dictionary has not finished loading, yet. You are not allowed to open menus, yet."
+            );
 
     public MenuConfig ConfigOf(string menu) => Configs[menu].MenuConfig;
 

@@ -40,6 +40,9 @@ public sealed class PlainMenu : UIMenu
             ScreenMenu => ($"style='screen' close='GoBack' {title}", $"file='{Parts}/PlainPage'"),
             _ => ("style='popup'", $"file='{Parts}/PlainPanel' {title}"),
         };
-        return Template.Parse($"<{root} name='{kind.Name}' {style}><Use {content} {text}/></{root}>", $"Menus/{kind.Name}");
+        return Template.Parse(
+            $"<{root} name='{kind.Name}' {style}><Use {content} {text}/></{root}>",
+            $"Menus/{kind.Name}"
+        );
     }
 }

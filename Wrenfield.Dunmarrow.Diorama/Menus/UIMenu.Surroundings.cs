@@ -26,11 +26,7 @@ public abstract partial class UIMenu
     static void Apply(MenuConfig config, UIContext ui)
     {
         Touches.MultiTouch = config.multitouchEnabled.Or(Touches.MultiTouch);
-        SendEventToFSMOnSceneObject(
-            config.cameraEvent,
-            Camera.Main?.SceneObject,
-            "CameraMovementControl"
-        );
+        SendEventToFSMOnSceneObject(config.cameraEvent, Camera.Main?.SceneObject, "CameraMovementControl");
         if (!string.IsNullOrEmpty(config.gui))
             SetFsmString("CurrentGUI_String", config.gui);
         ui.IsWindowOpen = config.windowOpen.Or(ui.IsWindowOpen);

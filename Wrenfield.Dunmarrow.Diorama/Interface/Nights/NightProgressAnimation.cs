@@ -159,5 +159,4 @@ public sealed class ClearNightProgressAnimationWonSystem(UIContext ui)
     }
 }
 
-public sealed class DestroyNightProgressAnimationSystem(UIContext ui)
-    : UIOneShotSystem(ui, NightProgress.Played);
+public sealed class DestroyNightProgressAnimationSystem(UIContext ui) : UIOneShotSystem(ui, NightProgress.Played);

@@ -56,11 +56,13 @@ public sealed class LoadMenuJob : ExecutablePooledProgressResult<SceneObject>
 
     public static SceneObject? GetFsmSceneObject(string? name) => StateGraphHelper.GetFsmSceneObject(name);
 
-    public static void SetFsmSceneObject(string name, SceneObject sceneObject) => StateGraphGlobals.Set(name, sceneObject);
+    public static void SetFsmSceneObject(string name, SceneObject sceneObject) =>
+        StateGraphGlobals.Set(name, sceneObject);
 
     public static void ActivateGui(CanvasGroup canvasGroup) => UIMenu.ActivateGui(canvasGroup);
 
-    public static List<SceneObject> GetTagSceneObjects(string tag) => [.. SceneObject.All().Where(candidate => candidate.Tag == tag)];
+    public static List<SceneObject> GetTagSceneObjects(string tag) =>
+        [.. SceneObject.All().Where(candidate => candidate.Tag == tag)];
 
     public static void SendEventToTaggedFSMs(string eventName, string tag, string fsmName) =>
         GetTagSceneObjects(tag).ForEach(target => SendEventToFSMOnSceneObject(eventName, target, fsmName));
@@ -111,7 +113,11 @@ public sealed class LoadMenuJob : ExecutablePooledProgressResult<SceneObject>
         if (Menu is { HasUIMenuReference: false } menu)
             menu.IsDestroy = true;
         Singletons.Client?.MessageErrorHandler.ShowErrorPopup(new MenuError());
-        return new(menuConfig, cause is null ? "Returned asset is null." : "Loading the asset threw an exception.", cause);
+        return new(
+            menuConfig,
+            cause is null ? "Returned asset is null." : "Loading the asset threw an exception.",
+            cause
+        );
     }
 
     void Show(SceneObject instance)
@@ -132,8 +138,7 @@ public sealed class LoadMenuJob : ExecutablePooledProgressResult<SceneObject>
     static Transform ParentOf(MenuConfig menuConfig)
     {
         var name = menuConfig.menuParent ?? "";
-        var layer = EngineObject.Alive(menuConfig.uiSpaceParentObject)
-            ?? GetFsmSceneObject(menuConfig.uiSpaceParent);
+        var layer = EngineObject.Alive(menuConfig.uiSpaceParentObject) ?? GetFsmSceneObject(menuConfig.uiSpaceParent);
         if ((layer is null ? SceneObject.Find(name)?.Transform : layer.Transform.Find(name)) is { } parent)
             return parent;
 
