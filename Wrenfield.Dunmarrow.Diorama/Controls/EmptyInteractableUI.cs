@@ -1,9 +1,17 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>A place on the screen that hands can point at, without being a control.</summary>
-public class EmptyInteractableUI : DioramaBehaviour, IHeldInteractableUI
+public abstract class InteractablePlace : DioramaBehaviour, IHeldInteractableUI
 {
-    public InteractableUIHolder Holder { get; } = new();
+    public InteractableUIHolder interactableUIHolder = new();
+
+    public System.Numerics.Vector3 CenterOffset
+    {
+        get => interactableUIHolder.CenterOffset;
+        set => interactableUIHolder.CenterOffset = value;
+    }
+
+    InteractableUIHolder IHeldInteractableUI.Holder => interactableUIHolder;
 
     bool IInteractableUI.IsDestroyed => IsDestroyed || !SceneObject.ActiveInHierarchy;
 
@@ -21,20 +29,37 @@ public class EmptyInteractableUI : DioramaBehaviour, IHeldInteractableUI
         return true;
     }
 
-    protected override void OnEnable() => Holder.Initialize(this);
+    protected override void OnEnable() => interactableUIHolder.Initialize(this);
 
-    protected override void OnDisable() => Holder.Destroy();
+    protected override void OnDisable() => interactableUIHolder.Destroy();
 }
 
-/// <summary>The counter to which collected rewards of one kind fly.</summary>
-public sealed class CollectableResourceUI : EmptyInteractableUI
+/// <summary>Its texts and its focus mask are set in the scene file.</summary>
+public sealed class EmptyInteractableUI : InteractablePlace, IInteractableUI
+{
+    public bool useMaskOnFocus;
+    public float maskScale = 1;
+    public string handText = "";
+    public string dragHandText = "";
+    public List<QuestGuideOnFocus> questGuides = [];
+
+    bool IInteractableUI.UseMaskOnFocus => useMaskOnFocus;
+    float IInteractableUI.MaskScale => maskScale;
+    string IInteractableUI.ClickHandText => handText;
+    string IInteractableUI.DragHandText => dragHandText;
+    List<QuestGuideOnFocus> IInteractableUI.QuestGuides => questGuides;
+}
+
+/// <summary>Where collected rewards of one kind fly to.</summary>
+public sealed class CollectableResourceUI : InteractablePlace
 {
     public RewardObjectType CollectableRewardType;
 
     protected override void OnEnable()
     {
-        (Holder.isCollectableRewardUIId, Holder.collectableRewardType) = (true, CollectableRewardType);
-        Holder.maskScale = 0;
+        interactableUIHolder.isCollectableRewardUIId = true;
+        interactableUIHolder.collectableRewardType = CollectableRewardType;
+        interactableUIHolder.maskScale = 0;
         base.OnEnable();
     }
 }

@@ -27,13 +27,13 @@ public class WrenfieldSlider : Slider, IHeldInteractableUI, ISlider
     void IConfigurableInteractableUI.SetEntityId<TId>(TId entityId)
     {
         Holder.SetEntityId(entityId);
-        handTarget?.Holder.SetEntityId(entityId);
+        handTarget?.interactableUIHolder.SetEntityId(entityId);
     }
 
     void IConfigurableInteractableUI.RemoveEntityId()
     {
         Holder.RemoveEntityId();
-        handTarget?.Holder.RemoveEntityId();
+        handTarget?.interactableUIHolder.RemoveEntityId();
     }
 
     public override void OnPointerDown(PointerEventData pointer)
@@ -76,7 +76,7 @@ public class WrenfieldSlider : Slider, IHeldInteractableUI, ISlider
         Holder.SliderDragHandTargetChanged += ShowHand;
         Holder.SliderDragHandTargetRemoved += RemoveHand;
         Holder.Initialize(this);
-        handTarget.Holder.interactableUIId = $"{Holder.TextId}.Target";
+        handTarget.interactableUIHolder.interactableUIId = $"{Holder.TextId}.Target";
         target.SetActive(true);
     }
 
@@ -104,7 +104,7 @@ public class WrenfieldSlider : Slider, IHeldInteractableUI, ISlider
         var hand = DioramaContexts.SharedInstance.UI.CreateEntity();
         hand.AddButtonDependency(Holder.Entity!.id);
         hand.IsTutorialDragHandTarget = true;
-        hand.AddFromToAnimateIds(Holder.Id, handTarget.Holder.Id);
+        hand.AddFromToAnimateIds(Holder.Id, handTarget.interactableUIHolder.Id);
         (handId, goal) = (hand.id, (startGoal, endGoal));
     }
 

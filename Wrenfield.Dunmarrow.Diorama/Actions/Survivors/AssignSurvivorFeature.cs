@@ -36,6 +36,9 @@ abstract class ConfirmWorkerSystem(ActionContext actions, UIContext ui, CoreCont
 {
     protected CoreContext Core => core;
 
+    /// <summary>Whether a wrong number of workers cancels the pop-up even while no tool is free.</summary>
+    protected virtual bool CountsFirst => false;
+
     protected abstract bool Owns(UIEntity info);
     protected abstract bool TryStart(UIEntity info, SurvivorId worker, GameTime now);
     protected abstract void Cancel(UIEntity info);
@@ -50,11 +53,8 @@ abstract class ConfirmWorkerSystem(ActionContext actions, UIContext ui, CoreCont
     protected sealed override void ExecuteOnEach(ActionEntity action)
     {
         var info = ui.TryGetEntityWithId(action.ConfirmAssignSurvivorAction.AssignSurvivorInfoEntityId);
-        if (
-            info is not { HasAssignSurvivorInfo: true, IsDestroy: false }
-            || !Owns(info)
-            || !survivors.CanSurvivorsBeAssignedForWork(core)
-        )
+        var hasTool = survivors.CanSurvivorsBeAssignedForWork(core);
+        if (info is not { HasAssignSurvivorInfo: true, IsDestroy: false } || !Owns(info) || !(hasTool || CountsFirst))
             return;
 
         var workers = ui.GetEntitiesWithDependency(info.id)
@@ -63,7 +63,7 @@ abstract class ConfirmWorkerSystem(ActionContext actions, UIContext ui, CoreCont
             .ToList();
         if (workers.Count < info.AssignSurvivorInfo.MinAmount || workers.Count > info.AssignSurvivorInfo.MaxAmount)
             Cancel(info);
-        else if (TryStart(info, workers[0], core.GameTime.Value))
+        else if (hasTool && TryStart(info, workers[0], core.GameTime.Value))
             info.IsDestroy = true;
     }
 }
@@ -117,6 +117,8 @@ sealed class TryAssignNewSurvivorOnConfirmAssignSurvivorActionSystem(
     ISurvivorService survivors
 ) : ConfirmWorkerSystem(actions, ui, core, survivors)
 {
+    protected override bool CountsFirst => true;
+
     protected override bool Owns(UIEntity info) => info.HasAssignNewSurvivorInfo;
 
     protected override void Cancel(UIEntity info) => Actions.CreateEntity().AddCancelAssignSurvivorAction(info.id);

@@ -9,45 +9,67 @@ public interface ICollectibleResourceFactory
 
     /// <summary>Null if nothing flies: for no amount, or when either end is not on the screen.</summary>
     UIEntity? CreateCollectable(RewardObjectType type, int amount, IInteractableUIId fromId);
+
+    /// <summary>
+    /// The other way: a price flies from its counters to a place of the board, where the site is yet to appear. Such a
+    /// flight has a negative amount and no control to end on.
+    /// </summary>
+    void CreatePayment(Costs price, Vector2 boardPosition);
 }
 
 public sealed class CollectibleResourceFactory(UIContext ui, ButtonContext buttons) : ICollectibleResourceFactory
 {
     public void CreateCollectable(Income income, IInteractableUIId fromId)
     {
-        CreateCollectable(income.currency, fromId);
-        CreateCollectable(income.resource, fromId);
+        foreach (var (type, amount) in PartsOf(income.currency, income.resource))
+            CreateCollectable(type, amount, fromId);
     }
 
-    public void CreateCollectable(CurrencyConfig currencies, IInteractableUIId fromId)
+    public void CreateCollectable(CurrencyConfig currencies, IInteractableUIId fromId) =>
+        CreateCollectable(new Income(currencies, default), fromId);
+
+    public void CreateCollectable(ResourceConfig resources, IInteractableUIId fromId) =>
+        CreateCollectable(new Income(default, resources), fromId);
+
+    public UIEntity? CreateCollectable(RewardObjectType type, int amount, IInteractableUIId fromId) =>
+        amount > 0
+        && buttons.GetEntitiesWithInteractableUI(fromId).FirstOrDefault() is { } source
+        && CounterOf(type) is { } counter
+            ? CreateFlight(type, amount, Vector2.Zero, source.id, counter.id)
+            : null;
+
+    public void CreatePayment(Costs price, Vector2 boardPosition)
     {
-        CreateCollectable(RewardObjectType.Gold, currencies.gold, fromId);
-        CreateCollectable(RewardObjectType.Gems, currencies.gem, fromId);
+        foreach (var (type, amount) in PartsOf(price.currency, price.resource))
+        {
+            if (amount > 0 && CounterOf(type) is { } counter)
+                CreateFlight(type, -amount, boardPosition, counter.id, ButtonEntityId.Empty);
+        }
     }
 
-    // Weapon parts have no counter.
-    public void CreateCollectable(ResourceConfig resources, IInteractableUIId fromId)
-    {
-        CreateCollectable(RewardObjectType.Ammo, resources.ammo, fromId);
-        CreateCollectable(RewardObjectType.Food, resources.food, fromId);
-        CreateCollectable(RewardObjectType.Metal, resources.metal, fromId);
-        CreateCollectable(RewardObjectType.Stone, resources.stone, fromId);
-        CreateCollectable(RewardObjectType.Wire, resources.wire, fromId);
-        CreateCollectable(RewardObjectType.Wood, resources.wood, fromId);
-    }
+    // Weapon parts never fly.
+    static (RewardObjectType, int)[] PartsOf(CurrencyConfig currencies, ResourceConfig resources) =>
+        [
+            (RewardObjectType.Gold, currencies.gold),
+            (RewardObjectType.Gems, currencies.gem),
+            (RewardObjectType.Ammo, resources.ammo),
+            (RewardObjectType.Food, resources.food),
+            (RewardObjectType.Metal, resources.metal),
+            (RewardObjectType.Stone, resources.stone),
+            (RewardObjectType.Wire, resources.wire),
+            (RewardObjectType.Wood, resources.wood),
+        ];
 
-    public UIEntity? CreateCollectable(RewardObjectType type, int amount, IInteractableUIId fromId)
-    {
-        var source = buttons.GetEntitiesWithInteractableUI(fromId).FirstOrDefault();
-        var counter = buttons
+    ButtonEntity? CounterOf(RewardObjectType type) =>
+        buttons
             .GetEntitiesWithInteractableUI(new CollectableInteractableUIId(type))
             .FirstOrDefault(control => control.InteractableUI.InteractableUI.IsInteractable());
-        if (amount < 1 || source is null || counter is null)
-            return null;
 
+    UIEntity CreateFlight(RewardObjectType type, int amount, Vector2 place, ButtonEntityId from, ButtonEntityId to)
+    {
         var flight = ui.CreateEntity();
-        flight.AddCollectableResourceInfo(type, amount, Vector2.Zero);
-        flight.AddFromToAnimate(source.id, counter.id);
+        flight.AddCollectableResourceInfo(type, amount, place);
+        flight.AddFromToAnimate(from, to);
         return flight;
     }
 }
@@ -56,6 +78,12 @@ static class BuildingCollectables
 {
     public static void FlyFrom(this ICollectibleResourceFactory flights, CoreEntity building, Income income) =>
         flights.CreateCollectable(income, ButtonOf(building));
+
+    public static void FlyPriceTo(this ICollectibleResourceFactory flights, CoreEntity? building, Costs price)
+    {
+        if (building is { HasTransform: true })
+            flights.CreatePayment(price, building.Transform.Value.Position);
+    }
 
     public static void FlyExperienceFrom(this ICollectibleResourceFactory flights, CoreEntity building)
     {

@@ -8,6 +8,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
         StartGatherResourcesOnConfirmSystem
         FinishGatherResourceOnFinishGatherResourceActionSystem
         FlagGatherResourcesInfoWithDestroyOnCancelGatherSystem
+        CreateCollectableResourceInfoOnFinishGatherResourceActionSystem
         """
 )]
 public sealed partial class GatherResourceFeature : Feature;
@@ -105,4 +106,21 @@ sealed class FlagGatherResourcesInfoWithDestroyOnCancelGatherSystem(ActionContex
 {
     protected override void ExecuteOnEach(ActionEntity action) =>
         ui.TryGetEntityWithId(action.CancelGatherResourcesAction.GatherResourcesEntityId)?.IsDestroy = true;
+}
+
+sealed class CreateCollectableResourceInfoOnFinishGatherResourceActionSystem(
+    ActionContext actions,
+    CoreContext core,
+    MetaContext meta,
+    ICollectibleResourceFactory flights
+) : ActionSystem(actions, ActionMatcher.FinishGatherResourceAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (
+            core.TryGetEntityWithId(action.FinishGatherResourceAction.CoreEntityId) is
+            { HasBeingGathered: true } resource
+        )
+            flights.FlyFrom(resource, meta.Balance.GetBuilding(resource.BuildingTemplate.TemplateId).meta.gatherIncome);
+    }
 }

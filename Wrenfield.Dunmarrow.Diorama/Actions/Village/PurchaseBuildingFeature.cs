@@ -34,7 +34,22 @@ sealed class FlagShopMenuDefensesUIWithDestroySystem(ActionContext actions, UICo
     protected override void ExecuteOnEach(ActionEntity action) => ui.ShopMenuDefensesUIEntity?.IsDestroy = true;
 }
 
-/// <summary>Puts the prototype on the free place nearest to the middle of the view, and looks at it.</summary>
+static class GhostPlaces
+{
+    /// <summary>The free cell nearest to the middle of the view; without a camera, to that of the board.</summary>
+    public static Vector2 PlaceInView(this IGridSpaceProvider space, Int2 size, CoreContext core, ICamera camera)
+    {
+        var middle = camera.CameraExists
+            ? EntityServices.GetGameBoardPositionForScreenPosition(
+                new Vector2(camera.PixelRect.Width, camera.PixelRect.Height) / 2,
+                camera
+            )
+            : core.GameBoard.GridSize.ToVector2() / 2;
+        return space.GetSpaceNearPosition(size, middle, core, ignoreEnvironment: false).ToVector2();
+    }
+}
+
+/// <summary>Puts the prototype into the view, and looks at it.</summary>
 sealed class CreateStartBuildingPurchaseCommandOnPurchaseBuildingActionSystem(
     ActionContext actions,
     CoreContext core,
@@ -50,16 +65,7 @@ sealed class CreateStartBuildingPurchaseCommandOnPurchaseBuildingActionSystem(
     protected override void ExecuteOnEach(ActionEntity action)
     {
         var templateId = action.PurchaseBuildingAction.TemplateId;
-        var size = meta.Balance.GetBuilding(templateId).meta.size;
-
-        // The search starts a little nearer to the player, so that the ghost doesn't come down behind a roof.
-        var cell = space.GetSpaceNearPosition(
-            size,
-            MiddleOfView() - 1.5f * Vector2.One,
-            core,
-            ignoreEnvironment: false
-        );
-        var position = new Vector2(cell.x, cell.y);
+        var position = space.PlaceInView(meta.Balance.GetBuilding(templateId).meta.size, core, camera);
         if (camera.CameraExists)
             camera.LerpToTargetWithSize(
                 board.CellCoordinatesToWorldPosition(position, 0, core.GameBoard.Transform).ToVector2(),
@@ -67,14 +73,6 @@ sealed class CreateStartBuildingPurchaseCommandOnPurchaseBuildingActionSystem(
             );
         commands.CreateEntity().AddStartBuildingPurchaseCommand(templateId, position);
     }
-
-    Vector2 MiddleOfView() =>
-        camera.CameraExists
-            ? EntityServices.GetGameBoardPositionForScreenPosition(
-                new Vector2(camera.PixelRect.Width, camera.PixelRect.Height) / 2,
-                camera
-            )
-            : new Vector2(core.GameBoard.GridSize.x, core.GameBoard.GridSize.y) / 2;
 }
 
 sealed class CreateCancelBuildingPurchaseCommandSystem(ActionContext actions, UIContext ui, CommandContext commands)
@@ -152,7 +150,8 @@ sealed class CreateBuyInstantBuildingCommandOnConfirmPurchaseBuildingActionSyste
     UIContext ui,
     CommandContext commands,
     CoreContext core,
-    ICurrenciesAndResourcesService wallet
+    ICurrenciesAndResourcesService wallet,
+    ICollectibleResourceFactory flights
 ) : ActionSystem(actions, ActionMatcher.ConfirmPurchaseBuildingAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
@@ -170,6 +169,7 @@ sealed class CreateBuyInstantBuildingCommandOnConfirmPurchaseBuildingActionSyste
         commands
             .CreateEntity()
             .AddConfirmInstantBuildingPurchaseCommand(purchase.BuildingEntityId, core.GameTime.Value);
+        flights.FlyPriceTo(core.TryGetEntityWithId(purchase.BuildingEntityId), info.UICosts.Costs);
         info.IsDestroy = true;
     }
 }
@@ -206,7 +206,8 @@ sealed class TryPurchaseBuildingOnConfirmSystem(
     CommandContext commands,
     MetaContext meta,
     ISurvivorService survivors,
-    IBuildTimeService buildTimes
+    IBuildTimeService buildTimes,
+    ICollectibleResourceFactory flights
 ) : ConfirmWorkerSystem(actions, ui, core, survivors)
 {
     protected override bool Owns(UIEntity info) =>
@@ -232,6 +233,7 @@ sealed class TryPurchaseBuildingOnConfirmSystem(
             Core.GetEntityWithSurvivor(worker)
         );
         commands.CreateEntity().AddConfirmBuildingPurchaseCommand(purchase.BuildingEntityId, worker, now, duration);
+        flights.FlyPriceTo(Core.TryGetEntityWithId(purchase.BuildingEntityId), info.UICosts.Costs);
         return true;
     }
 }

@@ -86,7 +86,8 @@ sealed class TryUpgradeBuildingOnConfirmSystem(
     CommandContext commands,
     MetaContext meta,
     ICurrenciesAndResourcesService wallet,
-    ISurvivorService survivors
+    ISurvivorService survivors,
+    ICollectibleResourceFactory flights
 ) : ConfirmWorkerSystem(actions, ui, core, survivors)
 {
     protected override bool Owns(UIEntity info) =>
@@ -105,6 +106,7 @@ sealed class TryUpgradeBuildingOnConfirmSystem(
             commands.CreateEntity().AddRequestResourcesForBuildingUpgradeCommand(buildingId, worker);
         }
         commands.CreateEntity().AddConfirmBuildingUpgradeCommand(buildingId, worker, now);
+        flights.FlyPriceTo(Core.TryGetEntityWithBuildingTemplate(buildingId), price);
         return true;
     }
 }
@@ -121,7 +123,8 @@ sealed class CreateInstantUpgradeBuildingCommandOnConfirmUpgradeBuildingSystem(
     UIContext ui,
     CommandContext commands,
     CoreContext core,
-    ICurrenciesAndResourcesService wallet
+    ICurrenciesAndResourcesService wallet,
+    ICollectibleResourceFactory flights
 ) : ActionSystem(actions, ActionMatcher.ConfirmUpgradeBuildingAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
@@ -145,6 +148,7 @@ sealed class CreateInstantUpgradeBuildingCommandOnConfirmUpgradeBuildingSystem(
             commands.CreateEntity().AddRequestResourcesForBuildingUpgradeCommand(buildingId, SurvivorId.Empty);
         }
         commands.CreateEntity().AddConfirmInstantBuildingUpgradeCommand(buildingId, core.GameTime.Value);
+        flights.FlyPriceTo(core.TryGetEntityWithBuildingTemplate(buildingId), info.UICosts.Costs);
         ui.UpgradeBuildingUIEntity!.IsDestroy = true;
         info.IsDestroy = true;
     }
@@ -156,6 +160,7 @@ sealed class FlagUpgradeBuildingUIWithDestroySystem(ActionContext actions, UICon
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
+        Log.Info("Started");
         var infoId = action.HasConfirmUpgradeBuildingAction
             ? action.ConfirmUpgradeBuildingAction.UpgradeBuildingInfoEntityId
             : action.CancelUpgradeBuildingAction.UpgradeBuildingInfoEntityId;
@@ -164,8 +169,12 @@ sealed class FlagUpgradeBuildingUIWithDestroySystem(ActionContext actions, UICon
             && dialogue.UpgradeBuildingUI.UpgradeBuildingInfoEntityId == infoId
         )
             dialogue.IsDestroy = true;
-        if (!action.HasConfirmUpgradeBuildingAction)
-            ui.TryGetEntityWithId(infoId)?.IsDestroy = true;
+        if (action.HasConfirmUpgradeBuildingAction)
+            return;
+
+        var cancelled = ui.TryGetEntityWithId(infoId);
+        Log.Info($"Target: {cancelled}");
+        cancelled?.IsDestroy = true;
     }
 }
 

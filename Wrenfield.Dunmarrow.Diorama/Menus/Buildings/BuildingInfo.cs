@@ -22,7 +22,7 @@ public sealed class BuildingInfo
     public IntViews powerRating = new();
     public BoolViews isHarvestableBuilding = new();
     public IncomeViews harvestableIncome = new();
-    public IncomeViews currentIncome = new();
+    public SingleIncomeView? currentIncome;
     public BoolViews harvestReady = new();
     public FloatViews maxHealth = new();
     public FloatViews currentHealth = new();
@@ -62,11 +62,12 @@ public sealed class BuildingInfo
         buildingTempalteId.Value = newTemplateId.value;
         harvestableIncome.Value = building.meta.harvestIncome;
         survivorSpots.Value = building.meta.spotCount;
+        currentIncome?.Configure(building.meta.harvestIncome);
 
         var nextId = new TemplateId(building.meta.upgradeTemplateId);
         var next = nextId.IsEmpty() ? null : Meta.Balance.GetBuilding(nextId);
-        firstBonus.SetBuildingBonus(newTemplateId, building.view.firstBuildingBonusType, building, nextId, next);
-        secondBonus.SetBuildingBonus(newTemplateId, building.view.secondBuildingBonusType, building, nextId, next);
+        firstBonus.SetBuildingBonus(newTemplateId, building.view.firstBuildingBonusType, building, newTemplateId, next);
+        secondBonus.SetBuildingBonus(newTemplateId, building.view.secondBuildingBonusType, building, newTemplateId, next);
     }
 
     public void BuildingTemplateRemoved()
@@ -109,12 +110,12 @@ public sealed class BuildingInfo
         ListenerHandles.Return(ref listener);
         buildingEntityId = CoreEntityId.Empty;
         BuildingTemplateRemoved();
+        Alive(currentIncome)?.Clear();
         Views.Clear(
             level,
             powerRating,
             isHarvestableBuilding,
             harvestableIncome,
-            currentIncome,
             harvestReady,
             maxHealth,
             currentHealth,
@@ -129,8 +130,9 @@ public sealed class BuildingInfo
             return;
 
         isHarvestableBuilding.Value = building is { IsHarvestable: true, IsEnergyHarvestable: false };
-        currentIncome.Value = building.HasAccumulatedStoredIncome ? building.AccumulatedStoredIncome.Value : default;
+        var stored = building.HasAccumulatedStoredIncome ? building.AccumulatedStoredIncome.Value : default;
+        currentIncome?.RawValue = stored;
         isMaxCapReached.Value = building.IsMaxIncomeCapReached;
-        harvestReady.Value = (building.IsGrowingFinished || currentIncome.Value != default) && !isMaxCapReached.Value;
+        harvestReady.Value = (building.IsGrowingFinished || stored != default) && !isMaxCapReached.Value;
     }
 }

@@ -1,3 +1,4 @@
+using Wrenfield.Dunmarrow.Diorama.Actions;
 using Wrenfield.Dunmarrow.Diorama.Listener.UI;
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
@@ -91,7 +92,7 @@ public sealed class BuildingUpgrade_Popup
         if (!hint.InProgressStorageExtension.IsEmpty())
             NewAction().AddRushBuildingAction(hint.InProgressStorageExtension);
         else if (!hint.BuildableStorageId.IsEmpty())
-            DioramaContexts.SharedInstance.Action.ReplacePurchaseBuildingAction(hint.BuildableStorageId);
+            PlaceGhost(hint.BuildableStorageId);
         else if (!hint.LowestRankUpgradableStorageEntityId.IsEmpty())
             NewAction().AddUpgradeBuildingAction(hint.LowestRankUpgradableStorageEntityId);
     }
@@ -233,6 +234,13 @@ public sealed class BuildingUpgrade_Popup
     {
         ListenerHandles.Return(ref listener);
         UpgradeBuildingUIRemoved();
+    }
+
+    static void PlaceGhost(TemplateId template)
+    {
+        var size = Meta.Balance.GetBuilding(template).meta.size;
+        var place = Singletons.Client!.GridSpaceProvider.PlaceInView(size, Core, Singletons.Camera);
+        NewCommand().AddStartBuildingPurchaseCommand(template, place);
     }
 
     void ShowObstacle()

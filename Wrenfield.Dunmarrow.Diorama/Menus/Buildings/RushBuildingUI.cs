@@ -30,6 +30,7 @@ public sealed class RushBuildingUI : UIMenu<RushBuilding_PopUpArgs>, IRushBuildi
 
     public void RushBuildingUIRemoved()
     {
+        rushBuildingViews.Clear();
         OnCancelRushBuildingClick();
         CloseMenu();
     }

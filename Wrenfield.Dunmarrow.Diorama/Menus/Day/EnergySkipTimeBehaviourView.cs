@@ -111,5 +111,5 @@ public sealed class EnergySkipTimeBehaviourView
     }
 
     void UpdateRequestNoAdsPurchased(IServerResponse[] responses) =>
-        RewardedFilm.Play(responses, Singletons.Advertisement.ShowRefillTimeSkipEnergyAd, WatchedAd, Cancel);
+        RewardedFilm.Play(responses, Singletons.Advertisement.ShowSpeedupMissionAd, WatchedAd, Cancel);
 }

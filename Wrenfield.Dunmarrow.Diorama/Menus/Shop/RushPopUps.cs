@@ -29,6 +29,8 @@ public sealed class RushClanProjectBuildPhase_PopUp
         UI.ClanChatMenuEntity?.IsUIMenuHideUntilActive = false;
     }
 
+    public override void GoBack() => OnCancelClicked();
+
     public void OnConfirmClicked() => NewAction().IsConfirmRushClanProjectBuildPhaseAction = true;
 
     public void OnCancelClicked() => NewAction().IsCancelRushClanProjectBuildPhaseAction = true;
@@ -73,7 +75,7 @@ public sealed class RushClanProjectBuildPhase_PopUp
         hasEnoughCurrencyViews.Value = Singletons.CurrenciesAndResourcesService.CanAfford(requiredCurrencyViews.Value);
 }
 
-public sealed class ConfirmRushLevelUpSurvivorPopup : UIMenu<ConfirmRushLevelUpSurvivorPopupArgs>
+public sealed class ConfirmRushLevelUpSurvivorPopup : TitledMenu<ConfirmRushLevelUpSurvivorPopupArgs>
 {
     public CostsViews RequiredCurrencyViews = new();
     public BoolViews HasEnoughCurrencyViews = new();
@@ -82,6 +84,7 @@ public sealed class ConfirmRushLevelUpSurvivorPopup : UIMenu<ConfirmRushLevelUpS
 
     public override void Init(ConfirmRushLevelUpSurvivorPopupArgs args)
     {
+        base.Init(args);
         RequiredCurrencyViews.Value = args.rushCosts;
         HasEnoughCurrencyViews.Value = Singletons.CurrenciesAndResourcesService.CanAfford(args.rushCosts);
         SurvivorTypeIdViews.Value = args.survivorTemplateId.value;
@@ -93,7 +96,7 @@ public sealed class ConfirmRushLevelUpSurvivorPopup : UIMenu<ConfirmRushLevelUpS
 
     protected override void CleanUp()
     {
-        Views.Clear(RequiredCurrencyViews, HasEnoughCurrencyViews, SurvivorTypeIdViews);
+        Views.Clear(TitleViews, DescriptionViews, RequiredCurrencyViews, HasEnoughCurrencyViews, SurvivorTypeIdViews);
         rushLevelUpSurvivorButton.Clear();
     }
 }

@@ -67,7 +67,7 @@ public sealed class DioramaMainCamera : ICamera
     public bool IsCameraNearPosition(Vector3 targetPosition, float tolerance)
     {
         var target = targetPosition.Convert();
-        if (DioramaContexts.SharedInstance.UI.IsQuestMenu && QuestMenuOffset.Active is { } marker)
+        if (DioramaContexts.SharedInstance.UI.IsQuestMenu && QuestMenuOffset.questMenuOffset is { } marker)
             target += marker.WorldShift(MainCamera);
         return Numerics.Vector3.Distance(MainCamera.Transform.Position, target) <= tolerance;
     }

@@ -9,20 +9,20 @@ public abstract class VillageResourceUIBehaviour(ResourceType resource)
         ICurrentVillageStorageIncomeUniqueAnyStateListener,
         IMaxVillageStorageIncomeUniqueAnyStateListener
 {
-    public FloatViews amountViews = new();
-    public FloatViews maxViews = new();
+    protected FloatViews Amount { get; } = new();
+    protected FloatViews Max { get; } = new();
 
     public virtual void CurrentVillageStorageIncomeChanged(CoreEntityId entityId, Income newValue) =>
-        amountViews.Value = newValue.resource[resource];
+        Amount.Value = newValue.resource[resource];
 
-    public void CurrentVillageStorageIncomeRemoved(CoreEntityId entityId) => amountViews.Clear();
+    public virtual void CurrentVillageStorageIncomeRemoved(CoreEntityId entityId) { }
 
     public void MaxVillageStorageIncomeChanged(CoreEntityId entityId, Income newValue) =>
-        maxViews.Value = newValue.resource[resource];
+        Max.Value = newValue.resource[resource];
 
     public void MaxVillageStorageIncomeRemoved(CoreEntityId entityId) { }
 
-    protected override void BeforeInitialize() => Views.Clear(amountViews, maxViews);
+    protected override void BeforeInitialize() => Views.Clear(Amount, Max);
 
     protected override void Initialize(IListenerHandle listener)
     {
@@ -31,19 +31,38 @@ public abstract class VillageResourceUIBehaviour(ResourceType resource)
     }
 }
 
-public sealed class VillageWoodUIBehaviour() : VillageResourceUIBehaviour(ResourceType.Wood);
+public sealed class VillageWoodUIBehaviour() : VillageResourceUIBehaviour(ResourceType.Wood)
+{
+    public FloatViews woodViews => Amount;
+    public FloatViews maxWoodViews => Max;
+}
 
-public sealed class VillageStoneUIBehaviour() : VillageResourceUIBehaviour(ResourceType.Stone);
+public sealed class VillageStoneUIBehaviour() : VillageResourceUIBehaviour(ResourceType.Stone)
+{
+    public FloatViews stoneViews => Amount;
+    public FloatViews maxStoneViews => Max;
+}
 
-public sealed class VillageWireUIBehaviour() : VillageResourceUIBehaviour(ResourceType.Wire);
+public sealed class VillageWireUIBehaviour() : VillageResourceUIBehaviour(ResourceType.Wire)
+{
+    public FloatViews wireViews => Amount;
+    public FloatViews maxWireViews => Max;
+}
 
-public sealed class VillageMetalUIBehaviour() : VillageResourceUIBehaviour(ResourceType.Metal);
+public sealed class VillageMetalUIBehaviour() : VillageResourceUIBehaviour(ResourceType.Metal)
+{
+    public FloatViews metalViews => Amount;
+    public FloatViews maxMetalViews => Max;
+}
 
 public sealed class VillageWeaponPartsUIBehaviour() : VillageResourceUIBehaviour(ResourceType.WeaponParts)
 {
-    public void WeaponPartsChanged(int amount) => amountViews.Value = amount;
+    public FloatViews weaponPartsViews => Amount;
+    public FloatViews maxWeaponPartsViews => Max;
 
-    public void MaxWeaponPartsChanged(int amount) => maxViews.Value = amount;
+    public void WeaponPartsChanged(int amount) => Amount.Value = amount;
+
+    public void MaxWeaponPartsChanged(int amount) => Max.Value = amount;
 }
 
 public sealed class VillageFoodUIBehaviour()
@@ -53,11 +72,16 @@ public sealed class VillageFoodUIBehaviour()
     public FloatViews foodConsumption = new();
     public BoolViews starvationWarning = new();
 
+    public FloatViews foodViews => Amount;
+    public FloatViews maxFoodViews => Max;
+
     public override void CurrentVillageStorageIncomeChanged(CoreEntityId entityId, Income newValue)
     {
         base.CurrentVillageStorageIncomeChanged(entityId, newValue);
         ShowWarning();
     }
+
+    public override void CurrentVillageStorageIncomeRemoved(CoreEntityId entityId) => Amount.Clear();
 
     public void FoodConsumptionChanged(int newValue)
     {
@@ -68,7 +92,7 @@ public sealed class VillageFoodUIBehaviour()
     public void FoodConsumptionRemoved() => Views.Clear(foodConsumption, starvationWarning);
 
     protected override void BeforeInitialize() =>
-        Views.Clear(amountViews, maxViews, foodConsumption, starvationWarning);
+        Views.Clear(Amount, Max, foodConsumption, starvationWarning);
 
     protected override void Initialize(IListenerHandle listener)
     {
@@ -76,7 +100,7 @@ public sealed class VillageFoodUIBehaviour()
         listener.AddFoodConsumptionContextStateListener(this);
     }
 
-    void ShowWarning() => starvationWarning.Value = foodConsumption.Value > amountViews.Value;
+    void ShowWarning() => starvationWarning.Value = foodConsumption.Value > Amount.Value;
 }
 
 public sealed class VillageAmmoUIBehaviour()
@@ -85,11 +109,16 @@ public sealed class VillageAmmoUIBehaviour()
 {
     public FloatViews ammoConsumptionViews = new();
 
+    public FloatViews ammoViews => Amount;
+    public FloatViews maxAmmoViews => Max;
+
+    public override void CurrentVillageStorageIncomeRemoved(CoreEntityId entityId) => Amount.Clear();
+
     public void AmmoConsumptionChanged(int newValue) => ammoConsumptionViews.Value = newValue;
 
     public void AmmoConsumptionRemoved() => ammoConsumptionViews.Clear();
 
-    protected override void BeforeInitialize() => Views.Clear(amountViews, maxViews, ammoConsumptionViews);
+    protected override void BeforeInitialize() => Views.Clear(Amount, Max, ammoConsumptionViews);
 
     protected override void Initialize(IListenerHandle listener)
     {

@@ -52,8 +52,7 @@ public sealed class TimeBarController
             return;
 
         SetSliding(false);
-        var target = GameTime.ClampMax(new((int)Slider.Value), maxGameTime);
-        SkipTo(target, target == maxGameTime ? SkipToTypes.Night : SkipToTypes.Free);
+        SkipTo(GameTime.ClampMax(new((int)Slider.Value), maxGameTime), SkipToTypes.Free);
     }
 
     public void SkipTimeToEnd() => SkipTo(maxGameTime, SkipToTypes.Night);

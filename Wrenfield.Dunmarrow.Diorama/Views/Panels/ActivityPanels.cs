@@ -5,17 +5,20 @@ using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>The timer over a building at which somebody works, and the buttons that end or resume that work.</summary>
-public abstract class BuildingActivityUI : BuildingUIBase
+public abstract class BuildingActivityUI : BuildingPanel
 {
     /// <summary>From 1 down to 0.</summary>
     public FloatViews progressViews = new();
-    public GameTimeViews buildingTimeViews = new();
     public BoolViews runningViews = new();
-    public BoolViews finishedViews = new();
-    public BoolViews pausedViews = new();
+
+    public StringViews buildingTypeViews => BuildingType;
+
+    protected GameTimeViews TimeLeft { get; } = new();
+    protected BoolViews Finished { get; } = new();
+    protected BoolViews Paused { get; } = new();
 
     /// <summary>The player has ended the work, and the simulation is about to.</summary>
-    public BoolViews finishClickedViews = new();
+    protected BoolViews FinishClicked { get; } = new();
 
     protected abstract PausableActivityType Activity { get; }
 
@@ -23,14 +26,10 @@ public abstract class BuildingActivityUI : BuildingUIBase
     public static float ShareLeft(GameTime left, GameTime duration) =>
         duration.seconds > 0 ? Math.Clamp((float)left.seconds / duration.seconds, 0, 1) : 0;
 
-    public void OnFinishedClicked()
-    {
-        if (!finishClickedViews.Value && Building is { } building)
-            Finish(building);
-    }
+    public virtual void OnRushBuildingClick() => NewAction().AddRushBuildingAction(RawValue);
 
     public void OnAssignNewSurvivorClick() =>
-        NewAction().AddAssignNewSurvivorAction(RawValue, Activity, buildingTimeViews.Value);
+        NewAction().AddAssignNewSurvivorAction(RawValue, Activity, TimeLeft.Value);
 
     protected static void AnnounceExperience(CoreEntity building) =>
         NewAction()
@@ -45,28 +44,32 @@ public abstract class BuildingActivityUI : BuildingUIBase
 
     protected abstract void Finish(CoreEntity building);
 
-    protected virtual bool CanRush(CoreEntity building) => ValuesOf(building).meta.isRushBuilding;
+    protected void FinishOnce()
+    {
+        if (!FinishClicked.Value && Building is { } building)
+            Finish(building);
+    }
 
-    protected void Finishes(CoreEntityId building) => finishClickedViews.Value |= building == RawValue;
+    protected void Finishes(CoreEntityId building) => FinishClicked.Value |= building == RawValue;
 
     protected override void Show(CoreEntity building)
     {
+        (Shown.Value, isSelectedViews.Value) = (Core.IsDay, building.IsSelected);
         if (WorkAt(building) is not { } work)
         {
-            finishClickedViews.Value = true;
+            FinishClicked.Value = true;
             return;
         }
-        buildingTimeViews.Value = work.Left ?? work.Duration;
-        progressViews.Value = ShareLeft(buildingTimeViews.Value, work.Duration);
-        pausedViews.Value = work.IsPaused;
-        finishedViews.Value = work is { IsFinished: true, IsPaused: false };
+        TimeLeft.Value = work.Left ?? work.Duration;
+        progressViews.Value = ShareLeft(TimeLeft.Value, work.Duration);
+        Paused.Value = work.IsPaused;
+        Finished.Value = work is { IsFinished: true, IsPaused: false };
         runningViews.Value = work is { IsFinished: false, IsPaused: false };
-        rushBuildingViews.Value = building.IsSelected && runningViews.Value && CanRush(building);
     }
 
     protected override void CleanUp()
     {
-        Views.Clear(progressViews, buildingTimeViews, runningViews, finishedViews, pausedViews, finishClickedViews);
+        Views.Clear(progressViews, TimeLeft, runningViews, Finished, Paused, FinishClicked);
         base.CleanUp();
     }
 
@@ -82,11 +85,21 @@ public sealed class ConstructionUI
         IConstructionFinishedStateListener,
         IConstructionPausedStateListener,
         IRepairStateListener,
+        IGridRotatableStateListener,
         IFinishConstructionCommandGroupEventListener
 {
     /// <summary>It stands in for the building that isn't there yet: hands point at it, and rewards fly from it.</summary>
-    public InteractableUIHolder Holder { get; } = new() { interactableUIId = "SimpleBuilding" };
+    public InteractableUIHolder interactableUIHolder = new() { interactableUIId = "SimpleBuilding" };
+    public BoolViews rushBuildingViews = new();
+    public BoolViews rotatableViews = new();
 
+    public BoolViews isShownView => Shown;
+    public GameTimeViews buildingTimeViews => TimeLeft;
+    public BoolViews constructionFinishedViews => Finished;
+    public BoolViews constructionPausedViews => Paused;
+    public BoolViews constructionFinishConfirmViews => FinishClicked;
+
+    InteractableUIHolder IHeldInteractableUI.Holder => interactableUIHolder;
     bool IInteractableUI.IsDestroyed => !IsActiveAndEnabled;
 
     protected override PausableActivityType Activity => PausableActivityType.Construction;
@@ -99,6 +112,14 @@ public sealed class ConstructionUI
         touch.IsTap = touch.IsDestroy = true;
         touch.AddTargetCoreEntity(RawValue);
     }
+
+    public void OnFinishedClicked() => FinishOnce();
+
+    public override void OnRushBuildingClick() => RushIfAllowed();
+
+    public void OnRotateClick() => NewCommand().AddRotateBuildingCommand(RawValue);
+
+    public void IsGridRotatableChanged(bool newValue) => Refresh();
 
     public void ConstructionChanged(GameTime newBuildStartTime, GameTime newBuildEndTime) => Refresh();
 
@@ -124,10 +145,13 @@ public sealed class ConstructionUI
         FinishConstructionCommandComponent component
     ) { }
 
-    protected override bool CanRush(CoreEntity building) => base.CanRush(building) && !building.IsRepair;
-
-    protected override bool CanRotate(CoreEntity building) =>
-        building is { IsSelected: true, IsGridRotatable: true, IsRepair: false };
+    protected override void Show(CoreEntity building)
+    {
+        base.Show(building);
+        var hasButtons = building is { IsSelected: true, IsRepair: false };
+        rushBuildingViews.Value = hasButtons && runningViews.Value && ValuesOf(building).meta.isRushBuilding;
+        rotatableViews.Value = hasButtons && building.IsGridRotatable;
+    }
 
     protected override Work? WorkAt(CoreEntity building) =>
         building.HasConstruction
@@ -147,18 +171,20 @@ public sealed class ConstructionUI
 
     protected override void InitializeBuildingListener(CoreEntityId identifier, IListenerHandle listener)
     {
-        Holder.Initialize(this);
+        interactableUIHolder.Initialize(this);
         listener.AddConstructionStateListener(identifier, this);
         listener.AddRemainingConstructionTimeStateListener(identifier, this);
         listener.AddConstructionFinishedStateListener(identifier, this);
         listener.AddConstructionPausedStateListener(identifier, this);
+        listener.AddGridRotatableStateListener(identifier, this);
         listener.AddRepairStateListener(identifier, this);
         listener.AddFinishConstructionCommandGroupEventListener(this);
     }
 
     protected override void CleanUp()
     {
-        Holder.Destroy();
+        interactableUIHolder.Destroy();
+        Views.Clear(rushBuildingViews, rotatableViews);
         base.CleanUp();
     }
 }
@@ -171,7 +197,15 @@ public sealed class BuildingUpgradeUI
         IUpgradePausedStateListener,
         IFinishBuildingUpgradeCommandGroupEventListener
 {
+    public BoolViews isShownView => Shown;
+    public GameTimeViews buildingTimeViews => TimeLeft;
+    public BoolViews UpgradeFinishedViews => Finished;
+    public BoolViews upgradePausedViews => Paused;
+    public BoolViews upgradeFinishedClickedViews => FinishClicked;
+
     protected override PausableActivityType Activity => PausableActivityType.Upgrade;
+
+    public void OnFinishedClicked() => FinishOnce();
 
     public void UpgradeChanged(GameTime newStartUpgrade, GameTime newEndUpgrade, string newUpgradeResource) =>
         Refresh();
@@ -230,9 +264,15 @@ public sealed class GatherResourceUI
         IGatherResourcePausedStateListener,
         IFinishGatherResourceCommandGroupEventListener
 {
+    public BoolViews isShownViews => Shown;
+    public GameTimeViews gatherResourceTimeViews => TimeLeft;
+    public BoolViews gatherResourceFinishedViews => Finished;
+    public BoolViews gatherResourcePausedViews => Paused;
+    public BoolViews gatherResourceFinishedClickedViews => FinishClicked;
+
     protected override PausableActivityType Activity => PausableActivityType.GatherResource;
 
-    public void OnFinishGatherResourceClick() => OnFinishedClicked();
+    public void OnFinishGatherResourceClick() => FinishOnce();
 
     public void BeingGatheredChanged(GameTime newStartTime, GameTime newEndTime, Income newGatherIncome) => Refresh();
 

@@ -10,7 +10,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 public sealed class BoardPin : ViewScenic
 {
     const float Edge = 16;
-    const float TopBar = 120;
+    const float TopBar = 138;
     const float BottomBar = 116;
 
     /// <summary>Cells above the ground.</summary>
@@ -24,6 +24,9 @@ public sealed class BoardPin : ViewScenic
 
     /// <summary>While its place is in view, it keeps clear of the screen's edges and of the bars along them.</summary>
     public bool staysInReach;
+
+    /// <summary>Kept free above it then, for the bubble of the same building.</summary>
+    public float headroom;
 
     CoreEntityStateView? owner;
     CoreEntityId followed;
@@ -75,7 +78,7 @@ public sealed class BoardPin : ViewScenic
         {
             var size = new Pixel(panel.Rect.Width, panel.Rect.Height) * unit;
             var lowest = size * panel.Pivot + new Pixel(Edge, BottomBar) * unit;
-            var highest = Screen.Size - size * (Pixel.One - panel.Pivot) - new Pixel(Edge, TopBar) * unit;
+            var highest = Screen.Size - size * (Pixel.One - panel.Pivot) - new Pixel(Edge, TopBar + headroom) * unit;
             point = Pixel.Min(highest, Pixel.Max(lowest, point));
         }
         Transform.Position = new(MathF.Round(point.X), MathF.Round(point.Y), 0);

@@ -15,8 +15,10 @@ public sealed class BuildingUI
         IUpgradeFinishedStateListener,
         IBeingGatheredStateListener,
         IGatherResourceFinishedStateListener,
-        IHarvestableStateListener
+        IHarvestableStateListener,
+        IGridRotatableStateListener
 {
+    public BoolViews rotatableViews = new();
     public BoolViews upgradeViews = new();
     public BoolViews survivorSpotViews = new();
     public BoolViews damageViews = new();
@@ -38,6 +40,10 @@ public sealed class BuildingUI
         StateGraphGlobals.Set("ActiveUpgradeLevel", levelViews.Value + 1);
         NewAction().AddUpgradeBuildingAction(building.id);
     }
+
+    public void OnRushBuildingClick() => RushIfAllowed();
+
+    public void OnRotateClick() => NewCommand().AddRotateBuildingCommand(RawValue);
 
     public void OnInfoClick() => Singletons.MenuService.OpenBuildingInfo(RawValue, true);
 
@@ -76,7 +82,9 @@ public sealed class BuildingUI
 
     public void IsHarvestableChanged(bool newValue) => IsHarvestableUIViews.Value = newValue;
 
-    protected override bool IsUiShown(CoreEntity building) => Core.IsDay && !UI.IsInSurvivorMovementMode;
+    public void IsGridRotatableChanged(bool newValue) => rotatableViews.Value = newValue;
+
+    protected override bool IsUiShown() => Core.IsDay && !UI.IsInSurvivorMovementMode;
 
     protected override void Show(CoreEntity building)
     {
@@ -106,6 +114,7 @@ public sealed class BuildingUI
         listener.AddInSurvivorMovementModeContextStateListener(this);
         listener.AddUpgradeStateListener(identifier, this);
         listener.AddDamageTargetListener(identifier, this);
+        listener.AddGridRotatableStateListener(identifier, this);
         listener.AddPlayerBuildingGroupStateListener(identifier, this);
         listener.AddUpgradeFinishedStateListener(identifier, this);
         listener.AddBeingGatheredStateListener(identifier, this);
@@ -116,7 +125,7 @@ public sealed class BuildingUI
     protected override void CleanUp()
     {
         Views.Clear(upgradeViews, survivorSpotViews, damageViews, isPlayerBuildingViews, isUpgradeCompleteViews);
-        Views.Clear(isInUpgradeViews, IsHarvestableUIViews, ShowUnitShopButton, ShowGearButton);
+        Views.Clear(isInUpgradeViews, IsHarvestableUIViews, ShowUnitShopButton, ShowGearButton, rotatableViews);
         collectBuilding.Clear();
         collectBuildingsClass.Clear();
         base.CleanUp();
@@ -177,23 +186,34 @@ public sealed class RushBuildingView
 
 /// <summary>Names a selected ruin. Ruins are rebuilt all at once in the morning, so it has nothing to offer.</summary>
 public sealed class BuildingRuinUI
-    : BuildingUIBase,
+    : BuildingPanel,
         IInSurvivorMovementModeContextStateListener,
         IConstructionEventListener
 {
+    public BoolViews dayViews = new();
+
+    public StringViews buildingTemplateIdViews => BuildingType;
+
     public void IsInSurvivorMovementModeChanged(bool newValue) => Refresh();
 
     public void ConstructionAddedOrRemoved(ICollection<CoreEntityId> entityIds) => Refresh();
 
-    protected override bool IsShownAsSelected(CoreEntity building) =>
-        building.IsSelected && !building.HasConstruction && !UI.IsInSurvivorMovementMode;
-
-    protected override void Show(CoreEntity building) { }
+    protected override void Show(CoreEntity building)
+    {
+        dayViews.Value = Core.IsDay;
+        isSelectedViews.Value = building.IsSelected && !building.HasConstruction && !UI.IsInSurvivorMovementMode;
+    }
 
     protected override void InitializeBuildingListener(CoreEntityId identifier, IListenerHandle listener)
     {
         listener.AddInSurvivorMovementModeContextStateListener(this);
         listener.AddConstructionEventListener(this);
+    }
+
+    protected override void CleanUp()
+    {
+        base.CleanUp();
+        dayViews.Clear();
     }
 }
 

@@ -25,15 +25,19 @@ public sealed class CollectableEntityStateView : UIEntityStateView, ICollectable
     public EnumViews TypeViews = new();
     public FlightView? FromToView;
 
+    /// <summary>A gathering sends its goods off twice. They are gained once, so only the first flight tells the amount.</summary>
+    public BoolViews tellsAmountViews = new();
+
     public void ReturnEntity() => UI.TryGetEntityWithId(RawValue)?.IsDestroy = true;
 
     public void CollectableResourceInfoChanged(RewardObjectType newType, int newAmount, Vector2 newWorldPosition)
     {
         (AmountViews.Value, TypeViews.Value) = (newAmount, newType);
-        FromToView?.Carry(newType, newAmount);
+        tellsAmountViews.Value = UI.TryGetEntityWithId(RawValue) is { HasFromToAnimate: true } flight && !IsEcho(flight);
+        FromToView?.Carry(newType, newAmount, newWorldPosition, isEcho: !tellsAmountViews.Value);
     }
 
-    public void CollectableResourceInfoRemoved() => Views.Clear(AmountViews, TypeViews);
+    public void CollectableResourceInfoRemoved() => Views.Clear(AmountViews, TypeViews, tellsAmountViews);
 
     protected override void InitializeListener(UIEntityId identifier, IListenerHandle listener)
     {
@@ -46,9 +50,21 @@ public sealed class CollectableEntityStateView : UIEntityStateView, ICollectable
         CollectableResourceInfoRemoved();
         FromToView.TryClear();
     }
+
+    static bool IsEcho(UIEntity flight) =>
+        UI.GetEntities(UIMatcher.AllOf(UIMatcher.CollectableResourceInfo, UIMatcher.FromToAnimate))
+            .Any(other => other.id.value < flight.id.value && RouteOf(other) == RouteOf(flight));
+
+    static (ButtonEntityId, ButtonEntityId, int, Vector2) RouteOf(UIEntity flight) =>
+        (
+            flight.FromToAnimate.From,
+            flight.FromToAnimate.To,
+            flight.CollectableResourceInfo.Amount,
+            flight.CollectableResourceInfo.WorldPosition
+        );
 }
 
-/// <summary>A handful of icons that jump out of one control and fly to another in an arc, one after the other.</summary>
+/// <summary>A handful of icons that jump out of one control and fly in an arc to another, or to a site that they pay for.</summary>
 public sealed class FlightView : UIEntityStateView, IFromToAnimateStateListener
 {
     const float JumpSeconds = 0.25f;
@@ -60,6 +76,8 @@ public sealed class FlightView : UIEntityStateView, IFromToAnimateStateListener
     public List<Image> icons = [];
 
     IInteractableUI? target;
+    Vector2? site;
+    bool isFlying;
     Pixel start;
     Pixel end;
     string sound = "";
@@ -71,8 +89,9 @@ public sealed class FlightView : UIEntityStateView, IFromToAnimateStateListener
     public SceneEvent Arrived { get; } = new();
 
     [SceneIgnore]
-    public void Carry(RewardObjectType type, int amount)
+    public void Carry(RewardObjectType type, int amount, Vector2 boardPosition, bool isEcho)
     {
+        (site, amount) = amount < 0 ? (boardPosition, -amount) : ((Vector2?)null, amount);
         var name = type switch
         {
             RewardObjectType.PlayerXP => "experience",
@@ -88,8 +107,9 @@ public sealed class FlightView : UIEntityStateView, IFromToAnimateStateListener
 
         // Kinds that leave one place together jump in different directions.
         firstAngle = isExperience ? MathF.PI * 0.9f : MathF.PI * 0.1f + (int)type % 3 * 0.6f;
+        firstAngle += isEcho ? MathF.PI : 0;
         (sound, count) = (
-            $"sfx_collect_{name}",
+            isEcho ? "" : $"sfx_collect_{name}",
             Math.Clamp(1 + (int)MathF.Sqrt(amount), 1, Math.Min(amount, icons.Count))
         );
     }
@@ -97,13 +117,13 @@ public sealed class FlightView : UIEntityStateView, IFromToAnimateStateListener
     public void FromToAnimateChanged(ButtonEntityId newFrom, ButtonEntityId newTo)
     {
         target = ControlOf(newTo);
-        if (target is null || ControlOf(newFrom) is not { } source)
+        if (ControlOf(newFrom) is not { } source || (target is null && !newTo.IsEmpty()))
         {
-            target = null;
             Arrived.Invoke();
             return;
         }
-        (start, end, seconds, landed) = (PixelOf(source), PixelOf(target), 0, 0);
+        (start, seconds, landed, isFlying) = (PixelOf(source), 0, 0, true);
+        end = target is null ? start : PixelOf(target);
         Move();
     }
 
@@ -114,18 +134,20 @@ public sealed class FlightView : UIEntityStateView, IFromToAnimateStateListener
 
     protected override void CleanUp()
     {
-        target = null;
+        (target, site, isFlying, count) = (null, null, false, 0);
         foreach (var icon in icons)
             Alive(icon)?.SceneObject.SetActive(false);
     }
 
     protected override void OnUpdate()
     {
-        if (target is null)
+        if (!isFlying)
             return;
 
         seconds += Time.UnscaledDelta;
-        if (!target.IsDestroyed)
+        if (site is { } cell && Camera.Main is { } camera)
+            end = camera.ToScreen(BoardSpace.ToWorld(cell));
+        else if (target is { IsDestroyed: false })
             end = PixelOf(target);
         Move();
         while (landed < count && seconds >= JumpSeconds + ArcSeconds + landed * SecondsApart)
@@ -150,7 +172,7 @@ public sealed class FlightView : UIEntityStateView, IFromToAnimateStateListener
             var jump = Ease.OutBack.Apply(Math.Min(1, seconds / JumpSeconds));
             var arc = Ease.InOutQuad.Apply(Math.Clamp((seconds - JumpSeconds - i * SecondsApart) / ArcSeconds, 0, 1));
             var (sin, cos) = MathF.SinCos(firstAngle + i * 2.4f);
-            var from = start + new Pixel(cos, sin + 0.6f) * (JumpDistance * unit * jump * (i == 0 ? 1.2f : 0.7f));
+            var from = start + new Pixel(cos, sin + (site is null ? 0.6f : -1.6f)) * (JumpDistance * unit * jump * (i == 0 ? 1.2f : 0.7f));
             var bend = new Pixel(float.Lerp(from.X, end.X, 0.85f), float.Lerp(from.Y, end.Y, 0.15f));
             var at = Pixel.Lerp(Pixel.Lerp(from, bend, arc), Pixel.Lerp(bend, end, arc), arc);
             icons[i].SceneObject.SetActive(arc < 1);
@@ -161,7 +183,7 @@ public sealed class FlightView : UIEntityStateView, IFromToAnimateStateListener
 
     void Land()
     {
-        if (landed++ == 0)
+        if (landed++ == 0 && sound != "")
         {
             Audio.Play(sound);
             if (target is DioramaBehaviour { IsDestroyed: false, Transform.Parent: { } counter })

@@ -26,6 +26,8 @@ public sealed class GatherableResourceUI
         NewAction().AddGatherResourceAction(RawValue);
     }
 
+    public void OnRushBuildingClick() => RushIfAllowed();
+
     public void BeingGatheredChanged(GameTime newStartTime, GameTime newEndTime, Income newGatherIncome) => Refresh();
 
     public void BeingGatheredRemoved() => Refresh();
@@ -35,6 +37,8 @@ public sealed class GatherableResourceUI
     public void IsGatherResourceFinishedChanged(bool newValue) => Refresh();
 
     public void IsGatherResourcePausedChanged(bool newValue) => Refresh();
+
+    protected override bool IsUiShown() => Core.IsDay;
 
     protected override void Show(CoreEntity building)
     {
@@ -118,7 +122,7 @@ public sealed class HarvestableUI
 
     public void IsMaxIncomeCapReachedChanged(bool newValue) => Refresh();
 
-    protected override bool IsUiShown(CoreEntity building) => Core.IsDay && !building.IsMaxIncomeCapReached;
+    protected override bool IsUiShown() => Core.IsDay && Building is { IsMaxIncomeCapReached: false };
 
     protected override void BuildingHasChanged(BuildingId buildingId, BuildingClass buildingClass)
     {
@@ -199,6 +203,8 @@ public sealed class RealTimeHarvestableUI
     public void RealTimeHarvestableRemoved() => Views.Clear(realTimeHarvestableMaxDurationViews, incomeViews);
 
     public void IsRealTimeHarvestReadyChanged(bool newValue) => Refresh();
+
+    protected override bool IsUiShown() => Core.IsDay;
 
     protected override void Show(CoreEntity building)
     {

@@ -133,7 +133,7 @@ public abstract class FadingPanelGroup<TPanel>(IMatcher<CoreEntity> matcher)
         listener.AddBaseEditorMenuContextStateListener(this);
     }
 
-    void FadeTo(bool isShown) => Fade.FadeToTarget(isShown ? 1 : 0, BuildingUIBase.FadeSeconds);
+    void FadeTo(bool isShown) => Fade.FadeToTarget(isShown ? 1 : 0, BuildingPanel.FadeSeconds);
 }
 
 public sealed class HarvestablesUI()
