@@ -5,13 +5,9 @@ using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>Its content is an <see cref="AssignBuilderUI"/>; it closes with the job that it asks about.</summary>
-public sealed class AssignBuilder_PopUp : UIMenu<AssignBuilder_PopUpArgs>
+public sealed class AssignBuilder_PopUp : TitledMenu<AssignBuilder_PopUpArgs>
 {
-    public override void Init(AssignBuilder_PopUpArgs args) { }
-
     public override void GoBack() => Get<AssignBuilderUI>()!.OnCloseClick();
-
-    protected override void CleanUp() { }
 }
 
 /// <summary>Asks who does a job, and proposes the best free builder.</summary>
@@ -20,7 +16,11 @@ public sealed class AssignBuilderUI
         IAssignSurvivorUIContextStateListener,
         IMaxVillageWorkersContextStateListener,
         IRemainingVillageWorkersContextStateListener,
+        IPurchaseBuildingInfoContextStateListener,
         IAssignSurvivorInfoStateListener,
+        IUpgradeBuildingInfoStateListener,
+        IAssignNewSurvivorInfoStateListener,
+        IGatherResourcesInfoStateListener,
         IDurationForBuildingInfoStateListener,
         IUICostsStateListener
 {
@@ -36,6 +36,10 @@ public sealed class AssignBuilderUI
     public IncomeViews incomeViews = new();
     public CostsViews costsViews = new();
     public BoolViews hasCostsViews = new();
+
+    /// <summary>By how much the builder lowers the price that the shop has named.</summary>
+    public IncomeViews savedViews = new();
+    public BoolViews hasSavedViews = new();
 
     /// <summary>Starting buys what the village lacks, without another question.</summary>
     public BoolViews buysMissingViews = new();
@@ -81,9 +85,7 @@ public sealed class AssignBuilderUI
         if (!ui.HasPurchaseBuildingInfo)
             return;
 
-        BuildingTemplateId = ui.PurchaseBuildingInfo.TemplateId;
-        Views.Clear(AssignNewSurvivorViews, GatherBoolViews, UpgradeBoolViews, IsInstantBuildingViews);
-        BuildBoolViews.Value = true;
+        ShowJob(BuildBoolViews, ui.PurchaseBuildingInfo.TemplateId);
     }
 
     [SceneIgnore]
@@ -92,8 +94,11 @@ public sealed class AssignBuilderUI
     public void AssignSurvivorUIChanged(UIEntityId newAssignSurvivorInfoEntityId)
     {
         assignBuilderViews.Value = assignSurvivorInfoEntityId = newAssignSurvivorInfoEntityId;
-        if (UI.TryGetEntityWithId(assignSurvivorInfoEntityId) is { } info)
-            ShowJob(info);
+        if (UI.PurchaseBuildingInfoEntity?.id == assignSurvivorInfoEntityId)
+            TrySetupForConstruction(UI);
+        listener!.ReplaceUpgradeBuildingInfoStateListener(assignSurvivorInfoEntityId, this);
+        listener!.ReplaceAssignNewSurvivorInfoStateListener(assignSurvivorInfoEntityId, this);
+        listener!.ReplaceGatherResourcesInfoStateListener(assignSurvivorInfoEntityId, this);
         listener!.ReplaceAssignSurvivorInfoStateListener(assignSurvivorInfoEntityId, this);
         listener!.ReplaceDurationForBuildingInfoStateListener(assignSurvivorInfoEntityId, this);
         listener!.ReplaceUICostsStateListener(assignSurvivorInfoEntityId, this);
@@ -103,6 +108,9 @@ public sealed class AssignBuilderUI
     public void AssignSurvivorUIRemoved()
     {
         assignSurvivorInfoEntityId = UIEntityId.Empty;
+        listener!.TryRemoveUpgradeBuildingInfoStateListener();
+        listener!.TryRemoveAssignNewSurvivorInfoStateListener();
+        listener!.TryRemoveGatherResourcesInfoStateListener();
         listener!.TryRemoveAssignSurvivorInfoStateListener();
         listener!.TryRemoveDurationForBuildingInfoStateListener();
         listener!.TryRemoveUICostsStateListener();
@@ -114,6 +122,9 @@ public sealed class AssignBuilderUI
 
     public void RemainingVillageWorkersChanged(int newValue)
     {
+        // The player has ended another job to get a worker for this one.
+        if (newValue > remainingVillageWorkers.Value && !assignSurvivorInfoEntityId.IsEmpty())
+            ProposeBuilder();
         (remainingVillageWorkers.Value, workToolAvailable.Value) = (newValue, newValue > 0);
         UpdateCanStart();
     }
@@ -130,12 +141,61 @@ public sealed class AssignBuilderUI
 
         chooser.CleanUp();
         chooser.SetUp(slot.id, _ => UpdateCanStart());
-        chooser.TryAssignSurvivorId(
-            Singletons.SurvivorService.GetAvailableSurvivorWithGreatestStat(Core, Meta, SurvivorStatType.Crafting)
-        );
+        ProposeBuilder();
     }
 
-    public void AssignSurvivorInfoRemoved() { }
+    public void AssignSurvivorInfoRemoved() => AssignableSurvivorController?.CleanUp();
+
+    public void PurchaseBuildingInfoChanged(
+        CoreEntityId newBuildingEntityId,
+        TemplateId newTemplateId,
+        bool newIsInstantBuilding
+    ) => SetBuildingPowerRating(BuildingTemplateId = newTemplateId);
+
+    public void PurchaseBuildingInfoRemoved() => BuildingTemplateId = TemplateId.Empty;
+
+    public void UpgradeBuildingInfoChanged(
+        TemplateId newTemplateId,
+        bool newIsInstantBuilding,
+        BuildingId newOptionalBuildingId
+    )
+    {
+        if (Core.TryGetEntityWithBuildingTemplate(newOptionalBuildingId) is not { HasNextUpgrade: true } building)
+            return;
+
+        ShowJob(UpgradeBoolViews, building.NextUpgrade.NextBuildingTemplateId);
+        SetBuildingPowerRating(BuildingTemplateId);
+    }
+
+    public void UpgradeBuildingInfoRemoved() => ForgetJob();
+
+    public void AssignNewSurvivorInfoChanged(
+        CoreEntityId newBuildingEntityId,
+        PausableActivityType newType,
+        long newRemainingDurationSeconds
+    )
+    {
+        ShowJob(
+            AssignNewSurvivorViews,
+            Core.TryGetEntityWithId(newBuildingEntityId) is { HasBuildingTemplate: true } building
+                ? building.BuildingTemplate.TemplateId
+                : TemplateId.Empty
+        );
+        ShowDuration(int.CreateSaturating(newRemainingDurationSeconds));
+        SetBuildingPowerRating(BuildingTemplateId);
+    }
+
+    public void AssignNewSurvivorInfoRemoved() => ForgetJob();
+
+    public void GatherResourcesInfoChanged(BuildingId newBuildingId, TemplateId newTemplateId)
+    {
+        var values = Balance.GetBuilding(newTemplateId).meta;
+        ShowJob(GatherBoolViews, newTemplateId);
+        incomeViews.Value = values.gatherIncome;
+        ShowDuration(values.gatherDurationSeconds);
+    }
+
+    public void GatherResourcesInfoRemoved() => ForgetJob();
 
     public void DurationForBuildingInfoChanged(int newInitialDurationSeconds, int newCalculatedDurationSeconds)
     {
@@ -149,6 +209,7 @@ public sealed class AssignBuilderUI
     {
         var wallet = Singletons.CurrenciesAndResourcesService;
         (costsViews.Value, hasCostsViews.Value) = (newCosts, newCosts != Costs.Empty);
+        ShowSaving(newCosts);
         buysMissingViews.Value = !newCosts.IsCurrency && !wallet.CanAfford(newCosts);
         missingPriceViews.Value = buysMissingViews.Value
             ? wallet.GetBuyResourcesCosts(Meta, newCosts) with
@@ -164,7 +225,7 @@ public sealed class AssignBuilderUI
     public override void CleanUp()
     {
         Alive(AssignableSurvivorController)?.CleanUp();
-        Views.Clear(BuildBoolViews, UpgradeBoolViews, GatherBoolViews, AssignNewSurvivorViews, IsInstantBuildingViews);
+        ForgetJob();
         Views.Clear(buildingTemplateViews, BuildTimeViews, hasBuildTimeViews, buildTimeDifferenceViews, incomeViews);
         Views.Clear(powerRatingViews, powerRatingDiffViews, hasPowerRating, endOfDayFinish, assignBuilderViews);
         Views.Clear(
@@ -175,8 +236,8 @@ public sealed class AssignBuilderUI
             costsViews,
             hasCostsViews
         );
-        Views.Clear(buysMissingViews, missingPriceViews);
-        (assignSurvivorInfoEntityId, BuildingTemplateId) = (UIEntityId.Empty, TemplateId.Empty);
+        Views.Clear(buysMissingViews, missingPriceViews, savedViews, hasSavedViews);
+        assignSurvivorInfoEntityId = UIEntityId.Empty;
     }
 
     protected override void Initialize(IListenerHandle listener)
@@ -184,58 +245,55 @@ public sealed class AssignBuilderUI
         listener.AddMaxVillageWorkersContextStateListener(this);
         listener.AddRemainingVillageWorkersContextStateListener(this);
         listener.AddAssignSurvivorUIContextStateListener(this);
+        listener.AddPurchaseBuildingInfoContextStateListener(this);
     }
 
-    // A pop-up is about one job for as long as it is open.
-    void ShowJob(UIEntity info)
+    void ShowJob(BoolViews kind, TemplateId template)
     {
-        UpgradeBoolViews.Value = info.HasUpgradeBuildingInfo;
-        GatherBoolViews.Value = info.HasGatherResourcesInfo;
-        AssignNewSurvivorViews.Value = info.HasAssignNewSurvivorInfo;
-        BuildBoolViews.Value = !UpgradeBoolViews.Value && !GatherBoolViews.Value && !AssignNewSurvivorViews.Value;
-        BuildingTemplateId = TemplateOf(info);
-        buildingTemplateViews.Value = BuildingTemplateId.value;
-        if (BuildingTemplateId.IsEmpty())
+        ForgetJob();
+        (kind.Value, BuildingTemplateId, buildingTemplateViews.Value) = (true, template, template.value);
+    }
+
+    void ForgetJob()
+    {
+        Views.Clear(BuildBoolViews, UpgradeBoolViews, GatherBoolViews, AssignNewSurvivorViews, IsInstantBuildingViews);
+        BuildingTemplateId = TemplateId.Empty;
+    }
+
+    void SetBuildingPowerRating(TemplateId template)
+    {
+        endOfDayFinish.Value = false;
+        if (template.IsEmpty())
             return;
 
-        var values = Balance.GetBuilding(BuildingTemplateId).meta;
-        if (info.HasGatherResourcesInfo)
-        {
-            incomeViews.Value = values.gatherIncome;
-            ShowDuration(values.gatherDurationSeconds);
-            return;
-        }
-        ShowDuration(
-            info.HasAssignNewSurvivorInfo
-                ? int.CreateSaturating(info.AssignNewSurvivorInfo.RemainingDurationSeconds)
-                : values.buildDurationSeconds
-        );
-        (endOfDayFinish.Value, powerRatingViews.Value, hasPowerRating.Value) = (
-            values.endOfDayFinish,
-            values.powerRating,
-            values.powerRating > 0
-        );
+        var values = Balance.GetBuilding(template).meta;
         if (!string.IsNullOrEmpty(values.upgradeTemplateId))
             powerRatingDiffViews.Value =
                 Balance.GetBuilding(new(values.upgradeTemplateId)).meta.powerRating - values.powerRating;
+        endOfDayFinish.Value = values.endOfDayFinish;
+        (powerRatingViews.Value, hasPowerRating.Value) = (values.powerRating, values.powerRating > 0);
     }
 
-    static TemplateId TemplateOf(UIEntity info) =>
-        info switch
+    void ProposeBuilder()
+    {
+        if (AssignableSurvivorController is { HasSurvivor: false } chooser)
+            chooser.TryAssignSurvivorId(
+                Singletons.SurvivorService.GetAvailableSurvivorWithGreatestStat(Core, Meta, SurvivorStatType.Crafting)
+            );
+    }
+
+    void ShowSaving(Costs price)
+    {
+        var template = UI.TryGetEntityWithId(assignSurvivorInfoEntityId) switch
         {
-            { HasGatherResourcesInfo: true } => info.GatherResourcesInfo.TemplateId,
-            { HasUpgradeBuildingInfo: true } => Core.TryGetEntityWithBuildingTemplate(
-                info.UpgradeBuildingInfo.OptionalBuildingId
-            )
-                is { HasNextUpgrade: true } building
-                ? building.NextUpgrade.NextBuildingTemplateId
-                : TemplateId.Empty,
-            { HasAssignNewSurvivorInfo: true } => Core.TryGetEntityWithId(info.AssignNewSurvivorInfo.BuildingEntityId)
-                is { HasBuildingTemplate: true } building
-                ? building.BuildingTemplate.TemplateId
-                : TemplateId.Empty,
-            _ => UI.HasPurchaseBuildingInfo ? UI.PurchaseBuildingInfo.TemplateId : TemplateId.Empty,
+            { HasUpgradeBuildingInfo: true } info => info.UpgradeBuildingInfo.TemplateId,
+            { HasPurchaseBuildingInfo: true } info => info.PurchaseBuildingInfo.TemplateId,
+            _ => TemplateId.Empty,
         };
+        var listed = template.IsEmpty() ? price : Balance.GetBuilding(template).meta.cost;
+        savedViews.Value = new(listed.currency - price.currency, listed.resource - price.resource);
+        hasSavedViews.Value = listed != price;
+    }
 
     void ShowDuration(int seconds) => (BuildTimeViews.Value, hasBuildTimeViews.Value) = (seconds, seconds > 0);
 

@@ -67,7 +67,13 @@ public sealed class BuildingInfo
         var nextId = new TemplateId(building.meta.upgradeTemplateId);
         var next = nextId.IsEmpty() ? null : Meta.Balance.GetBuilding(nextId);
         firstBonus.SetBuildingBonus(newTemplateId, building.view.firstBuildingBonusType, building, newTemplateId, next);
-        secondBonus.SetBuildingBonus(newTemplateId, building.view.secondBuildingBonusType, building, newTemplateId, next);
+        secondBonus.SetBuildingBonus(
+            newTemplateId,
+            building.view.secondBuildingBonusType,
+            building,
+            newTemplateId,
+            next
+        );
     }
 
     public void BuildingTemplateRemoved()

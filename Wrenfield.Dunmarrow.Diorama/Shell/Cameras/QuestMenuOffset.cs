@@ -10,8 +10,7 @@ public sealed class QuestMenuOffset : DioramaBehaviour
 
     /// <summary>How far the camera must stand beside a place to show it in the middle of this marker.</summary>
     public System.Numerics.Vector3 WorldShift(Camera camera) =>
-        camera.ToWorld(hudDay.ScreenRect().Center)
-        - camera.ToWorld(questMenuOffsetTransform.ScreenRect().Center);
+        camera.ToWorld(hudDay.ScreenRect().Center) - camera.ToWorld(questMenuOffsetTransform.ScreenRect().Center);
 
     protected override void OnEnable() => Host.Service<Slot>().Marker ??= this;
 

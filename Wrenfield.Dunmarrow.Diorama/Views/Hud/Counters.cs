@@ -33,31 +33,46 @@ public abstract class VillageResourceUIBehaviour(ResourceType resource)
 
 public sealed class VillageWoodUIBehaviour() : VillageResourceUIBehaviour(ResourceType.Wood)
 {
+    [SceneField]
     public FloatViews woodViews => Amount;
+
+    [SceneField]
     public FloatViews maxWoodViews => Max;
 }
 
 public sealed class VillageStoneUIBehaviour() : VillageResourceUIBehaviour(ResourceType.Stone)
 {
+    [SceneField]
     public FloatViews stoneViews => Amount;
+
+    [SceneField]
     public FloatViews maxStoneViews => Max;
 }
 
 public sealed class VillageWireUIBehaviour() : VillageResourceUIBehaviour(ResourceType.Wire)
 {
+    [SceneField]
     public FloatViews wireViews => Amount;
+
+    [SceneField]
     public FloatViews maxWireViews => Max;
 }
 
 public sealed class VillageMetalUIBehaviour() : VillageResourceUIBehaviour(ResourceType.Metal)
 {
+    [SceneField]
     public FloatViews metalViews => Amount;
+
+    [SceneField]
     public FloatViews maxMetalViews => Max;
 }
 
 public sealed class VillageWeaponPartsUIBehaviour() : VillageResourceUIBehaviour(ResourceType.WeaponParts)
 {
+    [SceneField]
     public FloatViews weaponPartsViews => Amount;
+
+    [SceneField]
     public FloatViews maxWeaponPartsViews => Max;
 
     public void WeaponPartsChanged(int amount) => Amount.Value = amount;
@@ -72,7 +87,10 @@ public sealed class VillageFoodUIBehaviour()
     public FloatViews foodConsumption = new();
     public BoolViews starvationWarning = new();
 
+    [SceneField]
     public FloatViews foodViews => Amount;
+
+    [SceneField]
     public FloatViews maxFoodViews => Max;
 
     public override void CurrentVillageStorageIncomeChanged(CoreEntityId entityId, Income newValue)
@@ -91,8 +109,7 @@ public sealed class VillageFoodUIBehaviour()
 
     public void FoodConsumptionRemoved() => Views.Clear(foodConsumption, starvationWarning);
 
-    protected override void BeforeInitialize() =>
-        Views.Clear(Amount, Max, foodConsumption, starvationWarning);
+    protected override void BeforeInitialize() => Views.Clear(Amount, Max, foodConsumption, starvationWarning);
 
     protected override void Initialize(IListenerHandle listener)
     {
@@ -109,7 +126,10 @@ public sealed class VillageAmmoUIBehaviour()
 {
     public FloatViews ammoConsumptionViews = new();
 
+    [SceneField]
     public FloatViews ammoViews => Amount;
+
+    [SceneField]
     public FloatViews maxAmmoViews => Max;
 
     public override void CurrentVillageStorageIncomeRemoved(CoreEntityId entityId) => Amount.Clear();

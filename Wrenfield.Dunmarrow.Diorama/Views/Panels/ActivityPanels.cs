@@ -11,6 +11,7 @@ public abstract class BuildingActivityUI : BuildingPanel
     public FloatViews progressViews = new();
     public BoolViews runningViews = new();
 
+    [SceneField]
     public StringViews buildingTypeViews => BuildingType;
 
     protected GameTimeViews TimeLeft { get; } = new();
@@ -93,10 +94,19 @@ public sealed class ConstructionUI
     public BoolViews rushBuildingViews = new();
     public BoolViews rotatableViews = new();
 
+    [SceneField]
     public BoolViews isShownView => Shown;
+
+    [SceneField]
     public GameTimeViews buildingTimeViews => TimeLeft;
+
+    [SceneField]
     public BoolViews constructionFinishedViews => Finished;
+
+    [SceneField]
     public BoolViews constructionPausedViews => Paused;
+
+    [SceneField]
     public BoolViews constructionFinishConfirmViews => FinishClicked;
 
     InteractableUIHolder IHeldInteractableUI.Holder => interactableUIHolder;
@@ -197,10 +207,19 @@ public sealed class BuildingUpgradeUI
         IUpgradePausedStateListener,
         IFinishBuildingUpgradeCommandGroupEventListener
 {
+    [SceneField]
     public BoolViews isShownView => Shown;
+
+    [SceneField]
     public GameTimeViews buildingTimeViews => TimeLeft;
+
+    [SceneField]
     public BoolViews UpgradeFinishedViews => Finished;
+
+    [SceneField]
     public BoolViews upgradePausedViews => Paused;
+
+    [SceneField]
     public BoolViews upgradeFinishedClickedViews => FinishClicked;
 
     protected override PausableActivityType Activity => PausableActivityType.Upgrade;
@@ -264,10 +283,19 @@ public sealed class GatherResourceUI
         IGatherResourcePausedStateListener,
         IFinishGatherResourceCommandGroupEventListener
 {
+    [SceneField]
     public BoolViews isShownViews => Shown;
+
+    [SceneField]
     public GameTimeViews gatherResourceTimeViews => TimeLeft;
+
+    [SceneField]
     public BoolViews gatherResourceFinishedViews => Finished;
+
+    [SceneField]
     public BoolViews gatherResourcePausedViews => Paused;
+
+    [SceneField]
     public BoolViews gatherResourceFinishedClickedViews => FinishClicked;
 
     protected override PausableActivityType Activity => PausableActivityType.GatherResource;

@@ -192,6 +192,7 @@ public sealed class BuildingRuinUI
 {
     public BoolViews dayViews = new();
 
+    [SceneField]
     public StringViews buildingTemplateIdViews => BuildingType;
 
     public void IsInSurvivorMovementModeChanged(bool newValue) => Refresh();

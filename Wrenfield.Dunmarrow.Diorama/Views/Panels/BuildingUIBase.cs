@@ -10,7 +10,10 @@ public abstract class BuildingUIBase : BuildingPanel, IBuildingStateListener
     public BoolViews dayViews = new();
     public BoolViews rushBuildingViews = new();
 
+    [SceneField]
     public BoolViews isShownViews => Shown;
+
+    [SceneField]
     public StringViews buildingTemplateIdViews => BuildingType;
 
     public virtual void IsBuildingChanged(bool newValue) => Refresh();

@@ -33,7 +33,8 @@ public sealed class CollectableEntityStateView : UIEntityStateView, ICollectable
     public void CollectableResourceInfoChanged(RewardObjectType newType, int newAmount, Vector2 newWorldPosition)
     {
         (AmountViews.Value, TypeViews.Value) = (newAmount, newType);
-        tellsAmountViews.Value = UI.TryGetEntityWithId(RawValue) is { HasFromToAnimate: true } flight && !IsEcho(flight);
+        tellsAmountViews.Value =
+            UI.TryGetEntityWithId(RawValue) is { HasFromToAnimate: true } flight && !IsEcho(flight);
         FromToView?.Carry(newType, newAmount, newWorldPosition, isEcho: !tellsAmountViews.Value);
     }
 
@@ -41,8 +42,8 @@ public sealed class CollectableEntityStateView : UIEntityStateView, ICollectable
 
     protected override void InitializeListener(UIEntityId identifier, IListenerHandle listener)
     {
-        listener.AddCollectableResourceInfoStateListener(identifier, this);
         FromToView?.RawValue = identifier;
+        listener.AddCollectableResourceInfoStateListener(identifier, this);
     }
 
     protected override void CleanUp()
@@ -172,7 +173,10 @@ public sealed class FlightView : UIEntityStateView, IFromToAnimateStateListener
             var jump = Ease.OutBack.Apply(Math.Min(1, seconds / JumpSeconds));
             var arc = Ease.InOutQuad.Apply(Math.Clamp((seconds - JumpSeconds - i * SecondsApart) / ArcSeconds, 0, 1));
             var (sin, cos) = MathF.SinCos(firstAngle + i * 2.4f);
-            var from = start + new Pixel(cos, sin + (site is null ? 0.6f : -1.6f)) * (JumpDistance * unit * jump * (i == 0 ? 1.2f : 0.7f));
+            var from =
+                start
+                + new Pixel(cos, sin + (site is null ? 0.6f : -1.6f))
+                    * (JumpDistance * unit * jump * (i == 0 ? 1.2f : 0.7f));
             var bend = new Pixel(float.Lerp(from.X, end.X, 0.85f), float.Lerp(from.Y, end.Y, 0.15f));
             var at = Pixel.Lerp(Pixel.Lerp(from, bend, arc), Pixel.Lerp(bend, end, arc), arc);
             icons[i].SceneObject.SetActive(arc < 1);

@@ -103,7 +103,10 @@ public sealed partial class SurvivorPanelController
     static void GlideAndFinish(CoreEntity building, Action<CoreEntityId, GameTime> finish)
     {
         var (id, time) = (building.id, Core.GameTime.Value);
-        Singletons.Camera.LerpToTargetWithSize(WorldPositionOf(building));
+
+        // While a worker is chosen, the camera stays with the new job.
+        if (!UI.HasAssignSurvivorUI)
+            Singletons.Camera.LerpToTargetWithSize(WorldPositionOf(building));
         Tween.Delay(FinishDelaySeconds, () => finish(id, time)).SetUnscaled();
     }
 

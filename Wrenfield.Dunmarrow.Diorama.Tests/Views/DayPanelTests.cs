@@ -1,0 +1,144 @@
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+/// <summary>The panels over buildings, the flights, and the pop-up for a worker.</summary>
+public sealed class DayPanelTests : IDisposable
+{
+    const string Start = "AssignBuilder_PopUp.Panel_Resize.Assigned_Button_Build.button";
+    static readonly TemplateId Field = new("json/buildings/Building_Plant_00");
+
+    readonly TestClient client = TestClient.Start();
+
+    public void Dispose() => client.Dispose();
+
+    [Fact]
+    public void ThePopUpExplainsALowerPriceAndThatPriceFliesToTheSite()
+    {
+        client.Act(action => action.AddPurchaseBuildingAction(Field));
+        client.Act(action => action.IsConfirmPurchaseBuildingAction = true);
+        client.Wait(1);
+        var popUp = One<AssignBuilderUI>();
+        var (listed, asked) = (client.Balance.GetBuilding(Field).meta.cost.resource, popUp.costsViews.Value.resource);
+        Assert.True(popUp.BuildBoolViews.Value && popUp.hasSavedViews.Value);
+        Assert.Equal(listed - asked, popUp.savedViews.Value.resource);
+
+        client.Play($"tap {Start}\nwait 0.4s");
+        Assert.Equal(-asked.wood, One<CollectableEntityStateView>().AmountViews.Value);
+
+        client.Wait(2);
+        Assert.Equal(0, client.UI.GetGroup(UIMatcher.CollectableResourceInfo).count);
+    }
+
+    [Fact]
+    public void AWorkerWhoIsDoneIsFreedAndProposedWithoutLeavingThePopUp()
+    {
+        var tree = Gather(Acting.Mara);
+        client.BuildField(new(24.5f, 22.5f), new(2));
+        client.SkipTo(tree.BeingGathered.EndTime.AddSeconds(1));
+        client.Act(action => action.AddUpgradeBuildingAction(client.Building("MainBuilding").id));
+        client.Play("tap BuildingUpgrade_PopUp.Panel_Resize.Button_Build.button\nwait 1s");
+        var popUp = One<AssignBuilderUI>();
+        Assert.False(popUp.workToolAvailable.Value);
+
+        client.Play("tap SurvivorPanelUI.SurvivorUI_Offset.SurvivorUI_Bone.By_Day.Finish_Button.button\nwait 1.5s");
+
+        Assert.True(popUp.UpgradeBoolViews.Value && popUp.canStartViews.Value);
+    }
+
+    [Fact]
+    public void GatheredGoodsFlyTwiceButAreCountedOnce()
+    {
+        var tree = Gather(Acting.Mara);
+        var wood = tree.BeingGathered.GatherIncome.resource.wood;
+        client.SkipTo(tree.BeingGathered.EndTime.AddSeconds(1));
+
+        client.Act(action => action.AddFinishGatherResourceAction(tree.id));
+
+        var flights = SceneObject
+            .FindAll<CollectableEntityStateView>()
+            .Where(flight => flight.TypeViews.Value is RewardObjectType.Wood)
+            .ToList();
+        Assert.Equal(2, flights.Count);
+        Assert.Equal(wood, Assert.Single(flights, flight => flight.tellsAmountViews.Value).AmountViews.Value);
+    }
+
+    [Theory]
+    [InlineData(RewardObjectType.Wood, 3, true)]
+    [InlineData(RewardObjectType.Wood, 0, false)]
+    [InlineData(RewardObjectType.DunmarrowCoin, 3, false)] // no counter on the screen
+    public void AFlightNeedsAnAmountAndACounter(RewardObjectType type, int amount, bool flies)
+    {
+        var source = new EntityInteractableUIId<CoreEntityId>("SimpleBuilding", client.Building("Tower").id);
+
+        client.Services.CollectibleResourceFactory.CreateCollectable(type, amount, source);
+
+        Assert.Equal(flies ? 1 : 0, client.UI.GetGroup(UIMatcher.CollectableResourceInfo).count);
+    }
+
+    [Fact]
+    public void ARuinsPanelComesBackAfterGuardsWereMovedAndItsClearingCanBeWithdrawn()
+    {
+        var ruin = client.Services.Simulation.RuinService.Collapse(client.Building("Tower"));
+        ruin.IsSelected = true;
+        foreach (var isMoving in (bool[])[false, true, false])
+        {
+            client.UI.IsInSurvivorMovementMode = isMoving;
+            ruin.IsSelected = true;
+            client.Run(3);
+            Assert.Equal(!isMoving, One<BuildingRuinUI>().isSelectedViews.Value);
+        }
+
+        client.Act(action => action.AddDestroyRuinAction(ruin.id));
+        Assert.True(client.UI.IsDestroyRuinUI);
+        client.Act(action => action.IsCancelDestroyRuinAction = true);
+        Assert.False(client.UI.IsDestroyRuinUI || client.UI.HasDestroyRuinInfo);
+    }
+
+    [Fact]
+    public void TheBuildingPanelFollowsTheDayAndOpensItsMenus()
+    {
+        client.Send(command => command.AddSelectCommand(client.Building("Tower").id));
+        var panel = One<BuildingUI>();
+        Assert.True(panel.isShownViews.Value && panel.upgradeViews.Value && panel.survivorSpotViews.Value);
+
+        panel.OnUnitShopClick();
+        panel.OnGearClick();
+        Assert.True(client.Services.MenuService is { IsBuyUnitsPopupOpen: true, IsGear_PopUpOpen: true });
+
+        client.Core.IsDay = false;
+        panel.IsDayChanged(false);
+        client.Core.IsDay = true;
+        Assert.False(panel.isShownViews.Value);
+    }
+
+    [Fact]
+    public void TheRushPriceStaysWhenAnotherJobsTimeIsRemoved()
+    {
+        var tree = Gather(Acting.Mara);
+        client.Send(command => command.AddSelectCommand(tree.id));
+        var tag = One<GatherableResourceUI>().Get<RushBuildingView>()!;
+        tree.AddRemainingUpgradeTime(new(1));
+        tree.ReplaceRemainingGatherResourceTime(new(5000));
+        tree.RemoveRemainingUpgradeTime();
+
+        tag.RemainingUpgradeTimeRemoved();
+
+        Assert.NotEqual(Costs.Empty, tag.rushBuildingCostsViews.Value);
+    }
+
+    [Theory]
+    [InlineData(50, 200, 0.25f)]
+    [InlineData(0, 0, 0f)] // no duration
+    public void TheTimerShowsTheShareThatIsLeft(int left, int duration, float share) =>
+        Assert.Equal(share, BuildingActivityUI.ShareLeft(new(left), new(duration)));
+
+    static T One<T>()
+        where T : DioramaBehaviour => Assert.Single(SceneObject.FindAll<T>());
+
+    CoreEntity Gather(SurvivorId worker)
+    {
+        var tree = client.Building("Tree");
+        client.Act(action => action.AddGatherResourceAction(tree.id));
+        client.Assign(worker);
+        return tree;
+    }
+}
