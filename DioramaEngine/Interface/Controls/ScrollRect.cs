@@ -28,6 +28,9 @@ public class ScrollRect : InterfaceElement, IMeasured, IPointerBeginDrag, IPoint
     Vector2 lastNormalized = new(float.NaN);
     Vector2 wheelLeft;
 
+    /// <summary>A drag, the wheel or a request to show a place takes the content over.</summary>
+    public event Action? Grabbed;
+
     public RectTransform? Content { get; set; }
 
     /// <summary>Without one, its own rectangle.</summary>
@@ -55,6 +58,7 @@ public class ScrollRect : InterfaceElement, IMeasured, IPointerBeginDrag, IPoint
     [SceneIgnore]
     public Vector2 Velocity { get; set; }
     public bool IsDragging { get; private set; }
+    public bool IsWheeling => wheelLeft != Vector2.Zero;
 
     /// <summary>Tells the new <see cref="NormalizedPosition"/>.</summary>
     public SceneEvent<Vector2> Changed { get; } = new();
@@ -75,6 +79,7 @@ public class ScrollRect : InterfaceElement, IMeasured, IPointerBeginDrag, IPoint
             var (view, content) = Bounds();
             StopMovement();
             Content?.AnchoredPosition += (view.Min - value * (content.Size - view.Size) - content.Min) * Axes;
+            Grabbed?.Invoke();
         }
     }
 
@@ -93,6 +98,7 @@ public class ScrollRect : InterfaceElement, IMeasured, IPointerBeginDrag, IPoint
         StopMovement();
         Content?.AnchoredPosition +=
             (Vector2.Max(view.Min - place.Min, default) + Vector2.Min(view.Max - place.Max, default)) * Axes;
+        Grabbed?.Invoke();
     }
 
     public virtual void OnBeginDrag(PointerEventData pointer)
@@ -109,6 +115,7 @@ public class ScrollRect : InterfaceElement, IMeasured, IPointerBeginDrag, IPoint
         StopMovement();
         (IsDragging, grabbedAt) = (true, Viewport.ScreenToLocal(pointer.Position));
         contentAtGrab = lastPosition = Content.AnchoredPosition;
+        Grabbed?.Invoke();
     }
 
     public virtual void OnDrag(PointerEventData pointer)
@@ -131,6 +138,7 @@ public class ScrollRect : InterfaceElement, IMeasured, IPointerBeginDrag, IPoint
         var notches = pointer.ScrollDelta;
         Velocity = default;
         wheelLeft += (Vertical ? new(notches.X, -notches.Y) : new Vector2(notches.X + notches.Y, 0)) * Axes * WheelStep;
+        Grabbed?.Invoke();
     }
 
     float IMeasured.MeasureWidth() => Content?.WantedWidth() ?? 0;

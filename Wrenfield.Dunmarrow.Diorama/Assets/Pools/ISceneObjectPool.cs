@@ -26,15 +26,19 @@ public interface ISceneObjectPool
 /// <summary>The instances of one template. While it is retained, the clean-up does not unload it.</summary>
 public interface IRetainableSceneObjectPool : ISceneObjectPool, IPool<SceneObject>, IARC;
 
-public interface IIdSceneObjectPool<in TId>
+/// <summary>A pool for each template, found by its id.</summary>
+public interface IIdPool<in TId, T>
+    where T : class
 {
     bool IsEmpty { get; }
 
-    SceneObject? TryGet(TId id, Placement placement);
-    void Return(TId id, SceneObject instance);
+    T? TryGet(TId id, Placement placement);
+    void Return(TId id, T instance);
     void ReturnAllActive();
     void Clear();
 }
+
+public interface IIdSceneObjectPool<in TId> : IIdPool<TId, SceneObject>;
 
 public interface IIdSceneObjectTemplatePool<in TId> : IIdSceneObjectPool<TId>
 {

@@ -1,20 +1,20 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-public enum EventDespawnType
-{
-    Manual,
-    Time,
-}
-
 /// <summary>A short-lived pooled object that shows one event, such as a shot, and then gives itself back.</summary>
 public abstract class EntityEventViewBase<TEntity, TEntityId> : DioramaBehaviour
     where TEntityId : struct
 {
-    public EventDespawnType despawnType = EventDespawnType.Time;
+    public DespawnType despawnType = DespawnType.Time;
     public float despawnTime = 3;
     public TriggerViews initializeViews = new();
 
     float timeLeft;
+
+    public enum DespawnType
+    {
+        Manual,
+        Time,
+    }
 
     public TEntityId Identifier { get; private set; }
 
@@ -23,7 +23,7 @@ public abstract class EntityEventViewBase<TEntity, TEntityId> : DioramaBehaviour
         Identifier = entityId;
         Initialize(entity);
         initializeViews.Trigger();
-        if (despawnType == EventDespawnType.Time)
+        if (despawnType == DespawnType.Time)
             timeLeft = despawnTime;
     }
 

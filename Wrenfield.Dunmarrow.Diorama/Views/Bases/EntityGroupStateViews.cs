@@ -44,6 +44,7 @@ public abstract class EntityGroupStateViewBaseBase<TEntity, TEntityId>
         if (syncList is null)
             return;
 
+        ContainsElements.Value = entityIds.Count > 0;
         if (syncList.Sync(entityIds) is { } loading && Singletons.Executor is not null)
             PoolRefactoringHelper.TryRunJob<SyncEntityGroupStateViewJob, SyncEntityGroupStateViewJob.Args>(
                 new(loading, this)
@@ -129,17 +130,24 @@ public abstract class EntityGroupStateViewBase<TEntityStateView, TEntity, TEntit
             Singletons.Executor.WaitFor(loads)
         );
 
-    IAsyncResult<SceneObject> CreateChild(TEntityId id) =>
-        (children[id] = new()).Setup<TEntityStateView>(
+    IAsyncResult<SceneObject> CreateChild(TEntityId id)
+    {
+        var path = GetAssetPath(id);
+        var creator = children[id] = new()
+        {
+            ReportMissing = error => Log.Warning($"Asset {path} for entity {id} on view {this} does not exist. Exception: {error}"),
+        };
+        return creator.Setup<TEntityStateView>(
             child =>
             {
                 Turn(child.Transform, RotateElements);
                 child.Setup(id);
                 AdjustStateViewAfterSetup(child);
             },
-            GetAssetPath(id).path,
+            path.path,
             UseAsParent
         );
+    }
 
     void ReturnChild(TEntityId id, IAsyncResult<SceneObject> load)
     {
@@ -165,13 +173,22 @@ public sealed class SyncEntityGroupStateViewJob : IExecutable<SyncEntityGroupSta
 {
     Args waiting;
 
-    public int Priority { get; set; }
+    public int Priority
+    {
+        get => waiting.syncJob?.Priority ?? 0;
+        set => waiting.syncJob?.Priority = value;
+    }
+
     public bool IsBlocking { get; set; } = true;
 
-    public IExecutable Init(Args args)
+    public IExecutable Init(Args args) => Init(args.syncJob, args.stateView);
+
+    public SyncEntityGroupStateViewJob Init(IAsyncResult syncJob, IInitializable stateView)
     {
-        waiting = args;
-        args.syncJob.Retain(this);
+        ArgumentNullException.ThrowIfNull(syncJob);
+        ArgumentNullException.ThrowIfNull(stateView);
+        waiting = new(syncJob, stateView);
+        syncJob.Retain(this);
         return this;
     }
 

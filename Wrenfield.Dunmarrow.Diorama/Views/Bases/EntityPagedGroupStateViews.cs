@@ -16,7 +16,7 @@ public abstract class EntityPagedGroupStateViewBase<TEntityStateView, TEntity, T
 
     protected EntityPagedGroupStateViewBase()
     {
-        children = new(GetId, (_, id, entity) => CreateChild(id, entity), ReturnChild);
+        children = new(GetId, (_, id, entity) => CreateChild(id, entity), ReturnUI);
         children.OnEndOfList += () => endOfListReached = true;
     }
 
@@ -102,7 +102,13 @@ public abstract class EntityPagedGroupStateViewBase<TEntityStateView, TEntity, T
 
     SceneObjectCreator CreateChild(TEntityId id, TEntity entity)
     {
-        var creator = new SceneObjectCreator { UIAssetPath = GetAssetPath(entity).path, UseAsParent = UseAsParent };
+        var path = GetAssetPath(entity);
+        var creator = new SceneObjectCreator
+        {
+            UIAssetPath = path.path,
+            UseAsParent = UseAsParent,
+            ReportMissing = _ => Log.Warning($"Asset {path} for entity {entity} on view {this} does not exist"),
+        };
         creator.Setup<TEntityStateView>(child =>
         {
             AdjustStateViewBeforeSetup(child);
@@ -113,7 +119,7 @@ public abstract class EntityPagedGroupStateViewBase<TEntityStateView, TEntity, T
         return creator;
     }
 
-    void ReturnChild(SceneObjectCreator creator) =>
+    protected virtual void ReturnUI(SceneObjectCreator creator) =>
         creator.Clear<TEntityStateView>(child =>
         {
             Cleanup(child);

@@ -7,6 +7,9 @@ public sealed class SceneObjectCreator : IDisposable
 
     public string? UIAssetPath { get; set; }
     public Transform? UseAsParent { get; set; }
+
+    /// <summary>For an owner that words the failure of a load itself.</summary>
+    public Action<Exception?>? ReportMissing { get; init; }
     public bool IsResultDone => Instance is not null;
 
     /// <summary>Null until it is there.</summary>
@@ -113,7 +116,9 @@ public sealed class SceneObjectCreator : IDisposable
         {
             if (job.IsCancelled)
                 return;
-            if (job.Result is not { } instance)
+            if (job.Result is null && ReportMissing is { } report)
+                report(job.Exception);
+            else if (job.Result is not { } instance)
                 Log.Warning($"Asset {path} does not exist. Exception: {job.Exception}");
             else if (sceneObjectJob == job)
                 arrived?.Invoke(instance, path);

@@ -47,6 +47,28 @@ public sealed class StatusEffectResourceView : IStatusEffectResourceStateListene
     public void StatusEffectResourceRemoved() => Clear();
 }
 
+/// <summary>Shows how a view is put together from component views. Whatever it is bound to, it asks for no Core entity.</summary>
+public sealed class SampleGeneratedView : ActionEntityStateView
+{
+    public HealthComponentView Health = new();
+    public LevelComponentView Level = new();
+    public StatusEffectResourceView StatusEffectResource = new();
+
+    protected override void InitializeListener(ActionEntityId identifier, IListenerHandle listener)
+    {
+        Health.SetUp(listener, CoreEntityId.Empty);
+        Level.SetUp(listener, CoreEntityId.Empty);
+        StatusEffectResource.SetUp(listener, CoreEntityId.Empty);
+    }
+
+    protected override void CleanUp()
+    {
+        Health.Clear();
+        Level.Clear();
+        StatusEffectResource.Clear();
+    }
+}
+
 public sealed class EntityMoveDelayView : EntityView<float>, IMoveDelayStateListener
 {
     public IntViews MoveDelayViews = new();

@@ -9,7 +9,8 @@ namespace Wrenfield.Dunmarrow.Diorama;
 public abstract class FixedCountScrollSnapView
     : UIListenerBaseBehaviour,
         IEntityIdForIndexProvider<UIEntityId>,
-        ITotalCountStateListener
+        ITotalCountStateListener,
+        IUpdatable
 {
     const int FirstPageSize = 10;
 
@@ -53,11 +54,14 @@ public abstract class FixedCountScrollSnapView
             smoothTime: 0.2f
         );
 
-    public void MoveToFirst() => MoveTo(0);
+    public void MoveToFirst() => Model.MoveTo(0);
 
-    public void MoveToLast() => MoveTo(Model.Count - 1);
+    public void MoveToLast() => Model.MoveTo(Model.LastIndex);
 
-    public void MoveTo(int index) => Model.MoveTo(index);
+    public void MoveTo(int index) => Model.MoveTo(Model.ClampIndex(index));
+
+    [SceneIgnore]
+    public virtual void DoUpdate() => Model.DoUpdate();
 
     /// <summary>Has all rows fetched anew, unless a request is under way.</summary>
     public void RefreshData()
@@ -137,7 +141,7 @@ public abstract class FixedCountScrollSnapView
         listener.ReplaceTotalCountStateListener(entityId, this);
     }
 
-    protected override void OnUpdate() => Model.DoUpdate();
+    protected override void OnUpdate() => DoUpdate();
 
     void ShowEnds(int index, bool isVisible)
     {

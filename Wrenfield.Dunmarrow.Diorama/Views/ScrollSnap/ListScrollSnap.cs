@@ -8,6 +8,9 @@ public class ScrollSnap<TElement>(ISpringBehaviour<float> spring, IList<TElement
         IConfigurableBehaviourScrollSnap<TElement>
     where TElement : class, IScrollSnapElementInternal
 {
+    public ScrollSnap(IScrollSnapBehaviour<TElement> scrollBehaviour, ISpringBehaviour<float> spring, IList<TElement> collection)
+        : this(spring, collection) => ScrollBehaviour = scrollBehaviour;
+
     public event Action<TElement>? ElementAdded;
     public event Action<TElement>? ElementRemoved;
     public event Action<TElement?>? CentralElementChanged;
@@ -62,7 +65,8 @@ public class ScrollSnap<TElement>(ISpringBehaviour<float> spring, IList<TElement
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    void IScrollSnapBehaviour<TElement>.ElementRemoved(TElement element) => ScrollBehaviour.ElementRemoved(element);
+    void IScrollSnapBehaviour<TElement>.ElementRemoved(TElement element) =>
+        throw new NotImplementedException("A model tells of removals; it is not told.");
 
     protected void AddAt(int index, TElement element)
     {
@@ -77,8 +81,12 @@ public class ScrollSnap<TElement>(ISpringBehaviour<float> spring, IList<TElement
         NotifyRangeChanged();
     }
 
-    protected override float UpdateElementPositions()
+    protected override void UpdateElementPositions()
     {
+        // An inverted list is measured from its far end, so that is told before anything moves.
+        if (Invert)
+            ContentSize = Elements.Sum(element => element.Size + Padding);
+
         var end = 0f;
         for (var place = 0; place < Count; place++)
         {
@@ -86,7 +94,8 @@ public class ScrollSnap<TElement>(ISpringBehaviour<float> spring, IList<TElement
             element.Position = end;
             end += element.Size + Padding;
         }
-        return end;
+        if (!Invert)
+            ContentSize = end;
     }
 
     protected override bool UpdateCentral()
@@ -124,6 +133,9 @@ public sealed class ListScrollSnap<TElement>(ISpringBehaviour<float> spring, ILi
         IConfigurableListBehaviourScrollSnap<TElement>
     where TElement : class, IScrollSnapElementInternal
 {
+    public ListScrollSnap(IScrollSnapBehaviour<TElement> scrollBehaviour, ISpringBehaviour<float> spring, IList<TElement> collection)
+        : this(spring, collection) => ScrollBehaviour = scrollBehaviour;
+
     /// <summary>Writing goes straight into the list: nobody is told.</summary>
     public TElement this[int index]
     {

@@ -1,10 +1,13 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>Stands for an element's object while that loads, and binds its entity view when it has come.</summary>
-abstract class AsyncScrollSnapView<TEntityId>(TEntityId entityId)
+abstract class AsyncScrollSnapView<TEntityId>(TEntityId entityId) : IDisposable
     where TEntityId : struct, IEntityId<TEntityId>
 {
-    readonly SceneObjectCreator creator = new();
+    readonly SceneObjectCreator creator = new()
+    {
+        ReportMissing = static error => Log.Error($"ScrollSnapEntityGroupStateView job hat exception: {error}"),
+    };
 
     public TEntityId EntityId => entityId;
 
@@ -21,7 +24,11 @@ abstract class AsyncScrollSnapView<TEntityId>(TEntityId entityId)
             parent
         );
 
-    public void Release() => creator.Clear<EntityStateViewBase<TEntityId>>(static view => view.Clear());
+    public void Dispose()
+    {
+        creator.Clear<EntityStateViewBase<TEntityId>>(static view => view.Clear());
+        creator.Dispose();
+    }
 
     protected abstract void OnReady(SceneObject root, Transform parent);
 }
@@ -61,7 +68,7 @@ public sealed class AsyncPoolScrollSnapFactory<TEntityId>(
             view as AsyncSceneObjectScrollSnapElementView
             ?? throw new InvalidElementViewTypeException(view, typeof(AsyncSceneObjectScrollSnapElementView));
         provider.ReleaseEntityId(own.EntityId, own.Index);
-        own.Release();
+        own.Dispose();
     }
 
     sealed class AsyncSceneObjectScrollSnapElementView(TEntityId id)
@@ -120,7 +127,7 @@ public sealed class AsyncPoolScrollSnapFactory<TEntityId>(
 
 /// <summary>Takes an object from the pools for the entity of an element.</summary>
 public sealed class AsyncPoolScrollSnapFactory<TEntityStateView, TEntityId>(
-    Func<TEntityId, AssetPath> getAssetPath,
+    AssetPath assetPath,
     Transform parent,
     float estimatedSize
 ) : IScrollSnapElementViewFactory<EntityScrollSnapElement<TEntityId>>
@@ -134,7 +141,7 @@ public sealed class AsyncPoolScrollSnapFactory<TEntityStateView, TEntityId>(
     )
     {
         var view = new AsyncSceneObjectScrollSnapElementView(element.entityId) { Element = element };
-        view.Load(typeof(TEntityStateView), getAssetPath(element.entityId), parent);
+        view.Load(typeof(TEntityStateView), assetPath, parent);
         return view;
     }
 
@@ -144,7 +151,7 @@ public sealed class AsyncPoolScrollSnapFactory<TEntityStateView, TEntityId>(
             view as AsyncSceneObjectScrollSnapElementView
             ?? throw new InvalidElementViewTypeException(view, typeof(AsyncSceneObjectScrollSnapElementView));
         own.Element = null;
-        own.Release();
+        own.Dispose();
     }
 
     sealed class AsyncSceneObjectScrollSnapElementView(TEntityId id)
@@ -188,10 +195,10 @@ public sealed class AsyncPoolScrollSnapFactory<TEntityStateView, TEntityId>(
 public sealed class HorizontalScrollSnapElementDioramaViewFactory
     : IScrollSnapElementViewFactory<IScrollSnapElementInternal>
 {
-    readonly IIdSceneObjectPool<string> pool;
+    readonly IIdPool<string, SceneObject> pool;
     readonly string path;
 
-    public HorizontalScrollSnapElementDioramaViewFactory(IIdSceneObjectPool<string> pool, AssetPath assetPath)
+    public HorizontalScrollSnapElementDioramaViewFactory(IIdPool<string, SceneObject> pool, AssetPath assetPath)
     {
         (this.pool, path) = (pool, assetPath.path);
         if (pool.TryGet(path, default(Placement)) is not { } sample)

@@ -6,7 +6,15 @@ readonly record struct ScrollSnapAxis(bool IsVertical, bool Invert)
     int Index => IsVertical ? 1 : 0;
 
     // Whether positions grow with the axis or against it; y goes up.
-    int Way => IsVertical == Invert ? 1 : -1;
+    public int Way => IsVertical == Invert ? 1 : -1;
+
+    public float Of(System.Numerics.Vector2 vector) => vector[Index];
+
+    public System.Numerics.Vector2 With(System.Numerics.Vector2 vector, float value)
+    {
+        vector[Index] = value;
+        return vector;
+    }
 
     public System.Numerics.Vector2 Along(float distance) =>
         IsVertical ? new(0, Way * distance) : new(Way * distance, 0);

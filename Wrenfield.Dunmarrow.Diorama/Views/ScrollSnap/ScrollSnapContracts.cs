@@ -5,7 +5,7 @@ public enum ScrollSnapState
     Idle,
     Dragging,
 
-    /// <summary>It coasts after a drag, or follows the wheel.</summary>
+    /// <summary>It coasts after a drag or a turn of the wheel.</summary>
     Scrolling,
     Moving,
 
@@ -24,7 +24,6 @@ public interface IScrollController
 
     float Velocity { get; set; }
 
-    /// <summary>Setting it ends any coasting.</summary>
     float Position { get; set; }
     bool HasBounds { get; }
     float MinPosition { get; }

@@ -72,13 +72,13 @@ public abstract class GenericScrollSnapEntityGroupStateViewBase<TEntity, TEntity
 
     public virtual void ReleaseEntityId(TEntityId entityId, int index) { }
 
-    public void MoveToFirst() => MoveTo(0);
+    public void MoveToFirst() => Model.MoveTo(0);
 
-    public void MoveToLast() => MoveTo(GetCount() - 1);
+    public void MoveToLast() => Model.MoveTo(Model.LastIndex);
 
-    public void MoveTo(float index, float maxSpeed = 0) => Model.MoveTo(index, maxSpeed);
+    public void MoveTo(float index, float maxSpeed = 0) => Model.MoveTo(Model.ClampIndex(index), maxSpeed);
 
-    public void JumpTo(float index) => Model.JumpTo(index);
+    public void JumpTo(float index) => Model.JumpTo(Model.ClampIndex(index));
 
     public float GetIndexForMiddle(float index) => index - ViewPortToElementRatio / 2;
 
@@ -117,10 +117,17 @@ public abstract class ScrollSnapEntityGroupStateViewBase<TEntityStateView, TEnti
     where TEntity : IdEntity<TEntityId>
     where TEntityId : struct, IEntityId<TEntityId>
 {
-    /// <summary>After a fling it settles with an element in the middle.</summary>
-    public bool Snaps;
+    /// <summary>The end at which the list is held from being enabled until the player moves it.</summary>
+    public DockingType Docking;
 
     VisibleOnlyScrollSnapElementViewFactory<EntityScrollSnapElement<TEntityId>>? factoryWrapper;
+
+    public enum DockingType
+    {
+        None,
+        First,
+        Last,
+    }
 
     protected override ScrollRectScrollSnapViewBase<EntityScrollSnapElement<TEntityId>> View =>
         field ??= ScrollRectScrollSnapViewBase<EntityScrollSnapElement<TEntityId>>.Around(ScrollRectPlace);
@@ -132,6 +139,15 @@ public abstract class ScrollSnapEntityGroupStateViewBase<TEntityStateView, TEnti
     {
         base.DoUpdate();
         factoryWrapper?.DoUpdate();
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        if (Docking == DockingType.First)
+            Model.DockToFirst();
+        else if (Docking == DockingType.Last)
+            Model.DockToLast();
     }
 
     protected virtual IList<EntityScrollSnapElement<TEntityId>> CreateCollection() => [];
@@ -151,11 +167,10 @@ public abstract class ScrollSnapEntityGroupStateViewBase<TEntityStateView, TEnti
     ListScrollSnap<EntityScrollSnapElement<TEntityId>> CreateModel()
     {
         const float SmoothTime = 0.2f,
-            SpringThreshold = 50,
-            EndThreshold = 0.3f;
+            EndThreshold = 5;
         var spring = new FloatSpringBehaviour();
         var pooled = new AsyncPoolScrollSnapFactory<TEntityStateView, TEntityId>(
-            GetAssetPath,
+            GetAssetPath(default),
             UseAsParent,
             EstimatedElementSize
         );
@@ -164,22 +179,7 @@ public abstract class ScrollSnapEntityGroupStateViewBase<TEntityStateView, TEnti
         {
             Padding = Padding,
         };
-        _ = Snaps
-            ? new ScrollableSpringScrollSnapBehaviour<EntityScrollSnapElement<TEntityId>>(
-                model,
-                spring,
-                View,
-                SmoothTime,
-                SpringThreshold,
-                EndThreshold
-            )
-            : new ScrollableSpringScrollBehaviour<EntityScrollSnapElement<TEntityId>>(
-                model,
-                spring,
-                View,
-                SmoothTime,
-                EndThreshold
-            );
+        _ = new ScrollableSpringScrollBehaviour<EntityScrollSnapElement<TEntityId>>(model, spring, View, SmoothTime, EndThreshold);
         View.ScrollSnap = model;
         return model;
     }

@@ -11,13 +11,23 @@ public abstract class ScrollSnapModel<TBehaviour>(ISpringBehaviour<float> spring
 
     public event Action<float>? ContentSizeChanged;
     public event Action<float>? PositionChanged;
-    public event Action<float>? PaddingChanged;
     public event Action<int>? CentralIndexChanged;
     public event Action<int, int>? RangeChanged;
 
     public abstract int Count { get; }
     public abstract int CentralIndex { get; }
-    public float ContentSize { get; private set; }
+
+    public float ContentSize
+    {
+        get;
+        private protected set
+        {
+            if (spring.AreEqual(field, value))
+                return;
+            field = value;
+            ContentSizeChanged?.Invoke(value);
+        }
+    }
 
     /// <summary>The gap between elements.</summary>
     public float Padding
@@ -28,7 +38,7 @@ public abstract class ScrollSnapModel<TBehaviour>(ISpringBehaviour<float> spring
             if (spring.AreEqual(field, value))
                 return;
             (isDirty, field) = (true, value);
-            PaddingChanged?.Invoke(value);
+            OnPaddingChanged();
         }
     }
 
@@ -88,10 +98,13 @@ public abstract class ScrollSnapModel<TBehaviour>(ISpringBehaviour<float> spring
             CentralIndexChanged?.Invoke(CentralIndex);
     }
 
-    void IScrollSnapBehaviour.RangeChanged(int first, int count) => ScrollBehaviour.RangeChanged(first, count);
+    void IScrollSnapBehaviour.RangeChanged(int first, int count) =>
+        throw new NotImplementedException("A model tells its range; it is not told.");
 
-    /// <summary>Places the elements and returns the size of them all.</summary>
-    protected abstract float UpdateElementPositions();
+    /// <summary>Places the elements and sets the size of them all.</summary>
+    protected abstract void UpdateElementPositions();
+
+    protected virtual void OnPaddingChanged() { }
 
     /// <summary>Whether another element has become the central one.</summary>
     protected abstract bool UpdateCentral();
@@ -125,11 +138,7 @@ public abstract class ScrollSnapModel<TBehaviour>(ISpringBehaviour<float> spring
         if (!isDirty)
             return;
         isDirty = false;
-        if (UpdateElementPositions() is var size && !spring.AreEqual(size, ContentSize))
-        {
-            ContentSize = size;
-            ContentSizeChanged?.Invoke(size);
-        }
+        UpdateElementPositions();
     }
 }
 
@@ -145,6 +154,10 @@ public sealed class GenericScrollSnap
     public GenericScrollSnap(ISpringBehaviour<float> spring, float elementSize, float padding)
         : base(spring) => (ElementSize, Padding) = (elementSize, padding);
 
+    public GenericScrollSnap(IScrollSnapPositionBehaviour scrollBehaviour, ISpringBehaviour<float> spring)
+        : base(spring) => ScrollBehaviour = scrollBehaviour;
+
+    public event Action<float>? PaddingChanged;
     public event Action<int, int>? ElementRangeChanged;
 
     public override int Count => count;
@@ -154,6 +167,9 @@ public sealed class GenericScrollSnap
     public float ElementSize { get; }
 
     public float GetPositionForIndex(float index) => (ElementSize + Padding) * index;
+
+    /// <summary>The model itself takes any index. In an empty list this is -1 for all but negative ones.</summary>
+    public float ClampIndex(float index) => index < 0 ? 0 : Math.Min(index, LastIndex);
 
     public void SetCount(int count)
     {
@@ -169,7 +185,9 @@ public sealed class GenericScrollSnap
         base.Reset();
     }
 
-    protected override float UpdateElementPositions() => count == 0 ? 0 : GetPositionForIndex(count) - Padding;
+    protected override void OnPaddingChanged() => PaddingChanged?.Invoke(Padding);
+
+    protected override void UpdateElementPositions() => ContentSize = count == 0 ? 0 : GetPositionForIndex(count) - Padding;
 
     protected override bool UpdateCentral()
     {

@@ -8,10 +8,14 @@ public abstract class ScrollRectScrollSnapViewBase
         IScrollSnapViewInternalBase,
         IUpdatable
 {
+    const float LeastRange = 2;
+
     bool isDragging;
 
     public event Action? ScrollStarted;
     public event Action? ScrollEnded;
+
+    /// <summary>Only says that it has moved: it tells a position of the model or the normalised one of the rect.</summary>
     public event Action<float>? PositionChanged;
 
     // Kept also when it is destroyed: a list empties itself while its menu is torn down.
@@ -32,38 +36,71 @@ public abstract class ScrollRectScrollSnapViewBase
 
     public bool HasBounds => ScrollRect.Movement != ScrollMovement.Unrestricted;
     public float MinPosition => Lead;
-    public float MaxPosition => Lead + Math.Max(0, ContentSize - ViewportSize);
+    public float MaxPosition => Lead + Math.Max(ContentSize - ViewportSize - EndGap, LeastRange);
     public float ContentScale => Content.LocalScale.X;
+
+    /// <summary>The way the content goes along its axis when the position grows.</summary>
+    public float PositionFactor => -Axis.Way;
 
     [SceneIgnore]
     public float ContentSize
     {
-        get => Axis.LengthOf(Content);
-        set => Axis.SetLength(Content, value);
+        get => UnscaledContentSize;
+        set => UnscaledContentSize = value;
     }
 
     [SceneIgnore]
     public float ViewportSize
     {
-        get => Axis.LengthOf(ScrollRect.Viewport) / ContentScale;
-        set => Axis.SetLength(ScrollRect.Viewport, value * ContentScale);
+        get => UnscaledViewportSize / ContentScale;
+        set => UnscaledViewportSize = value * ContentScale;
     }
 
+    /// <summary>Setting it ends what is left of a turn of the wheel.</summary>
     [SceneIgnore]
     public float Velocity
     {
-        get => -Axis.DistanceOf(ScrollRect.Velocity) / ContentScale;
-        set => ScrollRect.Velocity = Axis.Along(-value * ContentScale);
+        get => UnscaledVelocity / ContentScale * PositionFactor;
+        set => UnscaledVelocity = value * ContentScale * PositionFactor;
     }
 
     [SceneIgnore]
     public float Position
     {
-        get => Lead - Axis.DistanceOf(Content.AnchoredPosition) / ContentScale;
+        get => Lead + UnscaledPosition / ContentScale * PositionFactor;
+        set => UnscaledPosition = (value - Lead) * ContentScale * PositionFactor;
+    }
+
+    protected float UnscaledContentSize
+    {
+        get => Axis.LengthOf(Content);
+        set => Axis.SetLength(Content, value);
+    }
+
+    protected float UnscaledViewportSize
+    {
+        get => Axis.LengthOf(ScrollRect.Viewport);
+        set => Axis.SetLength(ScrollRect.Viewport, value);
+    }
+
+    protected float UnscaledVelocity
+    {
+        get => Axis.Of(ScrollRect.Velocity);
         set
         {
             ScrollRect.StopMovement();
-            Content.AnchoredPosition = Axis.Along((Lead - value) * ContentScale);
+            ScrollRect.Velocity = Axis.With(default, value);
+        }
+    }
+
+    protected float UnscaledPosition
+    {
+        get => Axis.Of(Content.AnchoredPosition);
+        set
+        {
+            // A held or followed list is told its place in every frame, which must not cost a layout.
+            if (Math.Abs(value - UnscaledPosition) > 0.001f)
+                Content.AnchoredPosition = Axis.With(default, value);
         }
     }
 
@@ -72,15 +109,18 @@ public abstract class ScrollRectScrollSnapViewBase
     /// <summary>From the start of the viewport to the point that counts as the position.</summary>
     protected virtual float Lead => 0;
 
+    /// <summary>How far before its end a move stops, so that the rect has nothing to pull back.</summary>
+    protected virtual float EndGap => 1;
+
     ScrollSnapAxis Axis => new(IsVertical, Invert);
 
     [SceneIgnore]
     public void DoUpdate()
     {
-        if (isDragging == ScrollRect.IsDragging)
+        if (!isDragging || ScrollRect.IsDragging || ScrollRect.IsWheeling)
             return;
-        isDragging = !isDragging;
-        (isDragging ? ScrollStarted : ScrollEnded)?.Invoke();
+        isDragging = false;
+        ScrollEnded?.Invoke();
     }
 
     /// <summary>The view for the scroll rect at or above the object; one for its axis is added if there is none yet.</summary>
@@ -96,210 +136,45 @@ public abstract class ScrollRectScrollSnapViewBase
 
     protected abstract void InvertViews();
 
+    protected void HandleValueChanged(System.Numerics.Vector2 normalizedPosition) =>
+        PositionChanged?.Invoke(Axis.Of(normalizedPosition));
+
+    protected override void OnEnable()
+    {
+        ScrollRect.Grabbed += BeginDrag;
+        ScrollRect.Changed.Add(HandleValueChanged);
+    }
+
+    protected override void OnDisable()
+    {
+        ScrollRect.Grabbed -= BeginDrag;
+        ScrollRect.Changed.Remove(HandleValueChanged);
+    }
+
     protected override void OnUpdate() => DoUpdate();
 
     protected void Rebind(IScrollSnap? old, IScrollSnap? model)
     {
         old?.ContentSizeChanged -= SetContentSize;
-        old?.PositionChanged -= NotifyPositionChanged;
+        old?.PositionChanged -= FollowModel;
         model?.ContentSizeChanged += SetContentSize;
-        model?.PositionChanged += NotifyPositionChanged;
+        model?.PositionChanged += FollowModel;
         ContentSize = model?.ContentSize ?? 0;
+    }
+
+    protected virtual void FollowModel(float position)
+    {
+        Position = position;
+        PositionChanged?.Invoke(position);
     }
 
     void SetContentSize(float size) => ContentSize = size;
 
-    void NotifyPositionChanged(float position) => PositionChanged?.Invoke(position);
-}
-
-/// <summary>Has views only for the indices in view.</summary>
-public abstract class GenericScrollRectScrollSnapViewBase : ScrollRectScrollSnapViewBase
-{
-    // Null where making the view has failed, so that it is not tried in every frame.
-    readonly SortedList<int, IScrollSnapIndexViewInternal?> views = [];
-    IScrollSnapIndexViewFactory? factory;
-
-    [SceneIgnore]
-    public IPositionScrollSnap? ScrollSnap
+    void BeginDrag()
     {
-        get;
-        set
-        {
-            field?.ElementRangeChanged -= OnRangeChanged;
-            field?.PaddingChanged -= OnPaddingChanged;
-            KeepOnly(0, -1);
-            Rebind(field, value);
-            field = value;
-            field?.ElementRangeChanged += OnRangeChanged;
-            field?.PaddingChanged += OnPaddingChanged;
-        }
+        isDragging = true;
+        ScrollStarted?.Invoke();
     }
-
-    [SceneIgnore]
-    public IScrollSnapIndexViewInternal[] AllElements => [.. views.Values.OfType<IScrollSnapIndexViewInternal>()];
-
-    public static GenericScrollRectScrollSnapViewBase Around(SceneObject place) =>
-        Around<
-            GenericScrollRectScrollSnapViewBase,
-            HorizontalGenericScrollRectScrollSnapView,
-            VerticalGenericScrollRectScrollSnapView
-        >(place);
-
-    [SceneIgnore]
-    public void Init(IScrollSnapIndexViewFactory elementViewFactory)
-    {
-        KeepOnly(0, -1);
-        factory = elementViewFactory;
-    }
-
-    /// <summary>Makes and binds a model, with the spring that all lists of equal elements share.</summary>
-    internal GenericScrollSnap InitializeScrollSnapModel(
-        IScrollSnapIndexViewFactory elements,
-        float padding,
-        float smoothTime
-    )
-    {
-        Init(elements);
-        var spring = new FloatSpringBehaviour();
-        var model = new GenericScrollSnap(spring, elements.EstimatedSize, padding);
-        _ = new ScrollableSpringScrollBehaviour(model, spring, this, smoothTime, springEndThreshold: 0.3f);
-        ScrollSnap = model;
-        return model;
-    }
-
-    /// <summary>For when other data stands behind the same indices.</summary>
-    public void RecreateViews()
-    {
-        KeepOnly(0, -1);
-        UpdateViews();
-    }
-
-    protected override void InvertViews()
-    {
-        foreach (var view in AllElements)
-            view.Invert = Invert;
-        PlaceViews();
-    }
-
-    protected override void OnLateUpdate() => UpdateViews();
-
-    void OnRangeChanged(int first, int count) => UpdateViews();
-
-    void OnPaddingChanged(float padding) => PlaceViews();
-
-    void PlaceViews()
-    {
-        foreach (var view in AllElements)
-            UpdateView(view);
-    }
-
-    void UpdateViews()
-    {
-        if (ScrollSnap is not { } model)
-            return;
-
-        // An element size of 0 would ask for every index at once.
-        var step = Math.Max(1, model.ElementSize + model.Padding);
-        var first = Math.Max(0, (int)MathF.Floor((Position + model.Padding) / step));
-        var last =
-            model.Count == 0 ? -1 : Math.Min(model.Count - 1, (int)MathF.Floor((Position + ViewportSize) / step));
-        KeepOnly(first, last);
-        for (var index = first; index <= last; index++)
-        {
-            if (factory is not null && views.TryAdd(index, null))
-                UpdateView(views[index] = factory.CreateFor(index));
-        }
-    }
-
-    void UpdateView(IScrollSnapIndexViewInternal view) =>
-        (view.Size, view.Position) = (ScrollSnap!.ElementSize, ScrollSnap.GetPositionForIndex(view.Index));
-
-    void KeepOnly(int first, int last)
-    {
-        for (var i = views.Count - 1; i >= 0; i--)
-        {
-            if (views.GetKeyAtIndex(i) is var index && (index < first || index > last))
-                RemoveView(index);
-        }
-    }
-
-    void RemoveView(int index)
-    {
-        try
-        {
-            if (views.Remove(index, out var view) && view is not null)
-                factory?.Remove(view);
-        }
-        catch (Exception error)
-        {
-            Log.Error(
-                $"Could not remove index {index}. Existing keys: {string.Join(',', views.Keys)}. Because of error: {error}"
-            );
-        }
-    }
-}
-
-/// <summary>Has a view for each element. Its position is the middle of the viewport.</summary>
-public abstract class ScrollRectScrollSnapViewBase<TElement>
-    : ScrollRectScrollSnapViewBase,
-        IScrollSnapViewInternal<TElement>
-    where TElement : class, IScrollSnapElementInternal
-{
-    readonly Dictionary<TElement, IScrollSnapElementViewInternal<TElement>> views = [];
-    IScrollSnapElementViewFactory<TElement>? factory;
-
-    [SceneIgnore]
-    public IScrollSnap<TElement>? ScrollSnap
-    {
-        get;
-        set
-        {
-            field?.ElementAdded -= CreateView;
-            field?.ElementRemoved -= RemoveView;
-            ClearViews();
-            Rebind(field, value);
-            field = value;
-            field?.ElementAdded += CreateView;
-            field?.ElementRemoved += RemoveView;
-            Array.ForEach(field?.AllElements ?? [], CreateView);
-        }
-    }
-
-    protected override float Lead => ViewportSize / 2;
-
-    internal static ScrollRectScrollSnapViewBase<TElement> Around(SceneObject place) =>
-        Around<
-            ScrollRectScrollSnapViewBase<TElement>,
-            HorizontalScrollRectScrollSnapView<TElement>,
-            VerticalScrollRectScrollSnapView<TElement>
-        >(place);
-
-    [SceneIgnore]
-    public void Init(IScrollSnapElementViewFactory<TElement> elementViewFactory)
-    {
-        ClearViews();
-        factory = elementViewFactory;
-    }
-
-    protected override void InvertViews()
-    {
-        foreach (var view in views.Values)
-            view.Invert = Invert;
-    }
-
-    void CreateView(TElement element)
-    {
-        if (factory is not null)
-            (views[element] = factory.CreateFor(element)).Invert = Invert;
-    }
-
-    void RemoveView(TElement element)
-    {
-        if (views.Remove(element, out var view))
-            factory?.Remove(view);
-    }
-
-    void ClearViews() => Array.ForEach([.. views.Keys], RemoveView);
 }
 
 public class HorizontalGenericScrollRectScrollSnapView : GenericScrollRectScrollSnapViewBase

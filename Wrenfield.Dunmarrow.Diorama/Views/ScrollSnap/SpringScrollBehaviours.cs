@@ -10,6 +10,7 @@ public abstract class SpringScrollBehaviourBase : IScrollSnapPositionBehaviour
 
     // Asked in each frame, because the layout can change on the way.
     Func<float> target = static () => 0;
+    bool isTargetClamped;
     float speedLimit;
     float velocity;
 
@@ -36,6 +37,9 @@ public abstract class SpringScrollBehaviourBase : IScrollSnapPositionBehaviour
     public float Position { get; private set; }
     public abstract int TargetedIndex { get; }
 
+    /// <summary>Whether it keeps within the bounds, and rests while all of the content fits into the viewport.</summary>
+    protected virtual bool IsConfined => true;
+
     public void DragStart() => State = ScrollSnapState.Dragging;
 
     public void DragEnd() => State = ScrollSnapState.Scrolling;
@@ -44,17 +48,9 @@ public abstract class SpringScrollBehaviourBase : IScrollSnapPositionBehaviour
 
     public abstract void JumpTo(float index);
 
-    public void MoveToPosition(float position, float maxSpeed = 0)
-    {
-        ForgetTarget();
-        Steer(() => position, maxSpeed);
-    }
+    public abstract void MoveToPosition(float position, float maxSpeed = 0);
 
-    public void JumpToPosition(float position)
-    {
-        ForgetTarget();
-        Hold(() => position, ScrollSnapState.Locked);
-    }
+    public virtual void JumpToPosition(float position) => Lock(() => position, atOnce: IsConfined);
 
     public void DockToFirst() => Dock(last: false);
 
@@ -62,98 +58,111 @@ public abstract class SpringScrollBehaviourBase : IScrollSnapPositionBehaviour
 
     public virtual void RangeChanged(int first, int count) { }
 
-    public void Reset()
-    {
-        Stop();
-        Put(controller.MinPosition);
-    }
+    public abstract void Reset();
 
     public virtual void DoUpdate()
     {
-        var isSteering = State is ScrollSnapState.Moving or ScrollSnapState.Locked or ScrollSnapState.Docked;
-        if (controller.ViewportSize > model.ContentSize && State != ScrollSnapState.Docked)
+        if (IsConfined && spring.GreaterThan(controller.ViewportSize, model.ContentSize))
             State = ScrollSnapState.Idle;
-        // The wheel moves the list without a drag.
-        else if (isSteering && Math.Abs(controller.Position - Position) > 0.5f)
-            State = ScrollSnapState.Scrolling;
 
-        if (State == ScrollSnapState.Moving)
-            Move();
-        // Only when it has to, because putting it there would swallow a turn of the wheel.
-        else if (State is ScrollSnapState.Locked or ScrollSnapState.Docked && Math.Abs(Aim() - Position) > 0.05f)
-            Put(Aim());
-        else
-            Follow();
+        switch (State)
+        {
+            case ScrollSnapState.Dragging or ScrollSnapState.Scrolling:
+                velocity = controller.Velocity;
+                SetPosition(controller.Position);
+                break;
+            case ScrollSnapState.Moving:
+                Move();
+                break;
+            case ScrollSnapState.Locked:
+            case ScrollSnapState.Docked when model.Count > 0:
+                SetPosition(Aim());
+                break;
+        }
     }
 
     protected abstract float DockPosition(bool last);
 
     protected abstract void ForgetTarget();
 
-    protected void Steer(Func<float> position, float maxSpeed)
+    /// <summary>A speed of 0 is no limit, and an infinite one arrives in the first step.</summary>
+    protected void Steer(Func<float> position, float maxSpeed, bool clamped)
     {
-        (target, speedLimit, State) = (position, maxSpeed, ScrollSnapState.Moving);
+        (target, isTargetClamped, speedLimit, State) = (position, clamped, maxSpeed, ScrollSnapState.Moving);
+
+        // An idle list may have sprung back from beyond its end since it was last followed.
         Position = controller.Position;
     }
 
-    protected void Hold(Func<float> position, ScrollSnapState state)
+    protected void Lock(Func<float> position, bool atOnce = true)
     {
-        (target, State, velocity) = (position, state, 0);
-        Put(Aim());
+        Hold(position, ScrollSnapState.Locked);
+        if (atOnce)
+            SetPosition(Aim());
     }
 
     protected void Stop()
     {
-        (State, velocity) = (ScrollSnapState.Idle, 0);
+        State = ScrollSnapState.Idle;
         ForgetTarget();
     }
 
-    void Dock(bool last)
+    protected void ResetTo(float position, float speed)
     {
-        ForgetTarget();
-        Hold(() => model.Count == 0 ? Position : DockPosition(last), ScrollSnapState.Docked);
+        controller.Position = Position = ClampPosition(position);
+        controller.Velocity = velocity = speed;
+        Stop();
     }
 
-    float Aim() =>
-        controller.HasBounds ? spring.Clamp(target(), controller.MinPosition, controller.MaxPosition) : target();
+    void Dock(bool last) => Hold(() => DockPosition(last), ScrollSnapState.Docked);
+
+    void Hold(Func<float> position, ScrollSnapState state)
+    {
+        (target, isTargetClamped, State) = (position, true, state);
+        controller.Velocity = velocity = spring.Zero;
+    }
+
+    float ClampPosition(float position) =>
+        IsConfined && controller.HasBounds
+            ? spring.Clamp(position, controller.MinPosition, controller.MaxPosition)
+            : position;
+
+    float Aim() => isTargetClamped ? ClampPosition(target()) : target();
 
     void Move()
     {
         var aim = Aim();
-        var next =
-            speedLimit > 0
-                ? spring.SmoothDamp(Position, aim, ref velocity, MoveSmoothTime, speedLimit)
-                : spring.SmoothDamp(Position, aim, ref velocity, MoveSmoothTime);
-        if (spring.IsDistanceUnderThreshold(next, aim, springEndThreshold))
+        SetPosition(
+            speedLimit switch
+            {
+                float.PositiveInfinity => aim,
+                > 0 => spring.SmoothDamp(Position, aim, ref velocity, MoveSmoothTime, speedLimit),
+                _ => spring.SmoothDamp(Position, aim, ref velocity, MoveSmoothTime),
+            }
+        );
+        if (spring.IsDistanceUnderThreshold(Position, aim, springEndThreshold))
         {
-            next = aim;
             Stop();
+            velocity = spring.Zero;
         }
-        Put(next);
+        (controller.Position, controller.Velocity) = (Position, velocity);
     }
 
-    void Follow()
+    // The view follows through the model's event.
+    void SetPosition(float position)
     {
-        velocity = controller.Velocity;
-        Tell(controller.Position);
-    }
-
-    void Put(float position) => Tell(controller.Position = position);
-
-    void Tell(float position)
-    {
-        if (position == Position)
-            return;
         Position = position;
         PositionChanged?.Invoke(position);
     }
 }
 
-/// <summary>Aims at the start of an index, which may be fractional. One outside the list means its nearest end.</summary>
+/// <summary>Aims at the start of an index, which may be fractional.</summary>
 public sealed class ScrollableSpringScrollBehaviour : SpringScrollBehaviourBase
 {
+    const float NoTarget = -1;
+
     readonly IPositionScrollSnap model;
-    float? moveTarget;
+    float moveTarget;
 
     public ScrollableSpringScrollBehaviour(
         IConfigurableBehaviourScrollSnap model,
@@ -169,35 +178,31 @@ public sealed class ScrollableSpringScrollBehaviour : SpringScrollBehaviourBase
     }
 
     public override int TargetedIndex =>
-        State == ScrollSnapState.Moving && moveTarget is { } index ? (int)MathF.Round(index) : model.CentralIndex;
+        State == ScrollSnapState.Moving && moveTarget != NoTarget ? (int)MathF.Round(moveTarget) : model.CentralIndex;
 
-    public override void MoveTo(float index, float maxSpeed = 0)
-    {
-        if (model.Count > 0)
-            Steer(Target(index), maxSpeed);
-    }
+    public override void MoveTo(float index, float maxSpeed = 0) => Steer(Target(index), maxSpeed, clamped: true);
 
-    public override void JumpTo(float index)
-    {
-        if (model.Count > 0)
-            Hold(Target(index), ScrollSnapState.Locked);
-    }
+    public override void JumpTo(float index) => Lock(Target(index));
+
+    public override void MoveToPosition(float position, float maxSpeed = 0) =>
+        Steer(() => position, maxSpeed, clamped: false);
+
+    public override void Reset() => ResetTo(0, 0);
 
     public override void RangeChanged(int first, int count)
     {
-        if (moveTarget < first || moveTarget >= first + count)
+        if ((State == ScrollSnapState.Moving && moveTarget < first) || moveTarget >= first + count)
             Stop();
     }
 
     protected override float DockPosition(bool last) => last ? model.ContentSize : 0;
 
-    protected override void ForgetTarget() => moveTarget = null;
+    protected override void ForgetTarget() => moveTarget = NoTarget;
 
     Func<float> Target(float index)
     {
-        var inList = Math.Clamp(index, 0, model.Count - 1);
-        moveTarget = inList;
-        return () => model.GetPositionForIndex(inList);
+        moveTarget = index;
+        return () => model.GetPositionForIndex(index);
     }
 }
 
@@ -230,18 +235,35 @@ public class ScrollableSpringScrollBehaviour<TElement> : SpringScrollBehaviourBa
 
     public override void MoveTo(float index, float maxSpeed = 0) => MoveTo(Nearest(index), maxSpeed);
 
+    /// <summary>Moves among elements know no speed limit.</summary>
     public void MoveTo(TElement element, float maxSpeed = 0)
     {
         moveTarget = element;
-        Steer(() => SpringBehaviour.AddHalf(element.Position, element.Size), maxSpeed);
+        Steer(() => SpringBehaviour.AddHalf(element.Position, element.Size), maxSpeed: 0, clamped: true);
     }
+
+    /// <summary>It gets there in its next step, without smoothing.</summary>
+    public override void MoveToPosition(float position, float maxSpeed = 0)
+    {
+        ForgetTarget();
+        Steer(() => position, float.PositiveInfinity, clamped: false);
+    }
+
+    public override void JumpToPosition(float position)
+    {
+        ForgetTarget();
+        base.JumpToPosition(position);
+    }
+
+    /// <summary>The list stays where it was.</summary>
+    public override void Reset() => ResetTo(Position, Velocity);
 
     public override void JumpTo(float index) => JumpTo(Nearest(index));
 
     public void JumpTo(TElement element)
     {
         moveTarget = element;
-        Hold(() => element.Position, ScrollSnapState.Locked);
+        Lock(() => element.Position);
     }
 
     public void ElementRemoved(TElement element)
@@ -257,7 +279,7 @@ public class ScrollableSpringScrollBehaviour<TElement> : SpringScrollBehaviourBa
     TElement Nearest(float index) => Model.GetElement((int)MathF.Round(index));
 }
 
-/// <summary>Also settles on the central element when a fling has slowed down.</summary>
+/// <summary>Also settles on the central element when a fling has slowed down, even if that is beyond the bounds.</summary>
 public sealed class ScrollableSpringScrollSnapBehaviour<TElement>(
     IConfigurableBehaviourScrollSnap<TElement> model,
     ISpringBehaviour<float> spring,
@@ -268,6 +290,8 @@ public sealed class ScrollableSpringScrollSnapBehaviour<TElement>(
 ) : ScrollableSpringScrollBehaviour<TElement>(model, spring, controller, smoothTime, springEndThreshold)
     where TElement : class, IScrollSnapElementInternal
 {
+    protected override bool IsConfined => false;
+
     public override void DoUpdate()
     {
         base.DoUpdate();

@@ -9,13 +9,13 @@ public sealed class VisibleOnlyScrollSnapElementViewFactory<TElement>(
     where TElement : class, IScrollSnapElementInternal
 {
     readonly List<IntermediateScrollSnapElementView> views = [];
+    float viewportSize;
 
     public float EstimatedSize => factory.EstimatedSize;
 
     public IScrollSnapElementViewInternal<TElement> CreateFor(TElement element)
     {
-        var view = new IntermediateScrollSnapElementView(factory) { Element = element };
-        list.PositionChanged += view.MarkDirty;
+        var view = new IntermediateScrollSnapElementView(list, spring, factory) { Element = element };
         views.Add(view);
         return view;
     }
@@ -26,30 +26,39 @@ public sealed class VisibleOnlyScrollSnapElementViewFactory<TElement>(
             view as IntermediateScrollSnapElementView
             ?? throw new InvalidElementViewTypeException(view, typeof(IntermediateScrollSnapElementView));
         views.Remove(own);
-        list.PositionChanged -= own.MarkDirty;
-        own.Element = null;
+        own.Dispose();
     }
 
     public void DoUpdate()
     {
-        var size = list.ViewportSize;
-        var start = list.Position - size / 2;
+        // A list at its start does not move when the window is resized, but shows more or less.
+        var isResized = viewportSize != list.ViewportSize;
+        viewportSize = list.ViewportSize;
         for (var i = 0; i < views.Count; i++)
         {
-            if (views[i] is { IsDirty: true } view)
-                view.Refresh(spring.Overlap(view.Position, view.Size, start, size));
+            if (isResized || views[i].IsDirty)
+                views[i].Refresh();
         }
     }
 
-    sealed class IntermediateScrollSnapElementView(IScrollSnapElementViewFactory<TElement> factory)
-        : IScrollSnapElementViewInternal<TElement>
+    sealed class IntermediateScrollSnapElementView : IScrollSnapElementViewInternal<TElement>, IDisposable
     {
+        readonly IScrollSnapView list;
+        readonly ISpringBehaviour<float> spring;
+        readonly IScrollSnapElementViewFactory<TElement> factory;
+
+        public IntermediateScrollSnapElementView(IScrollSnapView list, ISpringBehaviour<float> spring, IScrollSnapElementViewFactory<TElement> factory)
+        {
+            (this.list, this.spring, this.factory) = (list, spring, factory);
+            list.PositionChanged += MarkDirty;
+        }
+
         public TElement? Element
         {
             get;
             set
             {
-                Refresh(isVisible: false);
+                Show(isVisible: false);
                 field?.PositionChanged -= MarkDirty;
                 field?.SizeChanged -= MarkDirty;
                 field = value;
@@ -78,11 +87,22 @@ public sealed class VisibleOnlyScrollSnapElementViewFactory<TElement>(
 
         IScrollSnapElementViewInternal<TElement>? ActualView { get; set; }
 
-        public void MarkDirty(float _) => IsDirty = true;
-
-        public void Refresh(bool isVisible)
+        public void Refresh()
         {
             IsDirty = false;
+            Show(spring.Overlap(Position, Size, list.Position - list.ViewportSize / 2, list.ViewportSize));
+        }
+
+        public void Dispose()
+        {
+            list.PositionChanged -= MarkDirty;
+            Element = null;
+        }
+
+        void MarkDirty(float _) => IsDirty = true;
+
+        void Show(bool isVisible)
+        {
             if (isVisible && ActualView is null && Element is { } element)
                 (ActualView = factory.CreateFor(element)).Invert = Invert;
             else if (!isVisible && ActualView is { } gone)

@@ -66,9 +66,6 @@ sealed class PlayerViews(
     public void IsVipPlayerChanged(bool newValue) => isVip.Value = newValue;
 }
 
-/// <summary>A view of a player's entity.</summary>
-public abstract class PlayerStateView : MetaEntityStateView;
-
 public sealed class PublicPlayerInfoView : PlayerStateView
 {
     // What one of each counts for in a clan's project.

@@ -110,8 +110,6 @@ public sealed class CoreEntityIdViews : ValueTypeViews<CoreEntityStateView, Core
 
 public sealed class MetaEntityIdViews : ValueTypeViews<MetaEntityStateView, MetaEntityId>;
 
-public sealed class PlayerStateViews : ValueTypeViews<PlayerStateView, MetaEntityId>;
-
 public sealed class UIEntityIdViews : ValueTypeViews<UIEntityStateView, UIEntityId>;
 
 public sealed class StringViews : ReferenceTypeViews<StringView, string>;

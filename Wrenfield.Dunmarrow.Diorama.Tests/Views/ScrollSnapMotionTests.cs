@@ -1,0 +1,163 @@
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+public sealed class ScrollSnapMotionTests : IDisposable
+{
+    readonly ViewStage stage = new();
+    readonly FloatSpringBehaviour spring = new();
+    readonly ScrollRect scroll;
+    readonly HorizontalScrollRectScrollSnapView view;
+    readonly ListScrollSnap<IScrollSnapElementInternal> list;
+
+    public ScrollSnapMotionTests()
+    {
+        scroll = stage.Load<ScrollRect>("""<ScrollRect size="200,100" horizontal="true" vertical="false"/>""");
+        view = scroll.SceneObject.Add(new HorizontalScrollRectScrollSnapView());
+        view.Invert = false;
+        list = new(spring, []);
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void AFlingCoastsAndThenSettlesOnTheMiddleOfAnElement()
+    {
+        Fill(snaps: true);
+        var pointer = new PointerEventData { PressPosition = new(600, 300), Position = new(590, 300) };
+        scroll.OnBeginDrag(pointer);
+        for (var step = 0; step < 10; step++)
+        {
+            pointer.Position -= new System.Numerics.Vector2(10, 0);
+            scroll.OnDrag(pointer);
+            Run(1);
+        }
+        Assert.Equal(ScrollSnapState.Dragging, list.State);
+        var released = view.Position;
+
+        scroll.OnEndDrag(pointer);
+        Run(2);
+        Assert.Equal(ScrollSnapState.Scrolling, list.State);
+        Assert.True(list.Velocity > 50);
+
+        Run(300);
+        Assert.Equal(ScrollSnapState.Idle, list.State);
+        Assert.True(view.Position > released + 100);
+        Assert.Equal(list.CentralElement!.Position + 50, view.Position, 5f);
+    }
+
+    [Fact]
+    public void AnEmptiedListGoesIdleAfterAFling()
+    {
+        Fill(snaps: true);
+        Array.ForEach(list.AllElements, element => list.Remove(element));
+        list.DragEnd();
+        Run(2);
+        Assert.Equal(ScrollSnapState.Idle, list.State);
+    }
+
+    [Theory]
+    [InlineData(false, 1, 1898)]
+    [InlineData(false, 4, 1973)]
+    [InlineData(true, 1, 5000)]
+    public void OnlyAListThatDoesNotSnapJumpsWithinItsBounds(bool snaps, float scale, float expected)
+    {
+        scroll.Content!.LocalScale = new(scale);
+        Fill(snaps);
+        list.JumpToPosition(5000);
+        list.DoUpdate();
+        Assert.Equal((expected, expected), (list.Position, view.Position));
+    }
+
+    [Fact]
+    public void AMoveToAPositionTakesOneStepAndAResetStaysThere()
+    {
+        Fill(snaps: false);
+        list.MoveToPosition(700, maxSpeed: 1);
+        Run(1);
+        list.Reset();
+        Assert.Equal((ScrollSnapState.Idle, 700f), (list.State, view.Position));
+    }
+
+    [Fact]
+    public void ADockedListFollowsItsEndUntilTheWheelIsTurned()
+    {
+        Fill(snaps: false);
+        list.DockToLast();
+        list.Add(new ScrollSnapElement { Size = 300 });
+        Run(2);
+        Assert.Equal((ScrollSnapState.Docked, 2000f), (list.State, view.Position));
+
+        scroll.OnScroll(new() { ScrollDelta = new(0, 2) });
+        Run(60);
+        Assert.Equal(2000 - 2 * scroll.WheelStep, list.Position, 1f);
+    }
+
+    [Fact]
+    public void ThePlainFactoryMeasuresItsTemplateAndTakesViewsBack()
+    {
+        var path = PooledTemplates.PathOf(Template.Parse("""<FixedCountScrollSnapElementView size="70,20"/>"""));
+        var factory = new HorizontalScrollSnapElementDioramaViewFactory(Singletons.SceneObjectPool, AssetPath.FromPath(path));
+        var element = new ScrollSnapElement();
+        var shown = factory.CreateFor(element);
+        element.Position = 30;
+        Assert.Equal((70f, 70f, 30f), (factory.EstimatedSize, element.Size, shown.Position));
+
+        factory.Remove(shown);
+        Assert.Null(shown.Element);
+    }
+
+    [Fact]
+    public void AFixedCountListRequestsOnlyTheRowsInView()
+    {
+        var rows = stage
+            .Load<ScrollRect>("""<ScrollRect size="100,250"/>""")
+            .Content!.SceneObject.Add(new Rows { Item = Template.Parse("<FixedCountScrollSnapElementView/>") });
+        stage.Run(2);
+        Assert.Equal(10, rows.Entity.UpdateRequest.Limit);
+        rows.Entity.AddTotalCount(20);
+        stage.Run(2);
+        Assert.Equal([0, 1, 2], Requested());
+        Assert.Equal((true, false), (rows.FirstElementVisible.Value, rows.LastElementVisible.Value));
+
+        rows.MoveTo(99);
+        stage.Run(120);
+        Assert.Equal([17, 18, 19], Requested());
+        Assert.Equal((false, true), (rows.FirstElementVisible.Value, rows.LastElementVisible.Value));
+
+        rows.SceneObject.SetActive(false);
+        Assert.True(rows.Entity.IsDestroy);
+
+        IEnumerable<int> Requested() =>
+            UI.GetEntitiesWithPartOfFixedCountScrollSnap(rows.Entity.id).Where(row => row.IsRequested).Select(row => row.Index.Value).Order();
+    }
+
+    void Fill(bool snaps)
+    {
+        _ = snaps
+            ? new ScrollableSpringScrollSnapBehaviour<IScrollSnapElementInternal>(list, spring, view, 0.2f, 50, 5)
+            : new ScrollableSpringScrollBehaviour<IScrollSnapElementInternal>(list, spring, view, 0.2f, 5);
+        view.ScrollSnap = list;
+        for (var i = 0; i < 20; i++)
+            list.Add(new ScrollSnapElement { Size = 100 });
+        Run(2);
+    }
+
+    void Run(int frames)
+    {
+        for (var i = 0; i < frames; i++)
+        {
+            list.DoUpdate();
+            stage.Run();
+        }
+    }
+
+    sealed class Rows : FixedCountScrollSnapView
+    {
+        public UIEntity Entity { get; private set; } = null!;
+
+        protected override void InitializeEntity(UIEntity entity) => Entity = entity;
+
+        protected override void CleanUpEntity(UIEntity entity) { }
+    }
+}

@@ -1,0 +1,67 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Has a view for each element. Its position is the middle of the viewport.</summary>
+public abstract class ScrollRectScrollSnapViewBase<TElement>
+    : ScrollRectScrollSnapViewBase,
+        IScrollSnapViewInternal<TElement>
+    where TElement : class, IScrollSnapElementInternal
+{
+    readonly Dictionary<TElement, IScrollSnapElementViewInternal<TElement>> views = [];
+    IScrollSnapElementViewFactory<TElement>? factory;
+
+    [SceneIgnore]
+    public IScrollSnap<TElement>? ScrollSnap
+    {
+        get;
+        set
+        {
+            field?.ElementAdded -= CreateView;
+            field?.ElementRemoved -= RemoveView;
+            ClearViews();
+            Rebind(field, value);
+            field = value;
+            field?.ElementAdded += CreateView;
+            field?.ElementRemoved += RemoveView;
+            Array.ForEach(field?.AllElements ?? [], CreateView);
+        }
+    }
+
+    protected override float Lead => ViewportSize / 2;
+    protected override float EndGap => 2;
+
+    internal static ScrollRectScrollSnapViewBase<TElement> Around(SceneObject place) =>
+        Around<
+            ScrollRectScrollSnapViewBase<TElement>,
+            HorizontalScrollRectScrollSnapView<TElement>,
+            VerticalScrollRectScrollSnapView<TElement>
+        >(place);
+
+    [SceneIgnore]
+    public void Init(IScrollSnapElementViewFactory<TElement> elementViewFactory)
+    {
+        ClearViews();
+        factory = elementViewFactory;
+    }
+
+    protected override void InvertViews()
+    {
+        foreach (var view in views.Values)
+            view.Invert = Invert;
+    }
+
+    protected override void FollowModel(float position) => Position = position;
+
+    void CreateView(TElement element)
+    {
+        if (factory is not null)
+            (views[element] = factory.CreateFor(element)).Invert = Invert;
+    }
+
+    void RemoveView(TElement element)
+    {
+        if (views.Remove(element, out var view))
+            factory?.Remove(view);
+    }
+
+    void ClearViews() => Array.ForEach([.. views.Keys], RemoveView);
+}

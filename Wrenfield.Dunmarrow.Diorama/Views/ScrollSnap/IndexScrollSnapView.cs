@@ -1,0 +1,128 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Has views only for the indices in view.</summary>
+public abstract class GenericScrollRectScrollSnapViewBase : ScrollRectScrollSnapViewBase
+{
+    // Null where making the view has failed, so that it is not tried in every frame.
+    readonly SortedList<int, IScrollSnapIndexViewInternal?> views = [];
+    IScrollSnapIndexViewFactory? factory;
+
+    [SceneIgnore]
+    public IPositionScrollSnap? ScrollSnap
+    {
+        get;
+        set
+        {
+            field?.ElementRangeChanged -= OnRangeChanged;
+            field?.PaddingChanged -= OnPaddingChanged;
+            KeepOnly(0, -1);
+            Rebind(field, value);
+            field = value;
+            field?.ElementRangeChanged += OnRangeChanged;
+            field?.PaddingChanged += OnPaddingChanged;
+        }
+    }
+
+    [SceneIgnore]
+    public IScrollSnapIndexViewInternal[] AllElements => [.. views.Values.OfType<IScrollSnapIndexViewInternal>()];
+
+    public static GenericScrollRectScrollSnapViewBase Around(SceneObject place) =>
+        Around<
+            GenericScrollRectScrollSnapViewBase,
+            HorizontalGenericScrollRectScrollSnapView,
+            VerticalGenericScrollRectScrollSnapView
+        >(place);
+
+    [SceneIgnore]
+    public void Init(IScrollSnapIndexViewFactory elementViewFactory)
+    {
+        KeepOnly(0, -1);
+        factory = elementViewFactory;
+    }
+
+    /// <summary>Makes and binds a model, with the spring that all lists of equal elements share.</summary>
+    internal GenericScrollSnap InitializeScrollSnapModel(
+        IScrollSnapIndexViewFactory elements,
+        float padding,
+        float smoothTime
+    )
+    {
+        Init(elements);
+        var spring = new FloatSpringBehaviour();
+        var model = new GenericScrollSnap(spring, elements.EstimatedSize, padding);
+        _ = new ScrollableSpringScrollBehaviour(model, spring, this, smoothTime, springEndThreshold: 0.3f);
+        ScrollSnap = model;
+        return model;
+    }
+
+    /// <summary>For when other data stands behind the same indices.</summary>
+    public void RecreateViews()
+    {
+        KeepOnly(0, -1);
+        UpdateViews();
+    }
+
+    protected override void InvertViews()
+    {
+        foreach (var view in AllElements)
+            view.Invert = Invert;
+        PlaceViews();
+    }
+
+    protected override void OnLateUpdate() => UpdateViews();
+
+    void OnRangeChanged(int first, int count) => UpdateViews();
+
+    void OnPaddingChanged(float padding) => PlaceViews();
+
+    void PlaceViews()
+    {
+        foreach (var view in AllElements)
+            UpdateView(view);
+    }
+
+    void UpdateViews()
+    {
+        if (ScrollSnap is not { } model)
+            return;
+
+        // An element size of 0 would ask for every index at once.
+        var step = Math.Max(1, model.ElementSize + model.Padding);
+        var first = Math.Max(0, (int)MathF.Floor((Position + model.Padding) / step));
+        var last =
+            model.Count == 0 ? -1 : Math.Min(model.Count - 1, (int)MathF.Floor((Position + ViewportSize) / step));
+        KeepOnly(first, last);
+        for (var index = first; index <= last; index++)
+        {
+            if (factory is not null && views.TryAdd(index, null))
+                UpdateView(views[index] = factory.CreateFor(index));
+        }
+    }
+
+    void UpdateView(IScrollSnapIndexViewInternal view) =>
+        (view.Size, view.Position) = (ScrollSnap!.ElementSize, ScrollSnap.GetPositionForIndex(view.Index));
+
+    void KeepOnly(int first, int last)
+    {
+        for (var i = views.Count - 1; i >= 0; i--)
+        {
+            if (views.GetKeyAtIndex(i) is var index && (index < first || index > last))
+                RemoveView(index);
+        }
+    }
+
+    void RemoveView(int index)
+    {
+        try
+        {
+            if (views.Remove(index, out var view) && view is not null)
+                factory?.Remove(view);
+        }
+        catch (Exception error)
+        {
+            Log.Error(
+                $"Could not remove index {index}. Existing keys: {string.Join(',', views.Keys)}. Because of error: {error}"
+            );
+        }
+    }
+}
