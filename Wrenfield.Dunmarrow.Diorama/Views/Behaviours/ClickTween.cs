@@ -62,9 +62,15 @@ public sealed class ClickTweenOccluder : DioramaBehaviour, IPointerDown, IPointe
 {
     public ClickTween? clickTween;
 
-    ClickTween Covered => Alive(clickTween) ?? throw new DioramaBehaviourException(this, "clickTween is null.");
+    public void OnPointerDown(PointerEventData pointer) => Covered()?.OnPointerDown(pointer);
 
-    public void OnPointerDown(PointerEventData pointer) => Covered.OnPointerDown(pointer);
+    public void OnPointerUp(PointerEventData pointer) => Covered()?.OnPointerUp(pointer);
 
-    public void OnPointerUp(PointerEventData pointer) => Covered.OnPointerUp(pointer);
+    ClickTween? Covered()
+    {
+        var covered = Alive(clickTween);
+        if (covered is null)
+            Log.Exception(new DioramaBehaviourException(this, "clickTween is null."));
+        return covered;
+    }
 }

@@ -9,9 +9,9 @@ public sealed class SimpleSpriteAnimator : DioramaBehaviour
     Anim? current;
     float nextFrameTime;
 
-    public int CurrentFrame { get; private set; }
+    public int currentFrame { get; private set; }
     public bool Playing { get; private set; }
-    public bool Done => CurrentFrame >= current?.frames.Count;
+    public bool Done => currentFrame >= current?.frames.Count;
 
     public void Play(string name)
     {
@@ -24,7 +24,7 @@ public sealed class SimpleSpriteAnimator : DioramaBehaviour
     public void PlayByIndex(int index)
     {
         if (index >= 0)
-            (current, CurrentFrame, Playing, nextFrameTime) = (animations[index], -1, true, Time.Now);
+            (current, currentFrame, Playing, nextFrameTime) = (animations[index], -1, true, Time.Now);
     }
 
     public void Stop() => Playing = false;
@@ -49,14 +49,14 @@ public sealed class SimpleSpriteAnimator : DioramaBehaviour
         if (!Playing || Time.Now < nextFrameTime || target is null || current is null)
             return;
 
-        if (++CurrentFrame >= current.frames.Count)
+        if (++currentFrame >= current.frames.Count)
         {
             Playing = current is { loop: true, frames.Count: > 0 };
             if (!Playing)
                 return;
-            CurrentFrame = 0;
+            currentFrame = 0;
         }
-        target.Sprite = current.frames[CurrentFrame];
+        target.Sprite = current.frames[currentFrame];
         nextFrameTime += 1 / current.framesPerSec;
     }
 
