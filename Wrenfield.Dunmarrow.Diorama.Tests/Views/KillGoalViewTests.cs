@@ -23,6 +23,7 @@ public sealed class KillGoalViewTests
         views.Clear();
         Assert.Equal((0, 0, false), Shown());
 
-        (int, int, bool) Shown() => (view.chestLevelViews.Value, view.goldRewardViews.Value, view.hasGoldRewardViews.Value);
+        (int, int, bool) Shown() =>
+            (view.chestLevelViews.Value, view.goldRewardViews.Value, view.hasGoldRewardViews.Value);
     }
 }

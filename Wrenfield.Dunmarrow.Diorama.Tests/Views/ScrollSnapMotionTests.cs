@@ -97,7 +97,10 @@ public sealed class ScrollSnapMotionTests : IDisposable
     public void ThePlainFactoryMeasuresItsTemplateAndTakesViewsBack()
     {
         var path = PooledTemplates.PathOf(Template.Parse("""<FixedCountScrollSnapElementView size="70,20"/>"""));
-        var factory = new HorizontalScrollSnapElementDioramaViewFactory(Singletons.SceneObjectPool, AssetPath.FromPath(path));
+        var factory = new HorizontalScrollSnapElementDioramaViewFactory(
+            Singletons.SceneObjectPool,
+            AssetPath.FromPath(path)
+        );
         var element = new ScrollSnapElement();
         var shown = factory.CreateFor(element);
         element.Position = 30;
@@ -129,7 +132,10 @@ public sealed class ScrollSnapMotionTests : IDisposable
         Assert.True(rows.Entity.IsDestroy);
 
         IEnumerable<int> Requested() =>
-            UI.GetEntitiesWithPartOfFixedCountScrollSnap(rows.Entity.id).Where(row => row.IsRequested).Select(row => row.Index.Value).Order();
+            UI.GetEntitiesWithPartOfFixedCountScrollSnap(rows.Entity.id)
+                .Where(row => row.IsRequested)
+                .Select(row => row.Index.Value)
+                .Order();
     }
 
     void Fill(bool snaps)

@@ -135,7 +135,8 @@ public abstract class EntityGroupStateViewBase<TEntityStateView, TEntity, TEntit
         var path = GetAssetPath(id);
         var creator = children[id] = new()
         {
-            ReportMissing = error => Log.Warning($"Asset {path} for entity {id} on view {this} does not exist. Exception: {error}"),
+            ReportMissing = error =>
+                Log.Warning($"Asset {path} for entity {id} on view {this} does not exist. Exception: {error}"),
         };
         return creator.Setup<TEntityStateView>(
             child =>

@@ -8,7 +8,11 @@ public class ScrollSnap<TElement>(ISpringBehaviour<float> spring, IList<TElement
         IConfigurableBehaviourScrollSnap<TElement>
     where TElement : class, IScrollSnapElementInternal
 {
-    public ScrollSnap(IScrollSnapBehaviour<TElement> scrollBehaviour, ISpringBehaviour<float> spring, IList<TElement> collection)
+    public ScrollSnap(
+        IScrollSnapBehaviour<TElement> scrollBehaviour,
+        ISpringBehaviour<float> spring,
+        IList<TElement> collection
+    )
         : this(spring, collection) => ScrollBehaviour = scrollBehaviour;
 
     public event Action<TElement>? ElementAdded;
@@ -133,7 +137,11 @@ public sealed class ListScrollSnap<TElement>(ISpringBehaviour<float> spring, ILi
         IConfigurableListBehaviourScrollSnap<TElement>
     where TElement : class, IScrollSnapElementInternal
 {
-    public ListScrollSnap(IScrollSnapBehaviour<TElement> scrollBehaviour, ISpringBehaviour<float> spring, IList<TElement> collection)
+    public ListScrollSnap(
+        IScrollSnapBehaviour<TElement> scrollBehaviour,
+        ISpringBehaviour<float> spring,
+        IList<TElement> collection
+    )
         : this(spring, collection) => ScrollBehaviour = scrollBehaviour;
 
     /// <summary>Writing goes straight into the list: nobody is told.</summary>

@@ -179,7 +179,13 @@ public abstract class ScrollSnapEntityGroupStateViewBase<TEntityStateView, TEnti
         {
             Padding = Padding,
         };
-        _ = new ScrollableSpringScrollBehaviour<EntityScrollSnapElement<TEntityId>>(model, spring, View, SmoothTime, EndThreshold);
+        _ = new ScrollableSpringScrollBehaviour<EntityScrollSnapElement<TEntityId>>(
+            model,
+            spring,
+            View,
+            SmoothTime,
+            EndThreshold
+        );
         View.ScrollSnap = model;
         return model;
     }

@@ -187,7 +187,8 @@ public sealed class GenericScrollSnap
 
     protected override void OnPaddingChanged() => PaddingChanged?.Invoke(Padding);
 
-    protected override void UpdateElementPositions() => ContentSize = count == 0 ? 0 : GetPositionForIndex(count) - Padding;
+    protected override void UpdateElementPositions() =>
+        ContentSize = count == 0 ? 0 : GetPositionForIndex(count) - Padding;
 
     protected override bool UpdateCentral()
     {

@@ -47,7 +47,11 @@ public sealed class VisibleOnlyScrollSnapElementViewFactory<TElement>(
         readonly ISpringBehaviour<float> spring;
         readonly IScrollSnapElementViewFactory<TElement> factory;
 
-        public IntermediateScrollSnapElementView(IScrollSnapView list, ISpringBehaviour<float> spring, IScrollSnapElementViewFactory<TElement> factory)
+        public IntermediateScrollSnapElementView(
+            IScrollSnapView list,
+            ISpringBehaviour<float> spring,
+            IScrollSnapElementViewFactory<TElement> factory
+        )
         {
             (this.list, this.spring, this.factory) = (list, spring, factory);
             list.PositionChanged += MarkDirty;

@@ -55,7 +55,8 @@ public sealed class IntPair(string key, int value) : SerializableKeyValuePair<st
         : this(default!, default!) { }
 }
 
-public sealed class RarityTypePair(string key, RarityType value) : SerializableKeyValuePair<string, RarityType>(key, value)
+public sealed class RarityTypePair(string key, RarityType value)
+    : SerializableKeyValuePair<string, RarityType>(key, value)
 {
     public RarityTypePair()
         : this(default!, default!) { }
@@ -85,7 +86,8 @@ public sealed class MaterialPair(string key, Material value) : SerializableKeyVa
         : this(default!, default!) { }
 }
 
-public sealed class ImageViewConfigPair(string key, ImageViewConfig value) : SerializableKeyValuePair<string, ImageViewConfig>(key, value)
+public sealed class ImageViewConfigPair(string key, ImageViewConfig value)
+    : SerializableKeyValuePair<string, ImageViewConfig>(key, value)
 {
     public ImageViewConfigPair()
         : this(default!, default!) { }

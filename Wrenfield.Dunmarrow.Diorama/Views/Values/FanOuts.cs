@@ -110,6 +110,8 @@ public sealed class CoreEntityIdViews : ValueTypeViews<CoreEntityStateView, Core
 
 public sealed class MetaEntityIdViews : ValueTypeViews<MetaEntityStateView, MetaEntityId>;
 
+public sealed class MembershipViews : ValueTypeViews<MembershipView, MetaEntityId>;
+
 public sealed class UIEntityIdViews : ValueTypeViews<UIEntityStateView, UIEntityId>;
 
 public sealed class StringViews : ReferenceTypeViews<StringView, string>;
