@@ -52,16 +52,10 @@ static class Shields
     {
         foreach (int side in Sides)
         {
-            for (int i = 0; i + 1 < RightEdge.Length; i++)
+            foreach (var (corner, next) in RightEdge.Zip(RightEdge.Skip(1)))
             {
-                (Vector3 from, Vector3 to) = (OnFace(RightEdge[i], side), OnFace(RightEdge[i + 1], side));
-                (Vector3 low, Vector3 high) = (
-                    OnFace(RightEdge[i + 1] with { X = 0 }, side),
-                    OnFace(RightEdge[i] with { X = 0 }, side)
-                );
-                if (i < 2)
-                    low = high = OnFace(RightEdge[2] with { X = 0 }, side) + Vector3.UnitZ * (i == 0 ? 0 : 1e-3f);
-                model.Quad(from, to, low, high).Paint(face);
+                (Vector3 from, Vector3 to) = (OnFace(corner, side), OnFace(next, side));
+                model.Quad(Vector3.Zero, from, (from + to) / 2, to).Paint(face);
                 model.Limb(from, to, 0.04f, 0.04f).Paint(trim);
                 model.Ball(0.04f).At(from).Paint(trim);
             }

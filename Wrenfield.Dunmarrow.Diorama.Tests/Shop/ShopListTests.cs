@@ -149,6 +149,28 @@ public sealed class ShopListTests : IDisposable
     }
 
     [Fact]
+    public void ASubscriptionOffersItsTrialOnceAndCountsDownWhileItRuns()
+    {
+        var (product, membership) = (Store.CreateEntity(), Meta.CreateEntity());
+        var (buyer, panel, member) = (New<PurchaseProductView>(), New<SubscriptionView>(), New<MembershipView>());
+        product.AddIAPProduct("monthly");
+        product.IsIntroductoryPricingAvailable = true;
+        buyer.Setup(product.id);
+        panel.Setup(product.id);
+        panel.SetUp(buyer, Store.CreateEntity().id);
+        member.Setup(membership.id);
+        Assert.Equal((true, false), (panel.IsFreeTrialAvailableViews.Value, member.HasMembershipUnlocked));
+
+        var end = Singletons.UtcTimeService.NowInSeconds + 600;
+        product.IsHasIntroductoryPricingBeenUsed = membership.IsMembershipUnlocked = true;
+        Meta.CreateEntity().AddSubscription("monthly", new() { subscriptionEndUtcSeconds = end });
+        client.Run(2);
+
+        Assert.Equal((false, true), (panel.IsFreeTrialAvailableViews.Value, member.HasMembershipUnlocked));
+        Assert.InRange(panel.RemainingSubscriptionTimeViews.Value, 598, 600);
+    }
+
+    [Fact]
     public void TheAdFreeModeIsBoughtByItsProduct()
     {
         var good = Store.CreateEntity();

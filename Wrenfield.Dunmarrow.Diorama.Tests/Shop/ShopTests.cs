@@ -136,6 +136,27 @@ public sealed class ShopTests : IDisposable
         Assert.Single(client.Core.GetGroup(CoreMatcher.BuildingPrototype));
     }
 
+    [Fact]
+    public void TheGhostOfADecorationOutlivesBothOffersToBuyWhatIsMissing()
+    {
+        client.Services.CurrenciesAndResourcesService.Subtract(new Costs(client.Owned.currency, client.Owned.resource));
+        client.Act(action => action.AddPurchaseBuildingAction(client.Balance.GetDecorationBuildingShop().shopItems[0]));
+
+        client.Play(
+            """
+            wait 1s
+            tap BuildingPrototypeUI.SurvivorSpotBone.Button_Layout.OkButton.button
+            wait 0.5s
+            tap BuyResources_PopUp.Pannel_Resize.Buy_Button.button
+            wait 0.5s
+            tap BuyCurrency_PopUp.Pannel_Resize.Cancel_Button.button
+            wait 0.5s
+            """
+        );
+
+        Assert.Single(client.Core.GetGroup(CoreMatcher.BuildingPrototype));
+    }
+
     [Theory]
     [InlineData(0, 40, "Gem")]
     [InlineData(10, 40, "Gold")]

@@ -13,9 +13,9 @@ static class SiblingOrder
     public static void Sort<TObjectUI>(ISortedView<TObjectUI> item, Transform own)
         where TObjectUI : class
     {
-        var siblings = (
-            own.Parent ?? throw new InvalidOperationException($"{item} has no parent to be sorted in.")
-        ).Children;
+#pragma warning disable CA2201 // It is the error that the missing parent would cause anyway, with a name.
+        var siblings = (own.Parent ?? throw new NullReferenceException("parent")).Children;
+#pragma warning restore CA2201
         var isPassed = false;
         for (var i = 0; i < siblings.Count; i++)
         {
