@@ -7,7 +7,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 public abstract class KillGoalUIBehaviourBase : UIListenerBaseBehaviour
 {
     public BoolViews hasKillGoalViews = new();
-    public UIEntityIdViews killGoalStateViews = new();
+    public KillGoalStateViews killGoalStateViews = new();
 
     protected void Show(UIEntity? goal)
     {

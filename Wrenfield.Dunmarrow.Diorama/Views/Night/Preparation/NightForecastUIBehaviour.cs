@@ -17,7 +17,10 @@ public sealed class NightForecastUIBehaviour
     public IntViews selectedDifficultyViews = new();
     public StringViews commentViews = new();
     public StringViews weatherViews = new();
-    public List<ForecastEnemyView> enemySlots = [];
+
+    /// <summary>One of each for every slot of a kind of enemy. A slot that is not needed gets no text.</summary>
+    public List<StringView> unitTypeViews = [];
+    public List<BoolView> isKnownUnitViews = [];
 
     int forecastNightOffset;
 
@@ -68,29 +71,29 @@ public sealed class NightForecastUIBehaviour
         difficultyViews.Value = details.difficulty;
         commentViews.Value = details.comment;
         weatherViews.Value = details.weather.value;
-        for (var i = 0; i < enemySlots.Count; i++)
-            enemySlots[i].RawValue = details.unitTypeTemplateIds?.ElementAtOrDefault(i) ?? default;
+        for (var i = 0; i < unitTypeViews.Count; i++)
+        {
+            var kind = details.unitTypeTemplateIds?.ElementAtOrDefault(i) ?? default;
+            unitTypeViews[i].RawValue = kind.value;
+            isKnownUnitViews[i].RawValue = !kind.IsEmpty() && Core.TryGetEntityWithKnownUnitToPlayer(kind) is not null;
+        }
     }
 }
 
-/// <summary>One kind of enemy in a forecast. Without one, the slot is hidden.</summary>
-public sealed class ForecastEnemyView : TemplateIdView
+/// <summary>The kind of enemy whose template id is its value. Without one, the slot is hidden.</summary>
+public sealed class ForecastEnemyView : StringView
 {
-    public StringViews unitTypeViews = new();
+    public StringViews nameViews = new();
     public StringViews portraitViews = new();
-    public BoolViews isKnownUnitViews = new();
-
-    protected override bool UpdateOnEqualValue => true;
 
     protected override void Show()
     {
-        SceneObject.SetActive(!Value.IsEmpty());
-        if (Value.IsEmpty())
+        SceneObject.SetActive(!string.IsNullOrEmpty(RawValue));
+        if (string.IsNullOrEmpty(RawValue))
             return;
 
-        unitTypeViews.Value = Value.value;
-        isKnownUnitViews.Value = Core.TryGetEntityWithKnownUnitToPlayer(Value) is not null;
-        if (ViewPath.TryParse(Meta.Balance.GetUnit(Value).resource.assetPath, out var look))
+        nameViews.Value = RawValue;
+        if (ViewPath.TryParse(Meta.Balance.GetUnit(new(RawValue)).resource.assetPath, out var look))
             portraitViews.Value = $"portrait/{Path.GetFileName(look.Picture)}";
     }
 }

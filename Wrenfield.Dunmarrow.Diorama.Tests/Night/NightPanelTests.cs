@@ -1,0 +1,184 @@
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+/// <summary>The small views around the night that no screen has a place for yet.</summary>
+public sealed class NightPanelTests : IDisposable
+{
+    readonly TestClient client = TestClient.Start();
+
+    public void Dispose() => client.Dispose();
+
+    [Fact]
+    public void FlagsAreMirrored()
+    {
+        var ui = client.UI;
+        (BoolViews Shown, Action<bool> Set)[] flags =
+        [
+            (client.Stage<StarvationUI>().isStarvationUI, on => ui.IsStarvationInfoUI = on),
+            (client.Stage<LoadVillageUIBehaviour>().strangerVillageUIViews, on => ui.IsStrangerVillageUI = on),
+            (client.Stage<SurvivorPanelActiveView>().isSurvivorPanelActiveViews, on => ui.IsSurvivorPanelActive = on),
+            (client.Stage<NightCompletedUIBehaviour>().isSurvivorReward, on => ui.IsNewSurvivorRewardUI = on),
+            (client.Stage<KillGoalProgressUIBehaviour>().hasKillGoalViews, on => ui.IsKillGoalWindow = on),
+        ];
+
+        Assert.All(
+            flags,
+            flag =>
+            {
+                foreach (var value in new[] { true, false })
+                {
+                    flag.Set(value);
+                    client.Run();
+                    Assert.Equal(value, flag.Shown.Value);
+                }
+            }
+        );
+    }
+
+    [Fact]
+    public void ButtonsAskForTheirActions()
+    {
+        var killGoal = client.Stage<KillGoalProgressUIMenu>();
+        var raid = client.Stage<HUDRaidUIBehaviour>();
+        (Action Click, Func<ActionEntity, bool> IsAsked)[] buttons =
+        [
+            (killGoal.CloseMenu, action => action.IsCloseKillGoalProgressWindowAction),
+            (killGoal.CollectKillGoalReward, action => action.IsCollectKillGoalRewardAction),
+            (client.Stage<DayPreparationUIBehaviour>().OnStartDayClick, action => action.IsConfirmDayPreparationAction),
+            (raid.OnEndRaidClicked, action => action.IsEndRaidAction),
+            (raid.OnFindAnotherMatchClicked, action => action.TryFindMatchAction.Reroll),
+        ];
+
+        Assert.All(buttons, button => Assert.True(client.Asked(button.Click, button.IsAsked)));
+    }
+
+    [Fact]
+    public void TheKillGoalShowsItsChestAndPreviewsTheNext()
+    {
+        var view = client.Stage<KillGoalStateView>("""<KillGoalInfoUIBehaviour><KillGoalStateView bind="killGoalStateViews"/></KillGoalInfoUIBehaviour>""");
+        client.UI.IsKillGoalInfo = true;
+        client.UI.KillGoalInfoEntity!.ReplaceKillGoalChestLevel(3);
+        client.UI.KillGoalInfoEntity.ReplaceKillGoalGoldReward(150);
+        client.Run(2);
+        Assert.Equal((3, 150, true), (view.chestLevelViews.Value, view.goldRewardViews.Value, view.hasGoldRewardViews.Value));
+
+        Assert.True(client.Asked(view.GetNextKillGoalValues, action => action.IsIncrementKillGoalChestLevelAction));
+        Assert.Equal(4, view.chestLevelViews.Value);
+    }
+
+    [Fact]
+    public void TheViewsOfADayFollowItIntoALostNight()
+    {
+        var (phase, left) = (client.Stage<DayNightUIBehaviour>(), client.Stage<DayGameTimeUI>());
+        var (power, day) = (client.Stage<VillageTotalPowerRatingUIBehaviour>(), client.Stage<NightPreparationDayBehaviour>());
+        var (defeat, repair) = (client.Stage<DefeatUIBehaviour>(), client.Stage<RepairVillageUI>());
+        client.Run();
+        Assert.Equal((true, false), (phase.isDayViews.Value, phase.isNightViews.Value));
+        Assert.Equal(client.Core.MaxGameTime.Value - client.Now, left.GameTimeLeftViews.Value);
+        Assert.Equal((int)client.Core.VillageEntity!.CorePowerRating.Value, power.totalPowerRatingViews.Value);
+
+        client.SkipTo(client.Core.MaxGameTime.Value);
+        client.Act(action => action.AddNightPreparationAction(client.Tonight));
+        Assert.True(day.isPreparationViews.Value);
+        client.Act(action => action.AddStartNightAction(client.Tonight, 0));
+        client.Send(command => command.IsStartNightSpawnCommand = true);
+        Assert.Equal((false, true), (phase.isDayViews.Value, phase.isNightViews.Value));
+
+        client.Core.MainTargetEntity!.IsDead = true;
+        client.RunUntil(() => defeat.isDefeatedViews.Value);
+        Assert.Equal(1, defeat.defeatViews.TriggerCount);
+        client.Play("tap GameOverMenu.Panel_Resize.Accept_Button.button");
+        client.RunUntil(() => defeat.receivedGameOverResponseViews.Value && repair.isRepairVillageViews.Value);
+    }
+
+    [Fact]
+    public void AForecastHidesTheSlotsThatItNoLongerNeeds()
+    {
+        var forecast = client.Stage<NightForecastUIBehaviour>("""<NightForecastUIBehaviour><Use file="Templates/Night/Parts/ForecastEnemies"/></NightForecastUIBehaviour>""");
+
+        foreach (var offset in new[] { 5, 0 })
+        {
+            forecast.SetForecastNightOffset(offset);
+            Assert.Equal(
+                client.Balance.TryGetNightByDayNumber(client.Core.Date.Day + offset)!.nightDetails.unitTypeTemplateIds.Select(id => id.value),
+                forecast.GetInChildren(new List<ForecastEnemyView>()).Select(slot => slot.RawValue)
+            );
+        }
+    }
+
+    [Fact]
+    public void ARaidSearchNeedsUnitsAndHearsOnlyOfItsOwnOutcome()
+    {
+        var view = client.Stage<RaidNightUIBehaviour>();
+        view.OnFindMatchClicked();
+        Assert.Equal(1, view.failedBecauseNoUnits.TriggerCount);
+
+        client.Meta.ReplaceCurrentUnitStorage(3);
+        var search = client.Asked(view.OnFindMatchClicked, action => action.id);
+        view.ConfirmedAdded(new(search.value + 1));
+        view.CancelledAdded(search);
+
+        Assert.Equal((0, 1), (view.success.TriggerCount, view.fail.TriggerCount));
+    }
+
+    [Fact]
+    public void TheStepToTheNextNightIsShownAndReportedAsPlayed()
+    {
+        var view = client.Stage<NightProgressAnimationEntityStateView>();
+        client.UI.ReplaceNightProgressAnimation(2, 3, true);
+        var step = client.UI.NightProgressAnimationEntity!;
+        view.Setup(step.id);
+
+        view.PlayedAnimation();
+
+        Assert.Equal((2, 3, true), (view.LastDayViews.Value, view.NextDayViews.Value, step.IsNightProgressAnimationPlayed));
+    }
+
+    [Fact]
+    public void AMissionListsOnlyItsOwnSlots()
+    {
+        var list = client.Stage<MissionPreparationAssignableSurvivorsGroupView>(
+            """
+            <MissionPreparationAssignableSurvivorsGroupView><item>
+              <AssignableSurvivorView assignableSurvivorController="."><AssignableSurvivorController/></AssignableSurvivorView>
+            </item></MissionPreparationAssignableSurvivorsGroupView>
+            """
+        );
+        client.UI.CreateEntity().AddAssignedSurvivorInfo(SurvivorId.Empty);
+        var slot = client.UI.CreateEntity();
+        slot.IsMissionPreparationAssignable = true;
+        slot.AddAssignedSurvivorInfo(Acting.Mara);
+        client.Run(3);
+
+        Assert.Equal(Acting.Mara, Assert.Single(list.GetInChildren(new List<AssignableSurvivorController>())).SurvivorId);
+    }
+
+    [Fact]
+    public void ADraggedWeaponIsComparedWithTheCarriedOneAndGoesWithTheFinger()
+    {
+        var (mara, odell) = (AccountOf(1), AccountOf(2));
+        var (view, drops) = (client.Stage<DraggedWeaponUI>(), 0);
+        var (dragged, carried) = (client.Meta.TryGetEntityWithEquippedBy(odell)!, client.Meta.TryGetEntityWithEquippedBy(mara)!);
+        view.SetUp(dragged.id, () => drops++);
+
+        view.EnableContextCompareForSurvivor(mara);
+        Assert.Equal((false, DamageOf(dragged) - DamageOf(carried)), (view.sameWeaponViews.Value, view.damageDifferenceViews.Value));
+        view.DisableContextCompareForSurvivor(mara);
+        view.EnableContextCompareForSurvivor(odell);
+        Assert.Equal((true, 0), (view.sameWeaponViews.Value, view.damageDifferenceViews.Value));
+
+        client.Run(2);
+        Assert.Equal((1, true), (drops, view.IsDestroyed));
+
+        MetaEntityId AccountOf(int survivor) => client.Core.GetEntityWithSurvivor(new(survivor)).ActiveSurvivor.Value;
+        float DamageOf(MetaEntity weapon) => client.Balance.GetWeapon(weapon.WeaponTemplate.Value).damage;
+    }
+
+    [Fact]
+    public void MoreResearchWithoutALabAsksForNothing()
+    {
+        Singletons.MenuService.OpenGear_PopUp();
+        client.Wait(1);
+
+        client.AssertAsksNothing(SceneObject.FindAll<GearDetailsMenuUI>().Single().OnMoreResearchClicked);
+    }
+}

@@ -1,0 +1,70 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public sealed class KillGoalStateViews : ValueTypeViews<KillGoalStateView, UIEntityId>;
+
+/// <summary>The chest that climbs a level at each goal of enemies beaten, and the gold in it.</summary>
+public sealed class KillGoalStateView : UIEntityStateView, IKillGoalChestLevelStateListener, INextKillGoalStateListener, IKillGoalInitialKillCountStateListener, IEnemiesKilledDuringNightStateListener, IKillGoalGoldRewardStateListener, IKillGoalGoldIncreaseStateListener, IHasNextKillGoalLevelStateListener, IKillGoalReachedNextLevelStateListener
+{
+    public IntViews chestLevelViews = new();
+    public IntViews nextKillGoalViews = new();
+    public IntViews initialKillCountViews = new();
+    public IntViews enemiesKilledDuringNightViews = new();
+    public IntViews goldRewardViews = new();
+    public IntViews goldIncreaseViews = new();
+    public BoolViews hasGoldRewardViews = new();
+    public BoolViews hasNextLevelViews = new();
+    public BoolViews hasReachedNextLevelViews = new();
+
+    /// <summary>Shows the next level at once, and asks for it.</summary>
+    public void GetNextKillGoalValues()
+    {
+        if (UI.KillGoalInfoEntity is { HasKillGoalChestLevel: true } goal)
+            chestLevelViews.Value = goal.KillGoalChestLevel.Value + 1;
+        NewAction().IsIncrementKillGoalChestLevelAction = true;
+    }
+
+    public void KillGoalChestLevelChanged(int newValue) => chestLevelViews.Value = newValue;
+
+    public void KillGoalChestLevelRemoved() => chestLevelViews.Clear();
+
+    public void NextKillGoalChanged(int newValue) => nextKillGoalViews.Value = newValue;
+
+    public void NextKillGoalRemoved() => nextKillGoalViews.Clear();
+
+    public void KillGoalInitialKillCountChanged(int newValue) => initialKillCountViews.Value = newValue;
+
+    public void KillGoalInitialKillCountRemoved() => initialKillCountViews.Clear();
+
+    public void EnemiesKilledDuringNightChanged(int newValue) => enemiesKilledDuringNightViews.Value = newValue;
+
+    public void EnemiesKilledDuringNightRemoved() => enemiesKilledDuringNightViews.Clear();
+
+    public void KillGoalGoldRewardChanged(int newValue) => (goldRewardViews.Value, hasGoldRewardViews.Value) = (newValue, newValue > 0);
+
+    public void KillGoalGoldRewardRemoved() => Views.Clear(goldRewardViews, hasGoldRewardViews);
+
+    public void KillGoalGoldIncreaseChanged(int newValue) => goldIncreaseViews.Value = newValue;
+
+    public void KillGoalGoldIncreaseRemoved() => goldIncreaseViews.Clear();
+
+    public void IsHasNextKillGoalLevelChanged(bool newValue) => hasNextLevelViews.Value = newValue;
+
+    public void IsKillGoalReachedNextLevelChanged(bool newValue) => hasReachedNextLevelViews.Value = newValue;
+
+    protected override void InitializeListener(UIEntityId identifier, IListenerHandle listener)
+    {
+        listener.AddKillGoalChestLevelStateListener(identifier, this);
+        listener.AddNextKillGoalStateListener(identifier, this);
+        listener.AddKillGoalInitialKillCountStateListener(identifier, this);
+        listener.AddEnemiesKilledDuringNightStateListener(identifier, this);
+        listener.AddKillGoalGoldRewardStateListener(identifier, this);
+        listener.AddKillGoalGoldIncreaseStateListener(identifier, this);
+        listener.AddHasNextKillGoalLevelStateListener(identifier, this);
+        listener.AddKillGoalReachedNextLevelStateListener(identifier, this);
+    }
+
+    protected override void CleanUp() => Views.Clear(chestLevelViews, nextKillGoalViews, initialKillCountViews, enemiesKilledDuringNightViews, goldRewardViews, goldIncreaseViews, hasGoldRewardViews, hasNextLevelViews, hasReachedNextLevelViews);
+}

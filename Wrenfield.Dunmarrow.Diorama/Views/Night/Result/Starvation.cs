@@ -1,0 +1,73 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Core;
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public sealed class StarvationUI : UIListenerBaseBehaviour, IStarvationInfoUIContextStateListener
+{
+    public BoolViews isStarvationUI = new();
+
+    public void IsStarvationInfoUIChanged(bool newValue) => isStarvationUI.Value = newValue;
+
+    protected override void BeforeInitialize() => isStarvationUI.Clear();
+
+    protected override void Initialize(IListenerHandle listener) =>
+        listener.AddStarvationInfoUIContextStateListener(this);
+}
+
+/// <summary>Everyone who was at home when the food ran out.</summary>
+public sealed class SurvivorStarvationMenuUI
+    : CoreEntityGroupStateView<SurvivorStarvationMenuItemUI>,
+        ISurvivorEventListener
+{
+    public Transform? menuItemsUIParent;
+    public FloatViews chanceToStarvePerMissingFoodViews = new();
+
+    protected override Transform UseAsParent => menuItemsUIParent ?? Transform;
+
+    public void SurvivorAddedOrRemoved(ICollection<CoreEntityId> entityIds) => ComponentAddedOrRemoved(GetEntityIds());
+
+    protected override IMatcher<CoreEntity> GetMatcher() =>
+        CoreMatcher.AllOf(CoreMatcher.Survivor).NoneOf(CoreMatcher.OnMission);
+
+    protected override void InitializeListener(IListenerHandle listener)
+    {
+        chanceToStarvePerMissingFoodViews.Value = Meta.Balance.GetMisc().survivorStarving.chanceToStarvePerMissingFood;
+        listener.AddSurvivorEventListener(this);
+    }
+}
+
+public sealed class SurvivorStarvationMenuItemUI
+    : CoreEntityStateView,
+        IActiveSurvivorStateListener,
+        IStartDayInfoContextStateListener
+{
+    public StringViews templateIdViews = new();
+    public BoolViews isStarvingSurvivor = new();
+
+    public void ActiveSurvivorChanged(MetaEntityId newValue) =>
+        templateIdViews.Value = Meta.GetEntityWithId(newValue).SurvivorTemplate.TemplateId.value;
+
+    public void ActiveSurvivorRemoved() { }
+
+    public void StartDayInfoChanged(FinishNightResponse newValue) =>
+        isStarvingSurvivor.Value =
+            Core.TryGetEntityWithId(RawValue) is { HasSurvivor: true } villager
+            && villager.Survivor.SurvivorId == newValue.starvingSurvivorId;
+
+    public void StartDayInfoRemoved() { }
+
+    protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)
+    {
+        base.InitializeListener(identifier, listener);
+        listener.AddActiveSurvivorStateListener(identifier, this);
+        listener.AddStartDayInfoContextStateListener(this);
+    }
+
+    protected override void CleanUp()
+    {
+        base.CleanUp();
+        Views.Clear(templateIdViews, isStarvingSurvivor);
+    }
+}
