@@ -20,18 +20,15 @@ public sealed class NightPanelTests : IDisposable
             (client.Stage<KillGoalProgressUIBehaviour>().hasKillGoalViews, on => ui.IsKillGoalWindow = on),
         ];
 
-        Assert.All(
-            flags,
-            flag =>
+        Assert.All(flags, flag =>
+        {
+            foreach (var value in new[] { true, false })
             {
-                foreach (var value in new[] { true, false })
-                {
-                    flag.Set(value);
-                    client.Run();
-                    Assert.Equal(value, flag.Shown.Value);
-                }
+                flag.Set(value);
+                client.Run();
+                Assert.Equal(value, flag.Shown.Value);
             }
-        );
+        });
     }
 
     [Fact]
@@ -54,12 +51,17 @@ public sealed class NightPanelTests : IDisposable
     [Fact]
     public void TheKillGoalShowsItsChestAndPreviewsTheNext()
     {
-        var view = client.Stage<KillGoalStateView>("""<KillGoalInfoUIBehaviour><KillGoalStateView bind="killGoalStateViews"/></KillGoalInfoUIBehaviour>""");
+        var view = client.Stage<KillGoalStateView>(
+            """<KillGoalInfoUIBehaviour><KillGoalStateView bind="killGoalStateViews"/></KillGoalInfoUIBehaviour>"""
+        );
         client.UI.IsKillGoalInfo = true;
         client.UI.KillGoalInfoEntity!.ReplaceKillGoalChestLevel(3);
         client.UI.KillGoalInfoEntity.ReplaceKillGoalGoldReward(150);
         client.Run(2);
-        Assert.Equal((3, 150, true), (view.chestLevelViews.Value, view.goldRewardViews.Value, view.hasGoldRewardViews.Value));
+        Assert.Equal(
+            (3, 150, true),
+            (view.chestLevelViews.Value, view.goldRewardViews.Value, view.hasGoldRewardViews.Value)
+        );
 
         Assert.True(client.Asked(view.GetNextKillGoalValues, action => action.IsIncrementKillGoalChestLevelAction));
         Assert.Equal(4, view.chestLevelViews.Value);
@@ -69,7 +71,10 @@ public sealed class NightPanelTests : IDisposable
     public void TheViewsOfADayFollowItIntoALostNight()
     {
         var (phase, left) = (client.Stage<DayNightUIBehaviour>(), client.Stage<DayGameTimeUI>());
-        var (power, day) = (client.Stage<VillageTotalPowerRatingUIBehaviour>(), client.Stage<NightPreparationDayBehaviour>());
+        var (power, day) = (
+            client.Stage<VillageTotalPowerRatingUIBehaviour>(),
+            client.Stage<NightPreparationDayBehaviour>()
+        );
         var (defeat, repair) = (client.Stage<DefeatUIBehaviour>(), client.Stage<RepairVillageUI>());
         client.Run();
         Assert.Equal((true, false), (phase.isDayViews.Value, phase.isNightViews.Value));
@@ -93,13 +98,17 @@ public sealed class NightPanelTests : IDisposable
     [Fact]
     public void AForecastHidesTheSlotsThatItNoLongerNeeds()
     {
-        var forecast = client.Stage<NightForecastUIBehaviour>("""<NightForecastUIBehaviour><Use file="Templates/Night/Parts/ForecastEnemies"/></NightForecastUIBehaviour>""");
+        var forecast = client.Stage<NightForecastUIBehaviour>(
+            """<NightForecastUIBehaviour><Use file="Templates/Night/Parts/ForecastEnemies"/></NightForecastUIBehaviour>"""
+        );
 
         foreach (var offset in new[] { 5, 0 })
         {
             forecast.SetForecastNightOffset(offset);
             Assert.Equal(
-                client.Balance.TryGetNightByDayNumber(client.Core.Date.Day + offset)!.nightDetails.unitTypeTemplateIds.Select(id => id.value),
+                client
+                    .Balance.TryGetNightByDayNumber(client.Core.Date.Day + offset)!
+                    .nightDetails.unitTypeTemplateIds.Select(id => id.value),
                 forecast.GetInChildren(new List<ForecastEnemyView>()).Select(slot => slot.RawValue)
             );
         }
@@ -121,6 +130,15 @@ public sealed class NightPanelTests : IDisposable
     }
 
     [Fact]
+    public void TheSurvivalPageIsSetOffOnlyWhenItShows()
+    {
+        var view = client.Stage<SurvivalNightUIBehaviour>();
+        view.IsNightSurvivalUIChanged(false);
+        view.IsNightSurvivalUIChanged(true);
+        Assert.Equal(1, view.SurvivalUITriggered.TriggerCount);
+    }
+
+    [Fact]
     public void TheStepToTheNextNightIsShownAndReportedAsPlayed()
     {
         var view = client.Stage<NightProgressAnimationEntityStateView>();
@@ -130,7 +148,10 @@ public sealed class NightPanelTests : IDisposable
 
         view.PlayedAnimation();
 
-        Assert.Equal((2, 3, true), (view.LastDayViews.Value, view.NextDayViews.Value, step.IsNightProgressAnimationPlayed));
+        Assert.Equal(
+            (2, 3, true),
+            (view.LastDayViews.Value, view.NextDayViews.Value, step.IsNightProgressAnimationPlayed)
+        );
     }
 
     [Fact]
@@ -149,7 +170,10 @@ public sealed class NightPanelTests : IDisposable
         slot.AddAssignedSurvivorInfo(Acting.Mara);
         client.Run(3);
 
-        Assert.Equal(Acting.Mara, Assert.Single(list.GetInChildren(new List<AssignableSurvivorController>())).SurvivorId);
+        Assert.Equal(
+            Acting.Mara,
+            Assert.Single(list.GetInChildren(new List<AssignableSurvivorController>())).SurvivorId
+        );
     }
 
     [Fact]
@@ -157,11 +181,17 @@ public sealed class NightPanelTests : IDisposable
     {
         var (mara, odell) = (AccountOf(1), AccountOf(2));
         var (view, drops) = (client.Stage<DraggedWeaponUI>(), 0);
-        var (dragged, carried) = (client.Meta.TryGetEntityWithEquippedBy(odell)!, client.Meta.TryGetEntityWithEquippedBy(mara)!);
+        var (dragged, carried) = (
+            client.Meta.TryGetEntityWithEquippedBy(odell)!,
+            client.Meta.TryGetEntityWithEquippedBy(mara)!
+        );
         view.SetUp(dragged.id, () => drops++);
 
         view.EnableContextCompareForSurvivor(mara);
-        Assert.Equal((false, DamageOf(dragged) - DamageOf(carried)), (view.sameWeaponViews.Value, view.damageDifferenceViews.Value));
+        Assert.Equal(
+            (false, DamageOf(dragged) - DamageOf(carried)),
+            (view.sameWeaponViews.Value, view.damageDifferenceViews.Value)
+        );
         view.DisableContextCompareForSurvivor(mara);
         view.EnableContextCompareForSurvivor(odell);
         Assert.Equal((true, 0), (view.sameWeaponViews.Value, view.damageDifferenceViews.Value));

@@ -94,6 +94,19 @@ public sealed class RewardViewTests : IDisposable
     }
 
     [Fact]
+    public void GemsAloneAreShownAsPicksWithoutAnAmount()
+    {
+        var view = client.Stage<RewardBalanceDataGemOnlyView>("""<Use file="Templates/Rewards/GemOnly"/>""");
+
+        view.RawValue = new()
+        {
+            RewardBalanceData = new() { balanceValues = RewardBalanceValues.FromLootId("gems", RewardType.GemOnly) },
+        };
+
+        Assert.Equal(("gems", 0, 1), (view.RewardLootTemplateId.Value.value, view.Amount.Value, view.PickCount.Value));
+    }
+
+    [Fact]
     public void ATierIsChosenByWhatThePlayerHasReached()
     {
         var view = client.Stage<RewardBalanceDataRewardTiersView>();

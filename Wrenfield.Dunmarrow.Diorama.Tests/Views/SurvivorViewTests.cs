@@ -248,6 +248,43 @@ public sealed class SurvivorViewTests : IDisposable
         Assert.Equal([range], ranges.Where(one => !one.IsShownViews.Value));
     }
 
+    [Fact]
+    public void SurvivorsWithoutSoundsOfTheirOwnGetNoAudioObject()
+    {
+        var group = client.Stage<SurvivorAudioGroupStateView>();
+        client.Run(3);
+        Assert.Equal(0, group.Transform.ChildCount);
+    }
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(7, 0)]
+    public void ByDayASurvivorIsCarriedOnlyByAFingerThatIsDown(int finger, int carried)
+    {
+        client.Host.Input.Press(new(200, 400));
+        client.Run(2);
+
+        client.Act(action => action.AddStartSurvivorDragAction(Acting.Mara, finger, new("")));
+
+        Assert.Equal(carried, client.Core.GetGroup(CoreMatcher.DraggedSurvivor).count);
+        Assert.Equal(carried == 1, client.UI.IsInSurvivorMovementMode);
+    }
+
+    [Fact]
+    public void ADragTellsWhereItBeganAndEnded()
+    {
+        var view = client.Stage<DragEvents>();
+
+        view.OnBeginDrag(new() { Position = new(1, 2) });
+        view.OnDrag(new() { Position = new(4, 4), Delta = new(3, 2) });
+        view.OnEndDrag(new() { Position = new(5, 4) });
+
+        Assert.Equal(
+            (1, 3, 5),
+            (view.beginDragPositionViews.Value.X, view.dragDeltaViews.Value.X, view.endDragPositionDragViews.Value.X)
+        );
+    }
+
     UIEntity ItemOf(MetaEntity survivor) =>
         client.Services.DragDroppableFactory.CreateMeta(client.UI, survivor.id, true, client.UI.CreateEntity().id);
 

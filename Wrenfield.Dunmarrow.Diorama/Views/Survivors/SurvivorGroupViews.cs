@@ -17,9 +17,15 @@ public class SurvivorGroupStateView : AnyEntityStateViewBase<CoreEntityId>, ISur
         Turn(view.Transform, upsideDown: false);
 }
 
-/// <summary>The child is the survivor's own set of sounds.</summary>
+/// <summary>The child is the survivor's own set of sounds, for those who have one.</summary>
 public sealed class SurvivorAudioGroupStateView : SurvivorGroupStateView
 {
+    public override void ComponentChanged(CoreEntityId entityId, string? customAssetPath)
+    {
+        if (!string.IsNullOrEmpty(customAssetPath ?? GetAssetPath(entityId)))
+            base.ComponentChanged(entityId, customAssetPath);
+    }
+
     protected override string GetAssetPath(CoreEntityId entity) =>
         Singletons
             .BalanceValuesProvider.GetSurvivor(

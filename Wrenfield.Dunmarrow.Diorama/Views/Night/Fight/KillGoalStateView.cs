@@ -6,7 +6,16 @@ namespace Wrenfield.Dunmarrow.Diorama;
 public sealed class KillGoalStateViews : ValueTypeViews<KillGoalStateView, UIEntityId>;
 
 /// <summary>The chest that climbs a level at each goal of enemies beaten, and the gold in it.</summary>
-public sealed class KillGoalStateView : UIEntityStateView, IKillGoalChestLevelStateListener, INextKillGoalStateListener, IKillGoalInitialKillCountStateListener, IEnemiesKilledDuringNightStateListener, IKillGoalGoldRewardStateListener, IKillGoalGoldIncreaseStateListener, IHasNextKillGoalLevelStateListener, IKillGoalReachedNextLevelStateListener
+public sealed class KillGoalStateView
+    : UIEntityStateView,
+        IKillGoalChestLevelStateListener,
+        INextKillGoalStateListener,
+        IKillGoalInitialKillCountStateListener,
+        IEnemiesKilledDuringNightStateListener,
+        IKillGoalGoldRewardStateListener,
+        IKillGoalGoldIncreaseStateListener,
+        IHasNextKillGoalLevelStateListener,
+        IKillGoalReachedNextLevelStateListener
 {
     public IntViews chestLevelViews = new();
     public IntViews nextKillGoalViews = new();
@@ -42,7 +51,8 @@ public sealed class KillGoalStateView : UIEntityStateView, IKillGoalChestLevelSt
 
     public void EnemiesKilledDuringNightRemoved() => enemiesKilledDuringNightViews.Clear();
 
-    public void KillGoalGoldRewardChanged(int newValue) => (goldRewardViews.Value, hasGoldRewardViews.Value) = (newValue, newValue > 0);
+    public void KillGoalGoldRewardChanged(int newValue) =>
+        (goldRewardViews.Value, hasGoldRewardViews.Value) = (newValue, newValue > 0);
 
     public void KillGoalGoldRewardRemoved() => Views.Clear(goldRewardViews, hasGoldRewardViews);
 
@@ -66,5 +76,16 @@ public sealed class KillGoalStateView : UIEntityStateView, IKillGoalChestLevelSt
         listener.AddKillGoalReachedNextLevelStateListener(identifier, this);
     }
 
-    protected override void CleanUp() => Views.Clear(chestLevelViews, nextKillGoalViews, initialKillCountViews, enemiesKilledDuringNightViews, goldRewardViews, goldIncreaseViews, hasGoldRewardViews, hasNextLevelViews, hasReachedNextLevelViews);
+    protected override void CleanUp() =>
+        Views.Clear(
+            chestLevelViews,
+            nextKillGoalViews,
+            initialKillCountViews,
+            enemiesKilledDuringNightViews,
+            goldRewardViews,
+            goldIncreaseViews,
+            hasGoldRewardViews,
+            hasNextLevelViews,
+            hasReachedNextLevelViews
+        );
 }
