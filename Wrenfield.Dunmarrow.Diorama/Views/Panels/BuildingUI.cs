@@ -184,7 +184,7 @@ public sealed class RushBuildingView
     }
 }
 
-/// <summary>Names a selected ruin. Ruins are rebuilt all at once in the morning, so it has nothing to offer.</summary>
+/// <summary>Names a selected ruin. Ruins are rebuilt all at once, so it has nothing to offer.</summary>
 public sealed class BuildingRuinUI
     : BuildingPanel,
         IInSurvivorMovementModeContextStateListener,
@@ -194,6 +194,11 @@ public sealed class BuildingRuinUI
 
     [SceneField]
     public StringViews buildingTemplateIdViews => BuildingType;
+
+    // A ruin is neither mended nor cleared by itself.
+    public void OnRepairClicked() { }
+
+    public void OnDestroyClick() { }
 
     public void IsInSurvivorMovementModeChanged(bool newValue) => Refresh();
 

@@ -1,0 +1,255 @@
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+/// <summary>The counters, the offers to pay for time, and the small views that mirror one component.</summary>
+public sealed class DayViewTests : IDisposable
+{
+    readonly TestClient client = TestClient.Start();
+
+    public void Dispose() => client.Dispose();
+
+    [Fact]
+    public void HungerIsWarnedOfOnlyWhileMoreIsEatenThanStored()
+    {
+        var bar = SceneObject.FindAll<VillageFoodUIBehaviour>().Single();
+        var stored = client.Owned.resource.food;
+        Assert.Equal(stored, bar.foodViews.Value);
+
+        bar.FoodConsumptionChanged(stored);
+        Assert.False(bar.starvationWarning.Value);
+        bar.FoodConsumptionChanged(stored + 1);
+        Assert.True(bar.starvationWarning.Value);
+        bar.FoodConsumptionRemoved();
+        Assert.False(bar.starvationWarning.Value);
+    }
+
+    [Fact]
+    public void TheSunDraggedToTheEndIsAFreeSkipAndADayWithoutLengthHasNoProgress()
+    {
+        client.Play("wait HUD_Day.TimeBar.SliderBack.Slider\ndrag 490,104 to 1000,104 in 0.3\nwait 0.5s");
+        var skip = client.UI.TimeSkipPopup;
+        Assert.Equal((client.Core.MaxGameTime.Value, SkipToTypes.Free), (skip.targetGameTime, skip.skipToType));
+        Assert.Equal(skip.costs, SceneObject.FindAll<TimeSkipPopup>().Single().SkipTimeCostsViews.Value);
+
+        var bar = SceneObject.FindAll<TimeBarUIBehaviour>().Single();
+        bar.MaxGameTimeChanged(default, new((int)bar.minSecondsViews.Value));
+        Assert.Equal(0, bar.restTimePercentage.Value);
+    }
+
+    [Fact]
+    public void AnOfferToSkipShowsItsPriceAndAsksForEachAnswer()
+    {
+        var offer = client.Stage<SkipTimePopupBehaviour>();
+
+        offer.TimeSkipInfoChanged(90, Gold(5000));
+
+        Assert.Equal((90, false), (offer.SkipTimeAmountViews.Value.seconds, offer.CanAffordCostsViews.Value));
+        Assert.True(client.Asked(offer.Skip, action => action.IsSkipTimeByCurrencyAction));
+        Assert.True(client.Asked(offer.WatchedAd, action => action.IsSkipTimeByAdAction));
+        Assert.True(client.Asked(offer.Cancel, action => action.IsCancelSkipTimeAction));
+    }
+
+    [Fact]
+    public void WithoutAFilmReadyTheSkipIsGranted()
+    {
+        client.Play("tap HUD_Day.TimeBar.Skip_To_End_Button.button\nwait 0.5s");
+        var popUp = SceneObject.FindAll<TimeSkipPopup>().Single();
+
+        Assert.True(client.Asked(() => popUp.UpdateRequestNoAdsPurchased([]), action => action.IsSkipTimeByAdAction));
+    }
+
+    [Fact]
+    public void TheClanRushFollowsThePlayersGold()
+    {
+        var gold = client.Owned.currency.gold;
+        client.UI.ReplaceCostsForRushClanProjectBuildPhaseInfo(Gold(gold));
+        client.Services.MenuService.OpenRushClanProjectBuildPhase_PopUp();
+        client.Wait(0.5f);
+        var popUp = SceneObject.FindAll<RushClanProjectBuildPhase_PopUp>().Single();
+        Assert.True(popUp.hasEnoughCurrencyViews.Value);
+
+        client.Services.CurrenciesAndResourcesService.Subtract(Gold(1));
+        client.Wait(0.2f);
+
+        Assert.False(popUp.hasEnoughCurrencyViews.Value);
+    }
+
+    [Fact]
+    public void TheRushedLevelUpHasRealTextsAndItsButton()
+    {
+        var mara = client.Meta.AccountOf(client.Core.GetEntityWithSurvivor(Acting.Mara))!;
+
+        client.Services.MenuService.OpenConfirmRushLevelUpSurvivorPopup(
+            mara.id,
+            mara.SurvivorTemplate.TemplateId,
+            Gold(1)
+        );
+        client.Play("wait ConfirmRushLevelUpSurvivorPopup.Panel_Resize.Rush_Button.button");
+
+        var texts = ViewStage.TextsOf(SceneObject.FindAll<ConfirmRushLevelUpSurvivorPopup>().Single());
+        Assert.Contains("Mara", texts);
+        Assert.DoesNotContain("Popup", texts, StringComparison.OrdinalIgnoreCase);
+    }
+
+    [Fact]
+    public void TheInfoPopUpShowsTheOneGoodThatAFieldStores()
+    {
+        client.BuildField(new(24.5f, 22.5f), Acting.Mara);
+        client.SkipTo(client.Building("Plant").Construction.BuildEndTime.AddSeconds(1));
+        client.Act(action => action.AddFinishConstructionAction(client.Building("Plant").id, client.Now));
+        client.SkipTo(client.Now.AddSeconds((client.Core.MaxGameTime.Value - client.Now).seconds / 2));
+        var field = client.Building("Plant");
+
+        client.Services.MenuService.OpenBuildingInfo(field.id, true);
+        client.Wait(0.5f);
+
+        var popUp = SceneObject.FindAll<BuildingInfo>().Single();
+        Assert.True(popUp.harvestReady.Value);
+        Assert.Equal(
+            field.AccumulatedStoredIncome.Value.resource.food,
+            popUp.currentIncome!.IncomeInfoView.IncomeAmountViews.Value
+        );
+    }
+
+    [Theory]
+    [InlineData(true, true, "skip")]
+    [InlineData(false, true, "build")]
+    [InlineData(false, false, "upgrade")]
+    public void TooSmallAStorageIsMendedByTheFirstWayThatIsOpen(bool isBusy, bool isOnSale, string way)
+    {
+        var tower = client.Building("Tower");
+        client.Act(action => action.AddUpgradeBuildingAction(client.Building("MainBuilding").id));
+        client.Wait(0.5f);
+        var popUp = SceneObject.FindAll<BuildingUpgrade_Popup>().Single();
+        client.UI.UpgradeBuildingUIEntity!.ReplaceStorageLimitExceeded(
+            tower.id,
+            isOnSale ? new("json/buildings/Building_Warehouse_00") : TemplateId.Empty,
+            isBusy ? tower.id : CoreEntityId.Empty
+        );
+        client.Run();
+        Assert.Equal(way == "skip", popUp.needsToSkipStorageImprovementViews.Value);
+
+        client.Play("tap BuildingUpgrade_PopUp.Panel_Resize.Button_Storage.button\nwait 1s");
+
+        Assert.Equal(
+            (way == "build", way == "upgrade"),
+            (client.UI.HasPurchaseBuildingInfo, client.UI.HasUpgradeBuildingUI)
+        );
+    }
+
+    [Fact]
+    public void WhatRipensByTheWallClockIsHarvestedFromItsBubble()
+    {
+        var tower = client.Building("Tower");
+        var bubble = client.Stage<RealTimeHarvestableUI>();
+        bubble.RawValue = tower.id;
+        client.Run();
+        Assert.True(bubble.isShownViews.Value && bubble.isTimerActiveViews.Value);
+
+        tower.IsRealTimeHarvestReady = true;
+        bubble.IsRealTimeHarvestReadyChanged(true);
+
+        Assert.True(bubble.realTimeHarvestableReadyViews.Value);
+        Assert.Equal(
+            tower.id,
+            client.Asked(bubble.OnHarvestClick, asked => asked.HarvestRealTimeBuildingAction.BuildingEntityId)
+        );
+        Assert.False(bubble.realTimeHarvestableReadyViews.Value);
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public void AJobsIconEndsTodayUpToTheLastSecond(int secondsLate, bool endsToday)
+    {
+        var icon = client.Stage<TimebarMissionIconUI>();
+        icon.RawValue = client.Core.CreateEntity().id;
+        client.Run();
+
+        icon.ActiveMissionChanged(client.Now, client.Core.MaxGameTime.Value.AddSeconds(secondsLate), 1);
+        icon.SkipToThisTime();
+        client.Run(6);
+
+        Assert.Equal(
+            (endsToday, endsToday, 1f),
+            (icon.EndsTodayViews.Value, client.UI.HasTimeSkipPopup, icon.DayProgressViews.Value)
+        );
+    }
+
+    [Fact]
+    public void ComponentViewsClearOrShowZeroWhenTheirComponentGoes()
+    {
+        var entity = client.Core.CreateEntity();
+        entity.AddLevel(3);
+        entity.AddStatusEffectResource("fire");
+        var (health, level, effect) = (
+            new HealthComponentView(),
+            new LevelComponentView(),
+            new StatusEffectResourceView()
+        );
+        var (delay, meal) = (client.Stage<EntityMoveDelayView>(), client.Stage<FoodConsumptionView>());
+        IListenerHandle? handle = null;
+        health.SetUp(ListenerHandles.Take(ref handle), client.Building("Tower").id);
+        level.SetUp(handle, entity.id);
+        effect.SetUp(handle, entity.id);
+        entity.AddMoveDelay(500);
+        entity.AddFoodConsumed(2);
+        delay.SetTarget(meal.RawValue = entity.id);
+        client.Run();
+        Assert.Equal(client.Building("Tower").Health.Value, health.ValueViews.Value);
+        Assert.Equal(
+            (3, "fire", 2),
+            (level.ValueViews.Value, effect.ValueViews.Value, meal.FoodConsumedCountViews.Value)
+        );
+        Assert.InRange(delay.MoveDelayViews.Value, 1, 500);
+
+        entity.RemoveLevel();
+        entity.RemoveMoveDelay();
+        meal.RemoveFoodConsumed();
+        client.Run();
+
+        Assert.Equal(
+            (0, 0, false),
+            (level.ValueViews.Value, delay.MoveDelayViews.Value, meal.HasFoodConsumedViews.Value)
+        );
+        ListenerHandles.Return(ref handle);
+    }
+
+    [Fact]
+    public void SmallViewsMirrorTheStateOfTheGame()
+    {
+        var (fog, board) = (client.Stage<FogOfWarView>(), client.Stage<HideGameFieldView>());
+        var (season, adFree) = (client.Stage<SeasonViewBehaviour>(), client.Stage<AdFreeModeInfoUI>());
+        var (step, offer) = (client.Stage<NightProgressAnimationUI>(), client.Stage<StartEndRealTimeView>());
+        var running = client.Meta.CreateEntity();
+        running.IsStarted = true;
+        running.AddRemainingTimeUntilEnd(60);
+        offer.RawValue = running.id;
+        client.UI.IsHideGameBoard = true;
+        client.Meta.SetAdFreeModeUnlocked(running);
+        client.UI.ReplaceNightProgressAnimation(1, 2, true);
+        client.Run(2);
+
+        Assert.True(fog.isDayViews.Value && board.HideGameFieldViews.Value && adFree.hasAdFreeModeUnlocked.Value);
+        Assert.Equal(client.Core.Season.SeasonTemplateId.value, season.seasonTemplateIdViews.Value);
+        Assert.Equal((1, 2, true), (step.FromDayViews.Value, step.ToDayViews.Value, step.WonViews.Value));
+        Assert.Equal((true, 60), (offer.isStartedViews.Value, offer.remainingTimeUntilEndViews.Value));
+
+        client.SkipTo(client.Core.MaxGameTime.Value);
+        Assert.Equal((true, false), (fog.isEvening.Value, fog.isDayViews.Value));
+    }
+
+    [Theory]
+    [InlineData("alpha='0'", "", false)]
+    [InlineData("alpha='0.5'", "", true)]
+    [InlineData("alpha='0'", "alpha='1' ignoreParentGroups='true'", true)]
+    public void AnEmptyTargetCountsWhileItCanBeSeen(string outer, string inner, bool isSeen)
+    {
+        IInteractableUI target = client.Stage<EmptyInteractableUI>(
+            $"<Object size='9' {outer}><Object size='9' {inner}><EmptyInteractableUI handText='Here'/></Object></Object>"
+        );
+
+        Assert.Equal((isSeen, "Here"), (target.IsInteractable(), target.ClickHandText));
+    }
+
+    static Costs Gold(int amount) => Costs.Empty with { currency = new() { gold = amount } };
+}
