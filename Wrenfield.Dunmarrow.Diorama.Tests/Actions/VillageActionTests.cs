@@ -118,6 +118,27 @@ public sealed class VillageActionTests : IDisposable
         client.AssertSurvivesARestart();
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void TheWorkerShopSkipsItsListForASingleOffer(int offers)
+    {
+        foreach (var offer in client.Meta.GetEntities(MetaMatcher.VillageWorkerShopItem))
+            offer.RemoveVillageWorkerShopItem();
+        for (var i = 0; i < offers; i++)
+            client.Meta.CreateEntity().AddVillageWorkerShopItem(new($"offer{i}"), i);
+        var menus = client.Services.MenuService;
+
+        client.Actions.CreateEntity().IsOpenWorkerShopMenuAction = true;
+        client.Run(3);
+
+        Assert.Equal(
+            (offers == 1, offers > 1),
+            (menus.IsConfirmVillageWorkerPurchasePopupOpen, menus.IsVillageWorkerShopPopupMenuOpen)
+        );
+    }
+
     int CountOf(string family) =>
         client
             .Core.GetGroup(CoreMatcher.BuildingTemplate)
