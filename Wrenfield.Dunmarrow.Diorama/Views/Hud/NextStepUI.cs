@@ -1,4 +1,3 @@
-using Wrenfield.Dunmarrow.Diorama.Listener.Core;
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama;
@@ -17,7 +16,7 @@ public enum NextStep
 }
 
 /// <summary>In the first days, one sentence on what a newcomer might do next. It locks nothing and waits for nothing.</summary>
-public sealed class NextStepUI : UIListenerBaseBehaviour, IGameTimeContextStateListener, IEveningAnyStateListener
+public sealed class NextStepUI : DioramaBehaviour
 {
     const int Days = 3;
 
@@ -29,35 +28,15 @@ public sealed class NextStepUI : UIListenerBaseBehaviour, IGameTimeContextStateL
     public BoolViews hasStepViews = new();
 
     NextStep shown;
-    bool isEvening;
 
-    public void GameTimeChanged(GameTime newValue) => Show(Choose());
+    // The answer depends on too many components to listen to each.
+    protected override void OnUpdate() => Show(Choose());
 
-    public void GameTimeRemoved() => Show(NextStep.None);
-
-    public void IsEveningChanged(CoreEntityId entityId, bool newValue)
-    {
-        isEvening = newValue;
-        Show(Choose());
-    }
-
-    public override void CleanUp()
-    {
-        isEvening = false;
-        Show(NextStep.None);
-    }
-
-    protected override void Initialize(IListenerHandle listener)
-    {
-        listener.AddGameTimeContextStateListener(this);
-        listener.AddEveningAnyStateListener(this);
-    }
-
-    NextStep Choose()
+    static NextStep Choose()
     {
         if (!Core.HasDate || Core.Date.Day >= Days || Core.MainTargetEntity is not { } home)
             return NextStep.None;
-        if (isEvening)
+        if (Core.GetGroup(CoreMatcher.Evening).count > 0)
             return NextStep.FaceTheNight;
         if (Core.GetGroup(finishedWork).count > 0)
             return NextStep.FinishWork;
