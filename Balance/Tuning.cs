@@ -45,7 +45,7 @@ static class Tuning
     public static int StarterBeds => NotOnSale.Contains("Cellar") ? 5 : 3;
 
     /// <summary>
-    /// Off until there are screens for training, weapons, tools and the rewards of a level. The reference player does
+    /// Off until there are screens for training, weapons, gear, tools and the rewards of a level. The reference player does
     /// without them meanwhile, since the nights are measured by him.
     /// </summary>
     public static bool CrewCanImprove => false;

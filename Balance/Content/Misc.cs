@@ -99,15 +99,10 @@ static class Misc
                 Rating(0.7f, "difficulty_easy"),
             ],
         };
-        misc.consumableSlots = new()
-        {
-            slots =
-            [
-                new() { slotRequirement = Needs.Nothing },
-                new() { slotRequirement = Needs.MainBuilding(1) },
-                new() { slotRequirement = Needs.MainBuilding(3) },
-            ],
-        };
+        Requirement[] gearSlots = Tuning.CrewCanImprove
+            ? [Needs.Nothing, Needs.MainBuilding(1), Needs.MainBuilding(3)]
+            : [Needs.Nothing];
+        misc.consumableSlots = new() { slots = [.. gearSlots.Select(need => new ConsumableSlotBalanceValues { slotRequirement = need })] };
         misc.lootDrop = new()
         {
             inputCollider = Shapes.Circle(0.6f),

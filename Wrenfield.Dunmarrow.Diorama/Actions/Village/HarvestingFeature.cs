@@ -91,11 +91,12 @@ sealed class CreateHarvestCollectableResourceInfoActionSystem(
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
-        if (core.TryGetEntityWithId(action.HarvestBuildingAction.BuildingEntityId) is { } building)
-            flights.FlyFrom(
-                building,
-                core.StoredInClassOf(building).Aggregate(Income.Empty, (sum, stored) => sum + stored.Income)
-            );
+        if (core.TryGetEntityWithId(action.HarvestBuildingAction.BuildingEntityId) is not { } building)
+            return;
+
+        // What the stores have no room for stays on the field, and so doesn't fly.
+        var ripe = core.StoredInClassOf(building).Aggregate(Income.Empty, (sum, stored) => sum + stored.Income);
+        flights.FlyFrom(building, ripe with { resource = ResourceConfig.Min(ripe.resource, core.FreeStorage()) });
     }
 }
 
