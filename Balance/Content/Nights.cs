@@ -147,11 +147,12 @@ static class Nights
         if (number == 0)
             return TutorialIncome;
 
-        // Goods rise steeply while the player has few producers, and slowly after that.
+        // Goods rise steeply while the player has few producers, and slowly after that. The food stays below a
+        // day's meals, or nobody would need a field.
         var step = Math.Min(number, 10) + Math.Max(0, number - 10) / 4;
         return (10 + 5 * number).Gold
             + (70 + 35 * step).Wood
-            + (8 + 2 * step).Food
+            + (5 + step).Food
             + (15 + 4 * step).Ammo
             + (number >= 3 ? 10 + 7 * step : 0).Stone
             + (number >= 5 ? 3 + number : 0).Parts;
