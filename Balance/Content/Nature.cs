@@ -24,7 +24,8 @@ static class Nature
         new("Bush", BuildingClass.Treegroup, "building/Bush/1", 6.Wood + 4.Food, 400, 0, 1, Weight: 5),
         new("Log", BuildingClass.Log01, "building/Log01", 20.Wood, 500, 0, 1, Weight: 0),
         new("Mushroom", BuildingClass.Mushroom01, "building/Mushroom01", 12.Food, 600, 0, 1, Weight: 15),
-        new("Crate", BuildingClass.Woodstack, "prop/crates", 15.Ammo + 10.Wood, 900, 0, 2, Weight: 15),
+        // Short enough to be finished for free: in the evening the clock stands, and ammunition may be all that lacks.
+        new("Crate", BuildingClass.Woodstack, "prop/crates", 15.Ammo + 10.Wood, 280, 0, 2, Weight: 15),
         new("Rock", BuildingClass.Stone01, "building/Stone01", 12.Stone, 1200, 2, 3, Weight: 7),
         new("Boulder", BuildingClass.Stone04, "building/Stone04", 30.Stone, 2000, 3, 4, Weight: 3),
         new("Wreck", BuildingClass.Bus, "building/Wreck/1", 8.Metal + 6.Wire + 2.Parts, 2400, 4, 5, Weight: 5),

@@ -134,18 +134,23 @@ static class NightHandlers
     {
         var needed = Costs.Food(MorningRules.GetFoodNeeded(call.Player, call.Village));
         var missing = WalletRules.Missing(call.Owned, needed).resource.food;
-        call.Deduct(needed);
 
         // The last one never leaves: an empty village could do nothing.
         SurvivorId[] eaters = [.. MorningRules.GetEaters(call.Village).OrderBy(id => id.value)];
         if (
-            missing == 0
-            || eaters.Length < 2
-            || !call.Random.Roll(MorningRules.GetStarvationChance(missing, call.Balance.GetMisc()))
+            missing > 0
+            && eaters.Length > 1
+            && call.Random.Roll(MorningRules.GetStarvationChance(missing, call.Balance.GetMisc()))
         )
-            return;
-        morning.starvationEvent = true;
-        morning.starvingSurvivorId = call.Private.starving = eaters[call.Random.GetRandomInteger(0, eaters.Length)];
+        {
+            var starving = eaters[call.Random.GetRandomInteger(0, eaters.Length)];
+            morning.starvationEvent = true;
+            morning.starvingSurvivorId = call.Private.starving = starving;
+
+            // He is gone before the client's day begins, and the others keep what is left of his share.
+            needed -= Costs.Food(call.Player.survivor.survivors[call.Survivors[starving].templateId].stats.food);
+        }
+        call.Deduct(needed);
     }
 
     static void Win(CallContext call, NightInfo night, ReplayData result)

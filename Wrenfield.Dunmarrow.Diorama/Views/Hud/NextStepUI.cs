@@ -5,6 +5,8 @@ namespace Wrenfield.Dunmarrow.Diorama;
 public enum NextStep
 {
     None,
+    FindAmmo,
+    FindFood,
     FinishWork,
     FaceTheNight,
     PlantField,
@@ -15,7 +17,9 @@ public enum NextStep
     StartEarly,
 }
 
-/// <summary>In the first days, one sentence on what a newcomer might do next. It locks nothing and waits for nothing.</summary>
+/// <summary>
+/// One sentence on what to do next: in the first days, and whenever the stores won't last the night. It locks nothing.
+/// </summary>
 public sealed class NextStepUI : DioramaBehaviour
 {
     const int Days = 3;
@@ -34,7 +38,15 @@ public sealed class NextStepUI : DioramaBehaviour
 
     static NextStep Choose()
     {
-        if (!Core.HasDate || Core.Date.Day >= Days || Core.MainTargetEntity is not { } home)
+        if (Core is not { HasDate: true, HasCurrentVillageStorageIncome: true, MainTargetEntity: { } home })
+            return NextStep.None;
+
+        var stores = Core.CurrentVillageStorageIncome.Value.resource;
+        if (Core.HasAmmoConsumption && stores.ammo < Core.AmmoConsumption.Value)
+            return NextStep.FindAmmo;
+        if (Core.HasFoodConsumption && stores.food < Core.FoodConsumption.Value)
+            return NextStep.FindFood;
+        if (Core.Date.Day >= Days)
             return NextStep.None;
         if (Core.GetGroup(CoreMatcher.Evening).count > 0)
             return NextStep.FaceTheNight;
