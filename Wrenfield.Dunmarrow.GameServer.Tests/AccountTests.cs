@@ -120,7 +120,14 @@ public sealed class AccountTests
     {
         await using var server = await TestServer.Start();
         server.Balance.GetMisc().survivorStarving = new() { chanceToStarvePerMissingFood = 1 };
-        await server.Edit((player, _) => player.survivor.survivors.Values.First().stats.food = 9999);
+        await server.Edit(
+            (player, village) =>
+            {
+                village.resource.food = 60;
+                foreach (var survivor in player.survivor.survivors.Values)
+                    survivor.stats.food = 50;
+            }
+        );
 
         var morning = (
             await server.Send(Skip(Evening), StartNight(), FinishNight(new() { won = true }))
@@ -131,7 +138,7 @@ public sealed class AccountTests
         var village = (await server.Load()).Village;
         Assert.True(morning.starvationEvent);
         Assert.DoesNotContain(morning.starvingSurvivorId, village.survivor.survivors.Keys);
-        Assert.Equal(0, village.resource.food);
+        Assert.InRange(village.resource.food, 10, 49); // only the other one has eaten
     }
 
     [Fact]

@@ -102,7 +102,10 @@ static class Misc
         Requirement[] gearSlots = Tuning.CrewCanImprove
             ? [Needs.Nothing, Needs.MainBuilding(1), Needs.MainBuilding(3)]
             : [Needs.Nothing];
-        misc.consumableSlots = new() { slots = [.. gearSlots.Select(need => new ConsumableSlotBalanceValues { slotRequirement = need })] };
+        misc.consumableSlots = new()
+        {
+            slots = [.. gearSlots.Select(need => new ConsumableSlotBalanceValues { slotRequirement = need })],
+        };
         misc.lootDrop = new()
         {
             inputCollider = Shapes.Circle(0.6f),

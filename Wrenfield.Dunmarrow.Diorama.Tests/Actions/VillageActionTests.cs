@@ -104,6 +104,23 @@ public sealed class VillageActionTests : IDisposable
     }
 
     [Fact]
+    public void OnlyWhatFitsTheStoresFlies()
+    {
+        Rush("Plant");
+        client.SkipTo(client.Now.AddSeconds((client.Core.MaxGameTime.Value - client.Now).seconds / 2));
+        var (plant, room) = (client.Building("Plant"), new Income(default, new() { food = 2 }));
+        client.Core.ReplaceMaxVillageStorageIncome(client.Core.CurrentVillageStorageIncome.Value + room);
+        var flown = 0;
+        client.UI.GetGroup(UIMatcher.CollectableResourceInfo).OnEntityAdded += (_, flight, _, _) =>
+            flown += flight.CollectableResourceInfo.Amount;
+
+        client.Actions.CreateEntity().AddHarvestBuildingAction(plant.id);
+        client.Run(2);
+
+        Assert.Equal(2, flown);
+    }
+
+    [Fact]
     public void ATreeIsGatheredByASurvivor()
     {
         var tree = client.Building("Tree");
