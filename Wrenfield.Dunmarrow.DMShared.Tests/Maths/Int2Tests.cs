@@ -19,4 +19,12 @@ public sealed class Int2Tests
             (new Short2(1, 0).GetHashCode(), new Short2(-1, 0).GetHashCode(), new Int2(5, 5).GetHashCode())
         );
     }
+
+    [Fact]
+    public void TheComparerGivesEachCellOfABoardItsOwnHash()
+    {
+        var cells = Enumerable.Range(0, 100 * 100).Select(i => new Int2(i / 100 - 50, i % 100 - 50));
+
+        Assert.Distinct(cells.Select(CellComparer.Instance.GetHashCode));
+    }
 }

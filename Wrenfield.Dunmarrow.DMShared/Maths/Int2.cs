@@ -36,6 +36,16 @@ public record struct Int2
     public override readonly string ToString() => FormattableString.Invariant($"({x}, {y})");
 }
 
+/// <summary>For sets of many cells: by their own hash, all cells of a board fall into a few dozen buckets.</summary>
+public sealed class CellComparer : IEqualityComparer<Int2>
+{
+    public static CellComparer Instance { get; } = new();
+
+    public bool Equals(Int2 x, Int2 y) => x == y;
+
+    public int GetHashCode(Int2 obj) => obj.x * 65599 + obj.y;
+}
+
 /// <summary>A cell in half the space of an <see cref="Int2"/>. Arithmetic wraps at 16 bits.</summary>
 public record struct Short2
 {

@@ -48,7 +48,7 @@ public static class PlacementRules
     )
     {
         var board = new Footprint(Int2.Zero, boardSize);
-        var seen = new HashSet<Int2> { wish.Position };
+        var seen = new HashSet<Int2>(CellComparer.Instance) { wish.Position };
         var waiting = new Queue<Int2>([wish.Position]);
         while (waiting.TryDequeue(out var position))
         {

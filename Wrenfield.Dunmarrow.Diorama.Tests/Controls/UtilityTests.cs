@@ -32,10 +32,12 @@ public sealed class UtilityTests : IDisposable
         Assert.Equal("TextStyle own on object Note not found.", Assert.Single(stage.Host.Log.Warnings).Message);
     }
 
-    [Fact]
-    public void ALabelFollowsTheLanguagesFontUntilItIsDestroyed()
+    [Theory]
+    [InlineData(nameof(LettersetVellumWrenfield))]
+    [InlineData(nameof(LettersetWrenfield))]
+    public void ALabelFollowsTheLanguagesFontUntilItIsDestroyed(string kind)
     {
-        var label = stage.Load<LettersetVellumWrenfield>("""<LettersetVellumWrenfield font="black"/>""");
+        var label = stage.Load<Label>($"""<{kind} font="black"/>""");
         Assert.Same(Font.Default, label.Font);
 
         label.Font = null;
@@ -111,9 +113,35 @@ public sealed class UtilityTests : IDisposable
         Assert.Equal((new Rect(5, 0, 30, 50), new Rect(40, 0, 60, 50)), (cut, rest));
 
         Assert.Equal(1, Vector2.UnitX.Rotate(90).Y, 0.001f);
+        Assert.Equal(-1, Vector3.UnitY.Rotate(90).X, 0.001f);
 
         var plane = MeshHelper.CreatePlane(new(2, 0, 0), Vector3.Zero, new(0, 3, 0), new(2, 3, 0), Color.White);
         Assert.All(plane.Normals, normal => Assert.Equal(new(0, 0, 6), normal));
+    }
+
+    [Fact]
+    public void AComponentIsFoundByItsBaseClassButNotByTheNameOfThat()
+    {
+        var owner = stage.Load<Label>("<LettersetVellumWrenfield/>").SceneObject;
+        var group = owner.GetOrCreateComponent<CanvasGroup>();
+
+        Assert.Same(group, group.GetOrCreateComponent<CanvasGroup>());
+        Assert.True(owner.Transform.HasComponent(typeof(Label).AssemblyQualifiedName!));
+        Assert.True(owner.HasComponent(typeof(CanvasGroup).FullName!));
+        Assert.False(owner.HasComponent(typeof(Label).FullName!));
+        Assert.False(owner.Transform.HasComponent("No.Such.Type"));
+    }
+
+    [Fact]
+    public void ATurnedCanvasHasAnUprightBoxAroundItsCentre()
+    {
+        var canvas = stage.Load<Canvas>("""<Canvas mode="World" size="20,10" angle="90"/>""");
+        stage.Run();
+
+        var (min, max) = canvas.GetCanvasMinMaxWorldPosition();
+
+        Assert.Equal(2, (max - min).Y / (max - min).X, 0.001f);
+        Assert.Equal(0, Vector3.Distance((min + max) / 2, canvas.RectTransform.GetWorldCenter()), 0.001f);
     }
 
     sealed class PrintedLog : IOSLogManager

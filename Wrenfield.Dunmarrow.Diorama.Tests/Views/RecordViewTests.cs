@@ -67,6 +67,70 @@ public sealed class RecordViewTests : IDisposable
         Assert.Empty(Amounts());
         all.Enabled = true;
         stage.RunUntil(() => Amounts() is [50, 10]);
+
+        all.Clear();
+        all.Enabled = false;
+        all.Enabled = true;
+        Assert.Empty(Amounts());
+    }
+
+    [Fact]
+    public void TheItemsOfAPriceAreMadeAnewAndThoseStillLoadingAreNeverSeen()
+    {
+        var price = stage.Load<DynamicCostsView>("""<DynamicCostsView layout="Row"/>""");
+
+        price.RawValue = Costs.Wood(1);
+        price.RawValue = Costs.Wood(2);
+        stage.RunUntil(() => price.All<CostInfoView>().Count > 0);
+        var first = Assert.Single(price.All<CostInfoView>());
+        price.RawValue = Costs.Wood(2);
+
+        Assert.NotSame(first, Assert.Single(price.All<CostInfoView>()));
+        Assert.Equal("2", ViewStage.TextsOf(price));
+    }
+
+    [Fact]
+    public void ABenefitLeavesThePicturesOfTheOtherKindUntilThePromotionIsCleared()
+    {
+        var view = stage.Load<PromotionViewConfigView>(
+            """<PromotionViewConfigView mainImage="Main" mainMould="Main"><Image name="Main"><AsyncSpriteView/><AsyncSceneObjectViewInstantiate/></Image></PromotionViewConfigView>"""
+        );
+        var image = view.MainImage!.Get<Image>()!;
+
+        view.RawValue = new()
+        {
+            PromotionBenefits =
+            [
+                new() { BenefitImage = AssetPath.FromPath("icon/gem") },
+                new() { BenefitCountText = "x3" },
+            ],
+        };
+        Assert.Equal((1, "x3"), (view.BenefitsCount.Value, view.BenefitOneCountText.Value));
+        view.RawValue = new()
+        {
+            PromotionBenefits =
+            [
+                new() { UseMould = true, BenefitMould = AssetPath.FromPath("Templates/Menu/CardInfoView") },
+            ],
+        };
+        stage.RunUntil(() => view.MainMould!.Instance is not null && image.Sprite is not null);
+        Assert.Equal((0, ""), (view.BenefitsCount.Value, view.BenefitOneCountText.Value));
+
+        view.Clear();
+        Assert.Equal((null, null, 0), (image.Sprite, view.MainMould!.Instance, view.BenefitsCount.Value));
+    }
+
+    [Fact]
+    public void ARequirementStaysUntilItIsCleared()
+    {
+        var view = stage.Load<RequirementView>("<RequirementView/>");
+
+        view.RawValue = new() { requirement = RequirementTypes.Premium, premiumCosts = CurrencyConfig.Gem(50) };
+        view.RawValue = null;
+        Assert.Equal(("Premium", Costs.Gem(50)), (view.requirementType.Value, view.premiumCosts.Value));
+
+        view.Clear();
+        Assert.Equal((null, default), (view.requirementType.Value, view.premiumCosts.Value));
     }
 
     [Fact]
@@ -150,6 +214,5 @@ public sealed class RecordViewTests : IDisposable
         day.RemoveDayPlayer();
         stage.Run();
         Assert.Equal((default, false), (view.PlayerEntityId.Value, view.Exists.Value));
-        Assert.Null(typeof(FinishNightScreenInfosComponentViewClass).GetProperty("NightType"));
     }
 }

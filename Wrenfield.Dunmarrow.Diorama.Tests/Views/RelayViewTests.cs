@@ -35,6 +35,25 @@ public sealed class RelayViewTests : IDisposable
     public static TheoryData<string, object> GraphValues =>
         new() { { "Vector2ViewStateGraphVariable", Vector2.One }, { "Vector3ViewStateGraphVariable", Vector3.One } };
 
+    public static TheoryData<string, object?, string> GraphEvents =>
+        new()
+        {
+            { "IntViewStateGraphSendEventOnChanged", 1, "newEvent" },
+            { "FloatViewStateGraphSendEventOnChanged", 1f, "newEvent" },
+            { "StringViewStateGraphSendEventOnChanged", "a", "newEvent" },
+            { "Vector2ViewStateGraphSendEventOnChanged", Vector2.One, "newEvent" },
+            { "BoolViewStateGraphSendEventOnChanged", false, "newEvent" }, // also without a change
+            { """BoolViewStateGraphSendEventOnChanged sendOnlyOnTrue="true" invert="true" """, false, "Listener" },
+            { """SceneObjectViewStateGraphSendEventVariable eventName="newEvent" """, null, "newEvent" },
+            { """IntViewStateGraphVariable sendFSMVariableUpdateEvent="true" """, 0, "ViewUpdate" },
+            {
+                """BoolViewStateGraphVariable sendFSMVariableUpdateEvent="true" onlySendUpdateEventOnTrue="true" invert="true" """,
+                true,
+                "Listener"
+            },
+            { """TriggerViewStateGraphEvent eventName="newEvent" """, null, "newEvent" },
+        };
+
     public void Dispose() => stage.Dispose();
 
     [Theory]
@@ -60,6 +79,34 @@ public sealed class RelayViewTests : IDisposable
         Assert.Equal(value, graph.Variables.Get<object>("P"));
     }
 
+    [Fact]
+    public void AStateGraphGetsATextureAndATemplate()
+    {
+        var graph = stage.Load<StateGraphFSM>(
+            """<Image><TextureViewStateGraphVariable parameterName="A"/><SceneObjectViewStateGraphVariable parameterName="B"/><StateGraphFSM/></Image>"""
+        );
+        var (texture, template) = (new Texture(1, 1), Template.Parse("<Image/>"));
+
+        (graph.Get<TextureView>()!.RawValue, graph.Get<SceneObjectView>()!.RawValue) = (texture, template);
+
+        Assert.Equal((texture, template), (graph.Variables.Get<Texture>("A"), graph.Variables.Get<Template>("B")));
+    }
+
+    [Theory]
+    [MemberData(nameof(GraphEvents), DisableDiscoveryEnumeration = true)]
+    public void AStateGraphIsToldOfAValue(string view, object? value, string state)
+    {
+        var graph = stage.Load<StateGraphFSM>(
+            Staging.GraphOf("Graph", "newEvent", "ViewUpdate").Replace("<Graph>", $"<{view}/><Graph>")
+        );
+        stage.Run();
+
+        graph.Get<IValueView>()?.SetT(value);
+        graph.Get<TriggerView>()?.Trigger();
+
+        Assert.Equal(state, graph.State);
+    }
+
     [Theory]
     [InlineData(
         $"<SpriteRenderer><StringViewSpriteRendererSpriteSelector><iconDictionary>{Wood}</iconDictionary></StringViewSpriteRendererSpriteSelector></SpriteRenderer>",
@@ -81,10 +128,10 @@ public sealed class RelayViewTests : IDisposable
     [Fact]
     public void WithoutASpriteAnImageIsHiddenAndItsObjectStays()
     {
-        var view = stage.Load<SpriteViewImageSprite>("<Image><SpriteViewImageSprite/></Image>");
+        var view = stage.Load<SpriteViewImageSprite>("""<Image size="20"><SpriteViewImageSprite/></Image>""");
 
         view.RawValue = Sprites.Find("icon/wood");
-        Assert.Equal("icon/wood", view.Image.Sprite?.Name);
+        Assert.Equal(("icon/wood", Length.Auto), (view.Image.Sprite?.Name, view.Image.RectTransform.Width));
         view.Clear();
 
         Assert.Equal((false, true), (view.Image.Enabled, view.IsActiveAndEnabled));
@@ -131,6 +178,10 @@ public sealed class RelayViewTests : IDisposable
 
         Assert.Contains("1971", date.Text.Text, StringComparison.Ordinal);
         Assert.Equal("00s", span.Text.Text);
+
+        var late = stage.Load<LongToRealDateTextView>("<Text><LongToRealDateTextView/></Text>");
+        late.RawValue = 5_000_000_000;
+        Assert.Contains("2128", late.Text.Text, StringComparison.Ordinal);
     }
 
     [Fact]
@@ -148,5 +199,22 @@ public sealed class RelayViewTests : IDisposable
             (true, true, true),
             (heard, StateGraphGlobals.Get<bool>("G"), raiser.Get<LayoutElement>()!.IgnoreLayout)
         );
+    }
+
+    [Fact]
+    public void ALengthAndAShareAreHandedOn()
+    {
+        var length = stage.Load<StringLengthView>(
+            """<Text><StringLengthView/><IntViewNumber/><ReplaceStringView format="Lv. {0}"/><FloatRelativeAmountView/><FloatRelativeMaxView/><FloatRelativeResultView/></Text>"""
+        );
+        length.Get<ReplaceStringView>()!.RawValue = "12";
+
+        length.RawValue = length.Get<ReplaceStringView>();
+        Assert.Equal("6", ViewStage.TextsOf(length));
+        length.Clear();
+        Assert.Equal("0", ViewStage.TextsOf(length));
+
+        (length.Get<FloatRelativeAmountView>()!.RawValue, length.Get<FloatRelativeMaxView>()!.RawValue) = (0.5f, 2);
+        Assert.Equal(0.25f, length.Get<FloatRelativeResultView>()!.floatViews.Value);
     }
 }

@@ -53,6 +53,48 @@ public sealed class ValueSinkTests : IDisposable
                 "SpriteRenderer.Color.G",
                 "0"
             },
+            {
+                "<SpriteRenderer><SetMaterialView/></SpriteRenderer>",
+                new Material("grey"),
+                "SpriteRenderer.Material.Shader",
+                "grey"
+            },
+            {
+                """<SpriteRenderer><StringViewMaterialDictionarySelector><dictionary useFallbackObject="true" fallbackObject="sprite multiply"/></StringViewMaterialDictionarySelector><SetMaterialView/></SpriteRenderer>""",
+                "any",
+                "SpriteRenderer.Material.Blend",
+                "Multiply"
+            },
+            {
+                "<SpriteRenderer><Vector3ViewTransformLookAtRotation/></SpriteRenderer>",
+                new Vector3(5, 0, 0),
+                "Forward.X",
+                "1"
+            },
+            {
+                "<SpriteRenderer><Vector3ViewTransformPosition/></SpriteRenderer>",
+                new Vector3(1, 5, 2),
+                "Position",
+                "<1, 5, 2>"
+            },
+            {
+                "<SpriteRenderer><Vector2ViewTransformLocalPosition/></SpriteRenderer>",
+                new Vector2(1, 5),
+                "LocalPosition",
+                "<1, 5, 0>"
+            },
+            {
+                """<SpriteRenderer><Vector3ViewTransformLocalPosition><modifications><item type="Add" value="1,0,2"/></modifications></Vector3ViewTransformLocalPosition></SpriteRenderer>""",
+                Vector3.One,
+                "LocalPosition",
+                "<2, 1, 3>"
+            },
+            {
+                """<Image><FloatViewTransformScale setX="true" transform="Other"/><Image name="Other"/></Image>""",
+                3f,
+                "LocalScale.X",
+                "1"
+            },
             { "<Camera><IntViewCameraDepth/></Camera>", 3, "Camera.Depth", "3" },
             {
                 "<ParticleEffect><FloatViewParticleSystemSimulationSpeed/></ParticleEffect>",
@@ -154,6 +196,12 @@ public sealed class ValueSinkTests : IDisposable
                 Shape2D.Cone(default, 2, 0, 90),
                 "0"
             },
+            {
+                """<Int2ToStringView><modifications><item type="Add" value="1,2"/></modifications></Int2ToStringView><StringViewPanelLabel/>""",
+                new Int2(3, -4),
+                "x:4, y:-2%"
+            },
+            { "<LongToRealTimeSpanTextView/>", long.MaxValue, "0s" },
             { "<IntMaxView/><IntViewNumber/>", 5, "5" },
             { "<Int2ToStringView/><StringViewPanelLabel/>", new Int2(3, -4), "x:3, y:-4%" },
             { "<Vector2ViewDirectionToAngle/><FloatViewNumber/>", new Vector2(0, -1), "-90" },
@@ -235,6 +283,51 @@ public sealed class ValueSinkTests : IDisposable
         Assert.Equal(held, owner.Get<Animator>()!.GetFloat("P"));
     }
 
+    [Fact]
+    public void AParameterThatWaitedDoesNotComeBackOverANewerOne()
+    {
+        var owner = Feed(
+            """<Image active="false"><Vector2ViewAnimatorParameterFloats xParameterName="X" yParameterName="Y"/><Animator/></Image>""",
+            new Vector2(1, 2)
+        );
+        var animator = owner.Get<Animator>()!;
+        Assert.Equal(0, animator.GetFloat("Y"));
+        owner.SetActive(true);
+        Assert.Equal(2, animator.GetFloat("Y"));
+
+        owner.Get<Vector2View>()!.RawValue = new(3, 4);
+        owner.SetActive(false);
+        owner.SetActive(true);
+
+        Assert.Equal((3, 4), (animator.GetFloat("X"), animator.GetFloat("Y")));
+    }
+
+    [Fact]
+    public void ARendererGetsItsShaderValuesAndItsPose()
+    {
+        var renderer = stage.Load<SpriteRenderer>(
+            """
+            <SpriteRenderer>
+              <FloatViewMaterialProperty floatPropertyName="F"/><ColorViewMaterialProperty colorPropertyName="C"/>
+              <BoolMaterialBlockForConsumableRangeView/>
+              <FloatViewAnimation/><ClipPlayer clip="effect/fire" playsOnEnable="false"/>
+            </SpriteRenderer>
+            """
+        );
+        var (block, clip) = (renderer.Block, renderer.Get<ClipPlayer>()!.Clip!);
+        var second = clip.FrameSeconds * 1.5f;
+
+        new FloatsView { floatViews = renderer.SceneObject.GetAll<FloatView>([]) }.ForEach(second);
+        renderer.Get<ColorView>()!.RawValue = Color.White;
+        renderer.Get<BoolView>()!.RawValue = true;
+
+        Assert.Equal(
+            (second, Color.White, 1),
+            (block.GetFloat("F"), block.GetColor("C"), block.GetInt("_InConsumableRange"))
+        );
+        Assert.Same(clip.Frames[1], renderer.Sprite);
+    }
+
     [Theory]
     [InlineData("""IntViewStateGraphVariable modifications="Add 1" """, 3, 4)]
     [InlineData("""FloatViewStateGraphVariable modifications="Add 1" """, 3f, 3f)] // the raw value
@@ -287,13 +380,18 @@ public sealed class ValueSinkTests : IDisposable
         Assert.Equal(0.5f, fade.StartAlpha, 0.05f);
         stage.RunUntil(() => fade.TimeLeft <= 0);
         Assert.Equal(1, fade.CanvasGroup.Alpha);
+
+        // Without time there is no step.
+        fade.FadeOut(0);
+        stage.Run();
+        Assert.Equal((1, false), (fade.CanvasGroup.Alpha, fade.CanvasGroup.BlocksRays));
     }
 
     [Fact]
     public void ASelectorShowsItsLatestKeyAndHidesForAMissingOne()
     {
         var selector = stage.Load<StringViewImageSpriteSelector>(
-            """<Image><StringViewImageSpriteSelector><iconDictionary><pairs><item key="a" value="icon/wood"/><item key="b" value="icon/gem"/></pairs></iconDictionary></StringViewImageSpriteSelector></Image>"""
+            """<Image size="20"><StringViewImageSpriteSelector><iconDictionary><pairs><item key="a" value="icon/wood"/><item key="b" value="icon/gem"/></pairs></iconDictionary></StringViewImageSpriteSelector></Image>"""
         );
 
         selector.RawValue = "a";
@@ -301,6 +399,15 @@ public sealed class ValueSinkTests : IDisposable
         stage.RunUntil(() => selector.Image.Sprite is not null);
         stage.Run(3);
         Assert.Equal(("icon/gem", true), (selector.Image.Sprite?.Name, selector.Image.Enabled));
+        Assert.NotEqual(20, selector.Image.RectTransform.Rect.Width);
+
+        selector.UseSpriteSize = false;
+        selector.ForceUpdate();
+        stage.RunUntil(() => selector.Image.RectTransform.Rect.Width == 20);
+
+        selector.SetIcon(null);
+        Assert.Equal((null, null, true), (selector.Image.Sprite, selector.BundleHandle, selector.Image.Enabled));
+        Assert.StartsWith("iconId is null", Assert.Single(stage.Host.Log.Warnings).Message);
 
         selector.RawValue = "c";
         Assert.False(selector.Image.Enabled);
@@ -317,6 +424,30 @@ public sealed class ValueSinkTests : IDisposable
         stage.RunUntil(() => stage.Host.Log.Errors.Any(error => error.Message.Contains("nothing to spawn")));
         stage.ExpectedErrors = stage.Host.Log.Errors.Count;
         stage.Run(10);
+    }
+
+    [Fact]
+    public void ASpawnerForgetsWhatSomebodyElseGaveBack()
+    {
+        var spawner = stage.Load<BoolViewSpawnPoolableObject>(
+            """<BoolViewSpawnPoolableObject spawnType="TransformChild" despawnType="DespawnOnFalse"><StringViewSetSpawnPoolableObjectId/></BoolViewSpawnPoolableObject>"""
+        );
+        var path = spawner.Get<StringView>()!;
+        spawner.RawValue = true;
+        path.RawValue = "Templates/Menu/IncomeInfoView";
+        stage.RunUntil(() => spawner.Transform.ChildCount == 1);
+
+        // Neither touches the object that is there.
+        spawner.ReturnAll();
+        path.RawValue = "Templates/Menu/CardInfoView";
+        stage.Run(3);
+        PoolRefactoringHelper.Return(spawner.GetInChildren<IncomeInfoView>()!.SceneObject);
+
+        spawner.UpdateValue();
+        stage.RunUntil(() => spawner.GetInChildren<CardInfoView>() is not null);
+        EngineObject.DestroyNow(spawner);
+        stage.Run(2);
+        Assert.Equal(0, path.Transform.ChildCount);
     }
 
     [Fact]
@@ -390,10 +521,12 @@ public sealed class ValueSinkTests : IDisposable
         owner.Add<FloatViewFogUnitRadius>().RawValue = 3;
         owner.Add<FloatViewFogUnitBrightness>().RawValue = 1;
         owner.Add<Vector2ViewFogUnitPosition>().RawValue = Vector2.One;
+        owner.Add<FloatViewAreaMapUnitRadius>().RawValue = 4;
+        owner.Add<Vector2ViewAreaMapUnitPosition>().RawValue = Vector2.One;
         owner.Add<EnergyBarFloatView>().RawValue = 2.5f;
 
         Assert.Equal((270, 40, 3, 1, 5), (unit.Direction, unit.Angle, unit.Radius, unit.Brightness, unit.Updates));
-        Assert.Equal(2, unit.ValueCurrent);
+        Assert.Equal((2, new Vector3(1, 1, 4)), (unit.ValueCurrent, unit.Circle));
     }
 
     [Fact]
@@ -417,7 +550,7 @@ public sealed class ValueSinkTests : IDisposable
         return ((DioramaBehaviour)view).SceneObject;
     }
 
-    sealed class Unit : DioramaBehaviour, IFogUnit, IEnergyBar
+    sealed class Unit : DioramaBehaviour, IFogUnit, IAreaMapUnit, IEnergyBar
     {
         public float Angle { get; set; }
         public float Brightness { get; set; }
@@ -427,7 +560,12 @@ public sealed class ValueSinkTests : IDisposable
         public int ValueMin { get; set; }
         public int ValueMax { get; set; }
         public int Updates { get; private set; }
+        public Vector3 Circle { get; private set; }
 
         public void UpdateUnit() => Updates++;
+
+        public void UpdateRadius(float radius) => Circle = Circle with { Z = radius };
+
+        public void UpdatePosition(Vector2 position) => Circle = new(position, Circle.Z);
     }
 }

@@ -87,7 +87,7 @@ public sealed class ViewBaseTests : IDisposable
         selector.RawValue = "starter";
         Assert.Equal(("Welcome", 3), (view.Title.Value, view.PromotionValue.Value));
         selector.RawValue = "other";
-        Assert.Equal("", view.Title.Value);
+        Assert.Null(view.Title.Value);
     }
 
     [Fact]

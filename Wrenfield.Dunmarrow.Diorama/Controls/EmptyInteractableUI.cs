@@ -48,6 +48,9 @@ public sealed class EmptyInteractableUI : InteractablePlace, IInteractableUI
     string IInteractableUI.ClickHandText => handText;
     string IInteractableUI.DragHandText => dragHandText;
     List<QuestGuideOnFocus> IInteractableUI.QuestGuides => questGuides;
+
+    public void SetEntityId<TEntityId>(TEntityId entityId)
+        where TEntityId : struct => interactableUIHolder.SetEntityId(entityId);
 }
 
 /// <summary>Where collected rewards of one kind fly to.</summary>

@@ -3,6 +3,8 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>A text whose letters can be laid out again from outside.</summary>
 public interface ILtrFixer
 {
+    /// <summary>All letters of a label are drawn from the one atlas of glyphs.</summary>
+    int MaterialCount => 1;
     Font? Font { get; set; }
     string Text { get; }
 

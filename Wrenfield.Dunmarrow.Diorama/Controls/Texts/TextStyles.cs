@@ -3,6 +3,8 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>Looks that a label takes on while the game runs. Those that it has from the start are styles of the theme.</summary>
 public sealed class TextStyleManager : DataAsset
 {
+    /// <summary>For tools that edit the styles; the game ignores it.</summary>
+    public bool hasUnappliedChanges;
     public List<TextStyle> textStyles = [];
 
     public static TextStyleManager Instance =>

@@ -29,7 +29,8 @@ public abstract class AnyEntityStateViewBase<TEntityId> : ChildViewsBehaviour
         {
             if (!RecreateViews)
                 return;
-            ComponentRemoved(entityId);
+            if (!DontDestroyViews)
+                ComponentRemoved(entityId);
         }
 
         var creator = views[entityId] = new() { UseAsParent = UseAsParent, UIAssetPath = GetAssetPath(entityId) };
@@ -44,9 +45,9 @@ public abstract class AnyEntityStateViewBase<TEntityId> : ChildViewsBehaviour
 
     public virtual void Clear()
     {
-        ListenerHandles.Return(ref listener);
         foreach (var creator in views.Values)
             ClearCreator(creator);
+        ListenerHandles.Return(ref listener);
         views.Clear();
     }
 
@@ -141,6 +142,9 @@ public sealed class AnyStateListerSystem<TEntity, TEntityId>(
         foreach (var entity in context.GetGroup(matcher))
             onChange(entity.id);
     }
+
+    protected override ICollector<TEntity> GetTrigger(IContext<TEntity> context) =>
+        throw new NotImplementedException("It gets its collector when it is made.");
 
     protected override void Execute(List<TEntity> entities)
     {

@@ -34,10 +34,16 @@ public sealed class SceneObjectCreator : IDisposable
         Action<object>? setup,
         string? customAssetPath = null,
         Transform? customUseAsParent = null
-    ) =>
-        Request(customAssetPath, customUseAsParent, (instance, path) =>
-            Hand(instance, componentType, setup, "Setup", path)
-        );
+    ) => Request(customAssetPath, customUseAsParent, (instance, path) =>
+        {
+            // Many paths share one template, and with it the name; the mould knows the path.
+            var madeFrom = instance.Get<Mould>()?.AssetPath ?? instance.Name;
+            if (!StringComparerX.CompareFileNameWithoutExtensionAndCloneTag.Equals(madeFrom, path.path))
+                Log.Error(
+                    $"Got wrong asset back from pool. TemplateId was: {path.path} and returned instance was: {instance.Name}"
+                );
+            Hand(instance, componentType, setup, "Setup", path);
+        });
 
     public void Clear<T>(Action<T> clear)
         where T : class => Clear(typeof(T), found => clear((T)found));

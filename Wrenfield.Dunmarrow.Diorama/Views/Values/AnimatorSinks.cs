@@ -1,6 +1,28 @@
+using ValueType = Wrenfield.Dunmarrow.Diorama.SetAnimatorValuesOnceOnEnable.ValueType;
+
 namespace Wrenfield.Dunmarrow.Diorama;
 
-// An animator keeps its parameters while it sleeps, so these views never have to wait for it.
+static class AnimatorSink
+{
+    /// <summary>What keeps the parameter while the animator's object sleeps; null if it can be set now.</summary>
+    public static SetAnimatorValuesOnceOnEnable? DeferralOf(Animator animator, string name, ValueType type)
+    {
+        if (!animator.SceneObject.ActiveInHierarchy)
+            return animator.SceneObject.GetOrAdd<SetAnimatorValuesOnceOnEnable>();
+
+        // What was kept earlier would come back at the next waking.
+        animator.Get<SetAnimatorValuesOnceOnEnable>()?.Clear(animator, name, type);
+        return null;
+    }
+
+    public static void SetFloat(Animator animator, string name, int hash, float value)
+    {
+        if (DeferralOf(animator, name, ValueType.Float) is { } later)
+            later.AddFloat(animator, name, value);
+        else
+            animator.SetFloat(hash, value);
+    }
+}
 
 public sealed class IntViewAnimatorParameter : IntView
 {
@@ -13,7 +35,13 @@ public sealed class IntViewAnimatorParameter : IntView
 
     protected override bool UpdateOnEqualValue => true;
 
-    protected override void Show() => Animator.SetInt(ParameterName, Value);
+    protected override void Show()
+    {
+        if (AnimatorSink.DeferralOf(Animator, ParameterName, ValueType.Int) is { } later)
+            later.AddInt(Animator, ParameterName, Value);
+        else
+            Animator.SetInt(ParameterName, Value);
+    }
 }
 
 public sealed class FloatViewAnimatorParameter : FloatView
@@ -26,7 +54,7 @@ public sealed class FloatViewAnimatorParameter : FloatView
     public string ParameterName { get; set; } = "";
     public int ParameterHash => Animator.Hash(ParameterName);
 
-    protected override void Show() => Animator.SetFloat(ParameterHash, Value);
+    protected override void Show() => AnimatorSink.SetFloat(Animator, ParameterName, ParameterHash, Value);
 }
 
 public sealed class BoolViewAnimatorParameter : BoolView
@@ -38,7 +66,13 @@ public sealed class BoolViewAnimatorParameter : BoolView
     }
     public string ParameterName { get; set; } = "";
 
-    protected override void Show() => Animator.SetBool(ParameterName, Value);
+    protected override void Show()
+    {
+        if (AnimatorSink.DeferralOf(Animator, ParameterName, ValueType.Bool) is { } later)
+            later.AddBool(Animator, ParameterName, Value);
+        else
+            Animator.SetBool(ParameterName, Value);
+    }
 }
 
 public sealed class Vector2ViewAnimatorParameterFloats : Vector2View
@@ -46,17 +80,25 @@ public sealed class Vector2ViewAnimatorParameterFloats : Vector2View
     public string xParameterName = "";
     public string yParameterName = "";
 
+    (int X, int Y) hashes;
+
     public Animator Animator
     {
         get => field = Found(field);
         set;
     }
 
+    public void SetHash() => hashes = (Animator.Hash(xParameterName), Animator.Hash(yParameterName));
+
     protected override void Show()
     {
-        Animator.SetFloat(xParameterName, Value.X);
-        Animator.SetFloat(yParameterName, Value.Y);
+        if (hashes == default)
+            SetHash();
+        AnimatorSink.SetFloat(Animator, xParameterName, hashes.X, Value.X);
+        AnimatorSink.SetFloat(Animator, yParameterName, hashes.Y, Value.Y);
     }
+
+    protected override void OnEnable() => SetHash();
 }
 
 public sealed class TriggerViewAnimatorParameter : TriggerView

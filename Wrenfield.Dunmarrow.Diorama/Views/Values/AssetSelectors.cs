@@ -1,46 +1,86 @@
-using Vector2 = System.Numerics.Vector2;
 using Vector3 = System.Numerics.Vector3;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>Loads the asset that a table names for its text. Only the latest one counts, and it is held while it is shown.</summary>
-public abstract class StringViewAnyObjectSelector<TDictionary, T> : StringView
+public abstract class StringViewAnyObjectSelector<TDictionary, T>
+    : StringView,
+        IAsyncResultListener<IObjectBundleHandle>
     where TDictionary : AnyObjectDictionary<T>
     where T : EngineObject
 {
-    readonly HeldAsset<T> asset;
-
-    protected StringViewAnyObjectSelector() => asset = new(ApplyObject);
+    readonly Retainable<IObjectProgressResult> request = new();
+    readonly Retainable<IObjectBundleHandle> handle = new();
 
     public TDictionary? Dictionary { get; set; }
 
     /// <summary>Holds the asset that is shown.</summary>
-    public IObjectBundleHandle? BundleHandle => asset.Handle;
+    [SceneIgnore]
+    public IObjectBundleHandle? BundleHandle
+    {
+        get => handle.Value;
+        set => handle.SetValue(value, this);
+    }
 
     protected override bool ShowsPreset => Dictionary is not null;
 
-    public void ForceUpdate() => Show();
+    public void OnReady(IAsyncResult<IObjectBundleHandle> result)
+    {
+        if (result != request.Value)
+            return;
 
-    /// <summary>Null if the key is missing or its asset could not be loaded.</summary>
-    protected abstract void ApplyObject(T? asset);
+        // Applied first, so that the asset has an owner all the time.
+        if (result is { IsCancelled: false, Result: { } loaded })
+            ApplyObject(true, loaded, loaded.GetAsset<T>());
+        else
+            OnLoadFailed();
+        if (result == request.Value)
+            Await(null);
+    }
+
+    /// <summary>Without the key there is neither a handle nor an asset.</summary>
+    protected virtual void ApplyObject(bool foundKey, IObjectBundleHandle? bundleHandle, T? asset)
+    {
+        BundleHandle = bundleHandle;
+        Apply(asset);
+    }
+
+    protected abstract void Apply(T? asset);
+
+    /// <summary>What is shown stays.</summary>
+    protected virtual void OnLoadFailed() { }
+
+    protected override IProgressResult? OnValueChanged()
+    {
+        Show();
+        return request.Value;
+    }
 
     protected override void Show() => SetObject(Value);
 
-    protected void SetObject(string key) =>
-        asset.Follow(
-            Dictionary is not null && Dictionary.TryGetObject(key, out IObjectProgressResult? load) ? load : null
-        );
+    protected void SetObject(string key)
+    {
+        Await(Dictionary is not null && Dictionary.TryGetObject(key, out IObjectProgressResult? load) ? load : null);
+        if (request.Value is { } awaited)
+            awaited.AddListener(this);
+        else
+            ApplyObject(false, null, null);
+    }
+
+    // The view itself is the owner of the work that it reports, and none may retain twice.
+    protected void Await(IObjectProgressResult? load) => request.SetValue(load, request);
 
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        asset.Release();
+        Await(null);
+        BundleHandle = null;
     }
 }
 
 public abstract class StringViewSpriteSelector : StringViewAnyObjectSelector<SpriteDictionary, Sprite>
 {
-    public bool UseSpriteSize;
+    public bool UseSpriteSize = true;
 
     public SpriteDictionary? IconDictionary
     {
@@ -48,22 +88,25 @@ public abstract class StringViewSpriteSelector : StringViewAnyObjectSelector<Spr
         set => Dictionary = value;
     }
 
+    public void ForceUpdate() => Show();
+
     /// <summary>Without a table, what is shown stays.</summary>
-    public void SetIcon(string key)
+    public virtual void SetIcon(string? key)
     {
         if (IconDictionary is not null)
-            SetObject(key);
+            SetObject(key ?? "");
     }
 
     protected override void Show() => SetIcon(Value);
 }
 
+/// <summary>The image is hidden while its key has no picture.</summary>
 public sealed class StringViewImageSpriteSelector : StringViewSpriteSelector
 {
     public bool useSpriteMesh;
     public bool DisableSceneObject;
 
-    Vector2? ownSize;
+    (Length Width, Length Height)? ownSize;
 
     public Image Image
     {
@@ -71,14 +114,45 @@ public sealed class StringViewImageSpriteSelector : StringViewSpriteSelector
         set;
     }
 
-    protected override void ApplyObject(Sprite? asset)
+    public override void SetIcon(string? key)
     {
-        if (asset is not null && UseSpriteSize)
-            ownSize ??= Image.RectTransform.SizeDelta;
-        else if (asset is not null && ownSize is { } size)
-            Image.RectTransform.SizeDelta = size;
-        SpriteViewImageSprite.Put(asset, Image, UseSpriteSize, DisableSceneObject ? SceneObject : null);
+        if (key is not null || IconDictionary is null)
+        {
+            base.SetIcon(key);
+            return;
+        }
+
+        Log.Warning($"iconId is null, releasing {BundleHandle?.Bundle?.Name}");
+        (BundleHandle, Image.Sprite) = (null, null);
+        Await(null);
+    }
+
+    protected override void Apply(Sprite? asset)
+    {
+        Image.Sprite = asset;
+        if (asset is not null)
+            SetSpriteSize();
+        if (DisableSceneObject)
+            SceneObject.SetActive(asset is not null);
+        else
+            Image.Enabled = asset is not null;
         Image.UseSpriteMesh = useSpriteMesh && asset is not null;
+    }
+
+    protected override void OnLoadFailed() => ApplyObject(true, null, null);
+
+    void SetSpriteSize()
+    {
+        var rect = Image.RectTransform;
+        if (UseSpriteSize)
+        {
+            ownSize ??= (rect.Width, rect.Height);
+            Image.SetNativeSize();
+        }
+        else if (ownSize is { } own)
+        {
+            (rect.Width, rect.Height) = own;
+        }
     }
 }
 
@@ -92,7 +166,7 @@ public sealed class StringViewSpriteRendererSpriteSelector : StringViewSpriteSel
         set;
     }
 
-    protected override void ApplyObject(Sprite? asset) =>
+    protected override void Apply(Sprite? asset) =>
         SpriteViewSpriteRendererSprite.Put(asset, SpriteRenderer, UseSpriteSize, ref ownScale);
 }
 
@@ -105,7 +179,7 @@ public sealed class StringViewSpriteDictionarySelector
         set;
     }
 
-    protected override void ApplyObject(SpriteDictionary? asset)
+    protected override void Apply(SpriteDictionary? asset)
     {
         StringViewSpriteRendererSpriteSelector.IconDictionary = asset;
         StringViewSpriteRendererSpriteSelector.ForceUpdate();
@@ -130,7 +204,7 @@ public sealed class StringToTextureView : StringViewAnyObjectSelector<TextureDic
         base.Show();
     }
 
-    protected override void ApplyObject(Texture? asset) => textureViews.Value = asset;
+    protected override void Apply(Texture? asset) => textureViews.Value = asset;
 }
 
 public sealed class StringViewMouldSelector : StringViewAnyObjectSelector<MouldDictionary, Template>
@@ -149,7 +223,7 @@ public sealed class StringViewMouldSelector : StringViewAnyObjectSelector<MouldD
         }
     }
 
-    protected override void ApplyObject(Template? asset) => SceneObjectView?.RawValue = asset;
+    protected override void Apply(Template? asset) => SceneObjectView?.RawValue = asset;
 }
 
 /// <summary>Its text is the path itself.</summary>

@@ -144,6 +144,16 @@ public sealed class AsyncSceneObjectViewLoad : AsyncSceneObjectViewBase
 {
     public SceneObjectEvent SceneObjectChanged { get; } = new();
 
+    public override IObjectProgressResult? RawValue
+    {
+        get => base.RawValue;
+        set
+        {
+            SceneObjectChanged.Invoke(null);
+            base.RawValue = value;
+        }
+    }
+
     protected override void SetValue(Template? value) => SceneObjectChanged.Invoke(value);
 }
 

@@ -53,12 +53,13 @@ public sealed class NightBalanceDataTemplateIdView : TemplateIdView
 
     protected override void Show()
     {
-        if (Value.IsEmpty() || Singletons.BalanceValuesProvider.GetNight(Value) is not { } night)
+        if (Value.IsEmpty())
         {
             ClearViewValues();
             return;
         }
 
+        var night = Singletons.BalanceValuesProvider.GetNight(Value);
         var (power, modifier, details) = (night.powerRatingBase, night.unitModifierBase, night.nightDetails);
         PowerRatingBasePowerRatingRequirementMin.Value = power?.powerRatingRequirementMin ?? 0;
         PowerRatingBasePowerRatingRequirementMax.Value = power?.powerRatingRequirementMax ?? 0;
@@ -105,12 +106,13 @@ public sealed class SurvivalNightsBalanceDataTemplateIdView : TemplateIdView
 
     protected override void Show()
     {
-        if (Value.IsEmpty() || Singletons.BalanceValuesProvider.GetSurvivalNights(Value) is not { } nights)
+        if (Value.IsEmpty())
         {
             ClearViewValues();
             return;
         }
 
+        var nights = Singletons.BalanceValuesProvider.GetSurvivalNights(Value);
         var values = nights.balanceValues;
         BalanceValuesRequiredLeagueTierForPromotion.Value = values?.requiredLeagueTierForPromotion ?? 0;
         BalanceValuesNightWinTrophies.Value = values?.nightWinTrophies ?? 0;
@@ -176,18 +178,36 @@ public sealed class RequirementView : ReferenceTypeView<Requirement>
     public IntViews trophies = new();
     public CostsViews premiumCosts = new();
 
+    public override void Clear()
+    {
+        base.Clear();
+        Views.Clear(
+            requirementString,
+            requirementType,
+            buildingTemplateId,
+            buildingClass,
+            playerLevel,
+            buildingLevel,
+            storyNight,
+            trophies,
+            premiumCosts
+        );
+    }
+
     protected override void Show()
     {
-        var needed = RawValue;
-        requirementString.Value = needed?.requirementString ?? "";
-        requirementType.Value = needed?.requirement.ToString() ?? "";
-        playerLevel.Value = needed?.playerLevel ?? 0;
-        premiumCosts.Value = new(needed?.premiumCosts ?? default);
-        buildingTemplateId.Value = needed?.buildingTemplateId.value ?? "";
-        buildingLevel.Value = needed?.buildingLevel ?? 0;
-        buildingClass.Value = needed?.buildingClass.ToString() ?? "";
-        storyNight.Value = needed?.storyNight ?? 0;
-        trophies.Value = needed?.trophies ?? 0;
+        if (RawValue is not { } needed)
+            return;
+
+        requirementString.Value = needed.requirementString;
+        requirementType.Value = needed.requirement.ToString();
+        playerLevel.Value = needed.playerLevel;
+        premiumCosts.Value = new(needed.premiumCosts);
+        buildingTemplateId.Value = needed.buildingTemplateId.value;
+        buildingLevel.Value = needed.buildingLevel;
+        buildingClass.Value = needed.buildingClass.ToString();
+        storyNight.Value = needed.storyNight;
+        trophies.Value = needed.trophies;
     }
 }
 
@@ -271,20 +291,19 @@ public sealed class RatingBracketInfoView
     public void UpdateViews()
     {
         var bracket = RawValue;
-        var isShown = !bracket.templateId.IsEmpty();
-        ratingTypeViews.Value = isShown ? bracket.requirement.type.ToString() : "";
+        ratingTypeViews.Value = bracket.requirement.type.ToString();
         ratingRequirementViews.Value = bracket.requirement.value;
         ratingBracketTemplateIdViews.Value = bracket.templateId.value;
         leagueTemplateIdViews.Value = bracket.leagueTemplateId.value;
         rewardLootTemplateIdViews.Value = bracket.completionRewardTemplateId;
-        isCurrentRatingBracketViews.Value = isShown && currentRatingBracket == bracket.templateId;
+        isCurrentRatingBracketViews.Value = currentRatingBracket == bracket.templateId;
         ratingToViews.Value = bracket.nextRequirement.value;
     }
 
     protected override void Show() => UpdateViews();
 
     protected override void OnEnable() =>
-        ListenerHandles.Take(ref listener).AddCurrentRatingBracketContextStateListener(this);
+        ListenerHandles.Take(ref listener).ReplaceCurrentRatingBracketContextStateListener(this);
 
     protected override void OnDisable()
     {

@@ -101,7 +101,7 @@ public sealed class BoolViewInvertTransformScale : BoolView
     public bool SetZ;
 
     [SceneField("transform")]
-    public Transform Target
+    public new Transform Transform
     {
         get => field = Found(field);
         set;
@@ -109,8 +109,8 @@ public sealed class BoolViewInvertTransformScale : BoolView
 
     protected override void Show()
     {
-        var scale = Target.LocalScale;
-        Target.LocalScale = new(Signed(scale.X, SetX), Signed(scale.Y, SetY), Signed(scale.Z, SetZ));
+        var scale = Transform.LocalScale;
+        Transform.LocalScale = new(Signed(scale.X, SetX), Signed(scale.Y, SetY), Signed(scale.Z, SetZ));
     }
 
     float Signed(float length, bool isChosen) => isChosen ? MathF.CopySign(length, Value ? 1 : -1) : length;

@@ -20,13 +20,11 @@ public sealed class BoolCanvasGroupView : BoolView
 
     protected override void Show()
     {
+        var alpha = Value ? 1 : 0;
+        if (setAlpha && (isWaking || !fadeAlpha))
+            CanvasGroup.Alpha = alpha;
         if (setAlpha && fadeAlpha)
-            (canvasGroupFade ??= CanvasGroup.SceneObject.GetOrAdd<CanvasGroupFade>()).FadeToTarget(
-                Value ? 1 : 0,
-                isWaking ? 0 : fadeTime
-            );
-        else if (setAlpha)
-            CanvasGroup.Alpha = Value ? 1 : 0;
+            (canvasGroupFade ??= CanvasGroup.SceneObject.GetOrAdd<CanvasGroupFade>()).FadeToTarget(alpha, fadeTime);
         if (setInteractable)
             CanvasGroup.Interactable = Value;
         if (setBlocksRaycasts)
@@ -63,8 +61,6 @@ public sealed class CanvasGroupFade : ViewScenic, IUpdatable
         CanvasGroup.Interactable = CanvasGroup.BlocksRays = targetAlpha != 0;
         (StartAlpha, TargetAlpha) = (CanvasGroup.Alpha, targetAlpha);
         TimeLeft = StartTime = timeToFade;
-        if (timeToFade <= 0)
-            CanvasGroup.Alpha = targetAlpha;
     }
 
     public void DoUpdate()

@@ -71,7 +71,7 @@ public class BuildingViewConfigUIView : BuildingViewConfigView, ISeasonContextSt
     protected override void OnDisable() => SafeEnableDisable.SafeDisable(this);
 
     static IObjectProgressResult? LoadSprite(AssetPath path) =>
-        path.IsEmpty ? null : Singletons.AssetLoaderService?.GetAssetAsync<Sprite>(path.path);
+        Singletons.AssetLoaderService?.GetAssetAsync<Sprite>(path.path);
 
     AssetPath? InSeason(AssetPathDictionary? bySeason) => season.IsEmpty() ? null : bySeason?.GetObject(season.value);
 }
@@ -135,13 +135,26 @@ public sealed class PromotionViewConfigView : ReferenceTypeView<PromotionViewCon
 
     public override void Clear()
     {
-        base.Clear();
-        Views.Clear(MainImageScale, BenefitOneScale, BenefitTwoScale, BenefitThreeScale, SavePercentage);
+        RawValue = new();
+        ClearPicture(MainImage, SecondMainImage, MainMould, MainImageScale);
+        ClearPicture(BenefitOneImage, SecondBenefitOneImage, BenefitOneMould, BenefitOneScale);
+        Views.Clear(BenefitOneCountText, Benefit1);
+        ClearPicture(BenefitTwoImage, SecondBenefitTwoImage, BenefitTwoMould, BenefitTwoScale);
+        Views.Clear(BenefitTwoCountText, Benefit2);
+        ClearPicture(BenefitThreeImage, SecondBenefitThreeImage, BenefitThreeMould, BenefitThreeScale);
+        Views.Clear(BenefitThreeCountText, Benefit3, HasPortrait);
+        Alive(Portrait)?.Clear();
+        Views.Clear(Title, Description, SurvivorId, SavePercentage);
+        Alive(WeaponCategory)?.Clear();
+        Views.Clear(ShowPedestal, PedestalTitle, HasDescription, PromotionValue);
         cards.Clear();
     }
 
     protected override void Show()
     {
+        if (Singletons.AssetLoaderService is null)
+            return;
+
         var config = RawValue ?? new();
         var benefits = config.PromotionBenefits;
         var (one, two, three) = (
@@ -156,23 +169,22 @@ public sealed class PromotionViewConfigView : ReferenceTypeView<PromotionViewCon
         ShowTexts(two, BenefitTwoCountText, Benefit2);
         ShowPicture(three, BenefitThreeImage, SecondBenefitThreeImage, BenefitThreeMould, BenefitThreeScale);
         ShowTexts(three, BenefitThreeCountText, Benefit3);
-        BenefitsCount.Value = Math.Max(0, benefits.Count - 1);
         Alive(Portrait)?.Load(config.Portrait);
         HasPortrait.Value = !config.Portrait.IsEmpty;
         Title.Value = config.Title;
         Description.Value = config.Description;
-        HasDescription.Value = config.Description != "";
         SurvivorId.Value = config.SurvivorId;
         Alive(WeaponCategory)?.Load(config.WeaponCategory);
         ShowPedestal.Value = config.ShowPedestal;
         PedestalTitle.Value = config.PedestalTitle;
+        HasDescription.Value = !string.IsNullOrEmpty(config.Description);
+        BenefitsCount.Value = Math.Max(0, benefits.Count - 1);
         PromotionValue.Value = config.PromotionValue;
-        if (!DontCreateCardInfos)
-            cards.Show(
-                SumByRarity(benefits.FirstOrDefault()?.CardRewards ?? []),
-                CardInfoViewMouldName,
-                CardInfoParent
-            );
+        if (DontCreateCardInfos)
+            return;
+
+        cards.Clear();
+        cards.Show(SumByRarity(benefits.FirstOrDefault()?.CardRewards ?? []), CardInfoViewMouldName, CardInfoParent);
     }
 
     protected override void OnDestroy()
@@ -189,11 +201,32 @@ public sealed class PromotionViewConfigView : ReferenceTypeView<PromotionViewCon
         FloatViews scale
     )
     {
-        benefit ??= new();
-        Alive(mould)?.Load(benefit.UseMould ? benefit.BenefitMould : AssetPath.Empty);
-        Alive(image)?.Load(benefit.UseMould ? AssetPath.Empty : benefit.BenefitImage);
-        Alive(secondImage)?.Load(benefit.UseMould ? AssetPath.Empty : benefit.SecondBenefitImage);
+        if (benefit is null)
+            return;
+
+        if (benefit.UseMould)
+        {
+            Alive(mould)?.Load(benefit.BenefitMould);
+        }
+        else
+        {
+            Alive(image)?.Load(benefit.BenefitImage);
+            Alive(secondImage)?.Load(benefit.SecondBenefitImage);
+        }
         scale.Value = benefit.BenefitScale;
+    }
+
+    static void ClearPicture(
+        AsyncSpriteView? image,
+        AsyncSpriteView? secondImage,
+        AsyncSceneObjectViewInstantiate? mould,
+        FloatViews scale
+    )
+    {
+        Alive(image)?.Clear();
+        Alive(secondImage)?.Clear();
+        Alive(mould)?.Clear();
+        scale.Clear();
     }
 
     static void ShowTexts(PromotionBenefit? benefit, StringViews count, StringViews text) =>

@@ -163,7 +163,9 @@ public sealed class DynamicCostsView : CostsView
 
     public CostTypes ShowOnZeroTypes;
 
-    readonly PooledValueItems<CostInfo> items = new();
+    readonly SyncList<CurrencyAndResourceType, CostInfo, IAsyncResult<SceneObject>> items;
+
+    public DynamicCostsView() => items = new(info => info.identifier, CreateCostInfoView, ReturnCostInfoView);
 
     /// <summary>Another look for the items; its root has a <see cref="CostInfoView"/>.</summary>
     public Template? Item { get; set; }
@@ -178,12 +180,16 @@ public sealed class DynamicCostsView : CostsView
 
     public List<CostInfo> CreateCostInfosForCosts(Costs costs) => Goods.PartsOf(new(costs), ShowOnZeroTypes);
 
-    protected override void Show() =>
-        items.Show(
-            CreateCostInfosForCosts(RawValue),
-            Item is null ? ItemPath : PooledTemplates.PathOf(Item),
-            Transform
-        );
+    public IAsyncResult<SceneObject> CreateCostInfoView(CurrencyAndResourceType identifier, CostInfo info) =>
+        PooledInfoViews.Create(this, Item is null ? ItemPath : PooledTemplates.PathOf(Item), info);
+
+    public void ReturnCostInfoView(IAsyncResult<SceneObject> obj) => PooledInfoViews.Return(this, obj);
+
+    protected override void Show()
+    {
+        items.Clear();
+        items.Sync(CreateCostInfosForCosts(RawValue));
+    }
 
     protected override void OnDestroy()
     {

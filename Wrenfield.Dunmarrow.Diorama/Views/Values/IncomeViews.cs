@@ -48,7 +48,9 @@ public sealed class DynamicIncomeView : IncomeView
 
     public string incomeInfoPathOverride = "";
 
-    readonly PooledValueItems<IncomeInfo> items = new();
+    readonly SyncList<CurrencyAndResourceType, IncomeInfo, IAsyncResult<SceneObject>> items;
+
+    public DynamicIncomeView() => items = new(info => info.identifier, CreateIncomeInfoView, ReturnIncomeInfoView);
 
     /// <summary>Another look for the items; its root has an <see cref="IncomeInfoView"/>.</summary>
     public Template? Item { get; set; }
@@ -56,16 +58,29 @@ public sealed class DynamicIncomeView : IncomeView
     public static List<IncomeInfo> CreateIncomeInfosForIncome(Income income) =>
         Goods.PartsOf(income).ConvertAll(part => new IncomeInfo { identifier = part.identifier, amount = part.amount });
 
-    protected override void Show()
+    public IAsyncResult<SceneObject> CreateIncomeInfoView(CurrencyAndResourceType identifier, IncomeInfo info)
     {
-        if (!IsActiveAndEnabled)
-            return;
-
         var path =
             Item is not null ? PooledTemplates.PathOf(Item)
             : incomeInfoPathOverride != "" ? incomeInfoPathOverride
             : ItemPath;
-        items.Show(CreateIncomeInfosForIncome(RawValue), path, Transform);
+        return PooledInfoViews.Create(this, path, info);
+    }
+
+    public void ReturnIncomeInfoView(IAsyncResult<SceneObject> obj) => PooledInfoViews.Return(this, obj);
+
+    /// <summary>Also forgets the income, which would else be back when it is next enabled.</summary>
+    public override void Clear()
+    {
+        _Value = default;
+        items.Clear();
+    }
+
+    protected override void Show()
+    {
+        items.Clear();
+        if (IsActiveAndEnabled)
+            items.Sync(CreateIncomeInfosForIncome(RawValue));
     }
 
     protected override void OnEnable() => UpdateValue();

@@ -123,10 +123,12 @@ public sealed class FloatSignToStringViewFormat : FloatToTextView
     public string Negative = TextStyleFormats.Negative;
 
     protected override void Show() =>
-        StringView.Format =
-            Value > 0 ? Positive
-            : Value < 0 ? Negative
-            : Zero;
+        StringView.Format = Math.Sign(Value) switch
+        {
+            > 0 => Positive,
+            < 0 => Negative,
+            _ => Zero,
+        };
 }
 
 public sealed class IntViewEnumString : IntToTextView

@@ -128,29 +128,32 @@ public sealed class IntSecondArgumentView : IntArgumentView
 }
 
 /// <summary>Hands on an amount as a share of its maximum; 0 without a maximum.</summary>
-public class FloatRelativeResultView : DioramaBehaviour
+public abstract class RelativeResultView<T> : DioramaBehaviour
+    where T : struct, System.Numerics.INumber<T>
 {
     public FloatViews floatViews = new();
 
     float amount;
     float max;
 
-    public void AmountChanged(float value)
+    public void AmountChanged(T value)
     {
-        amount = value;
+        amount = float.CreateTruncating(value);
         OnValueChanged();
     }
 
-    public void MaxChanged(float value)
+    public void MaxChanged(T value)
     {
-        max = value;
+        max = float.CreateTruncating(value);
         OnValueChanged();
     }
 
     public void OnValueChanged() => floatViews.Value = max == 0 ? 0 : amount / max;
 }
 
-public sealed class IntRelativeResultView : FloatRelativeResultView;
+public sealed class IntRelativeResultView : RelativeResultView<int>;
+
+public sealed class FloatRelativeResultView : RelativeResultView<float>;
 
 public abstract class IntRelativeView : IntView
 {

@@ -103,7 +103,7 @@ public abstract class FloatAxesView : FloatView
     public bool setZ;
 
     [SceneField("transform")]
-    public Transform Target
+    public new Transform Transform
     {
         get => field = Found(field);
         set;
@@ -114,12 +114,12 @@ public abstract class FloatAxesView : FloatView
 
 public sealed class FloatViewTransformScale : FloatAxesView
 {
-    protected override void Show() => Target.LocalScale = Into(Target.LocalScale);
+    protected override void Show() => Transform.LocalScale = Into(Transform.LocalScale);
 }
 
 public class FloatViewTransformLocalRotation : FloatAxesView
 {
-    protected override void Show() => Target.LocalEulerAngles = Into(Target.LocalEulerAngles);
+    protected override void Show() => Transform.LocalEulerAngles = Into(Transform.LocalEulerAngles);
 }
 
 public sealed class FloatViewLocalEulerAnglesZ : FloatViewTransformLocalRotation

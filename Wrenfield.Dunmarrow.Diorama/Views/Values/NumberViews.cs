@@ -41,6 +41,45 @@ public abstract class FloatView : ValueTypeView<float>
             return value;
         }
     }
+
+    /// <summary>In scene files: <c>modifications="Multiply 100, Round"</c>.</summary>
+    public readonly record struct FloatModification(FloatModification.Type type, float value)
+    {
+        public enum Type
+        {
+            Add,
+            Multiply,
+
+            /// <summary>An upper limit.</summary>
+            Max,
+
+            /// <summary>A lower limit.</summary>
+            Min,
+            Divide,
+            Floor,
+            Ceil,
+            Round,
+        }
+
+        public static FloatModification Parse(string text) =>
+            ModificationText.Split<Type>(text) is var (type, value)
+                ? new(type, float.Parse(value, CultureInfo.InvariantCulture))
+                : default;
+
+        public float Apply(float to) =>
+            type switch
+            {
+                Type.Add => to + value,
+                Type.Multiply => to * value,
+                Type.Max => to < value ? to : value,
+                Type.Min => to > value ? to : value,
+                Type.Divide => to / value,
+                Type.Floor => MathF.Floor(to),
+                Type.Ceil => MathF.Ceiling(to),
+                Type.Round => MathF.Round(to),
+                _ => throw ModificationText.Unknown(type),
+            };
+    }
 }
 
 public abstract class Int2View : ValueTypeView<Int2>
@@ -56,6 +95,23 @@ public abstract class Int2View : ValueTypeView<Int2>
                 value = modification.Apply(value);
             return value;
         }
+    }
+
+    /// <summary>Adds another view's pair, or else its own.</summary>
+    [SceneData]
+    public sealed class Int2Modification
+    {
+        public Type type;
+        public Int2View? int2View;
+        public Int2 value;
+
+        public enum Type
+        {
+            Add,
+        }
+
+        public Int2 Apply(Int2 to) =>
+            type == Type.Add ? to + (Alive(int2View)?.Value ?? value) : throw ModificationText.Unknown(type);
     }
 }
 
@@ -95,62 +151,6 @@ public readonly record struct IntModification(IntModification.Type type, int val
             Type.Set => value,
             _ => throw ModificationText.Unknown(type),
         };
-}
-
-/// <summary>In scene files: <c>modifications="Multiply 100, Round"</c>.</summary>
-public readonly record struct FloatModification(FloatModification.Type type, float value)
-{
-    public enum Type
-    {
-        Add,
-        Multiply,
-
-        /// <summary>An upper limit.</summary>
-        Max,
-
-        /// <summary>A lower limit.</summary>
-        Min,
-        Divide,
-        Floor,
-        Ceil,
-        Round,
-    }
-
-    public static FloatModification Parse(string text) =>
-        ModificationText.Split<Type>(text) is var (type, value)
-            ? new(type, float.Parse(value, CultureInfo.InvariantCulture))
-            : default;
-
-    public float Apply(float to) =>
-        type switch
-        {
-            Type.Add => to + value,
-            Type.Multiply => to * value,
-            Type.Max => to < value ? to : value,
-            Type.Min => to > value ? to : value,
-            Type.Divide => to / value,
-            Type.Floor => MathF.Floor(to),
-            Type.Ceil => MathF.Ceiling(to),
-            Type.Round => MathF.Round(to),
-            _ => throw ModificationText.Unknown(type),
-        };
-}
-
-/// <summary>Adds another view's pair, or else its own.</summary>
-[SceneData]
-public sealed class Int2Modification
-{
-    public Type type;
-    public Int2View? int2View;
-    public Int2 value;
-
-    public enum Type
-    {
-        Add,
-    }
-
-    public Int2 Apply(Int2 to) =>
-        type == Type.Add ? to + (EngineObject.Alive(int2View)?.Value ?? value) : throw ModificationText.Unknown(type);
 }
 
 static class ModificationText

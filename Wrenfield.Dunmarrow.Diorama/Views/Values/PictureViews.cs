@@ -76,7 +76,7 @@ public sealed class ColorViewMaterialProperty : ColorView
     protected override void Show() => RendererComponent.Block.SetColor(colorPropertyName, Value);
 }
 
-[BindsThrough(typeof(SpriteViewImageSprite), typeof(Image))]
+[BindsThrough(typeof(SpriteViewPicture), typeof(Image))]
 [BindsThrough(typeof(SpriteViewSpriteRendererSprite), typeof(SpriteRenderer))]
 public abstract class SpriteView : ReferenceTypeView<Sprite>
 {
@@ -89,15 +89,14 @@ public abstract class TextureView : ReferenceTypeView<Texture>
 }
 
 /// <summary>Without a sprite the image is hidden.</summary>
-public sealed class SpriteViewImageSprite : SpriteView
+public class SpriteViewImageSprite : SpriteView
 {
-    /// <summary>An image without a size of its own has that of its sprite anyway; this overrides a given one.</summary>
-    public bool UseSpriteSize;
+    public bool UseSpriteSize = true;
     public bool DisableSceneObject;
     public bool useSpriteMesh;
 
     /// <summary>What <see cref="DisableSceneObject"/> switches; without one, the view's own.</summary>
-    public SceneObject? target;
+    public new SceneObject? SceneObject;
 
     public Image Image
     {
@@ -105,23 +104,25 @@ public sealed class SpriteViewImageSprite : SpriteView
         set;
     }
 
-    internal static void Put(Sprite? sprite, Image image, bool useSpriteSize, SceneObject? switched)
-    {
-        image.Sprite = sprite;
-        if (sprite is not null && useSpriteSize)
-            image.SetNativeSize();
-        if (switched is null)
-            image.Enabled = sprite is not null;
-        else
-            switched.SetActive(sprite is not null);
-    }
-
     protected override void Show()
     {
-        Put(Value, Image, UseSpriteSize, DisableSceneObject ? Alive(target) ?? SceneObject : null);
+        var isShown = Value is not null;
+        Image.Sprite = Value;
+        if (isShown && UseSpriteSize)
+            Image.SetNativeSize();
+        if (DisableSceneObject)
+            (Alive(SceneObject) ?? base.SceneObject).SetActive(isShown);
+        else
+            Image.Enabled = isShown;
         if (useSpriteMesh)
-            Image.UseSpriteMesh = Value is not null;
+            Image.UseSpriteMesh = isShown;
     }
+}
+
+/// <summary>The image keeps the size that its layout gives it.</summary>
+public sealed class SpriteViewPicture : SpriteViewImageSprite
+{
+    public SpriteViewPicture() => UseSpriteSize = false;
 }
 
 public sealed class SpriteViewSpriteRendererSprite : SpriteView

@@ -15,17 +15,16 @@ public enum DespawnType
     DespawnAfterTime,
 }
 
-/// <summary>A view that places pooled objects.</summary>
-interface ISpawningView
+/// <summary>A view that places pooled objects. It hears of their coming and going, and tells its <see cref="Spawner"/>.</summary>
+interface ISpawningView : IAsyncResultListener<SceneObject>
 {
-    SpawnType SpawnType { get; }
-    DespawnType DespawnType { get; }
-
-    /// <summary>For <see cref="DespawnType.DespawnAfterTime"/>, in seconds of the simulation.</summary>
-    float Time { get; }
+    /// <summary>The time is for <see cref="DespawnType.DespawnAfterTime"/>, in seconds of the simulation.</summary>
+    (SpawnType Spawn, DespawnType Despawn, float Time) Rule { get; }
 
     /// <summary>Where they are placed.</summary>
-    Transform Target { get; }
+    Transform Transform { get; }
+
+    void OnDespawnBehaviourDespawn(OnDespawnBehaviour behaviour);
 
     void Spawned(SceneObject instance) { }
 
@@ -35,52 +34,61 @@ interface ISpawningView
 /// <summary>The objects that one view has asked for and still has to give back.</summary>
 sealed class Spawner(ISpawningView view)
 {
-    // Those on their way, and the one that stays until it is taken back.
-    readonly List<IProgressResult<SceneObject>> held = [];
+    // Those on their way, with their paths.
+    readonly Dictionary<IAsyncResult<SceneObject>, string> pending = [];
 
-    public bool IsShowing => view.DespawnType == DespawnType.DespawnOnFalse && held.Count > 0;
+    // The one that stays until it is taken back.
+    IAsyncResult<SceneObject>? held;
 
-    public void Spawn(string path)
+    public bool IsShowing => view.Rule.Despawn == DespawnType.DespawnOnFalse && (held is not null || pending.Count > 0);
+
+    /// <summary>The request, for as long as the object is on its way.</summary>
+    public IProgressResult? Spawn(string path)
     {
         if (Singletons.AsyncPool is not { } pool || path == "")
-            return;
+            return null;
 
         var asset = AssetPath.FromPath(path);
-        var request = view.SpawnType switch
+        var request = view.Rule.Spawn switch
         {
-            SpawnType.TransformChild => pool.TryGetAsync(asset, view.Target),
-            SpawnType.TransformPosition => pool.TryGetAsync(asset, view.Target.Position),
+            SpawnType.TransformChild => pool.TryGetAsync(asset, view.Transform),
+            SpawnType.TransformPosition => pool.TryGetAsync(asset, view.Transform.Position),
             SpawnType.TransformPositionAndRotation => pool.TryGetAsync(
                 asset,
-                view.Target.Position,
-                view.Target.Rotation
+                view.Transform.Position,
+                view.Transform.Rotation
             ),
             _ => pool.TryGetAsync(asset),
         };
-        held.Add(request);
+        pending[request] = path;
         request.Retain(this);
-        request.AddCallback(() => Arrive(request, path));
+        request.AddListener(view);
+        return pending.ContainsKey(request) ? request : null;
     }
 
-    /// <summary>What is still loading goes back when it arrives, unseen.</summary>
+    /// <summary>They go back when they arrive, unseen.</summary>
+    public void ReturnPending()
+    {
+        foreach (var request in pending.Keys)
+            Return(request);
+        pending.Clear();
+    }
+
     public void ReturnAll()
     {
-        while (held is [.., var request])
-        {
-            held.Remove(request);
-            if (request is { IsDone: true, Result: { } instance })
-            {
-                instance.Get<OnDespawnBehaviour>()?.OnDespawn -= Forget;
-                view.Despawned(instance);
-            }
-            PoolRefactoringHelper.Return(request);
-            request.Release(this);
-        }
+        ReturnPending();
+        if (held is not { Result: { } instance } request)
+            return;
+
+        held = null;
+        instance.Get<OnDespawnBehaviour>()?.OnDespawn -= view.OnDespawnBehaviourDespawn;
+        view.Despawned(instance);
+        Return(request);
     }
 
-    void Arrive(IProgressResult<SceneObject> request, string path)
+    public void Arrive(IAsyncResult<SceneObject> request)
     {
-        if (!held.Contains(request))
+        if (!pending.Remove(request, out var path))
         {
             request.Result?.SetActive(false);
             return;
@@ -89,34 +97,37 @@ sealed class Spawner(ISpawningView view)
         {
             if (!request.IsCancelled)
                 Log.Once(LogLevel.Error, $"{view} has nothing to spawn: there is no asset '{path}'.");
-            LetGo(request);
+            request.Release(this);
             return;
         }
 
-        if (view.DespawnType == DespawnType.DespawnOnFalse)
+        if (view.Rule.Despawn == DespawnType.DespawnOnFalse)
         {
-            instance.GetOrAdd<OnDespawnBehaviour>().OnDespawn += Forget;
+            held = request;
+            instance.GetOrAdd<OnDespawnBehaviour>().OnDespawn += view.OnDespawnBehaviourDespawn;
         }
         else
         {
-            if (view.DespawnType == DespawnType.DespawnAfterTime)
-                instance.GetOrAdd<ReturnObjectToPoolAfterTime>().SetUp(request, view.Time);
-            LetGo(request);
+            if (view.Rule.Despawn == DespawnType.DespawnAfterTime)
+                instance.GetOrAdd<ReturnObjectToPoolAfterTime>().SetUp(request, view.Rule.Time);
+            request.Release(this);
         }
         view.Spawned(instance);
     }
 
-    // Somebody else has given it back.
-    void Forget(OnDespawnBehaviour leaving)
+    /// <summary>Somebody else has given it back.</summary>
+    public void Forget(OnDespawnBehaviour leaving)
     {
-        leaving.OnDespawn -= Forget;
-        if (held.Find(request => request.Result == leaving.SceneObject) is { } gone)
-            LetGo(gone);
+        leaving.OnDespawn -= view.OnDespawnBehaviourDespawn;
+        if (held?.Result != leaving.SceneObject)
+            return;
+        held.Release(this);
+        held = null;
     }
 
-    void LetGo(IProgressResult<SceneObject> request)
+    void Return(IAsyncResult<SceneObject> request)
     {
-        held.Remove(request);
+        PoolRefactoringHelper.Return(request);
         request.Release(this);
     }
 }
@@ -124,6 +135,9 @@ sealed class Spawner(ISpawningView view)
 /// <summary>Places a pooled object when its flag turns true.</summary>
 public class BoolViewSpawnPoolableObject : BoolEventView, ISpawningView
 {
+    public SpawnType spawnType;
+    public DespawnType despawnType;
+    public float time;
     public bool setName;
     public string nameToSet = "";
 
@@ -136,12 +150,8 @@ public class BoolViewSpawnPoolableObject : BoolEventView, ISpawningView
 
     public BoolViewSpawnPoolableObject() => spawner = new(this);
 
-    public SpawnType SpawnType { get; set; }
-    public DespawnType DespawnType { get; set; }
-    public float Time { get; set; }
-
     [SceneField("transform")]
-    public Transform Target
+    public new Transform Transform
     {
         get => field = Found(field);
         set;
@@ -157,7 +167,14 @@ public class BoolViewSpawnPoolableObject : BoolEventView, ISpawningView
         }
     }
 
-    public void ReturnAll() => spawner.ReturnAll();
+    (SpawnType Spawn, DespawnType Despawn, float Time) ISpawningView.Rule => (spawnType, despawnType, time);
+
+    public virtual void OnReady(IAsyncResult<SceneObject> result) => spawner.Arrive(result);
+
+    public void OnDespawnBehaviourDespawn(OnDespawnBehaviour behaviour) => spawner.Forget(behaviour);
+
+    /// <summary>Only what is still on its way.</summary>
+    public void ReturnAll() => spawner.ReturnPending();
 
     void ISpawningView.Spawned(SceneObject instance)
     {
@@ -176,12 +193,11 @@ public class BoolViewSpawnPoolableObject : BoolEventView, ISpawningView
 
     protected virtual void OnSceneObjectDespawned(SceneObject instance) { }
 
-    protected override void Show()
+    protected override IProgressResult? OnValueChanged()
     {
         if (spawner.IsShowing && !Value)
             spawner.ReturnAll();
-        else if (Value && !spawner.IsShowing)
-            spawner.Spawn(objectId);
+        return Value && !spawner.IsShowing ? spawner.Spawn(objectId) : null;
     }
 
     protected override void OnDestroy()
@@ -219,18 +235,16 @@ public sealed class BoolViewSpawnPoolableObjectWithView : BoolViewSpawnPoolableO
                     ReturnAll();
                     return;
                 }
-                foreach (var view in spawned.Values)
-                    view.SetT(value);
+                foreach (var entry in spawned)
+                    SetRawValue(entry);
             }
             UpdateValue();
         }
     }
 
-    protected override void Show()
-    {
-        if (ViewObject is not null || !Value)
-            base.Show();
-    }
+    public void SetRawValue(KeyValuePair<SceneObject, IValueView> entry) => entry.Value.SetT(ViewObject);
+
+    protected override IProgressResult? OnValueChanged() => ViewObject is null && Value ? null : base.OnValueChanged();
 
     protected override void OnSceneObjectSpawned(SceneObject instance)
     {
@@ -242,7 +256,7 @@ public sealed class BoolViewSpawnPoolableObjectWithView : BoolViewSpawnPoolableO
 
         spawned[instance] = taker;
         instance.GetOrAdd<OnDespawnBehaviour>().OnDespawn += Forget;
-        taker.SetT(ViewObject);
+        SetRawValue(new(instance, taker));
     }
 
     protected override void OnSceneObjectDespawned(SceneObject instance)
@@ -262,34 +276,57 @@ public sealed class BoolViewSpawnPoolableObjectWithView : BoolViewSpawnPoolableO
 /// <summary>Places the pooled object whose path is its text.</summary>
 public sealed class StringViewSpawnPoolableObject : StringView, ISpawningView
 {
+    public SpawnType spawnType;
+    public DespawnType despawnType;
+    public float time;
+
     readonly Spawner spawner;
 
     public StringViewSpawnPoolableObject() => spawner = new(this);
 
-    public SpawnType SpawnType { get; set; }
-    public DespawnType DespawnType { get; set; }
-    public float Time { get; set; }
+    // Both have the numbers of their namesakes for flags.
+    public enum SpawnType
+    {
+        ZeroPosition,
+        TransformPosition,
+        TransformPositionAndRotation,
+        TransformChild,
+    }
+
+    public enum DespawnType
+    {
+        DontDespawn,
+        DespawnOnFalse,
+        DespawnAfterTime,
+    }
 
     [SceneField("transform")]
-    public Transform Target
+    public new Transform Transform
     {
         get => field = Found(field);
         set;
     }
 
-    protected override void Show()
+    (Diorama.SpawnType Spawn, Diorama.DespawnType Despawn, float Time) ISpawningView.Rule =>
+        ((Diorama.SpawnType)spawnType, (Diorama.DespawnType)despawnType, time);
+
+    public void OnReady(IAsyncResult<SceneObject> result) => spawner.Arrive(result);
+
+    public void OnDespawnBehaviourDespawn(OnDespawnBehaviour behaviour) => spawner.Forget(behaviour);
+
+    protected override IProgressResult? OnValueChanged()
     {
         if (spawner.IsShowing)
             spawner.ReturnAll();
         if (string.IsNullOrEmpty(RawValue))
-            return;
+            return null;
         if (Singletons.AsyncPool is null)
             Log.Exception(
                 new InvalidOperationException(
                     $"Singletons.AsyncPool is still null for asset at path: {Value} on Behaviour {this}"
                 )
             );
-        spawner.Spawn(Value);
+        return spawner.Spawn(Value);
     }
 
     protected override void OnDestroy()

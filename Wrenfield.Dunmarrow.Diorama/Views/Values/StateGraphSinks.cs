@@ -78,6 +78,8 @@ public sealed class StringViewStateGraphVariable : StringView, IStateGraphSink
     public bool SendFSMVariableUpdateEvent { get; set; }
     public string FSMVariableUpdateEventName { get; set; } = StateGraphSink.UpdateEvent;
 
+    protected override bool FollowsLanguage => false;
+
     protected override void Show() => StateGraphSink.Write(this, Value);
 }
 

@@ -209,4 +209,13 @@ public sealed class StringViewImageViewConfigSelector
     : StringViewConfigSelector<ImageViewConfigDictionary, ImageViewConfig>;
 
 public sealed class StringViewToPromotionViewConfigSelector
-    : StringViewConfigSelector<PromotionViewConfigDictionary, PromotionViewConfig>;
+    : StringViewConfigSelector<PromotionViewConfigDictionary, PromotionViewConfig>
+{
+    protected override void ApplyObject(bool found, PromotionViewConfig? value)
+    {
+        if (found)
+            ConfigView.RawValue = value;
+        else
+            ConfigView.Clear();
+    }
+}

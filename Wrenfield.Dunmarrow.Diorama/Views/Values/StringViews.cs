@@ -44,7 +44,7 @@ public abstract class StringView : ReferenceTypeView<string>
                     return text;
             }
             text = FormatString(text);
-            return IsLocalized ? Localization.Translate(text) : text;
+            return IsLocalized && text != "" ? Translate(text) : text;
         }
     }
 
@@ -55,54 +55,62 @@ public abstract class StringView : ReferenceTypeView<string>
 
     public string FormatString(string value) =>
         format == TextStyleFormats.Plain ? value : string.Format(CultureInfo.InvariantCulture, format, value);
-}
 
-/// <summary>In scene files: <c>modifications="RemoveStart 5, TemplateIdItem"</c>.</summary>
-/// <param name="type">What it cuts.</param>
-/// <param name="value">A number of characters, or the code of one.</param>
-public readonly record struct StringModification(StringModification.Type type, int value = 0)
-{
-    public enum Type
-    {
-        RemoveStart,
-        RemoveEnd,
-        RemoveEndAfterChar,
-        TemplateIdGroup,
-        TemplateIdItem,
-        TemplateIdItemWithoutLevel,
-        FromEnd,
-    }
-
-    /// <summary>A part of a template id is shown as it is: nothing follows it, not even the format.</summary>
-    public bool IsFinal => type is Type.TemplateIdGroup or Type.TemplateIdItem or Type.TemplateIdItemWithoutLevel;
-
-    public static StringModification Parse(string text)
-    {
-        var (type, value) = ModificationText.Split<Type>(text);
-        return new(
-            type,
-            value is [var sign] && !char.IsDigit(sign) ? sign : int.Parse(value, CultureInfo.InvariantCulture)
+    /// <summary>Outside of the running game there is no service, and then no text.</summary>
+    protected virtual string Translate(string term) =>
+        Singletons.LocalizationService is { } service ? service.GetTranslation(term)
+        : Singletons.Engine is not { Quitting: false } ? ""
+        : throw new InvalidOperationException(
+            $"No Localization Service available for translating term {term} on object {this}"
         );
+
+    /// <summary>In scene files: <c>modifications="RemoveStart 5, TemplateIdItem"</c>.</summary>
+    /// <param name="type">What it cuts.</param>
+    /// <param name="value">A number of characters, or the code of one.</param>
+    public readonly record struct StringModification(StringModification.Type type, int value = 0)
+    {
+        public enum Type
+        {
+            RemoveStart,
+            RemoveEnd,
+            RemoveEndAfterChar,
+            TemplateIdGroup,
+            TemplateIdItem,
+            TemplateIdItemWithoutLevel,
+            FromEnd,
+        }
+
+        /// <summary>A part of a template id is shown as it is: nothing follows it, not even the format.</summary>
+        public bool IsFinal => type is Type.TemplateIdGroup or Type.TemplateIdItem or Type.TemplateIdItemWithoutLevel;
+
+        public static StringModification Parse(string text)
+        {
+            var (type, value) = ModificationText.Split<Type>(text);
+            return new(
+                type,
+                value is [var sign] && !char.IsDigit(sign) ? sign : int.Parse(value, CultureInfo.InvariantCulture)
+            );
+        }
+
+        public string Apply(string text) =>
+            type switch
+            {
+                Type.RemoveStart => text.Length < value ? "" : text[value..],
+                Type.RemoveEnd => text.Length < value ? "" : text[..^value],
+                Type.FromEnd => text.Length < value ? "" : text[^value..],
+                Type.RemoveEndAfterChar => text.LastIndexOf((char)value) is > 0 and var at ? text[..at] : text,
+                _ when !IsFinal => throw ModificationText.Unknown(type),
+                _ => text.Split('/', 3) is [_, var group, var item] ? PartOfId(group, item) : "",
+            };
+
+        string PartOfId(string group, string item) =>
+            type switch
+            {
+                Type.TemplateIdGroup => group,
+                Type.TemplateIdItemWithoutLevel when item.LastIndexOf('_') is >= 0 and var at => item[..at],
+                _ => item,
+            };
     }
-
-    public string Apply(string text) =>
-        type switch
-        {
-            Type.RemoveStart => text.Length < value ? "" : text[value..],
-            Type.RemoveEnd => text.Length < value ? "" : text[..^value],
-            Type.FromEnd => text.Length < value ? "" : text[^value..],
-            Type.RemoveEndAfterChar => text.LastIndexOf((char)value) is > 0 and var at ? text[..at] : text,
-            _ when !IsFinal => throw ModificationText.Unknown(type),
-            _ => text.Split('/', 3) is [_, var group, var item] ? PartOfId(group, item) : "",
-        };
-
-    string PartOfId(string group, string item) =>
-        type switch
-        {
-            Type.TemplateIdGroup => group,
-            Type.TemplateIdItemWithoutLevel when item.LastIndexOf('_') is >= 0 and var at => item[..at],
-            _ => item,
-        };
 }
 
 public abstract class StringLabelView : StringView
@@ -124,6 +132,9 @@ public sealed class StringViewText : StringLabelView
 
     protected override bool IsLocalized => localized || Text.RichText;
     protected override bool FollowsLanguage => true;
+
+    // The loading screen has texts before there are services.
+    protected override string Translate(string term) => Localization.Translate(term);
 
     protected override void Show()
     {
@@ -163,7 +174,8 @@ public sealed class StringViewPanelLabelLocalizedPlaceholder : StringLabelView
 
     protected override bool FollowsLanguage => true;
 
-    protected override void Show() => Text.Text = Localization.Translate(localizationTerm).Replace(placeholder, Value);
+    protected override void Show() =>
+        Text.Text = Singletons.LocalizationService?.GetTranslation(localizationTerm).Replace(placeholder, Value) ?? "";
 }
 
 /// <summary>The picture of the atlas that the text names; none for a name that it lacks.</summary>
@@ -269,6 +281,12 @@ public sealed class StringLengthView : ReferenceTypeView<StringView>
     {
         get => field = Found(field);
         set;
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        StringLength.Clear();
     }
 
     protected override void Show() => StringLength.RawValue = RawValue?.Length ?? 0;

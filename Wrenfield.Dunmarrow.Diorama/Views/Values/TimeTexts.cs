@@ -1,4 +1,4 @@
-using System.Globalization;
+using static Wrenfield.Dunmarrow.Diorama.GameTimeViewText;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
@@ -29,62 +29,18 @@ public readonly record struct TimeUnits(long TotalSeconds, int HoursPerDay)
     public long Minutes => TotalSeconds / 60 % 60;
     public long Seconds => TotalSeconds % 60;
 
-    /// <summary>The two largest units: "1h 06m".</summary>
-    public string ToShortText() =>
-        this switch
-        {
-            { Days: >= 1, Hours: >= 1 } => $"{Days}d {Hours}h",
-            { Days: >= 1, Minutes: >= 1 } => $"{Days}d {Minutes:00}m",
-            { Days: >= 1 } => $"{Days}d {Seconds:00}s",
-            { Hours: >= 1 } => $"{Hours}h {Minutes:00}m",
-            { Minutes: >= 1 } => $"{Minutes:00}m {Seconds:00}s",
-            _ => $"{Seconds}s",
-        };
+    /// <inheritdoc cref="GameTimeViewShortText.GetString"/>
+    public string ToShortText() => GameTimeViewShortText.GetString(Days, Hours, Minutes, Seconds);
 
     /// <summary>The same without a leading zero: "1m 06s".</summary>
     public string ToUnpaddedText() => TotalSeconds > 0 ? ToShortText().TrimStart('0') : ToShortText();
 
-    /// <summary>The largest unit; only hours are rounded.</summary>
-    public string ToSingleUnitText() =>
-        this switch
-        {
-            { Days: >= 1 } => $"{Days}d",
-            { Hours: >= 1 } => $"{Hours + (Minutes > 29 ? 1 : 0)}h",
-            { Minutes: >= 1 } => $"{Minutes}m",
-            _ => $"{Seconds}s",
-        };
+    /// <inheritdoc cref="GameTimeViewSingleUnitText.GetString"/>
+    public string ToSingleUnitText() => GameTimeViewSingleUnitText.GetString(Days, Hours, Minutes, Seconds);
 }
 
-[Flags]
-public enum DisplaySetting
-{
-    None = 0,
-    HideIfZero = 1,
-    AllowHideInMiddle = 2,
-    HideAndAddToSmallerUnit = 4,
-    ShowForZeroSeconds = 8,
-    HideOnShowLargerUnit = 16,
-    Hide = 32,
-}
-
-/// <summary>Exactly which of the larger units must be shown.</summary>
-[Flags]
-public enum DisplayRelativeSettings
-{
-    None = 0,
-    ShowOnlyIfOneHigherIsShown = 1,
-    ShowOnlyIfTwoHigherIsShown = 2,
-    ShowOnlyIfThreeHigherIsShown = 4,
-}
-
-public enum DisplayMode
-{
-    AddToSmallerUnit,
-    DontDisplay,
-    Display,
-}
-
-public readonly record struct UnitDisplay(DisplaySetting Setting, List<DisplayRelativeSettings>? ShowOnlyIf = null)
+/// <summary>The rule by which one unit of a duration is shown.</summary>
+readonly record struct UnitDisplay(DisplaySetting Setting, List<DisplayRelativeSettings>? ShowOnlyIf = null)
 {
     static readonly string[] unitLetters = ["d", "h", "m", "s"];
 
@@ -101,7 +57,13 @@ public readonly record struct UnitDisplay(DisplaySetting Setting, List<DisplayRe
         var largerShown = 0;
         for (var unit = 0; unit < 4; unit++)
         {
-            modes[unit] = rules[unit].GetDesiredDisplayMode(values[unit], totalSeconds, largerShown);
+            modes[unit] = GetDesiredDisplayMode(
+                values[unit],
+                totalSeconds,
+                rules[unit].Setting,
+                largerShown,
+                rules[unit].ShowOnlyIf
+            );
             if (modes[unit] == DisplayMode.AddToSmallerUnit && unit < 3)
                 values[unit + 1] += values[unit] * inSmallerUnit[unit];
             largerShown = largerShown * 2 + (modes[unit] == DisplayMode.Display ? 1 : 0);
@@ -124,28 +86,4 @@ public readonly record struct UnitDisplay(DisplaySetting Setting, List<DisplayRe
         }
         return text.TrimEnd();
     }
-
-    /// <summary>One unit with a blank behind it, or nothing.</summary>
-    public static string GetString(string format, string unitString, long value, DisplayMode displayMode) =>
-        displayMode == DisplayMode.Display
-            ? $"{value.ToString(format, CultureInfo.InvariantCulture)}{unitString} "
-            : "";
-
-    public DisplayMode GetDesiredDisplayMode(long value, long totalSeconds, int largerShown)
-    {
-        var mayHide = Setting.HasFlag(DisplaySetting.AllowHideInMiddle);
-        if (Setting.HasFlag(DisplaySetting.Hide))
-            return DisplayMode.DontDisplay;
-        if (totalSeconds == 0)
-            return ShownIf(Setting.HasFlag(DisplaySetting.ShowForZeroSeconds));
-        if (value == 0)
-            return ShownIf(!Setting.HasFlag(DisplaySetting.HideIfZero));
-        if (Setting.HasFlag(DisplaySetting.HideAndAddToSmallerUnit) && (largerShown == 0 || mayHide))
-            return DisplayMode.AddToSmallerUnit;
-        if (Setting.HasFlag(DisplaySetting.HideOnShowLargerUnit) && (largerShown != 0 || mayHide))
-            return DisplayMode.DontDisplay;
-        return ShownIf(ShowOnlyIf is null or [] || ShowOnlyIf.Contains((DisplayRelativeSettings)largerShown));
-    }
-
-    static DisplayMode ShownIf(bool isShown) => isShown ? DisplayMode.Display : DisplayMode.DontDisplay;
 }

@@ -21,21 +21,33 @@ public abstract class GameTimeLabelView : GameTimeView
 
     protected override bool FollowsLanguage => true;
 
-    protected abstract string GetString(TimeUnits time);
+    protected abstract string TextOf(TimeUnits time);
 
     protected override void Show() =>
-        LabelText.Write(Text, LabelText.PatternOf(Text, ref term), GetString(TimeUnits.Game(Value)));
+        LabelText.Write(Text, LabelText.PatternOf(Text, ref term), TextOf(TimeUnits.Game(Value)));
 }
 
 public sealed class GameTimeViewShortText : GameTimeLabelView
 {
-    protected override string GetString(TimeUnits time) => time.ToShortText();
+    /// <summary>The two largest units: "1h 06m".</summary>
+    public static string GetString(long days, long hours, long minutes, long seconds) =>
+        (days, hours, minutes) switch
+        {
+            (>= 1, >= 1, _) => $"{days}d {hours}h",
+            (>= 1, _, >= 1) => $"{days}d {minutes:00}m",
+            (>= 1, _, _) => $"{days}d {seconds:00}s",
+            (_, >= 1, _) => $"{hours}h {minutes:00}m",
+            (_, _, >= 1) => $"{minutes:00}m {seconds:00}s",
+            _ => $"{seconds}s",
+        };
+
+    protected override string TextOf(TimeUnits time) => time.ToShortText();
 }
 
 /// <summary>How long the player really waits for that much game time.</summary>
 public sealed class GameTimeViewWait : GameTimeLabelView
 {
-    protected override string GetString(TimeUnits time) => TimeUnits.WaitFor(time.TotalSeconds).ToUnpaddedText();
+    protected override string TextOf(TimeUnits time) => TimeUnits.WaitFor(time.TotalSeconds).ToUnpaddedText();
 }
 
 /// <summary>The same for a number of game seconds.</summary>
@@ -51,7 +63,14 @@ public sealed class IntViewWait : IntLabelView
 
 public sealed class GameTimeViewSingleUnitText : GameTimeLabelView
 {
-    protected override string GetString(TimeUnits time) => time.ToSingleUnitText();
+    /// <summary>The largest unit; only hours are rounded.</summary>
+    public static string GetString(long days, long hours, long minutes, long seconds) =>
+        days >= 1 ? $"{days}d"
+        : hours >= 1 ? $"{hours + (minutes > 29 ? 1 : 0)}h"
+        : minutes >= 1 ? $"{minutes}m"
+        : $"{seconds}s";
+
+    protected override string TextOf(TimeUnits time) => time.ToSingleUnitText();
 }
 
 public sealed class GameTimeViewText : GameTimeLabelView
@@ -64,8 +83,65 @@ public sealed class GameTimeViewText : GameTimeLabelView
     public List<DisplayRelativeSettings> ShowMinutesSettings = [];
     public List<DisplayRelativeSettings> ShowSecondsSettings = [];
 
-    protected override string GetString(TimeUnits time) =>
-        GetDesiredSetup(time.Days, time.Hours, time.Minutes, time.Seconds, time.TotalSeconds);
+    [Flags]
+    public enum DisplaySetting
+    {
+        None = 0,
+        HideIfZero = 1,
+        AllowHideInMiddle = 2,
+        HideAndAddToSmallerUnit = 4,
+        ShowForZeroSeconds = 8,
+        HideOnShowLargerUnit = 16,
+        Hide = 32,
+    }
+
+    /// <summary>Exactly which of the larger units must be shown.</summary>
+    [Flags]
+    public enum DisplayRelativeSettings
+    {
+        None = 0,
+        ShowOnlyIfOneHigherIsShown = 1,
+        ShowOnlyIfTwoHigherIsShown = 2,
+        ShowOnlyIfThreeHigherIsShown = 4,
+    }
+
+    public enum DisplayMode
+    {
+        AddToSmallerUnit,
+        DontDisplay,
+        Display,
+    }
+
+    /// <summary>In <paramref name="higherDisplayed"/>, the lowest bit stands for the next larger unit.</summary>
+    public static DisplayMode GetDesiredDisplayMode(
+        long value,
+        long totalSeconds,
+        DisplaySetting setting,
+        int higherDisplayed,
+        List<DisplayRelativeSettings>? showSettings
+    )
+    {
+        var mayHide = setting.HasFlag(DisplaySetting.AllowHideInMiddle);
+        if (setting.HasFlag(DisplaySetting.Hide))
+            return DisplayMode.DontDisplay;
+        if (totalSeconds == 0)
+            return ShownIf(setting.HasFlag(DisplaySetting.ShowForZeroSeconds));
+        if (value == 0)
+            return ShownIf(!setting.HasFlag(DisplaySetting.HideIfZero));
+        if (setting.HasFlag(DisplaySetting.HideAndAddToSmallerUnit) && (higherDisplayed == 0 || mayHide))
+            return DisplayMode.AddToSmallerUnit;
+        if (setting.HasFlag(DisplaySetting.HideOnShowLargerUnit) && (higherDisplayed != 0 || mayHide))
+            return DisplayMode.DontDisplay;
+        return ShownIf(showSettings is null or [] || showSettings.Contains((DisplayRelativeSettings)higherDisplayed));
+
+        static DisplayMode ShownIf(bool isShown) => isShown ? DisplayMode.Display : DisplayMode.DontDisplay;
+    }
+
+    /// <summary>One unit with a blank behind it, or nothing.</summary>
+    public static string GetString(string format, string unitString, long value, DisplayMode displayMode) =>
+        displayMode == DisplayMode.Display
+            ? $"{value.ToString(format, CultureInfo.InvariantCulture)}{unitString} "
+            : "";
 
     public string GetDesiredSetup(long days, long hours, long minutes, long seconds, long totalSeconds) =>
         UnitDisplay.Join(
@@ -77,6 +153,9 @@ public sealed class GameTimeViewText : GameTimeLabelView
             new(Minutes, ShowMinutesSettings),
             new(Seconds, ShowSecondsSettings)
         );
+
+    protected override string TextOf(TimeUnits time) =>
+        GetDesiredSetup(time.Days, time.Hours, time.Minutes, time.Seconds, time.TotalSeconds);
 }
 
 /// <summary>Real seconds as their two largest units, in place of {0} if the label's own text has one.</summary>
@@ -97,17 +176,54 @@ public class IntToRealTimeTextView : IntLabelView
     public DisplaySetting Minutes;
     public DisplaySetting Seconds;
 
+    // Both have the numbers of their namesakes for game time, whose rules they share.
+    [Flags]
+    public enum DisplaySetting
+    {
+        None = 0,
+        HideIfZero = 1,
+        AllowHideInMiddle = 2,
+        HideAndAddToSmallerUnit = 4,
+        ShowForZeroSeconds = 8,
+        HideOnShowLargerUnit = 16,
+    }
+
+    public enum DisplayMode
+    {
+        AddToSmallerUnit,
+        DontDisplay,
+        Display,
+    }
+
     protected virtual long TotalSeconds => Value;
+
+    public static DisplayMode GetDesiredDisplayMode(
+        long value,
+        long totalSeconds,
+        DisplaySetting setting,
+        bool hasHigherUnitDisplayed
+    ) =>
+        (DisplayMode)
+            GameTimeViewText.GetDesiredDisplayMode(
+                value,
+                totalSeconds,
+                RuleOf(setting).Setting,
+                hasHigherUnitDisplayed ? 1 : 0,
+                null
+            );
+
+    public static string GetString(string format, string unitString, long value, DisplayMode displayMode) =>
+        GameTimeViewText.GetString(format, unitString, value, (GameTimeViewText.DisplayMode)displayMode);
 
     public string GetDesiredSetup(long days, long hours, long minutes, long seconds, long totalSeconds) =>
         UnitDisplay.Join(
             [days, hours, minutes, seconds],
             totalSeconds,
             TimeUnits.RealHoursPerDay,
-            new(Days),
-            new(Hours),
-            new(Minutes),
-            new(Seconds)
+            RuleOf(Days),
+            RuleOf(Hours),
+            RuleOf(Minutes),
+            RuleOf(Seconds)
         );
 
     protected override void Show()
@@ -115,6 +231,8 @@ public class IntToRealTimeTextView : IntLabelView
         var time = TimeUnits.Real(TotalSeconds);
         Text.Text = GetDesiredSetup(time.Days, time.Hours, time.Minutes, time.Seconds, time.TotalSeconds);
     }
+
+    static UnitDisplay RuleOf(DisplaySetting setting) => new((GameTimeViewText.DisplaySetting)setting);
 }
 
 public sealed class SecondsToRealTimeTextView : IntToRealTimeTextView;

@@ -3,49 +3,6 @@ using Vector3 = System.Numerics.Vector3;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-[SceneData]
-public abstract class VectorModification
-{
-    public Type type;
-
-    public enum Type
-    {
-        Add,
-        Multiply,
-
-        /// <summary>The larger of each pair of parts.</summary>
-        Max,
-
-        /// <summary>The smaller of each pair of parts.</summary>
-        Min,
-    }
-
-    protected Vector3 Apply(Vector3 to, Vector3 by) =>
-        type switch
-        {
-            Type.Add => to + by,
-            Type.Multiply => to * by,
-            Type.Max => Vector3.ConditionalSelect(Vector3.GreaterThan(by, to), by, to),
-            Type.Min => Vector3.ConditionalSelect(Vector3.LessThan(by, to), by, to),
-            _ => throw ModificationText.Unknown(type),
-        };
-}
-
-public sealed class Vector2Modification : VectorModification
-{
-    public Vector2 value;
-
-    public Vector2 Apply(Vector2 to) =>
-        Apply(new(to, 0), new(value, 0)) is var result ? new(result.X, result.Y) : default;
-}
-
-public sealed class Vector3Modification : VectorModification
-{
-    public Vector3 value;
-
-    public Vector3 Apply(Vector3 to) => Apply(to, value);
-}
-
 public abstract class Vector2View : ValueTypeView<Vector2>
 {
     public List<Vector2Modification> modifications = [];
@@ -58,6 +15,32 @@ public abstract class Vector2View : ValueTypeView<Vector2>
             foreach (var modification in modifications)
                 value = modification.Apply(value);
             return value;
+        }
+    }
+
+    [SceneData]
+    public sealed class Vector2Modification
+    {
+        public Type type;
+        public Vector2 value;
+
+        /// <inheritdoc cref="Vector3View.Vector3Modification.Type"/>
+        public enum Type
+        {
+            Add,
+            Multiply,
+            Max,
+            Min,
+        }
+
+        public Vector2 Apply(Vector2 to)
+        {
+            var result = Vector3View.Vector3Modification.Apply(
+                (Vector3View.Vector3Modification.Type)type,
+                new(to, 0),
+                new(value, 0)
+            );
+            return new(result.X, result.Y);
         }
     }
 }
@@ -76,12 +59,40 @@ public abstract class Vector3View : ValueTypeView<Vector3>
             return value;
         }
     }
+
+    [SceneData]
+    public sealed class Vector3Modification
+    {
+        public Type type;
+        public Vector3 value;
+
+        /// <summary>Max takes the larger of each pair of parts, Min the smaller.</summary>
+        public enum Type
+        {
+            Add,
+            Multiply,
+            Max,
+            Min,
+        }
+
+        public Vector3 Apply(Vector3 to) => Apply(type, to, value);
+
+        internal static Vector3 Apply(Type type, Vector3 to, Vector3 by) =>
+            type switch
+            {
+                Type.Add => to + by,
+                Type.Multiply => to * by,
+                Type.Max => Vector3.ConditionalSelect(Vector3.GreaterThan(by, to), by, to),
+                Type.Min => Vector3.ConditionalSelect(Vector3.LessThan(by, to), by, to),
+                _ => throw ModificationText.Unknown(type),
+            };
+    }
 }
 
 public abstract class Vector2TransformView : Vector2View
 {
     [SceneField("transform")]
-    public Transform Target
+    public new Transform Transform
     {
         get => field = Found(field);
         set;
@@ -90,29 +101,29 @@ public abstract class Vector2TransformView : Vector2View
 
 public sealed class Vector2ViewTransformPosition : Vector2TransformView
 {
-    protected override void Show() => Target.SetPositionXY(Value);
+    protected override void Show() => Transform.SetPositionXY(Value);
 }
 
 public sealed class Vector2ViewTransformLocalPosition : Vector2TransformView
 {
-    protected override void Show() => Target.SetLocalPositionXY(Value);
+    protected override void Show() => Transform.SetLocalPositionXY(Value);
 }
 
 public sealed class Vector2ViewTransformLocalScale : Vector2TransformView
 {
-    protected override void Show() => Target.SetLocalScaleXY(Value);
+    protected override void Show() => Transform.SetLocalScaleXY(Value);
 }
 
 public sealed class Vector2ViewRectTransformAnchoredPosition : Vector2View
 {
     [SceneField("transform")]
-    public RectTransform Target
+    public new RectTransform Transform
     {
         get => field = Found(field);
         set;
     }
 
-    protected override void Show() => Target.AnchoredPosition = Value;
+    protected override void Show() => Transform.AnchoredPosition = Value;
 }
 
 /// <summary>In degrees, from the right and against the clock.</summary>
@@ -131,7 +142,7 @@ public sealed class Vector2ViewDirectionToAngle : Vector2View
 public abstract class Vector3TransformView : Vector3View
 {
     [SceneField("transform")]
-    public Transform Target
+    public new Transform Transform
     {
         get => field = Found(field);
         set;
@@ -140,24 +151,24 @@ public abstract class Vector3TransformView : Vector3View
 
 public sealed class Vector3ViewTransformPosition : Vector3TransformView
 {
-    protected override void Show() => Target.Position = Value;
+    protected override void Show() => Transform.Position = Value;
 }
 
 public sealed class Vector3ViewTransformLocalPosition : Vector3TransformView
 {
-    protected override void Show() => Target.LocalPosition = Value;
+    protected override void Show() => Transform.LocalPosition = Value;
 }
 
 public sealed class Vector3ViewTransformRotation : Vector3TransformView
 {
-    protected override void Show() => Target.LocalEulerAngles = Value;
+    protected override void Show() => Transform.LocalEulerAngles = Value;
 }
 
 public sealed class Vector3ViewTransformLookAtRotation : Vector3TransformView
 {
     public Vector3 upVector = -Vector3.UnitZ;
 
-    protected override void Show() => Target.LookAt(Value, upVector);
+    protected override void Show() => Transform.LookAt(Value, upVector);
 }
 
 public abstract class Shape2DView : ValueTypeView<Shape2D>

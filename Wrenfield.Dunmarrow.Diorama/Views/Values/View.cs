@@ -97,6 +97,16 @@ public abstract class View<T> : ViewScenic, IValueView
         OtherViews?.Value = RawValue;
     }
 
+    /// <summary>The same, for a scene file's event to call.</summary>
+    public void UpdateValueViaInspector() => UpdateValue();
+
+    /// <summary>Shows its own value anew; the other views are not told.</summary>
+    public void OnLanguageChanged(string languageCode)
+    {
+        shownLanguage = languageCode;
+        OnValueChanged();
+    }
+
     /// <summary>Shows the value, and returns the work it started for that, which the view holds until the next one.</summary>
     protected virtual IProgressResult? OnValueChanged()
     {
@@ -120,15 +130,15 @@ public abstract class View<T> : ViewScenic, IValueView
         if (!FollowsLanguage)
             return;
 
-        Localization.Changed += OnLanguageChanged;
+        Localization.Changed += FollowLanguage;
         if (shownLanguage != Localization.Current)
-            OnLanguageChanged();
+            FollowLanguage();
     }
 
     protected override void OnDisable()
     {
         if (shownLanguage is not null)
-            Localization.Changed -= OnLanguageChanged;
+            Localization.Changed -= FollowLanguage;
     }
 
     protected override void OnDestroy()
@@ -138,11 +148,7 @@ public abstract class View<T> : ViewScenic, IValueView
         ReleaseProgress();
     }
 
-    void OnLanguageChanged()
-    {
-        shownLanguage = Localization.Current;
-        OnValueChanged();
-    }
+    void FollowLanguage() => OnLanguageChanged(Localization.Current);
 
     void ReleaseProgress()
     {

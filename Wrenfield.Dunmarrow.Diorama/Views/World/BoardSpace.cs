@@ -70,5 +70,5 @@ public sealed class Vector3ViewBoardPosition : Vector3TransformView
         Place(Vector3.Lerp(from, to, Math.Min(share, 1)));
     }
 
-    void Place(Vector3 place) => Target.Position = BoardSpace.ToWorld(place with { Z = -place.Z });
+    void Place(Vector3 place) => Transform.Position = BoardSpace.ToWorld(place with { Z = -place.Z });
 }

@@ -9,10 +9,13 @@ public sealed class TriggerViewSpawn : TriggerView, ISpawningView
     /// <summary>The scale of the effect.</summary>
     public float Size { get; set; } = 1;
 
-    SpawnType ISpawningView.SpawnType => SpawnType.TransformPosition;
-    DespawnType ISpawningView.DespawnType => DespawnType.DespawnAfterTime;
-    Transform ISpawningView.Target => Transform;
+    (SpawnType Spawn, DespawnType Despawn, float Time) ISpawningView.Rule =>
+        (SpawnType.TransformPosition, DespawnType.DespawnAfterTime, Time);
     Spawner Spawner => field ??= new(this);
+
+    public void OnReady(IAsyncResult<SceneObject> result) => Spawner.Arrive(result);
+
+    void ISpawningView.OnDespawnBehaviourDespawn(OnDespawnBehaviour behaviour) => Spawner.Forget(behaviour);
 
     void ISpawningView.Spawned(SceneObject instance) => instance.Transform.LocalScale = new(Size, Size, 1);
 

@@ -68,7 +68,7 @@ public sealed class Landscape : DioramaBehaviour
     public List<Landmark> landmarks = [];
 
     readonly Random dice = new(7);
-    readonly HashSet<Int2> taken = [];
+    readonly HashSet<Int2> taken = new(CellComparer.Instance);
     Rect covered;
     Rect buildable;
 
@@ -110,7 +110,7 @@ public sealed class Landscape : DioramaBehaviour
 
     void LayTrails()
     {
-        var exitsByTile = new Dictionary<Int2, int>();
+        var exitsByTile = new Dictionary<Int2, int>(CellComparer.Instance);
         foreach (var (from, to) in trails.SelectMany(trail => trail.corners.Zip(trail.corners.Skip(1))))
         {
             var heading = Directions.Eighth(to - from) / 2;

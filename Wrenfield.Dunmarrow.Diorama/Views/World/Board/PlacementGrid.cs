@@ -17,7 +17,7 @@ public sealed class PlacementGrid : Renderer
     public Color good = Color.Green;
     public Color bad = Color.Red;
 
-    readonly HashSet<Int2> taken = [];
+    readonly HashSet<Int2> taken = new(CellComparer.Instance);
     Rect footprint;
     Rect buildable;
     bool fits;

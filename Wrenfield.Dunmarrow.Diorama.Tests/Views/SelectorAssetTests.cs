@@ -1,0 +1,52 @@
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+/// <summary>Views whose assets are files of their own.</summary>
+public sealed class SelectorAssetTests : IDisposable
+{
+    readonly TestAssets assets = new(
+        ("Tables/Icons.xml", "<SpriteDictionary/>"),
+        ("Tables/Gate.xml", """<AnimatorController><AnimatorState name="Shut"/></AnimatorController>""")
+    );
+
+    public void Dispose() => assets.Dispose();
+
+    [Fact]
+    public void ATableIsHeldWhileItIsShownAndOutlastsALoadThatFails()
+    {
+        var selector = Showing.Load<StringViewSpriteDictionarySelector>(
+            """
+            <SpriteRenderer>
+              <StringViewSpriteDictionarySelector>
+                <dictionary><pairs><item key="a" value="Tables/Icons"/><item key="lost" value="Tables/Lost"/></pairs></dictionary>
+              </StringViewSpriteDictionarySelector>
+              <StringViewSpriteRendererSpriteSelector/>
+            </SpriteRenderer>
+            """
+        );
+        var target = selector.StringViewSpriteRendererSpriteSelector;
+
+        selector.RawValue = "a";
+        assets.Host.RunUntil(() => target.IconDictionary is not null);
+        selector.RawValue = "lost";
+        assets.Host.RunUntil(() => assets.Host.Log.Errors.Count + assets.Host.Log.Warnings.Count > 0);
+        assets.Host.Run(2);
+        Assert.Same(selector.BundleHandle!.Asset, target.IconDictionary);
+
+        selector.RawValue = "unknown";
+        Assert.Equal((null, null), (selector.BundleHandle, target.IconDictionary));
+    }
+
+    [Fact]
+    public void AnAnimatorHasItsControllerUntilTheViewIsCleared()
+    {
+        var view = Showing.Load<AsyncAnimatorControllerView>(
+            "<Image><AsyncAnimatorControllerView/><Animator/></Image>"
+        );
+
+        view.Load(AssetPath.FromPath("Tables/Gate"));
+        assets.Host.RunUntil(() => view.Animator.CurrentState.Name == "Shut");
+        view.Clear();
+
+        Assert.Null(view.Animator.Controller);
+    }
+}
