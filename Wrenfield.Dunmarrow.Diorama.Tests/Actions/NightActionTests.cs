@@ -66,6 +66,48 @@ public sealed class NightActionTests : IDisposable
     }
 
     [Fact]
+    public void SpeedAndAutomaticDefenceAreKeptForTheNextNightAndANewSpeedEndsAPause()
+    {
+        client.StartNight();
+        client.Play(
+            """
+            tap "Start_Screen.Prepare_For_Fight.Ready Button.button"
+            wait 0.5s
+            tap HUD_Night.Autoplay_Canvas.Autoplay_Button.button
+            wait 0.5s
+            tap HUD_Night.Bottom_Left.Play_and_Pause_Button.button
+            wait 0.5s
+            tap HUD_Night.Bottom_Left.Faster_Button.button
+            wait 0.5s
+            """
+        );
+        Assert.False(client.Core.IsPause);
+
+        // A night that is left begins anew at the next start.
+        client.Restart().Wait(1);
+        var tick = client.Core.Tick.CurrentTick;
+        client.Run(10);
+
+        Assert.Equal((tick + 20, true), (client.Core.Tick.CurrentTick, client.Core.AutoDefend.Enabled));
+    }
+
+    [Theory]
+    [InlineData("drag ConsumableUI.EventTrigger to cell:22,16 in 0.5", 1)]
+    [InlineData("tap ConsumableUI.EventTrigger\nwait 0.5s\ntap cell:22,16", 1)]
+    [InlineData("drag ConsumableUI.EventTrigger to 1200,640 in 0.5", 0)] // put back on the bar
+    public void AGrenadeIsDraggedOrTappedToItsTarget(string gesture, int thrown)
+    {
+        client.StartNight();
+        client.Send(command => command.IsStartNightSpawnCommand = true);
+        var grenade = client.Core.GetEntityWithConsumable(ConsumableClass.Grenade);
+        var stock = grenade.ConsumableAmount.Value;
+
+        client.Play($"wait 2s\n{gesture}\nwait 1s");
+
+        Assert.Equal(stock - thrown, grenade.ConsumableAmount.Value);
+    }
+
+    [Fact]
     public void ALostNightIsRetriedThroughItsButton()
     {
         client.StartNight();

@@ -41,6 +41,25 @@ public sealed class NightHudTests : IDisposable
     }
 
     [Fact]
+    public void TheWavesOfARetriedNightAreCountedFromTheStart()
+    {
+        var waves = client.Stage<WavesDisplayUI>();
+        client.StartNight();
+        client.Send(command => command.IsStartNightSpawnCommand = true);
+        client.RunUntil(() => waves.currentWaveViews.Value == 1);
+        client.Core.MainTargetEntity!.IsDead = true;
+        client.Play("tap GameOverMenu.Panel_Resize.Retry_Button.button\nwait 3s");
+
+        client.Act(action => action.AddNightPreparationAction(client.Tonight));
+        client.Act(action => action.AddStartNightAction(client.Tonight, 0));
+        Assert.Equal(0, waves.currentWaveViews.Value);
+
+        client.Send(command => command.IsStartNightSpawnCommand = true);
+        client.RunUntil(() => waves.currentWaveViews.Value == 1);
+        Assert.Equal(2, waves.waveSpawnedViews.TriggerCount);
+    }
+
+    [Fact]
     public void TheHealthOfTheHomeReachesItsGraphs()
     {
         var view = client.Stage<MainBuildingHealthUIBehaviour>(
@@ -166,6 +185,14 @@ public sealed class NightHudTests : IDisposable
         view.OnTutorialGuideDone();
         Assert.Equal(("Guide_Repeat", "second", false), Shown());
 
+        view.Pause();
+        client.Run(2);
+        var tick = client.Core.Tick.CurrentTick;
+        client.Run(5);
+        Assert.Equal(tick, client.Core.Tick.CurrentTick);
+        view.Play();
+        client.RunUntil(() => client.Core.Tick.CurrentTick > tick);
+
         (string, string?, bool) Shown() =>
             (graph.State, graph.Variables.Get<string>("Loca_String"), graph.Variables.Get<bool>("Guide_Continue"));
     }
@@ -190,7 +217,7 @@ public sealed class NightHudTests : IDisposable
     }
 
     [Fact]
-    public void ThePowerRatingForgetsARequirementThatIsGone()
+    public void ThePowerRatingForgetsWhatIsGone()
     {
         var view = client.Stage<GenericPowerRatingRequirementUIBehaviour>();
         var village = client.Core.VillageEntity!;
@@ -206,12 +233,18 @@ public sealed class NightHudTests : IDisposable
             )
         );
 
+        view.CorePowerRatingRemoved();
+        Assert.False(view.nightPowerRatingRequirementMinReachedViews.Value);
+
+        client.UI.ReplaceReplaceSurvivorPowerRating(7);
         village.RemoveNightPowerRatingRequirement();
         client.Run(2);
+        client.UI.RemoveReplaceSurvivorPowerRating();
         village.ReplaceCorePowerRating(village.CorePowerRating.Value + 1);
         client.Run(2);
 
         Assert.False(view.nightPowerRatingRequirementMinReachedViews.Value);
+        Assert.False(view.showReplaceSurvivorPowerRating.Value);
     }
 
     [Fact]

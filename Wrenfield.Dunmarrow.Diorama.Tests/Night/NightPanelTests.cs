@@ -96,13 +96,13 @@ public sealed class NightPanelTests : IDisposable
     }
 
     [Fact]
-    public void AForecastHidesTheSlotsThatItNoLongerNeeds()
+    public void AForecastShowsEveryKindOfEachNightAndHidesTheOtherSlots()
     {
         var forecast = client.Stage<NightForecastUIBehaviour>(
             """<NightForecastUIBehaviour><Use file="Templates/Night/Parts/ForecastEnemies"/></NightForecastUIBehaviour>"""
         );
 
-        foreach (var offset in new[] { 5, 0 })
+        for (var offset = 0; offset < client.Balance.GetDays().days.Count; offset++)
         {
             forecast.SetForecastNightOffset(offset);
             Assert.Equal(
@@ -112,6 +112,75 @@ public sealed class NightPanelTests : IDisposable
                 forecast.GetInChildren(new List<ForecastEnemyView>()).Select(slot => slot.RawValue)
             );
         }
+    }
+
+    [Fact]
+    public void WithoutTheirBuildingsTheUnitAndGearButtonsLeadToThemInTheShop()
+    {
+        (Action Click, string Family)[] buttons =
+        [
+            (client.Stage<HUDDayUIBehaviour>().OnUnitShopClick, "ArmyCamp"),
+            (client.Stage<NightPreparationUIBehaviour>().OnGearMenuClick, "ResearchLab"),
+        ];
+
+        Assert.All(buttons, button =>
+        {
+            var page = client.Asked(button.Click, action => action.OpenShopMenuAction.Type);
+            Assert.Equal(
+                (ShopMenuCategoryItemType.Buildings, $"json/buildings/Building_{button.Family}_00"),
+                (page, client.UI.ScrollToShopTemplateIdItem.TargetTemplateId.value)
+            );
+        });
+    }
+
+    [Fact]
+    public void ATypedNightIsStartedInPlaceOfThePreparedOne()
+    {
+        var view = client.Stage<StartNightUIBehaviour>(
+            """<StartNightUIBehaviour nightIdField="Typed"><InputField name="Typed"/></StartNightUIBehaviour>"""
+        );
+        client.UI.CreateNightPreparationInfo(client.Tonight, 1);
+        client.Run(2);
+        view.nightIdField!.Text = "json/nights/Night_003";
+
+        Assert.Equal(
+            ("json/nights/Night_003", 1),
+            client.Asked(
+                view.OnButtonClicked,
+                action => (action.StartNightAction.nightTemplateId.value, action.StartNightAction.difficultyIndex)
+            )
+        );
+    }
+
+    [Fact]
+    public void TheNightMenuOpensOnTheTabThatItWasClosedOn()
+    {
+        client.Act(action => action.IsOpenNightCampaignAction = true);
+        Assert.Equal((true, true, false), Shown());
+        client.Act(action => action.IsOpenRaidMenuAction = true);
+
+        client.Play("close NightMenu\nwait 0.5s");
+        Assert.Equal((false, false, false), Shown());
+        client.Play("open NightMenu\nwait 0.5s");
+
+        Assert.Equal((true, false, true), Shown());
+
+        (bool, bool, bool) Shown() => (client.UI.IsNightMenu, client.UI.IsNightCampaignUI, client.UI.IsNightRaidUI);
+    }
+
+    [Fact]
+    public void AFinishedRaidIsReportedToServerAndSimulation()
+    {
+        var statistics = client.Contexts.Contexts.statistics;
+        var (messages, commands) = (new MessageContext(), new CommandContext());
+        var system = new Interface.FinishRaidSystem(statistics, messages, commands, client.Services.Client);
+        var replay = new RaidReplayData { spawnedUnits = [] };
+
+        statistics.ReplaceRaidResult(replay);
+        system.Execute();
+
+        Assert.IsType<FinishRaidMessage>(messages.GetGroup(MessageMatcher.Message).Single().Message.Value);
+        Assert.Same(replay.spawnedUnits, commands.GetGroup(CommandMatcher.FinishRaidCommand).Single().FinishRaidCommand.SpawnedUnits);
     }
 
     [Fact]

@@ -49,10 +49,8 @@ public sealed class NightScreensTests : IDisposable
     public void ThePreparationWantsAGuardAndIsCancelledByTheBackButton()
     {
         Prepare();
-        foreach (var survivor in client.Core.GetGroup(CoreMatcher.Survivor))
-            client.Send(command =>
-                command.AddSetAvailabilityOfSurvivorForNightCommand(survivor.Survivor.SurvivorId, false)
-            );
+        client.Send(command => command.AddSetAvailabilityOfSurvivorForNightCommand(new(2), false));
+        Tap("NightPreparationAssignableSurvivorView.EventTrigger");
 
         Tap("Night_Preparation.Button_Group.Start_Button.button", "No_Survivor_Assigned.Panel_Resize.Ok_Button.button");
         client.Play("key Escape\nwait 0.5s");
@@ -73,6 +71,27 @@ public sealed class NightScreensTests : IDisposable
         Tap("Night_Preparation.Difficulty_0.button");
 
         Assert.Equal((0, false), (screen.SelectedDifficulty.Value, screen.firstTimeRewardAvailable.Value));
+    }
+
+    [Fact]
+    public void AWinIsToldOnceAndTwoClicksCollectItsLootOnce()
+    {
+        client.StartNight();
+        Tap(Ready);
+        Win();
+        client.Wait(2);
+        var end = SceneObject.FindAll<NightFinishedUI>().Single();
+        Assert.True(end.HasUncollectedLoot.Value);
+
+        end.OnClick();
+        client.AssertAsksNothing(end.OnClick);
+        client.RunUntil(() => !end.HasUncollectedLoot.Value);
+        Tap(Continue);
+
+        var result = SceneObject.FindAll<FinishNightUIBehaviour>().Single();
+        Assert.Equal((1, 0), (result.isWinViews.TriggerCount, result.isDefeatViews.TriggerCount));
+        SceneObject.FindAll<NightResultMenu>().Single().OpenLootCaseMenu();
+        client.Play("wait Loot_Case_Menu");
     }
 
     [Fact]

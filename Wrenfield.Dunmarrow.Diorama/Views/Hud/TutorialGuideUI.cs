@@ -12,6 +12,7 @@ public sealed class TutorialGuideUI : UIListenerBaseBehaviour, ITutorialGuideAct
     public string TutorialTextVariableName = "Loca_String";
     public string TutorialGuideTriggerName = "Guide_Repeat";
     public string TutorialContinueVariableName = "Guide_Continue";
+    public string TutorialGuideClicked = "Clicked";
 
     UIEntityId shownGuide;
     InputEntityId timeModifier;

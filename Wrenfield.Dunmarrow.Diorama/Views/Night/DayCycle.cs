@@ -15,6 +15,7 @@ public sealed class DayCycleUIBehaviour
     public string currentDayVariableName = "Current_Day";
     public string startNightEventName = "StartNight";
     public string startMorningEventName = "StartMorning";
+    public string startDayEventName = "StartDay";
     public string startDayUIEventName = "StartDayUI";
     public string startRaidEventName = "StartRaid";
     public BoolViews IsRaidStarted = new();
@@ -50,7 +51,7 @@ public sealed class DayCycleUIBehaviour
 
     public void RaidRemoved(CoreEntityId entityId) => listener?.TryRemoveRaidStartedStateListener();
 
-    public void RaidStartedChanged(long newStartTick, long newEndTick) => IsRaidStarted.Value = true;
+    public void RaidStartedChanged(long newRaidEndUtcSeconds, long newRaidStartedTick) => IsRaidStarted.Value = true;
 
     public void RaidStartedRemoved() => IsRaidStarted.Clear();
 
@@ -80,6 +81,7 @@ public sealed class DayCycleUIBehaviour
 /// <summary>The game time that is left of the day.</summary>
 public sealed class DayGameTimeUI : UIListenerBaseBehaviour, IGameTimeContextStateListener, IMaxGameTimeAnyStateListener
 {
+    public GameTimeViews CurrentGameTimeViews = new();
     public GameTimeViews GameTimeLeftViews = new();
 
     GameTime now;
@@ -96,7 +98,7 @@ public sealed class DayGameTimeUI : UIListenerBaseBehaviour, IGameTimeContextSta
 
     public override void CleanUp()
     {
-        GameTimeLeftViews.Clear();
+        Views.Clear(CurrentGameTimeViews, GameTimeLeftViews);
         now = end = default;
     }
 

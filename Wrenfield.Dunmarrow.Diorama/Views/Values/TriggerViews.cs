@@ -18,8 +18,7 @@ public abstract class TriggerView : ViewScenic, IView
     protected abstract void OnTrigger();
 }
 
-[SceneData]
-public sealed class TriggerViews
+public sealed class TriggerViews : Views
 {
     public List<TriggerView> Views { get; } = [];
     public int TriggerCount { get; private set; }
@@ -31,11 +30,13 @@ public sealed class TriggerViews
             EngineObject.Alive(view)?.Trigger();
     }
 
-    public void Clear()
+    public override void Clear()
     {
         foreach (var view in Views)
             EngineObject.Alive(view)?.Clear();
     }
+
+    public override bool HasMissingViews() => Views.Exists(static view => EngineObject.Alive(view) is null);
 }
 
 public sealed class TriggerViewEventSound : TriggerView

@@ -11,7 +11,10 @@ public abstract class KillGoalUIBehaviourBase : UIListenerBaseBehaviour
 
     protected void Show(UIEntity? goal)
     {
-        killGoalStateViews.Value = goal?.id ?? default;
+        if (goal is null)
+            killGoalStateViews.Clear();
+        else
+            killGoalStateViews.Value = goal.id;
         hasKillGoalViews.Value = goal is not null;
     }
 }

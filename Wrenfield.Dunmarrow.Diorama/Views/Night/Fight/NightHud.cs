@@ -17,6 +17,8 @@ public sealed class HUDNightUIBehaviour : UIListenerBaseBehaviour, INightSpawnin
 
     public void IsNightSpawningStartChanged(bool newValue) => ShowPhase();
 
+    protected override void BeforeInitialize() => hasNightViews.Clear();
+
     protected override void Initialize(IListenerHandle listener)
     {
         listener.AddNightContextStateListener(new NightWatch(_ => ShowPhase()));
@@ -75,6 +77,8 @@ public sealed class DefeatUIBehaviour
 {
     public TriggerViews defeatViews = new();
     public BoolViews isDefeatedViews = new();
+    public BoolViews canAffordRestartViews = new();
+    public CostsViews nightRestartCostsViews = new();
     public BoolViews isMainBuildingDestroyedViews = new();
     public BoolViews receivedRestartNightResponseViews = new();
     public BoolViews receivedGameOverResponseViews = new();
@@ -87,7 +91,10 @@ public sealed class DefeatUIBehaviour
 
     public void DefeatRemoved() =>
         Views.Clear(
+            defeatViews,
             isDefeatedViews,
+            canAffordRestartViews,
+            nightRestartCostsViews,
             isMainBuildingDestroyedViews,
             receivedRestartNightResponseViews,
             receivedGameOverResponseViews

@@ -7,6 +7,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>How many waves have come, how many the night has, and when the next one is due.</summary>
 public sealed class WavesDisplayUI
     : UIListenerBaseBehaviour,
+        IWaveSpawnEventListener,
         IWinContextStateListener,
         IStartDayInfoContextStateListener
 {
@@ -29,7 +30,11 @@ public sealed class WavesDisplayUI
     public Template? mark;
 
     readonly PooledValueItems<bool> shownMarks = new();
+    SimpleSyncList<CoreEntityId, int>? spawnedWaves;
     IGroup<CoreEntity>? waiting;
+    NightId nightId;
+
+    public void WaveSpawnAddedOrRemoved(ICollection<CoreEntityId> entityIds) => spawnedWaves?.Sync(entityIds);
 
     public void WinChanged(NightId newNightId, int newDifficultyIndex, NightTypes newNightType) => winViews.Trigger();
 
@@ -46,13 +51,17 @@ public sealed class WavesDisplayUI
     public override void CleanUp()
     {
         StartDayInfoRemoved();
+        winViews.Clear();
         shownMarks.Clear();
+        (spawnedWaves, nightId) = (null, default);
     }
 
     protected override void Initialize(IListenerHandle listener)
     {
         waiting = Core.GetGroup(CoreMatcher.DelayedWaveSpawn);
-        listener.AddNightContextStateListener(new NightWatch(_ => CountWaves()));
+        StartCounting();
+        listener.AddNightContextStateListener(new NightWatch(NightChanged));
+        listener.AddWaveSpawnEventListener(this);
         listener.AddWinContextStateListener(this);
         listener.AddStartDayInfoContextStateListener(this);
     }
@@ -62,10 +71,6 @@ public sealed class WavesDisplayUI
     {
         if (waiting is null || Core is not { HasNight: true, HasDefeat: false })
             return;
-
-        var spawned = Core.IsNightSpawningStart ? totalWaveViews.Value - waiting.count : 0;
-        while (currentWaveViews.Value < spawned)
-            AnnounceWave(currentWaveViews.Value + 1);
 
         var ticks = int.MaxValue;
         foreach (var wave in waiting)
@@ -78,26 +83,37 @@ public sealed class WavesDisplayUI
             nextWaveInSecondsViews.Value = (int)MathF.Ceiling(Singletons.TickTimeConverter.GetTimeForTicks(ticks));
     }
 
-    void CountWaves()
+    void StartCounting()
     {
-        totalWaveViews.Value = Core.HasNight ? Meta.Balance.TryGetNight(Core.Night.ID).waves.Count : 0;
+        spawnedWaves = new(CreateWaveDisplayValues, _ => { });
         ShowWave(0);
-        if (!Core.HasNight)
+    }
+
+    void NightChanged(bool isNight)
+    {
+        if (!isNight)
             return;
+
+        nightId = Core.Night.ID;
+        totalWaveViews.Value = Meta.Balance.TryGetNight(nightId).waves.Count;
+        StartCounting();
+        WaveSpawnAddedOrRemoved([.. Core.GetGroup(CoreMatcher.WaveSpawn).Select(wave => wave.id)]);
         stateGraphFSMInitialize?.Variables.Set("Total_Wave_Count", totalWaveViews.Value);
         stateGraphFSMInitialize?.SendWhenRunning("initialize");
     }
 
-    void AnnounceWave(int wave)
+    int CreateWaveDisplayValues(CoreEntityId spawn)
     {
+        var wave = currentWaveViews.Value + 1;
         ShowWave(wave);
         waveSpawnedViews.Trigger();
-        if (Meta.Balance.TryGetWaveSpawn(new() { nightId = Core.Night.ID, waveIndex = wave }) is { } next)
+        if (Meta.Balance.TryGetWaveSpawn(new() { nightId = nightId, waveIndex = wave }) is { } next)
         {
             stateGraphFSMUpdate?.Variables.Set("nextWaveIsAfterDeath", next.spawnTiming == SpawnTiming.AfterDeath);
             stateGraphFSMUpdate?.Variables.Set("nextWaveInSeconds", next.spawnDelay / TicksPerSecond);
         }
         stateGraphFSMUpdate?.SendWhenRunning("update");
+        return wave;
     }
 
     void ShowWave(int wave)
@@ -125,26 +141,23 @@ public sealed class UnitGroupSpawnIndicatorUI : DioramaBehaviour, IUnitGroupEven
 {
     public StateGraphFSM fsm = null!;
 
-    readonly HashSet<CoreEntityId> announced = [];
+    SimpleSyncList<CoreEntityId, CoreEntityId>? groups;
     IListenerHandle? listener;
 
-    public void UnitGroupAddedOrRemoved(ICollection<CoreEntityId> entityIds)
-    {
-        announced.IntersectWith(entityIds);
-        foreach (var id in entityIds)
-        {
-            if (!announced.Add(id) || Core.TryGetEntityWithId(id) is not { HasUnitGroup: true } units)
-                continue;
-            fsm.Variables.Set("SpawnLocation", units.UnitGroup.SpawnAreaId.value.Split('/')[^1]);
-            fsm.SendWhenRunning("update");
-        }
-    }
+    public void UnitGroupAddedOrRemoved(ICollection<CoreEntityId> entityIds) => groups?.Sync(entityIds);
 
     protected override void OnEnable()
     {
-        announced.Clear();
+        groups = new(OnUnitGroupCreated, _ => { });
         ListenerHandles.Take(ref listener).AddUnitGroupEventListener(this);
     }
 
     protected override void OnDisable() => ListenerHandles.Return(ref listener);
+
+    CoreEntityId OnUnitGroupCreated(CoreEntityId group)
+    {
+        fsm.Variables.Set("SpawnLocation", Core.GetEntityWithId(group).UnitGroup.SpawnAreaId.value.Split('/')[^1]);
+        fsm.SendWhenRunning("update");
+        return group;
+    }
 }

@@ -32,12 +32,8 @@ public sealed class RaidNightUIBehaviour
         Singletons.Client!.ActionErrorHandler.HandleError(new FilterActionError("NeedUnitsToStartRaid"));
         DioramaContexts.SharedInstance.Button.CreateOrReplaceClickUnitShop();
         failedBecauseNoUnits.Trigger();
-        var isAtHome =
-            Core.HasVillage
-            && Meta.TryGetEntityWithPlayerId(Core.PlayerId.Value) is { HasMainVillageId: true } player
-            && player.MainVillageId.Value == Core.Village.VillageId;
         Singletons.MenuService.OpenTransitionScreen(
-            isAtHome
+            HUDDayUIBehaviour.IsAtHome
                 ? new TransitionScreenInstantCompletedJob(() => Singletons.MenuService.CloseGalaxy_UI(true))
                 : new TransitionScreenReturnHomeJob(),
             true
@@ -76,7 +72,7 @@ public sealed class RaidNightUIBehaviour
 
     public override void CleanUp()
     {
-        matchmakingCosts.Clear();
+        Views.Clear(matchmakingCosts, success, fail, failedBecauseNoUnits);
         actionEntityId = ActionEntityId.Empty;
     }
 
@@ -98,6 +94,8 @@ public sealed class SurvivalNightUIBehaviour : UIListenerBaseBehaviour
         if (value)
             SurvivalUITriggered.Trigger();
     }
+
+    public override void CleanUp() => SurvivalUITriggered.Clear();
 
     protected override void Initialize(IListenerHandle listener) { }
 }

@@ -23,16 +23,22 @@ public sealed class NightForecastUIBehaviour
     public List<BoolView> isKnownUnitViews = [];
 
     int forecastNightOffset;
+    int? today;
 
     public void SetForecastNightOffset(int offset)
     {
         forecastNightOffset = offset;
+        if (today is not null)
+            ShowForecast();
+    }
+
+    public void DateChanged(int newDay)
+    {
+        today = newDay;
         ShowForecast();
     }
 
-    public void DateChanged(int newDay) => ShowForecast();
-
-    public void DateRemoved() => ShowForecast();
+    public void DateRemoved() => DateChanged(0);
 
     public void NightPreparationInfoChanged(
         UIEntityId entityId,
@@ -50,7 +56,12 @@ public sealed class NightForecastUIBehaviour
         ShowForecast();
     }
 
-    public override void CleanUp() => forecastNightOffset = 0;
+    public override void CleanUp()
+    {
+        (forecastNightOffset, today) = (0, null);
+        selectedDifficultyViews.Clear();
+        Show(night: null);
+    }
 
     protected override void Initialize(IListenerHandle listener)
     {
@@ -58,12 +69,15 @@ public sealed class NightForecastUIBehaviour
         listener.AddNightPreparationInfoUniqueStateListener(this);
     }
 
-    void ShowForecast()
-    {
-        var night =
+    void ShowForecast() =>
+        Show(
             UI.HasNightPreparationInfo ? Meta.Balance.GetNight(UI.NightPreparationInfo.NightTemplateId)
-            : Core.HasDate ? Meta.Balance.TryGetNightByDayNumber(Core.Date.Day + forecastNightOffset)
-            : null;
+            : today is { } day ? Meta.Balance.TryGetNightByDayNumber(day + forecastNightOffset)
+            : null
+        );
+
+    void Show(NightBalanceData? night)
+    {
         var details = night?.nightDetails ?? new();
         nightViews.Value = new(night?.id ?? "");
         eliteViews.Value = details.elite;

@@ -14,8 +14,7 @@ public sealed class NightPreparationAssignableSurvivorsGroupView
     public void NightPreparationAssignableAssignedSurvivorInfoAddedOrRemoved(ICollection<UIEntityId> entityIds) =>
         ComponentAddedOrRemoved(GetEntityIds());
 
-    protected override IMatcher<UIEntity> GetMatcher() =>
-        UIMatcher.AllOf(UIMatcher.AssignedSurvivorInfo, UIMatcher.NightPreparationAssignable);
+    protected override IMatcher<UIEntity> GetMatcher() => UIMatcher.AssignedSurvivorInfo;
 
     protected override void InitializeListener(IListenerHandle listener) =>
         listener.Add<INightPreparationAssignableAssignedSurvivorInfoAddedOrRemovedEventListener>(this);
@@ -24,19 +23,30 @@ public sealed class NightPreparationAssignableSurvivorsGroupView
 /// <summary>A survivor before the night. A click sends them on guard, or lets them sleep.</summary>
 public sealed class NightPreparationAssignableSurvivorView
     : UISortedEntityStateView<NightPreparationAssignableSurvivorView>,
+        IAllDragDropClickEvents,
         IAssignedSurvivorInfoStateListener,
         INightPreparationAssignableStateListener,
         IAssignedStateListener
 {
+    public DragDropClickEventHandler eventHandler = null!;
     public BoolViews isAssigned = new();
     public SurvivorUI survivor = null!;
     public SurvivorStatInfoUI? survivorStatInfo;
     public CoreEntityStateView? survivorState;
+    public AssignableSurvivorController? assignableSurvivorController;
 
     int order;
 
-    public void OnClick() =>
+    public void HandlePointerClick(PointerEventData eventData) =>
         NewCommand().AddSetAvailabilityOfSurvivorForNightCommand(survivor.SurvivorId, !isAssigned.Value);
+
+    public void HandleBeginDrag(PointerEventData eventData) { }
+
+    public void HandleDrag(PointerEventData eventData) { }
+
+    public void HandleEndDrag(PointerEventData eventData) { }
+
+    public void HandleDrop(PointerEventData eventData) { }
 
     public override int CompareTo(NightPreparationAssignableSurvivorView other) => order.CompareTo(other.order);
 
@@ -60,6 +70,12 @@ public sealed class NightPreparationAssignableSurvivorView
     public void NightPreparationAssignableRemoved() { }
 
     public void IsAssignedChanged(bool newValue) => isAssigned.Value = newValue;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        eventHandler.target = this;
+    }
 
     protected override void InitializeListener(UIEntityId identifier, IListenerHandle listener)
     {

@@ -9,7 +9,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 public sealed class NightPreparationUIBehaviour
     : UIListenerBaseBehaviour,
         INightPreparationInfoUniqueStateListener,
-        IAssignSurvivorInfoAnyStateListener,
+        IAssignSurvivorInfoStateListener,
         IAssignedSurvivorInfoEventListener,
         IAssignedAnyStateListener,
         ICurrentVillageStorageIncomeUniqueAnyStateListener,
@@ -69,9 +69,11 @@ public sealed class NightPreparationUIBehaviour
         DayViews.Value = Meta.TryGetEntityWithDayTemplateId(newNightTemplateId)?.id ?? default;
         isStoryModeViews.Value = true;
         ShowFirstTimeReward(newNightTemplateId, newSelectedDifficulty);
+        listener?.ReplaceAssignSurvivorInfoStateListener(entityId, this);
     }
 
-    public void NightPreparationInfoRemoved() =>
+    public void NightPreparationInfoRemoved()
+    {
         Views.Clear(
             nightTemplateIdViews,
             SelectedDifficulty,
@@ -81,14 +83,16 @@ public sealed class NightPreparationUIBehaviour
             firstTimeRewardIncome,
             firstTimeRewardAvailable
         );
+        listener?.TryRemoveAssignSurvivorInfoStateListener();
+    }
 
-    public void AssignSurvivorInfoChanged(UIEntityId entityId, int newMinAmount, int newMaxAmount)
+    public void AssignSurvivorInfoChanged(int newMinAmount, int newMaxAmount)
     {
         assignedSurvivorCountChanged.Value = true;
         maxAssignedCountViews.Value = newMaxAmount;
     }
 
-    public void AssignSurvivorInfoRemoved(UIEntityId entityId) { }
+    public void AssignSurvivorInfoRemoved() { }
 
     public void AssignedSurvivorInfoAddedOrRemoved(ICollection<UIEntityId> entityIds) => ShowGuards();
 
@@ -99,7 +103,11 @@ public sealed class NightPreparationUIBehaviour
 
     public void CurrentVillageStorageIncomeRemoved(CoreEntityId entityId) => ShowAmmo(0);
 
-    public void AmmoConsumptionChanged(int newValue) => ShowAmmo(playerAmmoViews.Value);
+    public void AmmoConsumptionChanged(int newValue)
+    {
+        costs.Value = Costs.Ammo(newValue);
+        ShowAmmo(playerAmmoViews.Value);
+    }
 
     public void AmmoConsumptionRemoved() => ShowAmmo(playerAmmoViews.Value);
 
@@ -113,7 +121,6 @@ public sealed class NightPreparationUIBehaviour
     {
         ShowGuards();
         listener.AddNightPreparationInfoUniqueStateListener(this);
-        listener.AddAssignSurvivorInfoAnyStateListener(this);
         listener.AddAssignedSurvivorInfoEventListener(this);
         listener.AddAssignedAnyStateListener(this);
         listener.AddCurrentVillageStorageIncomeUniqueAnyStateListener(this);
@@ -151,16 +158,15 @@ public sealed class NightPreparationUIBehaviour
 
     void ShowAmmo(int stored)
     {
-        var needed = Core.HasAmmoConsumption ? Core.AmmoConsumption.Value : 0;
         playerAmmoViews.Value = stored;
-        costs.Value = Costs.Ammo(needed);
-        enoughAmmoViews.Value = stored >= needed;
+        enoughAmmoViews.Value = !Core.HasAmmoConsumption || stored >= Core.AmmoConsumption.Value;
     }
 }
 
 public sealed class NightPreparationDayBehaviour : UIListenerBaseBehaviour, INightPreparationInfoUniqueStateListener
 {
     public BoolViews isPreparationViews = new();
+    public BoolViews isSurvivalNightViews = new();
     public IntViews dayViews = new();
 
     public void NightPreparationInfoChanged(
@@ -175,7 +181,7 @@ public sealed class NightPreparationDayBehaviour : UIListenerBaseBehaviour, INig
 
     public void NightPreparationInfoRemoved() => BeforeInitialize();
 
-    protected override void BeforeInitialize() => Views.Clear(isPreparationViews, dayViews);
+    protected override void BeforeInitialize() => Views.Clear(isPreparationViews, isSurvivalNightViews, dayViews);
 
     protected override void Initialize(IListenerHandle listener) =>
         listener.AddNightPreparationInfoUniqueStateListener(this);

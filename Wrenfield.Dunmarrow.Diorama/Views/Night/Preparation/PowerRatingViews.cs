@@ -26,15 +26,15 @@ public abstract class PowerRatingUIBehaviourBase
 
     public abstract void CorePowerRatingChanged(float newValue);
 
-    public virtual void CorePowerRatingRemoved() =>
+    public abstract void CorePowerRatingRemoved();
+
+    protected override void BeforeInitialize() =>
         Views.Clear(
             totalPowerRatingViews,
             survivorsPowerRatingViews,
             weaponsPowerRatingViews,
             buildingPowerRatingViews
         );
-
-    protected override void BeforeInitialize() => CorePowerRatingRemoved();
 
     protected override void Initialize(IListenerHandle listener) => listener.AddVillageContextStateListener(this);
 }
@@ -52,9 +52,11 @@ public sealed class VillageTotalPowerRatingUIBehaviour : PowerRatingUIBehaviourB
         survivorAndWeaponPowerRatingViews.Value = survivorsPowerRatingViews.Value + weaponsPowerRatingViews.Value;
     }
 
-    public override void CorePowerRatingRemoved()
+    public override void CorePowerRatingRemoved() => BeforeInitialize();
+
+    protected override void BeforeInitialize()
     {
-        base.CorePowerRatingRemoved();
+        base.BeforeInitialize();
         survivorAndWeaponPowerRatingViews.Clear();
     }
 }
@@ -121,7 +123,7 @@ public sealed class GenericPowerRatingRequirementUIBehaviour
 
     public override void CorePowerRatingRemoved()
     {
-        base.CorePowerRatingRemoved();
+        totalPowerRatingViews.Clear();
         ShowRequirement();
     }
 

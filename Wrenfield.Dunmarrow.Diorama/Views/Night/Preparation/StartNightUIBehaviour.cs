@@ -11,6 +11,8 @@ public sealed class StartNightUIBehaviour
 {
     const int NoDifficulty = -1;
 
+    public string dialogueId = "";
+
     /// <summary>For trying out nights: what is typed here is started in place of the prepared one.</summary>
     public InputField? nightIdField;
     public TriggerViews nightPoolReady = new();
@@ -55,6 +57,7 @@ public sealed class StartNightUIBehaviour
     protected override void OnEnable()
     {
         NightPreparationInfoRemoved();
+        nightPoolReady.Clear();
         var handle = ListenerHandles.Take(ref listener);
         handle.AddCombatPoolsReadyContextStateListener(this);
         handle.AddNightPreparationInfoUniqueStateListener(this);

@@ -36,7 +36,7 @@ public sealed class StartDayUIBehaviour : UIListenerBaseBehaviour, IStartDayInfo
     protected override void BeforeInitialize()
     {
         isStartPending = false;
-        hasResultViews.Clear();
+        Views.Clear(ButtonClickedViews, hasResultViews);
     }
 
     protected override void Initialize(IListenerHandle listener) => listener.AddStartDayInfoContextStateListener(this);

@@ -39,6 +39,8 @@ public sealed class NightFinishedUI : UIListenerBaseBehaviour, IUncollectedLootD
 /// <summary>The night's figures, and the moment when both they and the reward are there.</summary>
 public sealed class FinishNightUIBehaviour
     : UIListenerBaseBehaviour,
+        IWinContextStateListener,
+        IDefeatContextStateListener,
         INightStatisticsContextStateListener,
         IRewardResponseCommandGroupEventListener
 {
@@ -53,6 +55,14 @@ public sealed class FinishNightUIBehaviour
 
     bool hasStatistics;
     bool hasReward;
+
+    public void WinChanged(NightId newNightId, int newDifficultyIndex, NightTypes newNightType) => isWinViews.Trigger();
+
+    public void WinRemoved() { }
+
+    public void DefeatChanged(NightId newNightId, NightTypes newNightType) => isDefeatViews.Trigger();
+
+    public void DefeatRemoved() { }
 
     public void NightStatisticsChanged(
         int newKilledUnitsDuringNight,
@@ -87,6 +97,9 @@ public sealed class FinishNightUIBehaviour
     {
         NightStatisticsRemoved();
         Views.Clear(
+            isWinViews,
+            isDefeatViews,
+            receivedRewardAndStatisticsViews,
             killedUnitsDuringNightViews,
             gainedExperienceDuringNightViews,
             playerLevelAtNightStartViews,
@@ -96,17 +109,10 @@ public sealed class FinishNightUIBehaviour
 
     protected override void Initialize(IListenerHandle listener)
     {
-        new OutcomeWatcher(ShowOutcome).ListenOn(listener);
+        listener.AddWinContextStateListener(this);
         listener.AddNightStatisticsContextStateListener(this);
         listener.AddRewardResponseCommandGroupEventListener(this);
-    }
-
-    void ShowOutcome()
-    {
-        if (Core.HasWin)
-            isWinViews.Trigger();
-        else if (Core.HasDefeat)
-            isDefeatViews.Trigger();
+        listener.AddDefeatContextStateListener(this);
     }
 
     void TryShow()

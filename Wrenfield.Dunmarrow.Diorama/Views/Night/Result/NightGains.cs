@@ -33,6 +33,7 @@ public sealed class NightLootUI : UIListenerBaseBehaviour, IStartDayInfoContextS
         [
             .. goods
                 .Concat(picks)
+                .OrderBy(bag => bag.itemId.group is not (RewardBagItemGroup.Currency or RewardBagItemGroup.Resource))
                 .GroupBy(bag => (bag.itemId.group, bag.itemId.type, bag.itemId.templateId ?? ""))
                 .Select(same => new RewardBag
                 {

@@ -1,4 +1,5 @@
 using Wrenfield.Dunmarrow.Diorama.Listener.Core;
+using Wrenfield.Dunmarrow.Diorama.Listener.Meta;
 using Wrenfield.Dunmarrow.Diorama.Listener.UI;
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
@@ -41,15 +42,20 @@ public sealed class SurvivorStarvationMenuUI
 public sealed class SurvivorStarvationMenuItemUI
     : CoreEntityStateView,
         IActiveSurvivorStateListener,
+        ISurvivorTemplateStateListener,
         IStartDayInfoContextStateListener
 {
     public StringViews templateIdViews = new();
     public BoolViews isStarvingSurvivor = new();
 
     public void ActiveSurvivorChanged(MetaEntityId newValue) =>
-        templateIdViews.Value = Meta.GetEntityWithId(newValue).SurvivorTemplate.TemplateId.value;
+        listener?.ReplaceSurvivorTemplateStateListener(newValue, this);
 
     public void ActiveSurvivorRemoved() { }
+
+    public void SurvivorTemplateChanged(TemplateId newTemplateId) => templateIdViews.Value = newTemplateId.value;
+
+    public void SurvivorTemplateRemoved() { }
 
     public void StartDayInfoChanged(FinishNightResponse newValue) =>
         isStarvingSurvivor.Value =
