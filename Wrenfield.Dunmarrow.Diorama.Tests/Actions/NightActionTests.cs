@@ -108,6 +108,19 @@ public sealed class NightActionTests : IDisposable
     }
 
     [Fact]
+    public void ANightThatBeginsWithoutGrenadesShowsTheirPriceAndSellsOne()
+    {
+        client.Core.GetEntityWithConsumable(ConsumableClass.Grenade).ReplaceConsumableAmount(0);
+        client.StartNight();
+        client.Send(command => command.IsStartNightSpawnCommand = true);
+        var gold = client.Owned.currency.gold;
+
+        client.Play("wait 2s\nwait ConsumableUI.Price\ndrag ConsumableUI.EventTrigger to cell:22,16 in 0.5\nwait 1s");
+
+        Assert.True(client.Owned.currency.gold < gold);
+    }
+
+    [Fact]
     public void ALostNightIsRetriedThroughItsButton()
     {
         client.StartNight();

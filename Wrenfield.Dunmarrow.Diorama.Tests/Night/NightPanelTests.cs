@@ -145,9 +145,8 @@ public sealed class NightPanelTests : IDisposable
 
         Assert.Equal(
             ("json/nights/Night_003", 1),
-            client.Asked(
-                view.OnButtonClicked,
-                action => (action.StartNightAction.nightTemplateId.value, action.StartNightAction.difficultyIndex)
+            client.Asked(view.OnButtonClicked, action =>
+                (action.StartNightAction.nightTemplateId.value, action.StartNightAction.difficultyIndex)
             )
         );
     }
@@ -180,7 +179,10 @@ public sealed class NightPanelTests : IDisposable
         system.Execute();
 
         Assert.IsType<FinishRaidMessage>(messages.GetGroup(MessageMatcher.Message).Single().Message.Value);
-        Assert.Same(replay.spawnedUnits, commands.GetGroup(CommandMatcher.FinishRaidCommand).Single().FinishRaidCommand.SpawnedUnits);
+        Assert.Same(
+            replay.spawnedUnits,
+            commands.GetGroup(CommandMatcher.FinishRaidCommand).Single().FinishRaidCommand.SpawnedUnits
+        );
     }
 
     [Fact]
