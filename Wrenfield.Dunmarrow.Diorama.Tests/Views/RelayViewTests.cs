@@ -138,16 +138,6 @@ public sealed class RelayViewTests : IDisposable
     }
 
     [Fact]
-    public void AKeyThatATextureTableLacksIsAFault()
-    {
-        var view = stage.Load<StringToTextureView>(
-            $"<StringToTextureView><textureDictionary>{Wood}</textureDictionary></StringToTextureView>"
-        );
-
-        Assert.Throws<KeyNotFoundException>(() => view.RawValue = "b");
-    }
-
-    [Fact]
     public void AKeyChoosesAColourAndAWayOfDrawing()
     {
         var image = stage.Load<Image>(

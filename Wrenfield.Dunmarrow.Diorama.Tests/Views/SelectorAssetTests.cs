@@ -3,7 +3,11 @@ namespace Wrenfield.Dunmarrow.Diorama.Tests;
 /// <summary>Views whose assets are files of their own.</summary>
 public sealed class SelectorAssetTests : IDisposable
 {
+    const string TwoPixels =
+        "iVBORw0KGgoAAAANSUhEUgAAAAIAAAABCAAAAADRSSBWAAAAC0lEQVR4nGNg+A8AAQIBAEK+vGgAAAAASUVORK5CYII=";
+
     readonly TestAssets assets = new(
+        ("Tables/Mask.png", ""),
         ("Tables/Icons.xml", "<SpriteDictionary/>"),
         ("Tables/Gate.xml", """<AnimatorController><AnimatorState name="Shut"/></AnimatorController>""")
     );
@@ -48,5 +52,20 @@ public sealed class SelectorAssetTests : IDisposable
         view.Clear();
 
         Assert.Null(view.Animator.Controller);
+    }
+
+    [Fact]
+    public void ATextureIsLoadedByItsKeyAndOneThatTheTableLacksIsAFault()
+    {
+        File.WriteAllBytes(assets.PathOf("content/Tables/Mask.png"), Convert.FromBase64String(TwoPixels));
+        var view = Showing.Load<StringToTextureView>(
+            """<StringToTextureView><textureDictionary><pairs><item key="a" value="Tables/Mask"/></pairs></textureDictionary></StringToTextureView>"""
+        );
+
+        view.RawValue = "a";
+        assets.Host.RunUntil(() => view.textureViews.Value is not null);
+
+        Assert.Throws<KeyNotFoundException>(() => view.RawValue = "b");
+        Assert.Equal(2, view.textureViews.Value?.Width);
     }
 }
