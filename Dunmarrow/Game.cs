@@ -1,3 +1,4 @@
+using System.Reflection;
 using Wrenfield.Dunmarrow.Diorama;
 
 namespace Wrenfield.Dunmarrow;
@@ -10,6 +11,8 @@ public sealed class Game : IGame
     public string Title => "Wrenfield Dunmarrow";
     public string Identifier => "com.wrenfield.dunmarrow";
     public string Version => "1.0.0";
+    public IEnumerable<Assembly> Code =>
+        [typeof(Tessel.Entity).Assembly, typeof(DMShared.CoreContext).Assembly, typeof(Main).Assembly];
 
     public void Start(EngineHost host) => main = Main.Load();
 

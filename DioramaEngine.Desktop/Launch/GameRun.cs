@@ -19,6 +19,8 @@ sealed class GameRun(IGame game, LaunchOptions options, GameWindow window, Engin
         Stage.Current.ShowsFrames = options.Show || !options.IsUnattended;
         _ = CrashNotes.OfLastCrash;
         Audio.Preload();
+        if (!options.IsUnattended)
+            _ = CodeWarmUp.Start(game);
 #if DEBUG
         if (!options.IsUnattended)
             HotReload.Watch();
@@ -53,6 +55,15 @@ sealed class GameRun(IGame game, LaunchOptions options, GameWindow window, Engin
         var packaged = Path.Combine(host.Options.ContentFolder, "scripts", Path.ChangeExtension(name, "play"));
         var script = new PlayScript(host, RunFrame) { ShotFolder = ShotFolder };
         script.Commands["restart"] = _ => script.Restart();
+
+        // A player takes longer to get anywhere than the warm-up does; a script doesn't.
+        var measure = script.Commands["measure"];
+        script.Commands["measure"] = words =>
+        {
+            if (words is ["start"])
+                CodeWarmUp.Start(game).Wait();
+            measure(words);
+        };
         if (options.Preview is null)
             game.Extend(script);
         script.RunFile(File.Exists(name) || !File.Exists(packaged) ? name : packaged, linesPlayed);

@@ -92,6 +92,8 @@ sealed class Atlas
             .Select(PageAt)
             .ToList();
         wanted.ForEach(page => page.Request());
+        foreach (var clip in Index.Clips.Keys.Where(name => name.StartsWith(prefix, StringComparison.Ordinal)))
+            FindClip(clip);
         return Wait.Until(() => wanted.TrueForAll(page => !page.IsLoading));
     }
 

@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace DioramaEngine;
 
 /// <summary>What a program hands to the window in order to be played.</summary>
@@ -7,6 +9,9 @@ public interface IGame
     string Title { get; }
     string Identifier { get; }
     string Version { get; }
+
+    /// <summary>What runs in its frames. It is compiled ahead while the game loads.</summary>
+    IEnumerable<Assembly> Code { get; }
 
     /// <summary>Makes the first objects, before the first frame.</summary>
     void Start(EngineHost host);

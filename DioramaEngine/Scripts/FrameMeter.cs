@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Runtime;
 
 namespace DioramaEngine;
 
@@ -8,6 +9,11 @@ sealed class FrameMeter
 {
     readonly List<double> milliseconds = [];
     readonly List<long> bytes = [];
+    readonly TimeSpan compiledBefore = JitInfo.GetCompilationTime(currentThread: true);
+    readonly TimeSpan pausedBefore = GC.GetTotalPauseDuration();
+
+    TimeSpan Compiling => JitInfo.GetCompilationTime(currentThread: true) - compiledBefore;
+    TimeSpan Collecting => GC.GetTotalPauseDuration() - pausedBefore;
 
     public void Measure(EngineHost host, Action runFrame)
     {
@@ -27,6 +33,7 @@ sealed class FrameMeter
                 CultureInfo.InvariantCulture,
                 $"{bytes.Count} frames. Time: median {Percentile(milliseconds, 50):F1} ms, 95% {Percentile(milliseconds, 95):F1} ms, "
                     + $"99% {Percentile(milliseconds, 99):F1} ms, worst {milliseconds.Max():F1} ms. "
+                    + $"In all: compiling {Compiling.TotalMilliseconds:F0} ms, collecting {Collecting.TotalMilliseconds:F0} ms. "
                     + $"Garbage: median {Percentile(bytes, 50)} B, mean {bytes.Average():F0} B."
             );
 

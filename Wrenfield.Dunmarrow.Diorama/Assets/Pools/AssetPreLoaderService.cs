@@ -40,6 +40,13 @@ public sealed class AssetPreLoaderService : IAssetPreLoaderService
 
     static IProgressResult Prepare(CombatViews views)
     {
+        // An enemy would ask for its pictures only when it comes, and sending their page takes longer than a frame.
+        foreach (var path in views.Default.Keys.Concat(views.Circular.Keys))
+        {
+            if (ViewPath.TryParse(path, out var view))
+                Sprites.Preload(view.Picture);
+        }
+
         IAsyncResult[] preparations =
         [
             .. Prepare(views.Circular, PoolingTypes.Circular),

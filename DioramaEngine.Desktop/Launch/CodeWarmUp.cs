@@ -1,0 +1,49 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+
+namespace DioramaEngine.Desktop;
+
+/// <summary>
+/// Compiles the program's methods ahead of their first call, on a thread of its own. Left to that call, the first shot
+/// or death of a night costs its frame ten milliseconds and more.
+/// </summary>
+static class CodeWarmUp
+{
+    const BindingFlags Declared =
+        BindingFlags.DeclaredOnly
+        | BindingFlags.Public
+        | BindingFlags.NonPublic
+        | BindingFlags.Instance
+        | BindingFlags.Static;
+
+    public static Task Start(IGame game) =>
+        Task.Factory.StartNew(
+            () =>
+            {
+                HashSet<Type> seen = [];
+                Assembly[] code = [typeof(EngineHost).Assembly, typeof(CodeWarmUp).Assembly, .. game.Code];
+                foreach (var type in code.SelectMany(assembly => assembly.GetTypes()))
+                    Prepare(type, seen);
+            },
+            TaskCreationOptions.LongRunning
+        );
+
+    // A generic class has code only with its arguments, so those that others derive from or hold are followed.
+    static void Prepare(Type type, HashSet<Type> seen)
+    {
+        if (type.ContainsGenericParameters || type.IsSubclassOf(typeof(Delegate)) || !seen.Add(type))
+            return;
+
+        var arguments = Array.ConvertAll(type.GenericTypeArguments, argument => argument.TypeHandle);
+        foreach (var method in type.GetMethods(Declared).Concat<MethodBase>(type.GetConstructors(Declared)))
+        {
+            if (!method.IsGenericMethodDefinition && method.GetMethodBody() is not null)
+                RuntimeHelpers.PrepareMethod(method.MethodHandle, arguments);
+        }
+        foreach (var used in type.GetFields(Declared).Select(field => field.FieldType).Append(type.BaseType))
+        {
+            if (used is { IsConstructedGenericType: true })
+                Prepare(used, seen);
+        }
+    }
+}
