@@ -90,12 +90,23 @@ sealed class TestCard
             {
                 mapResolution = new(2, 2),
                 mapSize = 8,
-                mapOffset = new(2, 2),
+                mapOffset = new(1.8f, 1.6f),
+                plane = Murk.FogOfWarPlane.XY,
                 outsideFogStrength = 0.5f,
             }
         );
         fog.fogValues = [255, 255, 0, 255];
         card.Expect("fog", (upperLeft, Color.Grey), (-upperLeft, Color.Black), (new(6, 0), new(0.25f, 0.25f, 0.25f)));
+
+        var redOverBlue = new Bitmap(1, 2, [255, 0, 0, 255, 0, 0, 255, 255]).ToTexture();
+        (fog.fogColor, fog.fogColorTexture, redOverBlue.Filter) = (Color.White, redOverBlue, TextureFilter.Point);
+        card.Expect("coloured fog", (upperLeft, Color.Grey), (new(2, 2), Color.Red), (-upperLeft, Color.Blue));
+
+        // Only the fog's second camera sees these.
+        foreach (var place in new[] { upperLeft, -upperLeft })
+            Square(place, Color.Red, SortingLayer.Default).SceneObject.Layer = 1;
+        (card.camera.CullingMask, fog.clearFog, fog.clearFogMask) = (1, true, 2);
+        card.Expect("clear fog", (upperLeft, Color.Red), (-upperLeft, Color.Blue));
     }
 
     static void Grading(TestCard card)

@@ -13,7 +13,10 @@ public sealed class FightViewTests : IDisposable
             { "Brute", unit => unit.AddEnraged(1, 1), "special01" },
             { "Fanatic", unit => unit.IsJumpAttack = true, "special01" },
             { "Charger", unit => unit.IsChargedState = true, "special01" },
+            { "Charger", unit => unit.IsChargedAttack = true, "attack" },
+            { "Charger", unit => unit.IsChargedAttack = !(unit.IsChargedAttack = true), "attack" }, // within one frame
             { "Exploder", unit => unit.AddRoll(1), "attack" },
+            { "Unit", Strike, "attack" },
         };
 
     static CoreContext Core => DioramaContexts.SharedInstance.Contexts.core;
@@ -29,6 +32,60 @@ public sealed class FightViewTests : IDisposable
         stage.Run(2);
 
         Assert.Contains($"/{clip}/", body.Sprite.Name);
+    }
+
+    [Fact]
+    public void AStunEndsARollOnceItsClipHasPlayed()
+    {
+        var (unit, body) = Enemy("Exploder");
+        unit.AddRoll(1);
+        stage.Run(2);
+
+        unit.IsStunned = true;
+        stage.Run(90);
+
+        Assert.Contains("/idle/", body.Sprite!.Name);
+    }
+
+    [Fact]
+    public void ABodySwellsAtEveryHitAndShrinksBack()
+    {
+        var (unit, body) = Enemy("Unit");
+
+        foreach (var frames in new[] { 5, 2 })
+        {
+            Core.CreateEntity().AddDamage(new(), unit.id, default);
+            stage.Run(frames);
+            Assert.True(body.Transform.LocalScale.X > 1);
+        }
+        stage.Run(30);
+
+        Assert.Equal(1, body.Transform.LocalScale.X);
+    }
+
+    [Theory]
+    [InlineData(HealthBarDisplayType.OnDamaged, 10, 0)]
+    [InlineData(HealthBarDisplayType.OnDamaged, 9, 0.01f)]
+    [InlineData(HealthBarDisplayType.AfterDamaged, 9, 0.01f)]
+    [InlineData(HealthBarDisplayType.Always, 11, 0.01f)]
+    [InlineData(HealthBarDisplayType.Never, 9, 0)]
+    public void AHealthBarShowsByItsTypeAndFiresOnlyOnALoss(HealthBarDisplayType type, float health, float scale)
+    {
+        var unit = Placed(3, 4);
+        unit.AddHealthBar(type, new(1, 1));
+        unit.AddHealth(10);
+        unit.AddMaxHealth(10);
+        var bar = stage.Load<HealthBarUI>("<HealthBarUI/>");
+        bar.Setup(unit.id);
+
+        unit.ReplaceHealth(health);
+        stage.Run();
+
+        Assert.Equal((scale, new(4, 5)), (bar.Transform.LocalScale.X, bar.positionViews.Value));
+        Assert.Equal(
+            (health >= 10, health < 10 ? 1 : 0),
+            (bar.hasFullHealthViews.Value, bar.damageTakenViews.TriggerCount)
+        );
     }
 
     [Theory]
@@ -69,7 +126,7 @@ public sealed class FightViewTests : IDisposable
     public void ARaidedBuildingFloatsAnIconForEachUnitItLoses()
     {
         var loot = stage.Load<FloatingRaidResourceView>(
-            "<Canvas><Camera tag='MainCamera'/><FloatingRaidResourceView name='Loot' item='Templates/Panels/FloatingRaidResource'/></Canvas>"
+            "<Canvas><Camera tag='MainCamera'/><FloatingRaidResourceView name='Loot' objectUiAssetId='Templates/Panels/FloatingRaidResource'/></Canvas>"
         );
         stage.RunUntil(() => Time.Now > 2);
         var building = Placed(3, 3);
@@ -93,6 +150,16 @@ public sealed class FightViewTests : IDisposable
         var entity = Core.CreateEntity();
         entity.AddTransform(new() { Position = new(x, y) });
         return entity;
+    }
+
+    static void Strike(CoreEntity unit)
+    {
+        var weapon = Core.CreateEntity();
+        weapon.AddEquippedBy(unit.id);
+        weapon.AddComponent(
+            CoreComponentsLookup.DelayedShotFired,
+            new DelayedShotFiredComponent { TargetEntityId = Placed(6, 5).id }
+        );
     }
 
     // The picture it gets outside a pool has no special clip of its own.

@@ -7,7 +7,13 @@ public sealed class FogTests : IDisposable
     readonly EngineHost host = new(HostOptions.Headless(step: 1f / 30));
     readonly FogOfWar fog;
 
-    public FogTests() => fog = new SceneObject().Add(new FogOfWar { mapResolution = new(32, 32), mapSize = 32 });
+    public FogTests() =>
+        fog = host.Load(
+                Template.Parse(
+                    "<FogOfWar mapResolution='32,32' mapSize='32' plane='XY' physics='Physics2D' perspectiveScale='1'/>"
+                )
+            )
+            .Get<FogOfWar>()!;
 
     [Theory]
     [InlineData("", 0, 4, 0)]
@@ -36,6 +42,37 @@ public sealed class FogTests : IDisposable
         Unit(settings);
 
         Assert.Equal(expected, fog.GetFogValue(new(x, y, 0)), tolerance: 1d);
+    }
+
+    [Theory]
+    [InlineData(FogOfWarPhysics.None, false, false)]
+    [InlineData(FogOfWarPhysics.None, true, false)]
+    [InlineData(FogOfWarPhysics.Physics3D, false, true)]
+    [InlineData(FogOfWarPhysics.Physics3D, true, false)] // it says that it can't
+    public void AWallBlocksTheSightByTheKindOfPhysics(FogOfWarPhysics physics, bool cellBased, bool isBlocked)
+    {
+        fog.physics = physics;
+        Template.Parse("<BoxCollider at='0,-2' size='6,1'/>", "Wall").Instantiate(null);
+
+        Unit($"lineOfSightMask='1' cellBased='{cellBased}'");
+
+        Assert.Equal(isBlocked, fog.IsInCompleteFog(new(0, -4, 0)));
+        Assert.Equal(
+            physics == FogOfWarPhysics.Physics3D && cellBased,
+            host.Log.Entries.Any(entry => entry.Message == "Physics3D is not supported with cells!")
+        );
+    }
+
+    [Theory]
+    [InlineData(-2, 2, 0)]
+    [InlineData(1, 9, 0.625f)]
+    [InlineData(8, 30, 1)] // partly off the map
+    public void AnAreaHasTheMeanOfItsCells(float left, float right, float expected)
+    {
+        fog.fogValues = [.. Enumerable.Range(0, 32 * 32).Select(cell => (byte)(cell % 32 < 20 ? 0 : 255))];
+        host.Run(frames: 1);
+
+        Assert.Equal(expected, fog.VisibilityOfArea(Rect.FromMinMax(left, -2, right, 2)));
     }
 
     [Fact]
@@ -136,6 +173,27 @@ public sealed class FogTests : IDisposable
         host.Run(frames: 2);
 
         Assert.Equal(pictures, Stage.Current.List.Calls.ToArray().Count(call => call.Texture == fog.fogTexture));
+    }
+
+    [Theory]
+    [InlineData(FogOfWarPlane.XY, false, true, "FogOfWarShader ClearFogShader")]
+    [InlineData(FogOfWarPlane.XZ, true, false, "FogOfWarShader")]
+    [InlineData(FogOfWarPlane.XZ, false, false, "")] // the camera looks along this plane
+    public void TheSettingsChooseWhatCoversThePicture(FogOfWarPlane plane, bool farPlane, bool clear, string shaders)
+    {
+        host.Load(Template.Parse("<Camera tag='MainCamera'/>"));
+        (fog.plane, fog.fogFarPlane, fog.clearFog) = (plane, farPlane, clear);
+        fog.Reinitialize();
+
+        host.Run(frames: 2);
+        Assert.Equal(
+            shaders,
+            string.Join(' ', Stage.Current.List.Calls.ToArray().Select(call => call.Material?.Shader))
+        );
+
+        fog.clearFog = false;
+        host.Run(frames: 2);
+        Assert.Single(SceneObject.FindAll<Camera>());
     }
 
     [Fact]

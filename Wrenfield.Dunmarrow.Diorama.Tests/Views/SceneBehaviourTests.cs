@@ -35,6 +35,16 @@ public sealed class SceneBehaviourTests : IDisposable
     }
 
     [Fact]
+    public void ASecondCameraTakesOnTheZoomItIsTold()
+    {
+        var clone = stage.Load<CloneCameraOrthographicSize>("<Camera><CloneCameraOrthographicSize/></Camera>");
+
+        clone.OnCameraSizeChanegd(9);
+
+        Assert.Equal(9, clone.Get<Camera>()!.OrthographicSize);
+    }
+
+    [Fact]
     public void OnlyAHolderWithAMixerReplacesThePublishedOne()
     {
         var own = new DioramaEngine.AudioMixer();

@@ -60,6 +60,24 @@ public sealed class TutorialHandTests : IDisposable
             );
     }
 
+    [Fact]
+    public void AHandTakesOnACanvasThatLiesInTheWorld()
+    {
+        var button = Showing.Load<IHeldInteractableUI>(
+            "<Canvas mode='World' scale='0.02' size='100'><Button name='Sign' size='40'/></Canvas>"
+        );
+        button.Canvas!.Transform.Position = Camera.Main!.Transform.Position with { Z = 0 };
+        client.Run(2);
+
+        client.UI.CreateEntity().AddTutorialClickHandTarget(button.Holder.Entity!.id);
+        client.Wait(1);
+
+        var hand = Assert.Single(SceneObject.FindAll<TutorialClickHandEntityStateView>());
+        var picture = hand.TutorialHandTransform;
+        Assert.Equal((CanvasMode.World, 0.025f), (hand.Canvas.Mode, picture.LossyScale.X));
+        Assert.InRange((picture.Position - button.WorldPosition).Length(), 0, 0.01f);
+    }
+
     public void Dispose() => client.Dispose();
 
     ButtonEntityId Control(float x, float y)

@@ -63,6 +63,7 @@ public sealed class WorldViewTests : IDisposable
         client.Wait(3);
 
         Assert.Single(Pictures(odell));
+        Assert.Equal(client.Core.SpotOf(odell)!.Transform.Value.Position, odell.ViewPosition.Value);
         Assert.True(guard.Transform.Position.Y > BoardSpace.ToWorld(odell.Transform.Value.Position).Y + 1);
         Assert.True(Camera.Main!.Get<Lighting>()!.Darkness > 0);
         Assert.Equal("music_evening", Audio.Music.Playing);
@@ -80,6 +81,49 @@ public sealed class WorldViewTests : IDisposable
         client.Run(6);
 
         Assert.True(building.IsSelected);
+    }
+
+    [Fact]
+    public void AClickOnABuildingsViewCountsAsATap()
+    {
+        var tower = client.Building("Tower");
+
+        ViewOf(tower).Get<BuildingViewBehaviour>()!.Click(new());
+        client.Run(6);
+
+        Assert.True(tower.IsSelected);
+    }
+
+    [Fact]
+    public void AHurtBuildingHasABarOverItUntilItIsWholeAgain()
+    {
+        var tower = client.Building("Tower");
+
+        tower.ReplaceHealth(tower.MaxHealth.Value - 1);
+        client.Wait(0.5f);
+        var bar = Assert.Single(SceneObject.FindAll<HealthBarUI>());
+        var over = Camera.Main!.ToScreen(BoardSpace.ToWorld(tower.Transform.Value.Position + tower.HealthBar.Offset));
+        Assert.Equal(over.X, bar.Transform.Position.X, 1d);
+        Assert.InRange(bar.Transform.Position.Y - over.Y, 0, 16);
+        Assert.Contains("Building", bar.Get<Mould>()!.AssetPath);
+
+        tower.ReplaceHealth(tower.MaxHealth.Value);
+        client.Wait(0.5f);
+        Assert.Empty(SceneObject.FindAll<HealthBarUI>());
+    }
+
+    [Fact]
+    public void FloatingTextsComeFromARingOfTwentyThatOutlastsAClearing()
+    {
+        Singletons.SceneObjectPool!.Clear();
+
+        for (var i = 0; i < 25; i++)
+            client.UI.CreateEntity().AddFloatingText($"{i}", "wood", new(20, 20, 0));
+
+        Assert.Equal(
+            Enumerable.Range(5, 20).Select(i => $"{i}").Order(),
+            SceneObject.FindAll<FloatingTextEntityStateView>().Select(text => text.textViews.Value).Order()
+        );
     }
 
     [Fact]
@@ -149,6 +193,29 @@ public sealed class WorldViewTests : IDisposable
         loot.IsLootDrop = true;
 
         client.RunUntil(() => spawner.GetChild(loot.id) is not null, withinSeconds: 1);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)] // flights have the same component
+    public void TheWayFromAWonNightToTheNextGetsItsView(bool isMarked)
+    {
+        var spawner = client.Stage<NightWonProgressAnimationView>(
+            "<NightWonProgressAnimationView><item><NightProgressAnimationEntityStateView/></item></NightWonProgressAnimationView>"
+        );
+        client.UI.ReplaceNightProgressAnimation(3, 4, newWon: true);
+        var way = isMarked ? client.UI.NightProgressAnimationEntity! : client.UI.CreateEntity();
+
+        way.AddFromToAnimate(default, default);
+        client.Run(2);
+        Assert.Equal(
+            isMarked ? 4 : null,
+            spawner.GetChild(way.id)?.Get<NightProgressAnimationEntityStateView>()!.NextDayViews.Value
+        );
+
+        way.RemoveFromToAnimate();
+        client.Run(2);
+        Assert.Null(spawner.GetChild(way.id));
     }
 
     [Fact]

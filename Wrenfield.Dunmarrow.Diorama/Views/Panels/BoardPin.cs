@@ -29,7 +29,9 @@ public sealed class BoardPin : ViewScenic
     public float headroom;
 
     CoreEntityStateView? owner;
-    CoreEntityId followed;
+
+    /// <summary>Null for the owner's entity; empty for a place that was given.</summary>
+    CoreEntityId? followed;
     Vector2? position;
     float height;
 
@@ -49,14 +51,14 @@ public sealed class BoardPin : ViewScenic
 
     protected override void OnWake() => owner = GetInParents<CoreEntityStateView>();
 
-    protected override void OnDisable() => (followed, position) = (CoreEntityId.Empty, null);
+    protected override void OnDisable() => (followed, position) = (null, null);
 
     protected override void OnLateUpdate() => Move();
 
     void Move()
     {
         var core = DioramaContexts.SharedInstance.Contexts.core;
-        var id = followed.IsEmpty() && owner is not null ? owner.RawValue : followed;
+        var id = followed ?? owner?.RawValue ?? CoreEntityId.Empty;
         if (core.TryGetEntityWithId(id) is { HasTransform: true } entity)
         {
             position = entity.Transform.Value.Position;

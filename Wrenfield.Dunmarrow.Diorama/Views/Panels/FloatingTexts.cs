@@ -2,51 +2,48 @@ using Wrenfield.Dunmarrow.Diorama.Listener.UI;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-public sealed class FloatingTextView
-    : UIEntityGroupEventView<FloatingTextEntityStateView>,
+/// <summary>Shows its markers from a ring of that many, which outlasts the clearing of the pools.</summary>
+public abstract class FloatingMarkersView<TMarker>(int prepared) : UIEntityGroupEventView<TMarker>
+    where TMarker : FloatingMarker
+{
+    // Whoever asks first decides the kind of a pool, so this comes before the base's request.
+    protected override void OnEnable()
+    {
+        Singletons.AsyncPool?.Prepare(
+            AssetPath.FromPath(ItemPath),
+            prepared,
+            PoolingTypes.Circular,
+            dontClearOnCleanup: true
+        );
+        base.OnEnable();
+    }
+}
+
+public sealed class FloatingTextView()
+    : FloatingMarkersView<FloatingTextEntityStateView>(prepared: 20),
         IFloatingTextGroupEventListener
 {
-    const int Prepared = 20;
-
     public void FloatingTextAdded(UIEntityId entityId, FloatingTextComponent component) => ComponentAdded(entityId);
 
     public void FloatingTextRemoved(UIEntityId entityId, FloatingTextComponent component) { }
 
-    protected override void InitializeListener(IListenerHandle listener)
-    {
+    protected override void InitializeListener(IListenerHandle listener) =>
         listener.ReplaceFloatingTextGroupEventListener(this);
-        Singletons.AsyncPool?.Prepare(
-            AssetPath.FromPath(ItemPath),
-            Prepared,
-            PoolingTypes.Circular,
-            dontClearOnCleanup: true
-        );
-    }
 
     protected override bool Filter(UIEntity entity) => entity.HasFloatingText;
 }
 
-public sealed class FloatingRaidResourceView
-    : UIEntityGroupEventView<FloatingRaidResourceEntityEventView>,
+public sealed class FloatingRaidResourceView()
+    : FloatingMarkersView<FloatingRaidResourceEntityEventView>(prepared: 42),
         IFloatingRaidResourceGroupEventListener
 {
-    const int Prepared = 42;
-
     public void FloatingRaidResourceAdded(UIEntityId entityId, FloatingRaidResourceComponent component) =>
         ComponentAdded(entityId);
 
     public void FloatingRaidResourceRemoved(UIEntityId entityId, FloatingRaidResourceComponent component) { }
 
-    protected override void InitializeListener(IListenerHandle listener)
-    {
+    protected override void InitializeListener(IListenerHandle listener) =>
         listener.ReplaceFloatingRaidResourceGroupEventListener(this);
-        Singletons.AsyncPool?.Prepare(
-            AssetPath.FromPath(ItemPath),
-            Prepared,
-            PoolingTypes.Circular,
-            dontClearOnCleanup: true
-        );
-    }
 
     protected override bool Filter(UIEntity entity) => entity.HasFloatingRaidResource;
 }

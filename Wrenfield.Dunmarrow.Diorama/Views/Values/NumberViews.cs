@@ -170,4 +170,8 @@ static class ModificationText
         Array.ConvertAll(text.Split(','), part => int.Parse(part, CultureInfo.InvariantCulture)) is [var x, var y]
             ? new(x, y)
             : throw new FormatException($"'{text}' is not 2 whole numbers");
+
+    [SceneParser]
+    public static Murk.Vector2i ParseVector2i(string text) =>
+        ParseInt2(text) is var pair ? new(pair.x, pair.y) : default;
 }

@@ -32,35 +32,41 @@ public sealed class HealthBarUI
     : CoreEntityStateView,
         IHealthBarStateListener,
         IHealthStateListener,
-        IMaxHealthStateListener
+        IMaxHealthStateListener,
+        ITransformStateListener
 {
-    public BoardPin pin = null!;
-    public BoolViews isShownViews = new();
+    /// <summary>In cells of the board.</summary>
+    public Vector2Views positionViews = new();
     public BoolViews hasFullHealthViews = new();
     public FloatViews maxHealthViews = new();
     public FloatViews currentHealthViews = new();
-    public FloatViews shareViews = new();
     public TriggerViews damageTakenViews = new();
+    public FloatViews shareViews = new();
+    public BoolViews isAliveViews = new();
 
+    /// <summary>Its scale while it is shown. The usual one suits a canvas that lies in the world.</summary>
+    public float shownScale = 0.01f;
+
+    Vector2 position;
+    Vector2 offset;
     HealthBarDisplayType displayType;
 
     public void HealthBarChanged(HealthBarDisplayType newDisplayType, Vector2 newOffset)
     {
-        displayType = newDisplayType;
-
-        // The offset lies along the board, and is meant to look like a height.
-        pin.above = BoardSpace.ToWorld(newOffset).Y / BoardSpace.Rise(1);
-        ShowShare();
+        (displayType, offset) = (newDisplayType, newOffset);
+        positionViews.Value = (position + offset).Convert();
     }
 
     public void HealthBarRemoved() { }
 
     public void HealthChanged(float newValue)
     {
-        if (newValue < currentHealthViews.Value)
+        var isHurt = newValue < currentHealthViews.Value;
+        (currentHealthViews.Value, isAliveViews.Value) = (newValue, newValue > 0);
+        if (isHurt)
             damageTakenViews.Trigger();
-        currentHealthViews.Value = newValue;
-        ShowShare();
+        UpdateHasMaxHealth();
+        ScaleBar();
     }
 
     public void HealthRemoved() { }
@@ -68,36 +74,50 @@ public sealed class HealthBarUI
     public void MaxHealthChanged(float newValue)
     {
         maxHealthViews.Value = newValue;
-        ShowShare();
+        UpdateHasMaxHealth();
+        ScaleBar();
     }
 
     public void MaxHealthRemoved() { }
 
+    public void TransformChanged(Transform2D newValue) =>
+        positionViews.Value = ((position = newValue.Position) + offset).Convert();
+
+    public void TransformRemoved() => positionViews.Value = default;
+
+    public void UpdateHasMaxHealth()
+    {
+        var (health, most) = (currentHealthViews.Value, maxHealthViews.Value);
+        hasFullHealthViews.Value = health >= most;
+        if (most > 0)
+            shareViews.Value = Math.Min(1, health / most);
+    }
+
+    public void ScaleBar()
+    {
+        if (!Enum.IsDefined(displayType))
+            return;
+
+        var isShown =
+            displayType == HealthBarDisplayType.Always
+            || (displayType != HealthBarDisplayType.Never && !hasFullHealthViews.Value);
+        Transform.LocalScale = new(isShown ? shownScale : 0);
+    }
+
     protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)
     {
         base.InitializeListener(identifier, listener);
-        listener.AddHealthBarStateListener(identifier, this);
-        listener.AddMaxHealthStateListener(identifier, this);
-        listener.AddHealthStateListener(identifier, this);
+        listener.ReplaceHealthBarStateListener(identifier, this);
+        listener.ReplaceHealthStateListener(identifier, this);
+        listener.ReplaceMaxHealthStateListener(identifier, this);
+        listener.ReplaceTransformStateListener(identifier, this);
     }
 
     protected override void CleanUp()
     {
         base.CleanUp();
-        Views.Clear(maxHealthViews, currentHealthViews, shareViews, isShownViews);
-    }
-
-    void ShowShare()
-    {
-        var isFull = currentHealthViews.Value >= maxHealthViews.Value;
-        hasFullHealthViews.Value = isFull;
-        shareViews.Value = isFull ? 1 : currentHealthViews.Value / maxHealthViews.Value;
-
-        // An empty bar over a body or a ruin tells nothing.
-        isShownViews.Value =
-            currentHealthViews.Value > 0
-            && displayType != HealthBarDisplayType.Never
-            && (displayType == HealthBarDisplayType.Always || !isFull);
+        (position, hasFullHealthViews.Value) = (default, true);
+        Views.Clear(positionViews, maxHealthViews, currentHealthViews, shareViews, isAliveViews);
     }
 }
 

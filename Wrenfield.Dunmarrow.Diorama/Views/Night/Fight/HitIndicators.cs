@@ -6,6 +6,8 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>Lets a word or number rise from the board.</summary>
 public abstract class IndicatorsViewBase(string assetName) : DioramaBehaviour
 {
+    const float Seconds = 2;
+
     public string objectUiAssetId = $"Moulds/DunmarrowEngineMoulds/PoolResources/UI/{assetName}.mould";
 
     IListenerHandle? listener;
@@ -26,7 +28,7 @@ public abstract class IndicatorsViewBase(string assetName) : DioramaBehaviour
                 return;
             }
             show(indicator);
-            indicator.SetupObjectReturn(job);
+            indicator.SceneObject.GetOrAdd<ReturnObjectToPoolAfterTime>().SetUp(indicator.SceneObject, Seconds);
         });
     }
 
@@ -102,7 +104,6 @@ public sealed class EffectUIMessagesView()
 public abstract class IndicatorViewBase : DioramaBehaviour
 {
     const float HeadHeight = 1.8f;
-    const float Seconds = 2;
 
     public ReturnObjectToPoolAfterTime? returnObjectComponent;
     public BoardPin? pin;
@@ -114,13 +115,10 @@ public abstract class IndicatorViewBase : DioramaBehaviour
     /// <summary>A pool may hand out an indicator that still shows, so its motion starts by this and not by enabling.</summary>
     public TriggerViews shownViews = new();
 
-    /// <summary>It goes back to its pool after its component's time; without one, after two seconds of the fight.</summary>
+    /// <summary>It goes back to its pool after its component's own time.</summary>
     [SceneIgnore]
-    public void SetupObjectReturn(IAsyncResult<SceneObject> job)
-    {
-        returnObjectComponent ??= SceneObject.Add(new ReturnObjectToPoolAfterTime { time = Seconds });
-        returnObjectComponent.SetUp(job.Result!, returnObjectComponent.time);
-    }
+    public void SetupObjectReturn(IAsyncResult<SceneObject> job) =>
+        returnObjectComponent?.SetUp(job, returnObjectComponent.time);
 
     protected void ShowAt(Vector2 position)
     {

@@ -1,5 +1,7 @@
 using Wrenfield.Dunmarrow.Diorama.Listener.Core;
 using Wrenfield.Dunmarrow.Diorama.Listener.Input;
+using Wrenfield.Dunmarrow.Diorama.Listener.Meta;
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
 using Vector2 = System.Numerics.Vector2;
 
 namespace Wrenfield.Dunmarrow.Diorama;
@@ -11,11 +13,23 @@ namespace Wrenfield.Dunmarrow.Diorama;
 public sealed class SurvivorPathfindingView
     : ResourceView,
         IUpdatable,
+        IStationedInSurvivorSpotStateListener,
         ISurvivorStatusStateListener,
         IActiveSurvivorStateListener,
-        ISimulationTimeScaleContextStateListener
+        ISurvivorTemplateStateListener,
+        IAvailableForNightStateListener,
+        ISimulationTimeScaleContextStateListener,
+        INightSpawningStartContextStateListener,
+        ITimeBarDragContextStateListener,
+        IVillageNeedsRepairContextStateListener,
+        IEveningAnyStateListener,
+        ICombatContextStateListener,
+        IDayContextStateListener,
+        IBaseEditorMenuContextStateListener,
+        INightContextStateListener
 {
-    const float HurryFactor = 2.5f;
+    const float StrollSpeed = 1.5f;
+    const float HurrySpeed = 3.75f;
     const float StrokeSeconds = 0.57f;
 
     static readonly Vector2 outsideTheVillage = new(45, 45);
@@ -33,8 +47,8 @@ public sealed class SurvivorPathfindingView
     public DioramaAnimationClips? Special01AnimationClips;
     public DioramaAnimationClips? Special02AnimationClips;
 
-    /// <summary>Cells a second, when he strolls.</summary>
-    public float MaxSpeed = 1.5f;
+    /// <summary>Cells a second. It follows his pace.</summary>
+    public float MaxSpeed = StrollSpeed;
     public int idleMin = 1;
     public int idleMax = 5;
 
@@ -48,13 +62,23 @@ public sealed class SurvivorPathfindingView
     public Vector2 FourByFourOffset = new(0, -2.85f);
 
     SurvivorStatusType? status;
+    CoreEntityId spotId;
+    bool isAvailableForNight;
     float timeScale;
+    bool isTimeBarDragged;
+    bool isVillageDestroyed;
+    bool isEvening;
+    bool isCombat;
+    bool isDay;
+    bool isNight;
+    bool isBaseEditor;
     Vector2? place;
     Int2 facing;
 
     /// <summary>Where he is wanted. Without one he strolls.</summary>
     Vector2? destination;
     Task<IPath>? search;
+    bool isSearchOutdated;
     AStarPathNode[] way = [];
     int nextNode;
     float idleSeconds;
@@ -63,10 +87,6 @@ public sealed class SurvivorPathfindingView
     /// <summary>He has gone up to his spot.</summary>
     [SceneIgnore]
     public bool IsOnGuard { get; private set; }
-
-    static UIContext UI => DioramaContexts.SharedInstance.UI;
-    static bool IsOutOfDoorsTime =>
-        Core is { IsDay: true, IsCombat: false, HasNight: false, IsVillageNeedsRepair: false } && !UI.IsBaseEditorMenu;
 
     IUnitAnimationStateMachine StateMachine =>
         field ??= figure.CreateStateMachine(
@@ -77,86 +97,130 @@ public sealed class SurvivorPathfindingView
             Special02AnimationClips
         );
     bool IsUnderWay => search is not null || nextNode < way.Length;
+    bool IsHeldUp =>
+        status is null || isCombat || isBaseEditor || Core is not { HasCostField: true, HasLightField: true };
 
-    public void SurvivorStatusChanged(SurvivorStatusType newValue) => status = newValue;
+    CoreEntity? Work =>
+        status is SurvivorStatusType.Building or SurvivorStatusType.Gathering
+        && Entity is { HasSurvivor: true, Survivor.SurvivorId: var id }
+        && Core.TryGetEntityWithAssignedSurvivor(id) is { IsCollectedBuilding: false } work
+            ? work
+            : null;
+
+    Vector2? Post =>
+        status == SurvivorStatusType.Available
+        && isEvening
+        && isAvailableForNight
+        && Core.TryGetEntityWithId(spotId) is { HasTransform: true } spot
+            ? spot.Transform.Value.Position.Convert()
+            : null;
+
+    public override void TransformChanged(Transform2D newValue)
+    {
+        base.TransformChanged(newValue);
+        if (place is not null)
+            return;
+
+        // Without a spot the simulation has him at the board's corner, far out in the woods.
+        var door = newValue.Position == default ? FrontOf(Core.MainTargetEntity) : null;
+        MoveTo(door ?? newValue.Position.Convert());
+    }
+
+    public void StationedInSurvivorSpotChanged(CoreEntityId newSpotEntityId) => spotId = newSpotEntityId;
+
+    public void StationedInSurvivorSpotRemoved() => spotId = CoreEntityId.Empty;
+
+    public void SurvivorStatusChanged(SurvivorStatusType newValue) => (status, idleSeconds) = (newValue, 0);
 
     public void SurvivorStatusRemoved() => status = null;
 
-    public void ActiveSurvivorChanged(MetaEntityId newValue)
+    public void ActiveSurvivorChanged(MetaEntityId newValue) =>
+        listener?.ReplaceSurvivorTemplateStateListener(newValue, this);
+
+    public void ActiveSurvivorRemoved()
     {
-        if (
-            DioramaContexts.SharedInstance.Contexts.meta.TryGetEntityWithId(newValue) is
-            { HasSurvivorTemplate: true } account
-        )
-            SurvivorRarity.Value = Singletons
-                .BalanceValuesProvider.GetSurvivor(account.SurvivorTemplate.TemplateId)
-                .meta.rarity.ToString();
+        listener?.TryRemoveSurvivorTemplateStateListener();
+        SurvivorTemplateRemoved();
     }
 
-    public void ActiveSurvivorRemoved() => SurvivorRarity.Clear();
+    public void SurvivorTemplateChanged(TemplateId newTemplateId) =>
+        SurvivorRarity.Value = Singletons.BalanceValuesProvider.GetSurvivor(newTemplateId).meta.rarity.ToString();
 
-    public void SimulationTimeScaleChanged(float newValue) => timeScale = newValue;
+    public void SurvivorTemplateRemoved() => SurvivorRarity.Clear();
 
-    public void SimulationTimeScaleRemoved() => timeScale = 0;
+    public void IsAvailableForNightChanged(bool newValue) => isAvailableForNight = newValue;
+
+    public void SimulationTimeScaleChanged(float newValue) =>
+        StateMachine.ChangeAnimationSpeed(timeScale = newValue, WalksSpeed.Value);
+
+    public void SimulationTimeScaleRemoved() => SimulationTimeScaleChanged(0);
+
+    public void IsNightSpawningStartChanged(bool newValue) => Hide.Value |= newValue;
+
+    public void IsTimeBarDragChanged(bool newValue) => isTimeBarDragged = newValue;
+
+    public void IsVillageNeedsRepairChanged(bool newValue) => isVillageDestroyed = newValue;
+
+    public void IsEveningChanged(CoreEntityId entityId, bool newValue) => (isEvening, idleSeconds) = (newValue, 0);
+
+    public void IsCombatChanged(bool newValue) => isCombat = newValue;
+
+    public void IsDayChanged(bool newValue) => isDay = newValue;
+
+    public void IsBaseEditorMenuChanged(bool newValue) => isBaseEditor = newValue;
+
+    public void NightChanged(
+        NightId newID,
+        UnitModifier newUnitModifier,
+        SurvivorModifier newSurvivorModifier,
+        SpawnModifier newSpawnModifier,
+        int newPowerRating,
+        int newDifficultyIndex,
+        PowerRatingRequirementConfig newPowerRatingRequirement,
+        TemplateId newStoryTemplateId,
+        int newNightIndex,
+        NightTypes newNightType
+    ) => isNight = true;
+
+    public void NightRemoved() => isNight = false;
 
     public void DoUpdate()
     {
-        if (
-            status is null or SurvivorStatusType.Recovering
-            || !IsOutOfDoorsTime
-            || Core is not { HasCostField: true, HasLightField: true }
-            || Entity is not { HasTransform: true } survivor
-        )
-        {
-            IsOnGuard = false;
-            GoIndoors();
-            return;
-        }
-
-        var work = WorkOf(survivor);
-        var post = PostOf(survivor);
-        var goal = status == SurvivorStatusType.Mission ? outsideTheVillage : FrontOf(work ?? post);
-        if (place is null)
-            StepOut(survivor, goal);
-        else if (goal != destination && work is not { IsLifted: true })
-            SetOut(goal);
-
-        var hurries = destination is not null || UI.IsTimeBarDrag;
-        WalksSpeed.Value = hurries && IsUnderWay ? 2 : 1;
-        var state = timeScale > 0 ? Act(survivor, work, hurries) : UnitAnimationStates.Idle;
-        var hasArrived = destination is not null && !IsUnderWay;
-        IsOnGuard = hasArrived && post is not null;
-        var isWalkingThere = destination is not null && IsUnderWay;
-        Hide.Value = !isWalkingThere && (status == SurvivorStatusType.Mission || Core.EveningEntity is not null);
+        var state = place is null || IsHeldUp || timeScale <= 0 ? (UnitAnimationStates?)null : Act();
+        UpdateHideView();
         if (Hide.Value)
-        {
             StateMachine.Reset();
-            return;
-        }
-
-        StateMachine.ChangeAnimationSpeed(timeScale, WalksSpeed.Value);
-        if (state == UnitAnimationStates.Special01)
-            StateMachine.SetLockedState(state);
-        else
-            StateMachine.ReleaseLockedState();
-        StateMachine.UpdateState(state, facing.x, facing.y);
+        else if (state is { } shown)
+            Animate(shown);
     }
 
     protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)
     {
         base.InitializeListener(identifier, listener);
+        listener.ReplaceStationedInSurvivorSpotStateListener(identifier, this);
         listener.ReplaceSurvivorStatusStateListener(identifier, this);
         listener.ReplaceActiveSurvivorStateListener(identifier, this);
+        listener.ReplaceAvailableForNightStateListener(identifier, this);
         listener.ReplaceSimulationTimeScaleContextStateListener(this);
+        listener.ReplaceNightSpawningStartContextStateListener(this);
+        listener.ReplaceTimeBarDragContextStateListener(this);
+        listener.ReplaceVillageNeedsRepairContextStateListener(this);
+        listener.ReplaceEveningAnyStateListener(this);
+        listener.ReplaceCombatContextStateListener(this);
+        listener.ReplaceDayContextStateListener(this);
+        listener.ReplaceBaseEditorMenuContextStateListener(this);
+        listener.ReplaceNightContextStateListener(this);
+        UpdateHideView();
     }
 
     protected override void CleanUp()
     {
         base.CleanUp();
-        (status, timeScale, IsOnGuard) = (null, 0, false);
-        GoIndoors();
-        SurvivorRarity.Clear();
-        survivorPositionViews.Clear();
+        (status, spotId, timeScale, MaxSpeed, WalksSpeed.Value) = (null, CoreEntityId.Empty, 0, StrollSpeed, 1);
+        (place, destination, search, way, facing, idleSeconds) = (null, null, null, [], default, 0);
+        isEvening = isCombat = isDay = isNight = isBaseEditor = isVillageDestroyed = false;
+        isAvailableForNight = isTimeBarDragged = isSearchOutdated = IsOnGuard = false;
+        Views.Clear(Hide, SurvivorRarity, survivorPositionViews);
     }
 
     protected override void OnEnable()
@@ -170,19 +234,6 @@ public sealed class SurvivorPathfindingView
         UpdateManager.RemoveSafeUpdateListener(this);
         base.OnDisable();
     }
-
-    static CoreEntity? HomeOf(CoreEntity survivor) => Core.SpotOf(survivor) is { } spot ? Core.BuildingOf(spot) : null;
-
-    CoreEntity? WorkOf(CoreEntity survivor) =>
-        status is SurvivorStatusType.Building or SurvivorStatusType.Gathering
-        && Core.TryGetEntityWithAssignedSurvivor(survivor.Survivor.SurvivorId) is { IsCollectedBuilding: false } work
-            ? work
-            : null;
-
-    CoreEntity? PostOf(CoreEntity survivor) =>
-        status == SurvivorStatusType.Available && Core.EveningEntity is not null && survivor.IsAvailableForNight
-            ? HomeOf(survivor)
-            : null;
 
     Vector2? FrontOf(CoreEntity? building) =>
         building switch
@@ -205,28 +256,69 @@ public sealed class SurvivorPathfindingView
             _ => FourByFourOffset,
         };
 
-    void GoIndoors()
+    void UpdateHideView()
     {
-        (place, destination, search, way) = (null, null, null, []);
-        Hide.Value = true;
-        StateMachine.Reset();
+        var isCalled = destination is not null && IsUnderWay;
+        IsOnGuard = !isCalled && destination is not null && destination == Post;
+        Hide.Value =
+            IsHeldUp
+            || isNight
+            || !isCalled
+                && (
+                    status is SurvivorStatusType.Mission or SurvivorStatusType.Recovering
+                    || isEvening
+                    || !isDay
+                    || isVillageDestroyed
+                );
     }
 
-    /// <summary>When the day or the game begins, he is where he is wanted, or else before his door.</summary>
-    void StepOut(CoreEntity survivor, Vector2? goal)
+    UnitAnimationStates Act()
     {
-        var door = FrontOf(
-            HomeOf(survivor) ?? Core.GetEntitiesWithBuildingTemplate(BuildingClass.MainBuilding).FirstOrDefault()
-        );
-        (destination, idleSeconds) = (goal, EngineRandom.Shared.NextSingle() * idleMin);
-        MoveTo(survivor, goal ?? door ?? survivor.Transform.Value.Position.Convert());
+        var work = Work;
+        var goal = status == SurvivorStatusType.Mission ? outsideTheVillage : FrontOf(work) ?? Post;
+        if (goal != destination && work is not { IsLifted: true })
+            SetOut(goal);
+        if (search is { IsCompleted: true } found)
+            Take(found);
+
+        var hurries = isTimeBarDragged || (destination is not null && IsUnderWay);
+        (MaxSpeed, WalksSpeed.Value) = hurries ? (HurrySpeed, 2) : (StrollSpeed, 1);
+        if ((idleSeconds -= Time.Delta) > 0 || search is not null)
+            return UnitAnimationStates.Idle;
+
+        if (nextNode < way.Length)
+        {
+            Walk(MaxSpeed * Time.Delta);
+            return UnitAnimationStates.Walk;
+        }
+        if (destination is null && status == SurvivorStatusType.Available && !isEvening)
+            SetOut(null);
+        if (work is null)
+            return UnitAnimationStates.Idle;
+
+        Strike(work);
+        return UnitAnimationStates.Special01;
+    }
+
+    void Animate(UnitAnimationStates state)
+    {
+        StateMachine.ChangeAnimationSpeed(timeScale, WalksSpeed.Value);
+        if (state == UnitAnimationStates.Special01)
+            StateMachine.SetLockedState(state);
+        else
+            StateMachine.ReleaseLockedState();
+        StateMachine.UpdateState(state, facing.x, facing.y);
     }
 
     void SetOut(Vector2? goal)
     {
-        var (paths, ground, from) = (Singletons.SurvivorPathProvider, Core.CostField.Value, place!.Value.Convert());
         (destination, way, nextNode) = (goal, [], 0);
         idleSeconds = goal is null ? EngineRandom.Shared.Next(idleMin, idleMax + 1) : 0;
+        isSearchOutdated = search is not null;
+        if (isSearchOutdated || (goal is null && status != SurvivorStatusType.Available))
+            return;
+
+        var (paths, ground, from) = (Singletons.SurvivorPathProvider, Core.CostField.Value, place!.Value.Convert());
         search = goal is { } to
             ? paths.GetPathTask(ground, from, to.Convert())
             : paths.GetRandomWalkablePathInLightPositionTask(ground, Core.LightField.Value, from);
@@ -235,39 +327,20 @@ public sealed class SurvivorPathfindingView
         search.ContinueWith(_ => pending.Dispose(), TaskScheduler.Default);
     }
 
-    UnitAnimationStates Act(CoreEntity survivor, CoreEntity? work, bool hurries)
-    {
-        if (search is { IsCompleted: true } found)
-            Take(found);
-        if ((idleSeconds -= Time.Delta) > 0 || search is not null)
-            return UnitAnimationStates.Idle;
-
-        if (nextNode < way.Length)
-        {
-            Walk(survivor, MaxSpeed * (hurries ? HurryFactor : 1) * Time.Delta);
-            return UnitAnimationStates.Walk;
-        }
-        if (destination is null)
-            SetOut(null);
-        if (work is null || work.IsConstructionFinished || work.IsUpgradeFinished || work.IsGatherResourceFinished)
-            return UnitAnimationStates.Idle;
-
-        Work(work);
-        return UnitAnimationStates.Special01;
-    }
-
     void Take(Task<IPath> found)
     {
         search = null;
         if (found.Exception is { } failure)
             Log.Exception(failure);
+        else if (isSearchOutdated)
+            SetOut(destination);
+        else if (destination is { } end)
+            way = [.. found.Result.PathNodes, new(end.Convert())];
         else
             way = found.Result.PathNodes;
-        if (destination is { } end)
-            way = [.. way, new(end.Convert())];
     }
 
-    void Walk(CoreEntity survivor, float distance)
+    void Walk(float distance)
     {
         var at = place!.Value;
 
@@ -277,22 +350,23 @@ public sealed class SurvivorPathfindingView
             facing = Maths.RoundDirectionToIntIndex(ahead.Normalize());
         for (; nextNode < way.Length; nextNode++)
         {
+            // At the end of the way he is put where he is wanted, even if that can't be walked to.
             var node = way[nextNode].Position.Convert();
             var gap = Vector2.Distance(at, node);
-            if (gap > distance)
+            if (gap > distance && node != destination)
             {
                 at = Vector2.Lerp(at, node, distance / gap);
                 break;
             }
             (at, distance) = (node, distance - gap);
         }
-        MoveTo(survivor, at);
+        MoveTo(at);
     }
 
-    void Work(CoreEntity work)
+    void Strike(CoreEntity work)
     {
         facing = Maths.RoundDirectionToIntIndex(DMShared.Vector2.UnitY);
-        if ((strokeSeconds -= Time.Delta * timeScale) > 0)
+        if (Hide.Value || (strokeSeconds -= Time.Delta * timeScale) > 0)
             return;
 
         strokeSeconds = StrokeSeconds;
@@ -300,13 +374,14 @@ public sealed class SurvivorPathfindingView
             !work.HasBeingGathered ? "sfx_hammer"
             : work.BeingGathered.GatherIncome.resource.stone > 0 ? "sfx_pick"
             : "sfx_chop";
-        Audio.PlayAt(sound, figure.Transform.Position, volume: 0.45f);
+        if (!work.IsConstructionFinished && !work.IsUpgradeFinished && !work.IsGatherResourceFinished)
+            Audio.PlayAt(sound, figure.Transform.Position, volume: 0.45f);
     }
 
-    void MoveTo(CoreEntity survivor, Vector2 cell)
+    void MoveTo(Vector2 cell)
     {
         place = cell;
         survivorPositionViews.Value = new(cell, 0);
-        survivor.ReplaceViewPosition(cell.Convert());
+        Entity?.ReplaceViewPosition(cell.Convert());
     }
 }

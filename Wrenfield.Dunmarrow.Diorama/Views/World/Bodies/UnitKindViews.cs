@@ -95,9 +95,8 @@ public sealed class ChargerView
 
     public void IsChargedAttackChanged(bool newValue)
     {
-        if (newValue != ChargedAttackViews.Value)
-            currentAnimationState = UnitAnimationStates.Attack;
         ChargedAttackViews.Value = newValue;
+        currentAnimationState = UnitAnimationStates.Attack;
     }
 
     protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)

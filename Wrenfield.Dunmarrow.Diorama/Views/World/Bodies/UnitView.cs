@@ -62,7 +62,6 @@ public class UnitView
     protected UnitAnimationStates currentAnimationState;
 
     Int2 currentDirection;
-    float secondsSinceHit;
     Vector3? defaultSpriteScale;
 
     /// <summary>What swells when it is hit; by default its figure.</summary>
@@ -127,8 +126,11 @@ public class UnitView
     public void DamageAdded(CoreEntityId entityId, DamageComponent component)
     {
         Figure.Flash();
-        if (secondsSinceHit > HitTweenParameters.Duration)
-            secondsSinceHit = 0;
+        var (scale, seconds) = (defaultSpriteScale ??= HitTweenTarget.LocalScale, HitTweenParameters.Duration);
+        Tween
+            .Scale(HitTweenTarget, HitTweenParameters.ScaleTo, seconds)
+            .SetEase(HitTweenParameters.Ease)
+            .OnComplete(() => Tween.Scale(HitTweenTarget, scale, seconds));
         damageViews.Value = true;
     }
 
@@ -186,27 +188,12 @@ public class UnitView
     {
         var wanted = deadViews.Value ? UnitAnimationStates.Dead : currentAnimationState;
         currentAnimationState = StateMachine.UpdateState(wanted, currentDirection.x, currentDirection.y);
-
-        secondsSinceHit += Time.Delta;
-        var swell = Math.Max(0, 1 - Math.Abs(secondsSinceHit / HitTweenParameters.Duration - 1));
-        var swollen = new Vector3(HitTweenParameters.ScaleTo, HitTweenParameters.ScaleTo, 1);
-        var scale = Vector3.Lerp(
-            defaultSpriteScale ??= HitTweenTarget.LocalScale,
-            swollen,
-            HitTweenParameters.Ease.Apply(swell)
-        );
-        if (scale != HitTweenTarget.LocalScale)
-            HitTweenTarget.LocalScale = scale;
     }
 
     protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)
     {
         StateMachine.Reset();
-        (currentAnimationState, currentDirection, secondsSinceHit) = (
-            UnitAnimationStates.Idle,
-            default,
-            float.MaxValue
-        );
+        (currentAnimationState, currentDirection) = (UnitAnimationStates.Idle, default);
         base.InitializeListener(identifier, listener);
         interactableUIHolder.Initialize(this);
         flyingViews.Value = Entity is { IsFlying: true };

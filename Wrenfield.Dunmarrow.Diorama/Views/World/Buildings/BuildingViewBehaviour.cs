@@ -231,6 +231,7 @@ public class BuildingViewBehaviour
     {
         base.CleanUp();
         interactableUIHolder.Destroy();
+        ClearShown();
         (hasDay, isReleasedUntilTriggerChanges, lastRaidResources) = (false, false, null);
         FanOuts.Clear(isGridLockedViews, IsSelectedViews, IsDeselectedViews, IsDaySelectedViews, rotateCommandViews);
         triggerableAmountViews.Clear();

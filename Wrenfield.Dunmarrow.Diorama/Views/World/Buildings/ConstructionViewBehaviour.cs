@@ -103,6 +103,7 @@ public sealed class ConstructionViewBehaviour
 
     protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)
     {
+        ClearShown();
         base.InitializeListener(identifier, listener);
         listener.ReplaceDayContextStateListener(this);
         listener.ReplaceConstructionStateListener(identifier, this);
@@ -117,9 +118,9 @@ public sealed class ConstructionViewBehaviour
         listener.ReplaceUpgradePausedStateListener(identifier, this);
     }
 
-    protected override void CleanUp()
+    protected override void ClearShown()
     {
-        base.CleanUp();
+        base.ClearShown();
         (durationSeconds, hasDay) = (0, false);
         progressViews.Clear();
         FanOuts.Clear(

@@ -53,11 +53,10 @@ public abstract class PlacedViewBehaviour
         listener.ReplaceRotatedStateListener(identifier, this);
     }
 
-    protected override void CleanUp()
+    protected virtual void ClearShown()
     {
-        base.CleanUp();
-        FanOuts.Clear(IsNightViews, IsGridMovableViews, IsLiftedViews, IsInvalidViews, IsRotatedViews);
         GridSizeViews.Clear();
+        FanOuts.Clear(IsNightViews, IsGridMovableViews, IsLiftedViews, IsInvalidViews, IsRotatedViews);
     }
 }
 
@@ -104,9 +103,9 @@ public abstract class BuiltViewBehaviour
         listener.Replace<IRotateBuildingCommandTargetListener>(identifier, this);
     }
 
-    protected override void CleanUp()
+    protected override void ClearShown()
     {
-        base.CleanUp();
+        base.ClearShown();
         BuildingTypeViews.Clear();
         LevelViews.Clear();
     }
@@ -133,13 +132,14 @@ public sealed class RuinViewBehaviour : BuiltViewBehaviour, IPerishedVillageCont
 
     protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)
     {
+        ClearShown();
         base.InitializeListener(identifier, listener);
         listener.ReplacePerishedVillageContextStateListener(this);
     }
 
-    protected override void CleanUp()
+    protected override void ClearShown()
     {
-        base.CleanUp();
+        base.ClearShown();
         FanOuts.Clear(SelectedViews, IsGridLockedViews, RotateCommandViews, PerishedVillageViews);
     }
 }

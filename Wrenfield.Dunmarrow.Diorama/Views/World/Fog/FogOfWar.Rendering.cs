@@ -6,9 +6,16 @@ namespace Murk;
 
 public sealed partial class FogOfWar : IDrawSource
 {
-    static readonly PropertyId outside = "outside";
-    static readonly PropertyId tint = "tint";
-    static readonly PropertyId isTinted = "isTinted";
+    public const string fogOfWarShader = "FogOfWarShader";
+    public const string clearFogShader = "ClearFogShader";
+
+    static readonly PropertyId outsideStrengthId = "_OutsideFogStrength";
+    static readonly PropertyId colorTextureId = "_FogColorTex";
+    static readonly PropertyId skyboxTextureId = "_SkyboxTex";
+    static readonly PropertyId textureFogKeyword = "TEXTUREFOG";
+
+    // The picture lies this far from the map that is drawn and asked.
+    static readonly Vector2 pictureShift = new(0.2f, 0.4f);
 
     /// <summary>The colour of full fog.</summary>
     public Color fogColor = Color.Black;
@@ -19,19 +26,30 @@ public sealed partial class FogOfWar : IDrawSource
     /// <summary>The fog around the map, from 0 to 1.</summary>
     public float outsideFogStrength = 1;
 
+    /// <summary>Whether a look that never meets the plane of the fog, as for any but XY, ends in the fog around the map.</summary>
+    public bool fogFarPlane = true;
+
+    /// <summary>The object layers of <see cref="clearFogMask"/> are shown once more, over all that the fog leaves clear.</summary>
+    public bool clearFog;
+    public int clearFogMask = ~0;
+
     /// <summary>The cells from one sample of the blur to the next.</summary>
     public int blurAmount;
     public int blurIterations;
     public FogOfWarBlurType blurType;
 
     readonly FogOfWarBlur blur = new();
-    readonly Material material = new("fog");
+    readonly Material material = new(fogOfWarShader);
+    readonly Material clearMaterial = new(clearFogShader);
+    Camera? skyCamera;
+    RenderTarget? sky;
     (int Amount, int Iterations, FogOfWarBlurType Type, TextureFilter Filter) shownWith;
 
     /// <summary>The blurred map. Null before the first update.</summary>
     [SceneIgnore]
     public Texture? fogTexture { get; private set; }
 
+    Camera? OwnCamera => Get<Camera>() ?? Camera.Main;
     bool IsPictureStale => shownWith != (blurAmount, blurIterations, blurType, filterMode);
 
     /// <summary>The ways from the camera to the corners of what it sees: top left, top right, bottom right, bottom left.</summary>
@@ -45,41 +63,85 @@ public sealed partial class FogOfWar : IDrawSource
     /// <summary>Lays the fog over the picture of a camera, during that camera's pass.</summary>
     public void RenderFog(DrawList list, Camera camera)
     {
-        if (fogTexture is null || fogColor.A <= 0)
+        if (fogTexture is null || (map.plane != FogOfWarPlane.XY && !fogFarPlane))
             return;
 
-        material.SetFloat(outside, outsideFogStrength);
-        material.SetTexture(tint, fogColorTexture);
-        material.SetFloat(isTinted, fogColorTexture is null ? 0 : 1);
-        list.Begin(new(SortingLayer.Fog, 0), fogTexture, material: material);
+        material.SetTexture(colorTextureId, fogColorTexture);
+        material.SetKeywordEnabled(textureFogKeyword, fogColorTexture is not null);
+        if (fogColor.A > 0)
+            Cover(list, camera, material, order: 0);
 
-        // A cell's value holds at its lower left corner, and a picture's in the middle of its pixel.
-        var origin = map.offset - new Vector2(map.size / 2) - new Vector2(map.size / 2) / map.resolution.vector2;
-        var (eye, ways) = (camera.Transform.Position, CalculateCameraFrustumCorners(camera));
-        var corners = list.AddQuads(1);
-        for (var i = 0; i < corners.Length; i++)
-        {
-            var world = new Vector2(eye.X + ways[3 - i, 0], eye.Y + ways[3 - i, 1]);
-            corners[i] = new(
-                Vector2.Transform(world, list.View),
-                (world - origin) / map.size,
-                fogColor.ToPremultiplied()
-            );
-        }
+        clearMaterial.SetTexture(skyboxTextureId, sky);
+        if (sky is not null)
+            Cover(list, camera, clearMaterial, order: 1);
     }
 
     // Without a camera on its object it serves the main one.
     void IDrawSource.Draw(DrawList list, Camera? camera)
     {
-        if (camera is not null && camera == (Get<Camera>() ?? Camera.Main))
+        if (camera is not null && camera == OwnCamera)
             RenderFog(list, camera);
     }
 
     protected override void OnEnable() => Stage.Current.Sources.Add(this);
 
-    protected override void OnDisable() => Stage.Current.Sources.Remove(this);
+    protected override void OnDisable()
+    {
+        Stage.Current.Sources.Remove(this);
+        DropSky();
+    }
 
     protected override void OnDestroy() => fogTexture?.Release();
+
+    void Cover(DrawList list, Camera camera, Material shading, int order)
+    {
+        shading.SetFloat(outsideStrengthId, outsideFogStrength);
+        list.Begin(new(SortingLayer.Fog, order), fogTexture!, material: shading);
+
+        // A cell's value holds at its lower left corner, and a picture's in the middle of its pixel.
+        var half = new Vector2(map.size / 2);
+        var origin = map.offset + pictureShift - half - half / map.resolution.vector2;
+        var (eye, ways) = (camera.Transform.Position, CalculateCameraFrustumCorners(camera));
+        var corners = list.AddQuads(1);
+        for (var i = 0; i < corners.Length; i++)
+        {
+            var world = new Vector2(eye.X + ways[3 - i, 0], eye.Y + ways[3 - i, 1]);
+            var onMap = map.plane == FogOfWarPlane.XY ? (world - origin) / map.size : -Vector2.One;
+            corners[i] = new(Vector2.Transform(world, list.View), onMap, fogColor.ToPremultiplied());
+        }
+    }
+
+    /// <summary>A second camera draws the layers of the clear fog into a texture, just before the fog's own draws.</summary>
+    void UpdateSky()
+    {
+        if (!clearFog || OwnCamera is not { } camera)
+        {
+            DropSky();
+            return;
+        }
+
+        if (skyCamera is null)
+        {
+            Log.Info("using renderTexture");
+            skyCamera = new SceneObject("TempSkyboxFogCamera").Add(new Camera { Background = Color.Clear });
+            skyCamera.Transform.SetParent(Transform, keepWorldPose: false);
+        }
+        skyCamera.Target = RenderTarget.Fit(ref sky, Screen.Width, Screen.Height);
+        skyCamera.Transform.Position = camera.Transform.Position;
+        skyCamera.Transform.EulerAngles = camera.Transform.EulerAngles;
+        (skyCamera.OrthographicSize, skyCamera.Viewport) = (camera.OrthographicSize, camera.Viewport);
+        (skyCamera.CullingMask, skyCamera.Depth) = (clearFogMask, camera.Depth - 1);
+    }
+
+    void DropSky()
+    {
+        if (skyCamera is null)
+            return;
+
+        Destroy(skyCamera.SceneObject);
+        sky?.Release();
+        (skyCamera, sky) = (null, null);
+    }
 
     void UpdatePicture()
     {

@@ -19,14 +19,15 @@ public sealed partial class FogOfWar : DioramaBehaviour
     public Vector2 mapOffset;
 
     /// <summary>An isometric circle is sin(90° × this) as wide and as high as a round one.</summary>
-    public Vector2 perspectiveScale = Vector2.One;
-    public FogOfWarPlane plane;
-    public FogOfWarPhysics physics = FogOfWarPhysics.Physics2D;
+    public Vector2 perspectiveScale;
+    public FogOfWarPlane plane = FogOfWarPlane.XZ;
+    public FogOfWarPhysics physics = FogOfWarPhysics.Physics3D;
     public TextureFilter filterMode;
 
-    /// <summary>For those who read them; the map is the same for all teams.</summary>
+    /// <summary>For those who read them; the map is the same for all teams, and is drawn by one thread.</summary>
     public int team;
     public float partialFogAmount = 0.5f;
+    public int threads = 2;
 
     /// <summary>Drawing stays on the main thread; this only makes texture shapes clear their whole square.</summary>
     public bool multithreaded;
@@ -148,6 +149,7 @@ public sealed partial class FogOfWar : DioramaBehaviour
 
     protected override void OnLateUpdate()
     {
+        UpdateSky();
         var isWanted = (!manualUpdateMode || manualUpdatePending || fogTexture is null) && (isStale || IsPictureStale);
         if (!needsManualUpdate && !isWanted)
             return;

@@ -111,4 +111,8 @@ public static class FogOfWarUtils
         from.Length() * to.Length() < 1e-15f
             ? 0
             : float.RadiansToDegrees(MathF.Atan2(from.Y * to.X - from.X * to.Y, Vector2.Dot(from, to)));
+
+    /// <summary>A shader reads a keyword as a value of 1 or 0.</summary>
+    public static void SetKeywordEnabled(this Material material, PropertyId keyword, bool enable) =>
+        material.SetInt(keyword, enable ? 1 : 0);
 }

@@ -79,4 +79,8 @@ public sealed class FogOfWarShapeTexture : FogOfWarShape
 {
     public FogOfWarMask? texture;
     public bool rotateToForward;
+
+    /// <summary>For drawers that turn the picture themselves; no unit sets them.</summary>
+    public Vector2 direction;
+    public float angle;
 }

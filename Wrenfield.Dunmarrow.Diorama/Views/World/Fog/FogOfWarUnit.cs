@@ -84,14 +84,12 @@ public sealed class FogOfWarUnit : DioramaBehaviour, IFogUnit
         // In the plane of the screen an object's own forward points at nothing.
         shape.foward = map.plane == FogOfWarPlane.XY ? Transform.Up : Transform.Forward;
         (shape.offset, shape.radius, shape.brightness) = (offset, radius, brightness);
-        if (physics == FogOfWarPhysics.None || lineOfSightMask == 0)
-            return shape;
-
+        var obstacles = physics == FogOfWarPhysics.None ? 0 : lineOfSightMask;
         if (cellBased && physics == FogOfWarPhysics.Physics3D)
             Log.Warning("Physics3D is not supported with cells!");
         else if (cellBased)
-            shape.visibleCells = CalculateLineOfSightCells(snapped, map);
-        else
+            shape.visibleCells = CalculateLineOfSightCells(snapped, map, obstacles);
+        else if (obstacles != 0)
             shape.lineOfSight = CalculateLineOfSight(eye);
         return shape;
     }
@@ -135,7 +133,7 @@ public sealed class FogOfWarUnit : DioramaBehaviour, IFogUnit
         return Array.Exists(reaches, static reach => reach < 1) ? reaches : null;
     }
 
-    bool[] CalculateLineOfSightCells(Vector2 eye, FogOfWarMap map)
+    bool[] CalculateLineOfSightCells(Vector2 eye, FogOfWarMap map, int obstacles)
     {
         // In cells: the radius alone would leave the rim of a fine map untested.
         var reach = (int)MathF.Round(radius * map.pixelSize);
@@ -149,7 +147,7 @@ public sealed class FogOfWarUnit : DioramaBehaviour, IFogUnit
                 - CellInset * new Vector2(Math.Sign(x), Math.Sign(y));
             visibleCells[reach + x + side * (reach + y)] =
                 way.Length() <= radius
-                && (way == default || Physics.RayCast(eye, way, way.Length(), lineOfSightMask) is null);
+                && (way == default || Physics.RayCast(eye, way, way.Length(), obstacles) is null);
         }
         return visibleCells;
     }
