@@ -44,23 +44,28 @@ public sealed class MenuTests : IDisposable
         Assert.Empty(ContentCheck.Run(client.Host));
     }
 
-    // The village decides about its displays, and a menu with a layout of its own needs the state that it is about.
+    // The village decides about its displays. A finished menu needs the state that it is about, also to close.
     [Fact]
-    public void EveryPlainMenuOpensShowsItsTitleAndCloses()
+    public void NoMenuShowsAKeyAndEachPlainOneHasItsTitleAndClosesByItsOnlyButton()
     {
         foreach (var kind in MenuKind.All.Where(kind => Menus.ConfigOf(kind.Name) is not HudMenu))
         {
-            if (SceneLibrary.Current.Has($"Menus/{kind.Name}"))
-                continue;
-
-            var panel = Menus.ConfigOf(kind.Name) is ScreenMenu ? "" : "Panel_Resize.";
             Do(() => kind.Open(Menus));
-            if (kind.EntityIn(client.UI) is null)
+            if (kind.EntityIn(client.UI) is not { UIMenuReference.UIMenu: UIMenu menu } entity)
                 continue;
 
-            client.Play($"expect {kind.Name}/Title text {Localization.Translate(kind.TitleKey)}");
-            client.Play($"tap {kind.Name}.{panel}Button_Close.button");
-            client.Run(2);
+            var texts = menu.All<Label>().ConvertAll(label => label.Text);
+            Assert.All(texts, text => Assert.DoesNotMatch(@"\w_\w|json/|\{\d|^\w*[a-z][A-Z]\w*$", text));
+            if (texts.Contains(Localization.Translate("Menu_Plain_Text")))
+            {
+                Assert.Contains(Localization.Translate(kind.TitleKey), texts);
+                client.Play($"tap {Assert.Single(menu.All<Button>()).ControlId}");
+            }
+            else
+            {
+                entity.IsDestroy = true;
+            }
+            client.Wait(3);
 
             Assert.Equal((kind.Name, "HUD_Day*", false), (kind.Name, Shown, client.UI.IsWindowOpen));
         }
