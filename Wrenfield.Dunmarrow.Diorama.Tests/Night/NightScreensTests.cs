@@ -157,10 +157,28 @@ public sealed class NightScreensTests : IDisposable
         if (hasChallenge)
             client.Meta.ReplaceActiveLimitedChallenge(client.Meta.CreateEntity(), 0, int.MaxValue, 0, default);
         client.UI.ReplaceNightProgressAnimation(0, 1, won);
+        client.Stage<CollectableResourceUI>("<CollectableResourceUI collectableRewardType='DunmarrowCoin'/>");
 
         Tap(NightButton);
 
-        Assert.Equal(coins, SceneObject.FindAll<DayView>().Count(day => day.HasPlayedSurvivalCoin));
+        Assert.Equal(
+            Enumerable.Repeat((RewardObjectType.DunmarrowCoin, 1), coins),
+            client
+                .UI.GetGroup(UIMatcher.CollectableResourceInfo)
+                .Select(flight => (flight.CollectableResourceInfo.Type, flight.CollectableResourceInfo.Amount))
+        );
+    }
+
+    [Fact]
+    public void TheRoadShowsOtherPlayersOnlyFarFromTheCurrentNight()
+    {
+        foreach (var day in client.Meta.GetGroup(MetaMatcher.DayOfStory).Where(day => day.DayOfStory.Index is 3 or 4))
+            day.AddDayPlayer(client.Meta.CreateEntity().id);
+
+        Tap(NightButton);
+
+        var visited = SceneObject.FindAll<DayView>().Single(day => day.All<PublicPlayerInfoView>().Count > 0);
+        Assert.Equal(4, visited.DayOfStory.Index.Value);
     }
 
     void Tap(params string[] controls) => client.Play(string.Concat(controls.Select(id => $"tap {id}\nwait 0.5s\n")));

@@ -11,6 +11,10 @@ public sealed class DaySelectView
         ISelectedStoryAnyStateListener,
         ITotalStarCountStateListener
 {
+    // For a layout whose own motion glides in; the list itself opens with a jump.
+    public float OnOpenScrollOffset = 0.5f;
+    public float OnOpenScrollSpeed = 0.1f;
+
     /// <summary>How many days before the current one are in view.</summary>
     public int TargetBeforeDayCount;
     public BoolViews IsFirstEntryVisibleViews = new();

@@ -30,7 +30,7 @@ public sealed class DayView
 
     /// <summary>During a limited challenge a coin flies from the night that has just been won.</summary>
     public bool SpawnSurvivalCoin;
-    public WrenfieldButton? SurvivalCoinInteractableUI;
+    public IInteractableUI? SurvivalCoinInteractableUI;
     public BoolViews DayCurrentlyFinished = new();
 
     [SceneIgnore]
@@ -78,7 +78,7 @@ public sealed class DayView
         if (!DayCurrentlyFinished.Value || SurvivalCoinInteractableUI is not { } source)
             return;
 
-        Singletons.CollectibleResourceFactory.CreateCollectable(RewardObjectType.DunmarrowCoin, 1, source.Holder.Id);
+        Singletons.CollectibleResourceFactory.CreateCollectable(RewardObjectType.DunmarrowCoin, 1, source.Id);
         HasPlayedSurvivalCoin = true;
     }
 
