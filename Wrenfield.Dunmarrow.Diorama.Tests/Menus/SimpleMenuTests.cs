@@ -48,6 +48,39 @@ public sealed class SimpleMenuTests : IDisposable
     }
 
     [Fact]
+    public void ANoticeWithAnUnknownButtonStaysOpen()
+    {
+        Menus.OpenBackendPopup(new() { buttonFunction = (BackendPopupButtonFunction)2 });
+        client.Wait(0.5f);
+
+        Assert.Throws<ArgumentOutOfRangeException>(SceneObject.FindAll<BackendPopup>().Single().OnSubmitButtonPressed);
+
+        Assert.True(Menus.IsBackendPopupOpen);
+    }
+
+    [Theory]
+    [InlineData(nameof(Menu_PopUp.OpenWiki), "Wiki", false)]
+    [InlineData(nameof(Menu_PopUp.OpenBeaconNetwork), "BeaconNetwork", true)]
+    [InlineData(nameof(Menu_PopUp.OnBaseEditorClicked), "BaseEditorMenu", false)]
+    public void TheGameMenuLeadsToOthers(string click, string child, bool stays)
+    {
+        typeof(Menu_PopUp).GetMethod(click)!.Invoke(Open<Menu_PopUp>("Menu_PopUp"), null);
+
+        client.Play($"wait {child}\nclose {child}\nwait 0.5s");
+
+        Assert.Equal(stays, Menus.IsMenu_PopUpOpen);
+    }
+
+    [Fact]
+    public void TheProfileMakesWayForTheReactions()
+    {
+        Open<Player_Profile_PopUp>("Player_Profile_PopUp").OpenVillageReactionsMenu();
+
+        Assert.True(Showing.TakeAction<SetVillageReactionsModeActionComponent>().Value);
+        Assert.False(Menus.IsPlayer_Profile_PopUpOpen);
+    }
+
+    [Fact]
     public void AMaintenanceIsAnnouncedOnceUntilItIsCalledOff()
     {
         Announce("Too late", 600, isRunning: true);

@@ -68,7 +68,7 @@ public sealed class FilmRetryTests
             Action? fail,
             string placementName,
             AdRewardType adRewardType,
-            int? dialogId = null
+            string? dialogId = null
         )
         {
             Shown++;

@@ -7,16 +7,19 @@ namespace Wrenfield.Dunmarrow.Diorama.Tests;
 public sealed class ShopListTests : IDisposable
 {
     const string GoodCard = """
-        <IAPGoodShopDataView name="Store" bind="iAPGoodShopDataView">
+        <IAPGoodShopDataView name="Store" currencyShopItemUI="../" bind="iAPGoodShopDataView">
           <PurchaseProductView bind="purchaseProductView"/>
           <SpawnableMouldIAPEntityIdView name="A" bind="subscriptionCreateView"><item><SubscriptionView/></item></SpawnableMouldIAPEntityIdView>
           <SpawnableMouldIAPEntityIdView name="B" bind="goldpassCreateView"><item><GoldpassView/></item></SpawnableMouldIAPEntityIdView>
           <SpawnableMouldIAPEntityIdView name="C" bind="adFreeModeCreateView"><item><AdFreeModeView/></item></SpawnableMouldIAPEntityIdView>
         </IAPGoodShopDataView>
-        <VirtualGoodShopDataView name="Package" bind="virtualGoodShopDataView"/>
+        <VirtualGoodShopDataView name="Package" currencyShopItemUI="../" bind="virtualGoodShopDataView"/>
+        <SpawnableMouldCoreEntityIdView name="Promotion" bind="promotionCreateViews"><item><ResourceView/></item></SpawnableMouldCoreEntityIdView>
+        <EmptyInteractableUI name="Source" interactableUIHolder.interactableUIId="GoldShopItemSpawnValue"/>
         """;
 
     readonly TestClient client = TestClient.Start();
+    readonly DictionaryBalanceValuesCache documents = new();
 
     IAPContext Store => client.Contexts.IAP;
 
@@ -108,6 +111,151 @@ public sealed class ShopListTests : IDisposable
         Assert.Equal(package.id, item.GoldPackageItem.MetaEntityId);
     }
 
+    [Fact]
+    public void AnOfferOfCardsShowsItsSurvivor()
+    {
+        var reward = new TemplateId("json/rewards/Reward_SurvivorChest");
+        var values = client.Balance.GetReward(reward);
+        values.type = RewardBalanceValues.Type.IndexReward;
+        values.indexRewardType = RewardBalanceValues.IndexRewardType.SurvivorContentBagIndex;
+        var bag = client.Balance.GetRewardBag(
+            values.indexSurvivorContentRewardBagId = values.survivorChestRewardBagIds[0]
+        );
+        var card = New<DailyOfferItemUIBehaviour>();
+
+        card.DailyOfferChanged(reward, Costs.Empty, 1);
+
+        var survivor = Meta.GetEntityWithId(card.survivor.Value).SurvivorTemplate.TemplateId.value;
+        Assert.Equal(("json/survivors/Survivor_Juno", bag.minAmount), (survivor, card.survivorCardsViews.Value));
+        Assert.Equal(survivor, card.ItemTemplateIdViews.Value);
+    }
+
+    [Theory]
+    [InlineData("json/emojis/Emoji_Hello", false, true)]
+    [InlineData("json/emojis/Emoji_Win", false, false)]
+    [InlineData("json/rewardBagEmojiContent/Both", false, false)]
+    [InlineData("json/rewardBagEmojiContent/Both", true, true)]
+    public void AnOfferOfEmojisIsOwnedOnceAllOfThemAre(string offered, bool ownsBoth, bool isOwned)
+    {
+        var (hello, win) = (new TemplateId("json/emojis/Emoji_Hello"), new TemplateId("json/emojis/Emoji_Win"));
+        Meta.GetEntityWithEmojiShopItem(hello).IsUnlocked = true;
+        Meta.GetEntityWithEmojiShopItem(win).IsUnlocked = ownsBoth;
+        Document(
+            "json/rewardBagEmojiContent/Both",
+            new RewardBagEmojiContentBalanceData
+            {
+                balanceValues = new()
+                {
+                    lootBags = [new() { id = BagOf(hello.value) }, new() { id = BagOf(win.value) }],
+                },
+            }
+        );
+        var loot = Document(
+            "loot",
+            new RewardLootBalanceData { balanceValues = new() { rewards = [new() { id = BagOf(offered) }] } }
+        );
+        var reward = Document(
+            "offer",
+            new RewardBalanceData
+            {
+                balanceValues = new()
+                {
+                    type = RewardBalanceValues.Type.IndexReward,
+                    indexRewardType = RewardBalanceValues.IndexRewardType.LootIndex,
+                    indexLootTemplateId = loot,
+                },
+            }
+        );
+        var card = New<DailyOfferItemUIBehaviour>();
+
+        card.DailyOfferChanged(reward, Costs.Empty, 0);
+
+        Assert.Equal(isOwned, card.emojiUnlocked.Value);
+
+        TemplateId BagOf(string emoji) =>
+            Document(
+                $"bag of {emoji}",
+                new RewardBagBalanceData
+                {
+                    balanceValues = new()
+                    {
+                        itemId = new() { group = RewardBagItemGroup.Emoji, templateId = emoji },
+                    },
+                }
+            );
+    }
+
+    [Fact]
+    public void TheCardsOfAPromotionShowItAndWhatTheySellFliesFromThem()
+    {
+        var (promotion, item, package, good) = (
+            Core.CreateEntity(),
+            Meta.CreateEntity(),
+            Meta.CreateEntity(),
+            Store.CreateEntity()
+        );
+        var sold = Document("sold", new VirtualGoodBalanceData { balanceValues = new() { rewardId = "sale" } });
+        promotion.AddActivePromotion(new("sale"), new() { endUtcSeconds = int.MaxValue, virtualGoodTemplateId = sold });
+        client.Run(2);
+        item.AddCurrencyShopItem(sold, CurrencyShopItemType.VirtualGoodItem);
+        item.IsCurrencyShopItemComesFromPromotion = true;
+        package.AddGoldPurchaseProduct(100, Costs.Empty);
+        good.AddIAPGoodGemReward(7);
+        var (treasure, offer) = (Entry(ShopMenuSubCategory.Gold), Entry(ShopMenuSubCategory.Promotion));
+        treasure.AddCurrencyShopItemInfo(item.id);
+        treasure.AddVirtualGoodItem(package.id);
+        offer.AddPromotionShopItemInfo(Meta.GetEntityWithPromotionShopItem(sold).id);
+        offer.AddIAPGoodItem(good.id);
+        GoodShopItemUI[] cards = [Card<CurrencyShopItemUI>(treasure), Card<PromotionShopItemUI>(offer)];
+
+        cards[0].VirtualGoodShopDataView!.SpawnCollectable();
+        cards[1].IAPGoodShopDataView!.SpawnCollectable();
+
+        Assert.All(cards, card =>
+            Assert.Equal(
+                (true, promotion.id),
+                (card.IsPromotionViews.Value, card.All<ResourceView>().Single().RawValue)
+            )
+        );
+        Assert.Equal(
+            [(RewardObjectType.Gold, 100), (RewardObjectType.Gems, 7)],
+            UI.GetGroup(UIMatcher.CollectableResourceInfo)
+                .Select(flight => (flight.CollectableResourceInfo.Type, flight.CollectableResourceInfo.Amount))
+        );
+
+        T Card<T>(UIEntity entry)
+            where T : GoodShopItemUI
+        {
+            var card = client.Stage<T>($"<{typeof(T).Name}>{GoodCard}</{typeof(T).Name}>");
+            card.Setup(entry.id);
+            client.Run(2);
+            return card;
+        }
+    }
+
+    [Fact]
+    public void TheTreasureListFollowsTheEntriesOfItsTimeOfDay()
+    {
+        var list = List<CurrencyShopUIBehaviour>("<CurrencyShopItemUI/>");
+
+        Assert.Equal(0, Add(entry => entry.IsCurrencyShopItemInfoActiveInNight = true));
+        Assert.Equal(2, Add(entry => entry.IsCurrencyShopItemInfoActive = true));
+        Assert.Equal(3, Add(_ => Meta.ReplaceActiveLimitedChallenge(Meta.CreateEntity(), 0, int.MaxValue, 0, default)));
+        list.GetInChildren<CurrencyShopUIBehaviour>()!.IsDayChanged(false);
+        Assert.Equal(3, Add(entry => entry.IsCurrencyShopItemInfoActive = true));
+        Assert.Equal(5, Add(entry => entry.IsCurrencyShopItemInfoActiveInNight = true));
+
+        int Add(Action<UIEntity> announce)
+        {
+            var entry = Entry(ShopMenuSubCategory.Gold);
+            entry.AddActiveCurrencyShopItemIndex(UI.GetGroup(UIMatcher.ActiveCurrencyShopItemIndex).count);
+            entry.AddCurrencyShopItemInfo(Meta.CreateEntity().id);
+            announce(entry);
+            client.Run(4);
+            return list.All<CurrencyShopItemUI>().Count;
+        }
+    }
+
     [Theory]
     [InlineData("", nameof(StartInAppPurchaseActionComponent))]
     [InlineData("subscription", nameof(PurchaseSubscriptionActionComponent))]
@@ -170,6 +318,38 @@ public sealed class ShopListTests : IDisposable
         Assert.InRange(panel.RemainingSubscriptionTimeViews.Value, 598, 600);
     }
 
+    [Theory]
+    [InlineData(RewardBalanceValues.Type.GemOnly, 5)]
+    [InlineData(RewardBalanceValues.Type.NRewardLootPicks, 8)]
+    public void ASubscriptionTellsItsDailyGems(RewardBalanceValues.Type type, int gems)
+    {
+        var bag = Document("bag", new RewardBagBalanceData { balanceValues = new() { minAmount = 8 } });
+        Document("loot", new RewardLootBalanceData { balanceValues = new() { rewards = [new() { id = bag }] } });
+        Document("gems", new GemOnlyRewardBalanceData { balanceValues = new() { amount = 5 } });
+        var source = type == RewardBalanceValues.Type.GemOnly ? "gems" : "loot";
+        var reward = Document(
+            "reward",
+            new RewardBalanceData { balanceValues = RewardBalanceValues.FromLootId(source, type) }
+        );
+        var bonus = Document(
+            "bonus",
+            new DailyLoginBonusBalanceData { balanceValues = new() { meta = { rewardTemplateId = reward } } }
+        );
+        MembershipValue[] benefits = [new(), new() { type = MembershipValueType.DailyLoginBonus, templateId = bonus }];
+        var club = Document(
+            "club",
+            new MembershipBalanceData { balanceValues = new() { meta = { memberships = benefits } } }
+        );
+        var (panel, membership) = (New<SubscriptionView>(), Meta.CreateEntity());
+        panel.MembershipView = New<MembershipView>();
+        membership.AddMembership(club);
+
+        panel.IAPGoodRewardChanged(club);
+
+        Assert.Equal((true, gems), (panel.hasDailyGemsViews.Value, panel.DailyGemAmountViews.Value));
+        Assert.Equal(membership.id, panel.MembershipView.RawValue);
+    }
+
     [Fact]
     public void TheAdFreeModeIsBoughtByItsProduct()
     {
@@ -188,6 +368,18 @@ public sealed class ShopListTests : IDisposable
         entry.AddShopMenuSubCategory(section);
         entry.AddShopMenuItemTemplateId(new($"item{entry.id.value}"));
         return entry;
+    }
+
+    /// <summary>Adds a record to the balance data that the views read.</summary>
+    TemplateId Document<T>(string id, T document)
+        where T : IdData
+    {
+        documents.Cache(new(id), document, Persistence.Permanent);
+        Singletons.BalanceValuesContext = new()
+        {
+            balanceValuesProvider = new BalanceValuesProvider(new BalanceFolder(ContentFolder.Balance), documents),
+        };
+        return new(id);
     }
 
     ScrollRect List<T>(string card, string attributes = "")

@@ -6,6 +6,7 @@ public sealed class ShopTests : IDisposable
 {
     const string OpenShop = "tap HUD_Day.Element_Content.Bottom_Left.Shop_Button.button\nwait 0.5s\n";
     const string OpenShields = OpenShop + "tap card:Shields\nwait 1.2s\n";
+    const string Film = "BuyResources_PopUp.Pannel_Resize.Ad_Button.button";
 
     readonly TestClient client = TestClient.Start();
 
@@ -173,6 +174,33 @@ public sealed class ShopTests : IDisposable
         client.Play("tap BuyCurrency_PopUp.Pannel_Resize.Cancel_Button.button\nwait gone BuyCurrency_PopUp");
     }
 
+    [Fact]
+    public void WithoutAnAdvertisementServiceNoFilmIsOfferedForWhatIsMissing()
+    {
+        AskForMissingWood();
+
+        Assert.True(client.Shows("BuyResources_PopUp.Pannel_Resize.Buy_Button.button"));
+        Assert.False(client.Shows(Film));
+    }
+
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    public void OnlyAFilmThatIsWatchedPaysForWhatIsMissing(bool isReady, bool isWatched)
+    {
+        var films = new Films(isReady, isWatched);
+        client.Services.Advertisement = films;
+        var confirmed = client.Actions.CreateCollector(ActionMatcher.ConfirmedAdWatch.Added());
+        AskForMissingWood();
+
+        client.Play($"tap {Film}\nwait 1s");
+
+        Assert.Equal((isWatched ? 1 : 0, !isWatched), (confirmed.count, client.UI.HasBuyResources_PopUp));
+        Assert.Equal((!isReady, isReady ? "wood" : null), (client.UI.IsNoAdAvailablePopup, films.Dialogue));
+        confirmed.Deactivate();
+    }
+
     [Theory]
     [InlineData(10_000, 1, false)] // the last line alone could be paid
     [InlineData(1, 10_000, false)]
@@ -195,6 +223,40 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(isEnough, price.enoughResourcesViews.Value);
     }
 
+    void AskForMissingWood()
+    {
+        client.Act(action =>
+        {
+            action.AddResourcesCostsAction(new() { wood = client.Owned.resource.wood + 10 });
+            action.AddDialogueId("wood");
+            action.IsRequiresConfirmAdWatchAction = true;
+        });
+        client.Wait(0.5f);
+    }
+
     ShopShieldUI Card(string name) =>
         Shop.All<ShopShieldUI>().Single(card => card.templateId.Value == $"json/shields/{name}");
+
+    sealed class Films(bool isReady, bool isWatched) : IAdvertisement
+    {
+        public string? Dialogue { get; private set; }
+        public bool IsSetUp => true;
+        public bool IsRewardedAdReady => isReady;
+
+        public void ShowRewardedAd(
+            Action? success,
+            Action? fail,
+            string placementName,
+            AdRewardType adRewardType,
+            string? dialogId = null
+        )
+        {
+            Dialogue = dialogId;
+            (isWatched ? success : fail)?.Invoke();
+        }
+
+        public void OnApplicationPause(bool isPaused) { }
+
+        public void Dispose() { }
+    }
 }

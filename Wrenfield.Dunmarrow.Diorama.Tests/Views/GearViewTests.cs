@@ -50,6 +50,11 @@ public sealed class GearViewTests : IDisposable
         stage.Run();
         Assert.Equal((true, "Flare", 2), First());
 
+        flare.ReplaceConsumableEquippedInSlot(slots[2].id);
+        grenade.AddConsumableEquippedInSlot(slots[1].id);
+        stage.Run();
+        Assert.Equal((true, "Grenade", 9), First());
+
         (bool, string, int) First() =>
             (
                 shown[0].isEquippedViews.Value,

@@ -32,6 +32,58 @@ public sealed class RewardViewTests : IDisposable
     }
 
     [Fact]
+    public void EveryRewardAndBagOfTheGameHasAPicture()
+    {
+        var reward = client.Stage<RewardView>("""<RewardView rewardViewSettings="Templates/Rewards/Settings"/>""");
+        var bag = client.Stage<RewardBagView>();
+
+        Assert.All(IdsIn("rewards"), id =>
+        {
+            reward.RawValue = id;
+            client.Run(4);
+            Assert.NotNull(Sprites.Find(reward.All<RewardBalanceDataBaseView>()[0].PictureViews.Value!));
+        });
+        Assert.All(IdsIn("rewardBags"), id =>
+        {
+            bag.RawValue = id;
+            Assert.NotNull(Sprites.Find(bag.PictureViews.Value!));
+        });
+
+        IEnumerable<TemplateId> IdsIn(string folder) =>
+            from id in client.Balance.GetAllJSONIds()
+            where id.StartsWith($"json/{folder}/", StringComparison.Ordinal)
+            select new TemplateId(id);
+    }
+
+    [Fact]
+    public void ARewardsOwnTemplateComesFirstAndATierThatIsNotUnpackedFollowsThePlayer()
+    {
+        var crate = Id("Crate_Survivor");
+        var mould = PooledTemplates.PathOf(Template.Parse("<RewardBalanceDataRewardTiersView/>", "Templates/Crate"));
+        var view = client.Stage<RewardView>(
+            $"""
+            <RewardView>
+              <RewardViewSettings rewardConfig.showAmount="true">
+                <rewardExceptionMoulds><pairs><item key="{crate.value}" value="{mould}"/></pairs></rewardExceptionMoulds>
+              </RewardViewSettings>
+            </RewardView>
+            """
+        );
+
+        view.RawValue = crate;
+        client.Run(4);
+
+        var (shown, first) = (
+            view.All<RewardBalanceDataRewardTiersView>().Single(),
+            client.Balance.GetReward(crate).rewardTiers[0]
+        );
+        Assert.Equal(
+            (0, first.rewardTemplateId, first.costs, true),
+            (shown.RewardTier.Value, shown.RewardTemplateId.Value, shown.Costs.Value, shown.ShowAmountViews.Value)
+        );
+    }
+
+    [Fact]
     public void AContainerCountsWhatItHoldsTwiceAndStartsAnewEachTime()
     {
         var view = client.Stage<RewardBalanceDataRewardContainerView>();
@@ -104,21 +156,6 @@ public sealed class RewardViewTests : IDisposable
         };
 
         Assert.Equal(("gems", 0, 1), (view.RewardLootTemplateId.Value.value, view.Amount.Value, view.PickCount.Value));
-    }
-
-    [Fact]
-    public void ATierIsChosenByWhatThePlayerHasReached()
-    {
-        var view = client.Stage<RewardBalanceDataRewardTiersView>();
-        var tiers = client.Balance.GetRewardData(Id("Crate_Survivor"));
-
-        view.RawValue = new() { RewardBalanceData = tiers };
-
-        var first = tiers.balanceValues.rewardTiers[0];
-        Assert.Equal(
-            (0, first.rewardTemplateId, first.costs),
-            (view.RewardTier.Value, view.RewardTemplateId.Value, view.Costs.Value)
-        );
     }
 
     [Fact]

@@ -126,18 +126,18 @@ public sealed class SmallViewTests : IDisposable
     {
         var (touch, target) = (All.Input.CreateEntity(), Core.CreateEntity());
         var (place, aim) = (New<TouchInputEntityStateView>(), New<TargetCoreEntityInputEntityStateView>());
-        aim.CoreEntityView = New<ResourceView>();
+        aim.coreEntityView = New<ResourceView>();
         touch.AddTouch(0, new(120, 48), 0);
         touch.AddTargetCoreEntity(target.id);
         place.Setup(touch.id);
         aim.Setup(touch.id);
-        Assert.Equal((120, target.id), (place.PositionViews.Value.X, aim.CoreEntityView.RawValue));
+        Assert.Equal((120, target.id), (place.PositionViews.Value.X, aim.coreEntityView.RawValue));
 
         touch.RemoveTouch();
         touch.RemoveTargetCoreEntity();
         stage.Run();
 
-        Assert.Equal((0, CoreEntityId.Empty), (place.PositionViews.Value.X, aim.CoreEntityView.RawValue));
+        Assert.Equal((0, CoreEntityId.Empty), (place.PositionViews.Value.X, aim.coreEntityView.RawValue));
     }
 
     [Theory]

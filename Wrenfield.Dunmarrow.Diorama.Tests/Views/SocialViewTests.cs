@@ -32,10 +32,35 @@ public sealed class SocialViewTests : IDisposable
 
         entries[1].ReplaceLeaderboardEntry(Meta.GlobalLeaderboardEntity!.id, clan.id, 5);
         client.Run();
-        rows[0].ShowClanProfile();
+        rows[0].OnOpenClanProfileClicked();
 
         Assert.Equal([2, 3, 5], list.Transform.All<ClanLeaderboardEntryUI>().Select(row => row.rank.Value));
         Assert.Equal(new("wrens"), TakeAction<GetPublicClanProfileMessageActionComponent>().clanId);
+        Assert.Equal(clan.id, UI.ClanInfoMenu.clanEntityId);
+    }
+
+    [Fact]
+    public void APlayersRowShowsTheRequestedRankWheneverItsEntryIsMissingAndLeadsToTheirVillage()
+    {
+        var (entry, player, row) = (Meta.CreateEntity(), Meta.CreateEntity(), New<PlayerLeaderboardEntryUI>());
+        var leaderboard = Meta.GlobalLeaderboardEntity!.id;
+        Meta.GlobalLeaderboardEntity.IsLeaderboardUpdateRequested = true; // so that the server isn't asked
+        player.AddPlayerId(new("neighbour"));
+        player.IsVipPlayer = true;
+        entry.AddRequestedLeaderboardEntry(leaderboard, 12);
+        row.Setup(entry.id);
+        Assert.Equal((12, false), (row.Rank, row.isVip.Value));
+
+        entry.AddLeaderboardEntry(leaderboard, player.id, 9);
+        client.Run();
+        Assert.Equal((9, true, true), (row.Rank, row.isVip.Value, row.IsVisitPlayerStranger()));
+        row.ShowRecordVillage();
+        Assert.IsType<TransitionScreenLoadVillageJob>(UI.TransitionScreen.job);
+        client.Services.MenuService.CloseTransitionScreen(force: true);
+
+        entry.RemoveLeaderboardEntry();
+        client.Run();
+        Assert.Equal((12, false), (row.Rank, row.isVip.Value));
     }
 
     [Fact]
@@ -132,7 +157,7 @@ public sealed class SocialViewTests : IDisposable
         shown.SetLifeTimeOfReaction(60);
 
         Assert.Equal(5, reaction.StartEndRealTime.EndUtcSeconds - reaction.StartEndRealTime.StartUtcSeconds);
-        Assert.Equal(("smile", 0), (shown.emojiTemplateId.Value, list.CanvasGroup.Alpha));
+        Assert.Equal(("smile", 0), (shown.emojiTemplateId.Value, list.canvasGroup.Alpha));
         Assert.Equal(Meta.LoadedPlayerEntity!.id, shown.playerEntityStateView.Value);
     }
 }

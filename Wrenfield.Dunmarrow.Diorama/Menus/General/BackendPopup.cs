@@ -22,15 +22,12 @@ public sealed class BackendPopup : UIMenu<BackendPopupArgs>, IBackendPopupTimeSt
     public override void Init(BackendPopupArgs args)
     {
         CleanUp();
+        locaTitleViews.Value = args.backendPopupConfig?.locaTitle ?? Kind.TitleKey;
         if (args.backendPopupConfig is not { } notice)
             return;
 
         ListenerHandles.Take(ref listener).AddBackendPopupTimeStateListener(UI.BackendPopupEntity!.id, this);
-        (locaTitleViews.Value, locaTextViews.Value, imageTextViews.Value) = (
-            notice.locaTitle,
-            notice.locaText,
-            notice.locaImageText
-        );
+        (locaTextViews.Value, imageTextViews.Value) = (notice.locaText, notice.locaImageText);
         imageSpriteViews.Value = Sprites.Find(notice.imageKey ?? "");
         isEventPopup.Value = notice.backendPopupEventConfig is not null;
         isStartEventPopup.Value = notice.backendPopupEventConfig?.isStartEventPopup == true;
@@ -40,10 +37,7 @@ public sealed class BackendPopup : UIMenu<BackendPopupArgs>, IBackendPopupTimeSt
 
     public void OnSubmitButtonPressed()
     {
-        if (!Enum.IsDefined(buttonFunction))
-            throw new InvalidOperationException($"The button function {buttonFunction} is out of range.");
-
-        if (buttonFunction == BackendPopupButtonFunction.ReloadApp)
+        if (Reloads(buttonFunction))
             UI.ReplaceReloadApp(newStartTutorial: false, newReAuthenticate: true);
         CloseMenu();
     }
@@ -69,4 +63,12 @@ public sealed class BackendPopup : UIMenu<BackendPopupArgs>, IBackendPopupTimeSt
             timeLeftViews
         );
     }
+
+    static bool Reloads(BackendPopupButtonFunction function) =>
+        function switch
+        {
+            BackendPopupButtonFunction.None => false,
+            BackendPopupButtonFunction.ReloadApp => true,
+            _ => throw new ArgumentOutOfRangeException(nameof(function), function, null),
+        };
 }

@@ -81,7 +81,7 @@ public sealed class Loot_Case_Menu : TitledMenu<Loot_Case_MenuArgs>
 {
     public void OnLootCaseClose()
     {
-        if (Meta.GetGroup(MetaMatcher.ActiveTutorialQuest).count > 0)
+        if (UI.IsMissionMenu && Meta.IsActiveTutorialQuest)
             Menus.CloseMissionMenu(force: true);
     }
 
@@ -148,6 +148,9 @@ public sealed class ParleyRewardPopup : UIMenu<ParleyRewardPopupArgs>
     public MetaEntityId QuestEntityId { get; private set; }
 
     public override void Init(ParleyRewardPopupArgs args) => QuestEntityId = args.questEntityId;
+
+    /// <summary>The action that opens the pop-up has collected the quest already.</summary>
+    public void OnClaimRewardClicked() { }
 
     [SceneIgnore]
     public void OnRewardImageLoaded(string url, Texture? texture)

@@ -69,11 +69,7 @@ public abstract class ConfirmableCostsViewBase
         RewardedFilm.Play(
             responses,
             (watched, cancelled) =>
-                Singletons.Advertisement.ShowBuyResourcesAd(
-                    watched,
-                    cancelled,
-                    int.TryParse(dialogueTemplateId.Value, out var dialogue) ? dialogue : 0
-                ),
+                Singletons.Advertisement.ShowBuyResourcesAd(watched, cancelled, dialogueTemplateId.Value ?? ""),
             watched: () =>
             {
                 Log.Info("[Ads] Watched Ad for Buy Resources");

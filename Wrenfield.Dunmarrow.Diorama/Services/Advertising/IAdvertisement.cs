@@ -27,7 +27,7 @@ public interface IAdvertisement : IDisposable
         Action? fail,
         string placementName,
         AdRewardType adRewardType,
-        int? dialogId = null
+        string? dialogId = null
     );
 
     void ShowSkipTimeAd(Action? success, Action? fail) =>
@@ -42,7 +42,7 @@ public interface IAdvertisement : IDisposable
     void ShowSpeedupMissionAd(Action? success, Action? fail) =>
         ShowRewardedAd(success, fail, "SpeedUpMissionAdPlacement", AdRewardType.SpeedUpMission);
 
-    void ShowBuyResourcesAd(Action? success, Action? fail, int dialogId) =>
+    void ShowBuyResourcesAd(Action? success, Action? fail, string dialogId) =>
         ShowRewardedAd(success, fail, "BuyResourcesAdPlacement", AdRewardType.BuyResources, dialogId);
 
     void ShowRetryNightAd(Action? success, Action? fail) =>
@@ -64,7 +64,7 @@ public sealed class NoAds : IAdvertisement
         Action? fail,
         string placementName,
         AdRewardType adRewardType,
-        int? dialogId = null
+        string? dialogId = null
     )
     {
         playCount++;

@@ -68,7 +68,7 @@ public sealed class MediationAdvertisement : IAdvertisement
         Action? fail,
         string placementName,
         AdRewardType adRewardType,
-        int? dialogId = null
+        string? dialogId = null
     )
     {
         pending = (success, fail);

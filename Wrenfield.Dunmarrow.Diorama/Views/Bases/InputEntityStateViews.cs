@@ -5,20 +5,20 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>Binds a view to whatever Core entity an input aims at.</summary>
 public sealed class TargetCoreEntityInputEntityStateView : InputEntityStateView, ITargetCoreEntityStateListener
 {
-    public CoreEntityStateView CoreEntityView
+    public CoreEntityStateView coreEntityView
     {
         get => field = Found(field);
         set;
     }
 
-    public void TargetCoreEntityChanged(CoreEntityId newCoreEntityId) => CoreEntityView.Setup(newCoreEntityId);
+    public void TargetCoreEntityChanged(CoreEntityId newCoreEntityId) => coreEntityView.Setup(newCoreEntityId);
 
     public void TargetCoreEntityRemoved() => CleanUp();
 
     protected override void InitializeListener(InputEntityId identifier, IListenerHandle listener) =>
         listener.AddTargetCoreEntityStateListener(identifier, this);
 
-    protected override void CleanUp() => CoreEntityView.Clear();
+    protected override void CleanUp() => coreEntityView.Clear();
 }
 
 public sealed class TouchInputEntityStateView : InputEntityStateView, ITouchStateListener

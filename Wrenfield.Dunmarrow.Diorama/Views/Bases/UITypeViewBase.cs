@@ -9,6 +9,14 @@ public class UITypeViewBase : UIListenerBaseBehaviour, IToggleUIStateListener
     public UIType uiType;
     public CanvasGroup? canvasGroup;
 
+    public UIEntityId CreateUIGroupEntity()
+    {
+        var group = UI.CreateEntity();
+        group.AddUIGroup(uiType);
+        group.AddToggleUI(true);
+        return group.id;
+    }
+
     public void ToggleUIChanged(bool newValue)
     {
         canvasGroup ??= SceneObject.GetOrAdd<CanvasGroup>();
@@ -38,13 +46,5 @@ public class UITypeViewBase : UIListenerBaseBehaviour, IToggleUIStateListener
         }
 
         listener.AddToggleUIStateListener(CreateUIGroupEntity(), this);
-    }
-
-    protected UIEntityId CreateUIGroupEntity()
-    {
-        var group = UI.CreateEntity();
-        group.AddUIGroup(uiType);
-        group.AddToggleUI(true);
-        return group.id;
     }
 }

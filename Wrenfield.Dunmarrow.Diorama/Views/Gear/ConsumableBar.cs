@@ -43,15 +43,20 @@ public sealed class ConsumablesUI
 /// <summary>A consumable that is dropped on this rectangle is not thrown.</summary>
 public sealed class ConsumableDeadZoneUIBehaviour : InterfaceElement
 {
-    protected override void OnEnable()
+    System.Numerics.Vector2? size;
+
+    protected override void OnLateUpdate()
     {
-        base.OnEnable();
+        if (size == RectTransform.Rect.Size)
+            return;
+        size = RectTransform.Rect.Size;
         UI.ReplaceConsumableDeadZone(RectTransform);
     }
 
     protected override void OnDisable()
     {
         base.OnDisable();
+        size = null;
         if (UI.HasConsumableDeadZone && UI.ConsumableDeadZone.Value == Transform)
             UI.RemoveConsumableDeadZone();
     }

@@ -4,54 +4,81 @@ using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>Shows the kind and the stock of one consumable, on the handle of the view that it is a part of.</summary>
-sealed class ConsumableStock(StringViews kind, IntViews amount, IntViews maxAmount)
-    : IConsumableAmountStateListener,
+/// <summary>An item of a list that shows the kind and the stock of one consumable.</summary>
+public abstract class ConsumableStockUI<TObjectUI>
+    : UISortedEntityStateView<TObjectUI>,
+        IConsumableStateListener,
+        IConsumableAmountStateListener,
         IConsumableMaxAmountStateListener
+    where TObjectUI : class
 {
-    // A consumable never changes its kind.
-    public void Follow(CoreEntityId consumable, IListenerHandle listener)
+    protected StringViews Kind { get; } = new();
+    protected IntViews Amount { get; } = new();
+    protected IntViews MaxAmount { get; } = new();
+
+    public void ConsumableChanged(
+        ConsumableClass newConsumableType,
+        TemplateId newFirstConsumableTemplateId,
+        PriorityType newBaitPriorityType,
+        int newCooldown,
+        int newDuration,
+        float newInitialDamage,
+        DamageTargetType newInitialDamageTargetType,
+        float newRadius,
+        float newTickDamage,
+        DamageTargetType newTickDamageTargetType,
+        int newTickInterval,
+        TemplateId newProjectileTemplateId,
+        string newResourcePath,
+        bool newCanDamageFlying,
+        int newLevel
+    ) => ShowKind(newConsumableType);
+
+    public virtual void ConsumableRemoved() { }
+
+    public void ConsumableAmountChanged(int newValue) => Amount.Value = newValue;
+
+    public virtual void ConsumableAmountRemoved() { }
+
+    public void ConsumableMaxAmountChanged(int newValue) => MaxAmount.Value = newValue;
+
+    public virtual void ConsumableMaxAmountRemoved() { }
+
+    protected virtual void ShowKind(ConsumableClass kind) => Kind.Value = kind.ToString();
+
+    protected void ShowStock(CoreEntityId consumable)
     {
-        kind.Value = KindOf(consumable).ToString();
-        listener.ReplaceConsumableAmountStateListener(consumable, this);
-        listener.ReplaceConsumableMaxAmountStateListener(consumable, this);
+        listener?.ReplaceConsumableStateListener(consumable, this);
+        listener?.ReplaceConsumableAmountStateListener(consumable, this);
+        listener?.ReplaceConsumableMaxAmountStateListener(consumable, this);
     }
 
-    public static ConsumableClass KindOf(CoreEntityId consumable) =>
-        Core.TryGetEntityWithId(consumable) is { HasConsumable: true } found
-            ? found.Consumable.ConsumableType
-            : ConsumableClass.None;
-
-    public void Stop(IListenerHandle? listener)
+    protected void ClearStock()
     {
-        listener?.StopListening(this);
-        Views.Clear(kind, amount, maxAmount);
+        listener?.TryRemoveConsumableStateListener();
+        listener?.TryRemoveConsumableAmountStateListener();
+        listener?.TryRemoveConsumableMaxAmountStateListener();
+        Views.Clear(Kind, Amount, MaxAmount);
     }
-
-    public void ConsumableAmountChanged(int newValue) => amount.Value = newValue;
-
-    public void ConsumableAmountRemoved() => amount.Clear();
-
-    public void ConsumableMaxAmountChanged(int newValue) => maxAmount.Value = newValue;
-
-    public void ConsumableMaxAmountRemoved() => maxAmount.Clear();
 }
 
 /// <summary>A slot for a consumable, and what is in it. The usable slots stand first, in the order of their numbers.</summary>
 public abstract class ConsumableSlotUIBase
-    : UISortedEntityStateView<ConsumableSlotUIBase>,
+    : ConsumableStockUI<ConsumableSlotUIBase>,
         IConsumableEquippedInSlotTargetListener
 {
-    readonly ConsumableStock stock;
+    public BoolViews isActiveSlotViews = new();
+    public BoolViews isEquippedViews = new();
 
-    protected ConsumableSlotUIBase() =>
-        stock = new(equippedConsumableClassViews, equippedAmountViews, equippedMaxAmountViews);
+    [SceneField]
+    public IntViews equippedAmountViews => Amount;
 
-    public BoolViews isActiveSlotViews { get; } = new();
-    public BoolViews isEquippedViews { get; } = new();
-    public IntViews equippedAmountViews { get; } = new();
-    public IntViews equippedMaxAmountViews { get; } = new();
-    public StringViews equippedConsumableClassViews { get; } = new();
+    [SceneField]
+    public IntViews equippedMaxAmountViews => MaxAmount;
+
+    [SceneField]
+    public StringViews equippedConsumableClassViews => Kind;
+
     public CoreEntityId ActiveSlotEntityId { get; private set; }
 
     int SlotNumber =>
@@ -64,11 +91,17 @@ public abstract class ConsumableSlotUIBase
     public void ConsumableEquippedInSlotAdded(CoreEntityId entityId, ConsumableEquippedInSlotComponent component)
     {
         isEquippedViews.Value = true;
-        stock.Follow(entityId, listener!);
+        ShowStock(entityId);
     }
 
     public void ConsumableEquippedInSlotRemoved(CoreEntityId entityId, ConsumableEquippedInSlotComponent component) =>
         ShowEmpty();
+
+    public override void ConsumableRemoved() => Kind.Clear();
+
+    public override void ConsumableAmountRemoved() => Amount.Clear();
+
+    public override void ConsumableMaxAmountRemoved() => MaxAmount.Clear();
 
     /// <summary>An empty id is a slot that can't be used yet.</summary>
     protected void ShowSlot(CoreEntityId slot)
@@ -92,7 +125,7 @@ public abstract class ConsumableSlotUIBase
     void ShowEmpty()
     {
         isEquippedViews.Clear();
-        stock.Stop(listener);
+        ClearStock();
     }
 }
 

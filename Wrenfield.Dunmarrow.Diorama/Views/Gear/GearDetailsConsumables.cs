@@ -24,7 +24,7 @@ public sealed class GearDetailsConsumablesUI
 
 /// <summary>A consumable in stock, with its upgrades. It can be chosen, or dragged to a slot.</summary>
 public sealed class GearDetailsConsumableUI
-    : UISortedEntityStateView<GearDetailsConsumableUI>,
+    : ConsumableStockUI<GearDetailsConsumableUI>,
         IGearDetailsConsumableStateListener,
         IGearDetailsSelectedConsumableStateListener,
         IGearDetailsConsumableMaxAmountUpgradesStateListener,
@@ -39,17 +39,19 @@ public sealed class GearDetailsConsumableUI
     public Template? draggedMould;
     public GearDetailsConsumableUpgradesUI? gearDetailsConsumableUpgradesUI;
 
-    readonly ConsumableStock stock;
     Transform? draggedMouldParent;
+    ConsumableClass consumableClass;
 
-    public GearDetailsConsumableUI() => stock = new(consumableClassViews, amountViews, maxAmountViews);
+    [SceneField]
+    public IntViews amountViews => Amount;
 
-    public IntViews amountViews { get; } = new();
-    public IntViews maxAmountViews { get; } = new();
-    public StringViews consumableClassViews { get; } = new();
+    [SceneField]
+    public IntViews maxAmountViews => MaxAmount;
+
+    [SceneField]
+    public StringViews consumableClassViews => Kind;
+
     public CoreEntityId ConsumableEntityId { get; private set; }
-
-    ConsumableClass Kind => ConsumableStock.KindOf(ConsumableEntityId);
 
     public void OnClick() => NewAction().AddSelectGearDetailsConsumableAction(RawValue);
 
@@ -72,14 +74,10 @@ public sealed class GearDetailsConsumableUI
 
     public void SetParentForDragInstance(Transform? parent) => draggedMouldParent = parent;
 
-    public override int CompareTo(GearDetailsConsumableUI other) => Kind - other.Kind;
+    public override int CompareTo(GearDetailsConsumableUI other) => consumableClass - other.consumableClass;
 
-    public void GearDetailsConsumableChanged(CoreEntityId newCoreEntityId)
-    {
-        stock.Follow(ConsumableEntityId = newCoreEntityId, listener!);
-        Alive(gearDetailsConsumableUpgradesUI)?.ChangeConsumableClassFilter(Kind);
-        UpdateSorting();
-    }
+    public void GearDetailsConsumableChanged(CoreEntityId newCoreEntityId) =>
+        ShowStock(ConsumableEntityId = newCoreEntityId);
 
     public void GearDetailsConsumableRemoved() => CleanUp();
 
@@ -94,6 +92,13 @@ public sealed class GearDetailsConsumableUI
 
     public void GearDetailsConsumableAlreadyUpgradedAmountRemoved() { }
 
+    protected override void ShowKind(ConsumableClass kind)
+    {
+        base.ShowKind(consumableClass = kind);
+        Alive(gearDetailsConsumableUpgradesUI)?.ChangeConsumableClassFilter(kind);
+        UpdateSorting();
+    }
+
     protected override void InitializeListener(UIEntityId identifier, IListenerHandle listener)
     {
         listener.AddGearDetailsConsumableStateListener(identifier, this);
@@ -104,7 +109,7 @@ public sealed class GearDetailsConsumableUI
 
     protected override void CleanUp()
     {
-        stock.Stop(listener);
+        ClearStock();
         Views.Clear(isBeingDraggedViews, isSelectedViews, maxUpgradeCountViews, alreadyUpgradedCountViews);
         ConsumableEntityId = CoreEntityId.Empty;
     }
@@ -117,11 +122,16 @@ public sealed class GearDetailsConsumableUI
 }
 
 /// <summary>The copy under the finger. It ends with the drag, wherever that is.</summary>
-public sealed class GearDetailsDraggedConsumableUI : InterfaceElement, IPointerDrag, IPointerEndDrag
+public sealed class GearDetailsDraggedConsumableUI
+    : InterfaceElement,
+        IPointerDrag,
+        IPointerEndDrag,
+        IGearDetailsConsumableStateListener
 {
     public StringViews consumableClassViews = new();
 
     Action? dropped;
+    IListenerHandle? listener;
 
     public CoreEntityId ConsumableEntityId { get; private set; }
 
@@ -129,8 +139,7 @@ public sealed class GearDetailsDraggedConsumableUI : InterfaceElement, IPointerD
     public void SetUp(UIEntityId identifier, Action droppedDrag)
     {
         dropped = droppedDrag;
-        ConsumableEntityId = UI.GetEntityWithId(identifier).GearDetailsConsumable.CoreEntityId;
-        consumableClassViews.Value = ConsumableStock.KindOf(ConsumableEntityId).ToString();
+        ListenerHandles.Take(ref listener).AddGearDetailsConsumableStateListener(identifier, this);
         Singletons.Camera?.EnableDrag = false;
 
         // The slot below it must get the drop.
@@ -146,9 +155,19 @@ public sealed class GearDetailsDraggedConsumableUI : InterfaceElement, IPointerD
 
     public void OnEndDrag(PointerEventData pointer) => Destroy(SceneObject);
 
+    // A consumable never changes its kind.
+    public void GearDetailsConsumableChanged(CoreEntityId newCoreEntityId)
+    {
+        ConsumableEntityId = newCoreEntityId;
+        consumableClassViews.Value = Core.GetEntityWithId(newCoreEntityId).Consumable.ConsumableType.ToString();
+    }
+
+    public void GearDetailsConsumableRemoved() => ConsumableEntityId = CoreEntityId.Empty;
+
     // Also when its menu closes in the middle of the drag.
     protected override void OnDestroy()
     {
+        ListenerHandles.Return(ref listener);
         dropped?.Invoke();
         Singletons.Camera?.EnableDrag = true;
     }

@@ -38,62 +38,24 @@ public sealed class GearDetailsConsumableUpgradesUI
         listener.AddGearDetailsConsumableUpgradeEventListener(this);
 }
 
-/// <summary>Shows whether one upgrade is bought, unlocked and next in line, on the handle of the view that it is a part of.</summary>
-sealed class ConsumableUpgradeState(
-    BoolViews isAlreadyUpgraded,
-    BoolViews isUnlocked,
-    BoolViews isAvailable,
-    IntViews requiredLevel
-)
-    : IGearDetailsConsumableAlreadyUpgradedStateListener,
-        IGearDetailsConsumableUpgradeRequirementStateListener,
-        IGearDetailsConsumableUpgradeUnlockedStateListener,
-        IGearDetailsConsumableUpgradeIsAvailableStateListener
-{
-    public void Follow(UIEntityId upgrade, IListenerHandle listener)
-    {
-        Stop(listener);
-        listener.AddGearDetailsConsumableAlreadyUpgradedStateListener(upgrade, this);
-        listener.AddGearDetailsConsumableUpgradeRequirementStateListener(upgrade, this);
-        listener.AddGearDetailsConsumableUpgradeUnlockedStateListener(upgrade, this);
-        listener.AddGearDetailsConsumableUpgradeIsAvailableStateListener(upgrade, this);
-    }
-
-    public void Stop(IListenerHandle? listener)
-    {
-        listener?.StopListening(this);
-        Views.Clear(isAlreadyUpgraded, isUnlocked, isAvailable, requiredLevel);
-    }
-
-    public void IsGearDetailsConsumableAlreadyUpgradedChanged(bool newValue) => isAlreadyUpgraded.Value = newValue;
-
-    public void GearDetailsConsumableUpgradeRequirementChanged(Requirement newRequirement) =>
-        requiredLevel.Value = newRequirement.buildingLevel;
-
-    public void GearDetailsConsumableUpgradeRequirementRemoved() => requiredLevel.Clear();
-
-    public void IsGearDetailsConsumableUpgradeUnlockedChanged(bool newValue) => isUnlocked.Value = newValue;
-
-    public void IsGearDetailsConsumableUpgradeIsAvailableChanged(bool newValue) => isAvailable.Value = newValue;
-}
-
 public sealed class GearDetailsConsumableUpgradeUI
     : UISortedEntityStateView<GearDetailsConsumableUpgradeUI>,
         IGearDetailsConsumableUpgradeStateListener,
+        IGearDetailsConsumableAlreadyUpgradedStateListener,
+        IGearDetailsConsumableUpgradeRequirementStateListener,
+        IGearDetailsConsumableUpgradeUnlockedStateListener,
+        IGearDetailsConsumableUpgradeIsAvailableStateListener,
         IGearDetailsUpgradeSelectedContextStateListener
 {
     public StringViews templateIdViews = new();
+    public BoolViews isAlreadyUpgradedViews = new();
+    public BoolViews isUnlockedViews = new();
     public BoolViews isSelectedViews = new();
+    public BoolViews isAvailableViews = new();
 
-    readonly ConsumableUpgradeState state;
+    /// <summary>A building's level, despite the name.</summary>
+    public IntViews requiredPlayerLevelViews = new();
 
-    public GearDetailsConsumableUpgradeUI() =>
-        state = new(isAlreadyUpgradedViews, isUnlockedViews, isAvailableViews, requiredPlayerLevelViews);
-
-    public BoolViews isAlreadyUpgradedViews { get; } = new();
-    public BoolViews isUnlockedViews { get; } = new();
-    public BoolViews isAvailableViews { get; } = new();
-    public IntViews requiredPlayerLevelViews { get; } = new();
     public int Order { get; private set; }
 
     public void SelectUpgrade() => NewAction().AddSelectGearDetailsConsumableUpgrade(new(templateIdViews.Value!));
@@ -109,22 +71,36 @@ public sealed class GearDetailsConsumableUpgradeUI
 
     public void GearDetailsConsumableUpgradeRemoved() { }
 
+    public void IsGearDetailsConsumableAlreadyUpgradedChanged(bool newValue) => isAlreadyUpgradedViews.Value = newValue;
+
+    public void GearDetailsConsumableUpgradeRequirementChanged(Requirement newRequirement) =>
+        requiredPlayerLevelViews.Value = newRequirement.buildingLevel;
+
+    public void GearDetailsConsumableUpgradeRequirementRemoved() { }
+
+    public void IsGearDetailsConsumableUpgradeUnlockedChanged(bool newValue) => isUnlockedViews.Value = newValue;
+
+    public void IsGearDetailsConsumableUpgradeIsAvailableChanged(bool newValue) => isAvailableViews.Value = newValue;
+
     public void GearDetailsUpgradeSelectedChanged(TemplateId newTemplateId) =>
         isSelectedViews.Value = newTemplateId.value == templateIdViews.Value;
 
-    public void GearDetailsUpgradeSelectedRemoved() => isSelectedViews.Clear();
+    public void GearDetailsUpgradeSelectedRemoved() { }
 
     protected override void InitializeListener(UIEntityId identifier, IListenerHandle listener)
     {
         listener.AddGearDetailsConsumableUpgradeStateListener(identifier, this);
-        state.Follow(identifier, listener);
+        listener.AddGearDetailsConsumableAlreadyUpgradedStateListener(identifier, this);
+        listener.AddGearDetailsConsumableUpgradeRequirementStateListener(identifier, this);
+        listener.AddGearDetailsConsumableUpgradeUnlockedStateListener(identifier, this);
+        listener.AddGearDetailsConsumableUpgradeIsAvailableStateListener(identifier, this);
         listener.AddGearDetailsUpgradeSelectedContextStateListener(this);
     }
 
     protected override void CleanUp()
     {
-        state.Stop(listener);
-        Views.Clear(templateIdViews, isSelectedViews);
+        Views.Clear(templateIdViews, isSelectedViews, requiredPlayerLevelViews);
+        Views.Clear(isAlreadyUpgradedViews, isUnlockedViews, isAvailableViews);
         Order = 0;
     }
 }
@@ -133,21 +109,19 @@ public sealed class GearDetailsConsumableUpgradeUI
 public sealed class GearDetailsSelectedConsumableUpgradeUI
     : UIListenerBaseBehaviour,
         IGearDetailsUpgradeSelectedContextStateListener,
+        IGearDetailsConsumableAlreadyUpgradedStateListener,
+        IGearDetailsConsumableUpgradeRequirementStateListener,
+        IGearDetailsConsumableUpgradeUnlockedStateListener,
+        IGearDetailsConsumableUpgradeIsAvailableStateListener,
         IGearDetailsConsumableUpgradeCostsStateListener
 {
     public BoolViews isSomethingSelectedViews = new();
+    public BoolViews isAlreadyUpgradedViews = new();
+    public BoolViews isUnlockedViews = new();
+    public BoolViews isAvailableViews = new();
     public StringViews selectedTemplateIdViews = new();
+    public IntViews requiredPlayerLevelViews = new();
     public CostsViews costsViews = new();
-
-    readonly ConsumableUpgradeState state;
-
-    public GearDetailsSelectedConsumableUpgradeUI() =>
-        state = new(isAlreadyUpgradedViews, isUnlockedViews, isAvailableViews, requiredPlayerLevelViews);
-
-    public BoolViews isAlreadyUpgradedViews { get; } = new();
-    public BoolViews isUnlockedViews { get; } = new();
-    public BoolViews isAvailableViews { get; } = new();
-    public IntViews requiredPlayerLevelViews { get; } = new();
 
     public void UpgradeSelectedConsumable()
     {
@@ -162,24 +136,49 @@ public sealed class GearDetailsSelectedConsumableUpgradeUI
         if (UI.TryGetEntityWithGearDetailsConsumableUpgrade(newTemplateId) is not { } upgrade || listener is null)
             return;
 
-        state.Follow(upgrade.id, listener);
-        costsViews.Clear();
+        // What the upgrade lacks is not reported.
+        ClearDetails();
+        listener.ReplaceGearDetailsConsumableAlreadyUpgradedStateListener(upgrade.id, this);
+        listener.ReplaceGearDetailsConsumableUpgradeRequirementStateListener(upgrade.id, this);
+        listener.ReplaceGearDetailsConsumableUpgradeUnlockedStateListener(upgrade.id, this);
+        listener.ReplaceGearDetailsConsumableUpgradeIsAvailableStateListener(upgrade.id, this);
         listener.ReplaceGearDetailsConsumableUpgradeCostsStateListener(upgrade.id, this);
     }
 
     public void GearDetailsUpgradeSelectedRemoved()
     {
-        state.Stop(listener);
+        listener?.TryRemoveGearDetailsConsumableAlreadyUpgradedStateListener();
+        listener?.TryRemoveGearDetailsConsumableUpgradeRequirementStateListener();
+        listener?.TryRemoveGearDetailsConsumableUpgradeUnlockedStateListener();
+        listener?.TryRemoveGearDetailsConsumableUpgradeIsAvailableStateListener();
         listener?.TryRemoveGearDetailsConsumableUpgradeCostsStateListener();
-        Views.Clear(isSomethingSelectedViews, selectedTemplateIdViews, costsViews);
+        Views.Clear(isSomethingSelectedViews, selectedTemplateIdViews);
     }
+
+    public void IsGearDetailsConsumableAlreadyUpgradedChanged(bool newValue) => isAlreadyUpgradedViews.Value = newValue;
+
+    public void GearDetailsConsumableUpgradeRequirementChanged(Requirement newRequirement) =>
+        requiredPlayerLevelViews.Value = newRequirement.buildingLevel;
+
+    public void GearDetailsConsumableUpgradeRequirementRemoved() => requiredPlayerLevelViews.Clear();
+
+    public void IsGearDetailsConsumableUpgradeUnlockedChanged(bool newValue) => isUnlockedViews.Value = newValue;
+
+    public void IsGearDetailsConsumableUpgradeIsAvailableChanged(bool newValue) => isAvailableViews.Value = newValue;
 
     public void GearDetailsConsumableUpgradeCostsChanged(Costs newCosts) => costsViews.Value = newCosts;
 
     public void GearDetailsConsumableUpgradeCostsRemoved() => costsViews.Clear();
 
-    protected override void BeforeInitialize() => GearDetailsUpgradeSelectedRemoved();
+    protected override void BeforeInitialize()
+    {
+        Views.Clear(isSomethingSelectedViews, selectedTemplateIdViews);
+        ClearDetails();
+    }
 
     protected override void Initialize(IListenerHandle listener) =>
         listener.AddGearDetailsUpgradeSelectedContextStateListener(this);
+
+    void ClearDetails() =>
+        Views.Clear(isAlreadyUpgradedViews, isUnlockedViews, isAvailableViews, requiredPlayerLevelViews, costsViews);
 }

@@ -26,7 +26,12 @@ public abstract class LeaderboardEntryUIBase
     public StringViews country = new();
     public StringViews city = new();
 
-    public int Rank => isLoaded.Value ? entryRank.Value : requestedRank.Value;
+    [SceneIgnore]
+    public int Rank
+    {
+        get => rank.Value;
+        set => rank.Value = value;
+    }
 
     public void LeaderboardEntryChanged(
         MetaEntityId newLeaderboardEntityId,
@@ -35,7 +40,7 @@ public abstract class LeaderboardEntryUIBase
     )
     {
         (entryRank.Value, isLoaded.Value) = (newRank, true);
-        rank.Value = Rank;
+        UpdateRankViews();
         if (Meta.TryGetEntityWithId(newLeaderboardEntityId) is { } leaderboard)
             showRank.Value = !leaderboard.HasFilteredLeaderboard;
         InternalCleanup(listener);
@@ -45,20 +50,20 @@ public abstract class LeaderboardEntryUIBase
     public void LeaderboardEntryRemoved()
     {
         Views.Clear(entryRank, isLoaded);
-        rank.Value = Rank;
+        UpdateRankViews();
         InternalCleanup(listener);
     }
 
     public void RequestedLeaderboardEntryChanged(MetaEntityId newLeaderboardEntityId, int newRank)
     {
         (requestedRank.Value, isRequested.Value) = (newRank, true);
-        rank.Value = Rank;
+        UpdateRankViews();
     }
 
     public void RequestedLeaderboardEntryRemoved()
     {
         Views.Clear(requestedRank, isRequested);
-        rank.Value = Rank;
+        UpdateRankViews();
     }
 
     public void LeaderboardEntryTrophiesChanged(float newTrophies) => score.Value = (int)newTrophies;
@@ -84,9 +89,11 @@ public abstract class LeaderboardEntryUIBase
 
     protected override void CleanUp()
     {
-        Views.Clear(isLoaded, isRequested, requestedRank, entryRank, rank, score, nightNumber, country, city, showRank);
+        Views.Clear(isLoaded, isRequested, requestedRank, entryRank, score, nightNumber, country, city, showRank);
         InternalCleanup(listener);
     }
+
+    void UpdateRankViews() => Rank = isLoaded.Value ? entryRank.Value : requestedRank.Value;
 }
 
 public sealed class ClanLeaderboardEntryUI : LeaderboardEntryUIBase, IClanIdStateListener
@@ -133,37 +140,52 @@ public sealed class ClanLeaderboardEntryUI : LeaderboardEntryUIBase, IClanIdStat
     }
 }
 
-public sealed class PlayerLeaderboardEntryUI : LeaderboardEntryUIBase
+public sealed class PlayerLeaderboardEntryUI : LeaderboardEntryUIBase, IPlayerIdStateListener, IVipPlayerStateListener
 {
-    readonly PlayerViews player;
-
-    public PlayerLeaderboardEntryUI() => player = new(isVip, isLoadedPlayer, playerInfo, clanMemberInfo);
-
-    public BoolViews isVip { get; } = new();
+    public BoolViews isVip = new();
 
     /// <summary>It is the one who plays.</summary>
-    public BoolViews isLoadedPlayer { get; } = new();
-    public PublicPlayerInfoComponentViewClass playerInfo { get; } = new();
-    public PublicClanMemberInfoComponentViewClass clanMemberInfo { get; } = new();
+    public BoolViews isLoadedPlayer = new();
+    public PublicPlayerInfoComponentViewClass playerInfo = new();
+    public PublicClanMemberInfoComponentViewClass clanMemberInfo = new();
 
-    public void ShowPlayerProfile() => player.ShowProfile();
+    PlayerId playerId;
 
-    public void VisitPlayer() => player.Visit(VillageType.Current);
+    public void ShowPlayerProfile() => PlayerLinks.ShowProfile(playerId);
 
-    public void ShowRecordVillage() => player.Visit(VillageType.Record);
+    public void VisitPlayer() => PlayerLinks.Visit(playerId, VillageType.Current);
 
-    public void ShowPreviousCompetitiveSeasonVillage() => player.Visit(VillageType.PreviousCompetitiveSeason);
+    public void ShowRecordVillage() => PlayerLinks.Visit(playerId, VillageType.Record);
 
-    public bool IsVisitPlayerStranger() => player.IsStranger;
+    public void ShowPreviousCompetitiveSeasonVillage() =>
+        PlayerLinks.Visit(playerId, VillageType.PreviousCompetitiveSeason);
 
-    protected override void InternalInitialize(MetaEntityId identifier, IListenerHandle listener) =>
-        player.SetupListener(identifier, listener);
+    public bool IsVisitPlayerStranger() => PlayerLinks.IsStranger(playerId);
+
+    public void PlayerIdChanged(PlayerId newValue) => isLoadedPlayer.Value = Meta.IsSelf(playerId = newValue);
+
+    public void PlayerIdRemoved() => (playerId, isLoadedPlayer.Value) = (PlayerId.Empty, false);
+
+    public void IsVipPlayerChanged(bool newValue) => isVip.Value = newValue;
+
+    protected override void InternalInitialize(MetaEntityId identifier, IListenerHandle listener)
+    {
+        listener.ReplacePlayerIdStateListener(identifier, this);
+        listener.ReplaceVipPlayerStateListener(identifier, this);
+        playerInfo.SetupListener(identifier, listener);
+        clanMemberInfo.SetupListener(identifier, listener);
+    }
 
     protected override void InternalCleanup(IListenerHandle? listener)
     {
-        if (listener is not null)
-            player.ClearListener(listener);
-        player.Clear();
+        listener?.TryRemovePlayerIdStateListener();
+        listener?.TryRemoveVipPlayerStateListener();
+        listener?.StopListening(playerInfo);
+        listener?.StopListening(clanMemberInfo);
+        PlayerIdRemoved();
+        isVip.Clear();
+        playerInfo.Clear();
+        clanMemberInfo.Clear();
     }
 }
 
@@ -185,7 +207,16 @@ public sealed class SortedGenericLeaderboardEntryUI
     int? entryRank;
     int requestedRank;
 
-    public int Rank => entryRank ?? requestedRank;
+    [SceneIgnore]
+    public int Rank
+    {
+        get;
+        set
+        {
+            field = value;
+            UpdateSorting();
+        }
+    }
 
     public override int CompareTo(SortedGenericLeaderboardEntryUI other) => Rank.CompareTo(other.Rank);
 
@@ -226,10 +257,9 @@ public sealed class SortedGenericLeaderboardEntryUI
 
     void Sort(int? ofEntry, int requested)
     {
-        var before = Rank;
         (entryRank, requestedRank) = (ofEntry, requested);
-        if (Rank != before)
-            UpdateSorting();
+        if (Rank != (ofEntry ?? requested))
+            Rank = ofEntry ?? requested;
     }
 
     void ShowRow(bool isOfThatKind, string path)

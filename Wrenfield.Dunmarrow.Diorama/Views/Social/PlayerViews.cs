@@ -3,71 +3,37 @@ using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>What all views of a player show, and the ways to that player's profile and villages.</summary>
-sealed class PlayerViews(
-    BoolViews isVip,
-    BoolViews isLoadedPlayer,
-    PublicPlayerInfoComponentViewClass playerInfo,
-    PublicClanMemberInfoComponentViewClass clanMemberInfo
-) : IPlayerIdStateListener, IVipPlayerStateListener
+/// <summary>The ways from a view of a player to that player's profile and villages.</summary>
+static class PlayerLinks
 {
-    PlayerId playerId;
-
     /// <summary>The village on the screen is not this player's.</summary>
-    public bool IsStranger => !Core.HasPlayerId || Core.PlayerId.Value != playerId;
+    public static bool IsStranger(PlayerId player) => !Core.HasPlayerId || Core.PlayerId.Value != player;
 
-    public void ShowProfile()
+    public static void ShowProfile(PlayerId player)
     {
-        if (!playerId.IsEmpty())
-            NewAction().AddGetPlayerProfileAction(playerId);
+        if (!player.IsEmpty())
+            NewAction().AddGetPlayerProfileAction(player);
     }
 
-    public void Visit(VillageType village)
+    public static void Visit(PlayerId player, VillageType village)
     {
-        if (!playerId.IsEmpty())
+        if (!player.IsEmpty())
             Singletons.MenuService.OpenTransitionScreen(
-                new TransitionScreenLoadVillageJob(playerId, VillageId.Empty, village),
-                true
+                new TransitionScreenLoadVillageJob(player, VillageId.Empty, village),
+                asGlobalPopup: true
             );
     }
-
-    public void SetupListener(MetaEntityId entityId, IListenerHandle listener)
-    {
-        Clear();
-        listener.ReplacePlayerIdStateListener(entityId, this);
-        listener.ReplaceVipPlayerStateListener(entityId, this);
-        playerInfo.SetupListener(entityId, listener);
-        clanMemberInfo.SetupListener(entityId, listener);
-    }
-
-    public void Clear()
-    {
-        PlayerIdRemoved();
-        isVip.Clear();
-        playerInfo.Clear();
-        clanMemberInfo.Clear();
-    }
-
-    public void ClearListener(IListenerHandle listener)
-    {
-        listener.StopListening(this);
-        playerInfo.ClearListener(listener);
-        clanMemberInfo.ClearListener(listener);
-    }
-
-    public void PlayerIdChanged(PlayerId newValue) => isLoadedPlayer.Value = Meta.IsSelf(playerId = newValue);
-
-    public void PlayerIdRemoved()
-    {
-        playerId = PlayerId.Empty;
-        isLoadedPlayer.Clear();
-    }
-
-    public void IsVipPlayerChanged(bool newValue) => isVip.Value = newValue;
 }
 
-public sealed class PublicPlayerInfoView : PlayerStateView
+public sealed class PublicPlayerInfoView : PlayerStateView, IPlayerIdStateListener, IVipPlayerStateListener
 {
+    public BoolViews isVip = new();
+
+    /// <summary>It is the one who plays.</summary>
+    public BoolViews isLoadedPlayer = new();
+    public PublicPlayerInfoComponentViewClass playerInfo = new();
+    public PublicClanMemberInfoComponentViewClass clanMemberInfo = new();
+
     // What one of each counts for in a clan's project.
     public FloatViews AmmoContributionScore = new();
     public FloatViews FoodContributionScore = new();
@@ -79,36 +45,40 @@ public sealed class PublicPlayerInfoView : PlayerStateView
     public FloatViews NightsContributionScore = new();
     public FloatViews ZombiesContributionScore = new();
 
-    readonly PlayerViews player;
+    PlayerId playerId;
 
-    public PublicPlayerInfoView() => player = new(isVip, isLoadedPlayer, playerInfo, clanMemberInfo);
+    public void ShowPlayerProfile() => PlayerLinks.ShowProfile(playerId);
 
-    public BoolViews isVip { get; } = new();
+    public void VisitPlayer() => PlayerLinks.Visit(playerId, VillageType.Current);
 
-    /// <summary>It is the one who plays.</summary>
-    public BoolViews isLoadedPlayer { get; } = new();
-    public PublicPlayerInfoComponentViewClass playerInfo { get; } = new();
-    public PublicClanMemberInfoComponentViewClass clanMemberInfo { get; } = new();
+    public void ShowRecordVillage() => PlayerLinks.Visit(playerId, VillageType.Record);
 
-    public void ShowPlayerProfile() => player.ShowProfile();
+    public void ShowPreviousCompetitiveSeasonVillage() =>
+        PlayerLinks.Visit(playerId, VillageType.PreviousCompetitiveSeason);
 
-    public void VisitPlayer() => player.Visit(VillageType.Current);
+    public bool IsVisitPlayerStranger() => PlayerLinks.IsStranger(playerId);
 
-    public void ShowRecordVillage() => player.Visit(VillageType.Record);
+    public void PlayerIdChanged(PlayerId newValue) => isLoadedPlayer.Value = Meta.IsSelf(playerId = newValue);
 
-    public void ShowPreviousCompetitiveSeasonVillage() => player.Visit(VillageType.PreviousCompetitiveSeason);
+    public void PlayerIdRemoved() => (playerId, isLoadedPlayer.Value) = (PlayerId.Empty, false);
 
-    public bool IsVisitPlayerStranger() => player.IsStranger;
+    public void IsVipPlayerChanged(bool newValue) => isVip.Value = newValue;
 
     protected override void InitializeListener(MetaEntityId identifier, IListenerHandle listener)
     {
-        player.SetupListener(identifier, listener);
+        listener.ReplacePlayerIdStateListener(identifier, this);
+        listener.ReplaceVipPlayerStateListener(identifier, this);
+        playerInfo.SetupListener(identifier, listener);
+        clanMemberInfo.SetupListener(identifier, listener);
         ShowWeights(Singletons.BalanceValuesProvider.GetMisc().clanProjectContributionScore);
     }
 
     protected override void CleanUp()
     {
-        player.Clear();
+        PlayerIdRemoved();
+        isVip.Clear();
+        playerInfo.Clear();
+        clanMemberInfo.Clear();
         ShowWeights(new());
     }
 

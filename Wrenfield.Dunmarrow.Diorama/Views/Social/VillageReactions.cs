@@ -9,7 +9,7 @@ public sealed class DisplayVillageReactionsUI
         IDisplayVillageReactionEventListener,
         ISetVisibilityForVillageReactionsContextStateListener
 {
-    public CanvasGroup CanvasGroup
+    public CanvasGroup canvasGroup
     {
         get => field ??= SceneObject.GetOrAdd<CanvasGroup>();
         set;
@@ -18,7 +18,7 @@ public sealed class DisplayVillageReactionsUI
     public void DisplayVillageReactionAddedOrRemoved(ICollection<UIEntityId> entityIds) =>
         ComponentAddedOrRemoved(entityIds);
 
-    public void SetVisibilityForVillageReactionsChanged(bool newValue) => CanvasGroup.Alpha = newValue ? 1 : 0;
+    public void SetVisibilityForVillageReactionsChanged(bool newValue) => canvasGroup.Alpha = newValue ? 1 : 0;
 
     public void SetVisibilityForVillageReactionsRemoved() { }
 

@@ -112,8 +112,9 @@ public sealed class ConsumableView
         base.InitializeListener(identifier, listener);
 
         // An upgrade makes a new consumable, so these two stay.
-        ConsumableTemplateId = Core.GetEntityWithId(identifier).ConsumableTemplate.TemplateId;
-        consumableTypeIdViews.Value = ConsumableStock.KindOf(identifier).ToString();
+        var consumable = Core.GetEntityWithId(identifier);
+        ConsumableTemplateId = consumable.ConsumableTemplate.TemplateId;
+        consumableTypeIdViews.Value = consumable.Consumable.ConsumableType.ToString();
         listener.AddCurrentCooldownStateListener(identifier, this);
         listener.AddTotalCooldownStateListener(identifier, this);
         listener.AddSelectedStateListener(identifier, this);
