@@ -160,6 +160,31 @@ public sealed class AccountTests
     }
 
     [Fact]
+    public async Task FilmsThatAreOnOfferPayWithTimeOrACharge()
+    {
+        await using var server = await TestServer.Start(configure: settings =>
+            settings with
+            {
+                HasAdvertisements = true,
+            }
+        );
+        var (skip, refill) = (
+            new Call("SkipTimeByAd", new { gameTime = GameTime.Zero }),
+            new Call("RechargeTimeSkipEnergyByAd")
+        );
+        var (player, village, _) = await server.Load();
+        Assert.Equal(("NotAllowed", "NotAllowed"), ((await server.Try(skip)).Error, (await server.Try(refill)).Error));
+
+        server.Balance.GetMisc().time.timeSkipBehaviour = TimeSkipBehaviours.Ad;
+        server.Balance.GetMisc().energyTimeSkipChargesByAd.enabled = true;
+        await server.Send(skip, refill);
+
+        var after = await server.Load();
+        Assert.Equal(village.day!.dayStartUtcSeconds - 7200, after.Village.day!.dayStartUtcSeconds);
+        Assert.Equal(player.energy.timeSkip.amount + 1, after.Player.energy.timeSkip.amount);
+    }
+
+    [Fact]
     public async Task AMissionSlotIsFilledOnceAndRolledAgainWhenDueOrPaid()
     {
         await using var server = await TestServer.Start((_, village) => village.day!.number = 1);

@@ -78,6 +78,19 @@ public sealed class RefusalTests
         ["a skip without a charge"] = new(Refusal.CanNotAfford, [Dusk], (player, village) =>
             (player.energy.timeSkip.amount, village.day!.number) = (0, 20)
         ),
+        ["a charge without gems"] = new(Refusal.CanNotAfford, [new("BuyTimeSkipEnergy")], Penniless),
+        ["a charge too many"] = new(Refusal.NotAllowed, [new("BuyTimeSkipEnergy")], (player, _) =>
+            player.energy.timeSkip.amount = 5
+        ),
+        ["a charge for no film"] = new(Refusal.NotAllowed, [new("RechargeTimeSkipEnergyByAd")]),
+        ["a skip for no film"] = new(Refusal.NotAllowed, [new("SkipTimeByAd", new { gameTime = GameTime.Zero })]),
+        ["clearing what stands"] = new(Refusal.NotAllowed, [Clear(Tower)]),
+        ["clearing the home's ruin"] = new(
+            Refusal.NotAllowed,
+            [Dusk, StartNight(), Lost, new("AcceptDefeat"), Clear(Main)]
+        ),
+        ["the same worker twice"] = new(Refusal.RequirementNotMet, [BuyWorker(3), BuyWorker(3)]),
+        ["a worker without gold"] = new(Refusal.CanNotAfford, [BuyWorker(3)], Penniless),
         ["a night at noon"] = new(Refusal.CanNotStartNightYet, [StartNight()]),
         ["tomorrow's night"] = new(Refusal.NightNotUnlocked, [Dusk, StartNight(nightIndex: 1)]),
         ["a night before the first"] = new(Refusal.NightNotUnlocked, [Dusk, StartNight(nightIndex: -1)]),
@@ -188,6 +201,11 @@ public sealed class RefusalTests
 
     static Call BuyShield(string name) =>
         new("PurchaseVillageShield", new { villageShieldTemplateId = $"json/shields/{name}" });
+
+    static Call BuyWorker(int number) =>
+        new("PurchaseVillageWorker", new { villageWorkerShopItemTemplateId = $"json/villageWorkers/Workers_{number}" });
+
+    static Call Clear(BuildingId buildingId) => new("DestroyRuin", new { destroyGameTime = GameTime.Zero, buildingId });
 
     static void Penniless(PlayerConfig player, VillageConfig village) =>
         (player.currency, village.resource) = (default, default);

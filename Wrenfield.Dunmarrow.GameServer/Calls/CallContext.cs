@@ -36,9 +36,12 @@ sealed class CallContext(ServerParts server, Session session, PlayerState state,
         if (!request.OptionalFlag("adWatched"))
             return false;
 
-        Refuse.Unless(server.Settings.HasAdvertisements && isOnOffer, Refusal.NotAllowed, "No film is on offer.");
+        RequireFilm(isOnOffer);
         return true;
     }
+
+    public void RequireFilm(bool isOnOffer) =>
+        Refuse.Unless(server.Settings.HasAdvertisements && isOnOffer, Refusal.NotAllowed, "No film is on offer.");
 
     RandomNumberService NextRandom()
     {

@@ -134,6 +134,19 @@ static class BuildingHandlers
     public static void RequestResourcesForBuildingUpgrade(CallContext call) =>
         BuyMissingResources(call, NextLevelOf(call, call.NamedBuilding().Building));
 
+    public static void DestroyRuin(CallContext call)
+    {
+        call.AcceptTime("destroyGameTime");
+        var (id, ruin) = call.NamedBuilding();
+        Refuse.Unless(
+            VillageRules.IsRuin(ruin) && call.TemplateOf(ruin).meta.buildingClass != BuildingClass.MainBuilding,
+            Refusal.NotAllowed,
+            "That can't be cleared away."
+        );
+        call.RemoveBuilding(id);
+        call.Earn(RuinRules.GetClearingIncome(call.TemplateOf(ruin)));
+    }
+
     /// <summary>The stores may overflow with them: the request that uses them up comes next.</summary>
     static void BuyMissingResources(CallContext call, TemplateId templateId)
     {

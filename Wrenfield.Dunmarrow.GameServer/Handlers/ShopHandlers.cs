@@ -21,12 +21,38 @@ static class ShopHandlers
 
         call.Pay(ShieldRules.GetCosts(shield, call.Balance));
         ShieldRules.Buy(call.Village.shield, templateId, call.Balance, call.UtcSeconds);
+        call.Reply.Add(new RewardResponse { loots = [RewardOf(call, shield.rewardBagTemplateId)] });
+    }
 
-        var bag = call.Balance.GetRewardBag(shield.rewardBagTemplateId);
-        var reward = new RewardData
+    /// <summary>The client has paid already.</summary>
+    public static void PurchaseVillageWorker(CallContext call)
+    {
+        var templateId = call.Request.Get<TemplateId>("villageWorkerShopItemTemplateId");
+        Refuse.Unless(
+            call.Balance.GetVillageWorkersShop().shopItems.Contains(templateId),
+            Refusal.NotAllowed,
+            "That worker is not on sale."
+        );
+        var offer = call.Balance.GetVillageWorkerUnlockBalanceValues(templateId);
+        Refuse.Unless(
+            offer.requiredWorkers == call.Village.workers.maxWorkers,
+            Refusal.RequirementNotMet,
+            "That is not the next worker."
+        );
+
+        call.Pay(call.Balance.GetRewardBag(offer.rewardBagTemplateId).costs);
+        var reward = RewardOf(call, offer.rewardBagTemplateId);
+        RewardRules.Apply(reward, call.Player, call.Village, call.Balance, call.UtcSeconds);
+        call.Reply.Add(new RewardResponse { loots = [reward] });
+    }
+
+    static RewardData RewardOf(CallContext call, TemplateId bagId)
+    {
+        var bag = call.Balance.GetRewardBag(bagId);
+        return new()
         {
             id = call.Request.Id,
-            rewardId = shield.rewardBagTemplateId.value,
+            rewardId = bagId.value,
             rewardBags =
             [
                 new()
@@ -38,6 +64,5 @@ static class ShopHandlers
                 },
             ],
         };
-        call.Reply.Add(new RewardResponse { loots = [reward] });
     }
 }

@@ -29,6 +29,45 @@ static class TimeHandlers
         call.Reply.Add(new SkipTimeByEnergyResponse { timeSkip = energy });
     }
 
+    /// <summary>A film is worth so many real seconds, whatever the target.</summary>
+    public static void SkipTimeByAd(CallContext call)
+    {
+        var time = call.Balance.GetTime();
+        call.RequireFilm(time.timeSkipBehaviour == TimeSkipBehaviours.Ad);
+        call.RequireDay();
+        call.AcceptTime("gameTime");
+        call.Day.dayStartUtcSeconds -= time.adTimeSkipAmountInSeconds;
+    }
+
+    public static void BuyTimeSkipEnergy(CallContext call)
+    {
+        var values = call.Balance.GetTime().energyBalanceValues;
+        Refuse.Unless(
+            call.Player.energy.timeSkip.amount < values.maxAmount,
+            Refusal.NotAllowed,
+            "No more charges fit."
+        );
+        call.Pay(values.energyTimeSkipChargesToBuy.costs);
+        AddCharges(call, values.energyTimeSkipChargesToBuy.amount);
+    }
+
+    public static void RechargeTimeSkipEnergyByAd(CallContext call)
+    {
+        var offer = call.Balance.GetEnergyTimeSkipChargesByAd();
+        call.RequireFilm(offer.enabled);
+        AddCharges(call, offer.amount);
+    }
+
+    static void AddCharges(CallContext call, int amount)
+    {
+        var energy = call.Player.energy.timeSkip;
+        energy.amount = WalletRules.AddTimeSkipCharges(
+            energy.amount,
+            amount,
+            call.Balance.GetTime().energyBalanceValues
+        );
+    }
+
     static GameTime? SpanToSkip(CallContext call)
     {
         call.RequireDay();
