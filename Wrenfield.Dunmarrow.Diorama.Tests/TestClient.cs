@@ -1,4 +1,5 @@
 using DioramaEngine;
+using Microsoft.Data.Sqlite;
 
 namespace Wrenfield.Dunmarrow.Diorama.Tests;
 
@@ -123,6 +124,24 @@ public sealed class TestClient : IDisposable
     {
         Quit();
         now += after;
+        Launch(null);
+        return Loaded();
+    }
+
+    /// <summary>Starts anew with a saved village that would take long to play for.</summary>
+    public TestClient RestartWith(Action<VillageConfig> change)
+    {
+        Quit();
+        using (var file = new SqliteConnection($"Data Source={folder.FullName}/server.db;Pooling=false"))
+        {
+            file.Open();
+            using var read = new SqliteCommand("SELECT CAST(document AS TEXT) FROM village", file);
+            var village = Json.Deserialize<VillageConfig>((string)read.ExecuteScalar()!);
+            change(village);
+            using var write = new SqliteCommand("UPDATE village SET document = $village", file);
+            write.Parameters.AddWithValue("$village", Json.SerializeCompact(village));
+            write.ExecuteNonQuery();
+        }
         Launch(null);
         return Loaded();
     }

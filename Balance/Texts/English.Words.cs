@@ -38,6 +38,7 @@ static partial class English
                 (MissionType.GoldMission, "Gold")
             ),
             .. Names<BuildingBonusType>(
+                (BuildingBonusType.Range, "Extra range"),
                 (BuildingBonusType.Defense, "Armour"),
                 (BuildingBonusType.ResourceStorage, "Storage"),
                 (BuildingBonusType.MissionSlot, "Missions"),

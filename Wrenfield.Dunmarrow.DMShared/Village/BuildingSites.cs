@@ -18,15 +18,20 @@ public sealed class BuildingSites(
     /// </summary>
     public bool TryPay(CommandEntity command, Costs price)
     {
-        var isBuyingResources =
-            commands.GetGroup(CommandMatcher.RequestResourcesForBuildingCommand).count > 0
-            || commands.GetGroup(CommandMatcher.RequestResourcesForBuildingUpgradeCommand).count > 0;
-        if (!isBuyingResources || !wallet.CanAfford(wallet.GetBuyResourcesCosts(meta, price)))
+        if (!BuysWhatIsMissing(price))
             return wallet.TryPay(price, command, log);
 
         wallet.Subtract(price);
         return true;
     }
+
+    public bool CanPay(Costs price) => wallet.CanAfford(price) || BuysWhatIsMissing(price);
+
+    bool BuysWhatIsMissing(Costs price) =>
+        (
+            commands.GetGroup(CommandMatcher.RequestResourcesForBuildingCommand).count > 0
+            || commands.GetGroup(CommandMatcher.RequestResourcesForBuildingUpgradeCommand).count > 0
+        ) && wallet.CanAfford(wallet.GetBuyResourcesCosts(meta, price));
 
     public CoreEntity CreateBuilding(BuildingId id, TemplateId templateId, Int2 position, bool rotated) =>
         Create(id, Describe(templateId, position, rotated));

@@ -277,14 +277,14 @@ sealed class ApplyBuildResourcesOnConfirmPlaceInstantBuildingPurchaseSystem(
     CommandContext commands,
     MetaContext meta,
     IBuildCostService prices,
-    ICurrenciesAndResourcesService wallet,
+    BuildingSites sites,
     ILog log
 ) : CommandSystem(commands, CommandMatcher.PlaceInstantBuildingPurchase)
 {
     protected override void ExecuteOnEach(CommandEntity command)
     {
         if (
-            wallet.CanAfford(
+            sites.CanPay(
                 prices.GetCostsForBuildingWithoutSurvivor(meta, command.PlaceInstantBuildingPurchase.TemplateId)
             )
         )

@@ -5,6 +5,19 @@ static class Acting
 {
     public static readonly SurvivorId Mara = new(1);
 
+    /// <summary>Adds a building that has stood in a saved village for long.</summary>
+    public static void Put(this VillageConfig village, string building, Int2 cell)
+    {
+        var id = new TemplateId($"json/buildings/Building_{building}");
+        village.building.buildings[new(village.building.index++)] = BuildRules.CreateBuilding(
+            id,
+            TestWorld.ReadBalance().GetBuilding(id),
+            cell,
+            rotated: false,
+            builtUtcSeconds: 1
+        );
+    }
+
     extension(TestClient client)
     {
         public ActionContext Actions => client.Contexts.Action;

@@ -156,6 +156,109 @@ public sealed class VillageActionTests : IDisposable
         );
     }
 
+    [Fact]
+    public void AWorkerIsPaidOnceAndTheNextIsTooDear()
+    {
+        var (gold, workers) = (client.Owned.currency.gold, client.Core.MaxVillageWorkers.Value);
+
+        BuyWorker();
+        BuyWorker();
+
+        Assert.Equal((gold - 60, workers + 1), (client.Owned.currency.gold, client.Core.RemainingVillageWorkers.Value));
+        client.AssertSurvivesARestart();
+
+        void BuyWorker() =>
+            client.Act(action =>
+                action.AddPurchaseVillageWorkerAction(
+                    client.Meta.GetEntities(MetaMatcher.VillageWorkerShopItem).Single().VillageWorkerShopItem.TemplateId
+                )
+            );
+    }
+
+    [Fact]
+    public void AClearedRuinPaysItsIncome()
+    {
+        client.StartNight();
+        client.Send(command => command.IsStartNightSpawnCommand = true);
+        client.Building("Tower").IsDead = client.Core.MainTargetEntity!.IsDead = true;
+        client.Wait(3);
+        var before = client.Owned;
+        client.Act(action => action.AddDestroyRuinAction(client.Building("Tower").id));
+        var income = client.UI.IncomeForBuildingInfo.Value;
+
+        client.Act(action => action.IsConfirmDestroyRuinAction = true);
+
+        Assert.Equal((before + income, 0), (client.Owned, CountOf("Tower")));
+        Assert.False(client.UI.IsDestroyRuinUI);
+        Assert.Equal((before + income, 0), (client.Restart().Owned, CountOf("Tower")));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AnEnergyBuildingHarvestsItselfUnlessTimeStandsStill(bool isFrozen)
+    {
+        Rush("Plant");
+        var (plant, before) = (client.Building("Plant"), client.Owned);
+        client.SkipTo(client.Now.AddSeconds((client.Core.MaxGameTime.Value - client.Now).seconds / 2));
+        var stored = plant.AccumulatedStoredIncome.Value.resource;
+
+        (client.Core.IsFreezeTime, plant.IsEnergyHarvestable) = (isFrozen, true);
+        client.Wait(2);
+
+        Assert.Equal(before.resource + (isFrozen ? default : stored), client.Owned.resource);
+        Assert.Equal(client.Owned, client.Restart().Owned);
+    }
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(10)] // the rest is bought
+    public void TheUpgradeDialogueBuysAndPlacesWhatTakesNoTime(int wood)
+    {
+        client.RestartWith(village => village.resource.wood = wood);
+        var lanterns = CountOf("Lantern");
+        client.Act(action =>
+            action.AddBuyPlaceInstantBuildingWithUpgradeMenu(new("json/buildings/Building_Lantern_00"))
+        );
+        client.Wait(0.5f);
+        var popUp = SceneObject.FindAll<BuildingUpgrade_Popup>().Single();
+        Assert.Equal((1, true), (popUp.buildingLevelViews.Value, popUp.buildingPowerRatingIsZeroViews.Value));
+
+        client.Play("tap BuildingUpgrade_PopUp.Panel_Resize.Button_Build.button\nwait 1s");
+        if (wood < 30)
+            client.Play("tap BuyResources_PopUp.Pannel_Resize.Buy_Button.button\nwait 1s");
+
+        Assert.False(client.UI.HasUpgradeBuildingUI);
+        Assert.Equal((lanterns + 1, 0), (CountOf("Lantern"), client.Owned.resource.wood));
+        Assert.Equal((client.Owned, lanterns + 1), (client.Restart().Owned, CountOf("Lantern")));
+    }
+
+    [Fact]
+    public void TheOfferToRushGoesWhenTheWorkEnds()
+    {
+        Place("Plant");
+        client.Assign(Acting.Mara);
+        client.Act(action => action.AddRushBuildingAction(client.Building("Plant").id));
+        Assert.True(client.UI.IsRushBuilding_PopUp);
+
+        client.Wait(20);
+
+        Assert.False(client.UI.HasRushBuildingInfo || client.UI.IsRushBuilding_PopUp);
+    }
+
+    [Fact]
+    public void ABuilderInAnotherPopUpsSlotDoesNotCount()
+    {
+        var main = client.Building("MainBuilding");
+        client.Act(action => action.AddUpgradeBuildingAction(main.id));
+        client.Play("tap BuildingUpgrade_PopUp.Panel_Resize.Button_Build.button\nwait 0.5s");
+        client.UI.CreateEntity().AddAssignedSurvivorInfo(Acting.Mara);
+
+        client.Assign(SurvivorId.Empty);
+
+        Assert.False(main.HasUpgrade || client.UI.IsAssignSurvivorPopUp);
+    }
+
     int CountOf(string family) =>
         client
             .Core.GetGroup(CoreMatcher.BuildingTemplate)

@@ -20,6 +20,7 @@ public sealed class DayPanelTests : IDisposable
         var (listed, asked) = (client.Balance.GetBuilding(Field).meta.cost.resource, popUp.costsViews.Value.resource);
         Assert.True(popUp.BuildBoolViews.Value && popUp.hasSavedViews.Value);
         Assert.Equal(listed - asked, popUp.savedViews.Value.resource);
+        Assert.Contains("Who does it?", ViewStage.TextsOf(popUp), StringComparison.OrdinalIgnoreCase);
 
         client.Play($"tap {Start}\nwait 0.4s");
         Assert.Equal(-asked.wood, One<CollectableEntityStateView>().AmountViews.Value);
@@ -75,6 +76,105 @@ public sealed class DayPanelTests : IDisposable
     }
 
     [Fact]
+    public void ASourceThatIsThereTwiceIsAMistake()
+    {
+        const string control = "<Button id='Twin'/>";
+        client.Stage<WrenfieldButton>(control);
+        var source = client.Stage<WrenfieldButton>(control).Holder.Id;
+
+        var error = Assert.Throws<ArgumentException>(() =>
+            client.Services.CollectibleResourceFactory.CreateCollectable(RewardObjectType.Wood, 3, source)
+        );
+
+        Assert.Contains("fromInteractableUIsCount: 2", error.Message);
+        Assert.Equal(0, client.UI.GetGroup(UIMatcher.CollectableResourceInfo).count);
+    }
+
+    [Fact]
+    public void AnUpgradeIsStartedAndEndedFromItsPanels()
+    {
+        client.Play(
+            $"""
+            tap building:MainBuilding
+            wait 0.5s
+            tap BuildingUI.UI_Object_Offset.UI_Object_Bone.UpgradeButton.button
+            wait 0.5s
+            tap BuildingUpgrade_PopUp.Panel_Resize.Button_Build.button
+            wait 0.5s
+            tap {Start}
+            wait 0.5s
+            """
+        );
+        client.SkipTo(client.Building("MainBuilding").Upgrade.EndUpgrade.AddSeconds(1));
+
+        client.Play(
+            """
+            tap TimebarUpgradeIconUI.JobIcon.Done_Button.button
+            wait 2s
+            tap BuildingUpgradeUI.SurvivorSpotBone.Button_Layout.OkButton.button
+            wait 1s
+            """
+        );
+
+        Assert.Equal(1, client.Building("MainBuilding").Level.Value);
+        client.AssertSurvivesARestart();
+    }
+
+    [Fact]
+    public void TheVaultPaysFromItsBubbleAndCountsDownAgain()
+    {
+        client.RestartWith(village => village.Put("Bank_00", new(23, 21)));
+        var gold = client.Owned.currency.gold;
+
+        client.Play("look building:Bank\ntap RealTimeHarvestableUI.HarvestButton.button\nwait 0.5s");
+
+        var flight = One<CollectableEntityStateView>();
+        var counter = SceneObject
+            .FindAll<CollectableResourceUI>()
+            .Single(one => one.CollectableRewardType == RewardObjectType.Gold);
+        Assert.Equal(8, flight.AmountViews.Value);
+        Assert.Equal(((IInteractableUI)counter).WorldPosition.X, flight.FromToView!.To.Value.X, tolerance: 1);
+        Assert.Equal(gold + 8, client.Owned.currency.gold);
+        client.Wait(1);
+        Assert.InRange(One<RealTimeHarvestableUI>().realTimeHarvestableSecondsRemainingViews.Value, 14_390, 14_400);
+        Assert.Equal(gold + 8, client.Restart().Owned.currency.gold);
+        Assert.True(One<RealTimeHarvestableUI>().isTimerActiveViews.Value);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void InTheEditorABuildingsPanelPutsItAway(bool takesAll)
+    {
+        var fences = client.Core.GetEntitiesWithBuildingAndBuildingClass(BuildingClass.Fence).Count;
+        client.Services.MenuService.OpenBaseEditorMenu();
+        client.Wait(0.5f);
+        client.Send(command => command.AddSelectCommand(client.Building("Fence").id));
+        var panel = One<BuildingUI>();
+        Assert.NotNull(panel.GetInParents<BaseEditorBuildingsUI>());
+
+        if (takesAll)
+            panel.OnCollectBuildingsClassClick();
+        else
+            panel.OnCollectClick();
+        client.Wait(0.5f);
+
+        Assert.Equal(takesAll ? fences : 1, client.Core.GetGroup(CoreMatcher.CollectedBuilding).count);
+    }
+
+    [Fact]
+    public void APressOnASitesPanelSelectsTheSite()
+    {
+        client.BuildField(new(24.5f, 22.5f), Acting.Mara);
+        client.Send(command => command.AddSelectCommand(client.Building("Tower").id));
+
+        ((IButton)One<ConstructionUI>()).Click(new());
+        client.Run(6);
+
+        Assert.True(One<ConstructionUI>().rushBuildingViews.Value);
+    }
+
+    [Fact]
     public void ARuinsPanelComesBackAfterGuardsWereMovedAndItsClearingCanBeWithdrawn()
     {
         var ruin = client.Services.Simulation.RuinService.Collapse(client.Building("Tower"));
@@ -86,6 +186,9 @@ public sealed class DayPanelTests : IDisposable
             client.Run(3);
             Assert.Equal(!isMoving, One<BuildingRuinUI>().isSelectedViews.Value);
         }
+
+        var place = new EntityInteractableUIId<CoreEntityId>("SimpleBuilding", ruin.id);
+        Assert.NotNull(client.Services.CollectibleResourceFactory.CreateCollectable(RewardObjectType.Wood, 1, place));
 
         client.Act(action => action.AddDestroyRuinAction(ruin.id));
         Assert.True(client.UI.IsDestroyRuinUI);

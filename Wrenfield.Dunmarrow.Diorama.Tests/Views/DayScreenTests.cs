@@ -26,6 +26,20 @@ public sealed class DayScreenTests : IDisposable
         Assert.Equal(ghosts == 0, client.UI.HasShopMenu);
     }
 
+    [Fact]
+    public void TheFirstGhostLandsInFrontOfTheHouse()
+    {
+        client.Play($"{OpenShop}\ntap card:Plant\nwait 0.5s");
+
+        var (ghost, house) = (
+            client.Core.GetGroup(CoreMatcher.BuildingPrototype).Single(),
+            client.Core.MainTargetEntity!
+        );
+        Assert.True(HeightOnScreen(ghost) < HeightOnScreen(house));
+
+        static float HeightOnScreen(CoreEntity building) => BoardSpace.ToWorld(building.Transform.Value.Position).Y;
+    }
+
     [Theory]
     [InlineData(ShopMenuCategoryItemType.Mercenaries)] // no tab
     [InlineData(ShopMenuCategoryItemType.Treasure)] // a tab without a page
@@ -146,7 +160,7 @@ public sealed class DayScreenTests : IDisposable
             client.Balance.GetBuilding(second)
         );
 
-        Assert.Equal(name, bonus.type.Value);
+        Assert.Equal((name, kind == BuildingBonusType.Range), (bonus.type.Value, bonus.isPercent.Value));
         Assert.InRange(bonus.next.Value, bonus.current.Value + 0.01f, bonus.max.Value);
         Assert.Equal(gain ?? bonus.next.Value - bonus.current.Value, bonus.difference.Value);
     }

@@ -3,6 +3,8 @@ namespace Wrenfield.Dunmarrow.Diorama.Tests;
 /// <summary>The counters, the offers to pay for time, and the small views that mirror one component.</summary>
 public sealed class DayViewTests : IDisposable
 {
+    const string OfferTheEvening = "tap HUD_Day.TimeBar.Skip_To_End_Button.button\nwait 0.5s";
+
     readonly TestClient client = TestClient.Start();
 
     public void Dispose() => client.Dispose();
@@ -51,10 +53,95 @@ public sealed class DayViewTests : IDisposable
     [Fact]
     public void WithoutAFilmReadyTheSkipIsGranted()
     {
-        client.Play("tap HUD_Day.TimeBar.Skip_To_End_Button.button\nwait 0.5s");
+        client.Play(OfferTheEvening);
         var popUp = SceneObject.FindAll<TimeSkipPopup>().Single();
 
         Assert.True(client.Asked(() => popUp.UpdateRequestNoAdsPurchased([]), action => action.IsSkipTimeByAdAction));
+    }
+
+    [Fact]
+    public void AChargeIsOnSaleWhenNoneIsLeft()
+    {
+        const string energy = "TimeSkipPopup.Pannel_Resize.Timeskip_Layout.TimeSkip_Energy";
+        var (gems, charges) = (client.Owned.currency.gem, client.Core.EnergyTimeSkip.Amount);
+        client.Core.ReplaceEnergyTimeSkip(0, client.Meta.UTCSeconds.Value);
+
+        client.Play($"{OfferTheEvening}\ntap {energy}.Buy_Energy_Button.button\nwait 0.5s");
+        Assert.Equal(1, client.Core.EnergyTimeSkip.Amount);
+        client.Play($"tap {energy}.Skip_With_Energy_Button.button\nwait 1s");
+
+        Assert.Equal(client.Core.MaxGameTime.Value, client.Now);
+        Assert.Equal((gems - 5, charges + 1), (client.Restart().Owned.currency.gem, client.Core.EnergyTimeSkip.Amount));
+    }
+
+    [Theory]
+    [InlineData(true, 0, true)]
+    [InlineData(true, 1, false)]
+    [InlineData(false, 0, false)]
+    public void AFilmRefillsOnlyAnEmptyStore(bool isOnOffer, int charges, bool refills)
+    {
+        client.Services.Advertisement = new MediationAdvertisement(
+            new LocalRewardedVideos(Singletons.Executor),
+            client.Services.Build,
+            null
+        );
+        client.Balance.GetMisc().energyTimeSkipChargesByAd.enabled = isOnOffer;
+        client.Core.ReplaceEnergyTimeSkip(charges, client.Meta.UTCSeconds.Value);
+        client.Play(OfferTheEvening);
+        var asked = false;
+
+        // The server has no films to offer, so it mustn't hear of this one.
+        client.Actions.GetGroup(ActionMatcher.RechargeTimeSkipEnergyByAdAction).OnEntityAdded += (_, action, _, _) =>
+            asked = action.IsDisabled = true;
+        SceneObject.FindAll<EnergySkipTimeBehaviourView>().Single().RefillTimeSkipByAd();
+        client.Wait(2);
+
+        Assert.Equal(refills, asked);
+    }
+
+    [Fact]
+    public void TheClanRushHidesTheChatWhileItsShopIsOpen()
+    {
+        var menus = client.Services.MenuService;
+        menus.OpenClanChatMenu();
+        client.Wait(0.5f);
+        menus.OpenRushClanProjectBuildPhase_PopUp();
+        client.Wait(0.5f);
+
+        SceneObject.FindAll<RushClanProjectBuildPhase_PopUp>().Single().OpenShop();
+        Assert.True(client.UI.HasShopMenu && client.UI.ClanChatMenuEntity!.IsUIMenuHideUntilActive);
+
+        // The shop has no page for gold, and closes at once.
+        client.Wait(1);
+        Assert.False(client.UI.ClanChatMenuEntity!.IsUIMenuHideUntilActive);
+    }
+
+    [Fact]
+    public void ATrainingHasAnIconThatSkipsToItsEnd()
+    {
+        var (training, end) = (client.Core.CreateEntity(), client.Now.AddSeconds(9000));
+        training.AddTrainingUnit(new("json/units/Unit_Dog_Default"), 1, 9000, default, 1, 0);
+        training.AddTrainingUnitTotalTrainingFinishedGameTime(end);
+
+        client.Play("tap TimeBarTrainingUnitIconUI.JobIcon.Skip_Button.button\nwait 0.5s");
+
+        Assert.Equal(SkipToTypes.UnitTraining, client.UI.TimeSkipPopup.skipToType);
+        Assert.Equal(training.TrainingUnitTotalTrainingFinishedGameTime.Value, client.UI.TimeSkipPopup.targetGameTime);
+    }
+
+    [Fact]
+    public void TheFirstOffsetStaysPublishedAndMovesTheCamerasAimBesideTheQuests()
+    {
+        var (first, camera) = (QuestMenuOffset.questMenuOffset!, Singletons.Camera);
+        client.Stage<QuestMenuOffset>("<QuestMenuOffset size='9'/>").Enabled = false;
+        Assert.Same(first, QuestMenuOffset.questMenuOffset);
+        Assert.True(camera.IsCameraNearPosition(camera.CameraPosition(), 1));
+
+        client.Services.MenuService.OpenQuestMenu();
+        Assert.False(camera.IsCameraNearPosition(camera.CameraPosition(), 1));
+
+        first.Enabled = false;
+        Assert.Null(QuestMenuOffset.questMenuOffset);
     }
 
     [Fact]
@@ -137,6 +224,23 @@ public sealed class DayViewTests : IDisposable
     }
 
     [Fact]
+    public void TheHintForMoreStorageNamesTheLowestWarehouse()
+    {
+        client.RestartWith(village =>
+        {
+            village.Put("Warehouse_00", new(23, 21));
+            village.Put("Warehouse_01", new(23, 16));
+        });
+        client.Core.ReplaceMaxVillageStorageIncome(Income.Empty);
+
+        client.Act(action => action.AddUpgradeBuildingAction(client.Building("MainBuilding").id));
+
+        var hint = client.UI.StorageLimitExceeded;
+        Assert.Equal(0, client.Core.GetEntityWithId(hint.LowestRankUpgradableStorageEntityId).Level.Value);
+        Assert.True(hint.BuildableStorageId.IsEmpty() && hint.InProgressStorageExtension.IsEmpty());
+    }
+
+    [Fact]
     public void WhatRipensByTheWallClockIsHarvestedFromItsBubble()
     {
         var tower = client.Building("Tower");
@@ -161,11 +265,15 @@ public sealed class DayViewTests : IDisposable
     [InlineData(1, false)]
     public void AJobsIconEndsTodayUpToTheLastSecond(int secondsLate, bool endsToday)
     {
-        var icon = client.Stage<TimebarMissionIconUI>();
-        icon.RawValue = client.Core.CreateEntity().id;
-        client.Run();
+        client.Stage<TimebarMissionIconsUI>(
+            "<TimebarMissionIconsUI><item><TimebarMissionIconUI/></item></TimebarMissionIconsUI>"
+        );
+        client
+            .Core.CreateEntity()
+            .AddActiveMission(client.Now, client.Core.MaxGameTime.Value.AddSeconds(secondsLate), 1);
+        client.Run(3);
+        var icon = SceneObject.FindAll<TimebarMissionIconUI>().Single();
 
-        icon.ActiveMissionChanged(client.Now, client.Core.MaxGameTime.Value.AddSeconds(secondsLate), 1);
         icon.SkipToThisTime();
         client.Run(6);
 

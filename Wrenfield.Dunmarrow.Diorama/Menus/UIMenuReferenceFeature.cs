@@ -207,7 +207,12 @@ public sealed class ActivateMenuOnMenuActiveComponentSystem(UIContext ui) : Grou
     protected override IMatcher<UIEntity> Matcher =>
         UIMatcher.AllOf(UIMatcher.UIMenuActive, UIMatcher.UIMenuReference, UIMatcher.UIMenuConfig);
 
-    protected override void EntityAdded(UIEntity menu) => menu.UIMenuReference.UIMenu.ActivateMenu();
+    protected override void EntityAdded(UIEntity menu)
+    {
+        // Its arguments may have made it close again.
+        if (menu.HasUIMenuReference)
+            menu.UIMenuReference.UIMenu.ActivateMenu();
+    }
 }
 
 public sealed class CallDeactivateWhenUIMenuIsDeactivatedSystem(UIContext ui)

@@ -12,7 +12,7 @@ public interface ICollectibleResourceFactory
 
     /// <summary>
     /// The other way: a price flies from its counters to a place of the board, where the site is yet to appear. Such a
-    /// flight has a negative amount and no control to end on.
+    /// flight has a negative amount, and knows no control but its counter.
     /// </summary>
     void CreatePayment(Costs price, Vector2 boardPosition);
 }
@@ -31,19 +31,28 @@ public sealed class CollectibleResourceFactory(UIContext ui, ButtonContext butto
     public void CreateCollectable(ResourceConfig resources, IInteractableUIId fromId) =>
         CreateCollectable(new Income(default, resources), fromId);
 
-    public UIEntity? CreateCollectable(RewardObjectType type, int amount, IInteractableUIId fromId) =>
-        amount > 0
-        && buttons.GetEntitiesWithInteractableUI(fromId).FirstOrDefault() is { } source
-        && CounterOf(type) is { } counter
+    public UIEntity? CreateCollectable(RewardObjectType type, int amount, IInteractableUIId fromId)
+    {
+        if (amount < 1)
+            return null;
+
+        var sources = buttons.GetEntitiesWithInteractableUI(fromId).Where(control => !control.IsDestroy).ToList();
+        if (sources.Count > 1)
+            throw new ArgumentException(
+                $"CreateCollectable: There are zero or multiple interactableIds existing for the fromId, fromId: {fromId}! fromInteractableUIsCount: {sources.Count}, type: {type}, amount: {amount}"
+            );
+
+        return sources is [var source] && CounterOf(type) is { } counter
             ? CreateFlight(type, amount, Vector2.Zero, source.id, counter.id)
             : null;
+    }
 
     public void CreatePayment(Costs price, Vector2 boardPosition)
     {
         foreach (var (type, amount) in PartsOf(price.currency, price.resource))
         {
             if (amount > 0 && CounterOf(type) is { } counter)
-                CreateFlight(type, -amount, boardPosition, counter.id, ButtonEntityId.Empty);
+                CreateFlight(type, -amount, boardPosition, counter.id, counter.id);
         }
     }
 

@@ -125,9 +125,9 @@ sealed class CreateRealTimeCollectableResourceInfoActionSystem(
     {
         if (
             core.TryGetEntityWithId(action.HarvestRealTimeBuildingAction.BuildingEntityId) is
-            { IsRealTimeHarvestReady: true, HasAccumulatedStoredIncome: true } building
+            { IsRealTimeHarvestReady: true, HasRealTimeHarvestable: true } building
         )
-            flights.FlyFrom(building, building.AccumulatedStoredIncome.Value);
+            flights.FlyFrom(building, building.RealTimeHarvestable.RealtimeHarvestIncome);
     }
 }
 

@@ -256,7 +256,13 @@ sealed class PlaceInstantBuildingPurchaseSystem(
     protected override void ExecuteOnEach(ActionEntity action)
     {
         var templateId = action.PlaceInstantBuildingPurchase.TemplateId;
-        if (wallet.CanAfford(meta.Balance.GetBuilding(templateId).meta.cost))
-            commands.CreateEntity().AddPlaceInstantBuildingPurchase(templateId);
+        if (!wallet.CanAfford(meta.Balance.GetBuilding(templateId).meta.cost))
+        {
+            if (!action.IsConfirmedBuyResourcesAction)
+                return;
+
+            commands.CreateEntity().AddRequestResourcesForBuildingCommand(templateId, SurvivorId.Empty);
+        }
+        commands.CreateEntity().AddPlaceInstantBuildingPurchase(templateId);
     }
 }

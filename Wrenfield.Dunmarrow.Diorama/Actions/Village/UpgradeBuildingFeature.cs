@@ -27,7 +27,8 @@ sealed class AddUpgradeBuildingInfosOnUpgradeBuildingActionSystem(
     UIContext ui,
     CoreContext core,
     MetaContext meta,
-    IUpgradeBuildingInfoFactory infos
+    IUpgradeBuildingInfoFactory infos,
+    ICurrenciesAndResourcesService wallet
 ) : ActionSystem(actions, ActionMatcher.UpgradeBuildingAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
@@ -38,6 +39,7 @@ sealed class AddUpgradeBuildingInfosOnUpgradeBuildingActionSystem(
                 meta,
                 core,
                 building.NextUpgrade.NextBuildingTemplateId,
+                wallet,
                 building.BuildingTemplate.BuildingId
             );
     }
@@ -48,7 +50,8 @@ sealed class AddUpgradeBuildingInfosOnPlaceInstantBuildingActionSystem(
     UIContext ui,
     CoreContext core,
     MetaContext meta,
-    IUpgradeBuildingInfoFactory infos
+    IUpgradeBuildingInfoFactory infos,
+    ICurrenciesAndResourcesService wallet
 ) : ActionSystem(actions, ActionMatcher.BuyPlaceInstantBuildingWithUpgradeMenu)
 {
     protected override void ExecuteOnEach(ActionEntity action) =>
@@ -57,6 +60,7 @@ sealed class AddUpgradeBuildingInfosOnPlaceInstantBuildingActionSystem(
             meta,
             core,
             action.BuyPlaceInstantBuildingWithUpgradeMenu.BuildingTemplateId,
+            wallet,
             BuildingId.Empty
         );
 }

@@ -9,6 +9,7 @@ public interface IUpgradeBuildingInfoFactory
         MetaContext metaContext,
         CoreContext coreContext,
         TemplateId buildingTemplateId,
+        ICurrenciesAndResourcesService currenciesAndResourcesService,
         BuildingId buildingId
     );
 }
@@ -20,6 +21,7 @@ public sealed class UpgradeBuildingInfoFactory : IUpgradeBuildingInfoFactory
         MetaContext metaContext,
         CoreContext coreContext,
         TemplateId buildingTemplateId,
+        ICurrenciesAndResourcesService currenciesAndResourcesService,
         BuildingId buildingId
     )
     {

@@ -242,9 +242,9 @@ public sealed class AssignBuilderUI
 
     protected override void Initialize(IListenerHandle listener)
     {
+        listener.AddAssignSurvivorUIContextStateListener(this);
         listener.AddMaxVillageWorkersContextStateListener(this);
         listener.AddRemainingVillageWorkersContextStateListener(this);
-        listener.AddAssignSurvivorUIContextStateListener(this);
         listener.AddPurchaseBuildingInfoContextStateListener(this);
     }
 

@@ -30,6 +30,7 @@ public sealed class BuildingBonusViewClass
     public FloatViews difference = new();
     public FloatViews max = new();
     public StringViews type = new();
+    public BoolViews isPercent = new();
 
     static IBonusesService Bonuses => Singletons.BonusesService;
 
@@ -39,7 +40,7 @@ public sealed class BuildingBonusViewClass
         return income.AmountOf(good) is > 0 and var amount ? new(Goods.NameOf(good), amount) : new("None", 0);
     }
 
-    public void Clear() => Views.Clear(show, current, next, difference, max, type);
+    public void Clear() => Views.Clear(show, current, next, difference, max, type, isPercent);
 
     public void SetBuildingBonus(
         TemplateId buildingTemplateId,
@@ -59,6 +60,13 @@ public sealed class BuildingBonusViewClass
         if (!show.Value)
             return;
 
+        isPercent.Value =
+            bonusType
+                is BuildingBonusType.Range
+                    or BuildingBonusType.Defense
+                    or BuildingBonusType.Recovery
+                    or BuildingBonusType.EffectSlowdown
+                    or BuildingBonusType.EffectDamageModifier;
         current.Value = ValueOf(bonusType, balanceValues, buildingTemplateId);
         next.Value = nextBalanceValues is null
             ? current.Value
@@ -67,19 +75,19 @@ public sealed class BuildingBonusViewClass
         // As decimals, or 1.35 less 1.3 would be cut down to 0.04.
         difference.Value = (float)
             Math.Round((decimal)next.Value - (decimal)current.Value, 2, MidpointRounding.ToNegativeInfinity);
-        max.Value = BestOf(bonusType, buildingTemplateId);
+        max.Value = GetMax(bonusType, balanceValues, buildingTemplateId);
     }
 
-    static float BestOf(BuildingBonusType bonusType, TemplateId template)
+    static float GetMax(BuildingBonusType bonusType, BuildingBalanceValues level, TemplateId template)
     {
         var best = 0f;
-        for (HashSet<TemplateId> seen = []; !template.IsEmpty() && seen.Add(template); )
+        for (HashSet<TemplateId> seen = [template]; ; level = Meta.Balance.GetBuilding(template))
         {
-            var level = Meta.Balance.GetBuilding(template);
             best = Math.Max(best, ValueOf(bonusType, level, template));
             template = new(level.meta.upgradeTemplateId);
+            if (template.IsEmpty() || !seen.Add(template))
+                return best;
         }
-        return best;
     }
 
     static float ValueOf(BuildingBonusType bonusType, BuildingBalanceValues building, TemplateId template)

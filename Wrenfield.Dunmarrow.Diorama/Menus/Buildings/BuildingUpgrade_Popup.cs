@@ -212,11 +212,15 @@ public sealed class BuildingUpgrade_Popup
         CoreEntityId newInProgressStorageExtension
     )
     {
-        var skips = needsToSkipStorageImprovementViews.Value = !newInProgressStorageExtension.IsEmpty();
-        var builds = needsStorageConstructionViews.Value = !skips && !newBuildableStorageId.IsEmpty();
-        var upgrades = needsStorageUpgradeViews.Value =
-            !skips && !builds && !newLowestRankUpgradableStorageEntityId.IsEmpty();
-        needsMoreStorageViews.Value = skips || builds || upgrades;
+        var skips = !newInProgressStorageExtension.IsEmpty();
+        var builds = !skips && !newBuildableStorageId.IsEmpty();
+        if (!skips && !builds && newLowestRankUpgradableStorageEntityId.IsEmpty())
+            return;
+
+        needsMoreStorageViews.Value = true;
+        needsStorageUpgradeViews.Value = !skips && !builds;
+        needsStorageConstructionViews.Value = builds;
+        needsToSkipStorageImprovementViews.Value = skips;
     }
 
     public void StorageLimitExceededRemoved()

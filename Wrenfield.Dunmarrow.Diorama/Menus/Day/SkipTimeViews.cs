@@ -28,6 +28,8 @@ public sealed class SkipTimePopupBehaviour : UIListenerBaseBehaviour, IRewardAdR
         CanAffordCostsViews.Value = Singletons.CurrenciesAndResourcesService.CanAfford(costs);
     }
 
+    public void TimeSkipInfoRemoved() { }
+
     public void Skip() => NewAction().IsSkipTimeByCurrencyAction = true;
 
     public void WatchAd()
@@ -94,8 +96,9 @@ public sealed class AdFreeModeInfoUI : UIListenerBaseBehaviour, IAdFreeModeUnloc
     public void IsAdFreeModeUnlockedChanged(MetaEntityId entityId, bool newValue) =>
         hasAdFreeModeUnlocked.Value = newValue;
 
-    protected override void BeforeInitialize() => hasAdFreeModeUnlocked.Clear();
-
-    protected override void Initialize(IListenerHandle listener) =>
+    protected override void Initialize(IListenerHandle listener)
+    {
         listener.AddAdFreeModeUnlockedAnyStateListener(this);
+        hasAdFreeModeUnlocked.Value = Meta.AdFreeModeUnlockedEntity is not null;
+    }
 }

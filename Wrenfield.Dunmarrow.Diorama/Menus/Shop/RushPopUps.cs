@@ -8,7 +8,10 @@ public sealed class RushClanProjectBuildPhase_PopUp
     : UIMenu<RushClanProjectBuildPhase_PopUpArgs>,
         ICostsForRushClanProjectBuildPhaseInfoContextStateListener,
         IRushClanProjectBuildPhaseInfoContextStateListener,
-        IOwnPlayerIncomeContextStateListener
+        IPlayerCurrenciesContextStateListener,
+        IGemStateListener,
+        IGoldStateListener,
+        IUIMenuActiveStateListener
 {
     public CostsViews requiredCurrencyViews = new();
     public BoolViews hasEnoughCurrencyViews = new();
@@ -19,14 +22,9 @@ public sealed class RushClanProjectBuildPhase_PopUp
     public override void Init(RushClanProjectBuildPhase_PopUpArgs args)
     {
         ListenerHandles.Take(ref listener).AddCostsForRushClanProjectBuildPhaseInfoContextStateListener(this);
-        listener.AddOwnPlayerIncomeContextStateListener(this);
+        listener.AddPlayerCurrenciesContextStateListener(this);
         listener.AddRushClanProjectBuildPhaseInfoContextStateListener(this);
-    }
-
-    public override void ActivateMenu()
-    {
-        base.ActivateMenu();
-        UI.ClanChatMenuEntity?.IsUIMenuHideUntilActive = false;
+        listener.AddUIMenuActiveStateListener(UI.RushClanProjectBuildPhase_PopUpEntity!.id, this);
     }
 
     public override void GoBack() => OnCancelClicked();
@@ -61,9 +59,28 @@ public sealed class RushClanProjectBuildPhase_PopUp
 
     public void RushClanProjectBuildPhaseInfoRemoved() => clanProjectTemplateId.Clear();
 
-    public void OwnPlayerIncomeChanged(Income newIncome) => ShowAffordable();
+    public void IsPlayerCurrenciesChanged(bool newValue)
+    {
+        if (Core.PlayerCurrenciesEntity is not { } purse)
+            return;
 
-    public void OwnPlayerIncomeRemoved() => hasEnoughCurrencyViews.Clear();
+        listener?.ReplaceGemStateListener(purse.id, this);
+        listener?.ReplaceGoldStateListener(purse.id, this);
+    }
+
+    public void GemChanged(int newAmount) => ShowAffordable();
+
+    public void GemRemoved() => ShowAffordable();
+
+    public void GoldChanged(int newAmount) => ShowAffordable();
+
+    public void GoldRemoved() => ShowAffordable();
+
+    public void IsUIMenuActiveChanged(bool newValue)
+    {
+        if (newValue)
+            UI.ClanChatMenuEntity?.IsUIMenuHideUntilActive = false;
+    }
 
     protected override void CleanUp()
     {

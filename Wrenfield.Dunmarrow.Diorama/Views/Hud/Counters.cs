@@ -77,7 +77,11 @@ public sealed class VillageWeaponPartsUIBehaviour() : VillageResourceUIBehaviour
 
     public void WeaponPartsChanged(int amount) => Amount.Value = amount;
 
+    public void WeaponPartsRemoved() { }
+
     public void MaxWeaponPartsChanged(int amount) => Max.Value = amount;
+
+    public void MaxWeaponPartsRemoved() { }
 }
 
 public sealed class VillageFoodUIBehaviour()
@@ -86,6 +90,8 @@ public sealed class VillageFoodUIBehaviour()
 {
     public FloatViews foodConsumption = new();
     public BoolViews starvationWarning = new();
+
+    int currentFood;
 
     [SceneField]
     public FloatViews foodViews => Amount;
@@ -96,6 +102,7 @@ public sealed class VillageFoodUIBehaviour()
     public override void CurrentVillageStorageIncomeChanged(CoreEntityId entityId, Income newValue)
     {
         base.CurrentVillageStorageIncomeChanged(entityId, newValue);
+        currentFood = newValue.resource.food;
         ShowWarning();
     }
 
@@ -109,7 +116,11 @@ public sealed class VillageFoodUIBehaviour()
 
     public void FoodConsumptionRemoved() => Views.Clear(foodConsumption, starvationWarning);
 
-    protected override void BeforeInitialize() => Views.Clear(Amount, Max, foodConsumption, starvationWarning);
+    protected override void BeforeInitialize()
+    {
+        Views.Clear(Amount, Max, foodConsumption, starvationWarning);
+        currentFood = 0;
+    }
 
     protected override void Initialize(IListenerHandle listener)
     {
@@ -117,7 +128,7 @@ public sealed class VillageFoodUIBehaviour()
         listener.AddFoodConsumptionContextStateListener(this);
     }
 
-    void ShowWarning() => starvationWarning.Value = foodConsumption.Value > Amount.Value;
+    void ShowWarning() => starvationWarning.Value = foodConsumption.Value > currentFood;
 }
 
 public sealed class VillageAmmoUIBehaviour()

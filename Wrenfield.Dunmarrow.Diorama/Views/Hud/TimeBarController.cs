@@ -1,4 +1,5 @@
 using Wrenfield.Dunmarrow.Diorama.Listener.Core;
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama;
@@ -9,7 +10,8 @@ public sealed class TimeBarController
         IMaxGameTimeAnyStateListener,
         IEveningAnyStateListener,
         IGameTimeContextStateListener,
-        IFreezeTimeContextStateListener
+        IFreezeTimeContextStateListener,
+        ITimeBarDragContextStateListener
 {
     public Slider Slider = null!;
     public BoolViews IsSlidingViews = new();
@@ -21,6 +23,7 @@ public sealed class TimeBarController
     GameTime maxGameTime;
     bool isEvening;
     bool isFreezeTime;
+    bool isDragged;
     (float From, float Seconds)? catchUp;
 
     /// <summary>The real hour, also while the village shows a preview.</summary>
@@ -63,6 +66,8 @@ public sealed class TimeBarController
 
     public void IsEveningChanged(CoreEntityId entityId, bool newValue) => isEvening = newValue;
 
+    public void IsTimeBarDragChanged(bool newValue) => isDragged = newValue;
+
     public void IsFreezeTimeChanged(bool newValue)
     {
         isFreezeTime = newValue;
@@ -86,7 +91,7 @@ public sealed class TimeBarController
             NewCommand().IsUnfreezeGameTimeCommand = true;
         }
 
-        (maxGameTime, isEvening, isFreezeTime, catchUp) = (GameTime.Zero, false, false, null);
+        (maxGameTime, isEvening, isFreezeTime, isDragged, catchUp) = (GameTime.Zero, false, false, false, null);
         Views.Clear(IsSlidingViews, CurrentGameTime);
     }
 
@@ -96,11 +101,12 @@ public sealed class TimeBarController
         listener.AddEveningAnyStateListener(this);
         listener.AddGameTimeContextStateListener(this);
         listener.AddFreezeTimeContextStateListener(this);
+        listener.AddTimeBarDragContextStateListener(this);
     }
 
     protected override void OnUpdate()
     {
-        if (IsSlidingViews.Value || catchUp is not var (from, seconds) || !Core.HasGameTime)
+        if (isDragged || catchUp is not var (from, seconds) || !Core.HasGameTime)
             return;
 
         seconds += Time.UnscaledDelta;

@@ -24,22 +24,19 @@ public abstract class TimeBarIconUI
 
     public void SkipToThisTime()
     {
-        var now = TimeBarController.Now;
-        if (targetGameTime <= now)
-        {
-            // Nothing is left to skip; the job waits for a tap where it stands.
-            if (Core.TryGetEntityWithId(RawValue) is { HasTransform: true })
-                Singletons.Camera.LerpToEntity(RawValue);
-        }
-        else if (!EndsTodayViews.Value)
-        {
-            RefusalReason.Tell("JobEndsAnotherDay");
-        }
-        else
-        {
-            NewCommand().IsFreezeGameTimeCommand = true;
-            NewAction().AddOpenTimeSkipPopupAction(targetGameTime, now, TargetSkipType, ActionEntityId.Empty);
-        }
+        if (!EndsTodayViews.Value && targetGameTime > TimeBarController.Now)
+            return;
+
+        NewCommand().IsFreezeGameTimeCommand = true;
+        NewAction()
+            .AddOpenTimeSkipPopupAction(targetGameTime, Core.GameTime.Value, TargetSkipType, ActionEntityId.Empty);
+    }
+
+    /// <summary>A job that is done waits for a tap where it stands.</summary>
+    public void LookAtJob()
+    {
+        if (Core.TryGetEntityWithId(RawValue) is { HasTransform: true })
+            Singletons.Camera.LerpToEntity(RawValue);
     }
 
     public void MaxGameTimeChanged(CoreEntityId entityId, GameTime newValue) => Change(ref maxGameTime, newValue);
@@ -86,6 +83,18 @@ public abstract class TimeBarIconUI
     }
 }
 
+/// <summary>Each icon starts at the left end of the bar, and finds its own place from there.</summary>
+public abstract class TimeBarIconsUI<TIcon> : CoreEntityGroupStateView<TIcon>
+    where TIcon : TimeBarIconUI
+{
+    protected override void AdjustStateViewAfterSetup(TIcon go)
+    {
+        base.AdjustStateViewAfterSetup(go);
+        if (go.Transform is RectTransform icon)
+            icon.AnchoredPosition = icon.AnchoredPosition with { X = 0 };
+    }
+}
+
 public sealed class TimebarConstructionIconUI : TimeBarIconUI, IConstructionStateListener
 {
     protected override SkipToTypes TargetSkipType => SkipToTypes.Building;
@@ -99,7 +108,7 @@ public sealed class TimebarConstructionIconUI : TimeBarIconUI, IConstructionStat
 }
 
 public sealed class TimebarConstructionIconsUI
-    : CoreEntityGroupStateView<TimebarConstructionIconUI>,
+    : TimeBarIconsUI<TimebarConstructionIconUI>,
         IConstructionEventListener,
         IConstructionPausedEventListener
 {
@@ -133,7 +142,7 @@ public sealed class TimebarUpgradeIconUI : TimeBarIconUI, IUpgradeStateListener
 }
 
 public sealed class TimebarUpgradeIconsUI
-    : CoreEntityGroupStateView<TimebarUpgradeIconUI>,
+    : TimeBarIconsUI<TimebarUpgradeIconUI>,
         IUpgradeEventListener,
         IUpgradePausedEventListener
 {
@@ -166,7 +175,7 @@ public sealed class TimebarGatherIconUI : TimeBarIconUI, IBeingGatheredStateList
 }
 
 public sealed class TimebarGatherIconsUI
-    : CoreEntityGroupStateView<TimebarGatherIconUI>,
+    : TimeBarIconsUI<TimebarGatherIconUI>,
         IBeingGatheredEventListener,
         IGatherResourcePausedEventListener
 {
@@ -199,7 +208,7 @@ public sealed class TimebarMissionIconUI : TimeBarIconUI, IActiveMissionStateLis
         listener.AddActiveMissionStateListener(identifier, this);
 }
 
-public sealed class TimebarMissionIconsUI : CoreEntityGroupStateView<TimebarMissionIconUI>, IActiveMissionEventListener
+public sealed class TimebarMissionIconsUI : TimeBarIconsUI<TimebarMissionIconUI>, IActiveMissionEventListener
 {
     public void ActiveMissionAddedOrRemoved(ICollection<CoreEntityId> entityIds) => ComponentAddedOrRemoved(entityIds);
 
@@ -246,9 +255,7 @@ public sealed class TimeBarTrainingUnitIconUI
     }
 }
 
-public sealed class TimeBarTrainingUnitIconsUI
-    : CoreEntityGroupStateView<TimeBarTrainingUnitIconUI>,
-        ITrainingUnitEventListener
+public sealed class TimeBarTrainingUnitIconsUI : TimeBarIconsUI<TimeBarTrainingUnitIconUI>, ITrainingUnitEventListener
 {
     public void TrainingUnitAddedOrRemoved(ICollection<CoreEntityId> entityIds) => ComponentAddedOrRemoved(entityIds);
 

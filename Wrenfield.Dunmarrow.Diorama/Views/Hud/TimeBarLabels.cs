@@ -9,6 +9,7 @@ public sealed class TimeBarUIBehaviour
     : UIListenerBaseBehaviour,
         IGameTimeContextStateListener,
         IFreezeTimeContextStateListener,
+        IDateContextStateListener,
         IMaxGameTimeAnyStateListener,
         IGameTimeOffsetAnyStateListener,
         IEveningAnyStateListener,
@@ -23,6 +24,7 @@ public sealed class TimeBarUIBehaviour
     public GameTimeViews remainingViews = new();
     public FloatViews maxSecondsViews = new();
     public FloatViews minSecondsViews = new();
+    public FloatViews originalSecondsViews = new();
     public FloatViews restTimePercentage = new();
     public BoolViews freezeTimeViews = new();
     public BoolViews IsEvening = new();
@@ -47,6 +49,10 @@ public sealed class TimeBarUIBehaviour
     }
 
     public void GameTimeRemoved() { }
+
+    public void DateChanged(int newDay) { }
+
+    public void DateRemoved() { }
 
     public void MaxGameTimeChanged(CoreEntityId entityId, GameTime newValue)
     {
@@ -113,6 +119,7 @@ public sealed class TimeBarUIBehaviour
             remainingViews,
             maxSecondsViews,
             minSecondsViews,
+            originalSecondsViews,
             restTimePercentage,
             freezeTimeViews,
             IsEvening,
@@ -123,6 +130,7 @@ public sealed class TimeBarUIBehaviour
     {
         listener.AddGameTimeContextStateListener(this);
         listener.AddFreezeTimeContextStateListener(this);
+        listener.AddDateContextStateListener(this);
         listener.AddSkipTimeCommandGroupEventListener(this);
         listener.AddSkipTimeByAdCommandGroupEventListener(this);
         listener.AddMaxGameTimeAnyStateListener(this);

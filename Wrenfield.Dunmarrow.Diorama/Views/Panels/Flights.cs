@@ -23,7 +23,8 @@ public sealed class CollectableEntityStateView : UIEntityStateView, ICollectable
 {
     public IntViews AmountViews = new();
     public EnumViews TypeViews = new();
-    public FlightView? FromToView;
+    public TutorialDragHandEntityStateView? FromToView;
+    public FlightView? flightView;
 
     /// <summary>A gathering sends its goods off twice. They are gained once, so only the first flight tells the amount.</summary>
     public BoolViews tellsAmountViews = new();
@@ -35,7 +36,7 @@ public sealed class CollectableEntityStateView : UIEntityStateView, ICollectable
         (AmountViews.Value, TypeViews.Value) = (newAmount, newType);
         tellsAmountViews.Value =
             UI.TryGetEntityWithId(RawValue) is { HasFromToAnimate: true } flight && !IsEcho(flight);
-        FromToView?.Carry(newType, newAmount, newWorldPosition, isEcho: !tellsAmountViews.Value);
+        flightView?.Carry(newType, newAmount, newWorldPosition, isEcho: !tellsAmountViews.Value);
     }
 
     public void CollectableResourceInfoRemoved() => Views.Clear(AmountViews, TypeViews, tellsAmountViews);
@@ -50,6 +51,7 @@ public sealed class CollectableEntityStateView : UIEntityStateView, ICollectable
     {
         CollectableResourceInfoRemoved();
         FromToView.TryClear();
+        Alive(flightView)?.Clear();
     }
 
     static bool IsEcho(UIEntity flight) =>
@@ -65,8 +67,8 @@ public sealed class CollectableEntityStateView : UIEntityStateView, ICollectable
         );
 }
 
-/// <summary>A handful of icons that jump out of one control and fly in an arc to another, or to a site that they pay for.</summary>
-public sealed class FlightView : UIEntityStateView, IFromToAnimateStateListener
+/// <summary>A handful of icons that jump out at the start of a route and fly in an arc to its end, or to a site that they pay for.</summary>
+public sealed class FlightView : TriggerView
 {
     const float JumpSeconds = 0.25f;
     const float ArcSeconds = 0.7f;
@@ -75,12 +77,11 @@ public sealed class FlightView : UIEntityStateView, IFromToAnimateStateListener
 
     /// <summary>The first one leads, and may carry a label.</summary>
     public List<Image> icons = [];
+    public TutorialDragHandEntityStateView route = null!;
 
-    IInteractableUI? target;
     Vector2? site;
     bool isFlying;
     Pixel start;
-    Pixel end;
     string sound = "";
     float seconds;
     float firstAngle;
@@ -115,59 +116,39 @@ public sealed class FlightView : UIEntityStateView, IFromToAnimateStateListener
         );
     }
 
-    public void FromToAnimateChanged(ButtonEntityId newFrom, ButtonEntityId newTo)
+    public override void Clear()
     {
-        target = ControlOf(newTo);
-        if (ControlOf(newFrom) is not { } source || (target is null && !newTo.IsEmpty()))
-        {
-            Arrived.Invoke();
-            return;
-        }
-        (start, seconds, landed, isFlying) = (PixelOf(source), 0, 0, true);
-        end = target is null ? start : PixelOf(target);
-        Move();
-    }
-
-    public void FromToAnimateRemoved() { }
-
-    protected override void InitializeListener(UIEntityId identifier, IListenerHandle listener) =>
-        listener.AddFromToAnimateStateListener(identifier, this);
-
-    protected override void CleanUp()
-    {
-        (target, site, isFlying, count) = (null, null, false, 0);
+        (site, isFlying, count) = (null, false, 0);
         foreach (var icon in icons)
             Alive(icon)?.SceneObject.SetActive(false);
     }
 
+    protected override void OnTrigger() =>
+        (start, seconds, landed, isFlying) = (new(route.From.Value.X, route.From.Value.Y), 0, 0, true);
+
     protected override void OnUpdate()
     {
-        if (!isFlying)
-            return;
-
-        seconds += Time.UnscaledDelta;
-        if (site is { } cell && Camera.Main is { } camera)
-            end = camera.ToScreen(BoardSpace.ToWorld(cell));
-        else if (target is { IsDestroyed: false })
-            end = PixelOf(target);
-        Move();
-        while (landed < count && seconds >= JumpSeconds + ArcSeconds + landed * SecondsApart)
-            Land();
+        if (isFlying)
+        {
+            seconds += Time.UnscaledDelta;
+            Move();
+            while (landed < count && seconds >= JumpSeconds + ArcSeconds + landed * SecondsApart)
+                Land();
+        }
+        else if (count > 0)
+        {
+            // One end of the route went before it could start.
+            Arrived.Invoke();
+        }
     }
-
-    static IInteractableUI? ControlOf(ButtonEntityId id) =>
-        DioramaContexts.SharedInstance.Button.TryGetEntityWithId(id) is { HasInteractableUI: true } entity
-            ? entity.InteractableUI.InteractableUI
-            : null;
-
-    static Pixel PixelOf(IInteractableUI control) =>
-        control.Canvas is null && Camera.Main is { } camera
-            ? camera.ToScreen(control.WorldPosition)
-            : new(control.WorldPosition.X, control.WorldPosition.Y);
 
     void Move()
     {
         var unit = Transform.LossyScale.Y;
+        var end =
+            site is { } cell && Camera.Main is { } camera
+                ? camera.ToScreen(BoardSpace.ToWorld(cell))
+                : new(route.To.Value.X, route.To.Value.Y);
         for (var i = 0; i < count; i++)
         {
             var jump = Ease.OutBack.Apply(Math.Min(1, seconds / JumpSeconds));
@@ -190,7 +171,11 @@ public sealed class FlightView : UIEntityStateView, IFromToAnimateStateListener
         if (landed++ == 0 && sound != "")
         {
             Audio.Play(sound);
-            if (target is DioramaBehaviour { IsDestroyed: false, Transform.Parent: { } counter })
+            if (
+                site is null
+                && route.ReferenceInteractableUI
+                    is DioramaBehaviour { IsDestroyed: false, Transform.Parent: { } counter }
+            )
                 counter.SceneObject.GetOrAdd<TriggerViewPop>().Trigger();
         }
         if (landed == count)

@@ -194,7 +194,11 @@ public sealed class NightCompletedUIBehaviour : UIListenerBaseBehaviour, INewSur
 }
 
 /// <summary>The tally of a run of nights that has ended in a defeat.</summary>
-public sealed class GameOverUI : UIListenerBaseBehaviour, IGameOverStatisticsContextStateListener
+public sealed class GameOverUI
+    : UIListenerBaseBehaviour,
+        IGameOverStatisticsContextStateListener,
+        IWinContextStateListener,
+        IDefeatContextStateListener
 {
     public IntViews totalKilledUnitsViews = new();
     public IntViews totalKilledUnitsExperienceViews = new();
@@ -224,6 +228,16 @@ public sealed class GameOverUI : UIListenerBaseBehaviour, IGameOverStatisticsCon
 
     public void GameOverStatisticsRemoved() { }
 
+    public void WinChanged(NightId newNightId, int newDifficultyIndex, NightTypes newNightType) =>
+        IsStoryNight.Value = newNightType == NightTypes.Story;
+
+    public void WinRemoved() { }
+
+    public void DefeatChanged(NightId newNightId, NightTypes newNightType) =>
+        IsStoryNight.Value = newNightType == NightTypes.Story;
+
+    public void DefeatRemoved() { }
+
     protected override void BeforeInitialize() =>
         Views.Clear(
             totalKilledUnitsViews,
@@ -231,20 +245,14 @@ public sealed class GameOverUI : UIListenerBaseBehaviour, IGameOverStatisticsCon
             totalFirstNightExperienceViews,
             totalExperienceViews,
             totalDaysSurvivedViews,
-            totalDaysSurvivedMultiplierViews,
             IsStoryNight
         );
 
     protected override void Initialize(IListenerHandle listener)
     {
         listener.AddGameOverStatisticsContextStateListener(this);
-        new OutcomeWatcher(ShowKind).ListenOn(listener);
-    }
-
-    void ShowKind()
-    {
-        if (Core.HasWin || Core.HasDefeat)
-            IsStoryNight.Value = (Core.HasWin ? Core.Win.NightType : Core.Defeat.NightType) == NightTypes.Story;
+        listener.AddWinContextStateListener(this);
+        listener.AddDefeatContextStateListener(this);
     }
 }
 
