@@ -41,6 +41,33 @@ public sealed class NightHudTests : IDisposable
     }
 
     [Fact]
+    public void MorningAndEachNewDayAreAnnouncedOnce()
+    {
+        var view = client.Stage<DayCycleUIBehaviour>(
+            $"""<DayCycleUIBehaviour stateGraphFSM="."><StateGraphEventHandler stateMachine="Cycle"/>{GraphOf("Cycle", "StartMorning", "StartDayUI")}</DayCycleUIBehaviour>"""
+        );
+        var graph = view.GetInChildren<StateGraphFSM>()!;
+        (Action Change, string Heard)[] steps =
+        [
+            (() => view.IsDayPreparationUIChanged(true), "StartMorning"),
+            (() => view.IsDayPreparationUIChanged(true), "Listener"),
+            (() => client.UI.ReplaceStartDayUI(3), "StartDayUI"),
+            (() => client.UI.ReplaceStartDayUI(3), "Listener"),
+            (() => client.UI.RemoveStartDayUI(), "Listener"),
+            (() => client.UI.ReplaceStartDayUI(3), "StartDayUI"),
+        ];
+        client.Run(2);
+
+        Assert.All(steps, step =>
+        {
+            graph.SetState("Listener");
+            step.Change();
+            client.Run(2);
+            Assert.Equal(step.Heard, graph.State);
+        });
+    }
+
+    [Fact]
     public void TheWavesOfARetriedNightAreCountedFromTheStart()
     {
         var waves = client.Stage<WavesDisplayUI>();
@@ -84,6 +111,12 @@ public sealed class NightHudTests : IDisposable
             $"{view.stateGraphCurrentHP!.State} {view.stateGraphMaxHP!.State} {view.stateGraphHPBar!.State}"
         );
         Assert.Equal((1, true), (view.damageTakenViews.TriggerCount, view.isInDangerViews.Value));
+
+        view.MainBuildingChanged(50, 80);
+        Assert.Equal(
+            (50, 80),
+            (StateGraphGlobals.Get<float>("MB_HP_Current"), StateGraphGlobals.Get<float>("MB_Max_HP"))
+        );
     }
 
     [Fact]
