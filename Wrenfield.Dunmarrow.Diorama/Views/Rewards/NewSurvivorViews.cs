@@ -11,6 +11,7 @@ public sealed class NewSurvivorItemUI : UIEntityStateView, INewSurvivorInfoState
     public IntViews survivorRarityViews = new();
     public StringViews weaponTypeViews = new();
     public BoolViews isUnlockedSurvivorViews = new();
+    public BoolViews isSavedSurvivorOnDefeatViews = new();
     public FloatViews newExperienceViews = new();
     public FloatViews oldExperienceViews = new();
     public IntViews oldLevelViews = new();
@@ -42,11 +43,17 @@ public sealed class NewSurvivorItemUI : UIEntityStateView, INewSurvivorInfoState
 
     public void EquippedByRemoved(MetaEntityId entityId, MetaEquippedByComponent component) { }
 
-    protected override void InitializeListener(UIEntityId identifier, IListenerHandle listener) =>
+    protected override void InitializeListener(UIEntityId identifier, IListenerHandle listener)
+    {
+        isUnlockedSurvivorViews.Value = false;
         listener.AddNewSurvivorInfoStateListener(identifier, this);
+    }
 
-    protected override void CleanUp() =>
-        Views.Clear(survivorTypeViews, isUnlockedSurvivorViews, newExperienceViews, oldExperienceViews, oldLevelViews);
+    protected override void CleanUp()
+    {
+        Views.Clear(survivorTypeViews, isUnlockedSurvivorViews, isSavedSurvivorOnDefeatViews);
+        Views.Clear(newExperienceViews, oldExperienceViews, oldLevelViews);
+    }
 }
 
 /// <summary>The survivor who was won last, in full.</summary>

@@ -43,6 +43,8 @@ public abstract class AssignableElementViewBase
     public Template? draggedMould;
     public BoolViews isLocked = new();
 
+    int order;
+
     [SceneIgnore]
     public UIEntityId ValueEntityId
     {
@@ -55,7 +57,15 @@ public abstract class AssignableElementViewBase
     }
 
     [SceneIgnore]
-    public int Order { get; private set; }
+    public int Order
+    {
+        get => order;
+        set
+        {
+            order = value;
+            UpdateSorting();
+        }
+    }
 
     public bool HasEntityAssigned => !ValueEntityId.IsEmpty();
 
@@ -63,11 +73,7 @@ public abstract class AssignableElementViewBase
 
     public override int CompareTo(AssignableElementViewBase other) => Order.CompareTo(other.Order);
 
-    public void AssignableElementChanged(UIEntityId newUIEntityId, int newOrder)
-    {
-        Order = newOrder;
-        UpdateSorting();
-    }
+    public void AssignableElementChanged(UIEntityId newUIEntityId, int newOrder) => Order = newOrder;
 
     public void AssignableElementRemoved()
     {
@@ -141,7 +147,7 @@ public abstract class AssignableElementViewBase
     protected override void CleanUp()
     {
         isLocked.Clear();
-        Order = 0;
+        order = 0;
         if (HasEntityAssigned)
             ValueEntityId = UIEntityId.Empty;
     }

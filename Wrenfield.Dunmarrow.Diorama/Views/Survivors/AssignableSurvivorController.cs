@@ -40,13 +40,15 @@ public sealed class AssignableSurvivorController
         )
             return;
 
-        if (
-            status == SurvivorStatusType.Available
-            || (UI.IsNightPreparationUI && status is SurvivorStatusType.Building or SurvivorStatusType.Gathering)
-        )
+        var isAtWork = status is SurvivorStatusType.Building or SurvivorStatusType.Gathering;
+        if (status == SurvivorStatusType.Available || (isAtWork && UI.IsNightPreparationUI))
+        {
             NewAction().AddChangeAssignedSurvivorInfoAction(slot, survivorId);
-        else
-            RefusalReason.Tell(status == SurvivorStatusType.Recovering ? "SurvivorNeedsRest" : "SurvivorHasWork");
+            return;
+        }
+        if (!isAtWork)
+            Log.Error($"Assigning Survivor in status '{status}' is not supported yet");
+        RefusalReason.Tell(status == SurvivorStatusType.Recovering ? "SurvivorNeedsRest" : "SurvivorHasWork");
     }
 
     [SceneIgnore]

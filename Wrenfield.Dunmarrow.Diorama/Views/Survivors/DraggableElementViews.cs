@@ -23,6 +23,7 @@ public abstract class DraggableElementViewBase
 {
     public DragDropInputType PossibleInputType = DragDropInputType.PointerClickAndDrag;
     public Template? DraggedMould;
+    public BoolViews IsDraggableViews = new();
     public BoolViews BeingDraggedViews = new();
     public BoolViews IsLockedDraggableViews = new();
     public BoolViews IsSelectedViews = new();
@@ -119,6 +120,8 @@ public abstract class DraggableSurvivorTemplateView : DraggableElementViewBase
     protected override bool IsSelectable => Survivor is { } survivor && FilterSelectable(survivor);
 
     protected abstract bool FilterSelectable(MetaEntity survivor);
+
+    protected override void SetUp(UIEntityId identifier, IListenerHandle listener) { }
 
     protected override void HandleNotSelectableClick() => HandleNotSelectableClick(Survivor?.id ?? MetaEntityId.Empty);
 

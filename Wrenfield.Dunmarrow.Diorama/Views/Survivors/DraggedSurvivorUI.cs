@@ -9,6 +9,7 @@ public sealed class DraggedSurvivorUI
     : DioramaBehaviour,
         IPointerDrag,
         IPointerEndDrag,
+        ISurvivorStateListener,
         IAssignableStateListener,
         IWindowOpenContextStateListener
 {
@@ -32,25 +33,37 @@ public sealed class DraggedSurvivorUI
 
     public bool IsAssignable => IsAssignableViews.Value;
 
-    public InputEntity? DragLockEntity => DioramaContexts.SharedInstance.Input.TryGetEntityWithId(dragLockEntityId);
+    [SceneIgnore]
+    public InputEntity? DragLockEntity
+    {
+        get => DioramaContexts.SharedInstance.Input.TryGetEntityWithId(dragLockEntityId);
+        set => dragLockEntityId = value?.id ?? InputEntityId.Empty;
+    }
 
     [SceneIgnore]
     public void SetUp(CoreEntityId survivorEntity, SceneObject? origin)
     {
         SurvivorUI?.SetUpForSurvivor(survivorEntity);
-        SurvivorId = Core.GetEntityWithId(survivorEntity).Survivor.SurvivorId;
         var handle = ListenerHandles.Take(ref listener);
+        handle.AddSurvivorStateListener(survivorEntity, this);
         handle.AddNightContextStateListener(new NightWatch(isNight => isNightViews.Value = isNight));
         handle.AddWindowOpenContextStateListener(this);
-        if (UI.TryGetEntityWithSurvivorBeingDraggedInfo(SurvivorId) is { } info)
-        {
-            handle.AddAssignableStateListener(info.id, this);
-            touchId = info.SurvivorBeingDraggedInfo.TouchId;
-            dragHandler?.SetUp(touchId.Value);
-        }
         originDroppableSpot = origin?.Get<DroppableSpotController>();
         originDroppableSpot?.isOriginDropSpotViews.Value = true;
     }
+
+    public void SurvivorChanged(SurvivorId newSurvivorId)
+    {
+        SurvivorId = newSurvivorId;
+        if (UI.TryGetEntityWithSurvivorBeingDraggedInfo(SurvivorId) is not { } info)
+            return;
+
+        listener?.ReplaceAssignableStateListener(info.id, this);
+        touchId = info.SurvivorBeingDraggedInfo.TouchId;
+        dragHandler?.SetUp(touchId.Value);
+    }
+
+    public void SurvivorRemoved() { }
 
     public void IsWindowOpenChanged(bool newValue) => IsWindowOpenViews.ForEach(newValue);
 
@@ -90,8 +103,8 @@ public sealed class DraggedSurvivorUI
 
     protected override void OnEnable()
     {
-        var dragLock = DioramaContexts.SharedInstance.Input.CreateEntity();
-        (dragLock.IsDragConsumed, dragLockEntityId) = (true, dragLock.id);
+        DragLockEntity = DioramaContexts.SharedInstance.Input.CreateEntity();
+        DragLockEntity.IsDragConsumed = true;
     }
 
     // A finger can be lost without an end of its drag.
@@ -111,8 +124,7 @@ public sealed class DraggedSurvivorUI
         Unsnap();
         DragLockEntity?.Destroy();
         Singletons.Camera?.EnableDrag = true;
-        if (!SurvivorId.IsEmpty())
-            UI.CreateEntity().AddSurvivorDroppedAction(SurvivorId);
+        UI.CreateEntity().AddSurvivorDroppedAction(SurvivorId);
         Alive(originDroppableSpot)?.isOriginDropSpotViews.Clear();
         Alive(SurvivorUI)?.CleanUp();
         ListenerHandles.Return(ref listener);

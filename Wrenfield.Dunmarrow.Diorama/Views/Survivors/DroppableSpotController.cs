@@ -1,13 +1,16 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Core;
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>Turns a drop or a tap on a spot into commands.</summary>
-public sealed class DroppableSpotController : DioramaBehaviour
+public sealed class DroppableSpotController : DioramaBehaviour, ISurvivorSpotStateListener
 {
     public BoolViews isOriginDropSpotViews = new();
 
+    IListenerHandle? listener;
     CoreEntityId spotEntityId;
+    SurvivorSpotId spotId;
 
     public static bool IsASurvivorSpotSelected => SelectedSpots.count > 0;
 
@@ -27,7 +30,7 @@ public sealed class DroppableSpotController : DioramaBehaviour
 
     /// <summary>False for a survivor who stands on no spot.</summary>
     public static bool AreDifferentSurvivorSpots(SurvivorId from, DroppableSpotController to) =>
-        SpotOf(from) is { } spot && spot != to.Spot;
+        SpotOf(from) is { } spot && spot.SurvivorSpot.SpotId != to.spotId;
 
     public static void DestroySurvivorUI(DraggedSurvivorUI dragged)
     {
@@ -46,12 +49,25 @@ public sealed class DroppableSpotController : DioramaBehaviour
     {
         isOriginDropSpotViews.Clear();
         spotEntityId = spot;
+        ListenerHandles.Take(ref listener).AddSurvivorSpotStateListener(spot, this);
     }
 
-    public void CleanUp() => spotEntityId = CoreEntityId.Empty;
+    public void CleanUp()
+    {
+        ListenerHandles.Return(ref listener);
+        (spotEntityId, spotId) = (CoreEntityId.Empty, SurvivorSpotId.Empty);
+    }
+
+    /// <summary>What a tap means is for <see cref="SurvivorSpotUI"/> to decide.</summary>
+    [SceneIgnore]
+    public void OnClick() { }
 
     [SceneIgnore]
-    public void TryTransferSurvivor(SurvivorId from) => Swap(SpotOf(from), Spot);
+    public void TryTransferSurvivor(SurvivorId from)
+    {
+        if (SpotOf(from) is { } spot)
+            Swap(spot.SurvivorSpot.SpotId, spotId);
+    }
 
     [SceneIgnore]
     public void TryDropSurvivorUI(SurvivorId dragged)
@@ -84,8 +100,19 @@ public sealed class DroppableSpotController : DioramaBehaviour
             return;
 
         Deselect(selected);
-        Swap(Spot, selected);
+        Swap(spotId, selected.SurvivorSpot.SpotId);
     }
+
+    public void SurvivorSpotChanged(
+        SurvivorSpotId newSpotId,
+        float newViewDirection,
+        float newViewAngle,
+        Vector2 newViewOffset
+    ) => spotId = newSpotId;
+
+    public void SurvivorSpotRemoved() => spotId = SurvivorSpotId.Empty;
+
+    protected override void OnDestroy() => CleanUp();
 
     void SelectBuilding()
     {
@@ -103,14 +130,6 @@ public sealed class DroppableSpotController : DioramaBehaviour
             NewCommand().AddDeselectCommand(survivor.id);
     }
 
-    static void Swap(CoreEntity? from, CoreEntity? to)
-    {
-        if (from is not null && to is not null)
-            NewCommand()
-                .AddSwapSurvivorsCommand(
-                    from.SurvivorSpot.SpotId,
-                    to.SurvivorSpot.SpotId,
-                    Singletons.SurvivorSpotMovementService.HasMoveDelay()
-                );
-    }
+    static void Swap(SurvivorSpotId from, SurvivorSpotId to) =>
+        NewCommand().AddSwapSurvivorsCommand(from, to, Singletons.SurvivorSpotMovementService.HasMoveDelay());
 }

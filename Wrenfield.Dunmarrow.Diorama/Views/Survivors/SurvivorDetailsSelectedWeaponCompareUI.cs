@@ -151,7 +151,9 @@ public sealed class SurvivorDetailsSelectedWeaponCompareUI
         currentEquippedRarityIntViews.Value = (int)newRarity;
     }
 
-    public void SurvivorDetailsWeaponBarWeaponCompareWeaponStatsRemoved() =>
+    public void SurvivorDetailsWeaponBarWeaponCompareWeaponStatsRemoved()
+    {
+        updateViewStats.Clear();
         Views.Clear(
             currentEquippedWeapoTemplateIdViews,
             currentEquippedDamageViews,
@@ -164,6 +166,7 @@ public sealed class SurvivorDetailsSelectedWeaponCompareUI
             currentEquippedRarityViews,
             currentEquippedRarityIntViews
         );
+    }
 
     public void SurvivorDetailsWeaponBarWeaponCompareIsDefaultWeaponChanged(TemplateId newWeaponTemplateId) =>
         (isDefaultWeaponViews.Value, defaultWeaponTemplateIdViews.Value) = (true, newWeaponTemplateId.value);

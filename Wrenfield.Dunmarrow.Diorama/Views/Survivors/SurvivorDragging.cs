@@ -10,8 +10,10 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// </summary>
 public sealed class DraggableSurvivorController
     : DioramaBehaviour,
+        ISurvivorStateListener,
         ISurvivorBeingDraggedInfoGroupEventListener,
-        IDraggedSurvivorAnyStateListener
+        IDraggedSurvivorAnyStateListener,
+        ITestUnitSpawnContextStateListener
 {
     public Template? DraggedSurvivorMould;
 
@@ -21,8 +23,11 @@ public sealed class DraggableSurvivorController
 
     IListenerHandle? listener;
     CoreEntityId survivorEntityId;
+    SurvivorId survivorId;
     CoreEntityId draggedEntityId;
     UIEntityId draggedInfoEntityId;
+    bool isNight;
+    bool isSimulationNight;
 
     public enum ControllerState
     {
@@ -38,7 +43,8 @@ public sealed class DraggableSurvivorController
         && Survivor is { } survivor
         && GetControllerState() switch
         {
-            ControllerState.Default => IsFight && DroppableSpotController.IsMovable(survivor),
+            ControllerState.Default => (Core.HasNight || Core.IsTestUnitSpawn)
+                && DroppableSpotController.IsMovable(survivor),
             ControllerState.PreparationUI => !survivor.HasOnMission && IsLivingSurvivor(survivor),
             ControllerState.AssignToTaskUI => IsAvailable(survivor) && IsLivingSurvivor(survivor),
             ControllerState.BaseEditorUI => UI.IsInSurvivorMovementMode && !survivor.HasMoveDelay,
@@ -46,8 +52,6 @@ public sealed class DraggableSurvivorController
         };
 
     public bool CanBeMovedTo => Get<DroppableSpotController>() is { CanBeMovedTo: true };
-
-    static bool IsFight => Core.HasNight || Core.IsTestUnitSpawn;
 
     CoreEntity? Survivor =>
         Core.TryGetEntityWithId(survivorEntityId) is { HasSurvivor: true } survivor ? survivor : null;
@@ -77,15 +81,19 @@ public sealed class DraggableSurvivorController
     {
         survivorEntityId = survivor;
         var handle = ListenerHandles.Take(ref listener);
+        handle.AddSurvivorStateListener(survivor, this);
         handle.AddSurvivorBeingDraggedInfoGroupEventListener(this);
         handle.AddDraggedSurvivorAnyStateListener(this);
+        handle.AddNightContextStateListener(new NightWatch(hasNight => isNight = hasNight));
+        handle.AddTestUnitSpawnContextStateListener(this);
     }
 
     public void CleanUp()
     {
         ListenerHandles.Return(ref listener);
         beingDraggedViews.Clear();
-        (survivorEntityId, draggedEntityId, draggedInfoEntityId) = (default, default, default);
+        (survivorEntityId, survivorId, draggedEntityId, draggedInfoEntityId) = (default, default, default, default);
+        isNight = isSimulationNight = false;
     }
 
     public void OnDragBegan(PointerEventData pointer)
@@ -93,12 +101,11 @@ public sealed class DraggableSurvivorController
         if (!CanBeDragged)
             return;
 
-        var survivor = Survivor!;
-        if (IsFight || GetControllerState() == ControllerState.BaseEditorUI)
+        if (isNight || isSimulationNight || GetControllerState() == ControllerState.BaseEditorUI)
         {
-            NewAction().AddStartSurvivorDragAction(survivor.Survivor.SurvivorId, pointer.PointerId, DraggedMould);
+            NewAction().AddStartSurvivorDragAction(survivorId, pointer.PointerId, DraggedMould);
         }
-        else if (UI.TryGetEntityWithSurvivorBeingDraggedInfo(survivor.Survivor.SurvivorId) is null)
+        else if (UI.TryGetEntityWithSurvivorBeingDraggedInfo(survivorId) is null)
         {
             CreateUIEntitiesForDrag(pointer);
             DragLayer.HandOver(pointer, CreateDraggedSurvivorUI());
@@ -119,7 +126,7 @@ public sealed class DraggableSurvivorController
     {
         var info = UI.CreateEntity();
         draggedInfoEntityId = info.id;
-        info.AddSurvivorBeingDraggedInfo(Survivor!.Survivor.SurvivorId, pointer.PointerId);
+        info.AddSurvivorBeingDraggedInfo(survivorId, pointer.PointerId);
     }
 
     public void Select()
@@ -127,6 +134,12 @@ public sealed class DraggableSurvivorController
         if (CanBeDragged && Core.SpotOf(Survivor!) is { } spot)
             NewCommand().AddSelectCommand(spot.id);
     }
+
+    public void SurvivorChanged(SurvivorId newSurvivorId) => survivorId = newSurvivorId;
+
+    public void SurvivorRemoved() => survivorId = SurvivorId.Empty;
+
+    public void IsTestUnitSpawnChanged(bool newValue) => isSimulationNight = newValue;
 
     public void SurvivorBeingDraggedInfoAdded(UIEntityId entityId, SurvivorBeingDraggedInfoComponent component) =>
         beingDraggedViews.Value |= entityId == draggedInfoEntityId;
@@ -136,7 +149,7 @@ public sealed class DraggableSurvivorController
 
     public void DraggedSurvivorChanged(CoreEntityId entityId, int newDragId, SurvivorId newSurvivorId)
     {
-        if (newSurvivorId == Survivor?.Survivor.SurvivorId)
+        if (newSurvivorId == survivorId)
             (beingDraggedViews.Value, draggedEntityId) = (true, entityId);
     }
 
@@ -145,20 +158,37 @@ public sealed class DraggableSurvivorController
     protected override void OnDestroy() => ListenerHandles.Return(ref listener);
 }
 
-/// <summary>Tells those who drop something on a card whose it is and where it lies.</summary>
-public sealed class DroppableSurvivorPanelController : DioramaBehaviour
+/// <summary>Makes a card the zone on which another guard is dropped to change places with its survivor.</summary>
+public sealed class DroppableSurvivorPanelController : DioramaBehaviour, ISurvivorStateListener
 {
-    CoreEntityId coreEntityId;
+    SurvivorId survivorId;
+    UIEntityId zoneId;
 
     public RectTransform RectTransform => (RectTransform)Transform;
 
-    public SurvivorId SurvivorId =>
-        Core.TryGetEntityWithId(coreEntityId) is { HasSurvivor: true } survivor
-            ? survivor.Survivor.SurvivorId
-            : SurvivorId.Empty;
-
     [SceneIgnore]
-    public void SetupForSurvivor(CoreEntityId survivor) => coreEntityId = survivor;
+    public void SetupForSurvivor(CoreEntityId survivor, IListenerHandle handle) =>
+        handle.ReplaceSurvivorStateListener(survivor, this);
 
-    public void CleanUp() => coreEntityId = CoreEntityId.Empty;
+    public void CleanUp() => SurvivorRemoved();
+
+    public void UpdateEntity()
+    {
+        UI.TryGetEntityWithId(zoneId)?.IsDestroy = true;
+        zoneId = UIEntityId.Empty;
+        if (survivorId.IsEmpty())
+            return;
+
+        var zone = UI.CreateEntity();
+        zone.AddSurvivorPanelZone(RectTransform, survivorId);
+        zoneId = zone.id;
+    }
+
+    public void SurvivorChanged(SurvivorId newSurvivorId)
+    {
+        survivorId = newSurvivorId;
+        UpdateEntity();
+    }
+
+    public void SurvivorRemoved() => SurvivorChanged(SurvivorId.Empty);
 }

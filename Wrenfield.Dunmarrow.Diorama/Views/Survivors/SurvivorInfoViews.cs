@@ -82,6 +82,7 @@ public sealed class SurvivorInfoUI : SurvivorStatDifferences
     {
         ShowStats(new(), new());
         Views.Clear(ammoStatViews, weaponTypeViews, rarityViews, levelViews);
+        updateCompleteViews.Clear();
     }
 }
 

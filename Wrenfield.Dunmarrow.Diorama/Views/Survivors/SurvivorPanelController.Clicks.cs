@@ -32,9 +32,10 @@ public sealed partial class SurvivorPanelController
                 AssignableSurvivorController.SlotOf(UI.AssignSurvivorUI.AssignSurvivorInfoEntityId)?.id ?? default,
                 SurvivorId
             );
-        else if (UI.IsSurvivorDetails)
+
+        if (UI.IsSurvivorDetails)
             NewCommand().AddSelectCommand(survivor.id);
-        else if (Core.HasNight && Core.SpotOf(survivor) is { } spot)
+        else if (Core.HasNight && Core.TryGetEntityWithSurvivorSpot(spotId) is { } spot)
             ClickGuard(survivor, spot);
         else
             ClickVillager(survivor);
@@ -103,19 +104,16 @@ public sealed partial class SurvivorPanelController
     static void GlideAndFinish(CoreEntity building, Action<CoreEntityId, GameTime> finish)
     {
         var (id, time) = (building.id, Core.GameTime.Value);
-
-        // While a worker is chosen, the camera stays with the new job.
-        if (!UI.HasAssignSurvivorUI)
-            Singletons.Camera.LerpToTargetWithSize(WorldPositionOf(building));
+        Singletons.Camera.LerpToTargetWithSize(WorldPositionOf(building));
         Tween.Delay(FinishDelaySeconds, () => finish(id, time)).SetUnscaled();
     }
 
     static Vector2 WorldPositionOf(CoreEntity entity) =>
         EntityServices.GetWorldPositionForGameBoardPosition(entity.Transform.Value.Position, 0).ToVector2();
 
-    static void ClickVillager(CoreEntity survivor)
+    void ClickVillager(CoreEntity survivor)
     {
-        if (!survivor.HasStationedInSurvivorSpot)
+        if (spotId == SurvivorSpotId.Empty)
             NewCommand().AddDeselectSelectedLayerCommand(SelectedLayerType.SurvivorSpots);
         else if (
             Singletons.BalanceValuesProvider.GetMisc().survivorVillageMovementEnabled

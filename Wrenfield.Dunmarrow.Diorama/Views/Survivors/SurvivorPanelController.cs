@@ -64,6 +64,7 @@ public sealed partial class SurvivorPanelController
         IActiveSurvivorStateListener,
         ISurvivorStateListener,
         CoreListener.ISelectedStateListener,
+        IStationedInSurvivorSpotStateListener,
         CoreListener.IEquippedByTargetListener,
         IEmptySurvivorSlotStateListener,
         IDayContextStateListener,
@@ -80,16 +81,20 @@ public sealed partial class SurvivorPanelController
     public DraggableSurvivorController? DraggableSurvivorController;
     public DroppableSurvivorPanelController? DroppableSurvivorPanelController;
     public StringViews WeaponIdViews = new();
+    public BoolViews SurvivorChangedViews = new();
     public BoolViews SelectedViews = new();
     public BoolViews NightViews = new();
     public BoolViews DayViews = new();
     public IntViews levelViews = new();
     public IntViews ammoStatViews = new();
+    public BoolViews survivorLimitReachedViews = new();
     public BoolViews isEmptySlot = new();
     public BoolViews canEmptySlotBeClicked = new();
 
     /// <summary>A pop-up asks who should do a job.</summary>
     public BoolViews isChoosingViews = new();
+
+    SurvivorSpotId spotId;
 
     [SceneIgnore]
     public SurvivorId SurvivorId
@@ -116,7 +121,11 @@ public sealed partial class SurvivorPanelController
         ShowWeapon();
     }
 
-    public void ActiveSurvivorRemoved() => SurvivorStatInfoUI?.CleanUp();
+    public void ActiveSurvivorRemoved()
+    {
+        SurvivorStatInfoUI?.CleanUp();
+        listener!.TryRemoveListener(typeof(MetaListener.ILevelStateListener));
+    }
 
     public void LevelChanged(int newValue) => levelViews.Value = newValue;
 
@@ -125,6 +134,11 @@ public sealed partial class SurvivorPanelController
     public void SurvivorChanged(SurvivorId newSurvivorId) => SurvivorId = newSurvivorId;
 
     public void SurvivorRemoved() => SurvivorId = SurvivorId.Empty;
+
+    public void StationedInSurvivorSpotChanged(CoreEntityId newSpotEntityId) =>
+        spotId = Core.TryGetEntityWithId(newSpotEntityId)?.SurvivorSpot.SpotId ?? spotId;
+
+    public void StationedInSurvivorSpotRemoved() => spotId = SurvivorSpotId.Empty;
 
     public void IsSelectedChanged(bool newValue)
     {
@@ -170,10 +184,11 @@ public sealed partial class SurvivorPanelController
         SurvivorPanelStatusUI?.SetUpForSurvivor(identifier);
         SurvivorSkillButtonUI?.SetUpForSurvivor(identifier);
         DraggableSurvivorController?.SetUpForSurvivor(identifier);
-        DroppableSurvivorPanelController?.SetupForSurvivor(identifier);
+        DroppableSurvivorPanelController?.SetupForSurvivor(identifier, listener);
         listener.AddActiveSurvivorStateListener(identifier, this);
-        listener.AddSurvivorStateListener(identifier, this);
+        listener.ReplaceSurvivorStateListener(identifier, this);
         listener.AddSelectedStateListener(identifier, this);
+        listener.AddStationedInSurvivorSpotStateListener(identifier, this);
         listener.AddEquippedByTargetListener(identifier, this);
         listener.AddNightContextStateListener(new NightWatch(_ => ShowTimeOfDay()));
         listener.AddEmptySurvivorSlotStateListener(identifier, this);
@@ -194,9 +209,9 @@ public sealed partial class SurvivorPanelController
         Alive(SurvivorSkillButtonUI)?.CleanUp();
         Alive(DraggableSurvivorController)?.CleanUp();
         Alive(DroppableSurvivorPanelController)?.CleanUp();
-        Views.Clear(SelectedViews, ammoStatViews, levelViews, NightViews, DayViews, WeaponIdViews);
-        Views.Clear(isEmptySlot, canEmptySlotBeClicked, isChoosingViews);
-        SurvivorId = SurvivorId.Empty;
+        Views.Clear(SurvivorChangedViews, SelectedViews, ammoStatViews, levelViews, NightViews, DayViews, WeaponIdViews);
+        Views.Clear(survivorLimitReachedViews, isEmptySlot, canEmptySlotBeClicked, isChoosingViews);
+        (SurvivorId, spotId) = (SurvivorId.Empty, SurvivorSpotId.Empty);
     }
 
     void ShowTimeOfDay() =>

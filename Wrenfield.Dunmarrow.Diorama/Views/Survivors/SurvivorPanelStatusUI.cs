@@ -73,8 +73,7 @@ public sealed class SurvivorPanelStatusUI : DioramaBehaviour, IShowsSurvivorTask
         isGatheringViews.Value = task == SurvivorDetailedStatusType.Gathering;
         isRecoveringViews.Value = task == SurvivorDetailedStatusType.Recovering;
         isWorkingViews.Value = isBuildingViews.Value || isUpgradingViews.Value || isGatheringViews.Value;
-
-        // The answer to one mission must not count for the next.
-        responseReceivedViews.Value &= isOnMissionViews.Value;
+        finishedClickedViews.Clear();
+        responseReceivedViews.Value = false;
     }
 }

@@ -7,6 +7,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>The adrenaline of a card's survivor, and the button of the skill that it buys.</summary>
 public sealed class SurvivorSkillUI
     : UIListenerBaseBehaviour,
+        IUpdatable,
         ITestUnitSpawnContextStateListener,
         ISurvivorSkillUnlockedStateListener,
         IAdrenalineCurrentStateListener,
@@ -67,6 +68,15 @@ public sealed class SurvivorSkillUI
 
     public void OnSurvivorSkillClick() => NewAction().AddSurvivorSkillAction(survivorEntityId);
 
+    public void DoUpdate()
+    {
+        if (!NightActiveAndSkillUnlockedViews.Value)
+            return;
+
+        glidedSeconds = Math.Min(glidedSeconds + Time.Delta, GlideSeconds);
+        CurrentAdrenalineViews.Value = float.Lerp(glideStart, adrenaline, glidedSeconds / GlideSeconds);
+    }
+
     public void IsTestUnitSpawnChanged(bool newValue) => Refresh();
 
     public void IsSurvivorSkillUnlockedChanged(bool newValue) => Refresh();
@@ -101,13 +111,16 @@ public sealed class SurvivorSkillUI
         listener.AddTestUnitSpawnContextStateListener(this);
     }
 
-    protected override void OnUpdate()
+    protected override void OnEnable()
     {
-        if (!NightActiveAndSkillUnlockedViews.Value)
-            return;
+        UpdateManager.AddSafeUpdateListener(this);
+        base.OnEnable();
+    }
 
-        glidedSeconds = Math.Min(glidedSeconds + Time.Delta, GlideSeconds);
-        CurrentAdrenalineViews.Value = float.Lerp(glideStart, adrenaline, glidedSeconds / GlideSeconds);
+    protected override void OnDisable()
+    {
+        UpdateManager.RemoveSafeUpdateListener(this);
+        base.OnDisable();
     }
 
     void Refresh()

@@ -38,6 +38,8 @@ public sealed class SurvivorSpotUI
 
     CoreEntityId occupantId;
     bool isBuildingSelected;
+    float viewAngle;
+    float viewDirection;
 
     public void OnClick()
     {
@@ -69,14 +71,14 @@ public sealed class SurvivorSpotUI
         float newViewDirection,
         float newViewAngle,
         Vector2 newViewOffset
-    ) => SetViewValues(newViewAngle, rotationViews.Value);
+    ) => SetViewValues(viewAngle = newViewAngle, viewDirection);
 
-    public void SurvivorSpotRemoved() => Views.Clear(viewAngleViews, rotationViews);
+    public void SurvivorSpotRemoved() => SetViewValues(0, 0);
 
     public void TransformChanged(Transform2D newValue)
     {
         positionViews.Value = new(newValue.Position.Convert(), positionViews.Value.Z);
-        rotationViews.Value = float.RadiansToDegrees(newValue.ScaledRotation);
+        rotationViews.Value = viewDirection = float.RadiansToDegrees(newValue.ScaledRotation);
     }
 
     public void TransformRemoved() => positionViews.Value = new(0, 0, positionViews.Value.Z);
@@ -117,8 +119,12 @@ public sealed class SurvivorSpotUI
 
     public void StationedInSurvivorSpotRemoved(CoreEntityId entityId, StationedInSurvivorSpotComponent component)
     {
-        if (entityId == occupantId)
-            Vacate();
+        // In a swap the next guard arrives before the last one has left.
+        if (entityId != occupantId)
+            return;
+
+        Vacate();
+        SetViewValues(viewAngle, viewDirection);
     }
 
     protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)
@@ -144,7 +150,7 @@ public sealed class SurvivorSpotUI
         base.CleanUp();
         Vacate();
         Alive(DroppableSpotController)?.CleanUp();
-        isBuildingSelected = false;
+        (isBuildingSelected, viewAngle, viewDirection) = (false, 0, 0);
         Views.Clear(positionViews, viewAngleViews, rotationViews, isSnappedViews, dragDistanceViews);
         Views.Clear(isShownViews, selectedViews, nightViews, survivorCanMoveInSpotViews);
     }

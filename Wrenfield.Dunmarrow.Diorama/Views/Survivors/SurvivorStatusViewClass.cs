@@ -30,6 +30,7 @@ public sealed class SurvivorStatusViewClass : ComponentViewClass<CoreEntityId>, 
     public override void Clear()
     {
         Watch.Clear();
+        finishedClicked.Clear();
         Views.Clear(isNotAvailable, statusType, responseReceived, isRecovering);
     }
 

@@ -45,32 +45,31 @@ sealed class SurvivorTaskTimer(Action<bool>? finishedChanged = null)
         (views, durationSeconds) = (next, 0);
     }
 
-    public void FollowConstruction(CoreEntityId task, IListenerHandle listener)
+    public void Follow(SurvivorDetailedStatusType kind, CoreEntityId task, IListenerHandle listener)
     {
-        listener.ReplaceConstructionStateListener(task, this);
-        listener.ReplaceRemainingConstructionTimeStateListener(task, this);
-        listener.ReplaceConstructionFinishedStateListener(task, this);
-    }
-
-    public void FollowUpgrade(CoreEntityId task, IListenerHandle listener)
-    {
-        listener.ReplaceUpgradeStateListener(task, this);
-        listener.ReplaceRemainingUpgradeTimeStateListener(task, this);
-        listener.ReplaceUpgradeFinishedStateListener(task, this);
-    }
-
-    public void FollowMission(CoreEntityId task, IListenerHandle listener)
-    {
-        listener.ReplaceActiveMissionStateListener(task, this);
-        listener.ReplaceRemainingMissionTimeStateListener(task, this);
-        listener.ReplaceMissionFinishedStateListener(task, this);
-    }
-
-    public void FollowGathering(CoreEntityId task, IListenerHandle listener)
-    {
-        listener.ReplaceBeingGatheredStateListener(task, this);
-        listener.ReplaceRemainingGatherResourceTimeStateListener(task, this);
-        listener.ReplaceGatherResourceFinishedStateListener(task, this);
+        switch (kind)
+        {
+            case SurvivorDetailedStatusType.Building:
+                listener.ReplaceConstructionStateListener(task, this);
+                listener.ReplaceRemainingConstructionTimeStateListener(task, this);
+                listener.ReplaceConstructionFinishedStateListener(task, this);
+                break;
+            case SurvivorDetailedStatusType.Upgrading:
+                listener.ReplaceUpgradeStateListener(task, this);
+                listener.ReplaceRemainingUpgradeTimeStateListener(task, this);
+                listener.ReplaceUpgradeFinishedStateListener(task, this);
+                break;
+            case SurvivorDetailedStatusType.Mission:
+                listener.ReplaceActiveMissionStateListener(task, this);
+                listener.ReplaceRemainingMissionTimeStateListener(task, this);
+                listener.ReplaceMissionFinishedStateListener(task, this);
+                break;
+            case SurvivorDetailedStatusType.Gathering:
+                listener.ReplaceBeingGatheredStateListener(task, this);
+                listener.ReplaceRemainingGatherResourceTimeStateListener(task, this);
+                listener.ReplaceGatherResourceFinishedStateListener(task, this);
+                break;
+        }
     }
 
     public void FollowRecovery(MetaEntityId task, IListenerHandle listener)

@@ -1,6 +1,7 @@
 using Wrenfield.Dunmarrow.Diorama.Listener.Command;
 using Wrenfield.Dunmarrow.Diorama.Listener.Core;
 using Wrenfield.Dunmarrow.Diorama.Listener.Meta;
+using static Wrenfield.Dunmarrow.Diorama.SurvivorDetailedStatusType;
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama;
@@ -29,7 +30,7 @@ interface IShowsSurvivorTask
     void ShowResponse();
 }
 
-/// <summary>Follows a survivor from task to task, onto whichever entity each of them lives on.</summary>
+/// <summary>Follows a survivor from task to task, onto whichever entity each of them lives on. A recovery comes first.</summary>
 sealed class SurvivorTaskWatch(IShowsSurvivorTask shown)
     : ISurvivorStatusStateListener,
         ISurvivorIsConstructingStateListener,
@@ -62,7 +63,6 @@ sealed class SurvivorTaskWatch(IShowsSurvivorTask shown)
         listener.ReplaceFinishBuildingUpgradeCommandGroupEventListener(this);
         listener.ReplaceFinishGatherResourceCommandGroupEventListener(this);
         listener.ReplaceFinishMissionCommandGroupEventListener(this);
-        listener.ReplaceFinishMissionResponseCommandGroupEventListener(this);
     }
 
     public void StopListening(IListenerHandle handle)
@@ -129,8 +129,11 @@ sealed class SurvivorTaskWatch(IShowsSurvivorTask shown)
         FinishGatherResourceCommandComponent component
     ) { }
 
-    public void FinishMissionCommandAdded(CommandEntityId entityId, FinishMissionCommandComponent component) =>
+    public void FinishMissionCommandAdded(CommandEntityId entityId, FinishMissionCommandComponent component)
+    {
         Finishes(EntityOf(component.MissionId));
+        listener.ReplaceFinishMissionResponseCommandGroupEventListener(this);
+    }
 
     public void FinishMissionCommandRemoved(CommandEntityId entityId, FinishMissionCommandComponent component) { }
 
@@ -139,8 +142,11 @@ sealed class SurvivorTaskWatch(IShowsSurvivorTask shown)
         FinishMissionResponseCommandComponent component
     )
     {
-        if (IsTask(EntityOf(component.value.missionId)))
-            shown.ShowResponse();
+        if (!IsTask(EntityOf(component.value.missionId)))
+            return;
+
+        listener.TryRemoveFinishMissionResponseCommandGroupEventListener();
+        shown.ShowResponse();
     }
 
     public void FinishMissionResponseCommandRemoved(
@@ -158,40 +164,30 @@ sealed class SurvivorTaskWatch(IShowsSurvivorTask shown)
             shown.ShowFinishClicked();
     }
 
+    static (SurvivorDetailedStatusType Kind, CoreEntityId Entity) TaskOf(CoreEntity? survivor) =>
+        survivor switch
+        {
+            { HasSurvivorIsConstructing: true } => (Building, survivor.SurvivorIsConstructing.BuildingEntityId),
+            { HasSurvivorIsUpgrading: true } => (Upgrading, survivor.SurvivorIsUpgrading.BuildingEntityId),
+            { HasOnMission: true } => (Mission, EntityOf(survivor.OnMission.MissionId)),
+            { HasSurvivorIsGathering: true } => (Gathering, survivor.SurvivorIsGathering.BuildingEntityId),
+            _ => (Available, CoreEntityId.Empty),
+        };
+
     // One task can end and the next begin in the same frame, and their listeners are told in any order.
     void FollowTask()
     {
+        var survivor = Core.TryGetEntityWithId(survivorId);
+        (var task, taskEntityId) = TaskOf(survivor);
         listener.StopListening(timer);
-        taskEntityId = CoreEntityId.Empty;
-        switch (Core.TryGetEntityWithId(survivorId))
+        if (survivor is not null && Meta.AccountOf(survivor) is { IsRecovering: true } account)
         {
-            case { HasSurvivorIsConstructing: true } survivor:
-                Begin(SurvivorDetailedStatusType.Building);
-                timer.FollowConstruction(taskEntityId = survivor.SurvivorIsConstructing.BuildingEntityId, listener);
-                break;
-            case { HasSurvivorIsUpgrading: true } survivor:
-                Begin(SurvivorDetailedStatusType.Upgrading);
-                timer.FollowUpgrade(taskEntityId = survivor.SurvivorIsUpgrading.BuildingEntityId, listener);
-                break;
-            case { HasOnMission: true } survivor:
-                Begin(SurvivorDetailedStatusType.Mission);
-                taskEntityId = EntityOf(survivor.OnMission.MissionId);
-                if (!taskEntityId.IsEmpty())
-                    timer.FollowMission(taskEntityId, listener);
-                break;
-            case { HasSurvivorIsGathering: true } survivor:
-                Begin(SurvivorDetailedStatusType.Gathering);
-                timer.FollowGathering(taskEntityId = survivor.SurvivorIsGathering.BuildingEntityId, listener);
-                break;
-            case { } survivor when Meta.AccountOf(survivor) is { IsRecovering: true } account:
-                Begin(SurvivorDetailedStatusType.Recovering);
-                timer.FollowRecovery(account.id, listener);
-                break;
-            default:
-                Begin(SurvivorDetailedStatusType.Available);
-                break;
+            timer.ShowOn(shown.ShowTask(Recovering));
+            timer.FollowRecovery(account.id, listener);
+            return;
         }
+        timer.ShowOn(shown.ShowTask(task));
+        if (!taskEntityId.IsEmpty())
+            timer.Follow(task, taskEntityId, listener);
     }
-
-    void Begin(SurvivorDetailedStatusType task) => timer.ShowOn(shown.ShowTask(task));
 }

@@ -33,6 +33,7 @@ public sealed class SurvivorUI
     public StringViews SurvivorTypeIdViews = new();
     public FloatViews viewAngleViews = new();
     public FloatViews viewDirectionViews = new();
+    public BoolViews flaggedToBeRemovedViews = new();
     public StringViews rarityViews = new();
     public IntViews levelViews = new();
     public FloatViews experienceViews = new();
@@ -68,13 +69,8 @@ public sealed class SurvivorUI
                 )
             );
         Views.Clear(SurvivorTypeIdViews, viewAngleViews, viewDirectionViews, rarityViews, levelViews, experienceViews);
-        Views.Clear(
-            maxExperienceViews,
-            availableForNightViews,
-            upgradeableViews,
-            autoDefendEnabledViews,
-            foodStatViews
-        );
+        Views.Clear(maxExperienceViews, availableForNightViews, upgradeableViews, autoDefendEnabledViews);
+        Views.Clear(flaggedToBeRemovedViews, foodStatViews);
         var id = this.survivorEntityId = survivorEntityId;
         var handle = ListenerHandles.Take(ref listener);
         handle.AddMoveDelayStateListener(id, this);
@@ -118,7 +114,7 @@ public sealed class SurvivorUI
     public void SurvivorChanged(SurvivorId newSurvivorId)
     {
         SurvivorId = newSurvivorId;
-        var templateId = Singletons.SurvivorService.GetTemplateForId(Core, Meta, newSurvivorId);
+        var templateId = Singletons.SurvivorService.GetSurvivorTemplateId(Core.GetEntityWithSurvivor(newSurvivorId), Meta);
         SurvivorTypeIdViews.Value = templateId.value;
         rarityViews.Value = Singletons.BalanceValuesProvider.GetSurvivor(templateId).meta.rarity.ToString();
     }

@@ -237,8 +237,9 @@ public sealed class SurvivorWeaponViewClass
     public void EquippedByAdded(MetaEntityId entityId, MetaEquippedByComponent component)
     {
         hasEquippedWeapon.Value = true;
-        if (Meta.GetEntityWithId(entityId) is { HasWeaponTemplate: true } weapon)
-            equippedWeaponType.Value = Balance.GetWeapon(weapon.WeaponTemplate.Value).weaponTypeId.ToString();
+        var template = Meta.GetEntityWithId(entityId).WeaponTemplate.Value;
+        if (Balance.TryGetDocument<WeaponBalanceValues>(template) is { } weapon)
+            equippedWeaponType.Value = weapon.weaponTypeId.ToString();
         var handle = ListenerHandles.Take(ref weaponListener);
         handle.AddMetaPowerRatingStateListener(entityId, this);
         handle.AddAmmoPerNightStateListener(entityId, this);

@@ -5,14 +5,19 @@ using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>The button of a consumable. It is dragged to its target, or tapped and then its target is.</summary>
-public sealed class ConsumableUI : UISortedEntityStateView<ConsumableUI>, IConsumableUIStateListener
+public sealed class ConsumableUI : UISortedEntityStateView<ConsumableUI>, IConsumableUIStateListener, IWinContextStateListener, IDefeatContextStateListener, ITestUnitSpawnContextStateListener
 {
     public ConsumableView consumableView = null!;
     public BoolViews isBeingDraggedViews = new();
+    public TriggerViews isDroppedOnUIViews = new();
+    public TriggerViews isDroppedOnGameboardViews = new();
     public BoolViews isNightViews = new();
+    public BoolViews canBeDraggedViews = new();
 
     /// <summary>It was touched, and can't be used now.</summary>
     public TriggerViews refusedViews = new();
+
+    bool isSimulateNight;
 
     [SceneIgnore]
     public int Order
@@ -25,7 +30,7 @@ public sealed class ConsumableUI : UISortedEntityStateView<ConsumableUI>, IConsu
         }
     }
 
-    public bool CanBeDragged => (consumableView.IsUsable && Core.HasNight) || Core.IsTestUnitSpawn;
+    public bool CanBeDragged => (consumableView.IsUsable && isNightViews.Value) || isSimulateNight;
 
     public override int CompareTo(ConsumableUI other) => Order.CompareTo(other.Order);
 
@@ -72,20 +77,35 @@ public sealed class ConsumableUI : UISortedEntityStateView<ConsumableUI>, IConsu
 
     public void ConsumableUIRemoved() => consumableView.Clear();
 
+    public void OrderChanged(int slotNumber) => Order = slotNumber;
+
+    public void WinChanged(NightId newNightId, int newDifficultyIndex, NightTypes newNightType) => OnDragEnded();
+
+    public void WinRemoved() { }
+
+    public void DefeatChanged(NightId newNightId, NightTypes newNightType) => OnDragEnded();
+
+    public void DefeatRemoved() { }
+
+    public void IsTestUnitSpawnChanged(bool newValue) => isSimulateNight = newValue;
+
     protected override void InitializeListener(UIEntityId identifier, IListenerHandle listener)
     {
         consumableView.SlotNumberChanged += OrderChanged;
         listener.AddConsumableUIStateListener(identifier, this);
         listener.AddNightContextStateListener(new NightWatch(isNight => isNightViews.Value = isNight));
-        new OutcomeWatcher(OnDragEnded).ListenOn(listener);
+        listener.AddWinContextStateListener(this);
+        listener.AddDefeatContextStateListener(this);
+        listener.AddTestUnitSpawnContextStateListener(this);
     }
 
     protected override void CleanUp()
     {
         consumableView.SlotNumberChanged -= OrderChanged;
         consumableView.TryClear();
+        isDroppedOnUIViews.Clear();
+        isDroppedOnGameboardViews.Clear();
         Views.Clear(isNightViews, isBeingDraggedViews);
+        isSimulateNight = false;
     }
-
-    void OrderChanged(int slotNumber) => Order = slotNumber;
 }

@@ -7,6 +7,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 public sealed class ConsumableView
     : CoreEntityStateView,
         ICurrentCooldownStateListener,
+        IConsumableStateListener,
         ITotalCooldownStateListener,
         ISelectedStateListener,
         IConsumableAmountStateListener,
@@ -15,7 +16,8 @@ public sealed class ConsumableView
         IConsumableSlotStateListener,
         IAffordableStateListener,
         IPurchasableStateListener,
-        ICostsStateListener
+        ICostsStateListener,
+        IConsumableTemplateStateListener
 {
     public StringViews consumableTypeIdViews = new();
     public FloatViews cooldownViews = new();
@@ -72,6 +74,30 @@ public sealed class ConsumableView
 
     public void TotalCooldownRemoved() => TotalCooldownChanged(0);
 
+    public void ConsumableChanged(
+        ConsumableClass newConsumableType,
+        TemplateId newFirstConsumableTemplateId,
+        PriorityType newBaitPriorityType,
+        int newCooldown,
+        int newDuration,
+        float newInitialDamage,
+        DamageTargetType newInitialDamageTargetType,
+        float newRadius,
+        float newTickDamage,
+        DamageTargetType newTickDamageTargetType,
+        int newTickInterval,
+        TemplateId newProjectileTemplateId,
+        string newResourcePath,
+        bool newCanDamageFlying,
+        int newLevel
+    ) => consumableTypeIdViews.Value = newConsumableType.ToString();
+
+    public void ConsumableRemoved() => consumableTypeIdViews.Value = "";
+
+    public void ConsumableTemplateChanged(TemplateId newTemplateId) => ConsumableTemplateId = newTemplateId;
+
+    public void ConsumableTemplateRemoved() => ConsumableTemplateId = TemplateId.Empty;
+
     public void IsSelectedChanged(bool newValue) => isSelectedViews.Value = newValue;
 
     public void ConsumableAmountChanged(int newValue)
@@ -110,25 +136,23 @@ public sealed class ConsumableView
     protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)
     {
         base.InitializeListener(identifier, listener);
-
-        // An upgrade makes a new consumable, so these two stay.
-        var consumable = Core.GetEntityWithId(identifier);
-        ConsumableTemplateId = consumable.ConsumableTemplate.TemplateId;
-        consumableTypeIdViews.Value = consumable.Consumable.ConsumableType.ToString();
         listener.AddCurrentCooldownStateListener(identifier, this);
-        listener.AddTotalCooldownStateListener(identifier, this);
+        listener.AddConsumableStateListener(identifier, this);
         listener.AddSelectedStateListener(identifier, this);
+        listener.AddTotalCooldownStateListener(identifier, this);
         listener.AddConsumableAmountStateListener(identifier, this);
         listener.AddConsumableMaxAmountStateListener(identifier, this);
         listener.AddConsumableEquippedInSlotStateListener(identifier, this);
         listener.AddAffordableStateListener(identifier, this);
-        listener.AddPurchasableStateListener(identifier, this);
         listener.AddCostsStateListener(identifier, this);
+        listener.AddPurchasableStateListener(identifier, this);
+        listener.AddConsumableTemplateStateListener(identifier, this);
     }
 
     protected override void CleanUp()
     {
         base.CleanUp();
+        isCooldownFinishViews.Clear();
         ConsumableTemplateId = TemplateId.Empty;
         Views.Clear(
             consumableTypeIdViews,
