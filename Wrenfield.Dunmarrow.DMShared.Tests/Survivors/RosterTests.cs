@@ -28,6 +28,21 @@ public sealed class RosterTests
     }
 
     [Fact]
+    public void AFallenTowerStillCountsAsRoomForANewcomer()
+    {
+        village.Core.ReplaceSurvivorMaxCount(5);
+        Recruit("Juno");
+        Recruit("Pike", weapon: 4);
+        village[Tower].IsDead = true;
+        village.World.Wait(3);
+        Assert.True(village[Tower].IsRuin);
+
+        Recruit("Bram", weapon: 5);
+
+        Assert.Equal(new SurvivorSpotId(3, Main), village.SpotOf(new(5)));
+    }
+
+    [Fact]
     public void WithoutRoomANewcomerWaitsInTheAccountUntilItReplacesSomebody()
     {
         village.Core.ReplaceSurvivorMaxCount(2);
@@ -167,11 +182,11 @@ public sealed class RosterTests
         Assert.Null(village.Core.TryGetEntityWithMission(id));
     }
 
-    void Recruit(string name)
+    void Recruit(string name, int weapon = 3)
     {
         var stats = village.World.Balance.GetSurvivor(Person(name)).meta.baseStats;
         village.Send(command =>
-            command.AddAddSurvivorCommand(Person(name), stats, new(), false, true, new WeaponId(3))
+            command.AddAddSurvivorCommand(Person(name), stats, new(), false, true, new WeaponId(weapon))
         );
     }
 

@@ -7,7 +7,6 @@ public sealed class Newcomers(
     StatContext stats,
     ISurvivorFactory factory,
     ISurvivorService survivors,
-    ISurvivorSpotService spots,
     ISurvivorStatEffectsServicesProvider statServices
 )
 {
@@ -25,14 +24,14 @@ public sealed class Newcomers(
         Place(id, templateId, slot, spot: null);
     }
 
-    /// <summary>Without a spot of its own it takes the first empty one.</summary>
+    /// <summary>Without a spot of its own it takes the first that nobody has a claim to, as it does on the server.</summary>
     public void Place(SurvivorId id, TemplateId templateId, int slot, CoreEntity? spot)
     {
-        spot ??= spots.GetFirstEmptySurvivorSpotOrNull(core);
         var config = new VillageSurvivorConfig
         {
             templateId = templateId,
-            stationedInSpotId = spot?.SurvivorSpot.SpotId ?? SurvivorSpotId.Empty,
+            stationedInSpotId = spot?.SurvivorSpot.SpotId
+                ?? core.AllSpotIds(meta).Except(core.ClaimedSpotIds(meta)).DefaultIfEmpty().Min(),
         };
         factory.CreateVillageSurvivor(
             core,

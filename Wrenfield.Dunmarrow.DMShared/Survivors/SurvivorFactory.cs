@@ -88,7 +88,7 @@ public sealed class SurvivorFactory : ISurvivorFactory
 
         survivor.IsAssignedForNight = nightInfo is null || nightInfo.activeSurvivor?.Contains(survivorId) == true;
         survivor.IsAvailableForNight = survivorService.IsAvailableForNight(metaContext, survivor);
-        Station(coreContext, survivor, account, villageSurvivor.stationedInSpotId);
+        Station(coreContext, metaContext, survivor, account, villageSurvivor.stationedInSpotId);
 
         if (balanceValuesProvider.GetMisc().survivorVillageMovementEnabled)
         {
@@ -144,7 +144,13 @@ public sealed class SurvivorFactory : ISurvivorFactory
     }
 
     /// <summary>One who is away keeps the claim to the spot without standing in it.</summary>
-    static void Station(CoreContext core, CoreEntity survivor, MetaEntity account, SurvivorSpotId spotId)
+    static void Station(
+        CoreContext core,
+        MetaContext meta,
+        CoreEntity survivor,
+        MetaEntity account,
+        SurvivorSpotId spotId
+    )
     {
         // A ruin has no spots. Its guard goes back in when it has been rebuilt.
         if (core.TryGetEntityWithBuildingTemplate(spotId.buildingId) is { IsRuin: true })
@@ -153,15 +159,14 @@ public sealed class SurvivorFactory : ISurvivorFactory
             return;
         }
 
-        if (core.TryGetEntityWithSurvivorSpot(spotId) is not { } spot || core.OccupantOf(spot) is not null)
-        {
-            if (account.HasAssignedToSurvivorSpot)
-                account.RemoveAssignedToSurvivorSpot();
+        if (account.HasAssignedToSurvivorSpot)
+            account.RemoveAssignedToSurvivorSpot();
+        if (core.TryGetEntityWithSurvivorSpot(spotId) is not { } spot || core.ClaimedSpotIds(meta).Contains(spotId))
             return;
-        }
 
-        account.ReplaceAssignedToSurvivorSpot(spotId);
-        if (survivor.IsAvailableForNight)
+        // A guard who came here during the fight leaves when the night ends.
+        account.AddAssignedToSurvivorSpot(spotId);
+        if (survivor.IsAvailableForNight && core.OccupantOf(spot) is null)
         {
             survivor.AddStationedInSurvivorSpot(spot.id);
             survivor.AddChildOf(spot.id);

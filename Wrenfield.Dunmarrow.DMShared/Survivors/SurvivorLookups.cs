@@ -35,6 +35,23 @@ public static class SurvivorLookups
     public static EntitySet<CoreEntity> SpotsOf(this CoreContext core, CoreEntity building) =>
         core.GetEntitiesWithPartOfBuilding(building.BuildingTemplate.BuildingId);
 
+    /// <summary>With those of ruins, which stand again in the morning.</summary>
+    public static IEnumerable<SurvivorSpotId> AllSpotIds(this CoreContext core, MetaContext meta) =>
+        core.GetGroup(CoreMatcher.SurvivorSpot)
+            .Select(spot => spot.SurvivorSpot.SpotId)
+            .Union(
+                from ruin in core.GetGroup(CoreMatcher.Ruin)
+                from index in Enumerable.Range(0, meta.GetTemplateOf(ruin).meta.spotCount)
+                select new SurvivorSpotId(index, ruin.BuildingTemplate.BuildingId)
+            );
+
+    /// <summary>The spots to which the survivors return after a fight, a mission or a night in bed.</summary>
+    public static IEnumerable<SurvivorSpotId> ClaimedSpotIds(this CoreContext core, MetaContext meta) =>
+        from survivor in core.GetGroup(CoreMatcher.ActiveSurvivor)
+        let account = meta.AccountOf(survivor)
+        where account is { HasAssignedToSurvivorSpot: true }
+        select account.AssignedToSurvivorSpot.SpotId;
+
     /// <summary>Whether its survivors are in danger, and no others should be sent there.</summary>
     public static bool IsBadlyDamaged(this MetaContext meta, CoreEntity building) =>
         meta.Balance.GetSurvivorDanger().healthRatioLimit

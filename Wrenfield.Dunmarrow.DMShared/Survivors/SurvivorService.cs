@@ -143,15 +143,15 @@ public sealed class SurvivorSpaceService : ISurvivorSpaceService
         GetFreeSpotsCount(coreContext, metaContext) >= count;
 
     public int GetFreeSpotsCount(CoreContext coreContext, MetaContext metaContext) =>
-        CountSpots(coreContext) - CountSurvivors(coreContext, metaContext);
+        CountSpots(coreContext, metaContext) - CountSurvivors(coreContext, metaContext);
 
     public int GetFreeSlotsCount(CoreContext coreContext, MetaContext metaContext) =>
         CountSlots(coreContext) - CountSurvivors(coreContext, metaContext);
 
     static int GetRoom(CoreContext core, MetaContext meta) =>
-        SurvivorRules.GetRoom(CountSurvivors(core, meta), CountSpots(core), CountSlots(core));
+        SurvivorRules.GetRoom(CountSurvivors(core, meta), CountSpots(core, meta), CountSlots(core));
 
-    static int CountSpots(CoreContext core) => core.GetGroup(CoreMatcher.SurvivorSpot).count;
+    static int CountSpots(CoreContext core, MetaContext meta) => core.AllSpotIds(meta).Count();
 
     static int CountSlots(CoreContext core) => core.HasSurvivorMaxCount ? core.SurvivorMaxCount.Value : 0;
 

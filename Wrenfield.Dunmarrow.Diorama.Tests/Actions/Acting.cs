@@ -65,6 +65,13 @@ static class Acting
             client.RunUntil(() => client.Core.HasNight);
         }
 
+        public bool KillAllUntilMorning()
+        {
+            foreach (var enemy in client.Core.GetGroup(CoreMatcher.Unit))
+                enemy.IsDead = true;
+            return client.UI.HasStartDayInfo;
+        }
+
         /// <summary>The server has kept what the client shows.</summary>
         public void AssertSurvivesARestart()
         {

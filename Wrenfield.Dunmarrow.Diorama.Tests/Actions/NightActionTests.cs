@@ -41,7 +41,7 @@ public sealed class NightActionTests : IDisposable
         Assert.Equal(ammo, client.Owned.resource.ammo);
 
         client.Send(command => command.IsStartNightSpawnCommand = true);
-        client.RunUntil(KillAllUntilMorning, withinSeconds: 300);
+        client.RunUntil(client.KillAllUntilMorning, withinSeconds: 300);
         client.Act(action => action.IsCollectAllLootDropAction = true);
         client.Act(action => action.AddProceedWithDayAction(client.UI.StartDayInfo.Value, true));
 
@@ -140,12 +140,5 @@ public sealed class NightActionTests : IDisposable
             (retry.CanRetryNightViews.Value, retry.Success.TriggerCount, retry.Fail.TriggerCount)
         );
         Assert.NotNull(client.Core.MainTargetEntity);
-    }
-
-    bool KillAllUntilMorning()
-    {
-        foreach (var enemy in client.Core.GetGroup(CoreMatcher.Unit))
-            enemy.IsDead = true;
-        return client.UI.HasStartDayInfo;
     }
 }

@@ -111,6 +111,21 @@ public sealed class UIFeatureTests : IDisposable
     }
 
     [Fact]
+    public void TheEntriesOfANightAreLeftAloneByOtherSlots()
+    {
+        var entry = UI.CreateEntity();
+        entry.AddAssignedSurvivorInfo(Acting.Mara);
+        entry.AddNightPreparationAssignable(0);
+        entry.IsAssigned = true;
+
+        UI.CreateEntity().AddAssignedValue(UI.CreateEntity().id);
+        client.Act(action => action.AddGatherResourceAction(client.Building("Tree").id));
+
+        Assert.True(entry.IsAssigned);
+        Assert.NotNull(AssignableSurvivorController.SlotOf(UI.AssignSurvivorPopUpEntity!.id));
+    }
+
+    [Fact]
     public void TheNightsPreparationListsEverybodyAndEndsWhenTheFightIsReady()
     {
         var entries = UI.GetGroup(UIMatcher.NightPreparationAssignable);

@@ -42,6 +42,82 @@ public sealed class SurvivorViewTests : IDisposable
     }
 
     [Fact]
+    public void AMissionShowsAgainAfterARecoveryAndHearsOfItsOwnEndOnly()
+    {
+        var (card, status) = (client.Stage<SurvivorPanelStatusUI>(), new SurvivorStatusViewClass());
+        var handle = Singletons.ListenerHandlePool.TryGet();
+        var (own, other) = (Mission(new(77)), Mission(new(78)));
+        Mara.AddOnMission(own);
+        Account.IsRecovering = true;
+        card.SetUpForSurvivor(Mara.id);
+        status.SetupListener(Mara.id, handle);
+        Assert.Equal((true, false), (card.isRecoveringViews.Value, card.isOnMissionViews.Value));
+
+        Account.IsRecovering = false;
+        client.Run(3);
+        Mara.ReplaceSurvivorStatus(SurvivorStatusType.Mission);
+        client.Run();
+        Assert.Equal((false, true), (card.isRecoveringViews.Value, card.isOnMissionViews.Value));
+        Assert.Equal(("Mission", true), (status.statusType.Value, status.isNotAvailable.Value));
+        Assert.InRange(status.remainingProgress.Value, 0.45f, 0.5f);
+
+        client.ExpectsErrors = true; // the server knows neither mission
+        foreach (var (mission, heard) in new[] { (other, 0), (own, 1) })
+        {
+            var (finish, reply) = (client.Commands.CreateEntity(), client.Commands.CreateEntity());
+            finish.AddFinishMissionCommand(mission, client.Now, false);
+            reply.AddFinishMissionResponseCommand(new() { missionId = mission });
+            Assert.Equal((heard, heard == 1), (status.finishedClicked.TriggerCount, card.responseReceivedViews.Value));
+            finish.Destroy();
+            reply.Destroy();
+        }
+        Singletons.ListenerHandlePool.Return(handle);
+
+        MissionId Mission(MissionId id)
+        {
+            var mission = client.Core.CreateEntity();
+            mission.AddMission(id, TemplateId.Empty, TemplateId.Empty);
+            mission.AddActiveMission(client.Now.AddSeconds(-1000), client.Now.AddSeconds(1000), 1);
+            mission.ReplaceRemainingMissionTime(new(1000));
+            return id;
+        }
+    }
+
+    [Fact]
+    public void AStrangerIsPicturedToo()
+    {
+        var (view, account) = (client.Stage<SurvivorUI>(), client.Meta.CreateEntity());
+        account.AddStrangerSurvivorTemplate(Stranger.SurvivorTemplate.TemplateId);
+        var visited = client.Core.CreateEntity();
+        visited.AddSurvivor(new(99));
+        visited.AddActiveSurvivor(account.id);
+
+        view.SetUpForSurvivor(visited.id);
+
+        Assert.Equal(Stranger.SurvivorTemplate.TemplateId.value, view.SurvivorTypeIdViews.Value);
+        view.CleanUp();
+        visited.Destroy();
+        account.Destroy();
+    }
+
+    [Fact]
+    public void AdrenalineGlidesByNightOnly()
+    {
+        var skill = client.Stage<SurvivorSkillUI>();
+        skill.SetUpForSurvivor(Mara.id);
+        skill.AdrenalineCurrentChanged(50);
+        client.Wait(0.5f);
+        Assert.Equal(0, skill.CurrentAdrenalineViews.Value);
+
+        client.StartNight();
+        client.Act(action => action.IsPauseAction = true);
+        skill.CurrentAdrenalineViews.Value = 0;
+        skill.AdrenalineCurrentChanged(50);
+        client.Wait(0.5f);
+        Assert.Equal(25, skill.CurrentAdrenalineViews.Value, 0.1f);
+    }
+
+    [Fact]
     public void AnItemIsPickedByATapAndDraggedOntoAPlace()
     {
         var item = ItemOf(Account);
@@ -114,15 +190,18 @@ public sealed class SurvivorViewTests : IDisposable
             """<NewSurvivorUI survivorInfoUI="." survivorLevelInfoView="."><SurvivorInfoUI/><SurvivorLevelInfoView/></NewSurvivorUI>"""
         );
         var item = client.Stage<NewSurvivorItemUI>();
+        var levels = new SurvivorLevelInfoViews { Views = { client.Stage<SurvivorLevelInfoView>() } };
 
         foreach (var (survivor, isNew) in new[] { (Account, false), (Stranger, true) })
         {
             var info = client.UI.CreateEntity();
-            info.AddNewSurvivorInfo(survivor.id, default, isNew, new() { experience = 7 }, 20);
+            info.AddNewSurvivorInfo(survivor.id, isNew ? default : Mara.id, isNew, new() { experience = 7 }, 20);
             item.Setup(info.id);
+            levels.Value = info.id;
             client.Run(3);
 
             var template = survivor.SurvivorTemplate.TemplateId;
+            Assert.Equal(isNew, full.foundNoRoomViews.Value);
             Assert.Equal(
                 (template.value, !isNew, 20),
                 (item.survivorTypeViews.Value, item.isUnlockedSurvivorViews.Value, item.newExperienceViews.Value)
@@ -137,12 +216,13 @@ public sealed class SurvivorViewTests : IDisposable
             );
             Assert.Equal(
                 (!isNew, !isNew),
-                (full.survivorInfoUI!.isActiveViews.Value, full.survivorLevelInfoView!.ShowExperienceViews.Value)
+                (full.survivorInfoUI!.isActiveViews.Value, levels.Views[0].ShowExperienceViews.Value)
             );
             Assert.Equal(
                 client.Balance.GetSurvivor(template).meta.baseStats.crafting,
                 full.survivorInfoUI.craftingStatViews.Value
             );
+            Assert.Equal(info.id, full.survivorLevelInfoView!.RawValue);
             Assert.Equal(
                 info.id,
                 client.Asked(item.OnUnlockClick, action => action.UnlockSurvivorAction.LockedEntityId)

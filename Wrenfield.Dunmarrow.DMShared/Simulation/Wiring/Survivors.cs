@@ -86,7 +86,6 @@ public sealed partial record SimulationServices
             StatContext,
             SurvivorFactory,
             SurvivorService,
-            SurvivorSpotService,
             SurvivorStatEffectsServicesProvider
         );
     public AccuracyValue AccuracyValue =>

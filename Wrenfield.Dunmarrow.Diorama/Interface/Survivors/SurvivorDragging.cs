@@ -67,7 +67,12 @@ public sealed class KeepSurvivorAssignedWhenNotDroppedInAPanelSpotSystem(UIConte
     protected override void ExecuteOnEach(UIEntity drop)
     {
         var survivor = drop.SurvivorDroppedAction.SurvivorId;
-        if (UI.TryGetEntityWithAssignedSurvivorBeingDraggedInfo(survivor) is { } drag)
+
+        // The slot that it was dropped on may have taken it already.
+        if (
+            UI.TryGetEntityWithAssignedSurvivorBeingDraggedInfo(survivor) is { } drag
+            && UI.GetEntitiesWithAssignedSurvivorInfo(survivor).Count == 0
+        )
             UI.TryGetEntityWithId(drag.AssignedSurvivorBeingDraggedInfo.AssignableEntityId)
                 ?.ReplaceAssignedSurvivorInfo(survivor);
     }

@@ -73,6 +73,9 @@ public sealed class NewSurvivorUI
     public IntViews oldLevelViews = new();
     public FloatViews maxXpCurrentLevelViews = new();
     public BoolViews willMenuCloseAfterConfirm = new();
+
+    /// <summary>The village had no bed or no spot for this one.</summary>
+    public BoolViews foundNoRoomViews = new();
     public SurvivorInfoUI? survivorInfoUI;
     public SurvivorLevelInfoView? survivorLevelInfoView;
 
@@ -95,6 +98,7 @@ public sealed class NewSurvivorUI
         var template = Meta.GetEntityWithId(newPlayerSurvivorEntityId).SurvivorTemplate.TemplateId;
         var survivor = Meta.Balance.GetSurvivor(template).meta;
         isNewSurvivorViews.Value = newIsNew;
+        foundNoRoomViews.Value = newVillageSurvivorEntityId.IsEmpty();
         survivorLevelInfoView?.Setup(entityId);
         survivorTypeViews.Value = template.value;
         powerRatingViews.Value = Singletons.PowerRatingService.GetSurvivorPowerRating(
@@ -133,7 +137,8 @@ public sealed class NewSurvivorUI
             oldExperienceViews,
             oldLevelViews,
             maxXpCurrentLevelViews,
-            willMenuCloseAfterConfirm
+            willMenuCloseAfterConfirm,
+            foundNoRoomViews
         );
         survivorLevelInfoView.TryClear();
     }

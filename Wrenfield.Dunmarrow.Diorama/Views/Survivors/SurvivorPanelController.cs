@@ -209,7 +209,15 @@ public sealed partial class SurvivorPanelController
         Alive(SurvivorSkillButtonUI)?.CleanUp();
         Alive(DraggableSurvivorController)?.CleanUp();
         Alive(DroppableSurvivorPanelController)?.CleanUp();
-        Views.Clear(SurvivorChangedViews, SelectedViews, ammoStatViews, levelViews, NightViews, DayViews, WeaponIdViews);
+        Views.Clear(
+            SurvivorChangedViews,
+            SelectedViews,
+            ammoStatViews,
+            levelViews,
+            NightViews,
+            DayViews,
+            WeaponIdViews
+        );
         Views.Clear(survivorLimitReachedViews, isEmptySlot, canEmptySlotBeClicked, isChoosingViews);
         (SurvivorId, spotId) = (SurvivorId.Empty, SurvivorSpotId.Empty);
     }

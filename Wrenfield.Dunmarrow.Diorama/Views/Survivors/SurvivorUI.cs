@@ -114,7 +114,10 @@ public sealed class SurvivorUI
     public void SurvivorChanged(SurvivorId newSurvivorId)
     {
         SurvivorId = newSurvivorId;
-        var templateId = Singletons.SurvivorService.GetSurvivorTemplateId(Core.GetEntityWithSurvivor(newSurvivorId), Meta);
+        var templateId = Singletons.SurvivorService.GetSurvivorTemplateId(
+            Core.GetEntityWithSurvivor(newSurvivorId),
+            Meta
+        );
         SurvivorTypeIdViews.Value = templateId.value;
         rarityViews.Value = Singletons.BalanceValuesProvider.GetSurvivor(templateId).meta.rarity.ToString();
     }

@@ -5,7 +5,12 @@ using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>The button of a consumable. It is dragged to its target, or tapped and then its target is.</summary>
-public sealed class ConsumableUI : UISortedEntityStateView<ConsumableUI>, IConsumableUIStateListener, IWinContextStateListener, IDefeatContextStateListener, ITestUnitSpawnContextStateListener
+public sealed class ConsumableUI
+    : UISortedEntityStateView<ConsumableUI>,
+        IConsumableUIStateListener,
+        IWinContextStateListener,
+        IDefeatContextStateListener,
+        ITestUnitSpawnContextStateListener
 {
     public ConsumableView consumableView = null!;
     public BoolViews isBeingDraggedViews = new();
