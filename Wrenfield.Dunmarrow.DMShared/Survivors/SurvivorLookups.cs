@@ -41,6 +41,7 @@ public static class SurvivorLookups
             .Select(spot => spot.SurvivorSpot.SpotId)
             .Union(
                 from ruin in core.GetGroup(CoreMatcher.Ruin)
+                where ruin.HasBuildingTemplate
                 from index in Enumerable.Range(0, meta.GetTemplateOf(ruin).meta.spotCount)
                 select new SurvivorSpotId(index, ruin.BuildingTemplate.BuildingId)
             );

@@ -34,6 +34,36 @@ public sealed class GuardTests : IDisposable
         Assert.Empty(client.Core.GetGroup(CoreMatcher.DraggedSurvivor));
     }
 
+    [Fact]
+    public void TheCameraStaysWhileAGuardIsPickedUp()
+    {
+        client.StartNight();
+        client.Wait(4);
+        var camera = client.Services.Camera.CameraPosition();
+
+        client.Play("drag spot:Tower,0 to spot:MainBuilding,1 in 0.3\nwait 0.5s");
+
+        Assert.Equal(("1,0 1,1", camera), (Spots(), client.Services.Camera.CameraPosition()));
+    }
+
+    [Theory]
+    [InlineData("ConsumableUI.EventTrigger", false, "Press Ready")]
+    [InlineData("ConsumableUI.EventTrigger", true, "paused")]
+    [InlineData("card:Mara", false, "on the way")]
+    [InlineData("card:Odell", true, "paused")]
+    public void ADragThatCannotBeginSaysWhy(string from, bool isPaused, string reason)
+    {
+        client.StartNight();
+        client.Wait(2);
+        Mara.ReplaceMoveDelay(300);
+        if (isPaused)
+            client.Act(action => action.IsPauseAction = true);
+
+        client.Play($"drag {from} to cell:17,17 in 0.3");
+
+        Assert.Contains(reason, Toast);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -98,12 +98,17 @@ public sealed class DraggableSurvivorController
 
     public void OnDragBegan(PointerEventData pointer)
     {
+        if (isNight && (Core.IsPause || Survivor is { HasMoveDelay: true }))
+            RefusalReason.Tell(Core.IsPause ? "NightIsPaused" : "GuardIsWalking");
         if (!CanBeDragged)
             return;
 
         if (isNight || isSimulationNight || GetControllerState() == ControllerState.BaseEditorUI)
         {
             NewAction().AddStartSurvivorDragAction(survivorId, pointer.PointerId, DraggedMould);
+
+            // The action takes some frames, in which the camera would follow the finger.
+            DioramaContexts.SharedInstance.Input.TryGetEntityWithTouch(pointer.PointerId)?.IsDragConsumed = true;
         }
         else if (UI.TryGetEntityWithSurvivorBeingDraggedInfo(survivorId) is null)
         {

@@ -61,6 +61,8 @@ public sealed class ConsumableUI
             CheckForOpenShop();
             return;
         }
+        if (!isSimulateNight && (Core.IsPause || !Core.IsNightSpawningStart))
+            RefusalReason.Tell(Core.IsPause ? "NightIsPaused" : "NightHasNotBegun");
         isBeingDraggedViews.Value = true;
         NewAction().AddStartConsumableDragAction(eventData.PointerId, consumableView.ConsumableTemplateId);
     }
