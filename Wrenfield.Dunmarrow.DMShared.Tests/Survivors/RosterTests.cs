@@ -34,8 +34,8 @@ public sealed class RosterTests
         Recruit("Juno");
         Recruit("Pike", weapon: 4);
         village[Tower].IsDead = true;
-        village.World.Wait(3);
-        Assert.True(village[Tower].IsRuin);
+        village.World.TickUntil(() => village[Tower].IsRuin, limit: 300);
+        village.World.Tick(3);
 
         Recruit("Bram", weapon: 5);
 

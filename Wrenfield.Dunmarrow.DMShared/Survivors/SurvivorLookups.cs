@@ -5,6 +5,10 @@ namespace Wrenfield.Dunmarrow.DMShared;
 /// <summary>The ways between a survivor and its account entity, its weapon, its spot and that spot's building.</summary>
 public static class SurvivorLookups
 {
+    static readonly IMatcher<CoreEntity> Fallen = CoreMatcher
+        .AllOf(CoreMatcher.BuildingTemplate)
+        .AnyOf(CoreMatcher.Dead, CoreMatcher.Ruin);
+
     public static MetaEntity? AccountOf(this MetaContext meta, CoreEntity survivor) =>
         survivor.HasActiveSurvivor ? meta.TryGetEntityWithId(survivor.ActiveSurvivor.Value) : null;
 
@@ -40,8 +44,7 @@ public static class SurvivorLookups
         core.GetGroup(CoreMatcher.SurvivorSpot)
             .Select(spot => spot.SurvivorSpot.SpotId)
             .Union(
-                from ruin in core.GetGroup(CoreMatcher.Ruin)
-                where ruin.HasBuildingTemplate
+                from ruin in core.GetGroup(Fallen)
                 from index in Enumerable.Range(0, meta.GetTemplateOf(ruin).meta.spotCount)
                 select new SurvivorSpotId(index, ruin.BuildingTemplate.BuildingId)
             );

@@ -35,6 +35,23 @@ public sealed class ConsumableTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0, true)]
+    [InlineData(2, false)]
+    public void AnEntryOfTheBarOutlivesOnlyAChangeOfSlotWithinAFrame(int framesWithout, bool isKept)
+    {
+        var (entry, slot) = (Entry(), Grenade.ConsumableEquippedInSlot.Value);
+
+        Grenade.RemoveConsumableEquippedInSlot();
+        client.Run(framesWithout);
+        Grenade.AddConsumableEquippedInSlot(slot);
+        client.Run(2);
+
+        Assert.Equal(isKept, Entry() == entry);
+
+        UIEntityId Entry() => client.UI.GetEntityWithConsumableUI(Grenade.id).id;
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void WithNoneLeftOneIsBoughtOrTheShopIsOffered(bool hasGold)

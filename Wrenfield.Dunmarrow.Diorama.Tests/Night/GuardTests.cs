@@ -169,6 +169,32 @@ public sealed class GuardTests : IDisposable
     }
 
     [Fact]
+    public void ASpotHandsTheSelectionOfAGuardToItsBuilding()
+    {
+        client.Send(command => command.AddSelectCommand(client.Core.SpotOf(Mara)!.id));
+
+        SpotOf(Odell).DroppableSpotController!.DeselectSpotForSurvivorAndSelectBuilding(Acting.Mara);
+        client.Run(3);
+
+        Assert.Equal((false, true), (client.Core.SpotOf(Mara)!.IsSelected, client.Building("Tower").IsSelected));
+    }
+
+    [Fact]
+    public void SpotsShowAgainWhenADefeatIsTakenBack()
+    {
+        var (spot, outcome) = (SpotOf(Odell), client.Core.CreateEntity());
+        client.UI.IsInSurvivorMovementMode = true;
+        outcome.AddDefeat(default, NightTypes.Story);
+        spot.UpdateShowSpots();
+        Assert.False(spot.isShownViews.Value);
+
+        outcome.RemoveDefeat();
+        spot.DefeatRemoved();
+
+        Assert.True(spot.isShownViews.Value);
+    }
+
+    [Fact]
     public void ASurvivorWhoIsDraggedFromSlotToSlotStaysThere()
     {
         var (first, second) = (Slot(Acting.Mara), Slot(SurvivorId.Empty));

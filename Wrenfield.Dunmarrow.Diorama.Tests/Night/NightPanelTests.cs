@@ -275,11 +275,23 @@ public sealed class NightPanelTests : IDisposable
     }
 
     [Fact]
-    public void MoreResearchWithoutALabAsksForNothing()
+    public void MoreResearchUpgradesTheLabIfThereIsOne()
     {
         Singletons.MenuService.OpenGear_PopUp();
         client.Wait(1);
+        var menu = SceneObject.FindAll<GearDetailsMenuUI>().Single();
+        client.AssertAsksNothing(menu.OnMoreResearchClicked);
 
-        client.AssertAsksNothing(SceneObject.FindAll<GearDetailsMenuUI>().Single().OnMoreResearchClicked);
+        client.Services.Simulation.BuildingSites.CreateBuilding(
+            new(900),
+            new("json/buildings/Building_ResearchLab_00"),
+            new(24, 22),
+            rotated: false
+        );
+
+        Assert.Equal(
+            client.Building("ResearchLab").id,
+            client.Asked(menu.OnMoreResearchClicked, action => action.UpgradeBuildingAction.CoreEntityId)
+        );
     }
 }

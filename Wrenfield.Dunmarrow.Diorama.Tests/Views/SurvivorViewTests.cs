@@ -230,6 +230,22 @@ public sealed class SurvivorViewTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AWelcomeClosesTheMissionsOnlyDuringATutorialQuest(bool isGuided)
+    {
+        var view = client.Stage<NewSurvivorUI>();
+        Singletons.MenuService.OpenMissionMenu();
+        client.Meta.IsActiveTutorialQuest = isGuided;
+        client.Wait(1);
+
+        Assert.True(client.Asked(view.OnConfirmUnlockClick, action => action.IsConfirmSurvivorUnlockAction));
+        client.Run(3);
+
+        Assert.Equal(!isGuided, client.UI.IsMissionMenu);
+    }
+
     [Fact]
     public void ALevelUpShowsWhatItBrings()
     {
@@ -329,11 +345,14 @@ public sealed class SurvivorViewTests : IDisposable
     }
 
     [Fact]
-    public void SurvivorsWithoutSoundsOfTheirOwnGetNoAudioObject()
+    public void OnlySurvivorsWithSoundsOfTheirOwnGetAnAudioObject()
     {
         var group = client.Stage<SurvivorAudioGroupStateView>();
         client.Run(3);
         Assert.Equal(0, group.Transform.ChildCount);
+
+        group.ComponentChanged(Mara.id, "Templates/Panels/DraggedGuard");
+        client.RunUntil(() => group.GetInChildren<CoreEntityStateView>()?.RawValue == Mara.id);
     }
 
     [Theory]
