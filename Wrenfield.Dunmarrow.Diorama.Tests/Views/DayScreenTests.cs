@@ -165,6 +165,36 @@ public sealed class DayScreenTests : IDisposable
         Assert.Equal(gain ?? bonus.next.Value - bonus.current.Value, bonus.difference.Value);
     }
 
+    [Theory]
+    [InlineData("MainBuilding", BuildingBonusType.AmmoStorage, 150)]
+    [InlineData("MainBuilding", BuildingBonusType.Flashlight, 160)]
+    [InlineData("Fence", BuildingBonusType.Flashlight, 0)] // no spots
+    [InlineData("Bunker", BuildingBonusType.Defense, 20)]
+    [InlineData("Cellar", BuildingBonusType.SurvivorSlot, 4)]
+    [InlineData("Fence", BuildingBonusType.EffectSlowdown, 100)] // no effect
+    [InlineData("Fence", BuildingBonusType.EffectDelayDamage, 0)]
+    [InlineData("Fence", BuildingBonusType.Recovery, 0)] // no sickbay
+    public void WithoutANextLevelABonusGainsNothing(string family, BuildingBonusType kind, float value)
+    {
+        var id = new TemplateId($"json/buildings/Building_{family}_00");
+        BuildingBonusViewClass bonus = new();
+
+        bonus.SetBuildingBonus(id, kind, client.Balance.GetBuilding(id));
+
+        Assert.Equal(value, bonus.current.Value, tolerance: 0.01f);
+        Assert.Equal(0, bonus.difference.Value);
+    }
+
+    [Theory]
+    [InlineData(10, 10, "Stone")] // the earlier of two equals
+    [InlineData(11, 10, "Wood")]
+    [InlineData(0, 0, "None")]
+    public void AnIncomeIsNamedByItsLargestPart(int wood, int stone, string name) =>
+        Assert.Equal(
+            new(name, wood),
+            BuildingBonusViewClass.GetHighestIncome(new(default, new() { wood = wood, stone = stone }))
+        );
+
     static List<T> Shown<T>()
         where T : DioramaBehaviour =>
         [.. SceneObject.All().Where(one => one.ActiveInHierarchy).Select(one => one.Get<T>()).OfType<T>()];

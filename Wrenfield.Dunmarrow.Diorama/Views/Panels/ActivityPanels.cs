@@ -116,7 +116,7 @@ public sealed class ConstructionUI
 
     InteractableUIType IInteractableUI.GetInteractableUIType() => InteractableUIType.Button;
 
-    void IButton.Click(PointerEventData eventData)
+    public void Click(PointerEventData eventData)
     {
         var touch = DioramaContexts.SharedInstance.Input.CreateEntity();
         touch.IsTap = touch.IsDestroy = true;
