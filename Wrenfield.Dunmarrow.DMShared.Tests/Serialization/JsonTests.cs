@@ -62,6 +62,16 @@ public sealed class JsonTests
     }
 
     [Fact]
+    public void AMapIgnoresSurplusKeysAndRefusesADoubledOne()
+    {
+        Assert.Equal(["a", "b"], Read("""{"_keys":["a","b","c"],"_values":[1,2]}""").Keys);
+        Assert.Throws<ArgumentException>(() => Read("""{"_keys":["a","a"],"_values":[1,2]}"""));
+
+        static SerializableDictionary<string, int> Read(string text) =>
+            Json.DeserializeFast<SerializableDictionary<string, int>>(text);
+    }
+
+    [Fact]
     public void MissingKeysKeepTheirDefaultsAndUnknownKeysAreSkipped()
     {
         var group = Json.DeserializeFast<UnitGroupSpawningData>("""{"SpawnChance":0.2,"waveSpawnDelay":4}""");

@@ -5,7 +5,8 @@ namespace Wrenfield.Dunmarrow.DMShared;
 
 /// <summary>
 /// A map inside a balance document, stored as the two parallel arrays <c>_keys</c> and <c>_values</c>.
-/// It is walked in the order of the file, so that no result depends on hash codes.
+/// It is walked in the order of the file, so that no result depends on hash codes. What one array has more
+/// than the other is ignored; a key that comes twice is an error.
 /// </summary>
 public sealed class SerializableDictionary<TKey, TValue> : OrderedDictionary<TKey, TValue>
     where TKey : notnull;
@@ -29,13 +30,9 @@ sealed class SerializableDictionaryConverterFactory : JsonConverterFactory
         )
         {
             var columns = JsonSerializer.Deserialize<Columns>(ref reader, options);
-            var (keys, values) = (columns._keys ?? [], columns._values ?? []);
-            if (keys.Length != values.Length)
-                throw new JsonException($"A map has {keys.Length} keys but {values.Length} values.");
-
             var map = new SerializableDictionary<TKey, TValue>();
-            foreach (var (key, value) in keys.Zip(values))
-                map[key] = value;
+            foreach (var (key, value) in (columns._keys ?? []).Zip(columns._values ?? []))
+                map.Add(key, value);
             return map;
         }
 

@@ -199,6 +199,33 @@ public sealed class EntityViewTests : IDisposable
             ];
     }
 
+    [Theory]
+    [InlineData(TabList.DockingType.None, 0)]
+    [InlineData(TabList.DockingType.First, 0)]
+    [InlineData(TabList.DockingType.Last, 250)]
+    public void ADockedListFindsItsEndAlsoIfItWasEmptyAtFirst(TabList.DockingType docking, float scrolled)
+    {
+        var scroll = stage.Load<ScrollRect>("""<ScrollRect size="200,100"/>""");
+        var item = Template.Parse("""<FixedCountScrollSnapElementView height="60"/>""");
+        scroll.Content!.SceneObject.Add(
+            new TabList
+            {
+                Item = item,
+                EstimatedElementSize = 60,
+                Docking = docking,
+            }
+        );
+        stage.Run(2);
+
+        Array.ForEach([1, 2, 3, 5, 6, 7], type => AddTab((ShopMenuCategoryItemType)type));
+        stage.Run(4);
+        Assert.Equal(scrolled, scroll.Content.AnchoredPosition.Y);
+
+        scroll.OnScroll(new() { ScrollDelta = new(0, scrolled > 0 ? 1 : -1) });
+        stage.Run(60);
+        Assert.Equal(scroll.WheelStep, Math.Abs(scroll.Content.AnchoredPosition.Y - scrolled), 1f);
+    }
+
     static UIEntity AddTab(ShopMenuCategoryItemType type)
     {
         var tab = UI.CreateEntity();
@@ -236,12 +263,16 @@ public sealed class EntityViewTests : IDisposable
         protected override void InitializeListener(IListenerHandle listener) { }
     }
 
-    sealed class TabList
+    public sealed class TabList
         : ScrollSnapEntityGroupStateViewBase<FixedCountScrollSnapElementView, UIEntity, UIEntityId>,
             IShopMenuCategoryItemEventListener
     {
         public void ShopMenuCategoryItemAddedOrRemoved(ICollection<UIEntityId> entityIds) =>
             ComponentAddedOrRemoved(entityIds);
+
+        protected override IIdContext<UIEntity, UIEntityId> Context => UI;
+
+        protected override ICollection<UIEntityId> GetEntityIds() => new UIEntityIdGroupWrapper(GetEntities(), Context);
 
         protected override IMatcher<UIEntity> GetMatcher() => UIMatcher.ShopMenuCategoryItem;
 

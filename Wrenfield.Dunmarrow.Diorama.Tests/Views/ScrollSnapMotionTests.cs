@@ -128,6 +128,17 @@ public sealed class ScrollSnapMotionTests : IDisposable
         Assert.Equal([17, 18, 19], Requested());
         Assert.Equal((false, true), (rows.FirstElementVisible.Value, rows.LastElementVisible.Value));
 
+        // A new message comes in: the old last row is no longer the end.
+        var row = UI.GetEntitiesWithPartOfFixedCountScrollSnap(rows.Entity.id).First();
+        row.AddReference(new(1));
+        rows.RefreshData();
+        Assert.True(row.HasReference);
+        rows.Entity.RemoveUpdateRequest();
+        rows.RefreshData();
+        rows.Entity.ReplaceTotalCount(21);
+        stage.Run(2);
+        Assert.Equal((false, false), (row.HasReference, rows.LastElementVisible.Value));
+
         rows.SceneObject.SetActive(false);
         Assert.True(rows.Entity.IsDestroy);
 
@@ -138,11 +149,83 @@ public sealed class ScrollSnapMotionTests : IDisposable
                 .Order();
     }
 
+    [Fact]
+    public void TheCentralElementIsTheOneAtThePositionAndStepsStartThere()
+    {
+        Fill(snaps: false);
+        list.JumpToPosition(550);
+        Run(1);
+        Assert.Equal([list[5]], list.Where(element => element.Centered));
+
+        list.MoveToPrevious();
+        Run(120);
+        Assert.Equal((ScrollSnapState.Idle, 4), (list.State, list.CentralIndex));
+    }
+
+    [Theory]
+    [InlineData(1, new[] { 0, 1 }, new[] { 10, 11 })]
+    [InlineData(0.5f, new[] { 0, 1, 2, 3 }, new[] { 10, 11, 12, 13 })]
+    public void ScaledContentHasViewsForAllThatIsInView(float scale, int[] atFirst, int[] later)
+    {
+        var rect = stage.Load<ScrollRect>("""<ScrollRect size="100,200"/>""");
+        rect.Content!.LocalScale = new(scale);
+        var rows = rect.Content.SceneObject.Add(
+            new Rows { Item = Template.Parse("<FixedCountScrollSnapElementView/>"), Padding = 10 }
+        );
+        rows.Entity.AddTotalCount(20);
+        stage.Run(2);
+        Assert.Equal(atFirst, rows.View.AllElements.Select(element => element.Index));
+
+        rows.MoveTo(10);
+        stage.Run(120);
+        Assert.Equal(later, rows.View.AllElements.Select(element => element.Index));
+        Assert.Equal(1100 * scale, rect.Content.AnchoredPosition.Y, 0.5f);
+        Assert.Equal(10, rows.View.ScrollSnap!.CentralIndex);
+    }
+
+    [Theory]
+    [InlineData("Snapping", true)]
+    [InlineData("Plain", false)]
+    public void ASamplePanelAddsAndRemovesElementsAndShowsThoseInView(string name, bool snaps)
+    {
+        var panel = stage.Host.Load("Templates/Samples/Lists").GetInChildren(new List<SampleScrollPanelBase>())[
+            snaps ? 0 : 1
+        ];
+        var model = panel.View.ScrollSnap!;
+        panel.AddElement();
+        var first = model.FirstElement;
+
+        (panel.index, panel.count) = (0, 20);
+        panel.AddElement();
+        panel.RemoveComponent();
+        stage.Run(5);
+        Assert.Equal((name, 29, first), (panel.View.Name, model.Count, model.GetElement(19)));
+        Assert.InRange(panel.View.Content.ChildCount, 1, 28);
+
+        panel.View.ScrollRect.OnScroll(new() { ScrollDelta = new(0, -5) });
+        stage.Run(120);
+        Assert.Equal(snaps ? ScrollSnapState.Idle : ScrollSnapState.Scrolling, model.State);
+    }
+
+    [Fact]
+    public void AFactoryTakesBackOnlyItsOwnViews()
+    {
+        var pooled = new AsyncPoolScrollSnapFactory<UIEntityStateView, UIEntityId>(default, scroll.Transform, 10);
+        var visibleOnly = new VisibleOnlyScrollSnapElementViewFactory<EntityScrollSnapElement<UIEntityId>>(
+            pooled,
+            view,
+            spring
+        );
+
+        Assert.Throws<InvalidElementViewTypeException>(() => visibleOnly.Remove(null!));
+        Assert.Throws<InvalidElementViewTypeException>(() => pooled.Remove(visibleOnly.CreateFor(new(default))));
+    }
+
     void Fill(bool snaps)
     {
         _ = snaps
             ? new ScrollableSpringScrollSnapBehaviour<IScrollSnapElementInternal>(list, spring, view, 0.2f, 50, 5)
-            : new ScrollableSpringScrollBehaviour<IScrollSnapElementInternal>(list, spring, view, 0.2f, 5);
+            : new ScrollableSpringScrollBehaviour<IScrollSnapElementInternal>(list, spring, view, 0.2f, 50, 5);
         view.ScrollSnap = list;
         for (var i = 0; i < 20; i++)
             list.Add(new ScrollSnapElement { Size = 100 });

@@ -7,21 +7,26 @@ namespace Wrenfield.Dunmarrow.Diorama;
 public sealed class AssignableQuadTree<T> : IQuadTree<T>
     where T : notnull
 {
-    public IQuadTree<T> QuadTree { get; set; } = new QuadGrid<T>(Vector2.One, Int2.One);
-    public int NodeCount => QuadTree.NodeCount;
+    public IQuadTreeReadOnly<T>? QuadTree { get; set; }
+    public int NodeCount => QuadTree?.NodeCount ?? 0;
 
-    public void Insert(T item, Bounds bounds) => QuadTree.Insert(item, bounds);
+    // The simulation is built as early, and fills the tree through this one.
+    IQuadTree<T>? Writable => (IQuadTree<T>?)QuadTree;
 
-    public void Remove(T item) => QuadTree.Remove(item);
+    public void Insert(T item, Bounds bounds) => Writable?.Insert(item, bounds);
 
-    public void Clear() => QuadTree.Clear();
+    public void Remove(T item) => Writable?.Remove(item);
 
-    public void Query(ICollection<T> buffer, Bounds bounds) => QuadTree.Query(buffer, bounds);
+    public void Clear() => Writable?.Clear();
+
+    public void Query(ICollection<T> buffer, Bounds bounds) => QuadTree?.Query(buffer, bounds);
 
     public void Query(ICollection<T> buffer, Bounds bounds, Func<T, bool> filter) =>
-        QuadTree.Query(buffer, bounds, filter);
+        QuadTree?.Query(buffer, bounds, filter);
 
-    public bool Exists(Bounds bounds, Func<T, bool> filter) => QuadTree.Exists(bounds, filter);
+    public bool Exists(Bounds bounds, Func<T, bool> filter) => QuadTree?.Exists(bounds, filter) ?? false;
 
-    public List<Bounds> AllBounds() => QuadTree.AllBounds();
+    public List<Bounds>? AllBounds() => QuadTree?.AllBounds();
+
+    List<Bounds> IQuadTreeReadOnly<T>.AllBounds() => AllBounds() ?? [];
 }

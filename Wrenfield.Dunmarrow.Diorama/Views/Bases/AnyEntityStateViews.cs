@@ -97,7 +97,8 @@ public abstract class CollectorEntityStateViewBase<TEntity, TEntityId> : AnyEnti
     UIEntityId systemEntityId;
 
     protected abstract IMatcher<TEntity> Matcher { get; }
-    protected virtual IContext<TEntity> Context => SharedContext.Of<TEntity, TEntityId>();
+    protected virtual IContext<TEntity> Context =>
+        DioramaContexts.SharedInstance.allContexts.OfType<IContext<TEntity>>().Single();
 
     public override void Clear()
     {

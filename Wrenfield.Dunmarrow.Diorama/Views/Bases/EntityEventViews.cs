@@ -1,7 +1,7 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>A short-lived pooled object that shows one event, such as a shot, and then gives itself back.</summary>
-public abstract class EntityEventViewBase<TEntity, TEntityId> : DioramaBehaviour
+public abstract class EntityEventViewBase<TEntity, TEntityId> : DioramaBehaviour, IUpdatable
     where TEntityId : struct
 {
     public DespawnType despawnType = DespawnType.Time;
@@ -46,9 +46,15 @@ public abstract class EntityEventViewBase<TEntity, TEntityId> : DioramaBehaviour
     /// <summary>It can be called twice for one event, and without any.</summary>
     protected abstract void CleanUp();
 
-    protected override void OnUpdate() => DoUpdate();
+    protected override void OnEnable() => UpdateManager.AddSafeUpdateListener(this);
 
-    protected override void OnDisable() => CleanUp();
+    protected override void OnDisable()
+    {
+        UpdateManager.RemoveSafeUpdateListener(this);
+        CleanUp();
+    }
+
+    protected override void OnDestroy() => CleanUp();
 }
 
 public abstract class CoreEntityEventView : EntityEventViewBase<CoreEntity, CoreEntityId>;
@@ -64,35 +70,12 @@ public abstract class EntityGroupEventViewBase<TEntityEventView, TEntity, TEntit
     where TEntity : IdEntity<TEntityId>
     where TEntityId : struct, IEntityId<TEntityId>
 {
-    protected virtual IIdContext<TEntity, TEntityId> Context => SharedContext.Of<TEntity, TEntityId>();
+    protected abstract IIdContext<TEntity, TEntityId> Context { get; }
 
     public void ComponentAdded(TEntityId entityId)
     {
-        if (GetEntity(entityId) is not { } entity || !Filter(entity))
-            return;
-
-        var path = GetAssetPath(entity);
-        var result = Singletons.AsyncPool.TryGetAsync(path, UseAsParent);
-        if (!result.IsDone)
-        {
-            Log.Warning($"Asset at '{path}' should be pooled to avoid event views not being able to spawn.");
-            result.AddCallback(() => result.Result?.SetActive(false));
-            PoolRefactoringHelper.Return(result);
-        }
-        else if (result.Result is not { } spawned)
-        {
-            Log.Warning($"No Asset found for path {path}");
-        }
-        else if (spawned.Get<TEntityEventView>() is { } view)
-        {
-            AdjustSceneObjectAfterInit(view);
-            view.Setup(entity, entityId);
-        }
-        else
-        {
-            Log.Error($"{path} has no {typeof(TEntityEventView).Name}.");
-            PoolRefactoringHelper.Return(result);
-        }
+        if (GetEntity(entityId) is { } entity && Filter(entity))
+            LoadEntityEventView(entityId, entity);
     }
 
     /// <summary>Otherwise they live on when this view is disabled.</summary>
@@ -103,6 +86,8 @@ public abstract class EntityGroupEventViewBase<TEntityEventView, TEntity, TEntit
     }
 
     protected abstract void InitializeListener(IListenerHandle listener);
+
+    protected abstract IMatcher<TEntity> GetMatcher();
 
     protected virtual TEntity? GetEntity(TEntityId entityId) => Context.TryGetEntityWithId(entityId);
 
@@ -119,12 +104,92 @@ public abstract class EntityGroupEventViewBase<TEntityEventView, TEntity, TEntit
     }
 
     protected override void OnDisable() => ListenerHandles.Return(ref listener);
+
+    void LoadEntityEventView(TEntityId id, TEntity entity)
+    {
+        var path = GetAssetPath(entity);
+        var result = Singletons.AsyncPool.TryGetAsync(path, UseAsParent);
+        if (result.IsDone)
+        {
+            if (result.Result is null)
+                Log.Warning($"No Asset found for path {path}");
+            LoadEntityEventViewJob.InitSync(result, this, entity, id);
+            return;
+        }
+
+        Log.Warning($"Asset at '{path}' should be pooled to avoid event views not being able to spawn.");
+        result.AddCallback(() => result.Result?.SetActive(false));
+        PoolRefactoringHelper.Return(result);
+    }
+
+    /// <summary>Sets an event view up when its object has come, for an event that is still worth showing then.</summary>
+    public sealed class LoadEntityEventViewJob : IExecutable
+    {
+        IProgressResult<SceneObject> load = null!;
+        Action setUp = null!;
+
+        public int Priority
+        {
+            get => load.Priority;
+            set => load.Priority = value;
+        }
+
+        public bool IsBlocking { get; set; } = true;
+
+        internal static void InitSync(
+            IProgressResult<SceneObject> getPoolObjectJob,
+            EntityGroupEventViewBase<TEntityEventView, TEntity, TEntityId> eventView,
+            TEntity entity,
+            TEntityId entityId
+        )
+        {
+            if (getPoolObjectJob.Result is not { } spawned)
+                return;
+            if (spawned.Get<TEntityEventView>() is not { } view)
+            {
+                Log.Error($"{spawned.Name} has no {typeof(TEntityEventView).Name}.");
+                PoolRefactoringHelper.Return(getPoolObjectJob);
+                return;
+            }
+
+            spawned.Transform.SetParent(eventView.UseAsParent, keepWorldPose: true);
+            eventView.AdjustSceneObjectAfterInit(view);
+            view.Setup(entity, entityId);
+        }
+
+        public LoadEntityEventViewJob Init(
+            IProgressResult<SceneObject> getPoolObjectJob,
+            EntityGroupEventViewBase<TEntityEventView, TEntity, TEntityId> eventView,
+            TEntity entity,
+            TEntityId entityId
+        )
+        {
+            (load = getPoolObjectJob).Retain(this);
+            setUp = () => InitSync(load, eventView, entity, entityId);
+            return this;
+        }
+
+        public bool Execute()
+        {
+            if (!load.IsDone)
+                return false;
+            setUp();
+            load.Release(this);
+            return true;
+        }
+    }
 }
 
 public abstract class CoreEntityGroupEventView<TUiBehaviour>
     : EntityGroupEventViewBase<TUiBehaviour, CoreEntity, CoreEntityId>
-    where TUiBehaviour : EntityEventViewBase<CoreEntity, CoreEntityId>;
+    where TUiBehaviour : EntityEventViewBase<CoreEntity, CoreEntityId>
+{
+    protected override IIdContext<CoreEntity, CoreEntityId> Context => ViewContexts.Core;
+}
 
 public abstract class UIEntityGroupEventView<TUiBehaviour>
     : EntityGroupEventViewBase<TUiBehaviour, UIEntity, UIEntityId>
-    where TUiBehaviour : EntityEventViewBase<UIEntity, UIEntityId>;
+    where TUiBehaviour : EntityEventViewBase<UIEntity, UIEntityId>
+{
+    protected override IIdContext<UIEntity, UIEntityId> Context => ViewContexts.UI;
+}

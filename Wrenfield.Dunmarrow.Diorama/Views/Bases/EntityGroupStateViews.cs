@@ -22,7 +22,7 @@ public abstract class EntityGroupStateViewBaseBase<TEntity, TEntityId>
 
     IAsyncSyncList<TEntityId>? syncList;
 
-    protected virtual IIdContext<TEntity, TEntityId> Context => SharedContext.Of<TEntity, TEntityId>();
+    protected abstract IIdContext<TEntity, TEntityId> Context { get; }
 
     public virtual void Clear()
     {
@@ -35,7 +35,7 @@ public abstract class EntityGroupStateViewBaseBase<TEntity, TEntityId>
 
     void IInitializable.Initialized()
     {
-        if (IsActiveAndEnabled)
+        if (!IsDestroyed)
             OnSyncCompleted();
     }
 
@@ -61,8 +61,7 @@ public abstract class EntityGroupStateViewBaseBase<TEntity, TEntityId>
 
     protected virtual bool Filter(TEntityId entity) => true;
 
-    protected virtual ICollection<TEntityId> GetEntityIds() =>
-        new EntityIdGroupWrapper<TEntity, TEntityId>(GetEntities(), Context);
+    protected abstract ICollection<TEntityId> GetEntityIds();
 
     protected IGroup<TEntity> GetEntities() => Context.GetGroup(GetMatcher());
 
@@ -90,21 +89,8 @@ public abstract class EntityGroupStateViewBaseBase<TEntity, TEntityId>
         ListenerHandles.Return(ref listener);
         Clear();
     }
-}
 
-static class SharedContext
-{
-    public static IIdContext<TEntity, TEntityId> Of<TEntity, TEntityId>()
-        where TEntity : IdEntity<TEntityId>
-        where TEntityId : struct, IEntityId<TEntityId>
-    {
-        // The usual ones first, because the list of all is made for each call.
-        var all = DioramaContexts.SharedInstance;
-        return (object)all.Contexts.core as IIdContext<TEntity, TEntityId>
-            ?? (object)all.Contexts.meta as IIdContext<TEntity, TEntityId>
-            ?? (object)all.UI as IIdContext<TEntity, TEntityId>
-            ?? all.allContexts.OfType<IIdContext<TEntity, TEntityId>>().Single();
-    }
+    protected override void OnDestroy() => Clear();
 }
 
 /// <summary>One pooled child for each entity of a group. Those that stay keep their children.</summary>
@@ -159,18 +145,33 @@ public abstract class EntityGroupStateViewBase<TEntityStateView, TEntity, TEntit
 
 public abstract class CoreEntityGroupStateView<TUiBehaviour>
     : EntityGroupStateViewBase<TUiBehaviour, CoreEntity, CoreEntityId>
-    where TUiBehaviour : EntityStateViewBase<CoreEntityId>;
+    where TUiBehaviour : EntityStateViewBase<CoreEntityId>
+{
+    protected override IIdContext<CoreEntity, CoreEntityId> Context => ViewContexts.Core;
+
+    protected override ICollection<CoreEntityId> GetEntityIds() => new CoreEntityIdGroupWrapper(GetEntities(), Context);
+}
 
 public abstract class MetaEntityGroupStateView<TUiBehaviour>
     : EntityGroupStateViewBase<TUiBehaviour, MetaEntity, MetaEntityId>
-    where TUiBehaviour : EntityStateViewBase<MetaEntityId>;
+    where TUiBehaviour : EntityStateViewBase<MetaEntityId>
+{
+    protected override IIdContext<MetaEntity, MetaEntityId> Context => ViewContexts.Meta;
+
+    protected override ICollection<MetaEntityId> GetEntityIds() => new MetaEntityIdGroupWrapper(GetEntities(), Context);
+}
 
 public abstract class UIEntityGroupStateView<TUiBehaviour>
     : EntityGroupStateViewBase<TUiBehaviour, UIEntity, UIEntityId>
-    where TUiBehaviour : EntityStateViewBase<UIEntityId>;
+    where TUiBehaviour : EntityStateViewBase<UIEntityId>
+{
+    protected override IIdContext<UIEntity, UIEntityId> Context => ViewContexts.UI;
+
+    protected override ICollection<UIEntityId> GetEntityIds() => new UIEntityIdGroupWrapper(GetEntities(), Context);
+}
 
 /// <summary>Tells a view when the children of one synchronisation are loaded.</summary>
-public sealed class SyncEntityGroupStateViewJob : IExecutable<SyncEntityGroupStateViewJob.Args>
+public sealed class SyncEntityGroupStateViewJob : IExecutable<SyncEntityGroupStateViewJob.Args>, IDisposable
 {
     Args waiting;
 
@@ -198,13 +199,15 @@ public sealed class SyncEntityGroupStateViewJob : IExecutable<SyncEntityGroupSta
         if (!waiting.syncJob.IsDone)
             return false;
 
-        var (done, view) = waiting;
+        // Before it goes back: a view that synchronises again must not be handed the job that is still running.
+        waiting.stateView.Initialized();
+        waiting.syncJob.Release(this);
         waiting = default;
-        done.Release(this);
         SingletonsPoolHelper.ReturnGeneric(this);
-        view.Initialized();
         return true;
     }
+
+    public void Dispose() { }
 
     public readonly record struct Args(IAsyncResult syncJob, IInitializable stateView);
 }
@@ -224,6 +227,8 @@ public abstract class MetaSelectableEntityGroupView : EntityGroupStateViewBaseBa
 
     protected abstract Func<MetaEntityId, object> OrderByKeySelector { get; }
 
+    protected override IIdContext<MetaEntity, MetaEntityId> Context => ViewContexts.Meta;
+
     List<MetaEntityId> Items => sortedItems?.OrderedItems ?? [];
 
     public void MoveLeft() => Select(index > 0 ? index - 1 : Items.Count - 1);
@@ -238,6 +243,8 @@ public abstract class MetaSelectableEntityGroupView : EntityGroupStateViewBaseBa
     }
 
     protected virtual void OnValueChanged(MetaEntityId value) { }
+
+    protected override ICollection<MetaEntityId> GetEntityIds() => new MetaEntityIdGroupWrapper(GetEntities(), Context);
 
     protected override IAsyncSyncList<MetaEntityId> CreateSyncList() => sortedItems = new(Filter, OrderByKeySelector);
 

@@ -1,14 +1,17 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>A sorted group whose children are made a page at a time, when <see cref="FetchItems"/> asks.</summary>
-public abstract class EntityPagedGroupStateViewBase<TEntityStateView, TEntity, TEntityId> : ChildViewsBehaviour
+public abstract class EntityPagedGroupStateViewBase<TEntityStateView, TEntity, TEntityId>
+    : ChildViewsBehaviour,
+        IUpdatable
     where TEntityStateView : EntityStateViewBase<TEntityId>
     where TEntity : IdEntity<TEntityId>
     where TEntityId : struct, IEntityId<TEntityId>
 {
     public int ItemsToFetch = 4;
 
-    readonly PagedSyncList<TEntityId, TEntity, SceneObjectCreator> children;
+    readonly PagedSyncList<TEntityId, TEntity, IAsyncResult<SceneObject>> children;
+    readonly Dictionary<IAsyncResult<SceneObject>, SceneObjectCreator> creators = [];
     readonly List<SceneObject> fetched = [];
     int latestSync;
     int pageSize;
@@ -26,7 +29,10 @@ public abstract class EntityPagedGroupStateViewBase<TEntityStateView, TEntity, T
     /// <summary>A page has loaded; null if nothing was left. The list is reused.</summary>
     protected event Action<List<SceneObject>?>? FetchComplete;
 
-    protected virtual IIdContext<TEntity, TEntityId> Context => SharedContext.Of<TEntity, TEntityId>();
+    protected abstract IIdContext<TEntity, TEntityId> Context { get; }
+
+    /// <summary>For derived lists; this one always takes its children from the pools.</summary>
+    protected virtual bool UseObjectPool => true;
 
     public virtual void ComponentAddedOrRemoved(ICollection<TEntityId> contextEntities)
     {
@@ -59,14 +65,24 @@ public abstract class EntityPagedGroupStateViewBase<TEntityStateView, TEntity, T
         children.Clear();
     }
 
+    void IUpdatable.DoUpdate()
+    {
+        if (pageSize < 1 || fetched.Count == 0 || (fetched.Count < pageSize && !endOfListReached))
+            return;
+        FetchComplete?.Invoke(fetched);
+        fetched.Clear();
+    }
+
     protected abstract void InitializeListener(IListenerHandle listener);
 
     protected abstract IMatcher<TEntity> GetMatcher();
 
     protected abstract IComparer<TEntity> GetComparer();
 
-    protected virtual ICollection<TEntityId> GetEntityIds() =>
-        new EntityIdGroupWrapper<TEntity, TEntityId>(Context.GetGroup(GetMatcher()), Context);
+    protected abstract ICollection<TEntityId> GetEntityIds();
+
+    /// <summary>For derived lists; this one shows every entity that it is handed.</summary>
+    protected virtual bool Filter(TEntity entity) => true;
 
     protected TEntity? GetEntity(TEntityId entityId) => Context.TryGetEntityWithId(entityId);
 
@@ -82,25 +98,33 @@ public abstract class EntityPagedGroupStateViewBase<TEntityStateView, TEntity, T
     /// <summary>Before a child is cleared and given back.</summary>
     protected virtual void Cleanup(TEntityStateView go) { }
 
-    protected override void OnEnable() => InitializeListener(ListenerHandles.Take(ref listener));
-
-    protected override void OnUpdate()
+    protected virtual void ReturnUI(IAsyncResult<SceneObject> result)
     {
-        if (pageSize < 1 || fetched.Count == 0 || (fetched.Count < pageSize && !endOfListReached))
-            return;
-        FetchComplete?.Invoke(fetched);
-        fetched.Clear();
+        creators.Remove(result, out var creator);
+        creator?.Clear<TEntityStateView>(child =>
+        {
+            Cleanup(child);
+            child.Clear();
+            fetched.Remove(child.SceneObject);
+        });
+    }
+
+    protected override void OnEnable()
+    {
+        UpdateManager.AddSafeUpdateListener(this);
+        InitializeListener(ListenerHandles.Take(ref listener));
     }
 
     protected override void OnDisable()
     {
+        UpdateManager.RemoveSafeUpdateListener(this);
         ListenerHandles.Return(ref listener);
         endOfListReached = false;
         Clear();
         fetched.Clear();
     }
 
-    SceneObjectCreator CreateChild(TEntityId id, TEntity entity)
+    IAsyncResult<SceneObject> CreateChild(TEntityId id, TEntity entity)
     {
         var path = GetAssetPath(entity);
         var creator = new SceneObjectCreator
@@ -109,25 +133,24 @@ public abstract class EntityPagedGroupStateViewBase<TEntityStateView, TEntity, T
             UseAsParent = UseAsParent,
             ReportMissing = _ => Log.Warning($"Asset {path} for entity {entity} on view {this} does not exist"),
         };
-        creator.Setup<TEntityStateView>(child =>
+        var result = creator.Setup<TEntityStateView>(child =>
         {
             AdjustStateViewBeforeSetup(child);
             child.Setup(id);
             AdjustStateViewAfterSetup(child);
             fetched.Add(child.SceneObject);
         });
-        return creator;
+        creators[result] = creator;
+        return result;
     }
-
-    protected virtual void ReturnUI(SceneObjectCreator creator) =>
-        creator.Clear<TEntityStateView>(child =>
-        {
-            Cleanup(child);
-            child.Clear();
-            fetched.Remove(child.SceneObject);
-        });
 }
 
 public abstract class UIEntityPagedGroupStateView<TUiBehaviour>
     : EntityPagedGroupStateViewBase<TUiBehaviour, UIEntity, UIEntityId>
-    where TUiBehaviour : EntityStateViewBase<UIEntityId>;
+    where TUiBehaviour : EntityStateViewBase<UIEntityId>
+{
+    protected override IIdContext<UIEntity, UIEntityId> Context => ViewContexts.UI;
+
+    protected override ICollection<UIEntityId> GetEntityIds() =>
+        new UIEntityIdGroupWrapper(Context.GetGroup(GetMatcher()), Context);
+}

@@ -28,7 +28,7 @@ public abstract class EntityStateViewBase<TEntityId> : ValueTypeView<TEntityId>,
 
     /// <summary>If the scene file names none, they are the controls below it that no other entity view is nearer to.</summary>
     [SceneField]
-    List<IConfigurableInteractableUI>? interactableUis;
+    List<IInteractableUI>? interactableUis;
 
     bool isPerformingAction;
     bool isChangeWaiting;
@@ -40,10 +40,10 @@ public abstract class EntityStateViewBase<TEntityId> : ValueTypeView<TEntityId>,
     public List<IInteractableUI> InteractableUIs
     {
         get => [.. Controls];
-        set => interactableUis = [.. value.Cast<IConfigurableInteractableUI>()];
+        set => interactableUis = [.. value];
     }
 
-    List<IConfigurableInteractableUI> Controls => interactableUis ??= FindControls();
+    List<IInteractableUI> Controls => interactableUis ??= FindControls();
 
     public void Setup(TEntityId identifier) => RawValue = identifier;
 
@@ -102,7 +102,7 @@ public abstract class EntityStateViewBase<TEntityId> : ValueTypeView<TEntityId>,
     {
         IsInitializedViews.Clear();
         foreach (var control in Controls)
-            control.SetEntityId(id);
+            Configurable(control)?.SetEntityId(id);
         OtherStateViews.Value = id;
         InitializeListener(id, ListenerHandles.Take(ref listener));
         OnSetup?.Invoke(RawValue);
@@ -121,13 +121,23 @@ public abstract class EntityStateViewBase<TEntityId> : ValueTypeView<TEntityId>,
             ListenerHandles.Return(ref listener);
         }
         foreach (var control in Controls)
-            control.RemoveEntityId();
+            Configurable(control)?.RemoveEntityId();
         OnCleanUp?.Invoke();
     }
 
-    List<IConfigurableInteractableUI> FindControls() =>
-        GetInChildren(new List<IConfigurableInteractableUI>(), includeInactive: true)
-            .FindAll(control => ((SceneElement)control).GetInParents<IEntityInteractableUIManager>() == this);
+    IConfigurableInteractableUI? Configurable(IInteractableUI control)
+    {
+        if (control is not IConfigurableInteractableUI)
+            Log.Exception(new DioramaBehaviourException(this, $"{control} is not of type {typeof(IInteractableUI)}"));
+        return control as IConfigurableInteractableUI;
+    }
+
+    List<IInteractableUI> FindControls() =>
+        GetInChildren(new List<IInteractableUI>(), includeInactive: true)
+            .FindAll(control =>
+                control is IConfigurableInteractableUI and SceneElement element
+                && element.GetInParents<IEntityInteractableUIManager>() == this
+            );
 }
 
 public static class EntityStateViewBaseExtension

@@ -81,6 +81,10 @@ public abstract class UIListenerBaseBehaviour : DioramaBehaviour, ISafeEnableDis
     bool ISafeEnableDisableTarget.IsPerformingAction { get; set; }
     QueuedAction ISafeEnableDisableTarget.QueuedAction { get; set; }
 
+    /// <summary>Scene files may call <see cref="Initialized"/> what entity and group views call theirs.</summary>
+    [SceneField]
+    TriggerViews InitializedViews => Initialized;
+
     /// <summary>After its listeners are gone.</summary>
     [SceneIgnore]
     public virtual void CleanUp() { }

@@ -21,6 +21,9 @@ public sealed class EventSound : DioramaBehaviour
     /// <summary>For a fade, how long that takes.</summary>
     public float Delay;
 
+    /// <summary>Only a note for the designer: the sound is played at its group's pitch.</summary>
+    public float? Pitch;
+
     public VariationType VariationType;
 
     /// <summary>For a specific variation; without one, any of the group.</summary>
@@ -48,19 +51,19 @@ public sealed class EventSound : DioramaBehaviour
 
     void ActOn(SoundTrigger occasion)
     {
-        if (occasion != Trigger)
+        if (occasion != Trigger || Singletons.AudioService is not { } audio)
             return;
 
         var variation = VariationType == VariationType.Specific && VariationName != "" ? VariationName : null;
         if (playType == PlayType.StopSoundGroupOfTransform)
-            Audio.Stop(SoundGroup, Transform);
+            audio.StopSoundGroupOfTransform(Transform, SoundGroup);
         else if (playType == PlayType.FadeOutSoundGroupOfTransform)
-            Audio.FadeOut(SoundGroup, Delay, Transform);
+            audio.FadeOutSoundGroupOfTransform(Transform, SoundGroup, Delay);
         else if (WillAttach)
-            Audio.Follow(SoundGroup, Transform, Volume, null, Delay, variation);
+            audio.PlaySound3DFollowTransform(SoundGroup, Transform, Volume, null, Delay, variation);
         else if (Is3DSound)
-            Audio.PlayAt(SoundGroup, Transform.Position, Volume, null, Delay, variation);
+            audio.PlaySound3DAtVector3AndForget(SoundGroup, Transform.Position, Volume, null, Delay, variation);
         else
-            Audio.Play(SoundGroup, Volume, null, Delay, variation);
+            audio.PlaySoundAndForget(SoundGroup, Volume, null, Delay, variation);
     }
 }

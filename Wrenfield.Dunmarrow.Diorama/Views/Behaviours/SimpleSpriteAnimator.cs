@@ -1,7 +1,7 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>Flips through sprites; the first animation plays by itself. After a stall it catches up a frame at a time.</summary>
-public sealed class SimpleSpriteAnimator : DioramaBehaviour
+public sealed class SimpleSpriteAnimator : DioramaBehaviour, IUpdatable
 {
     public List<Anim> animations = [];
 
@@ -35,16 +35,14 @@ public sealed class SimpleSpriteAnimator : DioramaBehaviour
             (Playing, nextFrameTime) = (true, Time.Now + 1 / current.framesPerSec);
     }
 
-    protected override void OnStart()
+    public void DoSort()
     {
-        target = GetInChildren<IShowsSprite>();
-        if (target is null)
-            Log.Info($"{SceneObject} has no sprite renderer to animate.");
-        if (current is null && animations.Count > 0)
-            PlayByIndex(0);
+        foreach (var animation in animations)
+            animation.frames.Sort(static (a, b) => string.CompareOrdinal(a.Name, b.Name));
+        Log.Info($"{Name} animation frames have been sorted alphabetically.");
     }
 
-    protected override void OnUpdate()
+    void IUpdatable.DoUpdate()
     {
         if (!Playing || Time.Now < nextFrameTime || target is null || current is null)
             return;
@@ -59,6 +57,19 @@ public sealed class SimpleSpriteAnimator : DioramaBehaviour
         target.Sprite = current.frames[currentFrame];
         nextFrameTime += 1 / current.framesPerSec;
     }
+
+    protected override void OnStart()
+    {
+        target = GetInChildren<IShowsSprite>();
+        if (target is null)
+            Log.Info($"{SceneObject} has no sprite renderer to animate.");
+        if (animations.Count > 0)
+            PlayByIndex(0);
+    }
+
+    protected override void OnEnable() => UpdateManager.AddSafeUpdateListener(this);
+
+    protected override void OnDisable() => UpdateManager.RemoveSafeUpdateListener(this);
 
     [SceneData]
     public sealed class Anim

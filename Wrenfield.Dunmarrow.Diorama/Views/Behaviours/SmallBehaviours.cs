@@ -1,7 +1,7 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>Fires a trigger after some seconds of the simulation's time. Disabling drops it.</summary>
-public sealed class TriggerAfterTime : ViewScenic
+public sealed class TriggerAfterTime : ViewScenic, IUpdatable
 {
     public float setupOnEnableWithTime;
 
@@ -16,7 +16,20 @@ public sealed class TriggerAfterTime : ViewScenic
     static float? Now =>
         DioramaContexts.SharedInstance.Input is { HasSimulationTime: true } input ? input.SimulationTime.Value : null;
 
-    public void SetUp(float time) => dueTime = (Now ?? 0) + time;
+    public void SetUp(float time)
+    {
+        if (dueTime is null)
+            UpdateManager.AddSafeUpdateListener(this);
+        dueTime = (Now ?? 0) + time;
+    }
+
+    void IUpdatable.DoUpdate()
+    {
+        if (Now <= dueTime)
+            return;
+        Disarm();
+        TriggerView.Trigger();
+    }
 
     protected override void OnEnable()
     {
@@ -24,19 +37,17 @@ public sealed class TriggerAfterTime : ViewScenic
             SetUp(setupOnEnableWithTime);
     }
 
-    protected override void OnUpdate()
-    {
-        if (dueTime is null || Now <= dueTime)
-            return;
-        dueTime = null;
-        TriggerView.Trigger();
-    }
+    protected override void OnDisable() => Disarm();
 
-    protected override void OnDisable() => dueTime = null;
+    void Disarm()
+    {
+        dueTime = null;
+        UpdateManager.RemoveSafeUpdateListener(this);
+    }
 }
 
 /// <summary>Hides a particle effect while the canvas groups around it are transparent.</summary>
-public sealed class ParticleSystemCanvasGroupEnabler : DioramaBehaviour
+public sealed class ParticleSystemCanvasGroupEnabler : DioramaBehaviour, IUpdatable
 {
     /// <summary>Only <see cref="CanvasGroup"/> counts.</summary>
     public bool UseSpecificCanvasGroup;
@@ -55,7 +66,11 @@ public sealed class ParticleSystemCanvasGroupEnabler : DioramaBehaviour
         return true;
     }
 
-    protected override void OnUpdate() => Get<ParticleEffect>()?.Visible = IsCanvasGroupActive();
+    void IUpdatable.DoUpdate() => Get<ParticleEffect>()?.Visible = IsCanvasGroupActive();
+
+    protected override void OnEnable() => UpdateManager.AddSafeUpdateListener(this);
+
+    protected override void OnDisable() => UpdateManager.RemoveSafeUpdateListener(this);
 }
 
 /// <summary>A behaviour of which each engine host has one, made at first use.</summary>

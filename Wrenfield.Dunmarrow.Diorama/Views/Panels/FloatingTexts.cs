@@ -27,6 +27,8 @@ public sealed class FloatingTextView()
 
     public void FloatingTextRemoved(UIEntityId entityId, FloatingTextComponent component) { }
 
+    protected override IMatcher<UIEntity> GetMatcher() => UIMatcher.FloatingText;
+
     protected override void InitializeListener(IListenerHandle listener) =>
         listener.ReplaceFloatingTextGroupEventListener(this);
 
@@ -41,6 +43,8 @@ public sealed class FloatingRaidResourceView()
         ComponentAdded(entityId);
 
     public void FloatingRaidResourceRemoved(UIEntityId entityId, FloatingRaidResourceComponent component) { }
+
+    protected override IMatcher<UIEntity> GetMatcher() => UIMatcher.FloatingRaidResource;
 
     protected override void InitializeListener(IListenerHandle listener) =>
         listener.ReplaceFloatingRaidResourceGroupEventListener(this);

@@ -8,8 +8,8 @@ public sealed class RewardViewConfig
 {
     public RewardViewConfig() { }
 
-    public RewardViewConfig(RewardViewSettings settings) =>
-        (ShowAmount, RewardViewSettings) = (settings.RewardConfig.ShowAmount, settings);
+    public RewardViewConfig(RewardViewConfig copyConfig, RewardViewSettings rewardViewSettings) =>
+        (ShowAmount, RewardViewSettings) = (copyConfig.ShowAmount, rewardViewSettings);
 
     public bool ShowAmount;
 
@@ -64,7 +64,7 @@ public class RewardView : TemplateIdView
             settings.RewardExceptionMoulds?.HasKey(reward.id) == true
                 ? settings.RewardExceptionMoulds.GetObject(reward.id)
                 : settings.RewardTypeMoulds.GetObject(rewardType.ToString());
-        var config = new RewardViewConfig(settings) { RewardBalanceData = reward };
+        var config = new RewardViewConfig(settings.RewardConfig, settings) { RewardBalanceData = reward };
         creator.Setup(
             viewType,
             view => ((RewardViewConfigView)view).RawValue = config,

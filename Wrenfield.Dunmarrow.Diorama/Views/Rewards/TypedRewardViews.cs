@@ -2,7 +2,7 @@ using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-public sealed class RewardBalanceDataViews : ReferenceTypeViews<RewardViewConfigView, RewardViewConfig>;
+public sealed class RewardBalanceDataViews : ReferenceTypeViews<RewardBalanceDataBaseView, RewardViewConfig>;
 
 public abstract class RewardViewConfigView : ReferenceTypeView<RewardViewConfig>
 {

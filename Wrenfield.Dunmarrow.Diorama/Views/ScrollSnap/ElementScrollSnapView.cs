@@ -18,7 +18,7 @@ public abstract class ScrollRectScrollSnapViewBase<TElement>
             field?.ElementAdded -= CreateView;
             field?.ElementRemoved -= RemoveView;
             ClearViews();
-            Rebind(field, value);
+            Rebind(value);
             field = value;
             field?.ElementAdded += CreateView;
             field?.ElementRemoved += RemoveView;

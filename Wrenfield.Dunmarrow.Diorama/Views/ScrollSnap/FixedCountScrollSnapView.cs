@@ -114,6 +114,7 @@ public abstract class FixedCountScrollSnapView
     public override void CleanUp()
     {
         Model.Reset();
+        LastElementVisible.Clear();
         if (UI.TryGetEntityWithId(entityId) is { } list)
         {
             CleanUpEntity(list);
@@ -127,7 +128,14 @@ public abstract class FixedCountScrollSnapView
 
     protected abstract void CleanUpEntity(UIEntity entity);
 
-    protected virtual void UpdateCount(int count) => Model.SetCount(count);
+    protected virtual void UpdateCount(int count)
+    {
+        Model.SetCount(count);
+
+        // Another row is the last one now, without any coming or going.
+        LastElementVisible.Value =
+            UI.TryGetEntityWithFixedCountScrollSnapIndex(entityId, count - 1)?.IsRequested == true;
+    }
 
     protected override void Initialize(IListenerHandle listener)
     {
@@ -141,13 +149,23 @@ public abstract class FixedCountScrollSnapView
         listener.ReplaceTotalCountStateListener(entityId, this);
     }
 
-    protected override void OnUpdate() => DoUpdate();
+    protected override void OnEnable()
+    {
+        UpdateManager.AddSafeUpdateListener(this);
+        base.OnEnable();
+    }
+
+    protected override void OnDisable()
+    {
+        UpdateManager.RemoveSafeUpdateListener(this);
+        base.OnDisable();
+    }
 
     void ShowEnds(int index, bool isVisible)
     {
         if (index == 0)
             FirstElementVisible.Value = isVisible;
-        if (index + 1 >= Model.Count)
+        if (index == Model.LastIndex)
             LastElementVisible.Value = isVisible;
     }
 }

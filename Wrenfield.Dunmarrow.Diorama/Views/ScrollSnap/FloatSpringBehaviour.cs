@@ -1,4 +1,4 @@
-namespace Wrenfield.Dunmarrow.Diorama;
+namespace Wrenfield.Dunmarrow;
 
 public enum SpringDirection
 {

@@ -6,6 +6,7 @@ public abstract class GenericScrollRectScrollSnapViewBase : ScrollRectScrollSnap
     // Null where making the view has failed, so that it is not tried in every frame.
     readonly SortedList<int, IScrollSnapIndexViewInternal?> views = [];
     IScrollSnapIndexViewFactory? factory;
+    bool isPaddingNew;
 
     [SceneIgnore]
     public IPositionScrollSnap? ScrollSnap
@@ -16,7 +17,7 @@ public abstract class GenericScrollRectScrollSnapViewBase : ScrollRectScrollSnap
             field?.ElementRangeChanged -= OnRangeChanged;
             field?.PaddingChanged -= OnPaddingChanged;
             KeepOnly(0, -1);
-            Rebind(field, value);
+            Rebind(value);
             field = value;
             field?.ElementRangeChanged += OnRangeChanged;
             field?.PaddingChanged += OnPaddingChanged;
@@ -50,7 +51,14 @@ public abstract class GenericScrollRectScrollSnapViewBase : ScrollRectScrollSnap
         Init(elements);
         var spring = new FloatSpringBehaviour();
         var model = new GenericScrollSnap(spring, elements.EstimatedSize, padding);
-        _ = new ScrollableSpringScrollBehaviour(model, spring, this, smoothTime, springEndThreshold: 0.3f);
+        _ = new ScrollableSpringScrollBehaviour(
+            model,
+            spring,
+            this,
+            smoothTime,
+            springThreshold: 500,
+            springEndThreshold: 0.3f
+        );
         ScrollSnap = model;
         return model;
     }
@@ -73,10 +81,11 @@ public abstract class GenericScrollRectScrollSnapViewBase : ScrollRectScrollSnap
 
     void OnRangeChanged(int first, int count) => UpdateViews();
 
-    void OnPaddingChanged(float padding) => PlaceViews();
+    void OnPaddingChanged(float padding) => isPaddingNew = true;
 
     void PlaceViews()
     {
+        isPaddingNew = false;
         foreach (var view in AllElements)
             UpdateView(view);
     }
@@ -92,11 +101,21 @@ public abstract class GenericScrollRectScrollSnapViewBase : ScrollRectScrollSnap
         var last =
             model.Count == 0 ? -1 : Math.Min(model.Count - 1, (int)MathF.Floor((Position + ViewportSize) / step));
         KeepOnly(first, last);
-        for (var index = first; index <= last; index++)
-        {
-            if (factory is not null && views.TryAdd(index, null))
-                UpdateView(views[index] = factory.CreateFor(index));
-        }
+
+        // From both ends of the viewport towards the views that stay.
+        var firstKept = views.Count == 0 ? last + 1 : views.GetKeyAtIndex(0);
+        for (var index = first; index < firstKept; index++)
+            CreateView(index);
+        for (var index = last; index >= firstKept; index--)
+            CreateView(index);
+        if (isPaddingNew)
+            PlaceViews();
+    }
+
+    void CreateView(int index)
+    {
+        if (factory is not null && views.TryAdd(index, null))
+            UpdateView(views[index] = factory.CreateFor(index));
     }
 
     void UpdateView(IScrollSnapIndexViewInternal view) =>
@@ -104,11 +123,10 @@ public abstract class GenericScrollRectScrollSnapViewBase : ScrollRectScrollSnap
 
     void KeepOnly(int first, int last)
     {
-        for (var i = views.Count - 1; i >= 0; i--)
-        {
-            if (views.GetKeyAtIndex(i) is var index && (index < first || index > last))
-                RemoveView(index);
-        }
+        while (views.Count > 0 && views.GetKeyAtIndex(0) < first)
+            RemoveView(views.GetKeyAtIndex(0));
+        while (views.Count > 0 && views.GetKeyAtIndex(views.Count - 1) > last)
+            RemoveView(views.GetKeyAtIndex(views.Count - 1));
     }
 
     void RemoveView(int index)

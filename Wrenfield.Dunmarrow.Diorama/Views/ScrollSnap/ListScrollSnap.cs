@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace Wrenfield.Dunmarrow.Diorama;
+namespace Wrenfield.Dunmarrow;
 
 /// <summary>Elements of any size, end to end, kept in the given list. Its position is the middle of the viewport.</summary>
 public class ScrollSnap<TElement>(ISpringBehaviour<float> spring, IList<TElement> collection)

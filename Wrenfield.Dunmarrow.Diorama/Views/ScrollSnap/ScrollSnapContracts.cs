@@ -1,4 +1,6 @@
-namespace Wrenfield.Dunmarrow.Diorama;
+using Wrenfield.Dunmarrow.Diorama;
+
+namespace Wrenfield.Dunmarrow;
 
 public enum ScrollSnapState
 {
@@ -14,6 +16,30 @@ public enum ScrollSnapState
 
     /// <summary>It is held on the first or last element.</summary>
     Docked,
+}
+
+public interface IScrollSnapElement
+{
+    event Action<float>? SizeChanged;
+    event Action<float>? PositionChanged;
+
+    float Size { get; }
+
+    /// <summary>Of its start.</summary>
+    float Position { get; }
+    bool Centered { get; }
+    bool Targeted { get; }
+}
+
+/// <summary>The element as its model and its view see it.</summary>
+public interface IScrollSnapElementInternal : IScrollSnapElement
+{
+    event Action? ElementChanged;
+
+    new float Size { get; set; }
+    new float Position { get; set; }
+    new bool Centered { get; set; }
+    new bool Targeted { get; set; }
 }
 
 /// <summary>The list on the screen, along its one axis, in the units of its elements' positions.</summary>

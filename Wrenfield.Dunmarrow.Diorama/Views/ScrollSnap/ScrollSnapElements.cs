@@ -1,29 +1,5 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-public interface IScrollSnapElement
-{
-    event Action<float>? SizeChanged;
-    event Action<float>? PositionChanged;
-
-    float Size { get; }
-
-    /// <summary>Of its start.</summary>
-    float Position { get; }
-    bool Centered { get; }
-    bool Targeted { get; }
-}
-
-/// <summary>The element as its model and its view see it.</summary>
-public interface IScrollSnapElementInternal : IScrollSnapElement
-{
-    event Action? ElementChanged;
-
-    new float Size { get; set; }
-    new float Position { get; set; }
-    new bool Centered { get; set; }
-    new bool Targeted { get; set; }
-}
-
 /// <summary>Tells of every write, also of an equal value.</summary>
 public class ScrollSnapElement : IScrollSnapElementInternal
 {

@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>A group as a list in the scroll rect around it.</summary>
+/// <summary>A group as a list in the scroll rect around it, on whose content it sits.</summary>
 public abstract class ScrollSnapGroupViewBase<TEntity, TEntityId>
     : EntityGroupStateViewBaseBase<TEntity, TEntityId>,
         IUpdatable
@@ -15,7 +15,6 @@ public abstract class ScrollSnapGroupViewBase<TEntity, TEntityId>
 
     protected abstract ScrollRectScrollSnapViewBase View { get; }
     protected abstract IScrollSnap Model { get; }
-    protected override Transform UseAsParent => View.Content;
     protected SceneObject ScrollRectPlace => ScrollRectScrollSnapSceneObject ?? SceneObject;
 
     [SceneIgnore]
@@ -30,9 +29,14 @@ public abstract class ScrollSnapGroupViewBase<TEntity, TEntityId>
         View.Invert = Invert;
         ResetScrollSnap();
         base.OnEnable();
+        UpdateManager.AddSafeUpdateListener(this);
     }
 
-    protected override void OnUpdate() => DoUpdate();
+    protected override void OnDisable()
+    {
+        UpdateManager.RemoveSafeUpdateListener(this);
+        base.OnDisable();
+    }
 }
 
 /// <summary>
@@ -47,8 +51,11 @@ public abstract class GenericScrollSnapEntityGroupStateViewBase<TEntity, TEntity
 {
     public float MoveSmoothTime = 0.2f;
 
+    /// <summary>Has no effect here: elements stay upright whichever way the list runs.</summary>
+    public bool RotateElements;
+
     protected override GenericScrollRectScrollSnapViewBase View =>
-        field ??= GenericScrollRectScrollSnapViewBase.Around(ScrollRectPlace);
+        field = Alive(field) ?? GenericScrollRectScrollSnapViewBase.Around(ScrollRectPlace);
 
     protected override GenericScrollSnap Model =>
         field ??= View.InitializeScrollSnapModel(
@@ -117,10 +124,11 @@ public abstract class ScrollSnapEntityGroupStateViewBase<TEntityStateView, TEnti
     where TEntity : IdEntity<TEntityId>
     where TEntityId : struct, IEntityId<TEntityId>
 {
-    /// <summary>The end at which the list is held from being enabled until the player moves it.</summary>
+    /// <summary>The end at which the list is held from being enabled until it is moved.</summary>
     public DockingType Docking;
 
     VisibleOnlyScrollSnapElementViewFactory<EntityScrollSnapElement<TEntityId>>? factoryWrapper;
+    bool isDocked;
 
     public enum DockingType
     {
@@ -130,13 +138,21 @@ public abstract class ScrollSnapEntityGroupStateViewBase<TEntityStateView, TEnti
     }
 
     protected override ScrollRectScrollSnapViewBase<EntityScrollSnapElement<TEntityId>> View =>
-        field ??= ScrollRectScrollSnapViewBase<EntityScrollSnapElement<TEntityId>>.Around(ScrollRectPlace);
+        field = Alive(field)
+            ?? ScrollRectScrollSnapViewBase<EntityScrollSnapElement<TEntityId>>.Around(ScrollRectPlace);
 
     protected override ListScrollSnap<EntityScrollSnapElement<TEntityId>> Model => field ??= CreateModel();
 
     [SceneIgnore]
     public override void DoUpdate()
     {
+        // A list that fits into its viewport goes idle, and must find its end again when it has grown.
+        if (isDocked && Model.State == ScrollSnapState.Idle && Docking == DockingType.First)
+            Model.DockToFirst();
+        else if (isDocked && Model.State == ScrollSnapState.Idle)
+            Model.DockToLast();
+        isDocked &= Model.State == ScrollSnapState.Docked;
+
         base.DoUpdate();
         factoryWrapper?.DoUpdate();
     }
@@ -144,10 +160,7 @@ public abstract class ScrollSnapEntityGroupStateViewBase<TEntityStateView, TEnti
     protected override void OnEnable()
     {
         base.OnEnable();
-        if (Docking == DockingType.First)
-            Model.DockToFirst();
-        else if (Docking == DockingType.Last)
-            Model.DockToLast();
+        isDocked = Docking != DockingType.None;
     }
 
     protected virtual IList<EntityScrollSnapElement<TEntityId>> CreateCollection() => [];
@@ -166,8 +179,6 @@ public abstract class ScrollSnapEntityGroupStateViewBase<TEntityStateView, TEnti
 
     ListScrollSnap<EntityScrollSnapElement<TEntityId>> CreateModel()
     {
-        const float SmoothTime = 0.2f,
-            EndThreshold = 5;
         var spring = new FloatSpringBehaviour();
         var pooled = new AsyncPoolScrollSnapFactory<TEntityStateView, TEntityId>(
             GetAssetPath(default),
@@ -183,8 +194,9 @@ public abstract class ScrollSnapEntityGroupStateViewBase<TEntityStateView, TEnti
             model,
             spring,
             View,
-            SmoothTime,
-            EndThreshold
+            smoothTime: 0.2f,
+            springThreshold: 50,
+            springEndThreshold: 5
         );
         View.ScrollSnap = model;
         return model;
@@ -193,18 +205,43 @@ public abstract class ScrollSnapEntityGroupStateViewBase<TEntityStateView, TEnti
 
 public abstract class MetaEntityGenericScrollSnapGroupStateView<TUiBehaviour>
     : GenericScrollSnapEntityGroupStateViewBaseStaticStateView<TUiBehaviour, MetaEntity, MetaEntityId>
-    where TUiBehaviour : EntityStateViewBase<MetaEntityId>;
+    where TUiBehaviour : EntityStateViewBase<MetaEntityId>
+{
+    protected override IIdContext<MetaEntity, MetaEntityId> Context => ViewContexts.Meta;
+
+    protected override ICollection<MetaEntityId> GetEntityIds() => new MetaEntityIdGroupWrapper(GetEntities(), Context);
+}
 
 public abstract class UIEntityGenericScrollSnapGroupStateView<TUiBehaviour>
     : GenericScrollSnapEntityGroupStateViewBaseStaticStateView<TUiBehaviour, UIEntity, UIEntityId>
-    where TUiBehaviour : EntityStateViewBase<UIEntityId>;
+    where TUiBehaviour : EntityStateViewBase<UIEntityId>
+{
+    protected override IIdContext<UIEntity, UIEntityId> Context => ViewContexts.UI;
+
+    protected override ICollection<UIEntityId> GetEntityIds() => new UIEntityIdGroupWrapper(GetEntities(), Context);
+}
 
 public abstract class MetaEntityGenericScrollSnapGroupStateViewDynamicStateView
-    : GenericScrollSnapEntityGroupStateViewBase<MetaEntity, MetaEntityId>;
+    : GenericScrollSnapEntityGroupStateViewBase<MetaEntity, MetaEntityId>
+{
+    protected override IIdContext<MetaEntity, MetaEntityId> Context => ViewContexts.Meta;
+
+    protected override ICollection<MetaEntityId> GetEntityIds() => new MetaEntityIdGroupWrapper(GetEntities(), Context);
+}
 
 public abstract class UIEntityGenericScrollSnapGroupStateViewDynamicStateView
-    : GenericScrollSnapEntityGroupStateViewBase<UIEntity, UIEntityId>;
+    : GenericScrollSnapEntityGroupStateViewBase<UIEntity, UIEntityId>
+{
+    protected override IIdContext<UIEntity, UIEntityId> Context => ViewContexts.UI;
+
+    protected override ICollection<UIEntityId> GetEntityIds() => new UIEntityIdGroupWrapper(GetEntities(), Context);
+}
 
 public abstract class MetaEntityScrollSnapGroupStateView<TUiBehaviour>
     : ScrollSnapEntityGroupStateViewBase<TUiBehaviour, MetaEntity, MetaEntityId>
-    where TUiBehaviour : EntityStateViewBase<MetaEntityId>;
+    where TUiBehaviour : EntityStateViewBase<MetaEntityId>
+{
+    protected override IIdContext<MetaEntity, MetaEntityId> Context => ViewContexts.Meta;
+
+    protected override ICollection<MetaEntityId> GetEntityIds() => new MetaEntityIdGroupWrapper(GetEntities(), Context);
+}

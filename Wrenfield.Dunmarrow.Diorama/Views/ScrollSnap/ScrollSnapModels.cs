@@ -1,4 +1,4 @@
-namespace Wrenfield.Dunmarrow.Diorama;
+namespace Wrenfield.Dunmarrow;
 
 /// <summary>Where the elements of a list lie along its axis. Its behaviour moves the list; an empty one stays put.</summary>
 public abstract class ScrollSnapModel<TBehaviour>(ISpringBehaviour<float> spring)

@@ -5,6 +5,7 @@ public interface IScrollSnapView
 {
     event Action<float>? PositionChanged;
 
+    IScrollSnap? ScrollSnap { get; }
     float ViewportSize { get; }
     float Velocity { get; }
     float Position { get; }

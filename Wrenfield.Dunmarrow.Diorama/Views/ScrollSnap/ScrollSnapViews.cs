@@ -10,6 +10,7 @@ public abstract class ScrollRectScrollSnapViewBase
 {
     const float LeastRange = 2;
 
+    IScrollSnap? bound;
     bool isDragging;
 
     public event Action? ScrollStarted;
@@ -112,6 +113,8 @@ public abstract class ScrollRectScrollSnapViewBase
     /// <summary>How far before its end a move stops, so that the rect has nothing to pull back.</summary>
     protected virtual float EndGap => 1;
 
+    IScrollSnap? IScrollSnapView.ScrollSnap => bound;
+
     ScrollSnapAxis Axis => new(IsVertical, Invert);
 
     [SceneIgnore]
@@ -141,22 +144,23 @@ public abstract class ScrollRectScrollSnapViewBase
 
     protected override void OnEnable()
     {
+        UpdateManager.AddSafeUpdateListener(this);
         ScrollRect.Grabbed += BeginDrag;
         ScrollRect.Changed.Add(HandleValueChanged);
     }
 
     protected override void OnDisable()
     {
+        UpdateManager.RemoveSafeUpdateListener(this);
         ScrollRect.Grabbed -= BeginDrag;
         ScrollRect.Changed.Remove(HandleValueChanged);
     }
 
-    protected override void OnUpdate() => DoUpdate();
-
-    protected void Rebind(IScrollSnap? old, IScrollSnap? model)
+    protected void Rebind(IScrollSnap? model)
     {
-        old?.ContentSizeChanged -= SetContentSize;
-        old?.PositionChanged -= FollowModel;
+        bound?.ContentSizeChanged -= SetContentSize;
+        bound?.PositionChanged -= FollowModel;
+        bound = model;
         model?.ContentSizeChanged += SetContentSize;
         model?.PositionChanged += FollowModel;
         ContentSize = model?.ContentSize ?? 0;

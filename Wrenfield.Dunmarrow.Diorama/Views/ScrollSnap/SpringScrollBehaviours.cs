@@ -19,11 +19,12 @@ public abstract class SpringScrollBehaviourBase : IScrollSnapPositionBehaviour
         ISpringBehaviour<float> spring,
         IScrollController controller,
         float smoothTime,
+        float springThreshold,
         float springEndThreshold
     )
     {
         (this.model, this.spring, this.controller) = (model, spring, controller);
-        (MoveSmoothTime, this.springEndThreshold) = (smoothTime, springEndThreshold);
+        (MoveSmoothTime, SpringThreshold, this.springEndThreshold) = (smoothTime, springThreshold, springEndThreshold);
         controller.ScrollStarted += DragStart;
         controller.ScrollEnded += DragEnd;
     }
@@ -36,6 +37,9 @@ public abstract class SpringScrollBehaviourBase : IScrollSnapPositionBehaviour
     public float AbsVelocity => spring.Abs(velocity);
     public float Position { get; private set; }
     public abstract int TargetedIndex { get; }
+
+    /// <summary>The speed under which a fling ends, in a list that snaps.</summary>
+    protected float SpringThreshold { get; }
 
     /// <summary>Whether it keeps within the bounds, and rests while all of the content fits into the viewport.</summary>
     protected virtual bool IsConfined => true;
@@ -169,9 +173,10 @@ public sealed class ScrollableSpringScrollBehaviour : SpringScrollBehaviourBase
         ISpringBehaviour<float> spring,
         IScrollController controller,
         float smoothTime,
+        float springThreshold,
         float springEndThreshold
     )
-        : base(model, spring, controller, smoothTime, springEndThreshold)
+        : base(model, spring, controller, smoothTime, springThreshold, springEndThreshold)
     {
         this.model = model;
         model.ScrollBehaviour = this;
@@ -217,9 +222,10 @@ public class ScrollableSpringScrollBehaviour<TElement> : SpringScrollBehaviourBa
         ISpringBehaviour<float> spring,
         IScrollController controller,
         float smoothTime,
+        float springThreshold,
         float springEndThreshold
     )
-        : base(model, spring, controller, smoothTime, springEndThreshold)
+        : base(model, spring, controller, smoothTime, springThreshold, springEndThreshold)
     {
         (Model, SpringBehaviour) = (model, spring);
         model.ScrollBehaviour = this;
@@ -287,7 +293,15 @@ public sealed class ScrollableSpringScrollSnapBehaviour<TElement>(
     float smoothTime,
     float springThreshold,
     float springEndThreshold
-) : ScrollableSpringScrollBehaviour<TElement>(model, spring, controller, smoothTime, springEndThreshold)
+)
+    : ScrollableSpringScrollBehaviour<TElement>(
+        model,
+        spring,
+        controller,
+        smoothTime,
+        springThreshold,
+        springEndThreshold
+    )
     where TElement : class, IScrollSnapElementInternal
 {
     protected override bool IsConfined => false;
@@ -295,7 +309,7 @@ public sealed class ScrollableSpringScrollSnapBehaviour<TElement>(
     public override void DoUpdate()
     {
         base.DoUpdate();
-        if (State != ScrollSnapState.Scrolling || !SpringBehaviour.IsUnderThreshold(Velocity, springThreshold))
+        if (State != ScrollSnapState.Scrolling || !SpringBehaviour.IsUnderThreshold(Velocity, SpringThreshold))
             return;
         Stop();
         Model.MoveToCurrent();

@@ -11,7 +11,7 @@ public abstract class AnyTypeDictionary<T> : DataAsset
 {
     public bool useFallbackObject;
     public T fallbackObject = default!;
-    public DictionaryConstrainValidator? constrainer;
+    public DictionaryConstrainValidator constrainer = new();
 
     protected abstract IEnumerable<ISerializableKeyValuePair<string, T>> Rows { get; }
 
@@ -44,8 +44,10 @@ public abstract class AnyTypeDictionary<T> : DataAsset
 
     protected override void OnLoaded()
     {
-        HashSet<string> keys = [.. ByKey.Keys];
-        constrainer?.OnValidate(keys, Name);
+        constrainer.OnValidate([.. GetKeys().OfType<string>()], Name);
+
+        // Faulty keys are told with the file, not at the first look-up.
+        _ = ByKey;
     }
 
     Dictionary<string, T> Index()
@@ -66,9 +68,12 @@ public class AnyTypeDictionary<T, TPair> : AnyTypeDictionary<T>
     where TPair : class, ISerializableKeyValuePair<string, T>, new()
 {
     [SceneField]
-    List<TPair> Pairs { get; } = [];
+    List<TPair> Pairs { get; set; } = [];
 
     protected override IEnumerable<ISerializableKeyValuePair<string, T>> Rows => Pairs;
+
+    /// <summary>For listing them; look-ups stay as they are.</summary>
+    public void SortByKey() => Pairs = [.. Pairs.OrderBy(pair => pair.Key)];
 }
 
 public class AssetPathDictionary : AnyTypeDictionary<AssetPath, AssetPathPair>;

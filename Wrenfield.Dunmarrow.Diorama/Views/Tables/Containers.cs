@@ -7,6 +7,9 @@ public sealed class SortedList<T>(IComparer<T>? sortComparer = null, int capacit
 {
     readonly List<T> list = new(capacity);
 
+    public SortedList(int capacity)
+        : this(null, capacity) { }
+
     public int Count => list.Count;
     public bool IsReadOnly => false;
 
@@ -26,6 +29,9 @@ public sealed class SortedList<T>(IComparer<T>? sortComparer = null, int capacit
 
     public void Add(T item) => list.Insert(IndexOf(item) is var at && at < 0 ? ~at : at, item);
 
+    /// <summary>Refused, since the place might break the order.</summary>
+    public void Insert(int index, T item) => throw new NotSupportedException();
+
     public bool Contains(T item) => FindEqual(item) >= 0;
 
     public bool Remove(T item)
@@ -43,8 +49,6 @@ public sealed class SortedList<T>(IComparer<T>? sortComparer = null, int capacit
     public void CopyTo(T[] array, int arrayIndex) => list.CopyTo(array, arrayIndex);
 
     public List<T>.Enumerator GetEnumerator() => list.GetEnumerator();
-
-    void IList<T>.Insert(int index, T item) => throw new NotSupportedException();
 
     IEnumerator<T> IEnumerable<T>.GetEnumerator() => GetEnumerator();
 

@@ -15,25 +15,30 @@ public enum DictionaryConstrainValidatorType
 public sealed class DictionaryConstrainValidator
 {
     public DictionaryConstrainValidatorType Type;
-    public WrenfieldEnumType EnumType;
+    public WrenfieldEnumType? EnumType;
     public string BalanceValueFolder = "";
     public string ExportedBalanceValuesFolder = "";
 
     /// <summary>Keys that may be missing or extra.</summary>
     public List<ConstraintErrorException> ErrorExceptions = [];
 
+    /// <summary>Leaves only the wrong ones in <paramref name="keys"/>.</summary>
     public void OnValidate(HashSet<string> keys, string dictionaryName)
     {
         if (RequiredKeys() is not { } required)
             return;
 
-        var missing = Listed("MissingKeys", required.Except(keys));
-        var wrong = Listed("Wrong Keys", keys.Except(required));
+        var missing = Listed("MissingKeys", [.. required.Except(keys).Where(key => !IsExempt(key))]);
+        keys.RemoveWhere(key => required.Contains(key) || IsExempt(key));
+        var wrong = Listed("Wrong Keys", keys);
         if (missing + wrong != "")
             Log.Error(
                 $"There are errors in the Dictionary: {dictionaryName} \n{missing}{(missing == "" ? "" : "\n\n")}{wrong}\n"
             );
     }
+
+    static string Listed(string heading, HashSet<string> keys) =>
+        keys.Count == 0 ? "" : $"{heading}:\n{string.Join('\n', keys)}";
 
     static string[] Ids(string root, string folder) =>
         [
@@ -47,32 +52,36 @@ public sealed class DictionaryConstrainValidator
     string[]? RequiredKeys() =>
         Type switch
         {
-            DictionaryConstrainValidatorType.Enum => EnumType.EnumType?.GetEnumNames(),
+            DictionaryConstrainValidatorType.None => null,
+            DictionaryConstrainValidatorType.Enum => EnumType?.EnumType?.GetEnumNames(),
             DictionaryConstrainValidatorType.BalanceValuesFolder => Ids("json", BalanceValueFolder),
             DictionaryConstrainValidatorType.ExportedBalanceValuesFolder => Ids("Balance", ExportedBalanceValuesFolder),
-            _ => null,
+            _ => throw new ArgumentOutOfRangeException(null, Type, "There is no such set of keys."),
         };
 
-    string Listed(string heading, IEnumerable<string> keys) =>
-        string.Join('\n', keys.Where(key => !ErrorExceptions.Exists(exception => exception.Exempts(key))))
-            is { Length: > 0 } lines
-            ? $"{heading}:\n{lines}"
-            : "";
+    bool IsExempt(string key) => ErrorExceptions.Exists(exception => exception.Exempts(key));
 
     [SceneData]
-    public sealed class ConstraintErrorException
+    public record struct ConstraintErrorException(string ExceptionString, bool regex)
     {
-        public string ExceptionString = "";
-        public bool regex;
-
-        public bool Exempts(string key) => regex ? Regex.IsMatch(key, ExceptionString) : key == ExceptionString;
+        public readonly bool Exempts(string key) =>
+            regex ? Regex.IsMatch(key, ExceptionString) : key == ExceptionString;
     }
 }
 
 /// <summary>An enumeration of the game, by its full name or by its name alone.</summary>
-public readonly record struct WrenfieldEnumType(string EnumTypeFullName)
+public sealed class WrenfieldEnumType
 {
-    public Type? EnumType => Find(EnumTypeFullName);
+    public string EnumTypeFullName = "";
+
+    public Type? EnumType
+    {
+        get => field ??= Find(EnumTypeFullName);
+        set => (field, EnumTypeFullName) = (value, value?.FullName ?? "");
+    }
+
+    [SceneParser]
+    public static WrenfieldEnumType Parse(string name) => new() { EnumTypeFullName = name };
 
     public static Type? Find(string? name)
     {

@@ -51,7 +51,9 @@ sealed class HeldAsset<T>(Action<T?> arrived) : IAsyncResultListener<IObjectBund
 }
 
 /// <summary>Its value is the load of an asset. It shows nothing until that is done.</summary>
-public abstract class AsyncObjectViewBase<T> : ReferenceTypeView<IObjectProgressResult>
+public abstract class AsyncObjectViewBase<T>
+    : ReferenceTypeView<IObjectProgressResult>,
+        IAsyncResultListener<IObjectBundleHandle>
     where T : EngineObject
 {
     readonly HeldAsset<T> asset;
@@ -63,13 +65,20 @@ public abstract class AsyncObjectViewBase<T> : ReferenceTypeView<IObjectProgress
         get => _Value;
         set
         {
-            _Value = value;
-            if (value is { IsDone: false })
-                SetValue(null);
-            asset.Follow(value);
+            // The same load can come again, and must not lose its last owner in between.
+            value?.Retain(this);
+            asset.Follow(null);
+            if ((_Value = value) is not null)
+                asset.Follow(value);
+            value?.Release(this);
             UpdateValue();
         }
     }
+
+    public sealed override void Clear() => RawValue = null;
+
+    [SceneIgnore]
+    public void OnReady(IAsyncResult<IObjectBundleHandle> result) => asset.OnReady(result);
 
     /// <summary>Starts the load; an empty path clears the view.</summary>
     public void Load(AssetPath path) =>

@@ -23,7 +23,7 @@ public abstract class FanOut<TView, TValue> : Views
 {
     TValue cachedValue = default!;
 
-    public List<TView> Views { get; } = [];
+    public List<TView> Views { get; set; } = [];
 
     /// <summary>While the views are being told, it is still the value before.</summary>
     [SceneIgnore]
@@ -43,11 +43,16 @@ public abstract class FanOut<TView, TValue> : Views
         }
     }
 
-    /// <summary>Holders clear while their scene is torn down, so a view that is gone by then is no fault.</summary>
+    /// <summary>Only a fan-out of objects reports the views that it misses here.</summary>
     public override void Clear()
     {
         foreach (var view in Views)
-            EngineObject.Alive(view)?.Clear();
+        {
+            if (EngineObject.Alive(view) is not null)
+                view.Clear();
+            else if (!typeof(TValue).IsValueType)
+                Log.Exception(new MissingViewException(this));
+        }
         cachedValue = default!;
     }
 

@@ -64,6 +64,8 @@ public sealed class ShotFiredGroupEventView
 
     public void ShotFiredRemoved(CoreEntityId entityId, ShotFiredComponent component) { }
 
+    protected override IMatcher<CoreEntity> GetMatcher() => CoreMatcher.ShotFired;
+
     protected override void InitializeListener(IListenerHandle listener) =>
         listener.ReplaceShotFiredGroupEventListener(this);
 
@@ -81,6 +83,8 @@ public sealed class ProjectileHitGroupEventView
     public void ProjectileHitAdded(CoreEntityId entityId, ProjectileHitComponent component) => ComponentAdded(entityId);
 
     public void ProjectileHitRemoved(CoreEntityId entityId, ProjectileHitComponent component) { }
+
+    protected override IMatcher<CoreEntity> GetMatcher() => CoreMatcher.ProjectileHit;
 
     protected override void InitializeListener(IListenerHandle listener) =>
         listener.ReplaceProjectileHitGroupEventListener(this);
