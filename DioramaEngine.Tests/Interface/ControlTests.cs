@@ -65,6 +65,25 @@ public sealed class ControlTests : InterfaceTest
         Assert.Equal(600, list.Content.AnchoredPosition.Y, 0.01f);
     }
 
+    [Fact]
+    public void APressIntoAFlyingListStopsItAndOnlyTheNextOneClicks()
+    {
+        Load(
+            "<Notes name='Menu'><ScrollRect name='List' size='200'><Button height='5000' click='Add(hit)'/></ScrollRect></Notes>"
+        );
+        var content = Find<ScrollRect>("List").Content!;
+        Swipe(new(640, 300), new(640, 320), new(640, 360), new(640, 400));
+        Host.Run(frames: 3);
+        var caughtAt = content.AnchoredPosition.Y;
+
+        Swipe(new System.Numerics.Vector2(640, 360));
+        Host.Run(frames: 30);
+        Assert.Equal((caughtAt, 0), (content.AnchoredPosition.Y, Told.Count));
+
+        Swipe(new System.Numerics.Vector2(640, 360));
+        Assert.Equal(["hit"], Told);
+    }
+
     [Theory]
     [InlineData(100, 160)]
     [InlineData(900, 460)]

@@ -69,10 +69,15 @@ sealed class Gesture(EventSystem system, PointerEventData pointer)
     {
         (isDown, beganOnInterface) = (true, hoversInterface);
         (pointer.PressPosition, pointer.Delta) = (pointer.Position, default);
-        (pointer.IsDragging, pointer.EligibleForClick) = (false, true);
-        clickTarget = FindHandler<IPointerClick>(pointer.Hovered);
-        pointer.Dragged = FindHandler<IPointerDrag>(pointer.Hovered);
-        system.Selected = pointer.Pressed = FindHandler<IPointerDown>(pointer.Hovered) ?? clickTarget;
+        pointer.IsDragging = false;
+
+        // Whoever reaches into a list that flies past wants to stop it, not the item that happens to be there.
+        var list = pointer.Hovered?.GetInParents<ScrollRect>();
+        var target = list?.Catch() == true ? list.SceneObject : pointer.Hovered;
+        pointer.Dragged = FindHandler<IPointerDrag>(target);
+        pointer.EligibleForClick = target == pointer.Hovered;
+        clickTarget = FindHandler<IPointerClick>(target);
+        system.Selected = pointer.Pressed = FindHandler<IPointerDown>(target) ?? clickTarget;
         Send<IPointerDown>(pointer.Pressed, pointer, static (handler, data) => handler.OnPointerDown(data));
     }
 

@@ -65,7 +65,7 @@ public sealed class JsonTests
     public void AMapIgnoresSurplusKeysAndRefusesADoubledOne()
     {
         Assert.Equal(["a", "b"], Read("""{"_keys":["a","b","c"],"_values":[1,2]}""").Keys);
-        Assert.Throws<ArgumentException>(() => Read("""{"_keys":["a","a"],"_values":[1,2]}"""));
+        Assert.Throws<JsonException>(() => Read("""{"_keys":["a","a"],"_values":[1,2]}"""));
 
         static SerializableDictionary<string, int> Read(string text) =>
             Json.DeserializeFast<SerializableDictionary<string, int>>(text);

@@ -51,9 +51,7 @@ public sealed class ViewBindingTests : IDisposable
     [Fact]
     public void AnAssetViewIsEmptiedByEachLoadAndShowsOnlyTheLatest()
     {
-        var view = new SceneObject().Add<AsyncSceneObjectViewLoad>();
-        List<string> shown = [];
-        view.SceneObjectChanged.Add(template => shown.Add(template is null ? "-" : template.Name));
+        var view = new SceneObject().Add<NotingAssetView>();
 
         view.Load(AssetPath.FromPath("Templates/Fx/Campfire"));
         view.Load(AssetPath.FromPath("Templates/Fx/Lamp"));
@@ -61,7 +59,7 @@ public sealed class ViewBindingTests : IDisposable
         view.RawValue = view.RawValue;
         view.Clear();
 
-        Assert.Equal("- - Lamp - Lamp -", string.Join(' ', shown));
+        Assert.Equal("- - Lamp - Lamp -", string.Join(' ', view.Notes));
     }
 
     [Fact]
@@ -177,14 +175,16 @@ public sealed class ViewBindingTests : IDisposable
     }
 
     [Fact]
-    public void AListTellsOfAnElementThatFailedToLoadAndGoesOn()
+    public void AListTellsOfAnElementThatFailedToLoadOrToLeave()
     {
         var scroll = stage.Load<ScrollRect>("""<ScrollRect size="100,100"/>""");
         AddRow(1);
 
-        scroll.Content!.SceneObject.Add(new IndexList { objectUiAssetId = Lost });
-
+        var list = scroll.Content!.SceneObject.Add(new IndexList { objectUiAssetId = Lost });
         AssertError("ScrollSnapEntityGroupStateView job hat exception: ");
+
+        list.Clear();
+        AssertError("Could not remove index 0. Existing keys: 0. Because of error: ");
     }
 
     [Theory]
@@ -258,6 +258,13 @@ public sealed class ViewBindingTests : IDisposable
         }
     }
 
+    sealed class NotingAssetView : AsyncObjectViewBase<Template>
+    {
+        public List<string> Notes { get; } = [];
+
+        protected override void SetValue(Template? value) => Notes.Add(value?.Name ?? "-");
+    }
+
     sealed class Provider : EntityProvider;
 
     sealed class Group : UIEntityGroupStateView<UIEntityStateView>
@@ -279,6 +286,8 @@ public sealed class ViewBindingTests : IDisposable
     sealed class IndexList : UIEntityGenericScrollSnapGroupStateView<UIEntityStateView>
     {
         public override UIEntityId RequireEntityIdForIndex(int index) => GetEntityIds().ElementAt(index);
+
+        public override void ReleaseEntityId(UIEntityId entityId, int index) => throw new InvalidOperationException();
 
         protected override void InitializeListener(IListenerHandle listener) { }
 

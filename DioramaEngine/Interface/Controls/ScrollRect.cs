@@ -15,8 +15,10 @@ public enum ScrollMovement
 public class ScrollRect : InterfaceElement, IMeasured, IPointerBeginDrag, IPointerDrag, IPointerEndDrag, IPointerScroll
 {
     const float SpringRate = 14;
+    const float DragRate = 25;
     const float WheelRate = 20;
     const float RestingSpeed = 2;
+    const float FlyingSpeed = 150;
     const float ThumbWidth = 5;
 
     // A list that fills a pop-up must not make it grow past the screen.
@@ -27,6 +29,7 @@ public class ScrollRect : InterfaceElement, IMeasured, IPointerBeginDrag, IPoint
     Vector2 lastPosition;
     Vector2 lastNormalized = new(float.NaN);
     Vector2 wheelLeft;
+    bool isFlung;
 
     /// <summary>A drag, the wheel or a request to show a place takes the content over.</summary>
     public event Action? Grabbed;
@@ -89,7 +92,7 @@ public class ScrollRect : InterfaceElement, IMeasured, IPointerBeginDrag, IPoint
     bool IMeasured.HasSize => true;
     Vector2 Axes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
 
-    public void StopMovement() => Velocity = wheelLeft = Vector2.Zero;
+    public void StopMovement() => (Velocity, wheelLeft, isFlung) = (default, default, false);
 
     /// <summary>Moves the content just so far that the item is in view.</summary>
     public void ScrollTo(RectTransform item)
@@ -131,7 +134,13 @@ public class ScrollRect : InterfaceElement, IMeasured, IPointerBeginDrag, IPoint
         Content.AnchoredPosition += back - given;
     }
 
-    public virtual void OnEndDrag(PointerEventData pointer) => IsDragging = false;
+    public virtual void OnEndDrag(PointerEventData pointer)
+    {
+        // With long frames, the whole of a quick throw can lie in the frame of its release.
+        if (IsDragging && Alive(Content) is { } content && content.AnchoredPosition != lastPosition)
+            MeasureDrag(content, Time.UnscaledDelta);
+        (isFlung, IsDragging) = (IsDragging, false);
+    }
 
     public virtual void OnScroll(PointerEventData pointer)
     {
@@ -139,6 +148,16 @@ public class ScrollRect : InterfaceElement, IMeasured, IPointerBeginDrag, IPoint
         Velocity = default;
         wheelLeft += (Vertical ? new(notches.X, -notches.Y) : new Vector2(notches.X + notches.Y, 0)) * Axes * WheelStep;
         Grabbed?.Invoke();
+    }
+
+    /// <summary>A press ends a throw. True if the items were still too fast to be aimed at.</summary>
+    internal bool Catch()
+    {
+        if (!isFlung)
+            return false;
+        var speed = Velocity.Length();
+        (Velocity, isFlung) = (default, false);
+        return speed > FlyingSpeed;
     }
 
     float IMeasured.MeasureWidth() => Content?.WantedWidth() ?? 0;
@@ -179,17 +198,23 @@ public class ScrollRect : InterfaceElement, IMeasured, IPointerBeginDrag, IPoint
             return;
 
         if (IsDragging)
-            Velocity = Vector2.Lerp(
-                Velocity,
-                (content.AnchoredPosition - lastPosition) / seconds,
-                Math.Min(1, 20 * seconds)
-            );
+            MeasureDrag(content, seconds);
         else
             Glide(content, seconds);
         lastPosition = content.AnchoredPosition;
 
         if (NormalizedPosition is var now && now != lastNormalized)
             Changed.Invoke(lastNormalized = now);
+    }
+
+    void MeasureDrag(RectTransform content, float seconds)
+    {
+        if (seconds > 0)
+            Velocity = Vector2.Lerp(
+                Velocity,
+                (content.AnchoredPosition - lastPosition) / seconds,
+                1 - MathF.Exp(-DragRate * seconds)
+            );
     }
 
     void Glide(RectTransform content, float seconds)

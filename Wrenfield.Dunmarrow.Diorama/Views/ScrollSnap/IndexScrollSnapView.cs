@@ -133,7 +133,7 @@ public abstract class GenericScrollRectScrollSnapViewBase : ScrollRectScrollSnap
     {
         try
         {
-            if (views.Remove(index, out var view) && view is not null)
+            if (views[index] is { } view)
                 factory?.Remove(view);
         }
         catch (Exception error)
@@ -142,5 +142,6 @@ public abstract class GenericScrollRectScrollSnapViewBase : ScrollRectScrollSnap
                 $"Could not remove index {index}. Existing keys: {string.Join(',', views.Keys)}. Because of error: {error}"
             );
         }
+        views.Remove(index);
     }
 }

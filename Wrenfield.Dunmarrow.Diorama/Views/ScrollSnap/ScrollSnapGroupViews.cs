@@ -26,10 +26,10 @@ public abstract class ScrollSnapGroupViewBase<TEntity, TEntityId>
 
     protected override void OnEnable()
     {
+        UpdateManager.AddSafeUpdateListener(this);
         View.Invert = Invert;
         ResetScrollSnap();
         base.OnEnable();
-        UpdateManager.AddSafeUpdateListener(this);
     }
 
     protected override void OnDisable()
@@ -147,11 +147,9 @@ public abstract class ScrollSnapEntityGroupStateViewBase<TEntityStateView, TEnti
     public override void DoUpdate()
     {
         // A list that fits into its viewport goes idle, and must find its end again when it has grown.
-        if (isDocked && Model.State == ScrollSnapState.Idle && Docking == DockingType.First)
-            Model.DockToFirst();
-        else if (isDocked && Model.State == ScrollSnapState.Idle)
-            Model.DockToLast();
-        isDocked &= Model.State == ScrollSnapState.Docked;
+        isDocked &= Model.State is ScrollSnapState.Idle or ScrollSnapState.Docked;
+        if (isDocked && Model.State == ScrollSnapState.Idle)
+            Dock();
 
         base.DoUpdate();
         factoryWrapper?.DoUpdate();
@@ -169,6 +167,14 @@ public abstract class ScrollSnapEntityGroupStateViewBase<TEntityStateView, TEnti
         new SimpleSyncList<TEntityId, EntityScrollSnapElement<TEntityId>>(GetUiBehaviour, ReturnUI, Filter);
 
     protected virtual void ReturnUI(EntityScrollSnapElement<TEntityId> element) => Model.Remove(element);
+
+    void Dock()
+    {
+        if (Docking == DockingType.First)
+            Model.DockToFirst();
+        else
+            Model.DockToLast();
+    }
 
     EntityScrollSnapElement<TEntityId> GetUiBehaviour(TEntityId id)
     {
