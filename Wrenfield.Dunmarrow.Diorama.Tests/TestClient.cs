@@ -26,11 +26,17 @@ public sealed class TestClient : IDisposable
 
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("dunmarrow-");
     readonly ManualClock clock = new(1f / 30);
+    readonly string identifier;
     DateTimeOffset now = DateTimeOffset.FromUnixTimeSeconds(TestWorld.StartUtcSeconds);
 
     /// <summary>A client that has woken, but not run a frame.</summary>
     /// <param name="prepare">Runs on the new host before the client wakes: for preferences and settings.</param>
-    public TestClient(Action? prepare = null) => Launch(prepare);
+    /// <param name="identifier">The program's, which tells the game's editions apart.</param>
+    public TestClient(Action? prepare = null, string identifier = "diorama")
+    {
+        this.identifier = identifier;
+        Launch(prepare);
+    }
 
     public EngineHost Host { get; private set; } = null!;
     public Main Main { get; private set; } = null!;
@@ -192,6 +198,7 @@ public sealed class TestClient : IDisposable
             new()
             {
                 Clock = clock,
+                Identifier = identifier,
                 DataFolder = folder.FullName,
                 StartTime = now,
             }

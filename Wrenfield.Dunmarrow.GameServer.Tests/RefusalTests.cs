@@ -13,6 +13,20 @@ public sealed class RefusalTests
     static readonly Dictionary<string, Case> Cases = new()
     {
         ["a call that isn't built"] = new(Refusal.NotAvailable, [new("CreateClan")]),
+        ["another's village"] = new(
+            Refusal.NotAvailable,
+            [
+                new(
+                    "RequestVillage",
+                    new
+                    {
+                        ownerPlayerId = "bea",
+                        villageId = "far",
+                        requestVillageType = 0,
+                    }
+                ),
+            ]
+        ),
         ["a missing field"] = new(Refusal.BadRequest, [new("MoveBuilding", new { buildingId = 2, rotate = false })]),
         ["a field of the wrong kind"] = new(Refusal.BadRequest, [new("RotateBuilding", new { buildingId = "tower" })]),
         ["a flag that is none"] = new(

@@ -4,11 +4,11 @@ namespace DioramaEngine;
 
 public readonly record struct ColliderHit(Collider Collider, Vector2 Point, float Distance);
 
-/// <summary>A behaviour that whoever keeps track of contacts tells when one has ended.</summary>
+/// <summary>A behaviour that whoever keeps track of contacts tells when one has ended. A collider that is gone is null.</summary>
 public interface IContactExit
 {
-    /// <param name="other">Null if it is gone.</param>
-    void OnContactExit(Collider? other);
+    void OnTriggerExit(Collider? other);
+    void OnCollisionExit(Collider? other);
 }
 
 /// <summary>Questions to the enabled colliders. A mask has one bit for each object layer.</summary>

@@ -82,12 +82,71 @@ public sealed class UtilityTests : IDisposable
     public void AWalkerJumpsBackAndATimerActivatesItsTarget()
     {
         var walker = stage.Load<SimpleMoveDirectional>(
-            """<SpriteRenderer><SimpleMoveDirectional direction="NorthEast" maximumDistance="1"/><EnableAfterTime time="0.5" target="Late"/><SpriteRenderer name="Late" active="false"/></SpriteRenderer>"""
+            """<SpriteRenderer><SimpleMoveDirectional direction="NorthEast" maximumDistance="1"/><BehaviourManager/><EnableAfterTime time="0.5" target="Late"/><SpriteRenderer name="Late" active="false"/></SpriteRenderer>"""
         );
 
         stage.RunUntil(() => walker.GetInChildren(new List<SpriteRenderer>()).Count == 2);
         Assert.Equal(0.354f, walker.Transform.Position.Z, 0.04f);
         stage.RunUntil(() => walker.Transform.Position == Vector3.Zero);
+    }
+
+    [Theory]
+    [InlineData(true, false, "trigger")]
+    [InlineData(false, false, "collision")]
+    [InlineData(false, true, "trigger collision")] // of one that is gone nobody knows the kind
+    public void AColliderThatIsSwitchedOffEndsItsContacts(bool isTrigger, bool isGone, string heard)
+    {
+        var (watcher, leaving) = (new SceneObject().Add<BoxCollider>(), new SceneObject().Add<BoxCollider>());
+        var ends = watcher.SceneObject.Add(new ContactEnds());
+        leaving.IsTrigger = isTrigger;
+        ColliderExitHandler.HandleCollisionExitEvent(watcher, leaving);
+        ColliderExitHandler.HandleCollisionExitEvent(watcher, leaving);
+        ColliderExitHandler.ClearHandleCollisionExitEvent(watcher, leaving);
+
+        if (isGone)
+            EngineObject.DestroyNow(leaving);
+        leaving.SceneObject.SetActive(false);
+
+        Assert.Equal(heard, string.Join(' ', ends.Heard));
+    }
+
+    [Fact]
+    public void SoundsFallWithTheZoom()
+    {
+        var control = stage.Load<AudioMixerControl>(
+            """<Camera tag="MainCamera" orthographicSize="12"><TouchCamera minZoom="4"/><AudioMixerControl audioGroupVol="world" currentSnapshot="day"/></Camera>"""
+        );
+
+        control.TransitionTo("none such");
+        stage.Run();
+
+        Assert.Equal((-12, "day"), (control.mixer.GetFloat("world"), control.currentSnapshot));
+    }
+
+    [Fact]
+    public void WhatWasAddedToAPooledObjectDoesNotGoBackWithIt()
+    {
+        var born = stage.Load<PoolableBehaviour>("<PoolableBehaviour/>");
+        ((ISpawned)born).OnSpawned();
+        var added = born.SceneObject.Add<PoolableBehaviour>();
+
+        born.SceneObject.GetAll<IDespawned>([]).ForEach(behaviour => behaviour.OnDespawned());
+        stage.Run();
+
+        Assert.Equal((false, true), (born.IsDestroyed, added.IsDestroyed));
+    }
+
+    [Fact]
+    public void ARoutineActsOnceAfterItsWait()
+    {
+        List<float> times = [];
+        var sprite = stage.Load<SpriteRenderer>("<SpriteRenderer><SetDefaultReplaceSpriteColor/></SpriteRenderer>");
+        sprite.StartRoutine(RoutineHelper.WaitAndDo(0.5f, () => times.Add(Time.Now)));
+        Assert.Equal(0.941176f, sprite.Color.G);
+
+        stage.RunUntil(() => Time.Now > 1.5f);
+
+        Assert.Equal(0.5f, Assert.Single(times), tolerance: 0.05f);
     }
 
     [Fact]
@@ -142,6 +201,15 @@ public sealed class UtilityTests : IDisposable
 
         Assert.Equal(2, (max - min).Y / (max - min).X, 0.001f);
         Assert.Equal(0, Vector3.Distance((min + max) / 2, canvas.RectTransform.GetWorldCenter()), 0.001f);
+    }
+
+    sealed class ContactEnds : DioramaBehaviour, IContactExit
+    {
+        public List<string> Heard { get; } = [];
+
+        void IContactExit.OnTriggerExit(Collider? other) => Heard.Add("trigger");
+
+        void IContactExit.OnCollisionExit(Collider? other) => Heard.Add("collision");
     }
 
     sealed class PrintedLog : IOSLogManager

@@ -23,7 +23,7 @@ public sealed class ControlTests : IDisposable
         button.Click(new());
 
         contexts.Input.ReplaceTickCount(10 + ticksLater);
-        button.Holder.Entity!.IsUILocked = locked;
+        button.interactableUIHolder.Entity!.IsUILocked = locked;
         button.Click(new());
 
         Assert.Equal(expected, clicks);
@@ -50,7 +50,7 @@ public sealed class ControlTests : IDisposable
     [Fact]
     public void AControlIsKnownByItsIdAndItsEntity()
     {
-        var holder = Button().Holder;
+        var holder = Button().interactableUIHolder;
         var entity = contexts.UI.CreateEntity().id;
 
         holder.SetEntityId(entity);
@@ -69,7 +69,10 @@ public sealed class ControlTests : IDisposable
     public void ASliderEndsWhereTheHandPoints(float released, float expected)
     {
         var slider = Load<WrenfieldSlider>("<Slider name='Go' max='10' width='200'/>");
-        ((Listener.Button.ISliderDragHandTargetStateListener)slider.Holder).SliderDragHandTargetChanged(0.2f, 0.4f);
+        ((Listener.Button.ISliderDragHandTargetStateListener)slider.interactableUIHolder).SliderDragHandTargetChanged(
+            0.2f,
+            0.4f
+        );
         var hand = contexts.UI.GetGroup(UIMatcher.TutorialDragHandTarget).GetSingleEntity()!;
 
         slider.SetSliderValue(released);
@@ -86,9 +89,9 @@ public sealed class ControlTests : IDisposable
         var (handler, view) = (Load<DragDropClickEventHandler>("<DragDropClickEventHandler/>"), new Gestures());
         handler.target = view;
         AllGestures();
-        Assert.True(handler.Holder.Entity is { HasDragged: true, HasDropped: true });
+        Assert.True(handler.interactableUIHolder.Entity is { HasDragged: true, HasDropped: true });
 
-        handler.Holder.Entity!.IsUILocked = true;
+        handler.interactableUIHolder.Entity!.IsUILocked = true;
         AllGestures();
         ((IButton)handler).Click(new());
 
@@ -104,6 +107,67 @@ public sealed class ControlTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(false, "press release click begin drag end drop")]
+    [InlineData(true, "release")]
+    public void ALockedTriggerHearsNeitherClicksNorDrags(bool locked, string heard)
+    {
+        var (trigger, events) = (Load<WrenfieldEventTrigger>("<EventTrigger name='Go'/>"), new List<string>());
+        trigger.interactableUIHolder.Entity!.IsUILocked = locked;
+        (string Name, SceneEvent<PointerEventData> Event, Action<PointerEventData> Gesture)[] gestures =
+        [
+            ("press", trigger.Pressed, trigger.OnPointerDown),
+            ("release", trigger.Released, trigger.OnPointerUp),
+            ("click", trigger.Clicked, ((IButton)trigger).Click),
+            ("begin", trigger.DragBegan, ((IDrag)trigger).BeginDrag),
+            ("drag", trigger.Dragged, ((IDrag)trigger).Drag),
+            ("end", trigger.DragEnded, trigger.OnEndDrag),
+            ("drop", trigger.Dropped, ((IDrop)trigger).Drop),
+        ];
+
+        foreach (var (name, sceneEvent, gesture) in gestures)
+        {
+            sceneEvent.Add(_ => events.Add(name));
+            gesture(new());
+        }
+
+        Assert.Equal(heard, string.Join(' ', events));
+        Assert.Equal(!locked, trigger.interactableUIHolder.Entity is { HasDragged: true, HasDropped: true });
+    }
+
+    [Fact]
+    public void AListThatIsLockedInTheMiddleOfADragIsStillLetGo()
+    {
+        var list = Load<WrenfieldScrollRect>("<ScrollRect size='100'><Object height='900'/></ScrollRect>");
+        var entity = list.interactableUIHolder.Entity!;
+        ((IDrag)list).BeginDrag(new());
+        Assert.True(list.IsDragging && entity.HasDragged);
+
+        entity.IsUILocked = true;
+        ((IScroll)list).Scroll(new());
+        list.OnEndDrag(new());
+
+        Assert.False(list.IsDragging || entity.HasScrolled);
+    }
+
+    [Theory]
+    [InlineData("Button")]
+    [InlineData("Slider")]
+    [InlineData("ScrollRect")]
+    [InlineData("EventTrigger")]
+    [InlineData("DragDropClickEventHandler")]
+    [InlineData("EmptyInteractableUI")]
+    public void AControlTellsHandsWhatItsFileSays(string kind)
+    {
+        var control = Load<IInteractableUI>(
+            $"<{kind} size='40' interactableUIHolder.interactableUIId='Own' centerOffset='0,0,7' useMaskOnFocus='true' maskScale='2' handText='Tap' dragHandText='Drag'/>"
+        );
+
+        Assert.Equal(new BasicInteractableUIId("Own"), control.Id);
+        Assert.Equal((7, true, 2), (control.WorldPosition.Z, control.UseMaskOnFocus, control.MaskScale));
+        Assert.Equal(("Tap", "Drag"), (control.ClickHandText, control.DragHandText));
+    }
+
     [Fact]
     public void AnAnimatorsStateReachesCodeAndOtherAnimators()
     {
@@ -111,10 +175,12 @@ public sealed class ControlTests : IDisposable
             """
             <Animator name="Door">
               <ExternalAnimatorDictionary animatorIds="bell, missing" animators="Bell"/>
+              <StateGraphFSM><Graph><State name="Waiting"><On event="Opened" go="Told"/></State><State name="Told"/></Graph></StateGraphFSM>
               <controller><states>
                 <AnimatorState name="Shut"/>
                 <AnimatorState name="Open">
-                  <AnimatorStateCallback whenToSetParameter="OnStateExit"/>
+                  <AnimatorStateCallback id="shut" whenToSetParameter="OnStateExit"/>
+                  <AnimatorCallbackStateGraphEvent whenToSetParameter="OnStateEnter" targetEvent="Opened"/>
                   <SetExternalAnimatorParameter whenToSetParameter="OnStateEnter" externalAnimatorId="bell" parameterType="Integer" parameterName="Rings" integerToSet="3"/>
                   <SetExternalAnimatorParameter whenToSetParameter="OnStateEnter" externalAnimatorId="missing" parameterType="Trigger" parameterName="Rings"/>
                   <SampleByFloatParameter floatParameterName="Width"/>
@@ -125,7 +191,7 @@ public sealed class ControlTests : IDisposable
             <Animator name="Bell"/>
             """
         );
-        door.GetIdentifiableBehaviour<AnimatorStateCallback>("")!.Callback = () => clicks++;
+        door.GetIdentifiableBehaviour<AnimatorStateCallback>("shut")!.Callback = () => clicks++;
 
         door.SetFloat("Width", 0.5f);
         door.Play("Open");
@@ -135,7 +201,7 @@ public sealed class ControlTests : IDisposable
 
         door.Play("Shut");
         host.Run(frames: 1);
-        Assert.Equal(1, clicks);
+        Assert.Equal((1, "Told"), (clicks, door.Get<StateGraphFSM>()!.State));
     }
 
     WrenfieldButton Button(string attributes = "")

@@ -234,6 +234,7 @@ public sealed class MenuTests : IDisposable
         if (fails)
             (Menus.Wiki.name, Menus.Wiki.assetPath) = (null, "Menus/Nowhere");
 
+        Menus.Wiki.activateWaitingScreen = true;
         Menus.OpenWiki();
         client.Run();
         Assert.True(fails || client.UI.WorldUICanvasEntity!.IsCanvasLocked);
@@ -242,6 +243,7 @@ public sealed class MenuTests : IDisposable
         Assert.Equal(("HUD_Day*", false), (Shown, Menus.IsWikiOpen));
         Assert.Equal(fails, client.Shows("ErrorPopupUI"));
         Assert.False(client.UI.WorldUICanvasEntity!.IsCanvasLocked);
+        Assert.False(UIMenu.GetFsmSceneObject("Waiting_Screen_Go")!.ActiveSelf);
     }
 
     [Fact]
@@ -259,16 +261,81 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
-    public void ARefusedVisitLiftsTheCurtainAndAsksForHome()
+    public void AnActiveMenuSetsUpTheScreenAroundIt()
     {
-        var homeward = client.Contexts.Action.CreateCollector(ActionMatcher.VisitHomeVillageAction.Added());
+        var steering = Camera.Main!.SceneObject.Add<StateGraphFSM>();
+        var rating = client.Stage<StateGraphFSM>(Staging.GraphOf("Rating", "Expand", "Show_And_Shrink"));
+        (steering.GraphName, rating.GraphName) = ("CameraMovementControl", "Power_Rating");
+        steering.Graph = client
+            .Stage<StateGraphFSM>(Staging.GraphOf("Keys", "DeactivateControl", "ActivateControl"))
+            .Graph;
+        StateGraphGlobals.Set("GUI_HUDDay_PowerRating", rating.SceneObject);
+        (Menus.Wiki.gui, Menus.Wiki.powerRatingState) = ("Book", PowerRatingState.Expanded);
 
-        Menus.OpenTransitionScreen(new TransitionScreenRaidRevengeJob(client.Services.Client, new("nobody")));
-        client.RunUntil(() => client.UI.HasVisitVillage);
-        client.RunUntil(() => !Menus.IsTransitionScreenOpen);
+        Do(() => Menus.OpenWiki());
+        Assert.Equal(("DeactivateControl", "Expand", false, false, false), Surroundings());
+        Assert.Equal("Book", StateGraphGlobals.Get<string>("CurrentGUI_String"));
 
-        Assert.Equal(1, homeward.count);
-        homeward.Deactivate();
+        Do(() => Menus.CloseWiki());
+        Assert.Equal(("ActivateControl", "Show_And_Shrink", true, true, true), Surroundings());
+
+        (string, string, bool, bool, bool) Surroundings() =>
+            (
+                steering.State,
+                rating.State,
+                Touches.MultiTouch && client.UI.IsSurvivorPanelActive,
+                Camera.Main!.CullingMask != 0,
+                UIMenu.GetFsmSceneObject("GUI_HUDDay")!.Get<CanvasGroup>()!.Interactable
+            );
+    }
+
+    [Fact]
+    public void AMenuGoesWithTheOneItIsBoundToAndOneThatAsksForItIsUnloadedWhileCovered()
+    {
+        Do(() => Menus.OpenNews_PopUp());
+        client.UI.News_PopUpEntity!.IsUIMenuHideWhenInactive = true;
+        Do(() => Menus.OpenWiki_PopUp());
+        Do(() => Menus.OpenEmojiMenu(asGlobalPopup: false));
+        Do(() => Menus.OpenBackendPopup(new()));
+        client.UI.BackendPopupEntity!.AddUIMenuDestroyWhenOtherMenuCloses(Menus.Wiki_PopUp);
+        Assert.Equal("BackendPopup* EmojiMenu HUD_Day Wiki_PopUp*", Shown);
+
+        Do(() => Menus.CloseWiki_PopUp());
+
+        Assert.Equal("HUD_Day News_PopUp*", Shown);
+    }
+
+    [Theory]
+    [InlineData("Templates/Fx/Lamp", "Done")]
+    [InlineData("Templates/Fx/None", "Fail")]
+    public void AGraphLoadsAndShowsAMenuOfItsOwn(string path, string end)
+    {
+        client.ExpectsErrors = end == "Fail";
+        var graph = client.Stage<StateGraphFSM>(
+            $"""
+            <StateGraphFSM><Graph>
+              <State name="Load"><LoadMenu assetPath="{path}" menuParent="Own" goGlobalName="Lamp" doneEvent="Done" failureEvent="Fail"/></State>
+              <State name="Done"/><On event="Done" go="Done"/>
+              <State name="Fail"/><On event="Fail" go="Fail"/>
+            </Graph></StateGraphFSM>
+            """
+        );
+
+        client.RunUntil(() => graph.State == end);
+
+        Assert.Equal(end == "Done", UIMenu.GetFsmSceneObject("Lamp") is { ActiveInHierarchy: true });
+        Assert.False(client.UI.IsMenuGetsLoaded);
+    }
+
+    [Fact]
+    public void EscapeDropsABuildingThatIsBeingPlacedBeforeItAsksToQuit()
+    {
+        client.Act(action => action.AddPurchaseBuildingAction(new("json/buildings/Building_Plant_00")));
+
+        client.Play("wait ghost\nkey Escape\nwait gone ghost\nwait 0.5s");
+        Assert.Equal("HUD_Day*", Shown);
+
+        client.Play("key Escape\nwait ApplicationQuit_PopUp\nkey Escape\nwait gone ApplicationQuit_PopUp");
     }
 
     void Do(Action step)

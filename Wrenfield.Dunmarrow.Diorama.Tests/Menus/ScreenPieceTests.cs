@@ -62,6 +62,68 @@ public sealed class ScreenPieceTests : IDisposable
         screen.LoadingProgressBarTotalProgressChanged(0.9f);
         client.Wait(2);
         Assert.Equal(0.9f, screen.ProgressViews.Value, tolerance: 0.02f);
+
+        screen.Setup();
+        client.Run();
+        Assert.Equal(0, screen.ProgressViews.Value, tolerance: 0.02f);
+    }
+
+    [Fact]
+    public void TheSettingsSwitchTheMixerAndAreKept()
+    {
+        client.Play("tap HUD_Day.Element_Content.Top_Right.PopUp_Button.button\nwait 0.5s");
+        client.Play(
+            "tap Menu_PopUp.Pannel_Resize.Settings.Music.On.button\nwait Menu_PopUp.Pannel_Resize.Settings.Music.Off.button"
+        );
+
+        client.Restart();
+
+        var mixer = DioramaAudioMixer.Instance;
+        Assert.Equal((-80, 0), (mixer.GetFloat("musicMasterVol"), mixer.GetFloat("soundMasterVol")));
+    }
+
+    [Fact]
+    public void TheNightsControlsFollowPauseAndSpeed()
+    {
+        client.StartNight();
+        var controls = client.Stage<GameSpeedUI>(
+            $"<GameSpeedUI playPauseButtonFSM='Keys'>{Staging.GraphOf("Keys", "Pause", "UnPause")}</GameSpeedUI>"
+        );
+
+        controls.TogglePause();
+        client.Run(5);
+        Assert.Equal((true, "Pause"), (client.Core.IsPause, controls.playPauseButtonFSM!.State));
+
+        controls.SetSpeed(1);
+        client.Run(5);
+        controls.ToggleSpeed();
+        client.Run(5);
+        Assert.Equal((false, "UnPause"), (controls.normalSpeed.Value, controls.playPauseButtonFSM.State));
+
+        EngineApplication.Report(paused: true, focused: false);
+        EngineApplication.Report(paused: false, focused: true);
+        client.Wait(2);
+        Assert.True(client.Core.IsPause);
+    }
+
+    [Fact]
+    public void TheStorysRoadJumpsToItsEndsAndBack()
+    {
+        client.Play("open NightMenu\nwait 1s");
+        var road = SceneObject.FindAll<DaySelectView>().Single();
+
+        Assert.Equal(
+            [(false, true), (true, false), (false, true), (true, false)],
+            Array.ConvertAll<Action, (bool, bool)>(
+                [road.TestToLast, road.TestToFirst, road.TestToLast, road.TestToCurrent],
+                jump =>
+                {
+                    jump();
+                    client.Wait(5);
+                    return (road.IsFirstEntryVisibleViews.Value, road.IsLastEntryVisibleViews.Value);
+                }
+            )
+        );
     }
 
     [Fact]
@@ -141,7 +203,7 @@ public sealed class ScreenPieceTests : IDisposable
         if (stored is not null)
             Preferences.SetString("Audio_Music_Bool", stored);
 
-        Load<LoadingScreenMusicBehaviour>("<LoadingScreenMusicBehaviour soundGroup='amb_night'/>");
+        Load<LoadingScreenMusicBehaviour>("<LoadingScreenMusicBehaviour audioSource='amb_night'/>");
         client.Run(2);
 
         Assert.Equal(plays, ((RecordingSoundDevice)client.Host.Options.SoundDevice).Played.Contains("amb_night"));

@@ -131,6 +131,20 @@ public sealed class SimpleMenuTests : IDisposable
     }
 
     [Fact]
+    public void TheHamburgerMenuAsksForLoginsAndLeadsToOtherMenus()
+    {
+        var menu = Open<MenuPopUpUI>("Menu_PopUp");
+        Assert.True(client.Asked(menu.FacebookConnect, action => action.IsManageFacebookConnectAction));
+        Assert.True(client.Asked(menu.AppleSignInConnect, action => action.IsConnectAppleSignInAction));
+        Assert.True(client.Asked(menu.OnSurvivorMenuClick, action => action.HasOpenSurvivorDetailsAction));
+
+        menu.gearMenuUnlocked.Value = true;
+        menu.OnGearMenuClick();
+
+        client.Play("wait Gear_PopUp\nwait gone Menu_PopUp");
+    }
+
+    [Fact]
     public void TheWayHomeFromTheWorldMapOnlyClosesItAtHome()
     {
         var village = client.Core.VillageEntity;

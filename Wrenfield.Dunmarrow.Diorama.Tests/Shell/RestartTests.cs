@@ -81,7 +81,6 @@ public sealed class RestartTests : IDisposable
     public void ALongPauseReloadsAndAShortOneOnlyAsksForTheTime(int secondsOverTimeOut, bool reloads)
     {
         EngineApplication.Report(paused: true, focused: false);
-        client.UI.ReplaceApplicationPauseUtcSeconds(client.Services.UtcTimeService.NowInSeconds);
         client.Skip(TimeSpan.FromSeconds(client.Balance.GetMisc().appTimeoutSeconds + secondsOverTimeOut));
         Assert.False(new CrashHandler().DoesCrashFileExists);
 

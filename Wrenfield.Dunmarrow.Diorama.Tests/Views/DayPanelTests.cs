@@ -80,7 +80,7 @@ public sealed class DayPanelTests : IDisposable
     {
         const string control = "<Button id='Twin'/>";
         client.Stage<WrenfieldButton>(control);
-        var source = client.Stage<WrenfieldButton>(control).Holder.Id;
+        var source = client.Stage<WrenfieldButton>(control).interactableUIHolder.Id;
 
         var error = Assert.Throws<ArgumentException>(() =>
             client.Services.CollectibleResourceFactory.CreateCollectable(RewardObjectType.Wood, 3, source)

@@ -81,6 +81,7 @@ public sealed class SceneBehaviourTests : IDisposable
             "Exception on SceneObject 'Part' with root 'Top' Message: Lost",
             new SceneObjectException(part, "Lost").Message
         );
+        Assert.EndsWith("with root 'Top'", new DioramaBehaviourException(part.Get<Rotate>()!).Message);
         Assert.Equal("Exception on SceneObject 'null' with root ''", new SceneObjectException(null).Message);
     }
 
@@ -153,6 +154,22 @@ public sealed class SceneBehaviourTests : IDisposable
         var stored = machine.Variables;
         Assert.Equal((end == "Loaded", true), (stored.Get<bool>("Ok"), stored.Get<bool>("Over")));
         Assert.Equal(end == "Loaded", stored["It"].Object?.Get<LightPool>() is not null);
+    }
+
+    [Fact]
+    public void ALoadIntoAVariableOfAnotherKindNamesItsPlaceAndFails()
+    {
+        stage.ExpectedErrors = 1;
+
+        var machine = Enter(
+            "<Set variable='It' value='text'/><LoadAssetAsync assetPath='Templates/Fx/Lamp' storeAsset='It' failureEvent='Fail'/>"
+        );
+
+        Assert.Equal("Failed", machine.State);
+        Assert.Matches(
+            "on state 'First' of FSM 'Trial' .* AssetType not supported. Type was String",
+            stage.Host.Log.Errors[0].Message
+        );
     }
 
     public void Dispose() => stage.Dispose();

@@ -83,11 +83,11 @@ public sealed class TutorialHandTests : IDisposable
     ButtonEntityId Control(float x, float y)
     {
         var button = Template
-            .Parse($"<Button name='At{x}' anchor='bottom-left' pivot='0.5' at='{x},{y}' size='40'/>")
+            .Parse(
+                $"<Button name='At{x}' anchor='bottom-left' pivot='0.5' at='{x},{y}' size='40' handText='Tap' dragHandText='Drag' useMaskOnFocus='true'/>"
+            )
             .Instantiate(Canvas.CreateOverlay("Trial").Transform);
-        var holder = button.Get<IHeldInteractableUI>()!.Holder;
-        (holder.handText, holder.dragHandText, holder.useMaskOnFocus) = ("Tap", "Drag", true);
         client.Run(2);
-        return holder.Entity!.id;
+        return button.Get<WrenfieldButton>()!.interactableUIHolder.Entity!.id;
     }
 }

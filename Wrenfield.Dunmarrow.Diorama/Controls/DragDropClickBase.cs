@@ -1,3 +1,5 @@
+using Vector3 = System.Numerics.Vector3;
+
 namespace Wrenfield.Dunmarrow.Diorama;
 
 public interface IAllDragDropClickEvents
@@ -24,7 +26,15 @@ public abstract class DragDropClickBase
         IDrag,
         IDrop
 {
-    public InteractableUIHolder Holder { get; } = new();
+    public InteractableUIHolder interactableUIHolder = new();
+    public Vector3 CenterOffset { get; set; }
+    public bool useMaskOnFocus { get; set; }
+    public float maskScale { get; set; } = 1;
+    public string handText { get; set; } = "";
+    public string dragHandText { get; set; } = "";
+    public List<QuestGuideOnFocus> questGuides { get; set; } = [];
+
+    InteractableUIHolder IHeldInteractableUI.Holder => interactableUIHolder;
 
     [SceneIgnore]
     public InteractableUIType GetInteractableUIType() =>
@@ -46,41 +56,41 @@ public abstract class DragDropClickBase
 
     public void OnPointerClick(PointerEventData pointer)
     {
-        if (Holder.IsLocked() || !Holder.CanClick())
+        if (interactableUIHolder.IsLocked() || !interactableUIHolder.CanClick())
             return;
-        Holder.Clicked(pointer);
+        interactableUIHolder.Clicked(pointer);
         HandlePointerClick(pointer);
     }
 
     public void OnBeginDrag(PointerEventData pointer)
     {
-        if (Holder.TryDrag(pointer))
+        if (interactableUIHolder.TryDrag(pointer))
             HandleBeginDrag(pointer);
     }
 
     public void OnDrag(PointerEventData pointer)
     {
-        if (Holder.TryDrag(pointer))
+        if (interactableUIHolder.TryDrag(pointer))
             HandleDrag(pointer);
     }
 
     public void OnEndDrag(PointerEventData pointer)
     {
-        if (Holder.TryDrag(pointer))
+        if (interactableUIHolder.TryDrag(pointer))
             HandleEndDrag(pointer);
     }
 
     public void OnDrop(PointerEventData pointer)
     {
-        if (Holder.IsLocked())
+        if (interactableUIHolder.IsLocked())
             return;
-        Holder.Dropped(pointer);
+        interactableUIHolder.Dropped(pointer);
         HandleDrop(pointer);
     }
 
-    protected override void OnEnable() => Holder.Initialize(this);
+    protected override void OnEnable() => interactableUIHolder.Initialize(this);
 
-    protected override void OnDisable() => Holder.Destroy();
+    protected override void OnDisable() => interactableUIHolder.Destroy();
 }
 
 /// <summary>For a view that has another base: it sets itself as the target.</summary>

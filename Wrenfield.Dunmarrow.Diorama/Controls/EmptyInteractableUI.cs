@@ -5,11 +5,7 @@ public abstract class InteractablePlace : DioramaBehaviour, IHeldInteractableUI
 {
     public InteractableUIHolder interactableUIHolder = new();
 
-    public System.Numerics.Vector3 CenterOffset
-    {
-        get => interactableUIHolder.CenterOffset;
-        set => interactableUIHolder.CenterOffset = value;
-    }
+    public System.Numerics.Vector3 CenterOffset { get; set; }
 
     InteractableUIHolder IHeldInteractableUI.Holder => interactableUIHolder;
 
@@ -35,34 +31,29 @@ public abstract class InteractablePlace : DioramaBehaviour, IHeldInteractableUI
 }
 
 /// <summary>Its texts and its focus mask are set in the scene file.</summary>
-public sealed class EmptyInteractableUI : InteractablePlace, IInteractableUI
+public sealed class EmptyInteractableUI : InteractablePlace, IHeldInteractableUI
 {
-    public bool useMaskOnFocus;
-    public float maskScale = 1;
-    public string handText = "";
-    public string dragHandText = "";
-    public List<QuestGuideOnFocus> questGuides = [];
-
-    bool IInteractableUI.UseMaskOnFocus => useMaskOnFocus;
-    float IInteractableUI.MaskScale => maskScale;
-    string IInteractableUI.ClickHandText => handText;
-    string IInteractableUI.DragHandText => dragHandText;
-    List<QuestGuideOnFocus> IInteractableUI.QuestGuides => questGuides;
+    public bool useMaskOnFocus { get; set; }
+    public float maskScale { get; set; } = 1;
+    public string handText { get; set; } = "";
+    public string dragHandText { get; set; } = "";
+    public List<QuestGuideOnFocus> questGuides { get; set; } = [];
 
     public void SetEntityId<TEntityId>(TEntityId entityId)
-        where TEntityId : struct => interactableUIHolder.SetEntityId(entityId);
+        where TEntityId : struct, IEntityId<TEntityId> => interactableUIHolder.SetEntityId(entityId);
 }
 
 /// <summary>Where collected rewards of one kind fly to.</summary>
-public sealed class CollectableResourceUI : InteractablePlace
+public sealed class CollectableResourceUI : InteractablePlace, IHeldInteractableUI
 {
     public RewardObjectType CollectableRewardType;
+
+    float IHeldInteractableUI.maskScale => 0;
 
     protected override void OnEnable()
     {
         interactableUIHolder.isCollectableRewardUIId = true;
         interactableUIHolder.collectableRewardType = CollectableRewardType;
-        interactableUIHolder.maskScale = 0;
         base.OnEnable();
     }
 }

@@ -5,7 +5,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>
 /// Gives a control its entity in the Button context, where locks, hands and the focus mask find it and where its
-/// presses and drags are recorded. Scene files reach its settings as <c>holder.handText</c> and so on.
+/// presses and drags are recorded.
 /// </summary>
 [SceneData]
 public sealed class InteractableUIHolder : ISliderDragHandTargetStateListener
@@ -17,13 +17,6 @@ public sealed class InteractableUIHolder : ISliderDragHandTargetStateListener
     /// <summary>Empty takes the control's id from its scene file.</summary>
     public string interactableUIId = "";
     public RewardObjectType collectableRewardType;
-
-    public Vector3 CenterOffset;
-    public bool useMaskOnFocus;
-    public float maskScale = 1;
-    public string handText = "";
-    public string dragHandText = "";
-    public List<QuestGuideOnFocus> questGuides = [];
 
     DioramaContexts? contexts;
     ButtonEntityId entityId = ButtonEntityId.Empty;
@@ -144,22 +137,29 @@ public sealed class InteractableUIHolder : ISliderDragHandTargetStateListener
     }
 }
 
-/// <summary>A behaviour with a holder, which answers most of what is asked of a control.</summary>
+/// <summary>A behaviour with a holder. It declares those of the settings for hands and focus mask that its files may set.</summary>
 public interface IHeldInteractableUI : IConfigurableInteractableUI
 {
     InteractableUIHolder Holder { get; }
     Transform Transform { get; }
 
+    Vector3 CenterOffset => default;
+    bool useMaskOnFocus => false;
+    float maskScale => 1;
+    string handText => "";
+    string dragHandText => "";
+    List<QuestGuideOnFocus> questGuides => [];
+
     IInteractableUIId IInteractableUI.Id => Holder.Id;
     Vector3 IInteractableUI.WorldPosition =>
-        ((Transform as RectTransform)?.WorldCenter ?? Transform.Position) + Holder.CenterOffset;
+        ((Transform as RectTransform)?.WorldCenter ?? Transform.Position) + CenterOffset;
     Canvas? IInteractableUI.Canvas => Transform.GetInParents<Canvas>()?.Root;
     CanvasScaler? IInteractableUI.CanvasScaler => Transform.GetInParents<CanvasScaler>();
-    bool IInteractableUI.UseMaskOnFocus => Holder.useMaskOnFocus;
-    float IInteractableUI.MaskScale => Holder.maskScale;
-    string IInteractableUI.ClickHandText => Holder.handText;
-    string IInteractableUI.DragHandText => Holder.dragHandText;
-    List<QuestGuideOnFocus> IInteractableUI.QuestGuides => Holder.questGuides;
+    bool IInteractableUI.UseMaskOnFocus => useMaskOnFocus;
+    float IInteractableUI.MaskScale => maskScale;
+    string IInteractableUI.ClickHandText => handText;
+    string IInteractableUI.DragHandText => dragHandText;
+    List<QuestGuideOnFocus> IInteractableUI.QuestGuides => questGuides;
 
     bool IInteractableUI.IsInteractable() => !IsDestroyed;
 

@@ -4,7 +4,7 @@ using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>Gives its canvas an entity, through which systems lock or hide it. One of each kind may be enabled.</summary>
-public abstract class UICanvas<T> : UIEntityStateView, ICanvasLockedStateListener
+public abstract class UICanvas<T> : UIEntityStateView, ICanvasLockedStateListener, IHideCanvasStateListener
     where T : UICanvas<T>
 {
     public static T? Instance => EngineHost.Current.Service<Slot>().Canvas;
@@ -17,12 +17,18 @@ public abstract class UICanvas<T> : UIEntityStateView, ICanvasLockedStateListene
 
     public void IsCanvasLockedChanged(bool newValue) => CanvasGroup.Interactable = CanvasGroup.BlocksRays = !newValue;
 
+    /// <summary>The views on it hide themselves.</summary>
+    public void IsHideCanvasChanged(bool newValue) { }
+
     protected abstract void AddCanvasComponent(UIEntity entity);
 
-    protected abstract void RemoveCanvasComponent();
+    protected abstract void RemoveCanvasComponent(UIEntity entity);
 
-    protected override void InitializeListener(UIEntityId id, IListenerHandle listenerHandle) =>
+    protected override void InitializeListener(UIEntityId id, IListenerHandle listenerHandle)
+    {
         listenerHandle.AddCanvasLockedStateListener(id, this);
+        listenerHandle.AddHideCanvasStateListener(id, this);
+    }
 
     protected override void CleanUp() => IsCanvasLockedChanged(false);
 
@@ -43,7 +49,7 @@ public abstract class UICanvas<T> : UIEntityStateView, ICanvasLockedStateListene
         if (UI.TryGetEntityWithId(RawValue) is { } entity)
         {
             entity.IsDestroy = true;
-            RemoveCanvasComponent();
+            RemoveCanvasComponent(entity);
         }
         base.OnDisable();
     }
@@ -59,7 +65,7 @@ public sealed class OverlayUICanvas : UICanvas<OverlayUICanvas>
 {
     protected override void AddCanvasComponent(UIEntity entity) => UI.SetOverlayUICanvas(entity);
 
-    protected override void RemoveCanvasComponent() => UI.UnsetOverlayUICanvas();
+    protected override void RemoveCanvasComponent(UIEntity entity) => UI.UnsetOverlayUICanvas();
 }
 
 /// <summary>Heads-up displays, menus and pop-ups.</summary>
@@ -67,7 +73,7 @@ public sealed class ScreenSpaceUICanvas : UICanvas<ScreenSpaceUICanvas>
 {
     protected override void AddCanvasComponent(UIEntity entity) => UI.SetScreenSpaceUICanvas(entity);
 
-    protected override void RemoveCanvasComponent() => UI.UnsetScreenSpaceUICanvas();
+    protected override void RemoveCanvasComponent(UIEntity entity) => UI.UnsetScreenSpaceUICanvas();
 }
 
 /// <summary>Panels that follow things in the world.</summary>
@@ -75,5 +81,5 @@ public sealed class WorldUICanvas : UICanvas<WorldUICanvas>
 {
     protected override void AddCanvasComponent(UIEntity entity) => UI.SetWorldUICanvas(entity);
 
-    protected override void RemoveCanvasComponent() => UI.UnsetWorldUICanvas();
+    protected override void RemoveCanvasComponent(UIEntity entity) => UI.UnsetWorldUICanvas();
 }

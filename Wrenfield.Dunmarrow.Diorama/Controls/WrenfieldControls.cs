@@ -1,3 +1,5 @@
+using Vector3 = System.Numerics.Vector3;
+
 namespace Wrenfield.Dunmarrow.Diorama;
 
 [SceneName("Button")]
@@ -14,9 +16,16 @@ public class WrenfieldButton : Button, IHeldInteractableUI, IButton
     bool hasRepeated;
     int swallowsClickInFrame = -1;
 
-    public InteractableUIHolder Holder { get; } = new();
+    public InteractableUIHolder interactableUIHolder = new();
+    public Vector3 CenterOffset { get; set; }
+    public bool useMaskOnFocus { get; set; }
+    public float maskScale { get; set; } = 1;
+    public string handText { get; set; } = "";
+    public string dragHandText { get; set; } = "";
+    public List<QuestGuideOnFocus> questGuides { get; set; } = [];
     public bool NotLockable { get; set; }
 
+    InteractableUIHolder IHeldInteractableUI.Holder => interactableUIHolder;
     bool IInteractableUI.IsDestroyed => !IsActiveAndEnabled;
 
     [SceneIgnore]
@@ -29,12 +38,16 @@ public class WrenfieldButton : Button, IHeldInteractableUI, IButton
 
     public override void OnPointerClick(PointerEventData pointer)
     {
-        if (swallowsClickInFrame == Time.Frame || (!NotLockable && Holder.IsLocked()) || !Holder.CanClick())
+        if (
+            swallowsClickInFrame == Time.Frame
+            || (!NotLockable && interactableUIHolder.IsLocked())
+            || !interactableUIHolder.CanClick()
+        )
             return;
         if (dontRegisterClickOnInputDrag && DioramaContexts.SharedInstance.Input.GetGroup(InputMatcher.Drag).count > 0)
             return;
 
-        Holder.Clicked(pointer);
+        interactableUIHolder.Clicked(pointer);
         base.OnPointerClick(pointer);
     }
 
@@ -57,13 +70,13 @@ public class WrenfieldButton : Button, IHeldInteractableUI, IButton
     protected override void OnEnable()
     {
         base.OnEnable();
-        Holder.Initialize(this);
+        interactableUIHolder.Initialize(this);
     }
 
     protected override void OnDisable()
     {
         base.OnDisable();
-        Holder.Destroy();
+        interactableUIHolder.Destroy();
         StopRepeating();
     }
 
@@ -84,8 +97,15 @@ public class WrenfieldButton : Button, IHeldInteractableUI, IButton
 [SceneName("EventTrigger")]
 public class WrenfieldEventTrigger : EventTrigger, IHeldInteractableUI, IButton, IDrag, IDrop
 {
-    public InteractableUIHolder Holder { get; } = new();
+    public InteractableUIHolder interactableUIHolder = new();
+    public Vector3 CenterOffset { get; set; }
+    public bool useMaskOnFocus { get; set; }
+    public float maskScale { get; set; } = 1;
+    public string handText { get; set; } = "";
+    public string dragHandText { get; set; } = "";
+    public List<QuestGuideOnFocus> questGuides { get; set; } = [];
 
+    InteractableUIHolder IHeldInteractableUI.Holder => interactableUIHolder;
     bool IInteractableUI.IsDestroyed => IsDestroyed || !SceneObject.ActiveInHierarchy;
 
     [SceneIgnore]
@@ -114,39 +134,39 @@ public class WrenfieldEventTrigger : EventTrigger, IHeldInteractableUI, IButton,
 
     public override void OnBeginDrag(PointerEventData pointer)
     {
-        if (Holder.TryDrag(pointer))
+        if (interactableUIHolder.TryDrag(pointer))
             base.OnBeginDrag(pointer);
     }
 
     public override void OnDrag(PointerEventData pointer)
     {
-        if (Holder.TryDrag(pointer))
+        if (interactableUIHolder.TryDrag(pointer))
             base.OnDrag(pointer);
     }
 
     public override void OnEndDrag(PointerEventData pointer)
     {
-        if (Holder.TryDrag(pointer))
+        if (interactableUIHolder.TryDrag(pointer))
             base.OnEndDrag(pointer);
     }
 
     public override void OnDrop(PointerEventData pointer)
     {
-        if (Holder.IsLocked() || !Holder.CanClick())
+        if (interactableUIHolder.IsLocked() || !interactableUIHolder.CanClick())
             return;
-        Holder.Dropped(pointer);
+        interactableUIHolder.Dropped(pointer);
         base.OnDrop(pointer);
     }
 
-    protected override void OnEnable() => Holder.Initialize(this);
+    protected override void OnEnable() => interactableUIHolder.Initialize(this);
 
-    protected override void OnDisable() => Holder.Destroy();
+    protected override void OnDisable() => interactableUIHolder.Destroy();
 
     bool TryClick(PointerEventData pointer)
     {
-        if (Holder.IsLocked())
+        if (interactableUIHolder.IsLocked())
             return false;
-        Holder.Clicked(pointer);
+        interactableUIHolder.Clicked(pointer);
         return true;
     }
 }
@@ -154,8 +174,15 @@ public class WrenfieldEventTrigger : EventTrigger, IHeldInteractableUI, IButton,
 [SceneName("ScrollRect")]
 public class WrenfieldScrollRect : ScrollRect, IHeldInteractableUI, IDrag, IScroll
 {
-    public InteractableUIHolder Holder { get; } = new();
+    public InteractableUIHolder interactableUIHolder = new();
+    public Vector3 CenterOffset { get; set; }
+    public bool useMaskOnFocus { get; set; }
+    public float maskScale { get; set; } = 1;
+    public string handText { get; set; } = "";
+    public string dragHandText { get; set; } = "";
+    public List<QuestGuideOnFocus> questGuides { get; set; } = [];
 
+    InteractableUIHolder IHeldInteractableUI.Holder => interactableUIHolder;
     bool IInteractableUI.IsDestroyed => !IsActiveAndEnabled;
     Canvas? IInteractableUI.Canvas => GetInParents<Canvas>();
 
@@ -170,40 +197,40 @@ public class WrenfieldScrollRect : ScrollRect, IHeldInteractableUI, IDrag, IScro
 
     public override void OnBeginDrag(PointerEventData pointer)
     {
-        if (Holder.TryDrag(pointer))
+        if (interactableUIHolder.TryDrag(pointer))
             base.OnBeginDrag(pointer);
     }
 
     public override void OnDrag(PointerEventData pointer)
     {
-        if (Holder.TryDrag(pointer))
+        if (interactableUIHolder.TryDrag(pointer))
             base.OnDrag(pointer);
     }
 
     // A lock that came during the drag must not leave the list hanging on the finger.
     public override void OnEndDrag(PointerEventData pointer)
     {
-        Holder.TryDrag(pointer);
+        interactableUIHolder.TryDrag(pointer);
         base.OnEndDrag(pointer);
     }
 
     public override void OnScroll(PointerEventData pointer)
     {
-        if (Holder.IsLocked())
+        if (interactableUIHolder.IsLocked())
             return;
-        Holder.Scrolled(pointer);
+        interactableUIHolder.Scrolled(pointer);
         base.OnScroll(pointer);
     }
 
     protected override void OnEnable()
     {
         base.OnEnable();
-        Holder.Initialize(this);
+        interactableUIHolder.Initialize(this);
     }
 
     protected override void OnDisable()
     {
         base.OnDisable();
-        Holder.Destroy();
+        interactableUIHolder.Destroy();
     }
 }

@@ -10,12 +10,19 @@ public class WrenfieldSlider : Slider, IHeldInteractableUI, ISlider
     UIEntityId handId = UIEntityId.Empty;
     (float Start, float End) goal;
 
-    public InteractableUIHolder Holder { get; } = new();
+    public InteractableUIHolder interactableUIHolder = new();
+    public Vector3 CenterOffset { get; set; }
+    public bool useMaskOnFocus { get; set; }
+    public float maskScale { get; set; } = 1;
+    public string handText { get; set; } = "";
+    public string dragHandText { get; set; } = "";
+    public List<QuestGuideOnFocus> questGuides { get; set; } = [];
     public SceneEvent OnSliderDragStarted { get; } = new();
     public SceneEvent OnSliderDragEnded { get; } = new();
 
+    InteractableUIHolder IHeldInteractableUI.Holder => interactableUIHolder;
     bool IInteractableUI.IsDestroyed => !IsActiveAndEnabled;
-    Vector3 IInteractableUI.WorldPosition => HandlePosition + Holder.CenterOffset;
+    Vector3 IInteractableUI.WorldPosition => HandlePosition + CenterOffset;
 
     Vector3 HandlePosition => (Handle ?? RectTransform).WorldCenter;
 
@@ -26,37 +33,37 @@ public class WrenfieldSlider : Slider, IHeldInteractableUI, ISlider
 
     void IConfigurableInteractableUI.SetEntityId<TId>(TId entityId)
     {
-        Holder.SetEntityId(entityId);
+        interactableUIHolder.SetEntityId(entityId);
         handTarget?.interactableUIHolder.SetEntityId(entityId);
     }
 
     void IConfigurableInteractableUI.RemoveEntityId()
     {
-        Holder.RemoveEntityId();
+        interactableUIHolder.RemoveEntityId();
         handTarget?.interactableUIHolder.RemoveEntityId();
     }
 
     public override void OnPointerDown(PointerEventData pointer)
     {
-        if (!Holder.IsLocked())
+        if (!interactableUIHolder.IsLocked())
             base.OnPointerDown(pointer);
     }
 
     public override void OnBeginDrag(PointerEventData pointer)
     {
-        if (!Holder.IsLocked())
+        if (!interactableUIHolder.IsLocked())
             OnSliderDragStarted.Invoke();
     }
 
     public override void OnDrag(PointerEventData pointer)
     {
-        if (!Holder.IsLocked())
+        if (!interactableUIHolder.IsLocked())
             base.OnDrag(pointer);
     }
 
     public override void OnEndDrag(PointerEventData pointer)
     {
-        if (Holder.IsLocked())
+        if (interactableUIHolder.IsLocked())
             return;
         if (!handId.IsEmpty())
             Value = Math.Min(Math.Max(Value, ValueAt(goal.Start)), ValueAt(goal.End));
@@ -73,19 +80,19 @@ public class WrenfieldSlider : Slider, IHeldInteractableUI, ISlider
             new RectTransform { IgnoresLayout = true }
         );
         handTarget = target.Add<EmptyInteractableUI>();
-        Holder.SliderDragHandTargetChanged += ShowHand;
-        Holder.SliderDragHandTargetRemoved += RemoveHand;
-        Holder.Initialize(this);
-        handTarget.interactableUIHolder.interactableUIId = $"{Holder.TextId}.Target";
+        interactableUIHolder.SliderDragHandTargetChanged += ShowHand;
+        interactableUIHolder.SliderDragHandTargetRemoved += RemoveHand;
+        interactableUIHolder.Initialize(this);
+        handTarget.interactableUIHolder.interactableUIId = $"{interactableUIHolder.TextId}.Target";
         target.SetActive(true);
     }
 
     protected override void OnDisable()
     {
         base.OnDisable();
-        Holder.SliderDragHandTargetChanged -= ShowHand;
-        Holder.SliderDragHandTargetRemoved -= RemoveHand;
-        Holder.Destroy();
+        interactableUIHolder.SliderDragHandTargetChanged -= ShowHand;
+        interactableUIHolder.SliderDragHandTargetRemoved -= RemoveHand;
+        interactableUIHolder.Destroy();
         RemoveHand();
         Destroy(handTarget?.SceneObject);
         handTarget = null;
@@ -102,9 +109,9 @@ public class WrenfieldSlider : Slider, IHeldInteractableUI, ISlider
         SetSilently(present);
 
         var hand = DioramaContexts.SharedInstance.UI.CreateEntity();
-        hand.AddButtonDependency(Holder.Entity!.id);
+        hand.AddButtonDependency(interactableUIHolder.Entity!.id);
         hand.IsTutorialDragHandTarget = true;
-        hand.AddFromToAnimateIds(Holder.Id, handTarget.interactableUIHolder.Id);
+        hand.AddFromToAnimateIds(interactableUIHolder.Id, handTarget.interactableUIHolder.Id);
         (handId, goal) = (hand.id, (startGoal, endGoal));
     }
 

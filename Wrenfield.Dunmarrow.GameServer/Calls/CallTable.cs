@@ -16,6 +16,8 @@ public static class CallTable
     static readonly Action<CallContext>[] Durable =
     [
         AccountHandlers.RequestAccount,
+        AccountHandlers.RequestMainVillage,
+        AccountHandlers.RequestVillage,
         AccountHandlers.SavePlayerSettings,
         AccountHandlers.GetLatestMailTimestamp,
         AccountHandlers.EnsureConsumableSlots,

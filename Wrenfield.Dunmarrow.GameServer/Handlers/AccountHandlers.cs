@@ -59,6 +59,27 @@ static class AccountHandlers
         );
     }
 
+    /// <summary>A player has one village here, so it is always the active one.</summary>
+    public static void RequestMainVillage(CallContext call) =>
+        call.Reply.Add(new NewActiveVillageResponse { villageId = new(call.Village._id) });
+
+    /// <summary>Only the player's own, as it is now.</summary>
+    public static void RequestVillage(CallContext call)
+    {
+        var villageId = call.Request.Get<VillageId>("villageId");
+        var isOwn = villageId.IsEmpty()
+            ? call.Request.Get<PlayerId>("ownerPlayerId") == call.PlayerId
+            : villageId == new VillageId(call.Village._id);
+        Refuse.Unless(
+            isOwn && call.Request.Get<VillageType>("requestVillageType") == VillageType.Current,
+            Refusal.NotAvailable,
+            "This server shows no other villages."
+        );
+
+        Advance.ToLoad(call);
+        call.Reply.Add(new RequestVillageResponse { village = call.Village, strangerSurvivorConfigs = [] });
+    }
+
     public static void GetLiveResponse(CallContext call)
     {
         if (call.Server.Replies.Find(call.PlayerId, call.Request.Get<string>("responseId")) is { } stored)

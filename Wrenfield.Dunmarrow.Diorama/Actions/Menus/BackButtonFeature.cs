@@ -6,6 +6,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
         CloseApplicationDuringTutorialSystem
         CloseActiveDialogSystem
         TogglePauseDuringNightSystem
+        CancelPlacementSystem
         CloseApplicationSystem
         """
 )]
@@ -70,6 +71,15 @@ sealed class TogglePauseDuringNightSystem(DioramaContexts all, IActionService qu
         else
             context.CreateEntity().IsPauseAction = true;
     }
+}
+
+sealed class CancelPlacementSystem(DioramaContexts all, IActionService queue) : BackButtonSystem(all, queue)
+{
+    protected override bool ConsumingActionFilter(ActionEntity press) =>
+        !All.Button.IsBackBlocked && All.UI.HasPurchaseBuildingInfo && TopMenu == All.UI.HUD_DayEntity;
+
+    protected override void ExecuteOn(ActionEntity press) =>
+        context.CreateEntity().IsCancelPurchaseBuildingAction = true;
 }
 
 sealed class CloseApplicationSystem(DioramaContexts all, IActionService queue) : BackButtonSystem(all, queue)

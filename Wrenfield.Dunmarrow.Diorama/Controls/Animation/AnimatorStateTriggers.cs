@@ -120,6 +120,8 @@ public sealed class SampleByFloatParameter : StateBehaviour
 {
     public string FloatParameterName = "";
 
+    public int FloatParameterId => Animator.Hash(FloatParameterName);
+
     public override void OnUpdate(Animator animator, AnimatorStateInfo state) =>
-        animator.Play(state.Hash, animator.GetFloat(FloatParameterName));
+        animator.Play(state.Hash, animator.GetFloat(FloatParameterId));
 }

@@ -42,7 +42,8 @@ public sealed class BehaviourManager : DioramaBehaviour
 
     static void Call(Method method)
     {
-        foreach (var callback in CallbacksOf(method))
+        // A callback may take itself out.
+        foreach (var callback in CallbacksOf(method).ToArray())
             callback();
     }
 
@@ -61,13 +62,17 @@ public sealed class BehaviourManager : DioramaBehaviour
     }
 }
 
-/// <summary>Its time runs only while it is enabled.</summary>
+/// <summary>Its time runs only while it and a <see cref="BehaviourManager"/> are enabled.</summary>
 public sealed class EnableAfterTime : DioramaBehaviour
 {
     public SceneObject? target;
     public float time;
 
-    protected override void OnUpdate()
+    protected override void OnEnable() => BehaviourManager.Add(Step, BehaviourManager.Method.Update);
+
+    protected override void OnDisable() => BehaviourManager.Remove(Step, BehaviourManager.Method.Update);
+
+    void Step()
     {
         time -= Time.Delta;
         if (time > 0)
@@ -109,9 +114,19 @@ public sealed class ColliderExitHandler : DioramaBehaviour
             Tell(observing, collided);
             Tell(collided, observing);
         }
+    }
 
-        static void Tell(Collider own, Collider other) =>
-            Alive(own)?.SceneObject.GetAll<IContactExit>([]).ForEach(receiver => receiver.OnContactExit(Alive(other)));
+    // Of one that is gone nobody knows what kind it was.
+    static void Tell(Collider own, Collider? other)
+    {
+        other = Alive(other);
+        foreach (var receiver in Alive(own)?.SceneObject.GetAll<IContactExit>([]) ?? [])
+        {
+            if (other is not { IsTrigger: false })
+                receiver.OnTriggerExit(other);
+            if (other is not { IsTrigger: true })
+                receiver.OnCollisionExit(other);
+        }
     }
 }
 
@@ -195,15 +210,16 @@ public sealed class AudioMixerControl : DioramaBehaviour
     public string audioGroupVol = "";
     public string currentSnapshot = "";
 
-    TouchCamera? camera;
+    [SceneIgnore]
+    public DioramaEngine.AudioMixer mixer = DioramaEngine.AudioMixer.Current;
 
-    static DioramaEngine.AudioMixer Mixer => DioramaEngine.AudioMixer.Current;
+    TouchCamera? camera;
 
     public void TransitionTo(string snapshotId) => TransitionTo(snapshotId, defaultTransitionTime);
 
     public void TransitionTo(string snapshotId, float transitionTime)
     {
-        if (Mixer.TransitionTo(snapshotId, transitionTime))
+        if (mixer.TransitionTo(snapshotId, transitionTime))
             currentSnapshot = snapshotId;
     }
 
@@ -213,6 +229,6 @@ public sealed class AudioMixerControl : DioramaBehaviour
     {
         camera = Alive(camera) ?? Camera.Main?.Get<TouchCamera>();
         if (camera is not null)
-            Mixer.SetFloat(audioGroupVol, minAudio * (camera.Zoom / camera.MinZoom - 1));
+            mixer.SetFloat(audioGroupVol, minAudio * (camera.Zoom / camera.MinZoom - 1));
     }
 }

@@ -115,9 +115,9 @@ public sealed class AudioSettingsUIBehaviour
         isHighFpsMenusEnabledViews.Clear();
     }
 
-    void IMusicMutedContextStateListener.IsMusicMutedChanged(bool value) => isMusicEnabledViews.Value = !value;
+    void IMusicMutedContextStateListener.IsMusicMutedChanged(bool value) => ShowMusic(!value);
 
-    void ISoundMutedContextStateListener.IsSoundMutedChanged(bool value) => isSoundEnabledViews.Value = !value;
+    void ISoundMutedContextStateListener.IsSoundMutedChanged(bool value) => ShowSound(!value);
 
     void ILocalNotificationsDisabledContextStateListener.IsLocalNotificationsDisabledChanged(bool value) =>
         localNotificationsEnabledViews.Value = !value;
@@ -128,8 +128,8 @@ public sealed class AudioSettingsUIBehaviour
     protected override void Initialize(IListenerHandle listener)
     {
         var ui = DioramaContexts.SharedInstance.UI;
-        isMusicEnabledViews.Value = !ui.IsMusicMuted;
-        isSoundEnabledViews.Value = !ui.IsSoundMuted;
+        ShowMusic(!ui.IsMusicMuted);
+        ShowSound(!ui.IsSoundMuted);
         localNotificationsEnabledViews.Value = !ui.IsLocalNotificationsDisabled;
         isHighFpsMenusEnabledViews.Value = !ui.IsHighFpsMenusDisabled;
 
@@ -138,20 +138,25 @@ public sealed class AudioSettingsUIBehaviour
         listener.AddLocalNotificationsDisabledContextStateListener(this);
         listener.AddHighFpsMenusDisabledContextStateListener(this);
     }
+
+    void ShowMusic(bool isEnabled) => Singletons.AudioMixer.SwitchMusic(isMusicEnabledViews.Value = isEnabled);
+
+    void ShowSound(bool isEnabled) => Singletons.AudioMixer.SwitchSFX(isSoundEnabledViews.Value = isEnabled);
 }
 
 /// <summary>The loading screen is there before the mixer knows the player's choice, so it reads the preference itself.</summary>
 public sealed class LoadingScreenMusicBehaviour : DioramaBehaviour
 {
-    public string soundGroup = "";
+    /// <summary>The group of sounds that it plays.</summary>
+    public string audioSource = "";
 
     protected override void OnStart()
     {
         IClientSettings settings = new PlayerPrefsClientSettings();
-        Audio.Stop(soundGroup, Transform);
+        Audio.Stop(audioSource, Transform);
         if (settings.GetBoolValue(settings.MusicEnabledKey, true))
-            Audio.Follow(soundGroup, Transform);
+            Audio.Follow(audioSource, Transform);
     }
 
-    protected override void OnDisable() => Audio.Stop(soundGroup, Transform);
+    protected override void OnDisable() => Audio.Stop(audioSource, Transform);
 }

@@ -44,15 +44,8 @@ public sealed class MuteMixerSystem(UIContext ui, IAudioMixer mixer)
 {
     protected override void ExecuteOnce()
     {
-        if (ui.IsMusicMuted)
-            mixer.MuteMusic();
-        else
-            mixer.UnmuteMusic();
-
-        if (ui.IsSoundMuted)
-            mixer.MuteSFX();
-        else
-            mixer.UnmuteSFX();
+        mixer.SwitchMusic(!ui.IsMusicMuted);
+        mixer.SwitchSFX(!ui.IsSoundMuted);
     }
 }
 

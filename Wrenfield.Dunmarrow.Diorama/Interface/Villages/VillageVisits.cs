@@ -69,10 +69,28 @@ public sealed class AddVillageConfigOnVillageRequestResponseSystem(
     }
 }
 
-public sealed class UpdateLoadingProgressOnStartLoadVillageSystem(UIContext ui)
-    : UIAddedSystem(ui, UIMatcher.AllOf(UIMatcher.VisitVillageConfig, UIMatcher.VisitVillageLoadingProgress))
+/// <summary>A quick server answers before the old village has left the board, and there is room for only one.</summary>
+public abstract class VillageArrivedSystem(UIContext ui, CoreContext core)
+    : ChangeSystem(
+        ui.CreateCollector(UIMatcher.VisitVillageConfig.Added()),
+        core.CreateCollector(CoreMatcher.Village.Removed())
+    )
 {
-    protected override void ExecuteOnEach(UIEntity visit)
+    protected UIContext UI => ui;
+
+    protected abstract void ExecuteOn(UIEntity visit);
+
+    protected sealed override void ExecuteOnce()
+    {
+        if (!core.HasVillage && ui.VisitVillageEntity is { HasVisitVillageConfig: true } visit)
+            ExecuteOn(visit);
+    }
+}
+
+public sealed class UpdateLoadingProgressOnStartLoadVillageSystem(UIContext ui, CoreContext core)
+    : VillageArrivedSystem(ui, core)
+{
+    protected override void ExecuteOn(UIEntity visit)
     {
         var progress = UI.GetEntityWithId(visit.VisitVillageLoadingProgress.UIEntityId);
         progress.ReplaceLoadingProgress(1);
@@ -80,15 +98,18 @@ public sealed class UpdateLoadingProgressOnStartLoadVillageSystem(UIContext ui)
     }
 }
 
-public sealed class StartLoadVillageOnVisitVillageConfigSystem(UIContext ui, CommandContext commands)
-    : UIAddedSystem(ui, UIMatcher.VisitVillageConfig)
+public sealed class StartLoadVillageOnVisitVillageConfigSystem(UIContext ui, CoreContext core, CommandContext commands)
+    : VillageArrivedSystem(ui, core)
 {
-    protected override void ExecuteOnEach(UIEntity visit) =>
+    protected override void ExecuteOn(UIEntity visit) =>
         commands.CreateEntity().AddLoadVillageCommand(visit.VisitVillageConfig.VillageId);
 }
 
-public sealed class DestroyFlagVisitVillageOnVisitVillageConfigSystem(UIContext ui)
-    : UIOneShotSystem(ui, UIMatcher.VisitVillageConfig);
+public sealed class DestroyFlagVisitVillageOnVisitVillageConfigSystem(UIContext ui, CoreContext core)
+    : VillageArrivedSystem(ui, core)
+{
+    protected override void ExecuteOn(UIEntity visit) => visit.IsDestroy = true;
+}
 
 /// <summary>The board is empty by the time the server refuses a village, so the player is sent home.</summary>
 public sealed class ReturnHomeOnFailedVisitSystem(MessageContext messages, UIContext ui, ActionContext actions)

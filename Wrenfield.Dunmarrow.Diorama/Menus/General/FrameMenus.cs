@@ -20,8 +20,6 @@ public sealed class QuestMenu : TitledMenu<QuestMenuArgs>;
 
 public sealed class StarvationPopup : TitledMenu<StarvationPopupArgs>;
 
-public sealed class VisitEnemy : TitledMenu<VisitEnemyArgs>;
-
 /// <summary>What a new menu is copied from.</summary>
 public sealed class GENERATE_MENU_SCRIPT_TEMPLATE_SCRIPT : TitledMenu<GENERATE_MENU_SCRIPT_TEMPLATEArgs>;
 

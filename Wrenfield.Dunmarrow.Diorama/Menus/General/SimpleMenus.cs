@@ -77,6 +77,12 @@ public sealed class Galaxy_UI : EmptyMenu<Galaxy_UIArgs>
     }
 }
 
+/// <summary>It stays as long as a stranger's village is on the board, so the way out of it leads home.</summary>
+public sealed class VisitEnemy : TitledMenu<VisitEnemyArgs>
+{
+    public override void GoBack() => Menus.OpenTransitionScreen(new TransitionScreenReturnHomeJob());
+}
+
 public sealed class Loot_Case_Menu : TitledMenu<Loot_Case_MenuArgs>
 {
     public void OnLootCaseClose()

@@ -56,6 +56,7 @@ public sealed class CreateMenuJob : ExecutablePooledProgressResult<SceneObject>
     {
         loadAssetJob?.Release(this);
         loadAssetJob = null;
+        SingletonsPoolHelper.ReturnGeneric(this);
     }
 
     IProgressResult<IObjectBundleHandle> RequestTemplate() =>

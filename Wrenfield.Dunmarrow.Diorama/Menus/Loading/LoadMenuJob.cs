@@ -50,7 +50,9 @@ public sealed class LoadMenuJob : ExecutablePooledProgressResult<SceneObject>
                 ? GetFsmSceneObject("Waiting_Screen_Go")
                 : null;
         return executor.Run(
-            new CreateMenuJob().Init(menuConfig, waitingScreen, ParentOf(menuConfig), Singletons.AssetLoaderService)
+            SingletonsPoolHelper
+                .GetOrCreateGeneric<CreateMenuJob>()
+                .Init(menuConfig, waitingScreen, ParentOf(menuConfig), Singletons.AssetLoaderService)
         );
     }
 

@@ -114,16 +114,11 @@ public sealed class TransitionScreenRaidPlayerJob(bool reroll, bool isConfirmedB
 {
     ActionEntityId actionEntityId;
 
-    static bool IsAtHome =>
-        Contexts.Contexts is { core: { HasPlayerId: true, HasVillage: true } core, meta: var meta }
-        && meta.TryGetEntityWithPlayerId(core.PlayerId.Value) is { HasMainVillageId: true } player
-        && player.MainVillageId.Value == core.Village.VillageId;
-
     public void CancelledAdded(ActionEntityId id)
     {
         if (id != actionEntityId)
             return;
-        if (IsAtHome)
+        if (HUDDayUIBehaviour.IsAtHome)
             OnSuccess();
         else
             Contexts.Action.CreateEntity().IsVisitHomeVillageAction = true;

@@ -12,6 +12,22 @@ public interface IAudioMixer
     void UnmuteMusic();
     void MuteSFX();
     void UnmuteSFX();
+
+    void SwitchMusic(bool isOn)
+    {
+        if (isOn)
+            UnmuteMusic();
+        else
+            MuteMusic();
+    }
+
+    void SwitchSFX(bool isOn)
+    {
+        if (isOn)
+            UnmuteSFX();
+        else
+            MuteSFX();
+    }
 }
 
 public sealed class AudioMixer : IAudioMixer

@@ -100,26 +100,33 @@ public sealed class CameraInterpolation : DioramaBehaviour
 
     protected override void OnLateUpdate()
     {
-        if (followed is { } id && (target = PlaceOf(id)) is null)
+        if (followed is { } id)
         {
-            End();
-            return;
+            if (PlaceOf(id) is not { } place)
+            {
+                End();
+                return;
+            }
+            if (target is not null)
+                target = place;
         }
 
         var goal = target is { } wanted ? Controller.Clamp(wanted) : Transform.Position;
         var distance = Numerics.Vector3.Distance(Transform.Position, goal);
         var zoomGap = Math.Abs(Controller.Zoom - targetZoom);
         var isOpposed = distance - CounterMovement > lastDistance || zoomGap > lastZoomGap;
-        var hasArrived = followed is null
-            ? zoomGap < ZoomReached && distance < PlaceReached
-            : lastDistance < EntityReached;
+        var hasArrived =
+            followed is null || target is null
+                ? zoomGap < ZoomReached && distance < PlaceReached
+                : lastDistance < EntityReached;
         if (hasArrived || (cancelsOnCounterMovement && isOpposed))
         {
             End();
             return;
         }
 
-        Transform.Position = Spring.Step(Transform.Position, goal, ref velocity, positionSmoothing, Time.Delta);
+        if (target is not null)
+            Transform.Position = Spring.Step(Transform.Position, goal, ref velocity, positionSmoothing, Time.Delta);
         Controller.Zoom = Spring.Step(Controller.Zoom, targetZoom, ref zoomVelocity, zoomSmoothing, Time.Delta);
         lastDistance = Numerics.Vector3.Distance(Transform.Position, goal);
         lastZoomGap = Math.Abs(Controller.Zoom - targetZoom);
@@ -140,7 +147,7 @@ public sealed class CameraInterpolation : DioramaBehaviour
     // The callback comes last, so that it may start the next glide.
     void End()
     {
-        (Enabled, target, followed, velocity, zoomVelocity) = (false, null, null, default, 0);
+        (Enabled, target, followed) = (false, null, null);
         completed?.Invoke();
     }
 }

@@ -46,12 +46,12 @@ public sealed class LoadingProcessUI
             randomHintViews.Value = hints[EngineRandom.Shared.Next(hints.Length)];
     }
 
-    /// <summary>The hint stays, because the screen fades out with it.</summary>
     public void RemoveTarget()
     {
         if (listener is not null)
             Singletons.ListenerHandlePool?.Return(listener);
         listener = null;
+        randomHintViews.Clear();
     }
 
     public void LoadingProgressBarTotalProgressChanged(float progress) =>

@@ -37,6 +37,8 @@ public sealed class SuicideParent : DioramaBehaviour
 /// <summary>Stretches the line of its object to a target.</summary>
 public sealed class LineRenderControl : DioramaBehaviour
 {
+    static readonly PropertyId Pattern = Material.Id("_DisTex");
+
     public SceneObject? target;
     public Material? mat;
 
@@ -45,6 +47,8 @@ public sealed class LineRenderControl : DioramaBehaviour
         if (Alive(target) is not { } end || Get<LineRenderer>() is not { } line)
             return;
 
+        // The pattern repeats along the line, and is not stretched with it.
+        mat?.SetVector(Pattern, new(Vector3.Distance(Transform.Position, end.Transform.Position), 1, 0, 0));
         (line.WorldSpace, line.Material) = (true, mat);
         line.Points.Clear();
         line.Points.Add(Transform.Position.AsVector2());

@@ -134,7 +134,10 @@ public abstract class LoadingAction<TResult> : StoringAction
 
     public override void OnEnter()
     {
-        (loading = Start()).Retain(this);
+        loading = Start();
+        loading?.Retain(this);
+        if (loading is null)
+            End(failureEvent);
         OnUpdate();
     }
 
@@ -144,14 +147,8 @@ public abstract class LoadingAction<TResult> : StoringAction
             return;
 
         Report(result);
-        if (!result.IsDone)
-            return;
-
-        var next = Complete(result) ? doneEvent : failureEvent;
-        OnExit();
-        if (next is not null)
-            Machine.Send(next);
-        Finish();
+        if (result.IsDone)
+            End(Complete(result) ? doneEvent : failureEvent);
     }
 
     public override void OnExit()
@@ -160,12 +157,21 @@ public abstract class LoadingAction<TResult> : StoringAction
         loading = null;
     }
 
-    protected abstract TResult Start();
+    /// <summary>Null if it can't be started.</summary>
+    protected abstract TResult? Start();
 
     protected virtual void Report(TResult result) { }
 
     /// <summary>False if it has failed.</summary>
     protected abstract bool Complete(TResult result);
+
+    void End(string? next)
+    {
+        OnExit();
+        if (next is not null)
+            Machine.Send(next);
+        Finish();
+    }
 }
 
 /// <summary>Makes an instance of a template and puts it into a variable of the machine.</summary>
@@ -173,6 +179,7 @@ public sealed class LoadAssetAsync : LoadingAction<IObjectProgressResult>
 {
     const string NeedlessPrefix = "Assets/";
 
+    public AssetPath.Location assetLocation;
     public string? storeAsset;
     public string? success;
     public string? isDone;
@@ -182,14 +189,35 @@ public sealed class LoadAssetAsync : LoadingAction<IObjectProgressResult>
     /// <summary>The instance doesn't keep its bundle loaded.</summary>
     public bool DontRequireAsset;
 
-    protected override IObjectProgressResult Start()
+    object? Target => storeAsset is null ? null : Machine.Variables.Find(storeAsset)?.Value;
+
+    /// <summary>What is wrong with its settings; empty if nothing is.</summary>
+    public string ErrorCheck() =>
+        Target is null or SceneObject or string or Material or Texture or EngineObject
+            ? ""
+            : "Only SceneObject, Texture, Sprites, AudioClip and Material are supported";
+
+    protected override IObjectProgressResult? Start()
     {
         var path = assetPath.StartsWith(NeedlessPrefix, StringComparison.Ordinal)
             ? assetPath[NeedlessPrefix.Length..]
             : assetPath;
         if (path != assetPath)
             Log.Error($"Path given as {assetPath}, should be {path} in FSM on SceneObject {Owner.Name}");
-        return Singletons.AssetLoaderService.GetAssetAsync(path);
+
+        Store(isDone, false);
+        try
+        {
+            if (Target is null or SceneObject)
+                return Singletons.AssetLoaderService.GetAssetAsync(path);
+            ReportUnsupported(Target);
+        }
+        catch (Exception failure)
+        {
+            Log.Warning(failure.Message);
+        }
+        Store(success, false);
+        return null;
     }
 
     protected override void Report(IObjectProgressResult result)
@@ -222,21 +250,27 @@ public sealed class LoadAssetAsync : LoadingAction<IObjectProgressResult>
             throw new StateGraphStateActionException(this, "Store Asset is null.");
         if (asset is not Template template)
         {
-            Log.Exception(
-                new StateGraphStateActionException(
-                    this,
-                    $"[LoadAssetAsync] AssetType not supported. Type was {asset.GetType().Name}"
-                )
-            );
+            ReportUnsupported(asset);
             return false;
         }
 
         var instance = template.Instantiate(parent is null ? null : FindObject(parent).Transform);
         if (!DontRequireAsset)
-            Singletons.AssetArc.RequireObject(instance, handle, this);
+        {
+            var counter = Singletons.AssetArc ?? throw new StateGraphStateActionException(this, "AssetArc is null!");
+            counter.RequireObject(instance, handle, this);
+        }
         Machine.Variables.Set(storeAsset, instance);
         return true;
     }
+
+    void ReportUnsupported(object value) =>
+        Log.Exception(
+            new StateGraphStateActionException(
+                this,
+                $"[LoadAssetAsync] AssetType not supported. Type was {value.GetType().Name}"
+            )
+        );
 }
 
 public sealed class LoadMenu : LoadingAction<IProgressResult<SceneObject>>
@@ -248,6 +282,16 @@ public sealed class LoadMenu : LoadingAction<IProgressResult<SceneObject>>
     public string? uiSpaceParent;
     public bool activateWaitingScreen;
     public bool destroyCollectible;
+
+    // A graph may set these, to no effect: the menu's own settings decide when it becomes active.
+    public bool activateParent,
+        aaLoadAsync,
+        activateHudDayResources,
+        createMoreObjects;
+    public bool deactivateHudDay,
+        deactivateSurvivorPanel,
+        multiTouchEnable,
+        setGuiString;
 
     protected override IProgressResult<SceneObject> Start()
     {
@@ -263,7 +307,7 @@ public sealed class LoadMenu : LoadingAction<IProgressResult<SceneObject>>
             destroyCollectible = destroyCollectible,
             gui = gui,
         };
-        return LoadMenuJob.InitializeLoadMenu(config, Singletons.Executor);
+        return Singletons.Executor.Run(new LoadMenuJob().Init(config, Singletons.Executor));
     }
 
     protected override bool Complete(IProgressResult<SceneObject> result)

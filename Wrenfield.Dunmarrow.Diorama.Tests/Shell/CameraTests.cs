@@ -1,0 +1,88 @@
+using Wrenfield.Dunmarrow.Diorama.Interface;
+using Vector3 = System.Numerics.Vector3;
+
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+public sealed class CameraTests
+{
+    static Transform View => Camera.Main!.Transform;
+    static TouchCamera Controller => View.Get<TouchCamera>()!;
+
+    [Theory]
+    [InlineData(0.15f, true, true)]
+    [InlineData(0.3f, true, false)]
+    [InlineData(0.3f, false, true)]
+    public void AGlideGivesWayToAPlayerWhoPullsTheOtherWay(float pull, bool givesWay, bool goesOn)
+    {
+        using var client = TestClient.Start();
+        var (glide, ends) = (View.Get<CameraInterpolation>()!, 0);
+        var goal = new SceneObject().Transform;
+        goal.Position = View.Position + new Vector3(5, 0, 9);
+        glide.LerpTo2D(goal, () => ends++, givesWay, 0.3f);
+        client.Run(2);
+
+        View.Position -= new Vector3(pull, 0, 0);
+        client.Run();
+        Assert.Equal(goesOn, glide.IsCurrentlyLerping());
+
+        client.Wait(2);
+        Assert.Equal((1, goesOn), (ends, goal.Position.X - View.Position.X < 0.5f));
+    }
+
+    [Fact]
+    public void AZoomLeavesThePlaceAloneAndItsEndMayStartTheNextGlide()
+    {
+        using var client = TestClient.Start();
+        var (camera, place) = (client.Services.Camera, View.Position);
+        camera.LerpToEntity(client.Building("Tower").id);
+
+        camera.LerpToOrthographicSize(5, () => camera.LerpToOrthographicSize(7));
+        client.RunUntil(() => !camera.IsCurrentlyLerping());
+
+        Assert.Equal(place, View.Position);
+        Assert.Equal(7, camera.OrthographicSize, tolerance: 0.03f);
+    }
+
+    [Theory]
+    [InlineData("diorama", false)]
+    [InlineData(CanOpenGalaxyUISystem.GalaxyEdition, true)]
+    public void OnlyTheOtherEditionPullsOutToTheMapAndComesBack(string edition, bool opens)
+    {
+        using var client = new TestClient(identifier: edition).Loaded();
+        var (ui, home, settings) = (client.UI, View.Position, client.Balance.GetMisc().cameraSettings);
+        settings.GalaxyMinZoom = 9;
+        settings.GalaxySetting = new()
+        {
+            cameraBoundsTop = 300,
+            cameraBoundsRight = 300,
+            cameraBoundsBottom = -300,
+            cameraBoundsLeft = -300,
+            MaxZoom = 60,
+        };
+        client.Play("open BaseEditorMenu\nwait 0.5s");
+        Assert.False(ui.IsCanOpenGalaxyUI);
+        Assert.True(ui.WorldUICanvasEntity is { IsCanvasLocked: true, IsHideCanvas: true });
+        client.Play("close BaseEditorMenu\nwait 0.5s");
+
+        View.Position += new Vector3(100, 0, 0);
+        client.Wait(4);
+        Assert.Equal(opens ? (50, 9) : (8, 4), (MathF.Round(Controller.Zoom), Controller.MinZoom));
+        Assert.Equal((opens, opens, opens), Map());
+
+        View.Position = home;
+        Controller.Zoom = settings.OpenGalaxyZoomLevel;
+        client.Wait(1);
+        Assert.Equal(((false, false, false), 4), (Map(), Controller.MinZoom));
+
+        (bool, bool, bool) Map() => (ui.IsGalaxy_UI, ui.IsHideGameBoard, client.Contexts.Input.IsIgnoreGameBoardTouch);
+    }
+
+    [Fact]
+    public void AMapThatWasOpenedByItsButtonOutlastsAMoveOfTheCamera()
+    {
+        using var client = TestClient.Start();
+        client.Play("open Galaxy_UI\nwait 0.5s\nzoom 6\nwait 0.5s");
+
+        Assert.True(client.UI.IsGalaxy_UI);
+    }
+}
