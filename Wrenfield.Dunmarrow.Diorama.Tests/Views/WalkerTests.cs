@@ -51,6 +51,19 @@ public sealed class WalkerTests : IDisposable
     }
 
     [Fact]
+    public void SheSetsOutAtOnceAndRestsBetweenHerStrolls()
+    {
+        Assert.NotEqual(mara.Transform.Value.Position, Place);
+        for (var before = Vector2.Zero; before != Place; client.Run())
+            before = Place;
+        var restingSince = Time.Now;
+
+        NextStep();
+
+        Assert.InRange(Time.Now - restingSince, view.idleMin - 0.1, view.idleMax + 0.2);
+    }
+
+    [Fact]
     public void SheLeavesForAMissionInSightAndRecoversUnseen()
     {
         view.SurvivorStatusChanged(SurvivorStatusType.Mission);

@@ -179,6 +179,25 @@ public sealed class WorldViewTests : IDisposable
         Assert.Equal("json/weathers/Rain", label.weatherTemplateIdViews.Value);
     }
 
+    [Theory]
+    [InlineData("Rain Sunny Rain", 1)] // given back while it loads
+    [InlineData("Rain Rain Sunny Rain", 1)]
+    [InlineData("Rain Rain Rain Sunny Sunny Sunny Rain", 1)] // its pool has gone meanwhile
+    [InlineData("Rain Sunny", 0)]
+    public void TheLastWeatherIsShownHoweverFastItChanges(string weathersOfEachFrame, int rains)
+    {
+        foreach (var weather in weathersOfEachFrame.Split(' '))
+        {
+            client.Core.ActiveWeatherEntity!.ReplaceWeather(new($"json/weathers/{weather}"));
+            client.Run();
+            Singletons.SceneObjectPool!.Clear();
+            Singletons.SceneObjectPool.UnloadEmptyPools();
+        }
+        client.Wait(1);
+
+        Assert.Equal(rains, SceneObject.FindAll<ParticleEffect>().Count(effect => effect.Sprite?.Name == "effect/rain"));
+    }
+
     [Fact]
     public void LootGetsItsViewOnceItIsCollected()
     {

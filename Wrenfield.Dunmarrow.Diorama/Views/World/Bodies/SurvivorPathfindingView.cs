@@ -79,6 +79,9 @@ public sealed class SurvivorPathfindingView
     Vector2? destination;
     Task<IPath>? search;
     bool isSearchOutdated;
+
+    /// <summary>Not before his first way, nor under his spot, where he would stand inside the building.</summary>
+    bool mayRest;
     AStarPathNode[] way = [];
     int nextNode;
     float idleSeconds;
@@ -219,7 +222,7 @@ public sealed class SurvivorPathfindingView
         (status, spotId, timeScale, MaxSpeed, WalksSpeed.Value) = (null, CoreEntityId.Empty, 0, StrollSpeed, 1);
         (place, destination, search, way, facing, idleSeconds) = (null, null, null, [], default, 0);
         isEvening = isCombat = isDay = isNight = isBaseEditor = isVillageDestroyed = false;
-        isAvailableForNight = isTimeBarDragged = isSearchOutdated = IsOnGuard = false;
+        isAvailableForNight = isTimeBarDragged = isSearchOutdated = mayRest = IsOnGuard = false;
         Views.Clear(Hide, SurvivorRarity, survivorPositionViews);
     }
 
@@ -313,7 +316,7 @@ public sealed class SurvivorPathfindingView
     void SetOut(Vector2? goal)
     {
         (destination, way, nextNode) = (goal, [], 0);
-        idleSeconds = goal is null ? EngineRandom.Shared.Next(idleMin, idleMax + 1) : 0;
+        idleSeconds = goal is null && mayRest ? EngineRandom.Shared.Next(idleMin, idleMax + 1) : 0;
         isSearchOutdated = search is not null;
         if (isSearchOutdated || (goal is null && status != SurvivorStatusType.Available))
             return;
@@ -329,7 +332,7 @@ public sealed class SurvivorPathfindingView
 
     void Take(Task<IPath> found)
     {
-        search = null;
+        (search, mayRest) = (null, destination is null || destination != Post);
         if (found.Exception is { } failure)
             Log.Exception(failure);
         else if (isSearchOutdated)
