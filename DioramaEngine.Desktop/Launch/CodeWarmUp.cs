@@ -37,8 +37,12 @@ static class CodeWarmUp
         var arguments = Array.ConvertAll(type.GenericTypeArguments, argument => argument.TypeHandle);
         foreach (var method in type.GetMethods(Declared).Concat<MethodBase>(type.GetConstructors(Declared)))
         {
-            if (!method.IsGenericMethodDefinition && method.GetMethodBody() is not null)
-                RuntimeHelpers.PrepareMethod(method.MethodHandle, arguments);
+            if (method.IsGenericMethodDefinition || method.GetMethodBody() is null)
+                continue;
+
+            // The runtime passes over a virtual method whose entry nobody has asked for yet.
+            _ = method.MethodHandle.GetFunctionPointer();
+            RuntimeHelpers.PrepareMethod(method.MethodHandle, arguments);
         }
         foreach (var used in type.GetFields(Declared).Select(field => field.FieldType).Append(type.BaseType))
         {

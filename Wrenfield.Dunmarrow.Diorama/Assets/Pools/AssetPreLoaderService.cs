@@ -40,7 +40,8 @@ public sealed class AssetPreLoaderService : IAssetPreLoaderService
 
     static IProgressResult Prepare(CombatViews views)
     {
-        // An enemy would ask for its pictures only when it comes, and sending their page takes longer than a frame.
+        // An enemy or a carried guard asks for its pictures only when it comes, and sending a page outlasts a frame.
+        Sprites.Preload("figure/");
         foreach (var path in views.Default.Keys.Concat(views.Circular.Keys))
         {
             if (ViewPath.TryParse(path, out var view))
