@@ -51,9 +51,9 @@ public sealed class WalkerTests : IDisposable
     }
 
     [Fact]
-    public void SheSetsOutAtOnceAndRestsBetweenHerStrolls()
+    public void SheRestsBetweenHerStrolls()
     {
-        Assert.NotEqual(mara.Transform.Value.Position, Place);
+        NextStep();
         for (var before = Vector2.Zero; before != Place; client.Run())
             before = Place;
         var restingSince = Time.Now;
@@ -61,6 +61,18 @@ public sealed class WalkerTests : IDisposable
         NextStep();
 
         Assert.InRange(Time.Now - restingSince, view.idleMin - 0.1, view.idleMax + 0.2);
+    }
+
+    [Fact]
+    public void NobodyStrollsOverRuins()
+    {
+        view.IsVillageNeedsRepairChanged(true);
+        client.Wait(25);
+        var place = Place;
+
+        client.Wait(10);
+
+        Assert.Equal((place, true), (Place, view.Hide.Value));
     }
 
     [Fact]

@@ -67,6 +67,10 @@ public sealed class WorldViewTests : IDisposable
         Assert.True(guard.Transform.Position.Y > BoardSpace.ToWorld(odell.Transform.Value.Position).Y + 1);
         Assert.True(Camera.Main!.Get<Lighting>()!.Darkness > 0);
         Assert.Equal("music_evening", Audio.Music.Playing);
+
+        guard.walker.IsEveningChanged(default, false);
+        client.Run();
+        Assert.InRange(Vector2.Distance(odell.ViewPosition.Value, odell.Transform.Value.Position), 1, 2);
     }
 
     [Theory]
@@ -195,7 +199,10 @@ public sealed class WorldViewTests : IDisposable
         }
         client.Wait(1);
 
-        Assert.Equal(rains, SceneObject.FindAll<ParticleEffect>().Count(effect => effect.Sprite?.Name == "effect/rain"));
+        Assert.Equal(
+            rains,
+            SceneObject.FindAll<ParticleEffect>().Count(effect => effect.Sprite?.Name == "effect/rain")
+        );
     }
 
     [Fact]

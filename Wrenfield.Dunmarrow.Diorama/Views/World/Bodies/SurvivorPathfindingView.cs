@@ -80,8 +80,10 @@ public sealed class SurvivorPathfindingView
     Task<IPath>? search;
     bool isSearchOutdated;
 
-    /// <summary>Not before his first way, nor under his spot, where he would stand inside the building.</summary>
     bool mayRest;
+
+    /// <summary>Where he comes out again, once he has gone up to his spot.</summary>
+    Vector2? exit;
     AStarPathNode[] way = [];
     int nextNode;
     float idleSeconds;
@@ -103,12 +105,20 @@ public sealed class SurvivorPathfindingView
     bool IsHeldUp =>
         status is null || isCombat || isBaseEditor || Core is not { HasCostField: true, HasLightField: true };
 
+    // Who strolled unseen over the ruins would be walled in by their repair.
+    bool MayStroll => status == SurvivorStatusType.Available && !isEvening && !isVillageDestroyed;
+
     CoreEntity? Work =>
         status is SurvivorStatusType.Building or SurvivorStatusType.Gathering
         && Entity is { HasSurvivor: true, Survivor.SurvivorId: var id }
         && Core.TryGetEntityWithAssignedSurvivor(id) is { IsCollectedBuilding: false } work
             ? work
             : null;
+
+    Vector2? Door =>
+        FrontOf(
+            Entity is { } survivor && Core.SpotOf(survivor) is { } spot ? Core.BuildingOf(spot) : Core.MainTargetEntity
+        );
 
     Vector2? Post =>
         status == SurvivorStatusType.Available
@@ -121,12 +131,10 @@ public sealed class SurvivorPathfindingView
     public override void TransformChanged(Transform2D newValue)
     {
         base.TransformChanged(newValue);
-        if (place is not null)
-            return;
 
-        // Without a spot the simulation has him at the board's corner, far out in the woods.
-        var door = newValue.Position == default ? FrontOf(Core.MainTargetEntity) : null;
-        MoveTo(door ?? newValue.Position.Convert());
+        // The simulation has him inside the building of his spot, or without one far out in the woods.
+        if (place is null)
+            MoveTo(Door ?? newValue.Position.Convert());
     }
 
     public void StationedInSurvivorSpotChanged(CoreEntityId newSpotEntityId) => spotId = newSpotEntityId;
@@ -220,7 +228,7 @@ public sealed class SurvivorPathfindingView
     {
         base.CleanUp();
         (status, spotId, timeScale, MaxSpeed, WalksSpeed.Value) = (null, CoreEntityId.Empty, 0, StrollSpeed, 1);
-        (place, destination, search, way, facing, idleSeconds) = (null, null, null, [], default, 0);
+        (place, destination, exit, search, way, facing, idleSeconds) = (null, null, null, null, [], default, 0);
         isEvening = isCombat = isDay = isNight = isBaseEditor = isVillageDestroyed = false;
         isAvailableForNight = isTimeBarDragged = isSearchOutdated = mayRest = IsOnGuard = false;
         Views.Clear(Hide, SurvivorRarity, survivorPositionViews);
@@ -294,7 +302,7 @@ public sealed class SurvivorPathfindingView
             Walk(MaxSpeed * Time.Delta);
             return UnitAnimationStates.Walk;
         }
-        if (destination is null && status == SurvivorStatusType.Available && !isEvening)
+        if (destination is null && MayStroll)
             SetOut(null);
         if (work is null)
             return UnitAnimationStates.Idle;
@@ -315,10 +323,12 @@ public sealed class SurvivorPathfindingView
 
     void SetOut(Vector2? goal)
     {
-        (destination, way, nextNode) = (goal, [], 0);
+        if (exit is { } door && place == destination)
+            MoveTo(door);
+        (destination, exit, way, nextNode) = (goal, goal is not null && goal == Post ? Door : null, [], 0);
         idleSeconds = goal is null && mayRest ? EngineRandom.Shared.Next(idleMin, idleMax + 1) : 0;
         isSearchOutdated = search is not null;
-        if (isSearchOutdated || (goal is null && status != SurvivorStatusType.Available))
+        if (isSearchOutdated || (goal is null && !MayStroll))
             return;
 
         var (paths, ground, from) = (Singletons.SurvivorPathProvider, Core.CostField.Value, place!.Value.Convert());
@@ -332,7 +342,7 @@ public sealed class SurvivorPathfindingView
 
     void Take(Task<IPath> found)
     {
-        (search, mayRest) = (null, destination is null || destination != Post);
+        (search, mayRest) = (null, true);
         if (found.Exception is { } failure)
             Log.Exception(failure);
         else if (isSearchOutdated)
