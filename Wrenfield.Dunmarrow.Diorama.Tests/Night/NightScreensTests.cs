@@ -60,6 +60,26 @@ public sealed class NightScreensTests : IDisposable
     }
 
     [Fact]
+    public void TheBackButtonPausesOnlyTheFight()
+    {
+        client.StartNight();
+        Assert.False(PausesOnBack());
+
+        Tap(Ready);
+        Assert.True(PausesOnBack());
+        Assert.False(PausesOnBack());
+
+        Lose();
+        Assert.False(PausesOnBack());
+
+        bool PausesOnBack()
+        {
+            client.Play("key Escape\nwait 0.5s");
+            return client.Core.IsPause;
+        }
+    }
+
+    [Fact]
     public void ANightThatWasWonBeforeOffersItsFirstRewardOnlyForTheNextDifficulty()
     {
         var first = client.Tonight;

@@ -66,9 +66,10 @@ sealed class TogglePauseDuringNightSystem(DioramaContexts all, IActionService qu
 
     protected override void ExecuteOn(ActionEntity press)
     {
+        // Before and after the fight nothing shows a pause, and the buttons there would wait for a tick in vain.
         if (All.Contexts.core.IsPause)
             context.CreateEntity().IsUnpauseAction = true;
-        else
+        else if (All.Contexts.core is { IsNightSpawningStart: true, HasDefeat: false })
             context.CreateEntity().IsPauseAction = true;
     }
 }
