@@ -117,6 +117,27 @@ public sealed class GameServiceTests
         Assert.Equal(main.MaxHealth.Value * share, main.Health.Value);
     }
 
+    [Theory]
+    [InlineData(BuildingClass.Tower, 0.3f)]
+    [InlineData(BuildingClass.Lantern, 0.1f)]
+    public void ABuildingThatNoGuardCanStandOnIsNotHeldForEver(BuildingClass kind, float share)
+    {
+        var systems = new FirstNightFeature(world.Core);
+        var building = world
+            .Core.GetGroup(CoreMatcher.BuildingTemplate)
+            .First(b => b.BuildingTemplate.BuildingClass == kind);
+
+        Assert.Equal([0.3f, 0.3f, share], [StrikeAfter(0), StrikeAfter(19), StrikeAfter(2)]);
+
+        float StrikeAfter(int seconds)
+        {
+            world.Core.ReplaceTick(world.Core.Tick.CurrentTick + seconds * DunmarrowSimulation.TicksPerSecond);
+            building.ReplaceHealth(building.MaxHealth.Value * 0.1f);
+            systems.Execute();
+            return MathF.Round(building.Health.Value / building.MaxHealth.Value, 2);
+        }
+    }
+
     [Fact]
     public void ASavedNightNeedsABodyForEachEnemyAndShotsForItsDefenders()
     {
