@@ -45,8 +45,12 @@ sealed class SelectConsumableOnSelectConsumableCommandSystem(CommandContext comm
 {
     protected override void Execute(List<CommandEntity> batch) => ExecuteOnEach(batch[^1]);
 
-    protected override void ExecuteOnEach(CommandEntity command) =>
-        log.Require(command, core.TryGetEntityWithId(command.SelectConsumableCommand.ConsumableId))?.IsSelected = true;
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        // The empty id only deselects.
+        if (command.SelectConsumableCommand.ConsumableId is var id && !id.IsEmpty())
+            log.Require(command, core.TryGetEntityWithId(id))?.IsSelected = true;
+    }
 }
 
 sealed class DecreaseCurrenciesAndResourcesOnNightBuyConsumableSystem(
