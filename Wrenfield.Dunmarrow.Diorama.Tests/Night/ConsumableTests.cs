@@ -34,6 +34,20 @@ public sealed class ConsumableTests : IDisposable
         Assert.Empty(client.Core.GetGroup(CoreMatcher.DraggedConsumable));
     }
 
+    [Fact]
+    public void InATestNightEvenACoolingGrenadeIsPickedUp()
+    {
+        client.Play(Throw);
+        client.Core.IsTestUnitSpawn = true;
+        client.Host.Input.Press(new(200, 400));
+        client.Run(2);
+
+        SceneObject.FindAll<ConsumableUI>().Single().OnDragBegan(new());
+        client.Run(4);
+
+        Assert.Single(client.Core.GetGroup(CoreMatcher.DraggedConsumable));
+    }
+
     [Theory]
     [InlineData(0, true)]
     [InlineData(2, false)]

@@ -114,6 +114,28 @@ public sealed class GuardTests : IDisposable
         Assert.Equal(new(77), client.Asked(card.FinishMission, action => action.FinishMissionAction.MissionId));
     }
 
+    [Theory]
+    [InlineData("day", false)]
+    [InlineData("editor", false)]
+    [InlineData("editor, moving", true)]
+    [InlineData("test night", true)]
+    public void OutsideANightOnlyTheEditorAndATestCarryASurvivorAcrossTheBoard(string scene, bool isCarried)
+    {
+        var controller = Card.DraggableSurvivorController!;
+        if (scene.Contains("editor"))
+            Singletons.MenuService.OpenBaseEditorMenu();
+        client.UI.IsInSurvivorMovementMode = scene.Contains("moving");
+        client.Core.IsTestUnitSpawn = scene.Contains("test");
+        controller.SetUpForSurvivor(Mara.id);
+
+        if (isCarried)
+            Assert.Equal(Acting.Mara, client.Asked(Drag, action => action.StartSurvivorDragAction.SurvivorId));
+        else
+            client.AssertAsksNothing(Drag);
+
+        void Drag() => controller.OnDragBegan(new());
+    }
+
     [Fact]
     public void ADragThatHadToWaitInTheQueueStillBegins()
     {
@@ -205,7 +227,7 @@ public sealed class GuardTests : IDisposable
         client.Run(4);
 
         second.OnDropped(drag);
-        drag.Dragged!.Get<DraggedSurvivorUI>()!.OnEndDrag(drag);
+        DroppableSpotController.DestroySurvivorUI(drag.Dragged!.Get<DraggedSurvivorUI>()!);
         client.Run(10);
 
         Assert.Equal((false, Acting.Mara), (first.HasSurvivor, second.SurvivorId));
