@@ -77,13 +77,12 @@ public sealed class SurvivorPathfindingView
 
     /// <summary>Where he is wanted. Without one he strolls.</summary>
     Vector2? destination;
-    Task<IPath>? search;
-    bool isSearchOutdated;
-
-    bool mayRest;
 
     /// <summary>Where he comes out again, once he has gone up to his spot.</summary>
     Vector2? exit;
+    Task<IPath>? search;
+    bool isSearchOutdated;
+    bool mayRest;
     AStarPathNode[] way = [];
     int nextNode;
     float idleSeconds;
