@@ -33,26 +33,39 @@ public sealed class VisitTests : IDisposable
         Assert.Equal(before, client.HashLastingState());
     }
 
-    [Fact]
-    public void ARaidWithoutAMatchEndsItsTransitionAtHome()
+    [Theory]
+    [InlineData(false)] // the client refuses
+    [InlineData(true)] // the server does
+    public void ARaidWithoutAMatchEndsItsTransitionAtHome(bool hasArmy)
     {
-        client.ExpectsErrors = true;
-        client.Services.CurrenciesAndResourcesService.Add(new CurrencyConfig { gold = 1000 });
+        client.ExpectsErrors = hasArmy;
+        if (hasArmy)
+        {
+            client.Services.CurrenciesAndResourcesService.Add(new CurrencyConfig { gold = 1000 });
+            client.Meta.IsRaidEnabled = true;
+            client.Meta.CreateEntity().AddTrainedUnit(new("json/units/Unit_Dog_Default"), 1, default, 1);
+        }
 
         Menus.OpenTransitionScreen(new TransitionScreenRaidPlayerJob(reroll: false, true));
 
         AssertComesHome();
+        Assert.Equal(hasArmy, client.Log.Any(entry => entry.Contains("refused: NotAvailable")));
     }
 
     [Theory]
-    [InlineData(0)] // before the old village has left the board
-    [InlineData(10)]
-    public void AStrangersVillageHasItsOwnDisplayWhoseCloseButtonLeadsHome(int framesUntilAnswer)
+    [InlineData(0, false)] // before the old village has left the board
+    [InlineData(10, false)]
+    [InlineData(10, true)]
+    public void AStrangersVillageHasItsOwnDisplayUntilItIsClosedOrNoRaidIsFound(int framesUntilAnswer, bool seeksRaid)
     {
         var before = client.HashLastingState();
         var record = RecordOfHome();
         (record._id, record.ownerPlayerId) = ("far", new("bea"));
-        record.survivor.survivors.Clear();
+        var reply = new RequestVillageResponse
+        {
+            village = record,
+            strangerSurvivorConfigs = [.. record.survivor.survivors.Values.Select(AsStranger)],
+        };
         var owner = client.Meta.CreateEntity();
         owner.AddPlayerId(new("bea"));
         owner.ReplacePublicPlayerInfo(new() { displayName = "Bea", level = 7 });
@@ -61,7 +74,7 @@ public sealed class VisitTests : IDisposable
 
         UI.SetVisitVillage(new("bea"), new("far"), VillageType.Current).IsVisitStrangerVillage = true;
         client.Run(framesUntilAnswer);
-        client.Commands.CreateEntity().AddRequestVillageResponseCommand(new() { village = record });
+        client.Commands.CreateEntity().AddRequestVillageResponseCommand(reply);
         client.Run();
         client.RunUntil(() => !UI.HasLoadingProcess);
 
@@ -69,7 +82,10 @@ public sealed class VisitTests : IDisposable
         Assert.Equal(("Bea", 7), (UI.StrangerPlayerInfoOnVisit.DisplayName, UI.StrangerPlayerInfoOnVisit.Level));
         Assert.Equal((false, false), (UI.IsHUD_Day, passing.IsDestroyOnVisitVillage));
 
-        client.Play("tap VisitEnemy.Panel_Resize.Button_Close.button");
+        if (seeksRaid)
+            Menus.OpenTransitionScreen(new TransitionScreenRaidPlayerJob(reroll: true, false));
+        else
+            client.Play("tap VisitEnemy.Panel_Resize.Button_Close.button");
         client.RunUntil(() => !UI.IsVisitEnemy);
         client.Run(2);
         Assert.True(Menus.IsTransitionScreenOpen);
@@ -91,6 +107,29 @@ public sealed class VisitTests : IDisposable
 
         Assert.Equal((1, true), (firstStarts, UI.Galaxy_UIEntity?.IsUIMenuActive));
     }
+
+    [Fact]
+    public void AMenuThatFailsToLoadLiftsTheCurtain()
+    {
+        client.ExpectsErrors = true;
+        (Menus.Galaxy_UI.name, Menus.Galaxy_UI.assetPath) = (null, "Menus/Nowhere");
+
+        SceneObject.FindAll<HUDDayUIBehaviour>().Single().OnGalaxyClicked();
+
+        client.RunUntil(() => !Menus.IsTransitionScreenOpen, withinSeconds: 3);
+    }
+
+    StrangerSurvivorConfig AsStranger(VillageSurvivorConfig survivor) =>
+        new()
+        {
+            survivorTemplateId = survivor.templateId,
+            level = new(),
+            stats = new(),
+            equippedWeapon = new()
+            {
+                templateId = client.Core.GetGroup(CoreMatcher.SurvivorWeapon).First().SurvivorWeapon.TemplateId,
+            },
+        };
 
     VillageConfig RecordOfHome()
     {

@@ -204,6 +204,20 @@ public sealed class ControlTests : IDisposable
         Assert.Equal((1, "Told"), (clicks, door.Get<StateGraphFSM>()!.State));
     }
 
+    [Fact]
+    public void TheTestBuildsScreenStoresItsSwitchesAndMakesWayForTheGame()
+    {
+        Preferences.SetInt("Configuration.Plugins", 2); // only 1 is on
+        Preferences.SetInt("Configuration.Audio", 1);
+        var screen = host.Load("Templates/Debug/BuildConfigurationScreen").Get<BuildConfigurationScreen>()!;
+        Assert.Equal("Audio", Assert.Single(screen.switches, toggle => toggle.IsOn).Name);
+
+        screen.Continue();
+        host.RunUntil(() => SceneObject.FindAll<Main>().Count > 0);
+
+        Assert.Equal((0, true), (Preferences.GetInt("Configuration.Plugins"), screen.IsDestroyed));
+    }
+
     WrenfieldButton Button(string attributes = "")
     {
         var button = Load<WrenfieldButton>($"<Button name='Go' {attributes}/>");

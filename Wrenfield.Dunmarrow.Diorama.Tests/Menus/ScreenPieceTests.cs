@@ -48,6 +48,16 @@ public sealed class ScreenPieceTests : IDisposable
     }
 
     [Fact]
+    public void OnlySomeMenusLetADragPanTheCamera()
+    {
+        Assert.True(CameraBorderDragHandler.ShouldUpdate(new(1, 300)));
+
+        client.Play("open News_PopUp\nwait 0.5s");
+
+        Assert.False(CameraBorderDragHandler.ShouldUpdate(new(1, 300)));
+    }
+
+    [Fact]
     public void TheLoadingBarCreepsOnAndHurriesToATarget()
     {
         var screen = Load<LoadingProcessUI>("<LoadingProcessUI/>");
@@ -181,18 +191,6 @@ public sealed class ScreenPieceTests : IDisposable
         client.RunUntil(() => window.isInWave.Value && window.buttons.Interactable);
         window.GodMode();
         Assert.True(client.Core.MainTargetEntity!.IsInvulnerable);
-    }
-
-    [Fact]
-    public void TheTestBuildsScreenTakesOnlyAOneForOn()
-    {
-        Preferences.SetInt("Configuration.Plugins", 2);
-        Preferences.SetInt("Configuration.Audio", 1);
-
-        var screen = client.Host.Load("Templates/Debug/BuildConfigurationScreen").Get<BuildConfigurationScreen>()!;
-
-        Assert.Equal("Audio", Assert.Single(screen.switches, toggle => toggle.IsOn).Name);
-        Assert.True(Template.Load("Scenes/ConfigurableMain").Has<Main>());
     }
 
     [Theory]

@@ -166,6 +166,10 @@ public sealed class SceneBehaviourTests : IDisposable
         );
 
         Assert.Equal("Failed", machine.State);
+        var load = machine.Graph!.States[0].Actions.OfType<LoadAssetAsync>().Single();
+        Assert.Empty(load.ErrorCheck());
+        machine.Variables.Set("It", 3);
+        Assert.StartsWith("Only SceneObject", load.ErrorCheck());
         Assert.Matches(
             "on state 'First' of FSM 'Trial' .* AssetType not supported. Type was String",
             stage.Host.Log.Errors[0].Message

@@ -10,6 +10,7 @@ public sealed class BuildConfigurationScreen : DioramaBehaviour
     {
         switches.ForEach(toggle => Preferences.SetInt(KeyOf(toggle), toggle.IsOn ? 1 : 0));
         Scenes.LoadAsync("ConfigurableMain");
+        Destroy(SceneObject);
     }
 
     protected override void OnWake() =>

@@ -46,8 +46,14 @@ public sealed class TransitionScreenOpenMenuJob(Func<UIEntityId> menuOpenEntity)
     : TransitionScreenJobBaseBehaviour,
         IUIMenuActiveStateListener
 {
-    protected override void Start(IListenerHandle listener) =>
-        listener.ReplaceUIMenuActiveStateListener(menuOpenEntity(), this);
+    protected override void Start(IListenerHandle listener)
+    {
+        var menu = Contexts.UI.GetEntityWithId(menuOpenEntity());
+
+        // One that fails to load never becomes active.
+        menu.OnDestroyEntity += _ => OnCancelled();
+        listener.ReplaceUIMenuActiveStateListener(menu.id, this);
+    }
 
     public void IsUIMenuActiveChanged(bool isActive)
     {

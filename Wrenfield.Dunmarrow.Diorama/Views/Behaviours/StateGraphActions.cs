@@ -193,7 +193,7 @@ public sealed class LoadAssetAsync : LoadingAction<IObjectProgressResult>
 
     /// <summary>What is wrong with its settings; empty if nothing is.</summary>
     public string ErrorCheck() =>
-        Target is null or SceneObject or string or Material or Texture or EngineObject
+        Target is null or SceneObject or string or Material or Texture or Sprite or SoundClip
             ? ""
             : "Only SceneObject, Texture, Sprites, AudioClip and Material are supported";
 
