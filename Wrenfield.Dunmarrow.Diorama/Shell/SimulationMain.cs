@@ -7,7 +7,7 @@ public sealed class SimulationMain : DioramaBehaviour
 
     protected override void OnStart()
     {
-        var balance = new BalanceFolder(Path.Combine(EngineApplication.ContentFolder, "balance"));
+        var balance = PackagedBalance.Open();
         simulation = DunmarrowSimulation.Start(
             new()
             {

@@ -92,7 +92,7 @@ public sealed class DummyClient : INakamaClient
                 login.Deliver(Login());
                 break;
             case RequestAccountMessage request:
-                var folder = new BalanceFolder(ContentFolder.Balance);
+                var folder = PackagedBalance.Open();
                 request.Deliver(
                     new()
                     {

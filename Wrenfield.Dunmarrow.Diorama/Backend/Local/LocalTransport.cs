@@ -42,8 +42,8 @@ public sealed class LocalTransport(Func<GameServer.GameServer> open) : ITranspor
             Seed = host.Options.Clock.IsRealTime ? null : 1,
             Log = line => host.Log.Info($"[GameServer] {line}"),
         };
-        var clock = host.WallClock;
-        return new(() => GameServer.GameServer.Open(settings, new BalanceFolder(ContentFolder.Balance), clock));
+        var (balance, clock) = (PackagedBalance.Open(), host.WallClock);
+        return new(() => GameServer.GameServer.Open(settings, balance, clock));
     }
 
     public IHttpAdapter CreateHttpAdapter() => new LocalHttpAdapter(() => Wire);

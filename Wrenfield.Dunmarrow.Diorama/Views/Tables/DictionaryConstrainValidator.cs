@@ -42,7 +42,8 @@ public sealed class DictionaryConstrainValidator
 
     static string[] Ids(string root, string folder) =>
         [
-            .. new BalanceFolder(ContentFolder.Balance)
+            .. PackagedBalance
+                .Open()
                 .GetAllIds()
                 .Select(path => BalanceFolder.TemplateIdOf(path).value.Split('/'))
                 .Where(steps => string.Join('/', steps[1..^1]) == folder)
