@@ -53,12 +53,19 @@ public sealed class GameTimeViewWait : GameTimeLabelView
 /// <summary>The same for a number of game seconds.</summary>
 public sealed class IntViewWait : IntLabelView
 {
+    /// <summary>A wait is rounded up, so what is saved of it is rounded down: the two add up to the listed time.</summary>
+    public bool isSaving;
+
     string? term;
 
     protected override bool FollowsLanguage => true;
 
-    protected override void Show() =>
-        LabelText.Write(Text, LabelText.PatternOf(Text, ref term), TimeUnits.WaitFor(Value).ToUnpaddedText());
+    protected override void Show()
+    {
+        var wait = isSaving ? TimeUnits.WaitFor(Value, MidpointRounding.ToZero) : TimeUnits.WaitFor(Value);
+        LabelText.Write(Text, LabelText.PatternOf(Text, ref term), wait.ToUnpaddedText());
+        Text.Enabled = !isSaving || wait.TotalSeconds > 0;
+    }
 }
 
 public sealed class GameTimeViewSingleUnitText : GameTimeLabelView
