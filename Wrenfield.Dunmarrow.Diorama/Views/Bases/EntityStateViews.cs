@@ -15,7 +15,10 @@ public interface IEntityInteractableUIManager
     List<IInteractableUI> InteractableUIs { get; set; }
 }
 
-/// <summary>Shows the entity whose id is its value. An empty id unbinds it, and so does disabling.</summary>
+/// <summary>
+/// Shows the entity whose id is its value. An empty id unbinds it, and so does disabling. One that is
+/// <see cref="IUpdatable"/> is updated while it is enabled.
+/// </summary>
 public abstract class EntityStateViewBase<TEntityId> : ValueTypeView<TEntityId>, IEntityInteractableUIManager
     where TEntityId : struct, IEntityId<TEntityId>
 {
@@ -89,7 +92,19 @@ public abstract class EntityStateViewBase<TEntityId> : ValueTypeView<TEntityId>,
         return null;
     }
 
-    protected override void OnDisable() => Clear();
+    protected override void OnEnable()
+    {
+        if (this is IUpdatable updatable)
+            UpdateManager.AddSafeUpdateListener(updatable);
+        base.OnEnable();
+    }
+
+    protected override void OnDisable()
+    {
+        if (this is IUpdatable updatable)
+            UpdateManager.RemoveSafeUpdateListener(updatable);
+        Clear();
+    }
 
     // A view that was bound while inactive is never disabled.
     protected override void OnDestroy()

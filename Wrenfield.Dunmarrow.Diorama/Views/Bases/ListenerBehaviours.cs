@@ -71,7 +71,10 @@ public static class SafeEnableDisable
     }
 }
 
-/// <summary>Listens to the game for as long as it is enabled, without being bound to one entity.</summary>
+/// <summary>
+/// Listens to the game for as long as it is enabled, without being bound to one entity. One that is
+/// <see cref="IUpdatable"/> is updated as long.
+/// </summary>
 public abstract class UIListenerBaseBehaviour : DioramaBehaviour, ISafeEnableDisableTarget
 {
     public TriggerViews Initialized = new();
@@ -107,9 +110,19 @@ public abstract class UIListenerBaseBehaviour : DioramaBehaviour, ISafeEnableDis
 
     protected abstract void Initialize(IListenerHandle listener);
 
-    protected override void OnEnable() => SafeEnableDisable.SafeEnable(this);
+    protected override void OnEnable()
+    {
+        if (this is IUpdatable updatable)
+            UpdateManager.AddSafeUpdateListener(updatable);
+        SafeEnableDisable.SafeEnable(this);
+    }
 
-    protected override void OnDisable() => SafeEnableDisable.SafeDisable(this);
+    protected override void OnDisable()
+    {
+        if (this is IUpdatable updatable)
+            UpdateManager.RemoveSafeUpdateListener(updatable);
+        SafeEnableDisable.SafeDisable(this);
+    }
 
     void StopListening()
     {

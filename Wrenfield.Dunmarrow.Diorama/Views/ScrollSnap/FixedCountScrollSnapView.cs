@@ -149,18 +149,6 @@ public abstract class FixedCountScrollSnapView
         listener.ReplaceTotalCountStateListener(entityId, this);
     }
 
-    protected override void OnEnable()
-    {
-        UpdateManager.AddSafeUpdateListener(this);
-        base.OnEnable();
-    }
-
-    protected override void OnDisable()
-    {
-        UpdateManager.RemoveSafeUpdateListener(this);
-        base.OnDisable();
-    }
-
     void ShowEnds(int index, bool isVisible)
     {
         if (index == 0)

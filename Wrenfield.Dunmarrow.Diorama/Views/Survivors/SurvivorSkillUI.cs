@@ -111,18 +111,6 @@ public sealed class SurvivorSkillUI
         listener.AddTestUnitSpawnContextStateListener(this);
     }
 
-    protected override void OnEnable()
-    {
-        UpdateManager.AddSafeUpdateListener(this);
-        base.OnEnable();
-    }
-
-    protected override void OnDisable()
-    {
-        UpdateManager.RemoveSafeUpdateListener(this);
-        base.OnDisable();
-    }
-
     void Refresh()
     {
         if (Core.TryGetEntityWithId(survivorEntityId) is not { } survivor)

@@ -60,16 +60,4 @@ public sealed class CameraUI
         listener.ReplaceCameraBoundsUniqueStateListener(this);
         listener.ReplaceCameraZoomBoundsUniqueStateListener(this);
     }
-
-    protected override void OnEnable()
-    {
-        UpdateManager.AddSafeUpdateListener(this);
-        base.OnEnable();
-    }
-
-    protected override void OnDisable()
-    {
-        UpdateManager.RemoveSafeUpdateListener(this);
-        base.OnDisable();
-    }
 }

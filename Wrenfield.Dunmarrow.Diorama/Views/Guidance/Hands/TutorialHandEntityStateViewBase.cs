@@ -133,18 +133,6 @@ public abstract class TutorialHandEntityStateViewBase : UIEntityStateView, IUpda
         (maskTargetScale, scaleVelocity, maskAlpha, groupAlpha) = (default, default, default, default);
     }
 
-    protected override void OnEnable()
-    {
-        UpdateManager.AddSafeUpdateListener(this);
-        base.OnEnable();
-    }
-
-    protected override void OnDisable()
-    {
-        UpdateManager.RemoveSafeUpdateListener(this);
-        base.OnDisable();
-    }
-
     void OnReferenceInteractableUIChanged()
     {
         var target = ReferenceInteractableUI is { IsDestroyed: false } alive ? alive : null;

@@ -233,18 +233,6 @@ public sealed class SurvivorPathfindingView
         Views.Clear(Hide, SurvivorRarity, survivorPositionViews);
     }
 
-    protected override void OnEnable()
-    {
-        UpdateManager.AddSafeUpdateListener(this);
-        base.OnEnable();
-    }
-
-    protected override void OnDisable()
-    {
-        UpdateManager.RemoveSafeUpdateListener(this);
-        base.OnDisable();
-    }
-
     Vector2? FrontOf(CoreEntity? building) =>
         building switch
         {

@@ -220,18 +220,6 @@ public class UnitView
         walkSpeedViews.Clear();
     }
 
-    protected override void OnEnable()
-    {
-        UpdateManager.AddSafeUpdateListener(this);
-        base.OnEnable();
-    }
-
-    protected override void OnDisable()
-    {
-        UpdateManager.RemoveSafeUpdateListener(this);
-        base.OnDisable();
-    }
-
     /// <summary>Holds the body in a state for as long as a flag is set.</summary>
     protected void Hold(UnitAnimationStates state, bool isHeld)
     {

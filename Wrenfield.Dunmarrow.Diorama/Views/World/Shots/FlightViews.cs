@@ -122,18 +122,6 @@ public abstract class FlightViewBehaviour
         projectileDirectionViews.Clear();
     }
 
-    protected override void OnEnable()
-    {
-        UpdateManager.AddSafeUpdateListener(this);
-        base.OnEnable();
-    }
-
-    protected override void OnDisable()
-    {
-        UpdateManager.RemoveSafeUpdateListener(this);
-        base.OnDisable();
-    }
-
     void MoveSource(Vector3 place)
     {
         source = place;
