@@ -4,7 +4,6 @@ namespace Wrenfield.Dunmarrow.Diorama;
 public sealed class CombatViews
 {
     const string Folder = "Moulds/DunmarrowEngineMoulds/PoolResources/";
-    const int TicksPerSecond = 30;
     const int AFew = 5;
     const int EndlessPierce = -1;
     const int HitsOfEndlessPierce = 10;
@@ -124,7 +123,8 @@ public sealed class CombatViews
             return;
 
         // A shot without speed arrives at once, so one is under way at most.
-        var flyingAtOnce = speed > 0 && cooldownTicks > 0 ? range / speed * TicksPerSecond / cooldownTicks : 0;
+        var flyingAtOnce =
+            speed > 0 && cooldownTicks > 0 ? range / speed * DunmarrowSimulation.TicksPerSecond / cooldownTicks : 0;
         var shots = (int)MathF.Ceiling(flyingAtOnce * 1.2f + 1);
         var hits = shots * (pierce == EndlessPierce ? HitsOfEndlessPierce : Math.Max(pierce, 1));
         Add(circular, view.shotFiredResource?.assetPath, shots);

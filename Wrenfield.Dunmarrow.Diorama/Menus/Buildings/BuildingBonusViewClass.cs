@@ -8,8 +8,6 @@ public readonly record struct HighestIncome(string type, float value);
 [SceneData]
 public sealed class BuildingBonusViewClass
 {
-    const float TicksPerSecond = 30;
-
     // Of equal amounts the first one names the income.
     static readonly CostType[] incomeOrder =
     [
@@ -114,7 +112,7 @@ public sealed class BuildingBonusViewClass
             BuildingBonusType.EffectDelayDamage => delayed?.initialDamage ?? 0,
             BuildingBonusType.EffectDelayRadius => delayed?.areaOfEffectRadius * 10 ?? 0,
             BuildingBonusType.EffectTickDamage => effect is { tickInterval: > 0 }
-                ? effect.tickDamage * TicksPerSecond / effect.tickInterval
+                ? effect.tickDamage * DunmarrowSimulation.TicksPerSecond / effect.tickInterval
                 : 0,
             BuildingBonusType.EffectSlowdown => 100 - (effect?.slowDownMovementFactor ?? 0) * 100,
             BuildingBonusType.EffectDamageModifier => effect?.weaknessModificators?.damageTypeModificators

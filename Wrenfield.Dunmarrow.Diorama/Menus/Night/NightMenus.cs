@@ -46,7 +46,7 @@ public sealed class HUD_Raid : TitledMenu<HUD_RaidArgs>;
 public sealed class NightResultMenu : EmptyMenu<NightResultMenuArgs>
 {
     public void OpenLootCaseMenu() =>
-        Singletons.MenuService.OpenLoot_Case_MenuAsChildOf(
+        Menus.OpenLoot_Case_MenuAsChildOf(
             GetMenuConfigForThisMenu(),
             OpenMenuWithChildFlags.CloseParentWhenParentActive
         );

@@ -18,7 +18,7 @@ public sealed class AssignableElementViews
 {
     public Transform? DroppableElementItemParent;
 
-    protected override Transform UseAsParent => DroppableElementItemParent ?? Transform;
+    protected override Transform UseAsParent => DroppableElementItemParent ?? base.UseAsParent;
 
     public void AssignableElementAddedOrRemoved(ICollection<UIEntityId> entityIds) =>
         ComponentAddedOrRemoved(entityIds);

@@ -11,8 +11,6 @@ public sealed class WavesDisplayUI
         IWinContextStateListener,
         IStartDayInfoContextStateListener
 {
-    const float TicksPerSecond = 30;
-
     public StateGraphFSM? stateGraphFSMInitialize;
     public StateGraphFSM? stateGraphFSMUpdate;
     public IntViews currentWaveViews = new();
@@ -110,7 +108,10 @@ public sealed class WavesDisplayUI
         if (Meta.Balance.TryGetWaveSpawn(new() { nightId = nightId, waveIndex = wave }) is { } next)
         {
             stateGraphFSMUpdate?.Variables.Set("nextWaveIsAfterDeath", next.spawnTiming == SpawnTiming.AfterDeath);
-            stateGraphFSMUpdate?.Variables.Set("nextWaveInSeconds", next.spawnDelay / TicksPerSecond);
+            stateGraphFSMUpdate?.Variables.Set(
+                "nextWaveInSeconds",
+                (float)next.spawnDelay / DunmarrowSimulation.TicksPerSecond
+            );
         }
         stateGraphFSMUpdate?.SendWhenRunning("update");
         return wave;

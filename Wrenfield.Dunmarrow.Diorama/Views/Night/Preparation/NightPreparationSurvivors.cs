@@ -9,7 +9,7 @@ public sealed class NightPreparationAssignableSurvivorsGroupView
 {
     public Transform? parent;
 
-    protected override Transform UseAsParent => parent ?? Transform;
+    protected override Transform UseAsParent => parent ?? base.UseAsParent;
 
     public void NightPreparationAssignableAssignedSurvivorInfoAddedOrRemoved(ICollection<UIEntityId> entityIds) =>
         ComponentAddedOrRemoved(GetEntityIds());
@@ -99,7 +99,7 @@ public sealed class MissionPreparationAssignableSurvivorsGroupView
 {
     public Transform? parent;
 
-    protected override Transform UseAsParent => parent ?? Transform;
+    protected override Transform UseAsParent => parent ?? base.UseAsParent;
 
     public void AssignedSurvivorInfoAddedOrRemoved(ICollection<UIEntityId> entityIds) =>
         ComponentAddedOrRemoved(GetEntityIds());

@@ -25,7 +25,7 @@ public sealed class SurvivorStarvationMenuUI
     public Transform? menuItemsUIParent;
     public FloatViews chanceToStarvePerMissingFoodViews = new();
 
-    protected override Transform UseAsParent => menuItemsUIParent ?? Transform;
+    protected override Transform UseAsParent => menuItemsUIParent ?? base.UseAsParent;
 
     public void SurvivorAddedOrRemoved(ICollection<CoreEntityId> entityIds) => ComponentAddedOrRemoved(GetEntityIds());
 

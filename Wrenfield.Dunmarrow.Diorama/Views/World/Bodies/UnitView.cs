@@ -34,8 +34,8 @@ public class UnitView
         ISimulationTimeScaleContextStateListener
 {
     public InteractableUIHolder interactableUIHolder = new() { interactableUIId = "DefaultUnit" };
-    public string handText = "";
-    public string dragHandText = "";
+    public string handText { get; set; } = "";
+    public string dragHandText { get; set; } = "";
     public BoolViews focusViews = new();
     public BoolViews deadViews = new();
     public BoolViews damageViews = new();
@@ -85,8 +85,6 @@ public class UnitView
         );
 
     InteractableUIHolder IHeldInteractableUI.Holder => interactableUIHolder;
-    string IInteractableUI.ClickHandText => handText;
-    string IInteractableUI.DragHandText => dragHandText;
     bool IInteractableUI.IsDestroyed => IsDestroyed || !IsActiveAndEnabled;
     Figure Figure => field ??= GetInChildren<Figure>(includeInactive: true)!;
 

@@ -39,10 +39,10 @@ public class BuildingViewBehaviour
     ];
 
     public InteractableUIHolder interactableUIHolder = new() { interactableUIId = "SimpleBuilding" };
-    public bool useMaskOnFocus;
-    public float maskScale = 1;
-    public string handText = "";
-    public string dragHandText = "";
+    public bool useMaskOnFocus { get; set; }
+    public float maskScale { get; set; } = 1;
+    public string handText { get; set; } = "";
+    public string dragHandText { get; set; } = "";
     public BoolViews isGridLockedViews = new();
     public BoolViews IsSelectedViews = new();
 
@@ -73,10 +73,6 @@ public class BuildingViewBehaviour
     ResourceConfig? lastRaidResources;
 
     InteractableUIHolder IHeldInteractableUI.Holder => interactableUIHolder;
-    bool IInteractableUI.UseMaskOnFocus => useMaskOnFocus;
-    float IInteractableUI.MaskScale => maskScale;
-    string IInteractableUI.ClickHandText => handText;
-    string IInteractableUI.DragHandText => dragHandText;
     bool IInteractableUI.IsDestroyed => IsDestroyed || !IsActiveAndEnabled;
 
     InteractableUIType IInteractableUI.GetInteractableUIType() => InteractableUIType.Button;

@@ -1,4 +1,3 @@
-using Wrenfield.Dunmarrow.Diorama.Listener.Command;
 using Wrenfield.Dunmarrow.Diorama.Listener.Core;
 
 namespace Wrenfield.Dunmarrow.Diorama;
