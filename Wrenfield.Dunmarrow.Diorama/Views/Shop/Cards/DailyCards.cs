@@ -5,12 +5,6 @@ using IndexType = Wrenfield.Dunmarrow.DMShared.RewardBalanceValues.IndexRewardTy
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-static class Countdown
-{
-    public static int SecondsUntil(long utcSeconds) =>
-        int.CreateSaturating(Math.Max(0, utcSeconds - Singletons.UtcTimeService.NowInSeconds));
-}
-
 /// <summary>One day of the calendar of rewards for coming back.</summary>
 public sealed class DailyLoginRewardUI
     : UIEntityStateView,
