@@ -1,4 +1,3 @@
-using DioramaEngine;
 using Microsoft.Data.Sqlite;
 
 namespace Wrenfield.Dunmarrow.Diorama.Tests;

@@ -40,10 +40,9 @@ public sealed class NightActionTests : IDisposable
         Assert.True(client.Core.HasNight);
         Assert.Equal(ammo, client.Owned.resource.ammo);
 
-        client.Send(command => command.IsStartNightSpawnCommand = true);
-        client.RunUntil(client.KillAllUntilMorning, withinSeconds: 300);
-        client.Act(action => action.IsCollectAllLootDropAction = true);
-        client.Act(action => action.AddProceedWithDayAction(client.UI.StartDayInfo.Value, true));
+        client.StartFight();
+        client.WinFight();
+        client.LeaveNightResult();
 
         Assert.True(client.Core.IsDay);
         Assert.Equal(day + 1, client.Core.Date.Day);
@@ -98,7 +97,7 @@ public sealed class NightActionTests : IDisposable
     public void AGrenadeIsDraggedOrTappedToItsTarget(string gesture, int thrown)
     {
         client.StartNight();
-        client.Send(command => command.IsStartNightSpawnCommand = true);
+        client.StartFight();
         var grenade = client.Core.GetEntityWithConsumable(ConsumableClass.Grenade);
         var stock = grenade.ConsumableAmount.Value;
 
@@ -112,7 +111,7 @@ public sealed class NightActionTests : IDisposable
     {
         client.Core.GetEntityWithConsumable(ConsumableClass.Grenade).ReplaceConsumableAmount(0);
         client.StartNight();
-        client.Send(command => command.IsStartNightSpawnCommand = true);
+        client.StartFight();
         var gold = client.Owned.currency.gold;
 
         client.Play("wait 2s\nwait ConsumableUI.Price\ndrag ConsumableUI.EventTrigger to cell:22,16 in 0.5\nwait 1s");
@@ -124,10 +123,8 @@ public sealed class NightActionTests : IDisposable
     public void ALostNightIsRetriedThroughItsButton()
     {
         client.StartNight();
-        client.Send(command => command.IsStartNightSpawnCommand = true);
-        client.Core.MainTargetEntity!.ReplaceHealth(0);
-        client.Core.MainTargetEntity.IsDead = true;
-        client.RunUntil(() => !client.Core.HasNight);
+        client.StartFight();
+        client.LoseFight();
         client.Wait(1);
         var retry = new RetryNightButton();
 

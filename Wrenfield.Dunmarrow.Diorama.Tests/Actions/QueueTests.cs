@@ -1,4 +1,3 @@
-using DioramaEngine;
 using static Wrenfield.Dunmarrow.Diorama.ActionFilterImplementations;
 
 namespace Wrenfield.Dunmarrow.Diorama.Tests;
@@ -38,7 +37,7 @@ public sealed class QueueTests : IDisposable
             (false, 0, 1),
             (leave.CanLeaveClanViews.Value, leave.Success.TriggerCount, leave.Fail.TriggerCount)
         );
-        Assert.Equal("You need to be in a clan for that.", SceneObject.FindAll<ToastView>().Single().label.Text);
+        Assert.Equal("You need to be in a clan for that.", Toast);
     }
 
     [Theory]

@@ -92,7 +92,7 @@ public sealed class VillageActionTests : IDisposable
     {
         Rush("Plant");
         var plant = client.Building("Plant");
-        client.SkipTo(client.Now.AddSeconds((client.Core.MaxGameTime.Value - client.Now).seconds / 2));
+        client.SkipHalfOfWhatIsLeft();
         var (before, stored) = (client.Owned, plant.AccumulatedStoredIncome.Value);
 
         client.Actions.CreateEntity().AddHarvestBuildingAction(plant.id);
@@ -107,7 +107,7 @@ public sealed class VillageActionTests : IDisposable
     public void OnlyWhatFitsTheStoresFlies()
     {
         Rush("Plant");
-        client.SkipTo(client.Now.AddSeconds((client.Core.MaxGameTime.Value - client.Now).seconds / 2));
+        client.SkipHalfOfWhatIsLeft();
         var (plant, room) = (client.Building("Plant"), new Income(default, new() { food = 2 }));
         client.Core.ReplaceMaxVillageStorageIncome(client.Core.CurrentVillageStorageIncome.Value + room);
         var flown = 0;
@@ -179,7 +179,7 @@ public sealed class VillageActionTests : IDisposable
     public void AClearedRuinPaysItsIncome()
     {
         client.StartNight();
-        client.Send(command => command.IsStartNightSpawnCommand = true);
+        client.StartFight();
         client.Building("Tower").IsDead = client.Core.MainTargetEntity!.IsDead = true;
         client.Wait(3);
         var before = client.Owned;
@@ -200,7 +200,7 @@ public sealed class VillageActionTests : IDisposable
     {
         Rush("Plant");
         var (plant, before) = (client.Building("Plant"), client.Owned);
-        client.SkipTo(client.Now.AddSeconds((client.Core.MaxGameTime.Value - client.Now).seconds / 2));
+        client.SkipHalfOfWhatIsLeft();
         var stored = plant.AccumulatedStoredIncome.Value.resource;
 
         (client.Core.IsFreezeTime, plant.IsEnergyHarvestable) = (isFrozen, true);
@@ -221,7 +221,7 @@ public sealed class VillageActionTests : IDisposable
             action.AddBuyPlaceInstantBuildingWithUpgradeMenu(new("json/buildings/Building_Lantern_00"))
         );
         client.Wait(0.5f);
-        var popUp = SceneObject.FindAll<BuildingUpgrade_Popup>().Single();
+        var popUp = One<BuildingUpgrade_Popup>();
         Assert.Equal((1, true), (popUp.buildingLevelViews.Value, popUp.buildingPowerRatingIsZeroViews.Value));
 
         client.Play("tap BuildingUpgrade_PopUp.Panel_Resize.Button_Build.button\nwait 1s");

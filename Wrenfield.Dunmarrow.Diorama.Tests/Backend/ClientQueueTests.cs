@@ -1,5 +1,3 @@
-using DioramaEngine;
-
 namespace Wrenfield.Dunmarrow.Diorama.Tests.Backend;
 
 public sealed class ClientQueueTests

@@ -1,4 +1,3 @@
-using DioramaEngine;
 using Wrenfield.Dunmarrow.Diorama.Messages;
 using Wrenfield.Dunmarrow.GameServer;
 

@@ -85,7 +85,7 @@ public sealed class UtilityTests : IDisposable
             """<SpriteRenderer><SimpleMoveDirectional direction="NorthEast" maximumDistance="1"/><BehaviourManager/><EnableAfterTime time="0.5" target="Late"/><SpriteRenderer name="Late" active="false"/></SpriteRenderer>"""
         );
 
-        stage.RunUntil(() => walker.GetInChildren(new List<SpriteRenderer>()).Count == 2);
+        stage.RunUntil(() => walker.All<SpriteRenderer>().Count == 2);
         Assert.Equal(0.354f, walker.Transform.Position.Z, 0.04f);
         stage.RunUntil(() => walker.Transform.Position == Vector3.Zero);
     }

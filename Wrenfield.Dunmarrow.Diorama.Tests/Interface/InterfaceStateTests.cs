@@ -49,7 +49,7 @@ public sealed class InterfaceStateTests : IDisposable
     [Fact]
     public void AnEventForAGraphIsSentOnceAndGone()
     {
-        var graph = client.Stage<StateGraphFSM>(Staging.GraphOf("Bell", "Ring"));
+        var graph = client.Stage<StateGraphFSM>(GraphOf("Bell", "Ring"));
 
         UI.CreateEntity().AddFSMUpdateEvent(graph, "Ring");
         client.Run();

@@ -102,7 +102,7 @@ public sealed class VisitTests : IDisposable
         Menus.OpenTransitionScreen(new TransitionScreenInstantCompletedJob(() => firstStarts++));
         client.RunUntil(() => firstStarts > 0);
 
-        SceneObject.FindAll<HUDDayUIBehaviour>().Single().OnGalaxyClicked();
+        One<HUDDayUIBehaviour>().OnGalaxyClicked();
         client.RunUntil(() => !Menus.IsTransitionScreenOpen);
 
         Assert.Equal((1, true), (firstStarts, UI.Galaxy_UIEntity?.IsUIMenuActive));
@@ -114,7 +114,7 @@ public sealed class VisitTests : IDisposable
         client.ExpectsErrors = true;
         (Menus.Galaxy_UI.name, Menus.Galaxy_UI.assetPath) = (null, "Menus/Nowhere");
 
-        SceneObject.FindAll<HUDDayUIBehaviour>().Single().OnGalaxyClicked();
+        One<HUDDayUIBehaviour>().OnGalaxyClicked();
 
         client.RunUntil(() => !Menus.IsTransitionScreenOpen, withinSeconds: 3);
     }

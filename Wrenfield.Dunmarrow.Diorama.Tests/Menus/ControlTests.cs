@@ -1,5 +1,3 @@
-using DioramaEngine;
-
 namespace Wrenfield.Dunmarrow.Diorama.Tests;
 
 public sealed class ControlTests : IDisposable

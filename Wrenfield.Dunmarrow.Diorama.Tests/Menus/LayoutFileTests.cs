@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using DioramaEngine;
 
 namespace Wrenfield.Dunmarrow.Diorama.Tests;
 

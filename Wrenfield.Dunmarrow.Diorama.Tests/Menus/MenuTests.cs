@@ -1,5 +1,3 @@
-using DioramaEngine;
-
 namespace Wrenfield.Dunmarrow.Diorama.Tests;
 
 public sealed class MenuTests : IDisposable
@@ -181,7 +179,7 @@ public sealed class MenuTests : IDisposable
     {
         (Menus.News_PopUp.fadeIn, Menus.News_PopUp.fadeInTime) = (true, 2);
         Do(() => Menus.OpenNews_PopUp());
-        var menu = SceneObject.FindAll<News_PopUp>().Single();
+        var menu = One<News_PopUp>();
         client.Wait(0.8f);
         Assert.InRange(menu.Get<CanvasGroup>()!.Alpha, 0.4f, 0.6f);
 
@@ -264,11 +262,9 @@ public sealed class MenuTests : IDisposable
     public void AnActiveMenuSetsUpTheScreenAroundIt()
     {
         var steering = Camera.Main!.SceneObject.Add<StateGraphFSM>();
-        var rating = client.Stage<StateGraphFSM>(Staging.GraphOf("Rating", "Expand", "Show_And_Shrink"));
+        var rating = client.Stage<StateGraphFSM>(GraphOf("Rating", "Expand", "Show_And_Shrink"));
         (steering.GraphName, rating.GraphName) = ("CameraMovementControl", "Power_Rating");
-        steering.Graph = client
-            .Stage<StateGraphFSM>(Staging.GraphOf("Keys", "DeactivateControl", "ActivateControl"))
-            .Graph;
+        steering.Graph = client.Stage<StateGraphFSM>(GraphOf("Keys", "DeactivateControl", "ActivateControl")).Graph;
         StateGraphGlobals.Set("GUI_HUDDay_PowerRating", rating.SceneObject);
         (Menus.Wiki.gui, Menus.Wiki.powerRatingState) = ("Book", PowerRatingState.Expanded);
 

@@ -1,4 +1,3 @@
-using DioramaEngine;
 using Vector3 = System.Numerics.Vector3;
 
 namespace Wrenfield.Dunmarrow.Diorama.Tests;
@@ -97,7 +96,7 @@ public sealed class ScreenPieceTests : IDisposable
     {
         client.StartNight();
         var controls = client.Stage<GameSpeedUI>(
-            $"<GameSpeedUI playPauseButtonFSM='Keys'>{Staging.GraphOf("Keys", "Pause", "UnPause")}</GameSpeedUI>"
+            $"<GameSpeedUI playPauseButtonFSM='Keys'>{GraphOf("Keys", "Pause", "UnPause")}</GameSpeedUI>"
         );
 
         controls.TogglePause();
@@ -120,7 +119,7 @@ public sealed class ScreenPieceTests : IDisposable
     public void TheStorysRoadJumpsToItsEndsAndBack()
     {
         client.Play("open NightMenu\nwait 1s");
-        var road = SceneObject.FindAll<DaySelectView>().Single();
+        var road = One<DaySelectView>();
 
         Assert.Equal(
             [(false, true), (true, false), (false, true), (true, false)],
@@ -139,7 +138,7 @@ public sealed class ScreenPieceTests : IDisposable
     [Fact]
     public void ADownloadIsShownInMegabytesAndHoldsTheSimulation()
     {
-        var panel = SceneObject.FindAll<BundleLoadingProgressUI>().Single();
+        var panel = One<BundleLoadingProgressUI>();
         client.UI.IsLoadingBundles = true;
         var batch = client.UI.LoadingBundlesEntity!;
         batch.AddTotalBundlesToLoad(2, 4 << 20);
@@ -220,7 +219,4 @@ public sealed class ScreenPieceTests : IDisposable
 
         Assert.Equal(isDebug, activator.target!.ActiveInHierarchy);
     }
-
-    T Load<T>(string xml)
-        where T : class => client.Host.Load(Template.Parse(xml)).Get<T>()!;
 }

@@ -23,7 +23,7 @@ public sealed class SeasonCompletionTests
         );
         client.Wait(1);
 
-        var menu = SceneObject.FindAll<CompetitiveSeasonCompletion>().Single();
+        var menu = One<CompetitiveSeasonCompletion>();
         Assert.Equal((oldLeague, 300), (menu.OldLeagueTemplateIdViews.Value, menu.OldTrophiesRatingViews.Value));
         Assert.Equal((newLeague, 120), (menu.NewLeagueTemplateIdViews.Value, menu.NewTrophiesRatingViews.Value));
         Assert.Equal(1, menu.JoinCompetitiveSeasonScreenViews.TriggerCount);

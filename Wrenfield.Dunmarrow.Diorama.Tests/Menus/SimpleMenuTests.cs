@@ -1,5 +1,3 @@
-using DioramaEngine;
-
 namespace Wrenfield.Dunmarrow.Diorama.Tests;
 
 public sealed class SimpleMenuTests : IDisposable
@@ -36,7 +34,7 @@ public sealed class SimpleMenuTests : IDisposable
             }
         );
         client.Wait(2);
-        var notice = SceneObject.FindAll<BackendPopup>().Single();
+        var notice = One<BackendPopup>();
         client.Play("expect BackendPopup/Description text Back soon");
         Assert.InRange(notice.timeLeftViews.Value, 97, 99);
         Assert.Equal((true, false), (notice.hasTimeLeftViews.Value, notice.isEventPopup.Value));
@@ -53,7 +51,7 @@ public sealed class SimpleMenuTests : IDisposable
         Menus.OpenBackendPopup(new() { buttonFunction = (BackendPopupButtonFunction)2 });
         client.Wait(0.5f);
 
-        Assert.Throws<ArgumentOutOfRangeException>(SceneObject.FindAll<BackendPopup>().Single().OnSubmitButtonPressed);
+        Assert.Throws<ArgumentOutOfRangeException>(One<BackendPopup>().OnSubmitButtonPressed);
 
         Assert.True(Menus.IsBackendPopupOpen);
     }
@@ -76,7 +74,7 @@ public sealed class SimpleMenuTests : IDisposable
     {
         Open<Player_Profile_PopUp>("Player_Profile_PopUp").OpenVillageReactionsMenu();
 
-        Assert.True(Showing.TakeAction<SetVillageReactionsModeActionComponent>().Value);
+        Assert.True(Acting.TakeAction<SetVillageReactionsModeActionComponent>().Value);
         Assert.False(Menus.IsPlayer_Profile_PopUpOpen);
     }
 
@@ -89,7 +87,7 @@ public sealed class SimpleMenuTests : IDisposable
         Announce("New roofs", 600);
         Announce("New walls", 60);
         client.Play("expect Maintenance_Sign/Message text New roofs");
-        Assert.InRange(SceneObject.FindAll<MaintenanceView>().Single().timeUntilStartInSecondsViews.Value, 590, 600);
+        Assert.InRange(One<MaintenanceView>().timeUntilStartInSecondsViews.Value, 590, 600);
 
         client.Act(action => action.IsCancelImpendingMaintenanceWarningAction = true);
         Assert.False(client.Shows("Maintenance_Sign"));

@@ -42,7 +42,7 @@ public sealed class ConsumableTests : IDisposable
         client.Host.Input.Press(new(200, 400));
         client.Run(2);
 
-        SceneObject.FindAll<ConsumableUI>().Single().OnDragBegan(new());
+        One<ConsumableUI>().OnDragBegan(new());
         client.Run(4);
 
         Assert.Single(client.Core.GetGroup(CoreMatcher.DraggedConsumable));

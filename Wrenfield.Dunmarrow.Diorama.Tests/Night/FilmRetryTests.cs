@@ -36,7 +36,7 @@ public sealed class FilmRetryTests
         using var client = new TestClient();
         client.Main.serviceConfiguration.advertisement = ServiceConfiguration.Advertisement.Mediation;
         client.Loaded().StartNight();
-        var films = new UnwatchedFilms(reportsFailure);
+        var films = new TestFilms(isWatched: reportsFailure ? false : null);
         client.Services.Advertisement = films;
         Lose(client);
         client.UI.IsRetryNightAdWatchAvailable = true;
@@ -52,32 +52,8 @@ public sealed class FilmRetryTests
 
     static void Lose(TestClient client)
     {
-        client.Send(command => command.IsStartNightSpawnCommand = true);
-        client.Core.MainTargetEntity!.IsDead = true;
+        client.StartFight();
+        client.LoseFight();
         client.Play($"wait {Retry}\nwait 0.5s");
-    }
-
-    sealed class UnwatchedFilms(bool reportsFailure) : IAdvertisement
-    {
-        public int Shown { get; private set; }
-        public bool IsSetUp => true;
-        public bool IsRewardedAdReady => true;
-
-        public void ShowRewardedAd(
-            Action? success,
-            Action? fail,
-            string placementName,
-            AdRewardType adRewardType,
-            string? dialogId = null
-        )
-        {
-            Shown++;
-            if (reportsFailure)
-                fail?.Invoke();
-        }
-
-        public void OnApplicationPause(bool isPaused) { }
-
-        public void Dispose() { }
     }
 }

@@ -1,12 +1,8 @@
-using static Wrenfield.Dunmarrow.Diorama.Tests.Showing;
-
 namespace Wrenfield.Dunmarrow.Diorama.Tests;
 
 /// <summary>What taps and drags do to survivors: on their cards, on their spots and in slots.</summary>
 public sealed class GuardTests : IDisposable
 {
-    static readonly SurvivorId Odell = new(2);
-
     readonly TestClient client = TestClient.Start();
 
     CoreEntity Mara => client.Core.GetEntityWithSurvivor(Acting.Mara);
@@ -155,7 +151,7 @@ public sealed class GuardTests : IDisposable
     public void ASurvivorWhoIsCarriedInAMenuSnapsToASpot(float pixelsAway, string spots)
     {
         client.UI.IsNightPreparationUI = true;
-        var (from, to) = (SpotOf(Acting.Mara), SpotOf(Odell));
+        var (from, to) = (SpotOf(Acting.Mara), SpotOf(Acting.Odell));
         client.Host.Input.Press(new(200, 400));
         client.Run(2);
         PointerEventData drag = new();
@@ -183,7 +179,7 @@ public sealed class GuardTests : IDisposable
         SpotOf(Acting.Mara).OnClick();
         client.Run(3);
 
-        SpotOf(Odell).OnClick();
+        SpotOf(Acting.Odell).OnClick();
         client.Run(6);
 
         Assert.Equal("2,0 1,0", Spots());
@@ -195,7 +191,7 @@ public sealed class GuardTests : IDisposable
     {
         client.Send(command => command.AddSelectCommand(client.Core.SpotOf(Mara)!.id));
 
-        SpotOf(Odell).DroppableSpotController!.DeselectSpotForSurvivorAndSelectBuilding(Acting.Mara);
+        SpotOf(Acting.Odell).DroppableSpotController!.DeselectSpotForSurvivorAndSelectBuilding(Acting.Mara);
         client.Run(3);
 
         Assert.Equal((false, true), (client.Core.SpotOf(Mara)!.IsSelected, client.Building("Tower").IsSelected));
@@ -204,7 +200,7 @@ public sealed class GuardTests : IDisposable
     [Fact]
     public void SpotsShowAgainWhenADefeatIsTakenBack()
     {
-        var (spot, outcome) = (SpotOf(Odell), client.Core.CreateEntity());
+        var (spot, outcome) = (SpotOf(Acting.Odell), client.Core.CreateEntity());
         client.UI.IsInSurvivorMovementMode = true;
         outcome.AddDefeat(default, NightTypes.Story);
         spot.UpdateShowSpots();
@@ -263,7 +259,7 @@ public sealed class GuardTests : IDisposable
         if (!isSpotBorrowed)
             client.Send(command => command.AddSetAvailabilityOfSurvivorForNightCommand(Acting.Mara, false));
         client.StartNight();
-        client.Send(command => command.IsStartNightSpawnCommand = true);
+        client.StartFight();
         if (isSpotBorrowed)
             client.Send(command => command.AddSwapSurvivorsCommand(new(0, new(2)), new(1, new(1)), false));
 
@@ -277,10 +273,9 @@ public sealed class GuardTests : IDisposable
     void Win()
     {
         if (!client.Core.IsNightSpawningStart)
-            client.Send(command => command.IsStartNightSpawnCommand = true);
-        client.RunUntil(client.KillAllUntilMorning, withinSeconds: 300);
-        client.Act(action => action.IsCollectAllLootDropAction = true);
-        client.Act(action => action.AddProceedWithDayAction(client.UI.StartDayInfo.Value, true));
+            client.StartFight();
+        client.WinFight();
+        client.LeaveNightResult();
         client.RunUntil(() => client.Core.IsDay);
     }
 

@@ -1,5 +1,3 @@
-using static Wrenfield.Dunmarrow.Diorama.Tests.Staging;
-
 namespace Wrenfield.Dunmarrow.Diorama.Tests;
 
 public sealed class NightHudTests : IDisposable
@@ -32,7 +30,7 @@ public sealed class NightHudTests : IDisposable
                 $"""<UnitGroupSpawnIndicatorUI fsm="Spawn">{GraphOf("Spawn", "update")}</UnitGroupSpawnIndicatorUI>"""
             )
             .fsm;
-        client.Send(command => command.IsStartNightSpawnCommand = true);
+        client.StartFight();
         client.RunUntil(() => spawns.State == "update");
 
         Assert.Equal(("update", 1), (each.State, each.Variables.Get<int>("CurrentActiveWave")));
@@ -72,16 +70,16 @@ public sealed class NightHudTests : IDisposable
     {
         var waves = client.Stage<WavesDisplayUI>();
         client.StartNight();
-        client.Send(command => command.IsStartNightSpawnCommand = true);
+        client.StartFight();
         client.RunUntil(() => waves.currentWaveViews.Value == 1);
-        client.Core.MainTargetEntity!.IsDead = true;
+        client.LoseFight();
         client.Play("tap GameOverMenu.Panel_Resize.Retry_Button.button\nwait 3s");
 
         client.Act(action => action.AddNightPreparationAction(client.Tonight));
         client.Act(action => action.AddStartNightAction(client.Tonight, 0));
         Assert.Equal(0, waves.currentWaveViews.Value);
 
-        client.Send(command => command.IsStartNightSpawnCommand = true);
+        client.StartFight();
         client.RunUntil(() => waves.currentWaveViews.Value == 1);
         Assert.Equal(2, waves.waveSpawnedViews.TriggerCount);
     }

@@ -85,7 +85,7 @@ public sealed class NightPanelTests : IDisposable
         client.Act(action => action.AddNightPreparationAction(client.Tonight));
         Assert.True(day.isPreparationViews.Value);
         client.Act(action => action.AddStartNightAction(client.Tonight, 0));
-        client.Send(command => command.IsStartNightSpawnCommand = true);
+        client.StartFight();
         Assert.Equal((false, true), (phase.isDayViews.Value, phase.isNightViews.Value));
 
         client.Core.MainTargetEntity!.IsDead = true;
@@ -109,7 +109,7 @@ public sealed class NightPanelTests : IDisposable
                 client
                     .Balance.TryGetNightByDayNumber(client.Core.Date.Day + offset)!
                     .nightDetails.unitTypeTemplateIds.Select(id => id.value),
-                forecast.GetInChildren(new List<ForecastEnemyView>()).Select(slot => slot.RawValue)
+                forecast.All<ForecastEnemyView>().Select(slot => slot.RawValue)
             );
         }
     }
@@ -241,10 +241,7 @@ public sealed class NightPanelTests : IDisposable
         slot.AddAssignedSurvivorInfo(Acting.Mara);
         client.Run(3);
 
-        Assert.Equal(
-            Acting.Mara,
-            Assert.Single(list.GetInChildren(new List<AssignableSurvivorController>())).SurvivorId
-        );
+        Assert.Equal(Acting.Mara, Assert.Single(list.All<AssignableSurvivorController>()).SurvivorId);
     }
 
     [Fact]
@@ -279,7 +276,7 @@ public sealed class NightPanelTests : IDisposable
     {
         Singletons.MenuService.OpenGear_PopUp();
         client.Wait(1);
-        var menu = SceneObject.FindAll<GearDetailsMenuUI>().Single();
+        var menu = One<GearDetailsMenuUI>();
         client.AssertAsksNothing(menu.OnMoreResearchClicked);
 
         client.Services.Simulation.BuildingSites.CreateBuilding(

@@ -27,7 +27,7 @@ public sealed class NightScreensTests : IDisposable
         Tap(Ready);
         client.Wait(5);
         if (moment == "won")
-            Win();
+            client.WinFight();
         if (moment is "lost" or "accepted")
             Lose();
         if (moment == "accepted")
@@ -38,7 +38,7 @@ public sealed class NightScreensTests : IDisposable
 
         if (moment == "fighting")
         {
-            Win();
+            client.WinFight();
             Tap(Continue, StartDay, NightButton);
         }
         Assert.True(client.Core.IsDay);
@@ -85,7 +85,7 @@ public sealed class NightScreensTests : IDisposable
         var first = client.Tonight;
         PlayAndWin(first);
         Prepare(first);
-        var screen = SceneObject.FindAll<NightPreparationUIBehaviour>().Single();
+        var screen = One<NightPreparationUIBehaviour>();
         Assert.Equal((1, true), (screen.SelectedDifficulty.Value, screen.firstTimeRewardAvailable.Value));
 
         Tap("Night_Preparation.Difficulty_0.button");
@@ -98,9 +98,9 @@ public sealed class NightScreensTests : IDisposable
     {
         client.StartNight();
         Tap(Ready);
-        Win();
+        client.WinFight();
         client.Wait(2);
-        var end = SceneObject.FindAll<NightFinishedUI>().Single();
+        var end = One<NightFinishedUI>();
         Assert.True(end.HasUncollectedLoot.Value);
 
         end.OnClick();
@@ -108,9 +108,9 @@ public sealed class NightScreensTests : IDisposable
         client.RunUntil(() => !end.HasUncollectedLoot.Value);
         Tap(Continue);
 
-        var result = SceneObject.FindAll<FinishNightUIBehaviour>().Single();
+        var result = One<FinishNightUIBehaviour>();
         Assert.Equal((1, 0), (result.isWinViews.TriggerCount, result.isDefeatViews.TriggerCount));
-        SceneObject.FindAll<NightResultMenu>().Single().OpenLootCaseMenu();
+        One<NightResultMenu>().OpenLootCaseMenu();
         client.Play("wait Loot_Case_Menu");
     }
 
@@ -217,24 +217,13 @@ public sealed class NightScreensTests : IDisposable
         if (client.UI.HasBuyResources_PopUp)
             Tap("BuyResources_PopUp.Pannel_Resize.Buy_Button.button");
         Tap(Ready);
-        Win();
+        client.WinFight();
         Tap(Continue, StartDay);
     }
 
-    void Win() =>
-        client.RunUntil(
-            () =>
-            {
-                foreach (var enemy in client.Core.GetGroup(CoreMatcher.Unit))
-                    enemy.IsDead = true;
-                return client.UI.HasStartDayInfo;
-            },
-            withinSeconds: 120
-        );
-
     void Lose()
     {
-        client.Core.MainTargetEntity!.IsDead = true;
+        client.LoseFight();
         client.Play($"wait {Accept}");
     }
 }

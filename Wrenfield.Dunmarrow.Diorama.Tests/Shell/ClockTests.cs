@@ -1,4 +1,3 @@
-using DioramaEngine;
 using Wrenfield.Dunmarrow.Diorama.Inputs;
 
 namespace Wrenfield.Dunmarrow.Diorama.Tests;

@@ -116,7 +116,7 @@ public sealed class ConnectionTests : IDisposable
 
         server.SendMessage(reloads ? new ClaimDailyLoginRewardMessage(server) : new LeaveClanMessage(server));
         client.Wait(1);
-        Assert.Equal("This server doesn't offer that.", SceneObject.FindAll<ToastView>().Single().label.Text);
+        Assert.Equal("This server doesn't offer that.", Toast);
         client.Wait(40);
 
         Assert.Equal(reloads ? 1 : 0, Reloads);
@@ -136,7 +136,7 @@ public sealed class ConnectionTests : IDisposable
 
         client.RunUntil(() => client.Shows(Popup));
         Assert.Equal(MainState.Maintenance, client.Main.State);
-        Assert.Contains("about 1 minutes", SceneObject.FindAll<ErrorPopupUI>().Single().errorBodyViews.Value);
+        Assert.Contains("about 1 minutes", One<ErrorPopupUI>().errorBodyViews.Value);
         client.Wait(60);
 
         Assert.False(client.Loaded().Shows(Popup));

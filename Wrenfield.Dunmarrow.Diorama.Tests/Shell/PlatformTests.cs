@@ -1,4 +1,3 @@
-using DioramaEngine;
 using Microsoft.Extensions.Time.Testing;
 using static Wrenfield.Dunmarrow.Diorama.StringExtensions;
 

@@ -1,17 +1,12 @@
-using DioramaEngine;
-
 namespace Wrenfield.Dunmarrow.Diorama.Tests;
 
 public sealed class RestartTests : IDisposable
 {
-    static readonly SurvivorId Mara = new(1);
-    static readonly SurvivorId Odell = new(2);
     static readonly BuildingId TowerId = new(2);
 
     readonly TestClient client = TestClient.Start();
 
     CoreEntity Tower => client.Core.GetEntityWithBuildingTemplate(TowerId);
-    GameTime Now => client.Core.GameTime.Value;
 
     [Theory]
     [InlineData(true)]
@@ -19,9 +14,9 @@ public sealed class RestartTests : IDisposable
     public void AllIsAsItWasAfterARestart(bool quits)
     {
         var untouched = client.HashLastingState();
-        client.BuildField(new(24, 22), Mara);
+        client.BuildField(new(24, 22), Acting.Mara);
         var tree = client.Core.GetGroup(CoreMatcher.GatherableRequirementFulfilled).First().BuildingTemplate.BuildingId;
-        client.Send(command => command.AddStartGatherResourceCommand(Odell, tree, Now));
+        client.Send(command => command.AddStartGatherResourceCommand(Acting.Odell, tree, client.Now));
         MoveTower(new(20, 25));
         var played = client.HashLastingState();
 

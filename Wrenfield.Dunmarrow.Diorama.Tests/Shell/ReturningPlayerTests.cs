@@ -123,7 +123,7 @@ public sealed class ReturningPlayerTests : IDisposable
         client.StartNight();
         if (moment == Moment.MidNight)
         {
-            Attack();
+            client.StartFight();
             client.Wait(5);
         }
         else if (moment is Moment.Won or Moment.MorningAfterWin)
@@ -137,32 +137,20 @@ public sealed class ReturningPlayerTests : IDisposable
             BeginDay();
     }
 
-    void Attack() => client.Send(command => command.IsStartNightSpawnCommand = true);
-
     // At a price: the tower falls, and its guard has to recover.
     void Win()
     {
-        Attack();
+        client.StartFight();
         var tower = client.Building("Tower");
         tower.ReplaceHealth(0);
         tower.IsDead = true;
-        client.RunUntil(
-            () =>
-            {
-                foreach (var enemy in client.Core.GetGroup(CoreMatcher.Unit))
-                    enemy.IsDead = true;
-                return client.UI.HasStartDayInfo;
-            },
-            withinSeconds: 300
-        );
+        client.WinFight();
     }
 
     void Lose()
     {
-        Attack();
-        client.Core.MainTargetEntity!.ReplaceHealth(0);
-        client.Core.MainTargetEntity.IsDead = true;
-        client.RunUntil(() => !client.Core.HasNight);
+        client.StartFight();
+        client.LoseFight();
         client.Wait(1);
     }
 
@@ -170,8 +158,7 @@ public sealed class ReturningPlayerTests : IDisposable
 
     void BeginDay()
     {
-        client.Act(action => action.IsCollectAllLootDropAction = true);
-        client.Act(action => action.AddProceedWithDayAction(client.UI.StartDayInfo.Value, true));
+        client.LeaveNightResult();
         if (client.Core.VillageEntity!.IsVillageNeedsRepair)
             client.Act(action => action.IsRepairVillageMessageAction = true);
         if (client.UI.IsStarvationInfoUI)

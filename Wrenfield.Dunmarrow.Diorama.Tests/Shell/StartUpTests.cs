@@ -1,5 +1,3 @@
-using DioramaEngine;
-
 namespace Wrenfield.Dunmarrow.Diorama.Tests;
 
 public sealed class StartUpTests
@@ -74,7 +72,7 @@ public sealed class StartUpTests
     {
         using var client = TestClient.Start();
         Localization.AddSource("en", [new("Error_Short", "{0} more"), new("Error_Silent", "#DoNotShow")]);
-        var toast = SceneObject.FindAll<ToastView>().Single();
+        var toast = One<ToastView>();
 
         client.Services.ActionErrorHandler.HandleError(new(key, 3));
         client.Wait(1);

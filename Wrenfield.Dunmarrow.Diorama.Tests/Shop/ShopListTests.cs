@@ -1,4 +1,3 @@
-using static Wrenfield.Dunmarrow.Diorama.Tests.Showing;
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama.Tests;
@@ -39,7 +38,7 @@ public sealed class ShopListTests : IDisposable
 
         cases[0].BuyThisLootCase();
         cases[1].BuyThisLootCase();
-        var asked = TakeAction<PurchaseItemActionComponent>();
+        var asked = Acting.TakeAction<PurchaseItemActionComponent>();
         Assert.Equal((cases[0].RawValue, ConfirmPurchaseItemType.LootCase), (asked.ItemUIEntityId, asked.ItemType));
     }
 
@@ -107,7 +106,7 @@ public sealed class ShopListTests : IDisposable
         Assert.True(UI.HasScrollToShopSubCategory);
         var shown = card.VirtualGoodShopDataView!;
         Assert.Equal((100, false), (shown.GoldAmountViews.Value, shown.CanAffordViews.Value));
-        var item = UI.GetEntityWithId(TakeAction<PurchaseItemActionComponent>().ItemUIEntityId);
+        var item = UI.GetEntityWithId(Acting.TakeAction<PurchaseItemActionComponent>().ItemUIEntityId);
         Assert.Equal(package.id, item.GoldPackageItem.MetaEntityId);
     }
 
@@ -359,7 +358,7 @@ public sealed class ShopListTests : IDisposable
 
         New<AdFreeModePopupUI>().OpenAdFreeModeView();
 
-        Assert.Equal("adremover", TakeAction<StartBuyIAPGoodActionComponent>().IAPGoodProductToBuy);
+        Assert.Equal("adremover", Acting.TakeAction<StartBuyIAPGoodActionComponent>().IAPGoodProductToBuy);
     }
 
     static UIEntity Entry(ShopMenuSubCategory section)

@@ -1,5 +1,3 @@
-using static Wrenfield.Dunmarrow.Diorama.Tests.Showing;
-
 namespace Wrenfield.Dunmarrow.Diorama.Tests;
 
 public sealed class ShopTests : IDisposable
@@ -10,8 +8,8 @@ public sealed class ShopTests : IDisposable
 
     readonly TestClient client = TestClient.Start();
 
-    ShopMenu Shop => SceneObject.FindAll<ShopMenu>().Single();
-    ConfirmPurchaseItemPopUpBehaviour PopUp => SceneObject.FindAll<ConfirmPurchaseItemPopUpBehaviour>().Single();
+    ShopMenu Shop => One<ShopMenu>();
+    ConfirmPurchaseItemPopUpBehaviour PopUp => One<ConfirmPurchaseItemPopUpBehaviour>();
 
     public void Dispose() => client.Dispose();
 
@@ -164,7 +162,7 @@ public sealed class ShopTests : IDisposable
     public void APriceThatCannotBePaidIsExplainedAndCanOnlyBeCancelled(int gold, int gems, string currency)
     {
         client.Act(action => action.AddCurrenciesCostsAction(new(gold, gems)));
-        var view = SceneObject.FindAll<ConfirmableCurrenciesCostsActionView>().Single();
+        var view = One<ConfirmableCurrenciesCostsActionView>();
 
         Assert.Equal(
             (currency, new Costs(new CurrencyConfig(gold, gems))),
@@ -189,7 +187,7 @@ public sealed class ShopTests : IDisposable
     [InlineData(false, false)]
     public void OnlyAFilmThatIsWatchedPaysForWhatIsMissing(bool isReady, bool isWatched)
     {
-        var films = new Films(isReady, isWatched);
+        var films = new TestFilms(isWatched, isReady);
         client.Services.Advertisement = films;
         var confirmed = client.Actions.CreateCollector(ActionMatcher.ConfirmedAdWatch.Added());
         AskForMissingWood();
@@ -236,27 +234,4 @@ public sealed class ShopTests : IDisposable
 
     ShopShieldUI Card(string name) =>
         Shop.All<ShopShieldUI>().Single(card => card.templateId.Value == $"json/shields/{name}");
-
-    sealed class Films(bool isReady, bool isWatched) : IAdvertisement
-    {
-        public string? Dialogue { get; private set; }
-        public bool IsSetUp => true;
-        public bool IsRewardedAdReady => isReady;
-
-        public void ShowRewardedAd(
-            Action? success,
-            Action? fail,
-            string placementName,
-            AdRewardType adRewardType,
-            string? dialogId = null
-        )
-        {
-            Dialogue = dialogId;
-            (isWatched ? success : fail)?.Invoke();
-        }
-
-        public void OnApplicationPause(bool isPaused) { }
-
-        public void Dispose() { }
-    }
 }

@@ -235,9 +235,6 @@ public sealed class DayPanelTests : IDisposable
     public void TheTimerShowsTheShareThatIsLeft(int left, int duration, float share) =>
         Assert.Equal(share, BuildingActivityUI.ShareLeft(new(left), new(duration)));
 
-    static T One<T>()
-        where T : DioramaBehaviour => Assert.Single(SceneObject.FindAll<T>());
-
     CoreEntity Gather(SurvivorId worker)
     {
         var tree = client.Building("Tree");

@@ -16,7 +16,9 @@ public sealed class DayScreenTests : IDisposable
     public void TwoTapsOnACardPlaceOneGhostAtMost(string family, int ghosts)
     {
         client.Play(OpenShop);
-        var card = Shown<BuildMenuItemUI>().Single(card => card.buildingTypeIdViews.Value!.Contains($"_{family}_"));
+        var card = SceneObject
+            .FindAll<BuildMenuItemUI>()
+            .Single(card => card.buildingTypeIdViews.Value!.Contains($"_{family}_"));
 
         card.OnClick();
         card.OnClick();
@@ -50,7 +52,7 @@ public sealed class DayScreenTests : IDisposable
 
         client.Play(OpenShop);
 
-        Assert.NotEmpty(Shown<BuildMenuItemUI>());
+        Assert.NotEmpty(SceneObject.FindAll<BuildMenuItemUI>());
     }
 
     [Theory]
@@ -194,8 +196,4 @@ public sealed class DayScreenTests : IDisposable
             new(name, wood),
             BuildingBonusViewClass.GetHighestIncome(new(default, new() { wood = wood, stone = stone }))
         );
-
-    static List<T> Shown<T>()
-        where T : DioramaBehaviour =>
-        [.. SceneObject.All().Where(one => one.ActiveInHierarchy).Select(one => one.Get<T>()).OfType<T>()];
 }

@@ -12,7 +12,7 @@ public sealed class DayViewTests : IDisposable
     [Fact]
     public void HungerIsWarnedOfOnlyWhileMoreIsEatenThanStored()
     {
-        var bar = SceneObject.FindAll<VillageFoodUIBehaviour>().Single();
+        var bar = One<VillageFoodUIBehaviour>();
         var stored = client.Owned.resource.food;
         Assert.Equal(stored, bar.foodViews.Value);
 
@@ -30,9 +30,9 @@ public sealed class DayViewTests : IDisposable
         client.Play("wait HUD_Day.TimeBar.SliderBack.Slider\ndrag 490,104 to 1000,104 in 0.3\nwait 0.5s");
         var skip = client.UI.TimeSkipPopup;
         Assert.Equal((client.Core.MaxGameTime.Value, SkipToTypes.Free), (skip.targetGameTime, skip.skipToType));
-        Assert.Equal(skip.costs, SceneObject.FindAll<TimeSkipPopup>().Single().SkipTimeCostsViews.Value);
+        Assert.Equal(skip.costs, One<TimeSkipPopup>().SkipTimeCostsViews.Value);
 
-        var bar = SceneObject.FindAll<TimeBarUIBehaviour>().Single();
+        var bar = One<TimeBarUIBehaviour>();
         bar.MaxGameTimeChanged(default, new((int)bar.minSecondsViews.Value));
         Assert.Equal(0, bar.restTimePercentage.Value);
     }
@@ -42,7 +42,7 @@ public sealed class DayViewTests : IDisposable
     {
         var offer = client.Stage<SkipTimePopupBehaviour>();
 
-        offer.TimeSkipInfoChanged(90, Gold(5000));
+        offer.TimeSkipInfoChanged(90, Costs.Gold(5000));
 
         Assert.Equal((90, false), (offer.SkipTimeAmountViews.Value.seconds, offer.CanAffordCostsViews.Value));
         Assert.True(client.Asked(offer.Skip, action => action.IsSkipTimeByCurrencyAction));
@@ -54,7 +54,7 @@ public sealed class DayViewTests : IDisposable
     public void WithoutAFilmReadyTheSkipIsGranted()
     {
         client.Play(OfferTheEvening);
-        var popUp = SceneObject.FindAll<TimeSkipPopup>().Single();
+        var popUp = One<TimeSkipPopup>();
 
         Assert.True(client.Asked(() => popUp.UpdateRequestNoAdsPurchased([]), action => action.IsSkipTimeByAdAction));
     }
@@ -93,7 +93,7 @@ public sealed class DayViewTests : IDisposable
         // The server has no films to offer, so it mustn't hear of this one.
         client.Actions.GetGroup(ActionMatcher.RechargeTimeSkipEnergyByAdAction).OnEntityAdded += (_, action, _, _) =>
             asked = action.IsDisabled = true;
-        SceneObject.FindAll<EnergySkipTimeBehaviourView>().Single().RefillTimeSkipByAd();
+        One<EnergySkipTimeBehaviourView>().RefillTimeSkipByAd();
         client.Wait(2);
 
         Assert.Equal(refills, asked);
@@ -108,7 +108,7 @@ public sealed class DayViewTests : IDisposable
         menus.OpenRushClanProjectBuildPhase_PopUp();
         client.Wait(0.5f);
 
-        SceneObject.FindAll<RushClanProjectBuildPhase_PopUp>().Single().OpenShop();
+        One<RushClanProjectBuildPhase_PopUp>().OpenShop();
         Assert.True(client.UI.HasShopMenu && client.UI.ClanChatMenuEntity!.IsUIMenuHideUntilActive);
 
         // The shop has no page for gold, and closes at once.
@@ -148,13 +148,13 @@ public sealed class DayViewTests : IDisposable
     public void TheClanRushFollowsThePlayersGold()
     {
         var gold = client.Owned.currency.gold;
-        client.UI.ReplaceCostsForRushClanProjectBuildPhaseInfo(Gold(gold));
+        client.UI.ReplaceCostsForRushClanProjectBuildPhaseInfo(Costs.Gold(gold));
         client.Services.MenuService.OpenRushClanProjectBuildPhase_PopUp();
         client.Wait(0.5f);
-        var popUp = SceneObject.FindAll<RushClanProjectBuildPhase_PopUp>().Single();
+        var popUp = One<RushClanProjectBuildPhase_PopUp>();
         Assert.True(popUp.hasEnoughCurrencyViews.Value);
 
-        client.Services.CurrenciesAndResourcesService.Subtract(Gold(1));
+        client.Services.CurrenciesAndResourcesService.Subtract(Costs.Gold(1));
         client.Wait(0.2f);
 
         Assert.False(popUp.hasEnoughCurrencyViews.Value);
@@ -168,11 +168,11 @@ public sealed class DayViewTests : IDisposable
         client.Services.MenuService.OpenConfirmRushLevelUpSurvivorPopup(
             mara.id,
             mara.SurvivorTemplate.TemplateId,
-            Gold(1)
+            Costs.Gold(1)
         );
         client.Play("wait ConfirmRushLevelUpSurvivorPopup.Panel_Resize.Rush_Button.button");
 
-        var texts = ViewStage.TextsOf(SceneObject.FindAll<ConfirmRushLevelUpSurvivorPopup>().Single());
+        var texts = ViewStage.TextsOf(One<ConfirmRushLevelUpSurvivorPopup>());
         Assert.Contains("Mara", texts);
         Assert.DoesNotContain("Popup", texts, StringComparison.OrdinalIgnoreCase);
     }
@@ -183,13 +183,13 @@ public sealed class DayViewTests : IDisposable
         client.BuildField(new(24.5f, 22.5f), Acting.Mara);
         client.SkipTo(client.Building("Plant").Construction.BuildEndTime.AddSeconds(1));
         client.Act(action => action.AddFinishConstructionAction(client.Building("Plant").id, client.Now));
-        client.SkipTo(client.Now.AddSeconds((client.Core.MaxGameTime.Value - client.Now).seconds / 2));
+        client.SkipHalfOfWhatIsLeft();
         var field = client.Building("Plant");
 
         client.Services.MenuService.OpenBuildingInfo(field.id, true);
         client.Wait(0.5f);
 
-        var popUp = SceneObject.FindAll<BuildingInfo>().Single();
+        var popUp = One<BuildingInfo>();
         Assert.True(popUp.harvestReady.Value);
         Assert.Equal(
             field.AccumulatedStoredIncome.Value.resource.food,
@@ -206,7 +206,7 @@ public sealed class DayViewTests : IDisposable
         var tower = client.Building("Tower");
         client.Act(action => action.AddUpgradeBuildingAction(client.Building("MainBuilding").id));
         client.Wait(0.5f);
-        var popUp = SceneObject.FindAll<BuildingUpgrade_Popup>().Single();
+        var popUp = One<BuildingUpgrade_Popup>();
         client.UI.UpgradeBuildingUIEntity!.ReplaceStorageLimitExceeded(
             tower.id,
             isOnSale ? new("json/buildings/Building_Warehouse_00") : TemplateId.Empty,
@@ -272,7 +272,7 @@ public sealed class DayViewTests : IDisposable
             .Core.CreateEntity()
             .AddActiveMission(client.Now, client.Core.MaxGameTime.Value.AddSeconds(secondsLate), 1);
         client.Run(3);
-        var icon = SceneObject.FindAll<TimebarMissionIconUI>().Single();
+        var icon = One<TimebarMissionIconUI>();
 
         icon.SkipToThisTime();
         client.Run(6);
@@ -358,6 +358,4 @@ public sealed class DayViewTests : IDisposable
 
         Assert.Equal((isSeen, "Here"), (target.IsInteractable(), target.ClickHandText));
     }
-
-    static Costs Gold(int amount) => Costs.Empty with { currency = new() { gold = amount } };
 }

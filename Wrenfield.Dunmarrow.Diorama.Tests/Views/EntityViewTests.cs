@@ -161,12 +161,7 @@ public sealed class EntityViewTests : IDisposable
         Assert.DoesNotContain(999, Shown());
 
         int[] Shown() =>
-            [
-                .. scroll
-                    .GetInChildren(new List<FixedCountScrollSnapElementView>())
-                    .Select(row => row.Index.Value.Value)
-                    .Order(),
-            ];
+            [.. scroll.All<FixedCountScrollSnapElementView>().Select(row => row.Index.Value.Value).Order()];
     }
 
     [Fact]
@@ -193,7 +188,7 @@ public sealed class EntityViewTests : IDisposable
         float[] Places() =>
             [
                 .. scroll
-                    .GetInChildren(new List<FixedCountScrollSnapElementView>())
+                    .All<FixedCountScrollSnapElementView>()
                     .Select(row => row.Get<RectTransform>()!.AnchoredPosition.Y)
                     .OrderDescending(),
             ];

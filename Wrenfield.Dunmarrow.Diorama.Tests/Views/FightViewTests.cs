@@ -139,7 +139,7 @@ public sealed class FightViewTests : IDisposable
 
         Assert.Equal(
             ["icon/ammo", "icon/ammo", "icon/wood"],
-            loot.GetInChildren(new List<Image>()).Select(icon => icon.Sprite?.Name).Order()
+            loot.All<Image>().Select(icon => icon.Sprite?.Name).Order()
         );
     }
 

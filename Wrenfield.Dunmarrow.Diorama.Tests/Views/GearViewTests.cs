@@ -1,4 +1,3 @@
-using static Wrenfield.Dunmarrow.Diorama.Tests.Showing;
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama.Tests;
@@ -82,7 +81,9 @@ public sealed class GearViewTests : IDisposable
 
         panel.UpgradeSelectedConsumable();
         listed[0].SelectUpgrade();
-        UI.ReplaceGearDetailsUpgradeSelected(TakeAction<SelectGearDetailsConsumableUpgradeComponent>().TemplateId);
+        UI.ReplaceGearDetailsUpgradeSelected(
+            Acting.TakeAction<SelectGearDetailsConsumableUpgradeComponent>().TemplateId
+        );
         stage.Run();
         upgrades[1].AddGearDetailsConsumableUpgradeCosts(Costs.Ammo(7));
         stage.Run();
@@ -90,7 +91,7 @@ public sealed class GearViewTests : IDisposable
 
         Assert.Equal([true, false, false], listed.Select(upgrade => upgrade.isSelectedViews.Value));
         Assert.Equal((5, Costs.Ammo(7)), (panel.requiredPlayerLevelViews.Value, panel.costsViews.Value));
-        Assert.Equal("upgrade3", TakeAction<UpgradeConsumableActionComponent>().TemplateId.value);
+        Assert.Equal("upgrade3", Acting.TakeAction<UpgradeConsumableActionComponent>().TemplateId.value);
     }
 
     [Theory]

@@ -15,7 +15,7 @@ public sealed class NextStepTests
 
         client.Run(2);
 
-        var hint = SceneObject.FindAll<NextStepUI>().Single();
+        var hint = One<NextStepUI>();
         Assert.Equal(expected, hint.hasStepViews.Value ? hint.stepViews.Value : NextStep.None);
     }
 }

@@ -50,7 +50,7 @@ public sealed class PanelTests
         client.Wait(2);
         Assert.Equal(0, client.UI.GetGroup(UIMatcher.CollectableResourceInfo).count);
 
-        var bubble = Assert.Single(SceneObject.FindAll<HarvestableUI>());
+        var bubble = One<HarvestableUI>();
         Assert.True(bubble.isShownViews.Value);
         client.StartNight();
         client.Wait(1);

@@ -53,7 +53,7 @@ public sealed class RecordViewTests : IDisposable
     {
         var all = stage.Load<DynamicIncomeView>("""<DynamicIncomeView layout="Row"/>""");
         var one = stage.Load<SingleIncomeView>("<SingleIncomeView><IncomeInfoView/></SingleIncomeView>");
-        int[] Amounts() => [.. all.GetInChildren(new List<IncomeInfoView>()).Select(item => item.RawValue.amount)];
+        int[] Amounts() => [.. all.All<IncomeInfoView>().Select(item => item.RawValue.amount)];
 
         all.RawValue = one.RawValue = Income.Wood(10) + Income.Gold(50);
         one.Configure(one.RawValue);

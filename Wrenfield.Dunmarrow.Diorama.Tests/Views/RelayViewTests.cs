@@ -97,7 +97,7 @@ public sealed class RelayViewTests : IDisposable
     public void AStateGraphIsToldOfAValue(string view, object? value, string state)
     {
         var graph = stage.Load<StateGraphFSM>(
-            Staging.GraphOf("Graph", "newEvent", "ViewUpdate").Replace("<Graph>", $"<{view}/><Graph>")
+            GraphOf("Graph", "newEvent", "ViewUpdate").Replace("<Graph>", $"<{view}/><Graph>")
         );
         stage.Run();
 

@@ -25,7 +25,7 @@ public sealed class RewardViewTests : IDisposable
             view.RawValue = Id(reward);
             client.Run(10);
 
-            var shown = Assert.Single(view.GetInChildren(new List<RewardBalanceDataBaseView>()));
+            var shown = Assert.Single(view.All<RewardBalanceDataBaseView>());
             Assert.Equal((type, Id(reward).value), (shown.GetType(), shown.TemplateId.Value));
             Assert.StartsWith(picture, shown.PictureViews.Value, StringComparison.OrdinalIgnoreCase);
         }
@@ -99,7 +99,7 @@ public sealed class RewardViewTests : IDisposable
             client.Run(10);
         }
 
-        var items = view.GetInChildren(new List<RewardContainerItemView>());
+        var items = view.All<RewardContainerItemView>();
         Assert.Equal(
             [(Id("Wood"), 2, true), (Id("Gold"), 1, false)],
             items.Select(item => (item.Value, item.AmountViews.Value, item.ShowAmount.Value))
@@ -119,10 +119,7 @@ public sealed class RewardViewTests : IDisposable
 
         var cards = 2 * client.Balance.GetRewardBag(bag).maxAmount;
         Assert.Equal((cards, cards), (view.AllCardCountViews.Value, view.CommonCountViews.Value));
-        Assert.Equal(
-            new(RarityType.Common, cards),
-            Assert.Single(view.GetInChildren(new List<CardInfoView>())).RawValue
-        );
+        Assert.Equal(new(RarityType.Common, cards), Assert.Single(view.All<CardInfoView>()).RawValue);
 
         chest.survivorChestRewardBagIds = [Id("pistol_2", "rewardBags/Bag")];
         Assert.EndsWith("rarity: Valuable", Assert.Throws<InvalidOperationException>(view.UpdateValue).Message);

@@ -188,9 +188,7 @@ public sealed class ScrollSnapMotionTests : IDisposable
     [InlineData("Plain", false)]
     public void ASamplePanelAddsAndRemovesElementsAndShowsThoseInView(string name, bool snaps)
     {
-        var panel = stage.Host.Load("Templates/Samples/Lists").GetInChildren(new List<SampleScrollPanelBase>())[
-            snaps ? 0 : 1
-        ];
+        var panel = stage.Host.Load("Templates/Samples/Lists").Transform.All<SampleScrollPanelBase>()[snaps ? 0 : 1];
         var model = panel.View.ScrollSnap!;
         panel.AddElement();
         var first = model.FirstElement;

@@ -17,7 +17,7 @@ public sealed class SelectorAssetTests : IDisposable
     [Fact]
     public void ATableIsHeldWhileItIsShownAndOutlastsALoadThatFails()
     {
-        var selector = Showing.Load<StringViewSpriteDictionarySelector>(
+        var selector = Load<StringViewSpriteDictionarySelector>(
             """
             <SpriteRenderer>
               <StringViewSpriteDictionarySelector>
@@ -43,9 +43,7 @@ public sealed class SelectorAssetTests : IDisposable
     [Fact]
     public void AnAnimatorHasItsControllerUntilTheViewIsCleared()
     {
-        var view = Showing.Load<AsyncAnimatorControllerView>(
-            "<Image><AsyncAnimatorControllerView/><Animator/></Image>"
-        );
+        var view = Load<AsyncAnimatorControllerView>("<Image><AsyncAnimatorControllerView/><Animator/></Image>");
 
         view.Load(AssetPath.FromPath("Tables/Gate"));
         assets.Host.RunUntil(() => view.Animator.CurrentState.Name == "Shut");
@@ -58,7 +56,7 @@ public sealed class SelectorAssetTests : IDisposable
     public void ATextureIsLoadedByItsKeyAndOneThatTheTableLacksIsAFault()
     {
         File.WriteAllBytes(assets.PathOf("content/Tables/Mask.png"), Convert.FromBase64String(TwoPixels));
-        var view = Showing.Load<StringToTextureView>(
+        var view = Load<StringToTextureView>(
             """<StringToTextureView><textureDictionary><pairs><item key="a" value="Tables/Mask"/></pairs></textureDictionary></StringToTextureView>"""
         );
 

@@ -1,5 +1,4 @@
 using Wrenfield.Dunmarrow.Diorama.Listener.UI;
-using static Wrenfield.Dunmarrow.Diorama.Tests.Showing;
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama.Tests;
@@ -182,7 +181,7 @@ public sealed class SmallViewTests : IDisposable
         stage.Run(5);
 
         Assert.Single(All.Contexts.command.GetEntities(CommandMatcher.StartNightSpawnCommand));
-        Assert.True(TakeAction<AutoDefendActionComponent>().SetActive);
+        Assert.True(Acting.TakeAction<AutoDefendActionComponent>().SetActive);
     }
 
     static void BeginNight() =>

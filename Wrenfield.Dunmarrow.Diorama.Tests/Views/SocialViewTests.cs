@@ -1,4 +1,3 @@
-using static Wrenfield.Dunmarrow.Diorama.Tests.Showing;
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama.Tests;
@@ -35,7 +34,7 @@ public sealed class SocialViewTests : IDisposable
         rows[0].OnOpenClanProfileClicked();
 
         Assert.Equal([2, 3, 5], list.Transform.All<ClanLeaderboardEntryUI>().Select(row => row.rank.Value));
-        Assert.Equal(new("wrens"), TakeAction<GetPublicClanProfileMessageActionComponent>().clanId);
+        Assert.Equal(new("wrens"), Acting.TakeAction<GetPublicClanProfileMessageActionComponent>().clanId);
         Assert.Equal(clan.id, UI.ClanInfoMenu.clanEntityId);
     }
 
@@ -73,7 +72,7 @@ public sealed class SocialViewTests : IDisposable
 
         Assert.Equal((true, false), (panel.isLoadedPlayer.Value, panel.IsVisitPlayerStranger()));
         Assert.Equal(client.Balance.GetMisc().clanProjectContributionScore.gem, panel.GemContributionScore.Value);
-        Assert.Equal(Core.PlayerId.Value, TakeAction<GetPlayerProfileActionComponent>().RequestedPlayerId);
+        Assert.Equal(Core.PlayerId.Value, Acting.TakeAction<GetPlayerProfileActionComponent>().RequestedPlayerId);
     }
 
     [Theory]
@@ -137,8 +136,11 @@ public sealed class SocialViewTests : IDisposable
         row.AcceptClanApplication();
 
         Assert.Equal(invitation.id, row.ClanInvitation.Value);
-        Assert.Equal(new("wrens"), TakeAction<JoinClanMessageActionComponent>().clanId);
-        Assert.Equal(new("application"), TakeAction<AcceptClanApplicationMessageActionComponent>().clanApplicationId);
+        Assert.Equal(new("wrens"), Acting.TakeAction<JoinClanMessageActionComponent>().clanId);
+        Assert.Equal(
+            new("application"),
+            Acting.TakeAction<AcceptClanApplicationMessageActionComponent>().clanApplicationId
+        );
     }
 
     [Fact]

@@ -1,4 +1,3 @@
-using static Wrenfield.Dunmarrow.Diorama.Tests.Showing;
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama.Tests;
@@ -84,8 +83,8 @@ public sealed class SurvivorViewClassTests : IDisposable
         panel.OnEquipWeaponClicked();
         panel.UpgradeWeapon();
         Assert.True(panel.isEquippedBySelectedSurvivorViews.Value);
-        Assert.Equal(Weapon.id, TakeAction<EquipWeaponToCurrentSelectedSurvivorActionComponent>().EntityId);
-        Assert.Equal(Weapon.Weapon.Value, TakeAction<UpgradeWeaponMessageActionComponent>().weaponId);
+        Assert.Equal(Weapon.id, Acting.TakeAction<EquipWeaponToCurrentSelectedSurvivorActionComponent>().EntityId);
+        Assert.Equal(Weapon.Weapon.Value, Acting.TakeAction<UpgradeWeaponMessageActionComponent>().weaponId);
 
         WeaponType TypeFor(MetaEntity survivor) =>
             client.Balance.GetSurvivor(survivor.SurvivorTemplate.TemplateId).meta.equippableWeaponType;

@@ -329,7 +329,7 @@ public sealed class SurvivorViewTests : IDisposable
         );
         client.UI.IsInSurvivorMovementMode = true;
         client.Run(3);
-        var ranges = group.GetInChildren(new List<SurvivorAttackRangeUI>());
+        var ranges = group.All<SurvivorAttackRangeUI>();
         var range = ranges.Single(one => one.RawValue == Mara.id);
 
         Assert.Equal(client.Core.GetGroup(CoreMatcher.Survivor).count, ranges.Count);

@@ -57,7 +57,7 @@ public sealed class TemplateIdViewTests
             balanceValues = new() { nightWinTrophies = 7 },
         };
         Singletons.BalanceValuesContext = new() { balanceValuesProvider = TestWorld.BalanceWith(record) };
-        var view = Showing.New<SurvivalNightsBalanceDataTemplateIdView>();
+        var view = New<SurvivalNightsBalanceDataTemplateIdView>();
 
         view.RawValue = new(record.id);
         Assert.Equal((7, record.id), (view.BalanceValuesNightWinTrophies.Value, view.Id.Value));

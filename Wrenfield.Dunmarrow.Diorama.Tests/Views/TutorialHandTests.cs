@@ -17,7 +17,7 @@ public sealed class TutorialHandTests : IDisposable
         pointer.AddTutorialClickHandTarget(Control(x, y));
         client.Wait(1);
 
-        var hand = Assert.Single(SceneObject.FindAll<TutorialClickHandEntityStateView>());
+        var hand = One<TutorialClickHandEntityStateView>();
         var picture = hand.TutorialHandTransform;
         Assert.InRange(Vector2.Distance(new(x, y), new(picture.Position.X, picture.Position.Y)), 0, 0.1f);
         Assert.Equal(side, picture.LocalScale.X);
@@ -63,7 +63,7 @@ public sealed class TutorialHandTests : IDisposable
     [Fact]
     public void AHandTakesOnACanvasThatLiesInTheWorld()
     {
-        var button = Showing.Load<IHeldInteractableUI>(
+        var button = Load<IHeldInteractableUI>(
             "<Canvas mode='World' scale='0.02' size='100'><Button name='Sign' size='40'/></Canvas>"
         );
         button.Canvas!.Transform.Position = Camera.Main!.Transform.Position with { Z = 0 };
@@ -72,7 +72,7 @@ public sealed class TutorialHandTests : IDisposable
         client.UI.CreateEntity().AddTutorialClickHandTarget(button.Holder.Entity!.id);
         client.Wait(1);
 
-        var hand = Assert.Single(SceneObject.FindAll<TutorialClickHandEntityStateView>());
+        var hand = One<TutorialClickHandEntityStateView>();
         var picture = hand.TutorialHandTransform;
         Assert.Equal((CanvasMode.World, 0.025f), (hand.Canvas.Mode, picture.LossyScale.X));
         Assert.InRange((picture.Position - button.WorldPosition).Length(), 0, 0.01f);

@@ -150,7 +150,7 @@ public sealed class ValueViewTests : IDisposable
 
         price.RawValue = Costs.Wood(40) + Costs.Gold(120);
         stage.RunUntil(() => ViewStage.TextsOf(price) == "120|0|40");
-        var wood = price.GetInChildren(new List<CostInfoView>())[2];
+        var wood = price.All<CostInfoView>()[2];
         Assert.Equal(("icon/wood", false), (wood.GetInChildren<Image>()!.Sprite?.Name, wood.AffordableViews.Value));
 
         ViewContexts.Core.ReplaceOwnPlayerIncome(Income.Wood(40));

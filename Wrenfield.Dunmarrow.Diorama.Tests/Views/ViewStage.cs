@@ -19,11 +19,10 @@ public sealed class ViewStage : IDisposable
     public int ExpectedErrors { get; set; }
 
     /// <summary>The texts of the active labels at or below the object, in the order of the tree.</summary>
-    public static string TextsOf(SceneElement root) =>
-        string.Join('|', root.GetInChildren(new List<Label>()).Select(label => label.Text));
+    public static string TextsOf(SceneElement root) => string.Join('|', root.All<Label>().Select(label => label.Text));
 
     public T Load<T>(string xml)
-        where T : class => Host.Load(Template.Parse(xml)).GetInChildren<T>(includeInactive: true)!;
+        where T : class => Showing.Load<T>(xml);
 
     public void Run(int frames = 1)
     {

@@ -2,12 +2,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Tests;
 
 public sealed class WorldViewTests : IDisposable
 {
-    static readonly SurvivorId Mara = new(1);
-    static readonly SurvivorId Odell = new(2);
-
     readonly TestClient client = TestClient.Start();
-
-    GameTime Now => client.Core.GameTime.Value;
 
     [Fact]
     public void EveryLookInTheVillageIsShownAndFencesJoin()
@@ -26,9 +21,9 @@ public sealed class WorldViewTests : IDisposable
     [Fact]
     public void ABuilderWalksToHisSiteAndWorksThere()
     {
-        client.BuildField(new(24, 22), Mara);
+        client.BuildField(new(24, 22), Acting.Mara);
         var site = client.Core.GetGroup(CoreMatcher.Construction).Single();
-        var mara = client.Core.GetEntityWithSurvivor(Mara);
+        var mara = client.Core.GetEntityWithSurvivor(Acting.Mara);
 
         client.RunUntil(() => Pictures(mara).Any(picture => picture.Contains("/build/")));
 
@@ -54,11 +49,11 @@ public sealed class WorldViewTests : IDisposable
     [Fact]
     public void InTheEveningTheLightTurnsAndGuardsGoUpToTheirSpots()
     {
-        var odell = client.Core.GetEntityWithSurvivor(Odell);
+        var odell = client.Core.GetEntityWithSurvivor(Acting.Odell);
         var guard = ViewOf(odell).GetInChildren<SurvivorGuardView>()!;
         Assert.False(guard.isShownViews.Value);
 
-        client.Send(command => command.AddSkipTimeByEnergyCommand(Now, client.Core.MaxGameTime.Value));
+        client.Send(command => command.AddSkipTimeByEnergyCommand(client.Now, client.Core.MaxGameTime.Value));
         client.RunUntil(() => guard.isShownViews.Value);
         client.Wait(3);
 
@@ -105,7 +100,7 @@ public sealed class WorldViewTests : IDisposable
 
         tower.ReplaceHealth(tower.MaxHealth.Value - 1);
         client.Wait(0.5f);
-        var bar = Assert.Single(SceneObject.FindAll<HealthBarUI>());
+        var bar = One<HealthBarUI>();
         var over = Camera.Main!.ToScreen(BoardSpace.ToWorld(tower.Transform.Value.Position + tower.HealthBar.Offset));
         Assert.Equal(over.X, bar.Transform.Position.X, 1d);
         Assert.InRange(bar.Transform.Position.Y - over.Y, 0, 16);
@@ -276,10 +271,5 @@ public sealed class WorldViewTests : IDisposable
         SceneObject.FindAll<ResourcesView>(false).Single().GetChild(entity.id)!;
 
     static List<string> Pictures(CoreEntity entity) =>
-        [
-            .. ViewOf(entity)
-                .GetInChildren(new List<SpriteRenderer>())
-                .Select(shown => shown.Sprite?.Name)
-                .OfType<string>(),
-        ];
+        [.. ViewOf(entity).Transform.All<SpriteRenderer>().Select(shown => shown.Sprite?.Name).OfType<string>()];
 }

@@ -1,5 +1,4 @@
 using Wrenfield.Dunmarrow.Diorama.Listener.Core;
-using Wrenfield.Dunmarrow.Diorama.Listener.UI;
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama;

@@ -4,6 +4,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Tests;
 static class Acting
 {
     public static readonly SurvivorId Mara = new(1);
+    public static readonly SurvivorId Odell = new(2);
 
     /// <summary>Adds a building that has stood in a saved village for long.</summary>
     public static void Put(this VillageConfig village, string building, Int2 cell)
@@ -18,6 +19,17 @@ static class Acting
         );
     }
 
+    /// <summary>The one action of that kind that a view has asked for. It is taken out of the queue.</summary>
+    public static T TakeAction<T>()
+        where T : class, IComponent
+    {
+        var action = DioramaContexts
+            .SharedInstance.Action.GetEntities()
+            .Single(each => !each.IsDisabled && each.GetComponents().OfType<T>().Any());
+        action.IsDisabled = true;
+        return action.GetComponents().OfType<T>().Single();
+    }
+
     extension(TestClient client)
     {
         public ActionContext Actions => client.Contexts.Action;
@@ -30,6 +42,24 @@ static class Acting
         {
             action(client.Actions.CreateEntity());
             client.Run(12);
+        }
+
+        /// <summary>The one action that the gesture asks for. It is taken away before the game sees it.</summary>
+        public TResult Asked<TResult>(Action gesture, Func<ActionEntity, TResult> read)
+        {
+            var before = client.Actions.GetEntities().ToHashSet();
+            gesture();
+            var action = Assert.Single(client.Actions.GetEntities().Except(before));
+            var result = read(action);
+            action.Destroy();
+            return result;
+        }
+
+        public void AssertAsksNothing(Action gesture)
+        {
+            var before = client.Actions.GetEntities().Length;
+            gesture();
+            Assert.Equal(before, client.Actions.GetEntities().Length);
         }
 
         /// <summary>The newest building of a family, such as "Tower".</summary>
@@ -57,6 +87,9 @@ static class Acting
             client.Act(action => action.IsSkipTimeByCurrencyAction = true);
         }
 
+        public void SkipHalfOfWhatIsLeft() =>
+            client.SkipTo(client.Now.AddSeconds((client.Core.MaxGameTime.Value - client.Now).seconds / 2));
+
         public void StartNight()
         {
             client.SkipTo(client.Core.MaxGameTime.Value);
@@ -65,11 +98,32 @@ static class Acting
             client.RunUntil(() => client.Core.HasNight);
         }
 
-        public bool KillAllUntilMorning()
+        /// <summary>Lets the enemies come, as the Ready button does.</summary>
+        public void StartFight() => client.Send(command => command.IsStartNightSpawnCommand = true);
+
+        /// <summary>Kills every enemy who comes, until the night's result is there.</summary>
+        public void WinFight() =>
+            client.RunUntil(
+                () =>
+                {
+                    foreach (var enemy in client.Core.GetGroup(CoreMatcher.Unit))
+                        enemy.IsDead = true;
+                    return client.UI.HasStartDayInfo;
+                },
+                withinSeconds: 300
+            );
+
+        public void LoseFight()
         {
-            foreach (var enemy in client.Core.GetGroup(CoreMatcher.Unit))
-                enemy.IsDead = true;
-            return client.UI.HasStartDayInfo;
+            client.Core.MainTargetEntity!.ReplaceHealth(0);
+            client.Core.MainTargetEntity.IsDead = true;
+            client.RunUntil(() => !client.Core.HasNight);
+        }
+
+        public void LeaveNightResult()
+        {
+            client.Act(action => action.IsCollectAllLootDropAction = true);
+            client.Act(action => action.AddProceedWithDayAction(client.UI.StartDayInfo.Value, true));
         }
 
         /// <summary>The server has kept what the client shows.</summary>
