@@ -63,6 +63,9 @@ public sealed class TestClient : IDisposable
         return this;
     }
 
+    /// <summary>A player's screen shows more frames than there are ticks.</summary>
+    public void SetFrameRate(int framesPerSecond) => clock.Step = 1f / framesPerSecond;
+
     public bool Shows(string control) => ControlIds.Find(control) is not null;
 
     public void Run(int frames = 1) => Host.Run(frames);

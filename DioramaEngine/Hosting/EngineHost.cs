@@ -67,6 +67,9 @@ public sealed partial class EngineHost : IDisposable
     /// <summary>How many loads and requests are under way on worker threads.</summary>
     public int Pending => Volatile.Read(ref pending);
 
+    /// <summary>The number of the latest frame, for any thread.</summary>
+    public int Frame => Time.Frame;
+
     internal FrameTime Time { get; } = new();
     internal ScreenState Screen { get; }
     internal ObjectRegistry Objects { get; }
@@ -122,6 +125,23 @@ public sealed partial class EngineHost : IDisposable
                 }
             }
         });
+    }
+
+    /// <summary>So that a slow machine plays the same game as a fast one. Work that outlasts the limit is an error.</summary>
+    public void WaitForPending()
+    {
+        if (Options.PendingLimit == TimeSpan.Zero)
+            return;
+
+        var deadline = Environment.TickCount64 + (long)Options.PendingLimit.TotalMilliseconds;
+        while (Pending > 0)
+        {
+            if (!workFinished.Wait((int)Math.Max(0, deadline - Environment.TickCount64)))
+            {
+                Log.Once(LogLevel.Error, $"A load or a request took longer than {Options.PendingLimit}.");
+                return;
+            }
+        }
     }
 
     public void Run(int frames)
@@ -220,14 +240,6 @@ public sealed partial class EngineHost : IDisposable
     {
         for (var left = posted.Count; left > 0 && posted.TryDequeue(out var action); left--)
             Guard(action);
-    }
-
-    // So a slow machine plays the same game as a fast one.
-    internal void WaitForPending()
-    {
-        var deadline = Environment.TickCount64 + (long)Options.PendingLimit.TotalMilliseconds;
-        while (Pending > 0 && deadline - Environment.TickCount64 is > 0 and var left)
-            workFinished.Wait((int)left);
     }
 
     T AddService<T>(int slot)

@@ -29,7 +29,7 @@ public sealed record HostOptions
     public DateTimeOffset StartTime { get; init; } = DateTimeOffset.UtcNow;
 
     /// <summary>How long a frame of a manual clock is held for loads and requests that are under way.</summary>
-    public TimeSpan PendingLimit { get; init; } = TimeSpan.FromSeconds(5);
+    public TimeSpan PendingLimit { get; init; } = TimeSpan.FromMinutes(1);
 
     /// <summary>No window, no sound, and every frame takes <paramref name="step"/> seconds.</summary>
     public static HostOptions Headless(float step = 1f / 30) => new() { Clock = new ManualClock(step) };

@@ -121,10 +121,13 @@ public sealed class DayPanelTests : IDisposable
         client.AssertSurvivesARestart();
     }
 
-    [Fact]
-    public void TheVaultPaysFromItsBubbleAndCountsDownAgain()
+    [Theory]
+    [InlineData(30)]
+    [InlineData(240)] // the answer is back before the tick that takes the command
+    public void TheVaultPaysFromItsBubbleAndCountsDownAgain(int framesPerSecond)
     {
         client.RestartWith(village => village.Put("Bank_00", new(23, 21)));
+        client.SetFrameRate(framesPerSecond);
         var gold = client.Owned.currency.gold;
 
         client.Play("look building:Bank\ntap RealTimeHarvestableUI.HarvestButton.button\nwait 0.5s");

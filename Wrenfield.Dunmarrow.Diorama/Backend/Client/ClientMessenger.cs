@@ -9,12 +9,15 @@ public partial class ClientMessenger : IDisposable
     readonly List<Action> unsubscribes = [];
     readonly ClientServices services;
     readonly IClient client;
+    readonly NakamaManager answers = NakamaInstance.Instance.BackendManager;
+    CommandEntity? unappliedCommand;
 
     public ClientMessenger(ClientServices services)
     {
         this.services = services;
         client = services.Client;
         services.MessageContext.IsClientMessengerActive = true;
+        answers.IsHeld = IsTickAwaited;
         ListenToBuildings();
         ListenToSurvivors();
         ListenToTime();
@@ -33,17 +36,37 @@ public partial class ClientMessenger : IDisposable
         unsubscribes.ForEach(unsubscribe => unsubscribe());
         unsubscribes.Clear();
         services.MessageContext.IsClientMessengerActive = false;
+        answers.IsHeld = null;
         GC.SuppressFinalize(this);
     }
+
+    // A near server answers sooner than the next tick comes, and a tick takes replies before commands. So an answer
+    // would overtake its own command. In a pause there is no tick to wait for.
+    bool IsTickAwaited() =>
+        unappliedCommand is not null
+        && services.InputContext is { HasSimulationTimeScale: true, SimulationTimeScale.Value: > 0 };
 
     void On<TCommand>(Func<TCommand, IMessage?> request)
         where TCommand : IComponent
     {
         var (commands, info) = (services.CommandContext, services.CommandContext.contextInfo);
         var index = Array.IndexOf(info.componentTypes!, typeof(TCommand));
-        On(commands.GetGroup(Matcher<CommandEntity>.Of(index, info.componentNames)), entity =>
-            request((TCommand)entity.GetComponent(index))
-        );
+        var group = commands.GetGroup(Matcher<CommandEntity>.Of(index, info.componentNames));
+        group.OnEntityRemoved += OnRemoved;
+        unsubscribes.Add(() => group.OnEntityRemoved -= OnRemoved);
+        On(group, entity =>
+        {
+            var message = request((TCommand)entity.GetComponent(index));
+            if (message is not null)
+                unappliedCommand = entity;
+            return message;
+        });
+
+        void OnRemoved(IGroup<CommandEntity> _, CommandEntity entity, int index, IComponent component)
+        {
+            if (entity == unappliedCommand)
+                unappliedCommand = null;
+        }
     }
 
     /// <summary>Also for the entities that are there already. A request of null sends nothing.</summary>

@@ -15,7 +15,7 @@ public interface IBackendManager
 public sealed class NakamaManager : IBackendManager
 {
     readonly EngineHost host;
-    readonly ConcurrentQueue<Action> actions = new();
+    readonly ConcurrentQueue<(int Frame, Action Action)> actions = new();
     readonly List<BackendTimer> timers = [];
     double nowMs;
 
@@ -25,7 +25,10 @@ public sealed class NakamaManager : IBackendManager
         host.Hook(FrameStep.Update, DoUpdate);
     }
 
-    public void ExecuteOnMainThread(Action action) => actions.Enqueue(action);
+    /// <summary>While this holds, the frames deliver nothing.</summary>
+    internal Func<bool>? IsHeld { get; set; }
+
+    public void ExecuteOnMainThread(Action action) => actions.Enqueue((host.Frame, action));
 
     /// <summary>Runs the work on a worker thread, and one of the two callbacks on the main thread.</summary>
     public void Await<T>(Func<Task<T>> work, Action<T> done, Action<Exception> failed)
@@ -68,7 +71,17 @@ public sealed class NakamaManager : IBackendManager
     }
 
     /// <summary>Goes on delivering answers inside this frame, for the moments after which no frame may come.</summary>
-    public void RunUntil(Func<bool> condition, TimeSpan limit) =>
+    public void RunUntil(Func<bool> condition, TimeSpan limit)
+    {
+        // With a manual clock, how far it gets must not depend on the machine.
+        while (!host.Options.Clock.IsRealTime && !condition())
+        {
+            host.WaitForPending();
+            if (actions.IsEmpty)
+                break;
+            RunActions();
+        }
+
         SpinWait.SpinUntil(
             () =>
             {
@@ -80,11 +93,13 @@ public sealed class NakamaManager : IBackendManager
             },
             limit
         );
+    }
 
     void DoUpdate()
     {
         nowMs += Time.UnscaledDelta * 1000;
-        RunActions();
+        if (IsHeld?.Invoke() != true)
+            RunActions(before: host.Frame);
         for (var i = 0; i < timers.Count; i++)
         {
             if (timers[i].TakeIfDue(nowMs) is { } action)
@@ -93,10 +108,13 @@ public sealed class NakamaManager : IBackendManager
         timers.RemoveAll(static timer => !timer.IsRunning);
     }
 
-    void RunActions()
+    void RunActions(int before = int.MaxValue)
     {
-        for (var left = actions.Count; left > 0 && actions.TryDequeue(out var action); left--)
-            Run(action);
+        for (var left = actions.Count; left > 0 && actions.TryPeek(out var next) && next.Frame < before; left--)
+        {
+            actions.TryDequeue(out _);
+            Run(next.Action);
+        }
     }
 
     void Run(Action action)
