@@ -22,6 +22,9 @@ public sealed class GlDevice : IDrawDevice
 
     public void Release(Texture texture) => textures.Release(texture);
 
+    /// <summary>Frees what the hosts before have left on the device.</summary>
+    public void ReleaseTextures() => textures.ReleaseAll();
+
     public void Draw(DrawList list)
     {
         Send(list.Vertices);

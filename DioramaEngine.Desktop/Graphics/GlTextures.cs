@@ -55,6 +55,12 @@ sealed unsafe class GlTextures
         Rlgl.UnloadTexture(entry.Id);
     }
 
+    public void ReleaseAll()
+    {
+        foreach (var texture in entries.Keys.ToList())
+            Release(texture);
+    }
+
     static PixelFormat FormatOf(Texture texture) =>
         texture.Format == TextureFormat.Color ? PixelFormat.UncompressedR8G8B8A8 : PixelFormat.UncompressedGrayscale;
 

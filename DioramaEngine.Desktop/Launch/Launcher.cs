@@ -84,6 +84,7 @@ public static class Launcher
         {
             for (int? linesPlayed = 0; linesPlayed is not null; )
             {
+                window.Device.ReleaseTextures();
                 using var log = new RunLog();
                 using var host = new EngineHost(hostOptions);
                 log.Follow(host);
@@ -126,7 +127,6 @@ public static class Launcher
             ? host with
             {
                 DrawDevice = window.Device,
-                PendingLimit = TimeSpan.FromMinutes(1),
             }
             : host with
             {
