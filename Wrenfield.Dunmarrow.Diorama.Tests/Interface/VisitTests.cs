@@ -16,7 +16,6 @@ public sealed class VisitTests : IDisposable
     [InlineData("outpost")]
     public void ARefusedVisitLiftsTheCurtainAndLoadsTheHomeVillage(string target)
     {
-        client.ExpectsErrors = true;
         var before = client.HashLastingState();
 
         Menus.OpenTransitionScreen(
@@ -28,9 +27,23 @@ public sealed class VisitTests : IDisposable
             }
         );
         client.RunUntil(() => !client.Core.HasVillage);
+        var screen = SceneObject.FindAll<TransitionScreen>().Single();
+        client.RunUntil(() => screen.onCancelled.TriggerCount == 1);
 
         AssertComesHome();
         Assert.Equal(before, client.HashLastingState());
+    }
+
+    [Fact]
+    public void IfTheWayHomeFailsTooTheGameIsLoadedAnew()
+    {
+        client.Services.MessageContext.IsIgnoreMessages = true;
+
+        Menus.OpenTransitionScreen(new TransitionScreenLoadSubVillageJob(new("nowhere")));
+
+        client.RunUntil(() => !client.Main.IsPlaying);
+        client.Loaded();
+        AssertComesHome();
     }
 
     [Theory]

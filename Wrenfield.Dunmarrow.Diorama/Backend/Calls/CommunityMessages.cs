@@ -7,6 +7,9 @@ public sealed class RequestVillageMessage(
     VillageType requestVillageType
 ) : NakamaTypeNamedLogEventMessage(client)
 {
+    // A refused visit leads home, and leaves nothing that a reload would have to undo.
+    public override MessageResponseErrorBehaviour ResponseErrorBehaviour => MessageResponseErrorBehaviour.HandleError;
+
     protected override RequestParameters Parameters =>
         [("ownerPlayerId", ownerPlayerId), ("villageId", villageId), ("requestVillageType", requestVillageType)];
 }

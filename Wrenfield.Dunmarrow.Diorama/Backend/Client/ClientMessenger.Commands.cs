@@ -159,12 +159,14 @@ public partial class ClientMessenger
         On<ClaimPlayerDisplayNameCommandComponent>(c => new ClaimPlayerDisplayNameMessage(client, c.Value));
         On<SetPlayerPortraitCommandComponent>(c => new SetPlayerPortraitMessage(client, c.TemplateId));
         On<GetPlayerProfileCommandComponent>(c => new GetPlayerProfileMessage(client, c.RequestedPlayerId));
-        On<RequestVillageCommandComponent>(c => new RequestVillageMessage(
-            client,
-            c.PlayerId,
-            c.VillageId,
-            c.RequestVillageType
-        ));
+        On<RequestVillageCommandComponent>(c =>
+        {
+            // Only a message with an entity tells of its failure, which the visit has to hear of.
+            services
+                .MessageContext.CreateEntity()
+                .AddMessage(new RequestVillageMessage(client, c.PlayerId, c.VillageId, c.RequestVillageType));
+            return null;
+        });
         On<GetLeagueInfoCommandComponent>(c =>
             AsksForLeagueInfo ? new GetLeagueInfoMessage(client, c.LeagueId, c.ExludePlayers) : null
         );
