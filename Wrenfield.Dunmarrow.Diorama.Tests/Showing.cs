@@ -17,6 +17,14 @@ static class Showing
     public static List<T> All<T>(this SceneElement root)
         where T : class => root.GetInChildren(new List<T>());
 
+    /// <summary>The texts of its labels. None may be a key, an id, a class name or an unfilled pattern.</summary>
+    public static List<string> RealTexts(this SceneElement root)
+    {
+        var texts = root.All<Label>().ConvertAll(label => label.Text);
+        Assert.All(texts, text => Assert.DoesNotMatch(@"\w_\w|json/|\{\d|^\w*[a-z][A-Z]\w*$", text));
+        return texts;
+    }
+
     public static string Toast => One<ToastView>().label.Text;
 
     /// <summary>A graph whose state is the last of these events.</summary>

@@ -27,7 +27,7 @@ public sealed class VisitTests : IDisposable
             }
         );
         client.RunUntil(() => !client.Core.HasVillage);
-        var screen = SceneObject.FindAll<TransitionScreen>().Single();
+        var screen = One<TransitionScreen>();
         client.RunUntil(() => screen.onCancelled.TriggerCount == 1);
 
         AssertComesHome();

@@ -50,10 +50,13 @@ public sealed class MenuTests : IDisposable
         {
             Do(() => kind.Open(Menus));
             if (kind.EntityIn(client.UI) is not { UIMenuReference.UIMenu: UIMenu menu } entity)
+            {
+                // It has no season to show; SeasonCompletionTests gives it one.
+                Assert.Equal(nameof(CompetitiveSeasonCompletion), kind.Name);
                 continue;
+            }
 
-            var texts = menu.All<Label>().ConvertAll(label => label.Text);
-            Assert.All(texts, text => Assert.DoesNotMatch(@"\w_\w|json/|\{\d|^\w*[a-z][A-Z]\w*$", text));
+            var texts = menu.RealTexts();
             if (texts.Contains(Localization.Translate("Menu_Plain_Text")))
             {
                 Assert.Contains(Localization.Translate(kind.TitleKey), texts);
@@ -116,17 +119,24 @@ public sealed class MenuTests : IDisposable
         Assert.Equal("HUD_Day*", Shown);
     }
 
-    [Fact]
-    public void AMenuWithItsOwnStackOutlivesTheDisplayAndGivesTheScreenBack()
+    [Theory]
+    [InlineData("ApplicationQuit_PopUp")]
+    [InlineData("BackendPopup")]
+    [InlineData("GameOverMenu")]
+    [InlineData("NightResultMenu")]
+    [InlineData("RepairVillage_PopUp")]
+    [InlineData("StarvationPopup")]
+    public void AMenuWithItsOwnStackOutlivesTheDisplayAndGivesTheScreenBack(string name)
     {
-        Do(() => Menus.OpenBackendPopup(new()));
-        Assert.Equal(("BackendPopup* HUD_Day*", true), (Shown, client.UI.IsWindowOpen));
-        Do(() => Menus.CloseBackendPopup());
+        var kind = MenuKind.Named(name);
+        Do(() => kind.Open(Menus));
+        Assert.Equal((true, true), (client.UI.HUD_DayEntity!.IsUIMenuActive, client.UI.IsWindowOpen));
+        Do(() => kind.EntityIn(client.UI)!.IsDestroy = true);
         Assert.False(client.UI.IsWindowOpen);
 
-        Do(() => Menus.OpenBackendPopup(new()));
+        Do(() => kind.Open(Menus));
         Do(() => Menus.CloseHUD_Day());
-        Assert.Equal("BackendPopup* HUD_Day*", Shown);
+        Assert.Contains(name, Shown);
     }
 
     [Fact]

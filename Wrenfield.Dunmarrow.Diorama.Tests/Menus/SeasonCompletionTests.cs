@@ -6,7 +6,7 @@ public sealed class SeasonCompletionTests
     public void TheNextSeasonShowsThePlayersLeagueAndTrophies()
     {
         using var client = TestClient.Start();
-        var (oldLeague, newLeague) = (new TemplateId("json/currency/gold"), new TemplateId("json/currency/gems"));
+        var (oldLeague, newLeague) = (new TemplateId("json/league/League_01"), new TemplateId("json/league/League_02"));
         client.Core.PlayerIdEntity!.ReplacePlayerTrophiesRating(120, 900, 0, 0);
         (client.Meta.LeagueInfoEntity ?? client.Meta.CreateEntity()).ReplaceLeagueInfo(default, newLeague);
 
@@ -27,5 +27,6 @@ public sealed class SeasonCompletionTests
         Assert.Equal((oldLeague, 300), (menu.OldLeagueTemplateIdViews.Value, menu.OldTrophiesRatingViews.Value));
         Assert.Equal((newLeague, 120), (menu.NewLeagueTemplateIdViews.Value, menu.NewTrophiesRatingViews.Value));
         Assert.Equal(1, menu.JoinCompetitiveSeasonScreenViews.TriggerCount);
+        Assert.Contains("Stone League", menu.RealTexts());
     }
 }

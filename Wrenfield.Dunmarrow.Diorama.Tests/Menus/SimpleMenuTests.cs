@@ -185,11 +185,13 @@ public sealed class SimpleMenuTests : IDisposable
     {
         client.UI.IsStrangerVillageUI = true;
         client.Play("wait VisitEnemy\nwait gone HUD_Day");
+        Assert.NotEmpty(One<VisitEnemy>().RealTexts());
 
         var raid = client.Core.CreateEntity();
         raid.AddRaid(false);
         raid.AddAttackingPlayerStartResources(default);
         client.Play("wait HUD_Raid\nwait gone VisitEnemy");
+        Assert.NotEmpty(One<HUD_Raid>().RealTexts());
     }
 
     T Open<T>(string name)

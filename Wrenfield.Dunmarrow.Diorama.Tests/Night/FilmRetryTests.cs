@@ -50,6 +50,27 @@ public sealed class FilmRetryTests
         Assert.True(client.Core.IsDay);
     }
 
+    [Fact]
+    public void AFilmIsOfferedOnlyWithAServiceAndGrantedIfThatHasNoneReady()
+    {
+        using var client = new TestClient();
+        client.Main.serviceConfiguration.advertisement = ServiceConfiguration.Advertisement.Mediation;
+        client.Loaded().StartNight();
+        var films = new TestFilms(isWatched: false, isReady: false);
+        client.Services.Advertisement = films;
+        Lose(client);
+
+        client.Play($"tap {Film}\nwait 4s");
+        Assert.Equal((0, true), (films.Shown, client.Core.IsDay));
+
+        // The next start is that of a plain desktop.
+        client.Restart().Act(action => action.AddNightPreparationAction(client.Tonight));
+        client.Act(action => action.AddStartNightAction(client.Tonight, 0));
+        client.UI.IsRetryNightAdWatchAvailable = true;
+        Lose(client);
+        Assert.False(client.Shows(Film));
+    }
+
     static void Lose(TestClient client)
     {
         client.StartFight();

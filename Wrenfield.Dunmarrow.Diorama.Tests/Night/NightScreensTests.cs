@@ -114,17 +114,23 @@ public sealed class NightScreensTests : IDisposable
         client.Play("wait Loot_Case_Menu");
     }
 
-    [Fact]
-    public void AHungryVillageLosesASurvivorAndGoesOn()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AHungryVillageLosesASurvivorAndGoesOn(bool quits)
     {
         var (first, villagers) = (client.Tonight, client.Core.GetGroup(CoreMatcher.Survivor));
         for (var nights = 0; nights < 30 && !client.UI.IsStarvationPopup; nights++)
             PlayAndWin(first);
         var before = villagers.count;
 
-        Tap("StarvationPopup.Panel_Resize.Confirm_Button.button", NightButton);
+        if (quits)
+            client.Restart();
+        else
+            Tap("StarvationPopup.Panel_Resize.Confirm_Button.button");
+        Tap(NightButton);
 
-        Assert.Equal(before - 1, villagers.count);
+        Assert.Equal(before - 1, client.Core.GetGroup(CoreMatcher.Survivor).count);
         Assert.Equal(before - 1, client.Restart().Core.GetGroup(CoreMatcher.Survivor).count);
     }
 

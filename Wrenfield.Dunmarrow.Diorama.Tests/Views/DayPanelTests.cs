@@ -67,8 +67,10 @@ public sealed class DayPanelTests : IDisposable
     [InlineData(RewardObjectType.Wood, 3, true)]
     [InlineData(RewardObjectType.Wood, 0, false)]
     [InlineData(RewardObjectType.DunmarrowCoin, 3, false)] // no counter on the screen
+    [InlineData(RewardObjectType.WeaponParts, 3, false)] // one that can't be seen
     public void AFlightNeedsAnAmountAndACounter(RewardObjectType type, int amount, bool flies)
     {
+        client.Stage<CollectableResourceUI>("<CollectableResourceUI collectableRewardType='WeaponParts' alpha='0'/>");
         var source = new EntityInteractableUIId<CoreEntityId>("SimpleBuilding", client.Building("Tower").id);
 
         client.Services.CollectibleResourceFactory.CreateCollectable(type, amount, source);
@@ -182,14 +184,16 @@ public sealed class DayPanelTests : IDisposable
     public void ARuinsPanelComesBackAfterGuardsWereMovedAndItsClearingCanBeWithdrawn()
     {
         var ruin = client.Services.Simulation.RuinService.Collapse(client.Building("Tower"));
+
+        // Moving guards deselects once. What is selected after that shows its panel when the moving ends.
+        client.UI.IsInSurvivorMovementMode = true;
+        client.Run(3);
         ruin.IsSelected = true;
-        foreach (var isMoving in (bool[])[false, true, false])
-        {
-            client.UI.IsInSurvivorMovementMode = isMoving;
-            ruin.IsSelected = true;
-            client.Run(3);
-            Assert.Equal(!isMoving, One<BuildingRuinUI>().isSelectedViews.Value);
-        }
+        client.Run(3);
+        Assert.False(One<BuildingRuinUI>().isSelectedViews.Value);
+        client.UI.IsInSurvivorMovementMode = false;
+        client.Run(3);
+        Assert.True(One<BuildingRuinUI>().isSelectedViews.Value);
 
         var place = new EntityInteractableUIId<CoreEntityId>("SimpleBuilding", ruin.id);
         Assert.NotNull(client.Services.CollectibleResourceFactory.CreateCollectable(RewardObjectType.Wood, 1, place));

@@ -60,6 +60,18 @@ public sealed class DayViewTests : IDisposable
     }
 
     [Fact]
+    public void WithoutAnAdvertisementServiceNoFilmIsOfferedForTime()
+    {
+        client.Balance.GetMisc().energyTimeSkipChargesByAd.enabled = true;
+        client.Core.ReplaceEnergyTimeSkip(0, client.Meta.UTCSeconds.Value);
+        client.Play(OfferTheEvening);
+        Assert.False(client.Shows("TimeSkipPopup/Refill_Ad_Button"));
+
+        One<AdSkipTimeBehaviourView>().TimeSkipBehaviourChanged(TimeSkipBehaviours.Ad);
+        Assert.False(client.Shows("TimeSkipPopup/Ad_Button"));
+    }
+
+    [Fact]
     public void AChargeIsOnSaleWhenNoneIsLeft()
     {
         const string energy = "TimeSkipPopup.Pannel_Resize.Timeskip_Layout.TimeSkip_Energy";
@@ -154,7 +166,8 @@ public sealed class DayViewTests : IDisposable
         var popUp = One<RushClanProjectBuildPhase_PopUp>();
         Assert.True(popUp.hasEnoughCurrencyViews.Value);
 
-        client.Services.CurrenciesAndResourcesService.Subtract(Costs.Gold(1));
+        // Paying would also write the gems anew.
+        client.Core.PlayerCurrenciesEntity!.ReplaceGold(gold - 1);
         client.Wait(0.2f);
 
         Assert.False(popUp.hasEnoughCurrencyViews.Value);

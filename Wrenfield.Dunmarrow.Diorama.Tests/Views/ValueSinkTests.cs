@@ -416,14 +416,14 @@ public sealed class ValueSinkTests : IDisposable
     [Fact]
     public void ASpawnerSaysOnceThatItsAssetIsMissing()
     {
-        var spawner = stage.Load<BoolViewSpawnPoolableObject>(
-            """<BoolViewSpawnPoolableObject objectId="Templates/Nothing" despawnType="DespawnOnFalse"/>"""
-        );
+        var spawner = New<CountingSpawner>();
+        (spawner.ObjectId, spawner.despawnType) = ("Templates/Nothing", DespawnType.DespawnOnFalse);
 
         spawner.RawValue = true;
         stage.RunUntil(() => stage.Host.Log.Errors.Any(error => error.Message.Contains("nothing to spawn")));
         stage.ExpectedErrors = stage.Host.Log.Errors.Count;
         stage.Run(10);
+        Assert.Equal(1, spawner.Answers);
     }
 
     [Fact]
@@ -548,6 +548,17 @@ public sealed class ValueSinkTests : IDisposable
         var view = stage.Load<IValueView>(xml);
         view.SetT(value);
         return ((DioramaBehaviour)view).SceneObject;
+    }
+
+    sealed class CountingSpawner : BoolViewSpawnPoolableObject
+    {
+        public int Answers { get; private set; }
+
+        public override void OnReady(IAsyncResult<SceneObject> result)
+        {
+            Answers++;
+            base.OnReady(result);
+        }
     }
 
     sealed class Unit : DioramaBehaviour, IFogUnit, IAreaMapUnit, IEnergyBar

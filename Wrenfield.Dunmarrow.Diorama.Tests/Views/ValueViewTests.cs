@@ -170,6 +170,11 @@ public sealed class ValueViewTests : IDisposable
 
         spawner.RawValue = true;
         spawner.RawValue = false;
+        stage.Run(10);
+        Assert.Equal(0, spawner.Transform.ChildCount);
+
+        spawner.RawValue = true;
+        spawner.RawValue = false;
         spawner.RawValue = true;
         stage.RunUntil(() => spawner.GetInChildren<IncomeInfoView>() is not null);
         stage.Run(3);
