@@ -11,12 +11,18 @@ if (args is not [var picture, .. { Length: <= 1 } script])
 }
 
 var options = new LaunchOptions { Script = script.FirstOrDefault(usualScript), Shot = picture };
+List<HostLog> logs = [];
 var outcome = Launcher.Run(new Game(), options, Judge);
+
+// Each start is judged before it quits, and quitting may go wrong too.
+if (logs.Exists(log => log.Errors.Count > 0))
+    outcome = ExitCode.Failed;
 Console.WriteLine($"{options.Script}: {outcome}");
 return (int)outcome;
 
-static void Judge(EngineHost host)
+void Judge(EngineHost host)
 {
+    logs.Add(host.Log);
     if (host.Log.Errors is [var first, ..] errors)
         throw new ScriptException($"The log has {errors.Count} errors. The first: {first}");
     // A missing picture, sound or text lets a player go on, but must not be released.

@@ -16,7 +16,7 @@ public static class ClientScript
         script.Commands["zoom"] = words => WorldTargets.Zoom(words[0]);
         script.Commands["stands"] = words =>
             script.WaitUntil(
-                () => WorldTargets.CellOf(words[0]) == words[1],
+                () => WorldTargets.CellOf(words[0]) == (WorldTargets.CellOf(words[1]) ?? words[1]),
                 () => $"It stands on {WorldTargets.CellOf(words[0]) ?? "no cell"}."
             );
         script.Commands["spawn"] = words => Spawn(int.Parse(words[0], CultureInfo.InvariantCulture), words[1]);

@@ -6,7 +6,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>
 /// The names by which scripts aim at the board: <c>cell:17,17</c>; <c>building:Tower</c> by family or class and
 /// <c>building:2</c> by id; <c>spot:2,0</c> by building and index; <c>ghost</c>, <c>site</c>, <c>enemy</c>,
-/// <c>guard</c>, <c>loot</c>.
+/// <c>guard</c> or <c>guard:Mara</c>, <c>shot</c> (a guard's), <c>loot</c>.
 /// </summary>
 static class WorldTargets
 {
@@ -79,6 +79,12 @@ static class WorldTargets
             ["site"] => All(CoreMatcher.Construction).Concat(All(CoreMatcher.Upgrade)),
             ["enemy"] => All(CoreMatcher.Unit).Where(unit => !unit.IsDead),
             ["guard"] => All(CoreMatcher.Survivor),
+            ["guard", var name] => Entities("guard")
+                .Where(guard =>
+                    ViewContexts.Meta.AccountOf(guard)!.SurvivorTemplate.TemplateId.value.Contains($"_{name}")
+                ),
+            ["shot"] => All(CoreMatcher.Projectile)
+                .Where(shot => Core.TryGetEntityWithId(shot.Projectile.InstigatorEntityId) is { HasSurvivor: true }),
             ["loot"] => All(CoreMatcher.LootDrop).Where(loot => loot.IsCollectable),
             _ => [],
         };
