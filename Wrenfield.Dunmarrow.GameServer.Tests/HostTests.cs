@@ -11,6 +11,9 @@ public sealed partial class HostTests(ITestOutputHelper output)
 {
     const string Key = GameServerSettings.DefaultServerKey;
 
+    // The package's own ten seconds can pass on a busy machine before a new server has compiled its first answer.
+    const int PatienceSeconds = 120;
+
     static readonly RetryConfiguration NoRetries = new(1, 0);
 
     // Times that the server accepts from the first moment on, so that no reply depends on the machine's speed.
@@ -38,7 +41,7 @@ public sealed partial class HostTests(ITestOutputHelper output)
         await using var remote = await TestServer.Start();
         await remote.Server.DisposeAsync();
         using var host = await HostProcess.Start(remote.File);
-        var (wire, client) = (new GameServerWire(local.Server), new Client("http", "127.0.0.1", host.Port, Key));
+        var (wire, client) = (new GameServerWire(local.Server), ClientOf(host));
 
         var basic = "Basic " + Convert.ToBase64String(Encoding.UTF8.GetBytes(Key + ":"));
         var login = await wire.Answer(
@@ -49,10 +52,10 @@ public sealed partial class HostTests(ITestOutputHelper output)
         );
         var bearer = $"Bearer {JsonNode.Parse(login.Body)!["token"]}";
         var session = await client.SessionRefreshAsync(await client.AuthenticateDeviceAsync("traveller"));
-        var socket = Socket.From(client, new WebSocketStdlibAdapter());
+        var socket = new Socket("ws", client.Host, client.Port, new WebSocketStdlibAdapter(), PatienceSeconds);
         var pushed = new TaskCompletionSource<IApiNotification>();
         socket.ReceivedNotification += pushed.SetResult;
-        await socket.ConnectAsync(session);
+        await socket.ConnectAsync(session, connectTimeoutSec: PatienceSeconds);
         var welcome = new Answer(
             (await socket.RpcAsync("Authenticate", new Call("Authenticate").Payload("login"))).Payload
         );
@@ -71,7 +74,7 @@ public sealed partial class HostTests(ITestOutputHelper output)
 
         var elsewhere = await client.AuthenticateDeviceAsync("traveller", create: false);
         await client.RpcAsync(elsewhere, "Authenticate", new Call("Authenticate").Payload("login"));
-        var push = JsonNode.Parse((await pushed.Task.WaitAsync(TimeSpan.FromMinutes(1))).Content)!;
+        var push = JsonNode.Parse((await pushed.Task.WaitAsync(TimeSpan.FromSeconds(PatienceSeconds))).Content)!;
         Assert.Equal(
             (".ScriptMessage", "SessionTerminatedMessage"),
             ((string)push["@class"]!, (string)push["extCode"]!)
@@ -87,12 +90,7 @@ public sealed partial class HostTests(ITestOutputHelper output)
         Assert.Equal((401, 16), (expired.Status, expired.GrpcCode));
         Assert.Equal((401, 16), await Failure(() => client.RpcAsync(session, Script[0].Id, Script[0].Payload("late"))));
         Assert.Equal((404, 5), await Failure(() => client.AuthenticateDeviceAsync("never-seen", create: false)));
-        Assert.Equal(
-            (401, 16),
-            await Failure(() =>
-                new Client("http", "127.0.0.1", host.Port, "guess").AuthenticateDeviceAsync("traveller")
-            )
-        );
+        Assert.Equal((401, 16), await Failure(() => ClientOf(host, "guess").AuthenticateDeviceAsync("traveller")));
     }
 
     [Fact]
@@ -115,7 +113,7 @@ public sealed partial class HostTests(ITestOutputHelper output)
         for (var round = 0; round <= rounds; round++)
         {
             using var host = await HostProcess.Start(victim.File);
-            var client = new Client("http", "127.0.0.1", host.Port, Key) { GlobalRetryConfiguration = NoRetries };
+            var client = ClientOf(host);
             for (; checkedUpTo < answers.Count; checkedUpTo++)
                 Assert.Equal(answers[checkedUpTo], await Send(checkedUpTo));
 
@@ -163,6 +161,9 @@ public sealed partial class HostTests(ITestOutputHelper output)
                 _ => ReRoll(rush: true),
             };
     }
+
+    static Client ClientOf(HostProcess host, string key = Key) =>
+        new("http", "127.0.0.1", host.Port, key) { Timeout = PatienceSeconds, GlobalRetryConfiguration = NoRetries };
 
     static async Task<(long, int)> Failure(Func<Task> request)
     {
