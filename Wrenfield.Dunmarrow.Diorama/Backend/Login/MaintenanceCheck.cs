@@ -48,16 +48,18 @@ public static class MaintenanceCheck
         var address = $"{settings.maintenanceBaseUrl}{settings.s3MaintenancePath}Maintenance.json";
         var host = EngineHost.Current;
         var now = Singletons.UtcTimeService.NowInSeconds;
+        // A manual clock stands still while its frame waits for the answer.
+        var patience = host.Options.Clock.IsRealTime ? Limit : Timeout.InfiniteTimeSpan;
         var pending = host.BeginPending();
-        var check = Task.Run(async () => (await Fetch(address, host.Log))?.StatusFor(userId, now) ?? default);
+        var check = Task.Run(async () => (await Fetch(address, patience, host.Log))?.StatusFor(userId, now) ?? default);
         check.ContinueWith(_ => pending.Dispose(), TaskScheduler.Default);
         return check;
     }
 
-    static async Task<MaintenanceS3Object?> Fetch(string address, HostLog log)
+    static async Task<MaintenanceS3Object?> Fetch(string address, TimeSpan patience, HostLog log)
     {
         using var http = new HttpClient();
-        using var limit = new CancellationTokenSource(Limit);
+        using var limit = new CancellationTokenSource(patience);
         for (var attempt = 0; attempt < Attempts && !limit.IsCancellationRequested; attempt++)
         {
             try

@@ -272,12 +272,14 @@ public sealed class SurvivorPathfindingView
 
     UnitAnimationStates Act()
     {
+        // First, so that no search ends in the frame that began it, however quick the worker is.
+        if (search is { IsCompleted: true } found)
+            Take(found);
+
         var work = Work;
         var goal = status == SurvivorStatusType.Mission ? outsideTheVillage : FrontOf(work) ?? Post;
         if (goal != destination && work is not { IsLifted: true })
             SetOut(goal);
-        if (search is { IsCompleted: true } found)
-            Take(found);
 
         var hurries = isTimeBarDragged || (destination is not null && IsUnderWay);
         (MaxSpeed, WalksSpeed.Value) = hurries ? (HurrySpeed, 2) : (StrollSpeed, 1);
