@@ -44,6 +44,26 @@ public sealed class LifeCycleTests
         Assert.Equal(expected, string.Join(' ', calls));
     }
 
+    [Theory]
+    [InlineData(false, "Disable Disable")]
+    [InlineData(true, "Disable Disable Destroy Destroy")]
+    public void AChildIsDisabledThoughACallbackOfItsParentGetsToItFirst(bool destroys, string expected)
+    {
+        using var host = new EngineHost(HostOptions.Headless());
+        var parent = new SceneObject();
+        var child = new SceneObject("Child", parent.Transform);
+        parent.Add(
+            new Diary([]) { Disabled = destroys ? () => EngineObject.DestroyNow(child) : () => child.SetActive(false) }
+        );
+        child.Add(new Diary(calls));
+        child.Add(new Diary(calls));
+        calls.Clear();
+
+        parent.SetActive(false);
+
+        Assert.Equal(expected, string.Join(' ', calls));
+    }
+
     [Fact]
     public void AnUpdateMayRemoveOthersAndThrowWithoutStoppingTheRest()
     {
@@ -119,6 +139,7 @@ public sealed class LifeCycleTests
     sealed class Diary(List<string> calls) : DioramaBehaviour
     {
         public Action? Updated { get; set; }
+        public Action? Disabled { get; set; }
 
         protected override void OnWake() => calls.Add("Wake");
 
@@ -134,7 +155,11 @@ public sealed class LifeCycleTests
 
         protected override void OnLateUpdate() => calls.Add("Late");
 
-        protected override void OnDisable() => calls.Add("Disable");
+        protected override void OnDisable()
+        {
+            calls.Add("Disable");
+            Disabled?.Invoke();
+        }
 
         protected override void OnDestroy() => calls.Add("Destroy");
     }

@@ -7,6 +7,7 @@ public sealed partial class SceneObject : EngineObject
 {
     readonly List<DioramaBehaviour> behaviours = [];
     bool isDying;
+    bool toldActive;
 
     /// <param name="name">Its step in a path.</param>
     /// <param name="parent">Null for a root of the active scene.</param>
@@ -17,7 +18,7 @@ public sealed partial class SceneObject : EngineObject
         Host = parent?.Host ?? EngineHost.Current;
         Name = name;
         ActiveSelf = active;
-        ActiveInHierarchy = active && (parent?.SceneObject.ActiveInHierarchy ?? true);
+        toldActive = ActiveInHierarchy = active && (parent?.SceneObject.ActiveInHierarchy ?? true);
         Transform = transform ?? new Transform();
         Transform.SceneObject = this;
         Transform.Enter(parent);
@@ -109,6 +110,8 @@ public sealed partial class SceneObject : EngineObject
             return;
 
         SetActive(false);
+        if (toldActive)
+            TellActive();
         isDying = true;
         while (behaviours.Count > 0)
         {
@@ -138,9 +141,11 @@ public sealed partial class SceneObject : EngineObject
         return true;
     }
 
-    // Callbacks may add, move and destroy objects, so both walks go over copies.
+    // Callbacks may add, move, switch and destroy objects that haven't been told yet. So each remembers what it was
+    // told, and both walks go over copies.
     void TellActive()
     {
+        toldActive = ActiveInHierarchy;
         Transform.OnActiveChanged();
         using (var own = new Snapshot<DioramaBehaviour>(behaviours))
         {
@@ -151,7 +156,7 @@ public sealed partial class SceneObject : EngineObject
         using var children = new Snapshot<Transform>(Transform.ChildList);
         foreach (var child in children.Items)
         {
-            if (child.SceneObject.ActiveSelf)
+            if (child.SceneObject.ActiveSelf || child.SceneObject.toldActive)
                 child.SceneObject.TellActive();
         }
     }

@@ -81,7 +81,7 @@ public sealed class IntViewCounter : IntViewNumber
         base.OnDisable();
         var wasCounting = glide.IsMoving;
         glide.Forget();
-        if (wasCounting && !SceneObject.IsDestroyed)
+        if (wasCounting)
             Show();
     }
 }
