@@ -82,7 +82,9 @@ sealed class Monkey(TestClient client, int seed)
             && !client.Core.GetGroup(CoreMatcher.AssignedForNight).Any()
         )
             client.Play("tap NightPreparationAssignableSurvivorView.EventTrigger");
-        if (WayOn.Select(way => pressable.Find(id => id.Contains(way))).FirstOrDefault(id => id != null) is { } next)
+        else if (
+            WayOn.Select(way => pressable.Find(id => id.Contains(way))).FirstOrDefault(id => id != null) is { } next
+        )
             Tap(next, ControlIds.PressPoint(ControlIds.Find(next)!)!.Value);
         else if (!client.Core.HasNight || client.Core.IsPause || !pressable.Exists(id => id.StartsWith("HUD_Night")))
             Escape();
