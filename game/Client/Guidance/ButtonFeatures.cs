@@ -6,8 +6,6 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
         GlobalLockedFeature
         UIFocusFeature
         SliderDragHandFeature
-        RemoveGuideTriggeredSystem
-        GuideOnFocusSystem
         UIStatesFeature
         ButtonContext.DependencyFeature
         ButtonContext.DestroyFeature

@@ -81,7 +81,6 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
         LootDropFeature
         NightMenuActionFeature
         RewardFeature
-        CreatePurchaseActionForIAPGoodActionSystem
         RaidActionFeature
         SkipTimeFeature
         FpsActionFeature

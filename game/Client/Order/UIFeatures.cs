@@ -6,7 +6,6 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
         LoadingFeature
         SimpleMenuFeature
         SettingsFeature
-        RegisterPushNotificationChannelSystem
         AudioFeature
         BuildingUIsFeature
         DayUIFeature
@@ -43,7 +42,6 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
         ShopMenuFeature
         BuildShopFeature
         DailyLoginRewardFeature
-        OpenRateGameSystem
         FSMUpdateEventFeature
         SurvivorUnlockUIFeature
         GameBoardUIFeature

@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-[Action, SimpleMessageAction(false)] public sealed class GetPublicPlayersProfilesMessageActionComponent : GetPublicPlayersProfilesMessageArgs, IComponent;
+[Action, SimpleMessageAction(generateFilter: false)] public sealed class GetPublicPlayersProfilesMessageActionComponent : GetPublicPlayersProfilesMessageArgs, IComponent;
 [Action] public sealed class CancelClaimPlayerDisplayNameActionComponent : IComponent { public ActionEntityId PauseActionEntityId; }
 [Action] public sealed class ClaimPlayerDisplayNameActionComponent : IComponent { public string DisplayName; public ActionEntityId PauseActionEntityId; }
 [Action] public sealed class ClosePlayerProfileActionComponent : IComponent;

@@ -1,12 +1,12 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-[Action, SimpleCommandAction(true), ActionButton] public sealed class CollectAllBuildingsActionComponent : IComponent;
-[Action, SimpleCommandAction(true), ActionButton] public sealed class CollectBuildingActionComponent : IComponent { public BuildingId TargetBuildingId; }
-[Action, SimpleCommandAction(true), ActionButton]
+[Action, SimpleCommandAction(generateFilter: true), ActionButton] public sealed class CollectAllBuildingsActionComponent : IComponent;
+[Action, SimpleCommandAction(generateFilter: true), ActionButton] public sealed class CollectBuildingActionComponent : IComponent { public BuildingId TargetBuildingId; }
+[Action, SimpleCommandAction(generateFilter: true), ActionButton]
 public sealed class CollectBuildingsClassActionComponent : IComponent { public BuildingClass TargetBuildingClass; }
-[Action, SimpleMessageAction(false), SimpleCommandAction(false)]
+[Action, SimpleMessageAction(generateFilter: false), SimpleCommandAction(generateFilter: false)]
 public sealed class HarvestBuildingMessageActionComponent : HarvestBuildingMessageArgs, IComponent;
-[Action, SimpleMessageAction(true), SimpleCommandAction(true), ActionButton]
+[Action, SimpleMessageAction(generateFilter: true), SimpleCommandAction(generateFilter: true), ActionButton]
 public sealed class RepairVillageMessageActionComponent : RepairVillageMessageArgs, IComponent;
 [Action, ActionButton] public sealed class ResetBaseEditorBuildingsActionComponent : IComponent;
 [Action, ActionButton] public sealed class SaveBaseEditorBuildingsActionComponent : IComponent;
@@ -26,7 +26,7 @@ public sealed class RepairVillageMessageActionComponent : RepairVillageMessageAr
 [Action] public sealed class HarvestBuildingActionComponent : IComponent { public CoreEntityId BuildingEntityId; }
 [Action] public sealed class HarvestRealTimeBuildingActionComponent : IComponent { public CoreEntityId BuildingEntityId; }
 [Action] public sealed class CollectAllLootDropActionComponent : IComponent;
-[Action, SimpleCommandAction(false)] public sealed class CollectLootDropActionComponent : IComponent { public CoreEntityId LootDropEntityId; }
+[Action, SimpleCommandAction(generateFilter: false)] public sealed class CollectLootDropActionComponent : IComponent { public CoreEntityId LootDropEntityId; }
 [Action] public sealed class CancelRushBuildingActionComponent : IComponent;
 [Action] public sealed class ConfirmRushBuildingActionComponent : IComponent;
 [Action] public sealed class RushBuildingActionComponent : IComponent { public CoreEntityId CoreEntityId; }

@@ -1,32 +1,32 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-[Action, SimpleMessageAction(true), ActionButton]
+[Action, SimpleMessageAction(generateFilter: true), ActionButton]
 public sealed class AcceptClanApplicationMessageActionComponent : AcceptClanApplicationMessageArgs, IComponent;
-[Action, SimpleMessageAction(true), ActionButton] public sealed class ApplyToClanMessageActionComponent : ApplyToClanMessageArgs, IComponent;
-[Action, SimpleMessageAction(true), ActionButton]
+[Action, SimpleMessageAction(generateFilter: true), ActionButton] public sealed class ApplyToClanMessageActionComponent : ApplyToClanMessageArgs, IComponent;
+[Action, SimpleMessageAction(generateFilter: true), ActionButton]
 public sealed class CancelClanApplicationMessageActionComponent : CancelClanApplicationMessageArgs, IComponent;
-[Action, SimpleMessageAction(true), ActionButton] public sealed class CancelClanInvitationMessageActionComponent : CancelClanInvitationMessageArgs, IComponent;
-[Action, SimpleMessageAction(true), ActionButton]
+[Action, SimpleMessageAction(generateFilter: true), ActionButton] public sealed class CancelClanInvitationMessageActionComponent : CancelClanInvitationMessageArgs, IComponent;
+[Action, SimpleMessageAction(generateFilter: true), ActionButton]
 public sealed class ChangeClanMemberStatusMessageActionComponent : ChangeClanMemberStatusMessageArgs, IComponent;
-[Action, SimpleMessageAction(true), ActionButton] public sealed class CreateClanMessageActionComponent : CreateClanMessageArgs, IComponent;
-[Action, SimpleMessageAction(true), SimpleCommandAction(true), ActionButton]
+[Action, SimpleMessageAction(generateFilter: true), ActionButton] public sealed class CreateClanMessageActionComponent : CreateClanMessageArgs, IComponent;
+[Action, SimpleMessageAction(generateFilter: true), SimpleCommandAction(generateFilter: true), ActionButton]
 public sealed class DepositClanProjectCostsMessageActionComponent : DepositClanProjectCostsMessageArgs, IComponent;
-[Action, SimpleMessageAction(false)] public sealed class FinishClanProjectMessageActionComponent : FinishClanProjectMessageArgs, IComponent;
-[Action, SimpleMessageAction(true), ActionButton] public sealed class GetClanChatMessagesMessageActionComponent : GetClanChatMessagesMessageArgs, IComponent;
-[Action, SimpleMessageAction(false)] public sealed class GetClanInfoMessageActionComponent : GetClanInfoMessageArgs, IComponent;
-[Action, SimpleMessageAction(true)] public sealed class GetClanProjectSlotMessageActionComponent : GetClanProjectSlotMessageArgs, IComponent;
-[Action, SimpleMessageAction(false)] public sealed class GetPublicClanInfoMessageActionComponent : GetPublicClanInfoMessageArgs, IComponent;
-[Action, SimpleMessageAction(false)] public sealed class GetPublicClanProfileMessageActionComponent : GetPublicClanProfileMessageArgs, IComponent;
-[Action, SimpleMessageAction(true), ActionButton] public sealed class InviteToClanMessageActionComponent : InviteToClanMessageArgs, IComponent;
-[Action, SimpleMessageAction(true), ActionButton] public sealed class JoinClanMessageActionComponent : JoinClanMessageArgs, IComponent;
-[Action, SimpleMessageAction(true), ActionButton] public sealed class LeaveClanMessageActionComponent : LeaveClanMessageArgs, IComponent;
-[Action, SimpleMessageAction(true), ActionButton] public sealed class RemoveFromClanMessageActionComponent : RemoveFromClanMessageArgs, IComponent;
-[Action, SimpleMessageAction(true), ActionButton]
+[Action, SimpleMessageAction(generateFilter: false)] public sealed class FinishClanProjectMessageActionComponent : FinishClanProjectMessageArgs, IComponent;
+[Action, SimpleMessageAction(generateFilter: true), ActionButton] public sealed class GetClanChatMessagesMessageActionComponent : GetClanChatMessagesMessageArgs, IComponent;
+[Action, SimpleMessageAction(generateFilter: false)] public sealed class GetClanInfoMessageActionComponent : GetClanInfoMessageArgs, IComponent;
+[Action, SimpleMessageAction(generateFilter: true)] public sealed class GetClanProjectSlotMessageActionComponent : GetClanProjectSlotMessageArgs, IComponent;
+[Action, SimpleMessageAction(generateFilter: false)] public sealed class GetPublicClanInfoMessageActionComponent : GetPublicClanInfoMessageArgs, IComponent;
+[Action, SimpleMessageAction(generateFilter: false)] public sealed class GetPublicClanProfileMessageActionComponent : GetPublicClanProfileMessageArgs, IComponent;
+[Action, SimpleMessageAction(generateFilter: true), ActionButton] public sealed class InviteToClanMessageActionComponent : InviteToClanMessageArgs, IComponent;
+[Action, SimpleMessageAction(generateFilter: true), ActionButton] public sealed class JoinClanMessageActionComponent : JoinClanMessageArgs, IComponent;
+[Action, SimpleMessageAction(generateFilter: true), ActionButton] public sealed class LeaveClanMessageActionComponent : LeaveClanMessageArgs, IComponent;
+[Action, SimpleMessageAction(generateFilter: true), ActionButton] public sealed class RemoveFromClanMessageActionComponent : RemoveFromClanMessageArgs, IComponent;
+[Action, SimpleMessageAction(generateFilter: true), ActionButton]
 public sealed class RevokeVoteForClanProjectMessageActionComponent : RevokeVoteForClanProjectMessageArgs, IComponent;
 [Action] public sealed class SearchClanMessageActionComponent : SearchClanMessageArgs, IComponent;
-[Action, SimpleMessageAction(true), ActionButton]
+[Action, SimpleMessageAction(generateFilter: true), ActionButton]
 public sealed class SendClanChatEmojiMessageMessageActionComponent : SendClanChatEmojiMessageMessageArgs, IComponent;
-[Action, SimpleMessageAction(true), ActionButton] public sealed class SendClanChatMessageMessageActionComponent : SendClanChatMessageMessageArgs, IComponent;
+[Action, SimpleMessageAction(generateFilter: true), ActionButton] public sealed class SendClanChatMessageMessageActionComponent : SendClanChatMessageMessageArgs, IComponent;
 [Action] public sealed class CancelClanSearchActionComponent : IComponent;
 [Action] public sealed class ClanCreationActionComponent : IComponent { public UIEntityId PlayerProfileEntityId; }
 [Action] public sealed class CancelRushClanProjectBuildPhaseActionComponent : IComponent;
@@ -34,5 +34,5 @@ public sealed class SendClanChatEmojiMessageMessageActionComponent : SendClanCha
 [Action] public sealed class RushClanProjectBuildPhaseActionComponent : IComponent { public TemplateId ClanProjectTemplateId; }
 [Action] public sealed class SelectClanProjectActionComponent : IComponent { public MetaEntityId Value; }
 [Action] public sealed class EditClanInfoActionComponent : IComponent { public UIEntityId ParentUIEntityId; public ClanId ClanId; }
-[Action, SimpleMessageAction(true), ActionButton] public sealed class UpdateClanInfoMessageActionComponent : UpdateClanInfoMessageArgs, IComponent;
-[Action, SimpleMessageAction(true), ActionButton] public sealed class VoteForClanProjectMessageActionComponent : VoteForClanProjectMessageArgs, IComponent;
+[Action, SimpleMessageAction(generateFilter: true), ActionButton] public sealed class UpdateClanInfoMessageActionComponent : UpdateClanInfoMessageArgs, IComponent;
+[Action, SimpleMessageAction(generateFilter: true), ActionButton] public sealed class VoteForClanProjectMessageActionComponent : VoteForClanProjectMessageArgs, IComponent;

@@ -1,5 +1,5 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-[Action, SimpleMessageAction(false)] public sealed class GetMailsMessageActionComponent : GetMailsMessageArgs, IComponent;
+[Action, SimpleMessageAction(generateFilter: false)] public sealed class GetMailsMessageActionComponent : GetMailsMessageArgs, IComponent;
 [Action] public sealed class RemoveMailReferenceActionComponent : IComponent { public MetaEntityId Value; }
-[Action, SimpleMessageAction(true), ActionButton] public sealed class TransferLeadershipMessageActionComponent : TransferLeadershipMessageArgs, IComponent;
+[Action, SimpleMessageAction(generateFilter: true), ActionButton] public sealed class TransferLeadershipMessageActionComponent : TransferLeadershipMessageArgs, IComponent;

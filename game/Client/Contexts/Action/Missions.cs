@@ -1,20 +1,20 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-[Action, SimpleMessageAction(false), SimpleCommandAction(false), ActionButton]
+[Action, SimpleMessageAction(generateFilter: false), SimpleCommandAction(generateFilter: false), ActionButton]
 public sealed class BuyMissionSlotMessageActionComponent : BuyMissionSlotMessageArgs, IComponent;
-[Action, SimpleMessageAction(true), ActionButton]
+[Action, SimpleMessageAction(generateFilter: true), ActionButton]
 public sealed class ClaimDailyCompetitiveSeasonRewardMessageActionComponent : ClaimDailyCompetitiveSeasonRewardMessageArgs, IComponent;
-[Action, SimpleMessageAction(false)] public sealed class CollectParleyQuestMessageActionComponent : CollectParleyQuestMessageArgs, IComponent;
-[Action, SimpleMessageAction(true), SimpleCommandAction(true), ActionButton]
+[Action, SimpleMessageAction(generateFilter: false)] public sealed class CollectParleyQuestMessageActionComponent : CollectParleyQuestMessageArgs, IComponent;
+[Action, SimpleMessageAction(generateFilter: true), SimpleCommandAction(generateFilter: true), ActionButton]
 public sealed class CollectLimitedChallengeRewardMessageActionComponent : CollectLimitedChallengeRewardMessageArgs, IComponent;
-[Action, SimpleMessageAction(false)]
+[Action, SimpleMessageAction(generateFilter: false)]
 public sealed class CollectRewardAndTryJoinNextCompetitiveSeasonMessageActionComponent : CollectRewardAndTryJoinNextCompetitiveSeasonMessageArgs, IComponent;
-[Action, SimpleMessageAction(false), SimpleCommandAction(false), ActionButton]
+[Action, SimpleMessageAction(generateFilter: false), SimpleCommandAction(generateFilter: false), ActionButton]
 public sealed class CompleteFinishedQuestMessageActionComponent : CompleteFinishedQuestMessageArgs, IComponent;
 [Action, ActionButton] public sealed class OpenParleyRewardPopupActionComponent : IComponent { public MetaEntityId QuestEntityId; }
-[Action, SimpleMessageAction(false), SimpleCommandAction(false), ActionButton]
+[Action, SimpleMessageAction(generateFilter: false), SimpleCommandAction(generateFilter: false), ActionButton]
 public sealed class ReRollMissionForSlotMessageActionComponent : ReRollMissionForSlotMessageArgs, IComponent;
-[Action, SimpleMessageAction(false), SimpleCommandAction(false), ActionButton]
+[Action, SimpleMessageAction(generateFilter: false), SimpleCommandAction(generateFilter: false), ActionButton]
 public sealed class ReRollQuestForSlotMessageActionComponent : ReRollQuestForSlotMessageArgs, IComponent;
 [Action] public sealed class SearchPlayerMessageActionComponent : SearchPlayerMessageArgs, IComponent;
 

@@ -1,8 +1,8 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-[Action, SimpleMessageAction(false), ActionButton] public sealed class AcceptDefeatMessageActionComponent : AcceptDefeatMessageArgs, IComponent;
-[Action, SimpleMessageAction(true)] public sealed class ConfirmStarvationMessageActionComponent : ConfirmStarvationMessageArgs, IComponent;
-[Action, SimpleMessageAction(true), SimpleCommandAction(true), ActionButton]
+[Action, SimpleMessageAction(generateFilter: false), ActionButton] public sealed class AcceptDefeatMessageActionComponent : AcceptDefeatMessageArgs, IComponent;
+[Action, SimpleMessageAction(generateFilter: true)] public sealed class ConfirmStarvationMessageActionComponent : ConfirmStarvationMessageArgs, IComponent;
+[Action, SimpleMessageAction(generateFilter: true), SimpleCommandAction(generateFilter: true), ActionButton]
 public sealed class RetryNightMessageActionComponent : RetryNightMessageArgs, IComponent;
 [Action, ActionButton] public sealed class StartNightActionComponent : StartNightArgs, IComponent;
 public class StartNightArgs { public TemplateId nightTemplateId; public int difficultyIndex; }

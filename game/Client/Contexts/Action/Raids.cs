@@ -1,7 +1,7 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-[Action, SimpleMessageAction(false), ActionButton] public sealed class CanBeAttackedMessageActionComponent : CanBeAttackedMessageArgs, IComponent;
-[Action, SimpleMessageAction(true), SimpleCommandAction(true)] public sealed class FindMatchMessageActionComponent : FindMatchMessageArgs, IComponent;
+[Action, SimpleMessageAction(generateFilter: false), ActionButton] public sealed class CanBeAttackedMessageActionComponent : CanBeAttackedMessageArgs, IComponent;
+[Action, SimpleMessageAction(generateFilter: true), SimpleCommandAction(generateFilter: true)] public sealed class FindMatchMessageActionComponent : FindMatchMessageArgs, IComponent;
 [Action] public sealed class OpenRaidMenuActionComponent : IComponent;
 [Action] public sealed class EndRaidActionComponent : IComponent;
 [Action] public sealed class SpawnRaidUnitActionComponent : IComponent { public Vector2 Position; }

@@ -1,7 +1,7 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-[Action, SimpleMessageAction(false), ActionButton] public sealed class AdFreeModeUnlockedMessageActionComponent : AdFreeModeUnlockedMessageArgs, IComponent;
-[Action, SimpleMessageAction(true)] public sealed class PurchaseVillageShieldMessageActionComponent : PurchaseVillageShieldMessageArgs, IComponent;
+[Action, SimpleMessageAction(generateFilter: false), ActionButton] public sealed class AdFreeModeUnlockedMessageActionComponent : AdFreeModeUnlockedMessageArgs, IComponent;
+[Action, SimpleMessageAction(generateFilter: true)] public sealed class PurchaseVillageShieldMessageActionComponent : PurchaseVillageShieldMessageArgs, IComponent;
 [Action] public sealed class AcceptSubscriptionSwitchActionComponent : IComponent;
 [Action] public sealed class BuyGoldPackageActionComponent : IComponent { public TemplateId TemplateId; }
 [Action] public sealed class BuyPlaceInstantBuildingWithUpgradeMenuComponent : IComponent { public TemplateId BuildingTemplateId; }
@@ -9,7 +9,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 [Action] public sealed class CancelPurchaseIAPGoodActionComponent : IComponent;
 [Action] public sealed class CancelPurchaseItemActionComponent : IComponent;
 [Action] public sealed class CancelPurchaseSubscriptionActionComponent : IComponent;
-[Action, SimpleCommandAction(false)] public sealed class ClaimAdRewardActionComponent : IComponent;
+[Action, SimpleCommandAction(generateFilter: false)] public sealed class ClaimAdRewardActionComponent : IComponent;
 [Action] public sealed class ClaimDailyLoginRewardActionComponent : IComponent;
 [Action] public sealed class ClaimPlayerLevelRewardActionComponent : IComponent;
 [Action] public sealed class CloseShopMenuActionComponent : IComponent;

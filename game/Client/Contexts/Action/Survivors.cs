@@ -1,7 +1,7 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
 [Action, ActionButton] public sealed class LevelUpSurvivorMessageActionComponent : LevelUpSurvivorMessageArgs, IComponent;
-[Action, SimpleMessageAction(true), ActionButton] public sealed class ReplaceSurvivorMessageActionComponent : ReplaceSurvivorMessageArgs, IComponent;
+[Action, SimpleMessageAction(generateFilter: true), ActionButton] public sealed class ReplaceSurvivorMessageActionComponent : ReplaceSurvivorMessageArgs, IComponent;
 
 [Action]
 public sealed class AssignNewSurvivorActionComponent : IComponent

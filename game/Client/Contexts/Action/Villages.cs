@@ -1,13 +1,13 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
 [Action] public sealed class GetActiveVillageStoryProgressActionComponent : IComponent;
-[Action, SimpleMessageAction(true), SimpleCommandAction(false), ActionButton]
+[Action, SimpleMessageAction(generateFilter: true), SimpleCommandAction(generateFilter: false), ActionButton]
 public sealed class LikeVillageMessageActionComponent : LikeVillageMessageArgs, IComponent;
-[Action, SimpleMessageAction(false), SimpleCommandAction(false)]
+[Action, SimpleMessageAction(generateFilter: false), SimpleCommandAction(generateFilter: false)]
 public sealed class ReactToVillageMessageActionComponent : ReactToVillageMessageArgs, IComponent;
-[Action, SimpleMessageAction(false)] public sealed class RequestMainVillageMessageActionComponent : RequestMainVillageMessageArgs, IComponent;
-[Action, SimpleMessageAction(false)] public sealed class RequestSubVillageMessageActionComponent : RequestSubVillageMessageArgs, IComponent;
-[Action, SimpleMessageAction(false)] public sealed class RequestVillageReactionsMessageActionComponent : RequestVillageReactionsMessageArgs, IComponent;
+[Action, SimpleMessageAction(generateFilter: false)] public sealed class RequestMainVillageMessageActionComponent : RequestMainVillageMessageArgs, IComponent;
+[Action, SimpleMessageAction(generateFilter: false)] public sealed class RequestSubVillageMessageActionComponent : RequestSubVillageMessageArgs, IComponent;
+[Action, SimpleMessageAction(generateFilter: false)] public sealed class RequestVillageReactionsMessageActionComponent : RequestVillageReactionsMessageArgs, IComponent;
 [Action] public sealed class CloseWorldmapActionComponent : IComponent;
 [Action] public sealed class DeselectSubVillageActionComponent : IComponent { public int SubVillageIndex; }
 [Action] public sealed class GoHomeActionComponent : IComponent;
@@ -22,5 +22,5 @@ public sealed class ReactToVillageMessageActionComponent : ReactToVillageMessage
 [Action] public sealed class VisitHomeVillageActionComponent : IComponent;
 [Action]
 public sealed class VisitVillageActionComponent : IComponent { public PlayerId PlayerId; public VillageId VillageId; public VillageType RequestVillageType; }
-[Action, SimpleMessageAction(true), SimpleCommandAction(false), ActionButton]
+[Action, SimpleMessageAction(generateFilter: true), SimpleCommandAction(generateFilter: false), ActionButton]
 public sealed class UnLikeVillageMessageActionComponent : UnLikeVillageMessageArgs, IComponent;

@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-[Action, SimpleMessageAction(false), ActionButton] public sealed class DismantleWeaponMessageActionComponent : DismantleWeaponMessageArgs, IComponent;
+[Action, SimpleMessageAction(generateFilter: false), ActionButton] public sealed class DismantleWeaponMessageActionComponent : DismantleWeaponMessageArgs, IComponent;
 [Action] public sealed class CancelDismantleWeaponActionComponent : IComponent;
 [Action] public sealed class CloseWeaponDetailsActionComponent : IComponent;
 [Action] public sealed class DismantleWeaponActionComponent : IComponent { public MetaEntityId EntityId; }
@@ -38,4 +38,4 @@ public sealed class SurvivorDetailsEquipWeaponToSurvivorActionComponent : ICompo
 [Action] public sealed class UpgradeToSelectedGearDetailsUpgradeConsumableComponent : IComponent;
 [Action] public sealed class WeaponDetailsBackToSurvivorDetailsActionComponent : IComponent;
 [Action] public sealed class WeaponDetailsChangeShowingWeaponTypeActionComponent : IComponent { public WeaponType WeaponType; }
-[Action, SimpleMessageAction(true), ActionButton] public sealed class UpgradeWeaponMessageActionComponent : UpgradeWeaponMessageArgs, IComponent;
+[Action, SimpleMessageAction(generateFilter: true), ActionButton] public sealed class UpgradeWeaponMessageActionComponent : UpgradeWeaponMessageArgs, IComponent;

@@ -1,0 +1,20 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+[SimpleMessage(SimpleMessageOptions.All)]
+public partial class DismantleWeaponMessageArgs
+{
+    public WeaponId weaponId;
+}
+
+[SimpleMessage(SimpleMessageOptions.All)]
+public partial class UpgradeWeaponMessageArgs
+{
+    public WeaponId weaponId;
+}
+
+[SimpleMessage(SimpleMessageOptions.All)]
+public partial class EquipWeaponMessageArgs
+{
+    public WeaponId weaponId;
+    public TemplateId survivorTemplateId;
+}

@@ -1,0 +1,29 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>The picture of what a publisher's campaign gives for a quest.</summary>
+public sealed class ParleyRewardPopup : UIMenu<ParleyRewardPopupArgs>
+{
+    public SpriteViews RewardImageViews = new();
+    public BoolViews IsLoadingViews = new();
+
+    [SceneIgnore]
+    public MetaEntityId QuestEntityId { get; private set; }
+
+    public override void Init(ParleyRewardPopupArgs args) => QuestEntityId = args.questEntityId;
+
+    /// <summary>The action that opens the pop-up has collected the quest already.</summary>
+    public void OnClaimRewardClicked() { }
+
+    [SceneIgnore]
+    public void OnRewardImageLoaded(string url, Texture? texture)
+    {
+        IsLoadingViews.Value = false;
+        RewardImageViews.Value = texture is null ? null : new Sprite(texture);
+    }
+
+    protected override void CleanUp()
+    {
+        Views.Clear(RewardImageViews, IsLoadingViews);
+        QuestEntityId = MetaEntityId.Empty;
+    }
+}

@@ -1,0 +1,22 @@
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public sealed class HUD_Night : UIMenu<HUD_NightArgs>
+{
+    /// <summary>Wide enough to see the dead before they are in reach.</summary>
+    const float ViewSize = 8;
+
+    // The day may have left the camera anywhere, and the dead come for the house.
+    public override void Init(HUD_NightArgs args)
+    {
+        if (Core.MainTargetEntity is { } home)
+            Singletons.Camera.LerpToEntity(home.id, ViewSize);
+    }
+
+    public void OpenWikiPopUp() => Singletons.MenuService.OpenWiki_PopUp(true);
+
+    public void OpenDebugPopUp() => Singletons.MenuService.OpenDebug_PopUp(true);
+
+    public void OpenNightResultMenu() => Singletons.MenuService.OpenNightResultMenu(true);
+}

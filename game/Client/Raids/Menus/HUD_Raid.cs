@@ -1,0 +1,3 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public sealed class HUD_Raid : TitledMenu<HUD_RaidArgs>;

@@ -1,0 +1,24 @@
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public sealed class Loot_Case_Menu : TitledMenu<Loot_Case_MenuArgs>
+{
+    public void OnLootCaseClose()
+    {
+        if (UI.IsMissionMenu && Meta.IsActiveTutorialQuest)
+            Menus.CloseMissionMenu(force: true);
+    }
+
+    /// <summary>The new menu goes between this one and whatever lies on it.</summary>
+    public void OpenNewSurvivorMenu()
+    {
+        Menus.OpenNewSurvivorMenu(asGlobalPopup: true);
+        if (MenuEntity is not { } lootCase || UI.NewSurvivorMenuEntity is not { } newcomer)
+            return;
+
+        if (UI.GetEntitiesWithUIMenuStackDependency(lootCase.id).FirstOrDefault() is { } above && above != newcomer)
+            above.ReplaceUIMenuStackDependency(newcomer.id);
+        newcomer.ReplaceUIMenuStackDependency(lootCase.id);
+    }
+}

@@ -1,0 +1,3 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public sealed class News_PopUp : TitledMenu<News_PopUpArgs>;

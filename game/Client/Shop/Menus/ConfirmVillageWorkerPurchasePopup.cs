@@ -1,0 +1,11 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public sealed class ConfirmVillageWorkerPurchasePopup : UIMenu<ConfirmVillageWorkerPurchasePopupArgs>
+{
+    public MetaEntityIdViews villageWorker = new();
+
+    public override void Init(ConfirmVillageWorkerPurchasePopupArgs args) =>
+        villageWorker.Value = args.villageWorkerShopItemEntityId;
+
+    protected override void CleanUp() => villageWorker.Clear();
+}

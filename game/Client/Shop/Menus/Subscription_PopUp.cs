@@ -1,0 +1,3 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public sealed class Subscription_PopUp : EmptyMenu<Subscription_PopUpArgs>;

@@ -1,0 +1,34 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+[SimpleMessage(SimpleMessageOptions.All)]
+public partial class BuyResourcesForSurvivorLevelUpMessageArgs
+{
+    public TemplateId survivorTemplateId;
+}
+
+[SimpleMessage(SimpleMessageOptions.All)]
+public partial class ConfirmStarvationMessageArgs
+{
+    public SurvivorId survivorId;
+}
+
+[SimpleMessage(SimpleMessageOptions.All)]
+public partial class LevelUpSurvivorMessageArgs
+{
+    public TemplateId survivorTemplateId;
+    public bool isRushLevelUpSurvivor;
+    public bool buyResources;
+}
+
+[SimpleMessage(SimpleMessageOptions.All)]
+public partial class ReplaceSurvivorMessageArgs
+{
+    public Dictionary<int, ReplaceSurvivorConfig> survivor;
+}
+
+[SimpleMessage(SimpleMessageOptions.All)]
+public partial class RecoverSurvivorMessageArgs
+{
+    public GameTime recoverGameTime;
+    public TemplateId survivorTemplateId;
+}
