@@ -13,6 +13,7 @@ public static class ClientScript
             script.WaitUntil(() => WorldTargets.TryLookAt(words[0]), () => $"There is no {words[0]} on the board.");
         script.Commands["open"] = words => MenuKind.Named(words[0]).Open(Singletons.MenuService);
         script.Commands["close"] = words => MenuKind.Named(words[0]).EntityIn(ViewContexts.UI)?.IsDestroy = true;
+        script.Commands["reveal"] = words => Reveal(words[0]);
         script.Commands["zoom"] = words => WorldTargets.Zoom(words[0]);
         script.Commands["stands"] = words =>
             script.WaitUntil(
@@ -52,6 +53,16 @@ public static class ClientScript
             .FindAll<SurvivorPanelController>()
             .FirstOrDefault(card => card.SurvivorUI?.SurvivorTypeIdViews.Value?.Contains($"_{name}") == true)
             ?.SceneObject;
+
+    /// <summary>Switches on what waits for its feature, so that a layout can be seen whole.</summary>
+    static void Reveal(string name)
+    {
+        if (
+            SceneObject.All(includeInactive: true).FirstOrDefault(candidate => candidate.Name == name) is not { } hidden
+        )
+            throw new InvalidOperationException($"No object is named {name}.");
+        hidden.SetActive(true);
+    }
 
     /// <summary>So many more enemies in a ring around the house, for measuring a crowd that no early night brings.</summary>
     static void Spawn(int count, string kind)

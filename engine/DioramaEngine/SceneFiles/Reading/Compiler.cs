@@ -119,7 +119,7 @@ sealed partial class Compiler(Theme theme, Mistakes mistakes, List<AssetUse> ass
 
     ObjectPlan AddObject(Markup element, ObjectPlan? parent)
     {
-        var name = element["name"];
+        var name = element["name"] is { Length: > 0 } given ? given : null;
         var plan = new ObjectPlan(
             tree.Objects.Count,
             parent,
