@@ -1,34 +1,35 @@
-using System.Security.Cryptography;
-
 namespace Wrenfield.Dunmarrow.GameServer;
 
-/// <summary>All that a handler works with. It changes the records in place; they are written when it returns.</summary>
-sealed class CallContext(ServerParts server, Session session, PlayerState state, Request request)
+/// <summary>All that a handler works with: the caller, his request, the reply, and other players when it opens them.</summary>
+sealed class CallContext(ServerParts server, Session session, PlayerState caller, Request request)
+    : PlayerScope(server, caller, server.Clock.UtcSeconds)
 {
-    public ServerParts Server => server;
+    readonly Dictionary<PlayerId, PlayerScope> others = [];
+
     public Session Session => session;
     public Request Request => request;
     public Reply Reply { get; } = new(request.Id);
-    public IBalanceValuesProvider Balance => server.Data.Balance;
 
-    /// <summary>Stands still during the call.</summary>
-    public long UtcSeconds { get; } = server.Clock.UtcSeconds;
+    /// <summary>
+    /// A player whom this call changes beside its caller. He is brought up to now and saved with the caller, or not at
+    /// all. To look only, ask <see cref="PlayerStore.Read"/>.
+    /// </summary>
+    public PlayerScope Open(PlayerId id)
+    {
+        if (id == PlayerId)
+            return this;
+        if (others.TryGetValue(id, out var open))
+            return open;
 
-    public PlayerId PlayerId => state.Id;
-    public PlayerConfig Player => state.Account.Record;
-    public VillageConfig Village => state.Village.Record;
-    public DayConfig Day => Village.day!;
-    public PlayerViewSettings ViewSettings => state.Settings.Record;
-    public ServerPlayer Private => state.Private.Record;
-
-    /// <summary>Follows from the account alone, so a call that is undone and sent again has the same luck.</summary>
-    public IRandomNumberService Random => field ??= NextRandom();
+        var state = Server.Players.Open(id) ?? throw Refusal.BadRequest.Because("There is no such player.");
+        var other = others[id] = new(Server, state, UtcSeconds);
+        Advance.ToNow(other);
+        return other;
+    }
 
     /// <summary>A client's text, on one line and cut short.</summary>
     public static string ForLog(string text, int maxLength) =>
         string.Concat(text.Take(maxLength).Select(letter => char.IsControl(letter) ? ' ' : letter));
-
-    public void Push(IServerResponse record) => server.Outbox.Add(PlayerId, record, UtcSeconds);
 
     /// <summary>Whether the caller claims to have watched a film. The claim is refused where none could be seen.</summary>
     public bool HasWatchedFilm(bool isOnOffer)
@@ -41,12 +42,5 @@ sealed class CallContext(ServerParts server, Session session, PlayerState state,
     }
 
     public void RequireFilm(bool isOnOffer) =>
-        Refuse.Unless(server.Settings.HasAdvertisements && isOnOffer, Refusal.NotAllowed, "No film is on offer.");
-
-    RandomNumberService NextRandom()
-    {
-        // Neighbouring seeds give related numbers, so they are stirred first.
-        var stirred = SHA256.HashData(BitConverter.GetBytes(((long)Private.randomSeed << 32) + Private.randomCount++));
-        return new(BitConverter.ToInt32(stirred));
-    }
+        Refuse.Unless(Server.Settings.HasAdvertisements && isOnOffer, Refusal.NotAllowed, "No film is on offer.");
 }

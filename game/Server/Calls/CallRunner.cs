@@ -44,20 +44,19 @@ sealed class CallRunner(ServerParts server)
             "This is no debug server."
         );
         var entry = CallTable.Find(id) ?? throw Refusal.NotAvailable.Because(Quote(id));
+        Refuse.Unless(server.Settings.Debug || !entry.IsDebugOnly, Refusal.NotAllowed, "This is no debug server.");
 
         var (player, digest) = (request.ActingFor ?? session.Player, request.Digest());
         if (server.Replies.Find(player, request.Id) is { } earlier)
             return earlier.Digest == digest ? earlier.Text : throw Refusal.RequestIdReused.Because(Quote(request.Id));
 
-        var state = server.Players.Find(player) ?? throw Refusal.BadRequest.Because("fakePlayerId");
+        var state = server.Players.Open(player) ?? throw Refusal.BadRequest.Because("fakePlayerId");
         var call = new CallContext(server, session, state, request);
-        if (Advance.IsWaitingForSomething(state.Account.Peek, call.Balance))
-            Advance.ToNow(call);
+        Advance.ToNow(call);
         entry.Handle(call);
 
         var text = call.Reply.ToText();
-        server.Players.Save(state);
-        if (entry.IsDurable)
+        if (!entry.IsReadOnly)
             server.Replies.Add(player, request.Id, new(digest, text), call.UtcSeconds);
         return text;
     }

@@ -3,6 +3,20 @@ namespace Wrenfield.Dunmarrow.GameServer;
 /// <summary>Logging in and loading.</summary>
 static class AccountHandlers
 {
+    public static readonly CallFamily Calls = new()
+    {
+        { Authenticate, CallTraits.ReadOnly },
+        { GetLiveResponse, CallTraits.ReadOnly },
+        { RequestServerTime, CallTraits.ReadOnly },
+        { RequestAccount, CallTraits.ReadOnly },
+        { RequestMainVillage, CallTraits.ReadOnly },
+        { RequestVillage, CallTraits.ReadOnly },
+        SavePlayerSettings,
+        { GetLatestMailTimestamp, CallTraits.ReadOnly },
+        EnsureConsumableSlots,
+        { AdFreeModeUnlocked, CallTraits.ReadOnly },
+    };
+
     const string EveryVersion = "*";
     const int MaxSettings = 5000;
     const int MaxSettingsLength = 256 * 1024;

@@ -3,6 +3,22 @@ namespace Wrenfield.Dunmarrow.GameServer;
 /// <summary>Building, placing and upgrading. The client has done the same already, so a reply charges nothing again.</summary>
 static class BuildingHandlers
 {
+    public static readonly CallFamily Calls = new()
+    {
+        BuildBuilding,
+        BuyBuilding,
+        FinishBuilding,
+        MoveBuilding,
+        RotateBuilding,
+        AssignNewSurvivor,
+        UpgradeBuilding,
+        UpgradeInstantBuilding,
+        FinishUpgrade,
+        RequestResourcesForBuilding,
+        RequestResourcesForBuildingUpgrade,
+        DestroyRuin,
+    };
+
     public static void BuildBuilding(CallContext call)
     {
         var now = call.AcceptTime("buildStartGameTime");

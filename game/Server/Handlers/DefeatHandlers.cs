@@ -5,6 +5,8 @@ namespace Wrenfield.Dunmarrow.GameServer;
 /// <summary>A lost night stays open until the player tries it again or gives up.</summary>
 static class DefeatHandlers
 {
+    public static readonly CallFamily Calls = new() { RetryNight, AcceptDefeat, RepairVillage };
+
     public static void Lose(CallContext call, NightInfo night, ReplayData result)
     {
         var (run, misc) = (call.Private.run, call.Balance.GetMisc());

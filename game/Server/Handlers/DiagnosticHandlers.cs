@@ -3,6 +3,8 @@ namespace Wrenfield.Dunmarrow.GameServer;
 /// <summary>What a client has to say about itself goes into the log.</summary>
 static class DiagnosticHandlers
 {
+    public static readonly CallFamily Calls = new() { ErrorReport, LogException, LogMemoryWarning };
+
     const int MaxTextLength = 4000;
 
     public static void ErrorReport(CallContext call) => Log(call, $"{Text(call, "type")}: {Text(call, "details")}");

@@ -3,6 +3,14 @@ namespace Wrenfield.Dunmarrow.GameServer;
 /// <summary>What producers grow and what nature gives.</summary>
 static class HarvestHandlers
 {
+    public static readonly CallFamily Calls = new()
+    {
+        HarvestBuilding,
+        HarvestRealtimeBuilding,
+        StartGatherBuilding,
+        FinishGatherBuilding,
+    };
+
     public static void HarvestBuilding(CallContext call)
     {
         var now = call.AcceptTime("harvestGameTime");

@@ -3,6 +3,8 @@ namespace Wrenfield.Dunmarrow.GameServer;
 /// <summary>The missions on offer. The client asks by its own clock, so a slot that isn't due is no error.</summary>
 static class MissionHandlers
 {
+    public static readonly CallFamily Calls = new() { RequestMissionForSlots, ReRollMissionForSlot };
+
     public static void RequestMissionForSlots(CallContext call)
     {
         var now = call.AcceptTime("gameTime");

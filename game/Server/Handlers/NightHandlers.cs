@@ -3,6 +3,15 @@ namespace Wrenfield.Dunmarrow.GameServer;
 /// <summary>From the evening to the morning after a win.</summary>
 static class NightHandlers
 {
+    public static readonly CallFamily Calls = new()
+    {
+        { GetStoryProgress, CallTraits.ReadOnly },
+        RearrangeSurvivors,
+        StartNight,
+        FinishNight,
+        ConfirmStarvation,
+    };
+
     const int Difficulties = 3;
 
     public static void GetStoryProgress(CallContext call)

@@ -3,6 +3,13 @@ namespace Wrenfield.Dunmarrow.GameServer;
 /// <summary>Competitive seasons. The client sends these by itself, so one that has nothing to do succeeds.</summary>
 static class SeasonHandlers
 {
+    public static readonly CallFamily Calls = new()
+    {
+        JoinCompetitiveSeason,
+        LeaveCompetitiveSeason,
+        { GetLeagueInfo, CallTraits.ReadOnly },
+    };
+
     public static void JoinCompetitiveSeason(CallContext call)
     {
         var (id, player) = (call.Request.Get<TemplateId>("competitiveSeasonTemplateId"), call.Player);

@@ -2,6 +2,8 @@ namespace Wrenfield.Dunmarrow.GameServer;
 
 static class ShopHandlers
 {
+    public static readonly CallFamily Calls = new() { PurchaseVillageShield, PurchaseVillageWorker };
+
     /// <summary>The client pays when it is granted the shield, so the reply names no costs.</summary>
     public static void PurchaseVillageShield(CallContext call)
     {

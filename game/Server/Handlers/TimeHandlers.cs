@@ -3,6 +3,15 @@ namespace Wrenfield.Dunmarrow.GameServer;
 /// <summary>A skip lets the day have begun earlier. One whose target has passed meanwhile is free and does nothing.</summary>
 static class TimeHandlers
 {
+    public static readonly CallFamily Calls = new()
+    {
+        SkipTime,
+        SkipTimeByEnergy,
+        SkipTimeByAd,
+        BuyTimeSkipEnergy,
+        RechargeTimeSkipEnergyByAd,
+    };
+
     public static void SkipTime(CallContext call)
     {
         if (SpanToSkip(call) is not { } span)

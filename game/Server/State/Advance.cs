@@ -1,28 +1,28 @@
 namespace Wrenfield.Dunmarrow.GameServer;
 
-/// <summary>The server has no ticks: what ended since the last call ends when the next one comes.</summary>
+/// <summary>The server has no ticks: what ended since the last scope ends when the next one comes.</summary>
 static class Advance
 {
-    public static bool IsWaitingForSomething(PlayerConfig player, IBalanceValuesProvider balance) =>
-        GameTimeRules.IsRecharging(player.energy.timeSkip.amount, balance.GetTime().energyBalanceValues)
-        || player.survivor.survivors.Values.Any(survivor => survivor.recoveryEndTime != GameTime.Zero);
-
-    public static void ToNow(CallContext call)
+    public static void ToNow(PlayerScope scope)
     {
-        var energy = call.Player.energy.timeSkip;
+        // Most calls find nothing to do, and an account that wasn't touched needn't be compared and saved.
+        if (!IsWaitingForSomething(scope.State.Account.Peek, scope.Balance))
+            return;
+
+        var energy = scope.Player.energy.timeSkip;
         (energy.amount, energy.rechargeStartTime) = GameTimeRules.Recharge(
             energy.amount,
             energy.rechargeStartTime,
-            call.UtcSeconds,
-            call.Balance.GetTime().energyBalanceValues
+            scope.UtcSeconds,
+            scope.Balance.GetTime().energyBalanceValues
         );
 
-        foreach (var (templateId, account) in call.Player.survivor.survivors)
+        foreach (var (templateId, account) in scope.Player.survivor.survivors)
         {
-            if (account.recoveryEndTime == GameTime.Zero || account.recoveryEndTime > call.LatestTime)
+            if (account.recoveryEndTime == GameTime.Zero || account.recoveryEndTime > scope.LatestTime)
                 continue;
             account.knockoutGameTime = account.recoveryEndTime = GameTime.Zero;
-            foreach (var survivor in call.Village.survivor.survivors.Values)
+            foreach (var survivor in scope.Village.survivor.survivors.Values)
             {
                 if (survivor.templateId == templateId && survivor.status == SurvivorStatusType.Recovering)
                     survivor.status = SurvivorStatusType.Available;
@@ -31,16 +31,20 @@ static class Advance
     }
 
     /// <summary>Also settles what a client that has just started can't go on with.</summary>
-    public static void ToLoad(CallContext call)
+    public static void ToLoad(PlayerScope scope)
     {
         // The machine's clock was set back while the game was closed.
-        var (day, energy) = (call.Day, call.Player.energy.timeSkip);
-        day.dayStartUtcSeconds = (int)Math.Min(day.dayStartUtcSeconds, call.UtcSeconds);
-        energy.rechargeStartTime = Math.Min(energy.rechargeStartTime, call.UtcSeconds);
-        if (call.Private.lastAcceptedTime > call.LatestTime)
-            call.SkipTime(call.Private.lastAcceptedTime - call.Now);
+        var (day, energy) = (scope.Day, scope.Player.energy.timeSkip);
+        day.dayStartUtcSeconds = (int)Math.Min(day.dayStartUtcSeconds, scope.UtcSeconds);
+        energy.rechargeStartTime = Math.Min(energy.rechargeStartTime, scope.UtcSeconds);
+        if (scope.Private.lastAcceptedTime > scope.LatestTime)
+            scope.SkipTime(scope.Private.lastAcceptedTime - scope.Now);
 
-        call.LetStarvingSurvivorGo();
-        Standing.Update(call);
+        scope.LetStarvingSurvivorGo();
+        Standing.Update(scope);
     }
+
+    static bool IsWaitingForSomething(PlayerConfig player, IBalanceValuesProvider balance) =>
+        GameTimeRules.IsRecharging(player.energy.timeSkip.amount, balance.GetTime().energyBalanceValues)
+        || player.survivor.survivors.Values.Any(survivor => survivor.recoveryEndTime != GameTime.Zero);
 }

@@ -6,10 +6,50 @@ readonly record struct Builder(SurvivorId Id, float Speed, float ResourceEfficie
 /// <summary>The village's survivors and their jobs. A job without a survivor is paused, and only its remaining time counts.</summary>
 static class Crew
 {
+    extension(PlayerScope scope)
+    {
+        public Dictionary<SurvivorId, VillageSurvivorConfig> Survivors => scope.Village.survivor.survivors;
+
+        public void StartJob(BuildingConfig building, BuildAction job, float experience)
+        {
+            (building.buildAction, building.experienceGain) = (job, experience);
+            scope.Survivors[job.assignedSurvivorId].status =
+                job.actionType == BuildActionType.Gather ? SurvivorStatusType.Gathering : SurvivorStatusType.Building;
+        }
+
+        public void EndJob(BuildingConfig building)
+        {
+            if (building.buildAction is { } job)
+                scope.Survivors.GetValueOrDefault(job.assignedSurvivorId)?.status = SurvivorStatusType.Available;
+            (building.buildAction, building.experienceGain) = (null, 0);
+        }
+
+        /// <summary>Leaves the survivor's job, if he has one, for another to go on with.</summary>
+        public void PauseJobOf(SurvivorId id, GameTime now)
+        {
+            foreach (var building in scope.Buildings.Values)
+            {
+                if (building.buildAction is { } job && job.assignedSurvivorId == id)
+                    (job.assignedSurvivorId, job.remainingSeconds) = (
+                        SurvivorId.Empty,
+                        BuildRules.GetRemainingSeconds(now, job.endTime)
+                    );
+            }
+        }
+
+        /// <summary>He stays in the account, and can be asked back.</summary>
+        public void LetStarvingSurvivorGo()
+        {
+            if (scope.Private.starving.IsEmpty())
+                return;
+            scope.PauseJobOf(scope.Private.starving, scope.Private.lastAcceptedTime);
+            scope.Survivors.Remove(scope.Private.starving);
+            scope.Private.starving = SurvivorId.Empty;
+        }
+    }
+
     extension(CallContext call)
     {
-        public Dictionary<SurvivorId, VillageSurvivorConfig> Survivors => call.Village.survivor.survivors;
-
         /// <summary>The one that the request names, if he is free and a worker's tools are.</summary>
         public Builder NamedBuilder(string field = "assignedSurvivorId")
         {
@@ -24,13 +64,6 @@ static class Crew
                 SurvivorRules.GetBuildSpeed(call.Balance, survivor.templateId, stats),
                 SurvivorRules.GetResourceEfficiency(call.Balance, survivor.templateId, stats)
             );
-        }
-
-        public void StartJob(BuildingConfig building, BuildAction job, float experience)
-        {
-            (building.buildAction, building.experienceGain) = (job, experience);
-            call.Survivors[job.assignedSurvivorId].status =
-                job.actionType == BuildActionType.Gather ? SurvivorStatusType.Gathering : SurvivorStatusType.Building;
         }
 
         /// <summary>Takes the price of a rush, frees the survivor and grants the experience.</summary>
@@ -49,36 +82,6 @@ static class Crew
 
             call.EarnExperience(building.experienceGain);
             call.EndJob(building);
-        }
-
-        public void EndJob(BuildingConfig building)
-        {
-            if (building.buildAction is { } job)
-                call.Survivors.GetValueOrDefault(job.assignedSurvivorId)?.status = SurvivorStatusType.Available;
-            (building.buildAction, building.experienceGain) = (null, 0);
-        }
-
-        /// <summary>Leaves the survivor's job, if he has one, for another to go on with.</summary>
-        public void PauseJobOf(SurvivorId id, GameTime now)
-        {
-            foreach (var building in call.Buildings.Values)
-            {
-                if (building.buildAction is { } job && job.assignedSurvivorId == id)
-                    (job.assignedSurvivorId, job.remainingSeconds) = (
-                        SurvivorId.Empty,
-                        BuildRules.GetRemainingSeconds(now, job.endTime)
-                    );
-            }
-        }
-
-        /// <summary>He stays in the account, and can be asked back.</summary>
-        public void LetStarvingSurvivorGo()
-        {
-            if (call.Private.starving.IsEmpty())
-                return;
-            call.PauseJobOf(call.Private.starving, call.Private.lastAcceptedTime);
-            call.Survivors.Remove(call.Private.starving);
-            call.Private.starving = SurvivorId.Empty;
         }
     }
 }

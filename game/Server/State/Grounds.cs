@@ -3,62 +3,65 @@ namespace Wrenfield.Dunmarrow.GameServer;
 /// <summary>Finding the village's buildings, and what they allow.</summary>
 static class Grounds
 {
-    extension(CallContext call)
+    extension(PlayerScope scope)
     {
-        public Dictionary<BuildingId, BuildingConfig> Buildings => call.Village.building.buildings;
+        public Dictionary<BuildingId, BuildingConfig> Buildings => scope.Village.building.buildings;
 
-        public int MainBuildingLevel => VillageRules.GetMainBuildingLevel(call.Village, call.Balance);
+        public int MainBuildingLevel => VillageRules.GetMainBuildingLevel(scope.Village, scope.Balance);
 
         public bool Meets(Requirement requirement) =>
-            RequirementRules.IsMet(requirement, new SavedFacts(call.Player, call.Village, call.Balance));
+            RequirementRules.IsMet(requirement, new SavedFacts(scope.Player, scope.Village, scope.Balance));
 
         public BuildingBalanceValues TemplateOf(BuildingConfig building) =>
-            call.Balance.GetBuilding(building.templateId);
+            scope.Balance.GetBuilding(building.templateId);
 
         public BuildingConfig GetBuilding(BuildingId id) =>
-            call.Buildings.GetValueOrDefault(id) ?? throw Refusal.UnknownBuilding.Because($"{id}");
-
-        /// <summary>The one that the request names.</summary>
-        public (BuildingId Id, BuildingConfig Building) NamedBuilding()
-        {
-            var id = call.Request.Get<BuildingId>("buildingId");
-            return (id, call.GetBuilding(id));
-        }
+            scope.Buildings.GetValueOrDefault(id) ?? throw Refusal.UnknownBuilding.Because($"{id}");
 
         public void RequireRoomFor(BuildingConfig building) =>
             Refuse.Unless(
-                VillageRules.Fits(building, call.Village, call.Balance),
+                VillageRules.Fits(building, scope.Village, scope.Balance),
                 Refusal.InvalidPosition,
                 "The building doesn't fit there."
             );
 
         public void RequireLevelsFor(BuildingBalanceValues template) =>
             Refuse.Unless(
-                call.Player.level.level >= template.meta.playerLevelRequirement.minLevel
-                    && call.MainBuildingLevel >= template.meta.mainBuildingLevelRequirement.level,
+                scope.Player.level.level >= template.meta.playerLevelRequirement.minLevel
+                    && scope.MainBuildingLevel >= template.meta.mainBuildingLevelRequirement.level,
                 Refusal.RequirementNotMet,
                 "The level of the player or the main building is too low."
             );
 
         public void RemoveBuilding(BuildingId id)
         {
-            call.EndJob(call.Buildings[id]);
-            call.Buildings.Remove(id);
-            call.DropSurplus();
+            scope.EndJob(scope.Buildings[id]);
+            scope.Buildings.Remove(id);
+            scope.DropSurplus();
         }
 
         public void RebuildRuins()
         {
-            foreach (var building in call.Buildings.Values)
+            foreach (var building in scope.Buildings.Values)
                 building.destroyTime = GameTime.Zero;
-            call.Village.needsRepair = false;
+            scope.Village.needsRepair = false;
         }
 
         /// <summary>Begins a new period of growth with so much left in a producer.</summary>
         public void RestartGrowth(BuildingConfig building, GameTime now, Income carried = default)
         {
-            if (call.TemplateOf(building).meta.isHarvestable)
+            if (scope.TemplateOf(building).meta.isHarvestable)
                 (building.lastProductionTime, building.storedIncome) = (Calendar.Stamp(now), carried);
+        }
+    }
+
+    extension(CallContext call)
+    {
+        /// <summary>The one that the request names.</summary>
+        public (BuildingId Id, BuildingConfig Building) NamedBuilding()
+        {
+            var id = call.Request.Get<BuildingId>("buildingId");
+            return (id, call.GetBuilding(id));
         }
     }
 }

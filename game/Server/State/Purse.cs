@@ -3,44 +3,44 @@ namespace Wrenfield.Dunmarrow.GameServer;
 /// <summary>Paying and earning.</summary>
 static class Purse
 {
-    extension(CallContext call)
+    extension(PlayerScope scope)
     {
-        public Income Owned => WalletRules.Owned(call.Player, call.Village);
+        public Income Owned => WalletRules.Owned(scope.Player, scope.Village);
 
-        public ResourceConfig Storage => VillageRules.GetStorage(call.Village, call.Balance);
+        public ResourceConfig Storage => VillageRules.GetStorage(scope.Village, scope.Balance);
 
         public ResourceForGoldCostsBalanceValues[] GoldPrices =>
-            call.Balance.GetMisc().buyResources.resourceForGoldCosts;
+            scope.Balance.GetMisc().buyResources.resourceForGoldCosts;
 
         public void Pay(Costs price, Refusal refusal = Refusal.CanNotAfford)
         {
-            if (!WalletRules.TryPay(call.Player, call.Village, price))
-                throw refusal.Because($"Missing: {WalletRules.Missing(call.Owned, price)}");
+            if (!WalletRules.TryPay(scope.Player, scope.Village, price))
+                throw refusal.Because($"Missing: {WalletRules.Missing(scope.Owned, price)}");
         }
 
         /// <summary>Takes as much of it as there is.</summary>
-        public void Deduct(Costs costs) => call.Pay(costs - WalletRules.Missing(call.Owned, costs));
+        public void Deduct(Costs costs) => scope.Pay(costs - WalletRules.Missing(scope.Owned, costs));
 
         public void Earn(Income income)
         {
-            WalletRules.Credit(call.Player, call.Village, income);
-            call.DropSurplus();
+            WalletRules.Credit(scope.Player, scope.Village, income);
+            scope.DropSurplus();
         }
 
         /// <summary>What the stores can't hold is lost.</summary>
-        public void DropSurplus() => call.Village.resource = ResourceConfig.Min(call.Village.resource, call.Storage);
+        public void DropSurplus() => scope.Village.resource = ResourceConfig.Min(scope.Village.resource, scope.Storage);
 
-        public void EarnExperience(float gain) => ExperienceRules.GrantToPlayer(call.Player, gain, call.Balance);
+        public void EarnExperience(float gain) => ExperienceRules.GrantToPlayer(scope.Player, gain, scope.Balance);
 
-        /// <summary>Rolls and grants a reward. What a film would add is left out, since no call claims it.</summary>
+        /// <summary>Rolls and grants a reward. What a film would add is left out, since no scope claims it.</summary>
         public List<RewardData> Grant(TemplateId rewardId)
         {
-            var recipient = new RewardRecipient(call.Player, call.MainBuildingLevel, call.Day.number, call.Meets);
-            var rewards = RewardRules.Roll(rewardId, recipient, call.Balance, call.Random);
+            var recipient = new RewardRecipient(scope.Player, scope.MainBuildingLevel, scope.Day.number, scope.Meets);
+            var rewards = RewardRules.Roll(rewardId, recipient, scope.Balance, scope.Random);
             rewards.RemoveAll(reward => reward.isAdReward);
             foreach (var reward in rewards)
-                RewardRules.Apply(reward, call.Player, call.Village, call.Balance, call.UtcSeconds);
-            call.DropSurplus();
+                RewardRules.Apply(reward, scope.Player, scope.Village, scope.Balance, scope.UtcSeconds);
+            scope.DropSurplus();
             return rewards;
         }
     }

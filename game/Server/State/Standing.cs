@@ -6,58 +6,58 @@ static class Standing
     const char Separator = '|';
 
     /// <summary>For after every change to what the player owns. A new bracket is pushed.</summary>
-    public static void Update(CallContext call)
+    public static void Update(PlayerScope scope)
     {
-        var rating = call.Player.trophiesRating;
+        var rating = scope.Player.trophiesRating;
         var before = rating.trophies;
-        rating.powerRating = VillageRules.GetAccountPowerRating(call.Player, call.Village, call.Balance);
+        rating.powerRating = VillageRules.GetAccountPowerRating(scope.Player, scope.Village, scope.Balance);
         rating.trophies = rating.activityBonus + rating.powerRating + rating.pvpBonus;
 
         if (
-            call.Player.activeCompetitiveSeason is not { } membership
-            || call.Balance.TryGetCompetitiveSeason(membership.competitiveSeasonTemplateId) is not { } season
-            || call.UtcSeconds >= season.endUtcSeconds
+            scope.Player.activeCompetitiveSeason is not { } membership
+            || scope.Balance.TryGetCompetitiveSeason(membership.competitiveSeasonTemplateId) is not { } season
+            || scope.UtcSeconds >= season.endUtcSeconds
         )
             return;
 
         var (league, bracket) = (membership.leagueId, season.GetForTrophies(rating.trophies));
-        Enter(call, membership, bracket);
+        Enter(scope, membership, bracket);
         if (bracket != season.GetForTrophies(before))
-            call.Push(new RatingBracketChangeEvent { newRatingBracketTemplateId = bracket.templateId });
+            scope.Push(new RatingBracketChangeEvent { newRatingBracketTemplateId = bracket.templateId });
         if (membership.leagueId != league)
-            call.Push(LeagueChange(membership.leagueId));
+            scope.Push(LeagueChange(membership.leagueId));
     }
 
     /// <summary>Writes the player's score, in a league of the bracket that has room.</summary>
-    public static void Enter(CallContext call, CompetitiveSeasonConfig membership, RatingBracketInfo bracket)
+    public static void Enter(PlayerScope scope, CompetitiveSeasonConfig membership, RatingBracketInfo bracket)
     {
         var season = membership.competitiveSeasonTemplateId;
         if (bracket.leagueTemplateId.IsEmpty())
             membership.leagueId = LeagueId.Empty;
         else if (TemplateOf(membership.leagueId) != bracket.leagueTemplateId)
         {
-            var size = Math.Max(call.Balance.GetLeague(bracket.leagueTemplateId).maxPlayerCount, 1);
+            var size = Math.Max(scope.Balance.GetLeague(bracket.leagueTemplateId).maxPlayerCount, 1);
             membership.leagueId = Enumerable
                 .InfiniteSequence(1, 1)
                 .Select(number => new LeagueId(
                     string.Join(Separator, bracket.leagueTemplateId.value, season.value, number)
                 ))
-                .First(league => MembersOf(call, league).Count < size);
+                .First(league => MembersOf(scope, league).Count < size);
         }
-        call.Server.Database.Execute(
+        scope.Server.Database.Execute(
             "INSERT OR REPLACE INTO season_score VALUES ($1, $2, $3, $4)",
             season.value,
-            call.PlayerId.value,
+            scope.PlayerId.value,
             membership.leagueId.value ?? "",
-            call.Player.trophiesRating.trophies
+            scope.Player.trophiesRating.trophies
         );
     }
 
     /// <summary>The best first.</summary>
-    public static List<PlayerId> MembersOf(CallContext call, LeagueId league) =>
+    public static List<PlayerId> MembersOf(PlayerScope scope, LeagueId league) =>
         league.IsEmpty()
             ? []
-            : call.Server.Database.All(
+            : scope.Server.Database.All(
                 "SELECT player FROM season_score WHERE league = $1 ORDER BY trophies DESC, player",
                 row => new PlayerId(row.GetString(0)),
                 league.value

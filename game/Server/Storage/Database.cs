@@ -17,8 +17,14 @@ sealed class Database : IDisposable
     Database(string file) =>
         connection = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
 
+    /// <summary>The transaction's work is done and will be kept. What was changed in memory is written now.</summary>
+    public event Action? Saving;
+
+    /// <summary>The transaction is over: it was kept, or undone.</summary>
+    public event Action<bool>? Ended;
+
     /// <summary>What was kept in memory may no longer be what the file holds.</summary>
-    public event Action? Invalidated;
+    public event Action? ChangedByOthers;
 
     public static Database Open(string file)
     {
@@ -53,7 +59,11 @@ sealed class Database : IDisposable
             NoticeOtherWriters();
             result = work();
             if (keep)
+            {
+                Saving?.Invoke();
                 Execute("COMMIT");
+                Ended?.Invoke(true);
+            }
             else
                 RollBack();
         }
@@ -112,14 +122,14 @@ sealed class Database : IDisposable
     {
         var version = Number("PRAGMA data_version");
         if (version != dataVersion)
-            Invalidated?.Invoke();
+            ChangedByOthers?.Invoke();
         dataVersion = version;
     }
 
     void RollBack()
     {
         afterCommit.Clear();
-        Invalidated?.Invoke();
+        Ended?.Invoke(false);
         // After some failures, such as a full disk, SQLite has rolled back by itself.
         if (SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0)
             Execute("ROLLBACK");

@@ -1,29 +1,19 @@
 namespace Wrenfield.Dunmarrow.GameServer;
 
-/// <summary>Accounts and villages. Those in use stay in memory.</summary>
+/// <summary>Accounts and villages.</summary>
 sealed class PlayerStore
 {
-    const int MaxLoaded = 1000;
-
     readonly Database database;
-    readonly Dictionary<PlayerId, PlayerState> loaded = [];
+    readonly OpenDocuments<PlayerId, PlayerState> players;
 
     public PlayerStore(Database database)
     {
         this.database = database;
-        database.Invalidated += loaded.Clear;
+        players = new(database, Read, Save);
     }
 
-    /// <summary>The player whose call is running.</summary>
-    public PlayerState? Find(PlayerId id)
-    {
-        if (loaded.TryGetValue(id, out var state))
-            return state;
-
-        if (loaded.Count >= MaxLoaded)
-            loaded.Clear();
-        return Read(id) is { } read ? loaded[id] = read : null;
-    }
+    /// <summary>To change the player, who is saved with the running transaction.</summary>
+    public PlayerState? Open(PlayerId id) => players.Open(id);
 
     /// <summary>A copy to look at, as last saved.</summary>
     public PlayerState? Read(PlayerId id) =>
@@ -49,7 +39,7 @@ sealed class PlayerStore
         Save(state);
     }
 
-    public void Save(PlayerState state)
+    void Save(PlayerState state)
     {
         var id = state.Id.value;
         if (state.Account.TakeChange() is { } account)

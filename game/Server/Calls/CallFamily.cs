@@ -1,0 +1,37 @@
+using System.Collections;
+
+namespace Wrenfield.Dunmarrow.GameServer;
+
+[Flags]
+enum CallTraits
+{
+    None = 0,
+
+    /// <summary>Answering it twice does no harm, so its reply isn't kept and a repeat gets a fresh one.</summary>
+    ReadOnly = 1,
+
+    /// <summary>Refused unless the server was started for debugging.</summary>
+    DebugOnly = 2,
+}
+
+sealed record CallEntry(Action<CallContext> Handle, CallTraits Traits)
+{
+    /// <summary>A call is named as its handler.</summary>
+    public string Id => Handle.Method.Name;
+
+    public bool IsReadOnly => Traits.HasFlag(CallTraits.ReadOnly);
+    public bool IsDebugOnly => Traits.HasFlag(CallTraits.DebugOnly);
+}
+
+/// <summary>The calls that one class of handlers answers, listed at its top.</summary>
+sealed class CallFamily : IEnumerable<CallEntry>
+{
+    readonly List<CallEntry> calls = [];
+
+    public void Add(Action<CallContext> handler, CallTraits traits = CallTraits.None) =>
+        calls.Add(new(handler, traits));
+
+    public IEnumerator<CallEntry> GetEnumerator() => calls.GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+}

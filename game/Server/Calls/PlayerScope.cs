@@ -1,0 +1,38 @@
+using System.Security.Cryptography;
+
+namespace Wrenfield.Dunmarrow.GameServer;
+
+/// <summary>
+/// One player within a call. Rules that concern a player take this, so that they serve the caller and anybody else whom
+/// the call changes.
+/// </summary>
+class PlayerScope(ServerParts server, PlayerState state, long utcSeconds)
+{
+    public ServerParts Server => server;
+    public IBalanceValuesProvider Balance => server.Data.Balance;
+
+    /// <summary>Stands still during the call.</summary>
+    public long UtcSeconds => utcSeconds;
+
+    public PlayerState State => state;
+    public PlayerId PlayerId => state.Id;
+
+    // The records may be changed in place. They are written when the call ends.
+    public PlayerConfig Player => state.Account.Record;
+    public VillageConfig Village => state.Village.Record;
+    public DayConfig Day => Village.day!;
+    public PlayerViewSettings ViewSettings => state.Settings.Record;
+    public ServerPlayer Private => state.Private.Record;
+
+    /// <summary>Follows from the account alone, so a call that is undone and sent again has the same luck.</summary>
+    public IRandomNumberService Random => field ??= NextRandom();
+
+    public void Push(IServerResponse record) => server.Outbox.Add(PlayerId, record, UtcSeconds);
+
+    RandomNumberService NextRandom()
+    {
+        // Neighbouring seeds give related numbers, so they are stirred first.
+        var stirred = SHA256.HashData(BitConverter.GetBytes(((long)Private.randomSeed << 32) + Private.randomCount++));
+        return new(BitConverter.ToInt32(stirred));
+    }
+}
