@@ -14,7 +14,17 @@ public sealed class BothSidesTests : IAsyncLifetime
 
     public async ValueTask InitializeAsync()
     {
-        server = await TestServer.Start((player, _) => player.currency.gold = 2000, world.Clock);
+        server = await TestServer.Start(
+            (player, _) =>
+            {
+                // Juno has joined the account, but doesn't live in the village.
+                var survivors = player.survivor.survivors;
+                survivors[Person("Mara")].level.experience = 50;
+                survivors[Person("Juno")] = Json.Copy(survivors[Person("Mara")]);
+                player.currency.gold = 2000;
+            },
+            world.Clock
+        );
         var (player, village, _) = await server.Load();
         world.Load(player, village);
     }
@@ -66,6 +76,32 @@ public sealed class BothSidesTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task ACrewThatTrainsAndChangesPlaces()
+    {
+        var mara = world.Meta.GetEntityWithSurvivorTemplate(Person("Mara"));
+        var points = PointsOf(mara);
+
+        await Play(LevelUp("Mara"), command => command.AddLevelUpSurvivorCommand(Person("Mara"), false, false));
+        Assert.Equal((1, points + 1), (mara.Level.Value, PointsOf(mara)));
+        await Compare();
+
+        (SurvivorId Old, string New)[] places = [(Mara, "Odell"), (Odell, "Juno"), (default, "Mara")];
+        await Play(Replace(places), command =>
+            command.AddReplaceSurvivorCommand([
+                .. places.Select(place => new ReplaceSurvivorConfig
+                {
+                    survivorId = place.Old,
+                    templateId = Person(place.New),
+                }),
+            ])
+        );
+        await Compare();
+
+        static int PointsOf(MetaEntity survivor) =>
+            Enum.GetValues<SurvivorStatType>().Sum(stat => survivor.GetStats()[stat]);
+    }
+
+    [Fact]
     public async Task ANightThatIsWonAtAPrice()
     {
         await Dusk(before: () => BuildPlant(Odell));
@@ -94,6 +130,17 @@ public sealed class BothSidesTests : IAsyncLifetime
         Assert.Equal(Odell, answer.Get<SurvivorKnockoutResponse>().survivorId);
         Proceed(answer.Get<FinishNightResponse>(), eats: true);
         Assert.Equal(1, Core.Date.Day);
+        await Compare();
+
+        var patient = AccountOf(world, Core.GetEntityWithSurvivor(Odell));
+        var price = world.Wallet.GetRequiredCostForRushRecoverSurvivor(
+            patient.RecoveryGameTimes.EndRecoveryGameTime,
+            Now,
+            world.Meta
+        );
+        await Play(Recover("Odell", Now), command =>
+            command.AddRushRecoverSurvivorCommand(Now, price, Person("Odell"))
+        );
         await Compare();
 
         // His site has waited all night, and Mara takes it over.
@@ -146,6 +193,7 @@ public sealed class BothSidesTests : IAsyncLifetime
         world.Tick();
 
         Apply<BuyResourcesForBuildingResponse>((to, record) => to.AddBuyResourcesForBuildingResponseCommand(record));
+        Apply<LevelUpSurvivorResponse>((to, record) => to.AddLevelUpSurvivorResponseCommand(record));
         Apply<SkipTimeByEnergyResponse>((to, record) => to.AddSkipTimeByEnergyResponseCommand(record));
         Apply<StartNightResponse>((to, record) => to.AddStartNightResponseCommand(record));
         Apply<RewardResponse>((to, record) => to.AddRewardResponseCommand(record));
@@ -322,7 +370,8 @@ public sealed class BothSidesTests : IAsyncLifetime
         foreach (var survivor in core.GetEntities(CoreMatcher.ActiveSurvivor))
         {
             var account = AccountOf(world, survivor);
-            yield return $"{survivor.Survivor.SurvivorId} {survivor.SurvivorStatus.Value} {account.Experience.Value:F2} {account.AssignedToSurvivorSpot.SpotId}";
+            yield return $"{survivor.Survivor.SurvivorId} {account.SurvivorTemplate.TemplateId} {survivor.SurvivorStatus.Value} {account.AssignedToSurvivorSpot.SpotId}";
+            yield return $"{account.SurvivorTemplate.TemplateId} level {account.Level.Value} + {account.Experience.Value:F2} {Json.SerializeCompact(account.GetStats())}";
         }
         foreach (var each in core.GetEntities(CoreMatcher.BuildingTemplate))
             yield return string.Join(

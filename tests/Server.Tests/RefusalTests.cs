@@ -140,6 +140,33 @@ public sealed class RefusalTests
         ["a shield that no shop has"] = new(Refusal.NotAllowed, [BuyShield("Shield_Forever")]),
         ["a shield without gems"] = new(Refusal.CanNotAfford, [BuyShield("Shield_1d")], Penniless),
         ["the same watch twice"] = new(Refusal.ShieldOnCooldown, [BuyShield("Guard_2h"), BuyShield("Guard_2h")]),
+        ["a level without experience"] = new(Refusal.RequirementNotMet, [LevelUp("Mara")]),
+        ["a level without gems"] = new(Refusal.CanNotAfford, [LevelUp("Mara", rush: true)], Penniless),
+        ["a level for one who hasn't joined"] = new(Refusal.SurvivorNotAvailable, [LevelUp("Juno", rush: true)]),
+        ["a recovery without gold"] = new(Refusal.CanNotAfford, [Recover("Mara")], (player, village) =>
+        {
+            Penniless(player, village);
+            player.survivor.survivors[Person("Mara")].recoveryEndTime = Evening;
+        }),
+        ["a stranger in Mara's place"] = new(Refusal.SurvivorNotAvailable, [Replace((Mara, "Juno"))]),
+        ["Odell in two places"] = new(Refusal.SurvivorNotAvailable, [Replace((Mara, "Odell"), (Odell, "Odell"))]),
+        ["replacing somebody at work"] = new(
+            Refusal.SurvivorNotAvailable,
+            [Gather(Crate, Mara), Replace((Mara, "Juno"))],
+            Benched
+        ),
+        ["a successor without gold"] = new(Refusal.CanNotAfford, [Replace((Mara, "Juno"))], (player, village) =>
+        {
+            Benched(player, village);
+            Penniless(player, village);
+        }),
+        ["a newcomer without a bed"] = new(Refusal.RequirementNotMet, [Replace((default, "Juno"))], (player, village) =>
+        {
+            Benched(player, village);
+            for (var id = 10; id < 20; id++)
+                village.survivor.survivors[new(id)] = new() { templateId = Person("Odell") };
+        }),
+        ["sending everybody away"] = new(Refusal.NotAllowed, [Replace((Mara, ""), (Odell, ""))]),
         ["a locked mission slot"] = new(Refusal.RequirementNotMet, [ReRoll(rush: true)]),
     };
 
@@ -220,6 +247,14 @@ public sealed class RefusalTests
         new("PurchaseVillageWorker", new { villageWorkerShopItemTemplateId = $"json/villageWorkers/Workers_{number}" });
 
     static Call Clear(BuildingId buildingId) => new("DestroyRuin", new { destroyGameTime = GameTime.Zero, buildingId });
+
+    static void Benched(PlayerConfig player, VillageConfig village) =>
+        player.survivor.survivors[Person("Juno")] = new()
+        {
+            unlocked = true,
+            level = new() { levelsToClaimReward = [] },
+            stats = new(),
+        };
 
     static void Penniless(PlayerConfig player, VillageConfig village) =>
         (player.currency, village.resource) = (default, default);

@@ -168,6 +168,41 @@ static class Requests
             }
         );
 
+    public static TemplateId Person(string name) => new($"json/survivors/Survivor_{name}");
+
+    public static Call LevelUp(string name, bool rush = false) =>
+        new(
+            "LevelUpSurvivor",
+            new
+            {
+                survivorTemplateId = Person(name),
+                isRushLevelUpSurvivor = rush ? 1 : 0,
+                buyResources = 0,
+            }
+        );
+
+    public static Call Recover(string name, GameTime time = default) =>
+        new("RecoverSurvivor", new { recoverGameTime = time, survivorTemplateId = Person(name) });
+
+    /// <summary>An empty id is a free bed, and an empty name leaves the place empty.</summary>
+    public static Call Replace(params (SurvivorId Old, string New)[] places) =>
+        new(
+            "ReplaceSurvivor",
+            new
+            {
+                survivor = places
+                    .Index()
+                    .ToDictionary(
+                        place => place.Index,
+                        place => new ReplaceSurvivorConfig
+                        {
+                            survivorId = place.Item.Old,
+                            templateId = place.Item.New.Length == 0 ? TemplateId.Empty : Person(place.Item.New),
+                        }
+                    ),
+            }
+        );
+
     public static Call SaveSetting(string key, int value, params string[] deletedKeys) =>
         new("SavePlayerSettings", new { settings = new PlayerViewSettings { ints = { [key] = value } }, deletedKeys });
 }

@@ -14,6 +14,7 @@ public static class CallTable
         NightHandlers.Calls,
         SeasonHandlers.Calls,
         ShopHandlers.Calls,
+        SurvivorHandlers.Calls,
         TimeHandlers.Calls,
     ];
 

@@ -19,14 +19,8 @@ static class Advance
 
         foreach (var (templateId, account) in scope.Player.survivor.survivors)
         {
-            if (account.recoveryEndTime == GameTime.Zero || account.recoveryEndTime > scope.LatestTime)
-                continue;
-            account.knockoutGameTime = account.recoveryEndTime = GameTime.Zero;
-            foreach (var survivor in scope.Village.survivor.survivors.Values)
-            {
-                if (survivor.templateId == templateId && survivor.status == SurvivorStatusType.Recovering)
-                    survivor.status = SurvivorStatusType.Available;
-            }
+            if (account.recoveryEndTime != GameTime.Zero && account.recoveryEndTime <= scope.LatestTime)
+                scope.GetUp(templateId);
         }
     }
 

@@ -37,6 +37,18 @@ static class Crew
             }
         }
 
+        /// <summary>Ends a recovery.</summary>
+        public void GetUp(TemplateId templateId)
+        {
+            var account = scope.Player.survivor.survivors[templateId];
+            account.knockoutGameTime = account.recoveryEndTime = GameTime.Zero;
+            foreach (var survivor in scope.Survivors.Values)
+            {
+                if (survivor.templateId == templateId && survivor.status == SurvivorStatusType.Recovering)
+                    survivor.status = SurvivorStatusType.Available;
+            }
+        }
+
         /// <summary>He stays in the account, and can be asked back.</summary>
         public void LetStarvingSurvivorGo()
         {

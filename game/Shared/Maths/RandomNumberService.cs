@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Wrenfield.Dunmarrow.DMShared;
 
 /// <summary>Knuth's subtractive generator. It is written out here because replays depend on every number it gives.</summary>
@@ -69,4 +71,23 @@ public static class Chances
     /// <summary>Always takes one number. A chance of 1 is certain, although the number may be exactly 1.</summary>
     public static bool Roll(this IRandomNumberService random, float chance) =>
         random.GetRandomBetweenZeroAndOne() < chance || chance >= 1;
+
+    /// <summary>By weight. False, and no number is taken, when no entry has any.</summary>
+    public static bool TryDraw<T>(
+        this IRandomNumberService random,
+        IEnumerable<T> entries,
+        Func<T, int> weightOf,
+        [MaybeNullWhen(false)] out T drawn
+    )
+    {
+        var candidates = entries.Where(entry => weightOf(entry) > 0).ToList();
+        if (candidates.Count == 0)
+        {
+            drawn = default;
+            return false;
+        }
+        var lot = random.GetRandomInteger(0, candidates.Sum(weightOf));
+        drawn = candidates.First(entry => (lot -= weightOf(entry)) < 0);
+        return true;
+    }
 }

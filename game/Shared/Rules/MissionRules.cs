@@ -63,7 +63,6 @@ public static class MissionRules
         var offers = balance
             .GetDocument<MissionsPerSlotBalanceData>(setup.missionSlotTemplateId)
             .balanceValues.missionsPerSlot;
-        var lot = random.GetRandomInteger(0, offers.Sum(offer => offer.weight));
-        return Array.Find(offers, offer => (lot -= offer.weight) < 0);
+        return random.TryDraw(offers, offer => offer.weight, out var drawn) ? drawn : null;
     }
 }

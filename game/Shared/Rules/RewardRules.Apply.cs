@@ -176,28 +176,12 @@ public static partial class RewardRules
         item.defaultWeaponId = TextOf(weaponId);
     }
 
-    /// <summary>Takes the first free spot. Without room the survivor joins the account only.</summary>
+    /// <summary>Without room the survivor joins the account only.</summary>
     static void TryMoveIn(TemplateId templateId, VillageConfig village, IBalanceValuesProvider balance)
     {
-        var spots = new List<SurvivorSpotId>();
-        var slots = balance.GetMisc().maxSurvivorSlotsStarterCount;
-        foreach (var (buildingId, building) in village.building.buildings)
-        {
-            if (building.buildAction?.actionType == BuildActionType.Build)
-                continue;
-
-            var template = balance.GetBuilding(building.templateId);
-            spots.AddRange(template.session.survivorSpots.Select((_, index) => new SurvivorSpotId(index, buildingId)));
-            if (template.meta.buildingClass == BuildingClass.Cellar)
-                slots += SurvivorRules.GetSlotsOfCellar(template.meta.level);
-        }
-
-        var roster = village.survivor;
-        if (SurvivorRules.GetRoom(roster.survivors.Count, spots.Count, slots) < 1)
-            return;
-
-        var spot = spots.Except(roster.survivors.Values.Select(survivor => survivor.stationedInSpotId)).Min();
-        roster.survivors.Add(new(roster.index++), new() { templateId = templateId, stationedInSpotId = spot });
+        var spots = VillageRules.GetSpots(village, balance).Count();
+        if (SurvivorRules.GetRoom(village.survivor.survivors.Count, spots, VillageRules.GetBeds(village, balance)) > 0)
+            VillageRules.MoveIn(templateId, village, balance);
     }
 
     /// <summary>A survivor who is already known gains the amount as experience; at the top level it turns into gold.</summary>

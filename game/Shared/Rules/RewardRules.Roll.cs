@@ -228,14 +228,6 @@ public static partial class RewardRules
         }
 
         T? Draw<T>(IEnumerable<T> entries, Func<T, int> weightOf)
-            where T : class
-        {
-            var candidates = entries.Where(entry => weightOf(entry) > 0).ToList();
-            if (candidates.Count == 0)
-                return null;
-
-            var lot = random.GetRandomInteger(0, candidates.Sum(weightOf));
-            return candidates.First(entry => (lot -= weightOf(entry)) < 0);
-        }
+            where T : class => random.TryDraw(entries, weightOf, out var drawn) ? drawn : null;
     }
 }

@@ -72,6 +72,36 @@ public static class SurvivorRules
     /// <summary>The places for survivors that a cellar adds.</summary>
     public static int GetSlotsOfCellar(int level) => level + 1;
 
+    /// <summary>Deals out the points that a new level brings, by the weights of that kind of survivor.</summary>
+    public static void RaiseStats(
+        IntStatValues stats,
+        SurvivorBalanceValues.Meta kind,
+        int newLevel,
+        IRandomNumberService random
+    )
+    {
+        for (var points = kind.statCountPerLevel.ElementAtOrDefault(newLevel); points > 0; points--)
+        {
+            if (random.TryDraw(Enum.GetValues<SurvivorStatType>(), stat => kind.statWeights[stat], out var raised))
+                stats[raised]++;
+        }
+    }
+
+    /// <summary>Only those who come for somebody who leaves are paid for, so trading places is free.</summary>
+    /// <param name="leaving">The template of the survivor whose place the entry names, or none for a free bed.</param>
+    public static Costs GetReplaceCosts(
+        IReadOnlyCollection<ReplaceSurvivorConfig> entries,
+        Func<ReplaceSurvivorConfig, TemplateId> leaving,
+        IBalanceValuesProvider balance
+    )
+    {
+        var stay = entries.Select(entry => entry.templateId).ToHashSet();
+        return entries
+            .Where(entry => entry.templateId != leaving(entry) && !entry.templateId.IsEmpty())
+            .Where(entry => leaving(entry).IsEmpty() || !stay.Contains(leaving(entry)))
+            .Aggregate(Costs.Empty, (sum, entry) => sum + balance.GetSurvivor(entry.templateId).meta.replaceCosts);
+    }
+
     /// <summary>Each survivor needs a spot and a slot. Below 0 there are too many.</summary>
     public static int GetRoom(int survivors, int spots, int slots) => Math.Min(spots, slots) - survivors;
 

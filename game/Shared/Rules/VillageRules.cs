@@ -60,6 +60,31 @@ public static class VillageRules
         )
         select new SurvivorSpotId(index, entry.Key);
 
+    /// <summary>How many survivors the village can house.</summary>
+    public static int GetBeds(VillageConfig village, IBalanceValuesProvider balance) =>
+        balance.GetMisc().maxSurvivorSlotsStarterCount
+        + village
+            .building.buildings.Values.Where(building => !IsSite(building))
+            .Select(building => balance.GetBuilding(building.templateId).meta)
+            .Where(template => template.buildingClass == BuildingClass.Cellar)
+            .Sum(cellar => SurvivorRules.GetSlotsOfCellar(cellar.level));
+
+    /// <summary>The newcomer takes the first spot that nobody has a claim to, if there is one.</summary>
+    public static void MoveIn(TemplateId survivor, VillageConfig village, IBalanceValuesProvider balance)
+    {
+        var roster = village.survivor;
+        roster.survivors.Add(
+            new(roster.index++),
+            new() { templateId = survivor, stationedInSpotId = GetFreeSpot(village, balance) }
+        );
+    }
+
+    public static SurvivorSpotId GetFreeSpot(VillageConfig village, IBalanceValuesProvider balance) =>
+        GetSpots(village, balance)
+            .Except(village.survivor.survivors.Values.Select(survivor => survivor.stationedInSpotId))
+            .DefaultIfEmpty()
+            .Min();
+
     public static int GetFreeWorkers(VillageConfig village) =>
         village.workers.maxWorkers
         - village.survivor.survivors.Values.Count(survivor =>

@@ -200,15 +200,7 @@ sealed class ReplaceSurvivorSystem(
             return;
         }
 
-        var price = Costs.Empty;
-        foreach (var change in changes)
-        {
-            var oldTemplateId = GetOldTemplate(change);
-            var oldOneStays =
-                oldTemplateId != TemplateId.Empty && entries.Exists(entry => entry.templateId == oldTemplateId);
-            if (change.templateId != TemplateId.Empty && !oldOneStays)
-                price += meta.Balance.GetSurvivor(change.templateId).meta.replaceCosts;
-        }
+        var price = SurvivorRules.GetReplaceCosts(entries, GetOldTemplate, meta.Balance);
         if (!wallet.TryPay(price, command, log))
             return;
 
