@@ -51,17 +51,6 @@ public sealed class BackendPopup : UIMenu<BackendPopupArgs>, IBackendPopupTimeSt
     {
         ListenerHandles.Return(ref listener);
         buttonFunction = BackendPopupButtonFunction.None;
-        Views.Clear(
-            locaTitleViews,
-            locaTextViews,
-            imageTextViews,
-            imageSpriteViews,
-            isEventPopup,
-            isStartEventPopup,
-            hasTimeLeftViews,
-            showStartsInTime,
-            timeLeftViews
-        );
     }
 
     static bool Reloads(BackendPopupButtonFunction function) =>

@@ -5,6 +5,4 @@ public sealed class ClanInfoMenu : UIMenu<ClanInfoMenuArgs>
     public MetaEntityIdViews clan = new();
 
     public override void Init(ClanInfoMenuArgs args) => clan.Value = args.clanEntityId;
-
-    protected override void CleanUp() => clan.Clear();
 }

@@ -21,9 +21,5 @@ public sealed class ParleyRewardPopup : UIMenu<ParleyRewardPopupArgs>
         RewardImageViews.Value = texture is null ? null : new Sprite(texture);
     }
 
-    protected override void CleanUp()
-    {
-        Views.Clear(RewardImageViews, IsLoadingViews);
-        QuestEntityId = MetaEntityId.Empty;
-    }
+    protected override void CleanUp() => QuestEntityId = MetaEntityId.Empty;
 }

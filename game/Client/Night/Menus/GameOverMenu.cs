@@ -79,11 +79,6 @@ public sealed class GameOverMenu
         ListenerHandles.Return(ref listener);
         requestNoAdsPurchasedButton.SuccessResponsesReceived -= UpdateRequestNoAdsPurchased;
         acceptDefeat.SuccessResponsesReceived -= ShowResult;
-        acceptDefeat.Clear();
-        retryNight.Clear();
-        freeRetry.Clear();
-        requestNoAdsPurchasedButton.Clear();
-        Views.Clear(retryNightCosts, adWatchAvailable);
     }
 
     static void ShowResult(IServerResponse[] responses) => Singletons.MenuService.OpenNightResultMenu(true);

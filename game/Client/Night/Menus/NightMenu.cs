@@ -13,6 +13,4 @@ public sealed class NightMenu : UIMenu<NightMenuArgs>
     public void CampaignMenuClicked() => NewAction().IsOpenNightCampaignAction = true;
 
     public void RaidMenuClicked() => DioramaContexts.SharedInstance.Button.CreateOrReplaceClickFindRaidMatch();
-
-    protected override void CleanUp() => IsSurvivalUnlockedViews.Clear();
 }

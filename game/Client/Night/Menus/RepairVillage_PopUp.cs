@@ -7,6 +7,4 @@ public sealed class RepairVillage_PopUp : UIMenu<RepairVillage_PopUpArgs>
     public override void Init(RepairVillage_PopUpArgs args) => repairVillage.Refresh();
 
     public void RepairVillageClicked() => repairVillage.RepairVillage();
-
-    protected override void CleanUp() => repairVillage.Clear();
 }

@@ -5,6 +5,4 @@ public sealed class Rank_Menu : UIMenu<Rank_MenuArgs>
     public IntViews RankLevelViews = new();
 
     public override void Init(Rank_MenuArgs args) => RankLevelViews.Value = args.rankMenuLevel;
-
-    protected override void CleanUp() => RankLevelViews.Clear();
 }

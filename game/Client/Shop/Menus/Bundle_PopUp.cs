@@ -5,6 +5,4 @@ public sealed class Bundle_PopUp : UIMenu<Bundle_PopUpArgs>
     public CoreEntityIdViews PromotionView = new();
 
     public override void Init(Bundle_PopUpArgs args) => PromotionView.Value = args.activePromotionEntityId;
-
-    protected override void CleanUp() => PromotionView.Clear();
 }

@@ -6,6 +6,4 @@ public sealed class ConfirmVillageWorkerPurchasePopup : UIMenu<ConfirmVillageWor
 
     public override void Init(ConfirmVillageWorkerPurchasePopupArgs args) =>
         villageWorker.Value = args.villageWorkerShopItemEntityId;
-
-    protected override void CleanUp() => villageWorker.Clear();
 }

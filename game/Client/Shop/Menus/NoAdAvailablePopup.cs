@@ -8,6 +8,4 @@ public sealed class NoAdAvailablePopup : UIMenu<NoAdAvailablePopupArgs>
         androidDevice.Value = Singletons.InitializationContext?.device.OSType == "ANDROID";
 
     public void QuitApp() => Singletons.Client?.ApplicationService.QuitApplication();
-
-    protected override void CleanUp() => androidDevice.Clear();
 }

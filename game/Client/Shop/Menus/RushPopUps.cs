@@ -82,11 +82,7 @@ public sealed class RushClanProjectBuildPhase_PopUp
             UI.ClanChatMenuEntity?.IsUIMenuHideUntilActive = false;
     }
 
-    protected override void CleanUp()
-    {
-        ListenerHandles.Return(ref listener);
-        Views.Clear(requiredCurrencyViews, hasEnoughCurrencyViews, clanProjectTemplateId);
-    }
+    protected override void CleanUp() => ListenerHandles.Return(ref listener);
 
     void ShowAffordable() =>
         hasEnoughCurrencyViews.Value = Singletons.CurrenciesAndResourcesService.CanAfford(requiredCurrencyViews.Value);
@@ -110,10 +106,4 @@ public sealed class ConfirmRushLevelUpSurvivorPopup : TitledMenu<ConfirmRushLeve
     }
 
     public void OnRushClicked() => rushLevelUpSurvivorButton.Click();
-
-    protected override void CleanUp()
-    {
-        Views.Clear(TitleViews, DescriptionViews, RequiredCurrencyViews, HasEnoughCurrencyViews, SurvivorTypeIdViews);
-        rushLevelUpSurvivorButton.Clear();
-    }
 }

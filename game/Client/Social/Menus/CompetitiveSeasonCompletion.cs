@@ -85,15 +85,7 @@ public sealed class CompetitiveSeasonCompletion
 
     public void LeagueInfoRemoved() => NewLeagueTemplateIdViews.Clear();
 
-    protected override void CleanUp()
-    {
-        ListenerHandles.Return(ref listener);
-        Views.Clear(TemplateIdViews, OldLeagueTemplateIdViews, NewLeagueTemplateIdViews);
-        Views.Clear(CompetitiveSeasonNumber, NewCompetitiveSeasonNumber, RankViews, TotalEntriesViews);
-        Views.Clear(OldTrophiesRatingViews, NewTrophiesRatingViews, RankPercentageViews);
-        RewardResponseViews.Clear();
-        JoinCompetitiveSeasonScreenViews.Clear();
-    }
+    protected override void CleanUp() => ListenerHandles.Return(ref listener);
 
     static int? NumberOf(TemplateId season) => Meta.Balance.TryGetCompetitiveSeason(season)?.competitiveSeasonNumber;
 }

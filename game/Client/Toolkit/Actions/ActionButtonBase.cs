@@ -8,7 +8,8 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// </summary>
 [SceneData]
 public abstract class ActionButtonBase
-    : IMessageSuccessfulGroupEventListener,
+    : IClearable,
+        IMessageSuccessfulGroupEventListener,
         IMessageFailGroupEventListener,
         ICancelledGroupEventListener
 {

@@ -91,7 +91,7 @@ public abstract partial class UIMenu : DioramaBehaviour, IUIMenu, IUpdatable
     /// <summary>After it has attached itself and got its arguments.</summary>
     protected virtual void Init() { }
 
-    /// <summary>When a menu that was attached is disabled.</summary>
+    /// <summary>When a menu that was attached is disabled. Its views and action buttons are cleared afterwards.</summary>
     protected virtual void CleanUp() { }
 
     protected override void OnEnable()
@@ -135,8 +135,8 @@ public abstract partial class UIMenu : DioramaBehaviour, IUIMenu, IUpdatable
             menu.IsDestroy |= !menu.IsUIMenuHideUntilActive;
         }
         ui = null;
-        IsActivatedViews.Clear();
         CleanUp();
+        Views.ClearAllOf(this);
     }
 
     // An object that no load has made, as after a hot reload, is not counted.

@@ -225,19 +225,8 @@ public sealed class AssignBuilderUI
     public override void CleanUp()
     {
         Alive(AssignableSurvivorController)?.CleanUp();
-        ForgetJob();
-        Views.Clear(buildingTemplateViews, BuildTimeViews, hasBuildTimeViews, buildTimeDifferenceViews, incomeViews);
-        Views.Clear(powerRatingViews, powerRatingDiffViews, hasPowerRating, endOfDayFinish, assignBuilderViews);
-        Views.Clear(
-            maxVillageWorkers,
-            remainingVillageWorkers,
-            workToolAvailable,
-            canStartViews,
-            costsViews,
-            hasCostsViews
-        );
-        Views.Clear(buysMissingViews, missingPriceViews, savedViews, hasSavedViews);
-        assignSurvivorInfoEntityId = UIEntityId.Empty;
+        Views.ClearAllOf(this);
+        (assignSurvivorInfoEntityId, BuildingTemplateId) = (UIEntityId.Empty, TemplateId.Empty);
     }
 
     protected override void Initialize(IListenerHandle listener)

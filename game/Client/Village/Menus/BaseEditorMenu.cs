@@ -61,7 +61,6 @@ public sealed class BaseEditorMenu
     protected override void CleanUp()
     {
         ListenerHandles.Return(ref listener);
-        Views.Clear(isNightMode, collectedBuildings);
         toggleFogOfWar = false;
     }
 

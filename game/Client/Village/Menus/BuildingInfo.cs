@@ -117,17 +117,6 @@ public sealed class BuildingInfo
         buildingEntityId = CoreEntityId.Empty;
         BuildingTemplateRemoved();
         Alive(currentIncome)?.Clear();
-        Views.Clear(
-            level,
-            powerRating,
-            isHarvestableBuilding,
-            harvestableIncome,
-            harvestReady,
-            maxHealth,
-            currentHealth,
-            survivorSpots,
-            isMaxCapReached
-        );
     }
 
     void ShowHarvest()

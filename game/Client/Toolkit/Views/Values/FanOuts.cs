@@ -1,11 +1,31 @@
+using System.Collections.Concurrent;
+using System.Reflection;
 using Vector2 = System.Numerics.Vector2;
 using Vector3 = System.Numerics.Vector3;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-[SceneData]
-public abstract class Views
+/// <summary>What a behaviour holds and must empty when it is done with what it showed.</summary>
+public interface IClearable
 {
+    void Clear();
+}
+
+[SceneData]
+public abstract class Views : IClearable
+{
+    static readonly ConcurrentDictionary<Type, FieldInfo[]> fieldsOfOwners = [];
+
+    /// <summary>
+    /// Clears all fan-outs and action buttons among the owner's fields. A clean-up that listed them by hand would miss
+    /// the next one, which then shows a stranger's value when its object is used again.
+    /// </summary>
+    public static void ClearAllOf(DioramaBehaviour owner)
+    {
+        foreach (var field in fieldsOfOwners.GetOrAdd(owner.GetType(), ClearableFields))
+            ((IClearable?)field.GetValue(owner))?.Clear();
+    }
+
     public static void Clear(params ReadOnlySpan<Views> all)
     {
         foreach (var views in all)
@@ -15,6 +35,20 @@ public abstract class Views
     public abstract void Clear();
 
     public abstract bool HasMissingViews();
+
+    // Private fields of a base class are only seen on that class itself.
+    static FieldInfo[] ClearableFields(Type owner)
+    {
+        List<FieldInfo> fields = [];
+        for (var type = owner; type != typeof(DioramaBehaviour); type = type.BaseType!)
+            fields.AddRange(
+                type.GetFields(
+                        BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly
+                    )
+                    .Where(field => field.FieldType.IsAssignableTo(typeof(IClearable)))
+            );
+        return [.. fields];
+    }
 }
 
 /// <summary>Hands one value to all views that the scene file lists or binds.</summary>
