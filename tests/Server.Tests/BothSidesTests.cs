@@ -6,6 +6,9 @@ namespace Wrenfield.Dunmarrow.GameServer.Tests;
 /// </summary>
 public sealed class BothSidesTests : IAsyncLifetime
 {
+    static readonly WeaponId Spare = new(10);
+    static readonly WeaponId Better = new(11);
+
     readonly TestWorld world = new();
     TestServer server = null!;
 
@@ -15,13 +18,17 @@ public sealed class BothSidesTests : IAsyncLifetime
     public async ValueTask InitializeAsync()
     {
         server = await TestServer.Start(
-            (player, _) =>
+            (player, village) =>
             {
                 // Juno has joined the account, but doesn't live in the village.
                 var survivors = player.survivor.survivors;
                 survivors[Person("Mara")].level.experience = 50;
                 survivors[Person("Juno")] = Json.Copy(survivors[Person("Mara")]);
                 player.currency.gold = 2000;
+                player.weapon.weapons.Add(Spare, new() { templateId = new("json/weapons/pistol_1") });
+                player.weapon.weapons.Add(Better, new() { templateId = new("json/weapons/pistol_2") });
+                village.resource.weaponParts = 20;
+                village.consumable.slots.TryAdd(new(2), new());
             },
             world.Clock
         );
@@ -181,6 +188,39 @@ public sealed class BothSidesTests : IAsyncLifetime
         (morning.dayStartUtcSeconds, morning.gameTimeOffset) = (repair.dayStartUtcSeconds, repair.gameTimeOffset);
         Proceed(morning, eats: false);
         await Compare();
+    }
+
+    [Fact]
+    public async Task WeaponsAndGear()
+    {
+        await Play(Equip(Better, "Mara"), command =>
+            command.AddMoveWeaponCommand(Owned(Better).id, AccountOf(world, Core.GetEntityWithSurvivor(Mara)).id, true)
+        );
+        await Play(UpgradeWeapon(Better), command => command.AddUpgradeWeaponCommand(Owned(Better).id));
+        await Compare();
+
+        // The better of the free ones, which is hers of old, takes the dismantled one's place.
+        await Play(UpgradeWeapon(Pistol), command => command.AddUpgradeWeaponCommand(Owned(Pistol).id));
+        world.Send(command =>
+            command.AddMoveWeaponCommand(Owned(Pistol).id, AccountOf(world, Core.GetEntityWithSurvivor(Mara)).id, false)
+        );
+        await Play(Dismantle(Better), command => command.AddRemoveDismantledWeaponCommand(Better));
+        await Compare();
+
+        await Play(MoveGear(ConsumableClass.Flare, new(1)), command =>
+            command.AddMoveConsumableInSlotCommand(ConsumableClass.Flare, new(1))
+        );
+        await Play(MoveGear(ConsumableClass.Grenade, new(2)), command =>
+            command.AddMoveConsumableInSlotCommand(ConsumableClass.Grenade, new(2))
+        );
+        var noNeed = server.Balance.GetMisc().consumableSlots.slots[0].slotRequirement;
+        server.Balance.GetConsumable(new("json/consumables/Grenade_00")).upgrade.requirement = noNeed;
+        await Play(UpgradeGear(ConsumableClass.Grenade), command =>
+            command.AddUpgradeConsumableCommand(ConsumableClass.Grenade)
+        );
+        await Compare();
+
+        MetaEntity Owned(WeaponId id) => world.Meta.GetEntityWithWeapon(id);
     }
 
     CoreEntity this[BuildingId id] => Core.GetEntityWithBuildingTemplate(id);
@@ -362,11 +402,20 @@ public sealed class BothSidesTests : IAsyncLifetime
         yield return $"day {core.Date.Day} ({core.IsDay}) at {core.GameTime.Value} since {core.DayStartUtcSeconds.Value}, best {world.Player.PlayerLongestStreak.Day}";
         yield return $"level {world.Account.Level.Value} + {world.Account.Experience.Value:F2}, {core.GetGroup(CoreMatcher.PendingPlayerLevelReward).count} rewards";
         yield return $"{world.Player.PlayerTrophiesRating.Trophies} trophies, next building {core.BuildingIndex.Value}";
-        yield return $"{world.Meta.GetGroup(MetaMatcher.Weapon).count} weapons";
+        foreach (var weapon in world.Meta.GetEntities(MetaMatcher.Weapon))
+        {
+            var bearer = weapon.HasEquippedBy ? world.Meta.GetEntityWithId(weapon.EquippedBy.Value) : null;
+            yield return $"{weapon.Weapon.Value} {weapon.WeaponTemplate.Value} +{weapon.Level.Value} of {bearer?.SurvivorTemplate.TemplateId}";
+        }
         foreach (var unit in core.GetEntities(CoreMatcher.KnownUnitToPlayer))
             yield return $"knows {unit.KnownUnitToPlayer.Value}";
         foreach (var stock in core.GetEntities(CoreMatcher.ConsumableAmount))
-            yield return $"{stock.ConsumableAmount.Value} of {stock.ConsumableTemplate.TemplateId}";
+        {
+            var slot = stock.HasConsumableEquippedInSlot
+                ? core.GetEntityWithId(stock.ConsumableEquippedInSlot.Value).ConsumableSlot.Value
+                : ConsumableSlotId.Empty;
+            yield return $"{stock.ConsumableAmount.Value} of {stock.ConsumableTemplate.TemplateId} in {slot}";
+        }
         foreach (var survivor in core.GetEntities(CoreMatcher.ActiveSurvivor))
         {
             var account = AccountOf(world, survivor);

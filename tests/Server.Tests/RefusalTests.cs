@@ -167,6 +167,23 @@ public sealed class RefusalTests
                 village.survivor.survivors[new(id)] = new() { templateId = Person("Odell") };
         }),
         ["sending everybody away"] = new(Refusal.NotAllowed, [Replace((Mara, ""), (Odell, ""))]),
+        ["another's weapon"] = new(Refusal.InvalidWeaponId, [Dismantle(new(99))]),
+        ["dismantling the only pistol"] = new(Refusal.NoReplacementWeaponAvailable, [Dismantle(Pistol)]),
+        ["a shotgun for a pistol's hand"] = new(Refusal.NotAllowed, [Equip(Shotgun, "Mara")]),
+        ["a weapon for a stranger"] = new(Refusal.SurvivorNotAvailable, [Equip(Pistol, "Ines")]),
+        ["a weapon at its last level"] = new(Refusal.CanNotUpgradeWeapon, [UpgradeWeapon(Pistol)], (player, _) =>
+            player.weapon.weapons[Pistol].upgradeLevel = 10
+        ),
+        ["a weapon's upgrade without parts"] = new(
+            Refusal.CanNotAffordWeaponUpgrade,
+            [UpgradeWeapon(Pistol)],
+            Penniless
+        ),
+        ["gear in a slot that isn't there"] = new(Refusal.NotAllowed, [MoveGear(ConsumableClass.Flare, new(9))]),
+        ["better gear than the farmhouse allows"] = new(
+            Refusal.RequirementNotMet,
+            [UpgradeGear(ConsumableClass.Grenade)]
+        ),
         ["a locked mission slot"] = new(Refusal.RequirementNotMet, [ReRoll(rush: true)]),
     };
 

@@ -24,6 +24,8 @@ static class Requests
     public static readonly BuildingId FirstNew = new(TestWorld.ReadNewVillage().building.index);
     public static readonly SurvivorId Mara = new(1);
     public static readonly SurvivorId Odell = new(2);
+    public static readonly WeaponId Pistol = new(1);
+    public static readonly WeaponId Shotgun = new(2);
     public static readonly Int2 FreeGround = new(23, 21);
     public static readonly TemplateId MissionSlot = new("json/missionSlots/MissionSlot_1");
     public static readonly GameTime Evening = new(TestWorld.ReadBalance().GetGameTimeBalanceValues().maxSecondsPerDay);
@@ -202,6 +204,19 @@ static class Requests
                     ),
             }
         );
+
+    public static Call Equip(WeaponId weaponId, string survivor) =>
+        new("EquipWeapon", new { weaponId, survivorTemplateId = Person(survivor) });
+
+    public static Call UpgradeWeapon(WeaponId weaponId) => new("UpgradeWeapon", new { weaponId });
+
+    public static Call Dismantle(WeaponId weaponId) => new("DismantleWeapon", new { weaponId });
+
+    public static Call MoveGear(ConsumableClass consumableClass, ConsumableSlotId consumableSlotId) =>
+        new("MoveConsumableInSlot", new { consumableClass, consumableSlotId });
+
+    public static Call UpgradeGear(ConsumableClass consumableClass) =>
+        new("UpgradeConsumable", new { consumableClass });
 
     public static Call SaveSetting(string key, int value, params string[] deletedKeys) =>
         new("SavePlayerSettings", new { settings = new PlayerViewSettings { ints = { [key] = value } }, deletedKeys });

@@ -9,6 +9,7 @@ public static class CallTable
         BuildingHandlers.Calls,
         DefeatHandlers.Calls,
         DiagnosticHandlers.Calls,
+        GearHandlers.Calls,
         HarvestHandlers.Calls,
         MissionHandlers.Calls,
         NightHandlers.Calls,

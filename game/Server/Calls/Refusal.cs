@@ -26,6 +26,10 @@ public enum Refusal
     CanNotAffordNightRetry,
     VillageNeedsRepair,
     ShieldOnCooldown,
+    InvalidWeaponId,
+    CanNotUpgradeWeapon,
+    CanNotAffordWeaponUpgrade,
+    NoReplacementWeaponAvailable,
 }
 
 /// <summary>Ends a call. All that it changed before is undone.</summary>

@@ -334,7 +334,7 @@ static class Misc
             rewards = Curve.Table(Weapons.TopLevel, i => new WeaponDismantleRewards
             {
                 level = i + 1,
-                rewardTemplateId = Id.Reward("Scrap"),
+                rewardTemplateId = Rewards.OfDismantledWeapon(i + 1),
             }),
         };
         misc.survivorCardFallbackPerRarity = new()

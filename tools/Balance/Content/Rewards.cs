@@ -72,6 +72,7 @@ static class Rewards
         }
         foreach (var weapon in BetterWeapons)
             AddSingleBag(tree, Id.Item(weapon), WeaponChestMedium);
+        AddDismantledWeapons(tree);
         AddSurvivorChest(tree, ("Ines", 40), ("Juno", 20), ("Pike", 20), ("Bram", 10), ("Mara", 5), ("Odell", 5));
     }
 
@@ -133,10 +134,30 @@ static class Rewards
                 new() { group = RewardBagItemGroup.Weapon, templateId = weapon.value },
                 quality: RarityType.Valuable
             );
-
-        static RewardBagItemId Resource(ResourceType type) =>
-            new() { group = RewardBagItemGroup.Resource, type = (int)type };
     }
+
+    public static TemplateId OfDismantledWeapon(int level) => Id.Reward($"Dismantled_{level:00}");
+
+    /// <summary>Each gives about as many parts as the weapon's last upgrade took.</summary>
+    static void AddDismantledWeapons(BalanceTree tree)
+    {
+        const double Growth = 1.28;
+        for (var level = 1; level <= Weapons.TopLevel; level++)
+        {
+            var name = $"Dismantled_{level:00}";
+            AddBag(
+                tree,
+                name,
+                Resource(ResourceType.WeaponParts),
+                Curve.GrowFinely(2, Growth, level - 1),
+                Curve.GrowFinely(4, Growth, level - 1)
+            );
+            AddSingleBag(tree, name, CommonBag);
+        }
+    }
+
+    static RewardBagItemId Resource(ResourceType type) =>
+        new() { group = RewardBagItemGroup.Resource, type = (int)type };
 
     /// <summary>The amount is the experience that a survivor gets who is already there.</summary>
     static TemplateId AddSurvivorBag(BalanceTree tree, string name, TemplateId content, RarityType quality) =>
