@@ -20,7 +20,18 @@ public sealed class GameServer : IAsyncDisposable
         var clock = new ServerClock(time);
         sessions = new(database, clock);
         outbox = new(database, settings.Log);
-        var parts = new ServerParts(settings, data, clock, database, new(database), new(database), sessions, outbox);
+        var parts = new ServerParts(
+            settings,
+            data,
+            clock,
+            database,
+            Players: new(database),
+            Clans: new(database, "clan"),
+            Raids: new(database, "raid"),
+            Replies: new(database),
+            sessions,
+            outbox
+        );
         logins = new(parts);
         calls = new(parts);
     }
@@ -103,6 +114,8 @@ sealed record ServerParts(
     ServerClock Clock,
     Database Database,
     PlayerStore Players,
+    SharedDocuments<ServerClan> Clans,
+    SharedDocuments<ServerRaid> Raids,
     ReplyStore Replies,
     SessionStore Sessions,
     Outbox Outbox

@@ -28,6 +28,9 @@ public sealed record GameServerSettings
     /// <summary>Is called on a worker thread.</summary>
     public Action<string> Log { get; init; } = _ => { };
 
+    /// <summary>The calls to answer.</summary>
+    internal IReadOnlyList<CallFamily> Calls { get; init; } = CallTable.Families;
+
     // A record would print the key.
     public override string ToString() => DataFile;
 }

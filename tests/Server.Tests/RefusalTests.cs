@@ -245,11 +245,15 @@ public sealed class RefusalTests
         var table = JsonNode.Parse(
             File.ReadAllText(Path.Combine(ContentFolder.Root, "../docs/tables/server-calls.json"))
         )!;
-        var calls = table["calls"]!
-            .AsArray()
-            .ToLookup(call => (string)call!["class"]! == "A", call => (string)call!["id"]!);
-        Assert.Empty(calls[true].Except(CallTable.Ids));
-        Assert.Empty(CallTable.Ids.Except(calls[true]).Except(calls[false]));
+        var listed = table["calls"]!.AsArray().ToDictionary(call => (string)call!["id"]!);
+        var built = CallTable.Families.SelectMany(calls => calls).ToDictionary(call => call.Id);
+        Assert.Empty(
+            listed.Where(call => (string)call.Value!["class"]! == "A").Select(call => call.Key).Except(built.Keys)
+        );
+        Assert.Empty(built.Keys.Except(listed.Keys));
+        Assert.All(built.Values.Where(call => call.IsReadOnly), call =>
+            Assert.True((bool)listed[call.Id]!["idempotent"]!)
+        );
 
         var texts = string.Concat(
             Directory.GetFiles(Path.Combine(ContentFolder.Root, "Texts/en")).Select(File.ReadAllText)

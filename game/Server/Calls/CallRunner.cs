@@ -5,6 +5,10 @@ sealed class CallRunner(ServerParts server)
 {
     const int MaxQuotedLength = 64;
 
+    readonly Dictionary<string, CallEntry> table = server
+        .Settings.Calls.SelectMany(family => family)
+        .ToDictionary(call => call.Id);
+
     public string Run(Func<Session> findSession, string id, string payload)
     {
         var requestId = "";
@@ -43,7 +47,7 @@ sealed class CallRunner(ServerParts server)
             Refusal.NotAllowed,
             "This is no debug server."
         );
-        var entry = CallTable.Find(id) ?? throw Refusal.NotAvailable.Because(Quote(id));
+        var entry = table.GetValueOrDefault(id) ?? throw Refusal.NotAvailable.Because(Quote(id));
         Refuse.Unless(server.Settings.Debug || !entry.IsDebugOnly, Refusal.NotAllowed, "This is no debug server.");
 
         var (player, digest) = (request.ActingFor ?? session.Player, request.Digest());
@@ -52,6 +56,7 @@ sealed class CallRunner(ServerParts server)
 
         var state = server.Players.Open(player) ?? throw Refusal.BadRequest.Because("fakePlayerId");
         var call = new CallContext(server, session, state, request);
+        server.Players.MarkActive(state, call.UtcSeconds);
         Advance.ToNow(call);
         entry.Handle(call);
 

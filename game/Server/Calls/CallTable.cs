@@ -1,9 +1,9 @@
 namespace Wrenfield.Dunmarrow.GameServer;
 
 /// <summary>The calls that the server answers. Each family of handlers lists its own.</summary>
-public static class CallTable
+static class CallTable
 {
-    static readonly CallFamily[] Families =
+    public static readonly CallFamily[] Families =
     [
         AccountHandlers.Calls,
         BuildingHandlers.Calls,
@@ -18,12 +18,4 @@ public static class CallTable
         SurvivorHandlers.Calls,
         TimeHandlers.Calls,
     ];
-
-    static readonly Dictionary<string, CallEntry> Entries = Families
-        .SelectMany(calls => calls)
-        .ToDictionary(call => call.Id);
-
-    public static IReadOnlyCollection<string> Ids => Entries.Keys;
-
-    internal static CallEntry? Find(string id) => Entries.GetValueOrDefault(id);
 }

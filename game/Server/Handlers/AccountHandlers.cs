@@ -25,7 +25,6 @@ static class AccountHandlers
     {
         foreach (var ended in call.Server.Sessions.EndOthers(call.Session))
             call.Server.Outbox.Terminate(ended, call.UtcSeconds);
-        call.Server.Replies.ForgetOld(call.PlayerId, call.UtcSeconds);
 
         var player = call.Player;
         call.Reply.Add(
@@ -154,6 +153,6 @@ static class AccountHandlers
         }
     }
 
-    /// <summary>Nothing on this server writes mail.</summary>
-    public static void GetLatestMailTimestamp(CallContext call) => call.Reply.Add(new GetLatestMailTimestampResponse());
+    public static void GetLatestMailTimestamp(CallContext call) =>
+        call.Reply.Add(new GetLatestMailTimestampResponse { latestMailTimestamp = (int)call.LatestMailTime });
 }

@@ -6,7 +6,11 @@ sealed record PlayerState(
     Document<VillageConfig> Village,
     Document<PlayerViewSettings> Settings,
     Document<ServerPlayer> Private
-);
+)
+{
+    /// <summary>To the minute.</summary>
+    public long LastActiveUtcSeconds { get; set; }
+}
 
 /// <summary>What only the server knows of a player.</summary>
 sealed class ServerPlayer

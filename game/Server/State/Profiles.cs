@@ -15,7 +15,7 @@ static class Profiles
             trophies = player.trophiesRating.trophies,
             longestStreak = player.longestStreak.day,
             isOnline = call.Server.Outbox.IsOnline(state.Id),
-            lastActiveUtcSeconds = (int)call.Server.Replies.LastTimeOf(state.Id),
+            lastActiveUtcSeconds = (int)state.LastActiveUtcSeconds,
             trophiesDetails = new()
             {
                 activityBonus = (int)player.trophiesRating.activityBonus,

@@ -3,7 +3,7 @@ namespace Wrenfield.Dunmarrow.GameServer;
 /// <summary>The file's version is the number of steps it has been through. A released step is never changed.</summary>
 static class Migrations
 {
-    static readonly string[] Steps =
+    public static readonly string[] Steps =
     [
         """
             CREATE TABLE player (id TEXT PRIMARY KEY, account TEXT NOT NULL, settings TEXT NOT NULL, private TEXT NOT NULL);
@@ -30,6 +30,73 @@ static class Migrations
                 PRIMARY KEY (season, player)
             ) WITHOUT ROWID;
             CREATE INDEX season_score_by_league ON season_score (league, trophies);
+            """,
+        // Columns that are read out of a document can't differ from it.
+        """
+            ALTER TABLE player ADD COLUMN last_active INTEGER NOT NULL DEFAULT 0;
+            UPDATE player SET last_active = (SELECT coalesce(max(time), 0) FROM reply WHERE reply.player = player.id);
+            ALTER TABLE player ADD COLUMN name TEXT COLLATE NOCASE
+                AS (iif(account ->> 'claimedDisplayName', account ->> 'displayName', NULL));
+            ALTER TABLE player ADD COLUMN trophies REAL AS (coalesce(account ->> '$.trophiesRating.trophies', 0));
+            CREATE INDEX player_by_activity ON player (last_active);
+            CREATE INDEX player_by_name ON player (name) WHERE name IS NOT NULL;
+            CREATE INDEX player_by_trophies ON player (trophies);
+
+            CREATE TABLE clan (
+                id TEXT PRIMARY KEY, document TEXT NOT NULL,
+                name TEXT COLLATE NOCASE AS (document ->> 'name'),
+                trophies REAL AS (coalesce(document ->> 'trophies', 0))
+            );
+            CREATE INDEX clan_by_name ON clan (name);
+            CREATE INDEX clan_by_trophies ON clan (trophies);
+            CREATE TABLE clan_member (
+                player TEXT PRIMARY KEY REFERENCES player, clan TEXT NOT NULL REFERENCES clan ON DELETE CASCADE,
+                role INTEGER NOT NULL, since INTEGER NOT NULL, contribution TEXT NOT NULL
+            ) WITHOUT ROWID;
+            CREATE INDEX clan_member_by_clan ON clan_member (clan);
+            CREATE TABLE clan_application (
+                id TEXT PRIMARY KEY, clan TEXT NOT NULL REFERENCES clan ON DELETE CASCADE,
+                player TEXT NOT NULL REFERENCES player, expires INTEGER NOT NULL,
+                UNIQUE (clan, player)
+            );
+            CREATE TABLE clan_invitation (
+                id TEXT PRIMARY KEY, clan TEXT NOT NULL REFERENCES clan ON DELETE CASCADE,
+                player TEXT NOT NULL REFERENCES player, sender TEXT NOT NULL REFERENCES player, expires INTEGER NOT NULL,
+                UNIQUE (clan, player)
+            );
+            CREATE TABLE clan_message (
+                id INTEGER PRIMARY KEY AUTOINCREMENT, clan TEXT NOT NULL REFERENCES clan ON DELETE CASCADE,
+                sender TEXT NOT NULL, content TEXT NOT NULL, time INTEGER NOT NULL
+            );
+            CREATE INDEX clan_message_by_clan ON clan_message (clan);
+
+            CREATE TABLE mail (
+                id INTEGER PRIMARY KEY AUTOINCREMENT, player TEXT NOT NULL REFERENCES player,
+                body TEXT NOT NULL, time INTEGER NOT NULL, expires INTEGER NOT NULL
+            );
+            CREATE INDEX mail_by_player ON mail (player);
+
+            CREATE TABLE raid (
+                id TEXT PRIMARY KEY, document TEXT NOT NULL,
+                attacker TEXT AS (document ->> 'attackerPlayerId'), defender TEXT AS (document ->> 'defenderPlayerId'),
+                open INTEGER AS (document ->> 'summary' IS NULL)
+            );
+            CREATE INDEX raid_by_attacker ON raid (attacker, open);
+            CREATE INDEX raid_by_defender ON raid (defender, open);
+
+            CREATE TABLE village_like (
+                village TEXT NOT NULL REFERENCES village, player TEXT NOT NULL REFERENCES player,
+                PRIMARY KEY (village, player)
+            ) WITHOUT ROWID;
+            CREATE TABLE village_reaction (
+                village TEXT NOT NULL REFERENCES village, player TEXT NOT NULL REFERENCES player,
+                emoji TEXT NOT NULL, time INTEGER NOT NULL,
+                PRIMARY KEY (village, player)
+            ) WITHOUT ROWID;
+            CREATE TABLE village_copy (
+                village TEXT NOT NULL REFERENCES village, type INTEGER NOT NULL, document TEXT NOT NULL,
+                PRIMARY KEY (village, type)
+            );
             """,
     ];
 

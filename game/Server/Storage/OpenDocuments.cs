@@ -14,13 +14,13 @@ sealed class OpenDocuments<TId, T>
     readonly Dictionary<TId, T> open = [];
     readonly Func<TId, T?> read;
 
-    public OpenDocuments(Database database, Func<TId, T?> read, Action<T> save)
+    public OpenDocuments(Database database, Func<TId, T?> read, Action<TId, T> save)
     {
         this.read = read;
         database.Saving += () =>
         {
-            foreach (var document in open.Values)
-                save(document);
+            foreach (var (id, document) in open)
+                save(id, document);
         };
         database.Ended += isKept =>
         {
@@ -48,5 +48,12 @@ sealed class OpenDocuments<TId, T>
             loaded[id] = document;
         }
         return open[id] = document;
+    }
+
+    /// <summary>For a document that is deleted in this transaction.</summary>
+    public void Forget(TId id)
+    {
+        open.Remove(id);
+        loaded.Remove(id);
     }
 }

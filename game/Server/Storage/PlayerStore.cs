@@ -3,6 +3,8 @@ namespace Wrenfield.Dunmarrow.GameServer;
 /// <summary>Accounts and villages.</summary>
 sealed class PlayerStore
 {
+    const int ActivitySeconds = 60;
+
     readonly Database database;
     readonly OpenDocuments<PlayerId, PlayerState> players;
 
@@ -19,7 +21,7 @@ sealed class PlayerStore
     public PlayerState? Read(PlayerId id) =>
         database.First(
             """
-            SELECT account, document, settings, private FROM player
+            SELECT account, document, settings, private, last_active FROM player
             JOIN village ON village.id = account ->> 'mainVillageId' WHERE player.id = $1
             """,
             row => new PlayerState(
@@ -28,20 +30,36 @@ sealed class PlayerStore
                 new(row.GetFieldValue<byte[]>(1)),
                 new(row.GetFieldValue<byte[]>(2)),
                 new(row.GetFieldValue<byte[]>(3))
-            ),
+            )
+            {
+                LastActiveUtcSeconds = row.GetInt64(4),
+            },
             id.value
         );
 
     public void Add(PlayerState state)
     {
-        database.Execute("INSERT INTO player VALUES ($1, '', '', '')", state.Id.value);
+        // The columns to search by are read out of the account, so it must be JSON from the start.
+        database.Execute(
+            "INSERT INTO player (id, account, settings, private) VALUES ($1, '{}', '', '')",
+            state.Id.value
+        );
         database.Execute("INSERT INTO village VALUES ($1, $2, '')", state.Village.Record._id, state.Id.value);
-        Save(state);
+        Save(state.Id, state);
     }
 
-    void Save(PlayerState state)
+    /// <summary>For each call of the player. It is written once a minute, since it costs a write of its own.</summary>
+    public void MarkActive(PlayerState state, long utcSeconds)
     {
-        var id = state.Id.value;
+        if (utcSeconds < state.LastActiveUtcSeconds + ActivitySeconds)
+            return;
+        state.LastActiveUtcSeconds = utcSeconds;
+        database.Execute("UPDATE player SET last_active = $2 WHERE id = $1", state.Id.value, utcSeconds);
+    }
+
+    void Save(PlayerId playerId, PlayerState state)
+    {
+        var id = playerId.value;
         if (state.Account.TakeChange() is { } account)
             database.Execute("UPDATE player SET account = CAST($2 AS TEXT) WHERE id = $1", id, account);
         if (state.Settings.TakeChange() is { } settings)

@@ -6,7 +6,14 @@ sealed record StoredReply(string Digest, string Text);
 /// <summary>Answered requests, so that one that is sent again counts once.</summary>
 sealed class ReplyStore(Database database)
 {
-    const int KeepSeconds = 24 * 3600;
+    /// <summary>
+    /// Of each player. A client waits for one answer at a time, but a copy of a request may come late: after its answer
+    /// and those of the next requests.
+    /// </summary>
+    public const int Kept = 100;
+
+    // Dropping one reply with each call would cost it a write more.
+    const int DroppedAtOnce = 20;
 
     public StoredReply? Find(PlayerId player, string requestId) =>
         database.First(
@@ -16,7 +23,8 @@ sealed class ReplyStore(Database database)
             requestId
         );
 
-    public void Add(PlayerId player, string requestId, StoredReply reply, long utcSeconds) =>
+    public void Add(PlayerId player, string requestId, StoredReply reply, long utcSeconds)
+    {
         database.Execute(
             "INSERT INTO reply VALUES ($1, $2, $3, $4, $5)",
             player.value,
@@ -25,18 +33,14 @@ sealed class ReplyStore(Database database)
             reply.Text,
             utcSeconds
         );
-
-    public long LastTimeOf(PlayerId player) =>
-        database.Number("SELECT coalesce(max(time), 0) FROM reply WHERE player = $1", player.value);
-
-    /// <summary>The newest stays whatever its age: its answer may be the one that never arrived.</summary>
-    public void ForgetOld(PlayerId player, long utcSeconds) =>
-        database.Execute(
-            """
-            DELETE FROM reply WHERE player = $1 AND time < $2
-            AND rowid < (SELECT max(rowid) FROM reply WHERE player = $1)
-            """,
-            player.value,
-            utcSeconds - KeepSeconds
-        );
+        if (database.Number("SELECT count(*) FROM reply WHERE player = $1", player.value) >= Kept + DroppedAtOnce)
+            database.Execute(
+                """
+                DELETE FROM reply WHERE player = $1
+                AND rowid <= (SELECT rowid FROM reply WHERE player = $1 ORDER BY rowid DESC LIMIT 1 OFFSET $2)
+                """,
+                player.value,
+                Kept
+            );
+    }
 }

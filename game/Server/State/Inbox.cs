@@ -1,0 +1,34 @@
+namespace Wrenfield.Dunmarrow.GameServer;
+
+/// <summary>A player's mails. They last for a while, and then end at the next call that touches the inbox.</summary>
+static class Inbox
+{
+    extension(PlayerScope scope)
+    {
+        /// <summary>The mail is what counts. The push only tells a running client to look.</summary>
+        public void SendMail(MailBody body, int lastsSeconds)
+        {
+            scope.Server.Database.Execute(
+                "DELETE FROM mail WHERE player = $1 AND expires <= $2",
+                scope.PlayerId.value,
+                scope.UtcSeconds
+            );
+            scope.Server.Database.Execute(
+                "INSERT INTO mail VALUES (NULL, $1, $2, $3, $4)",
+                scope.PlayerId.value,
+                Json.SerializeCompact(body),
+                scope.UtcSeconds,
+                scope.UtcSeconds + lastsSeconds
+            );
+            scope.Push(new UpdateInboxMessage { title = body.title, subtitle = body.subtitle });
+        }
+
+        /// <summary>0 for an empty inbox.</summary>
+        public long LatestMailTime =>
+            scope.Server.Database.Number(
+                "SELECT coalesce(max(time), 0) FROM mail WHERE player = $1 AND expires > $2",
+                scope.PlayerId.value,
+                scope.UtcSeconds
+            );
+    }
+}

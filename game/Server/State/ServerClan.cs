@@ -1,0 +1,17 @@
+namespace Wrenfield.Dunmarrow.GameServer;
+
+/// <summary>A clan without its members, who have a table of their own.</summary>
+sealed class ServerClan
+{
+    public string name = "";
+    public string description = "";
+    public string motd = "";
+    public ClanFilterConfig filters = new();
+    public ClanBanner banner = new();
+    public long creationDate;
+
+    /// <summary>Of all members together. Clans are ranked by it.</summary>
+    public float trophies;
+
+    public ClanProjectsConfig projects = new() { projects = [], slots = [] };
+}
