@@ -10,6 +10,10 @@ public sealed class GameWindow : IPlatform, IDisposable
 {
     const int FrameRateWhenMinimised = 10;
 
+    // Texts are just readable in the narrowest window, which may also stand upright like a phone.
+    const int SmallestWidth = 720;
+    const int SmallestHeight = 540;
+
     long nextFrameAt = Stopwatch.GetTimestamp();
     bool hasVSync;
 
@@ -18,7 +22,7 @@ public sealed class GameWindow : IPlatform, IDisposable
         Preflight.WatchWindowLibrary();
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
         Raylib.InitWindow(width, height, title);
-        Raylib.SetWindowMinSize(Math.Min(width, 640), Math.Min(height, 360));
+        Raylib.SetWindowMinSize(Math.Min(width, SmallestWidth), Math.Min(height, SmallestHeight));
 
         // Escape is the game's back button.
         Raylib.SetExitKey(KeyboardKey.Null);

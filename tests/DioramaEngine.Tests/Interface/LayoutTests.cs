@@ -135,7 +135,7 @@ public sealed class LayoutTests : InterfaceTest
     [Theory]
     [InlineData(1920, 1080, 1.5f)]
     [InlineData(2560, 1080, 1.5f)] // more width is more room
-    [InlineData(800, 450, 0.75f)] // never smaller
+    [InlineData(480, 270, 0.5f)] // never smaller
     public void ACanvasFollowsTheScreen(int width, int height, float scale)
     {
         Load("<Object><Image name='A' anchor='top-right' size='100'/></Object>");

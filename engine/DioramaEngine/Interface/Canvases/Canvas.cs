@@ -90,7 +90,7 @@ public sealed class Canvas : InterfaceElement
 public sealed class CanvasScaler : InterfaceElement
 {
     public Vector2 BaseSize { get; set; } = new(1280, 720);
-    public float MinScale { get; set; } = 0.75f;
+    public float MinScale { get; set; } = 0.5f;
 
     public float Scale => Math.Max(MinScale, Math.Min(Host.Screen.Width / BaseSize.X, Host.Screen.Height / BaseSize.Y));
 }

@@ -64,6 +64,9 @@ public sealed class Landscape : DioramaBehaviour
     /// <summary>The cells between the buildable ones and the first trees.</summary>
     public float meadow = 2;
 
+    /// <summary>Trees and rocks out there can't be gathered, so they stand back behind those of the village.</summary>
+    public Color woodsTint = Color.White;
+
     public List<Trail> trails = [];
     public List<Landmark> landmarks = [];
 
@@ -161,6 +164,7 @@ public sealed class Landscape : DioramaBehaviour
                 : leafyTrees
             );
             var tree = Put($"building/{kind}{dice.Next(1, 4)}", place);
+            tree.Color = woodsTint;
             tree.Transform.LocalScale = new(new Vector2(0.9f + 0.3f * dice.NextSingle()), 1);
             if (Wind.Moves(tree.Sprite!.Name))
                 GetInParents<Wind>()?.Add(tree);

@@ -1,0 +1,32 @@
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+public sealed class DayDisplayTests : IDisposable
+{
+    readonly TestClient client = TestClient.Start();
+
+    public void Dispose() => client.Dispose();
+
+    [Theory]
+    [InlineData("20,16", "In the way: Farmhouse")]
+    [InlineData("23,16", null)]
+    public void ABuildingThatDoesNotFitSaysWhy(string cell, string? reason)
+    {
+        client.Play("tap HUD_Day.Element_Content.Bottom_Left.Shop_Button.button\nwait 1s\ntap card:Plant\nwait 1.5s");
+
+        client.Play($"drag ghost to cell:{cell} in 0.5\nwait 0.5s");
+
+        var told = SceneObject.FindAll<PlacementObstacleUI>().Select(ViewStage.TextsOf);
+        Assert.Equal(reason is null ? [] : [reason], told.Select(text => text.Trim()));
+    }
+
+    [Theory]
+    [InlineData(new float[] { 0, 100 }, new float[] { 0, 100 })]
+    [InlineData(new float[] { 50, 50, 52 }, new[] { 10.667f, 50.667f, 90.667f })]
+    [InlineData(new float[] { 0, 0, 200 }, new float[] { 0, 40, 200 })] // the first stays on the bar
+    [InlineData(new float[] { 100, 200, 200 }, new float[] { 100, 160, 200 })]
+    [InlineData(new float[] { 0, 0, 0, 0, 0, 0, 0, 0, 0 }, new float[] { 0, 25, 50, 75, 100, 125, 150, 175, 200 })]
+    public void JobsThatEndTogetherHangSideBySide(float[] wanted, float[] places) =>
+        Assert.Equal(places, TimeBarIconSpread.Spread(wanted, spacing: 40, length: 200), (a, b) =>
+            Math.Abs(a - b) < 0.01f
+        );
+}
