@@ -20,8 +20,19 @@ public static class RewardItems
                 : SurvivorPortraitView.PictureOf(new(item.templateId)),
             RewardBagItemGroup.TimeSkipCharge => "icon/time",
             RewardBagItemGroup.VillageWorker => "icon/worker",
-            RewardBagItemGroup.VillageShield => "ui/sign/shield",
+            RewardBagItemGroup.VillageShield => $"icon/shield/{Path.GetFileNameWithoutExtension(item.templateId)}",
             _ => Gift,
+        };
+
+    /// <summary>The text key of the thing's name.</summary>
+    public static string NameOf(RewardBagItemId item) =>
+        item.group switch
+        {
+            RewardBagItemGroup.Resource => KeyOf("resource", ((ResourceType)item.type).ToString()),
+            RewardBagItemGroup.Currency => KeyOf("currency", ((CurrencyType)item.type).ToString()),
+            RewardBagItemGroup.TimeSkipCharge or RewardBagItemGroup.VillageWorker =>
+                $"{nameof(RewardBagItemGroup)}_{item.group}",
+            _ => item.templateId,
         };
 
     /// <summary>What the reward holds if that is one certain thing, else the bag or chest that it comes in.</summary>
@@ -47,6 +58,8 @@ public static class RewardItems
         };
         return [.. pictures.Distinct().DefaultIfEmpty(Gift)];
     }
+
+    static string KeyOf(string kind, string good) => $"json/{kind}/{char.ToLowerInvariant(good[0])}{good[1..]}";
 
     static string PictureOfBag(TemplateId id) =>
         Meta.Balance.TryGetDocument<RewardBagBalanceData>(id) is { } bag ? PictureOf(bag.balanceValues.itemId) : Gift;
@@ -130,6 +143,10 @@ public sealed class RewardPickView : ReferenceTypeView<RewardBag>
     public StringViews Quality = new();
     public IntViews Amount = new();
     public StringViews Picture = new();
+    public StringViews ItemName = new();
+
+    /// <summary>The amount is what a survivor who is already there learns.</summary>
+    public BoolViews IsExperience = new();
 
     /// <summary>Otherwise it is one thing with a name, and its amount means something else.</summary>
     public BoolViews IsCounted = new();
@@ -139,7 +156,11 @@ public sealed class RewardPickView : ReferenceTypeView<RewardBag>
         Quality.Value = RawValue?.quality.ToString();
         Amount.Value = RawValue?.amount ?? 0;
         Picture.Value = RawValue is null ? null : RewardItems.PictureOf(RawValue.itemId);
-        IsCounted.Value = RawValue?.itemId.group is not (RewardBagItemGroup.Survivor or RewardBagItemGroup.Weapon);
+        ItemName.Value = RawValue is null ? null : RewardItems.NameOf(RawValue.itemId);
+        IsExperience.Value = RawValue?.itemId is { group: RewardBagItemGroup.Survivor, isNewSurvivor: false };
+        IsCounted.Value =
+            RawValue?.itemId.group
+                is not (RewardBagItemGroup.Survivor or RewardBagItemGroup.Weapon or RewardBagItemGroup.VillageShield);
         ItemId.Show(RawValue?.itemId);
     }
 }

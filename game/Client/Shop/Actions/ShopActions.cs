@@ -17,5 +17,3 @@ public sealed partial class DailyLoginFeature : Feature;
 public sealed partial class PromotionActionFeature : Feature;
 
 public sealed partial class SwitchSubscriptionFeature : Feature;
-
-public sealed partial class RewardFeature : Feature;

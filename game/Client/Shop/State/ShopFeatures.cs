@@ -31,5 +31,3 @@ public sealed partial class CurrencyShopFeature : Feature;
 public sealed partial class PromotionShopFeature : Feature;
 
 public sealed partial class DailyLoginBonusFeature : Feature;
-
-public sealed partial class RewardFeature : Feature;

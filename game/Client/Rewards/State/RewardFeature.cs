@@ -1,0 +1,91 @@
+namespace Wrenfield.Dunmarrow.Diorama.Interface;
+
+/// <summary>Rewards wait as entities with their data, and are shown one at a time.</summary>
+[Children(
+    """
+        CreateBuyPopUpSystem
+        PauseRewardDataProcessSystem
+        DropRewardDataOfNightResultSystem
+        ResumeRewardDataProcessSystem
+        """
+)]
+public sealed partial class RewardFeature : Feature;
+
+public sealed class CreateBuyPopUpSystem(UIContext ui, IRewardService rewards, IMenuService menus)
+    : ChangeSystem(
+        ui.CreateCollector(
+            UIMatcher.RewardData.AddedOrRemoved(),
+            UIMatcher.PauseRewardDataProcess.Removed(),
+            UIMatcher.BuyPopUp.Removed(),
+            // A plain reward waits while one of these two is open.
+            UIMatcher.Loot_Case_Menu.Removed(),
+            UIMatcher.NewSurvivorMenu.Removed()
+        )
+    )
+{
+    readonly IGroup<UIEntity> waiting = ui.GetGroup(UIMatcher.RewardData);
+
+    protected override void ExecuteOnce()
+    {
+        if (
+            ui.IsPauseRewardDataProcess
+            || ui.HasBuyPopUp
+            || waiting.FirstOrDefault(entity => !entity.IsDestroy) is not { } reward
+        )
+            return;
+
+        if (!rewards.IsBuyPopupRewardData(reward.RewardData.Value))
+            OpenCase(reward);
+        else if (!menus.IsLoot_Case_MenuOpen)
+        {
+            menus.OpenBuyPopUp(reward.id, asGlobalPopup: true);
+            ui.BuyPopUpEntity!.AddDependency(reward.id);
+        }
+    }
+
+    void OpenCase(UIEntity reward)
+    {
+        if (!menus.IsLoot_Case_MenuOpen && !menus.IsNewSurvivorMenuOpen)
+        {
+            StateGraphFSM.Find(StateGraphGlobals.Get<SceneObject>("Reward_Manager"), "FSM")?.Send("initialize");
+            menus.OpenLoot_Case_Menu(asGlobalPopup: true);
+        }
+        reward.IsDestroy = true;
+    }
+}
+
+/// <summary>After a won night the rewards wait for the day.</summary>
+public sealed class PauseRewardDataProcessSystem(StatisticsContext statistics, UIContext ui)
+    : EntityReactiveSystem<StatisticsEntity, StatisticsContext>(statistics)
+{
+    protected override IMatcher<StatisticsEntity> Matcher => StatisticsMatcher.NightResult;
+    protected override bool UseMatcherFilter => true;
+
+    protected override void ExecuteOnEach(StatisticsEntity night)
+    {
+        if (night.NightResult.Won)
+            ui.IsPauseRewardDataProcess = true;
+    }
+}
+
+/// <summary>The night's own loot is listed on its result, so it isn't shown again by day.</summary>
+public sealed class DropRewardDataOfNightResultSystem(UIContext ui)
+    : ChangeSystem(ui.CreateCollector(UIMatcher.RewardData.Added(), UIMatcher.StartDayInfo.Added()))
+{
+    readonly IGroup<UIEntity> waiting = ui.GetGroup(UIMatcher.RewardData);
+
+    protected override void ExecuteOnce()
+    {
+        if (!ui.IsPauseRewardDataProcess || !ui.HasStartDayInfo)
+            return;
+
+        var shown = (ui.StartDayInfo.Value.rewardLoots ?? []).Select(loot => loot.id).ToHashSet();
+        foreach (var reward in waiting)
+            reward.IsDestroy |= shown.Contains(reward.RewardData.Value.id);
+    }
+}
+
+public sealed class ResumeRewardDataProcessSystem(CoreContext core, UIContext ui) : AddedSystem(core, CoreMatcher.Day)
+{
+    protected override void ExecuteOnEach(CoreEntity day) => ui.IsPauseRewardDataProcess = false;
+}

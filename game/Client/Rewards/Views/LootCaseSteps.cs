@@ -1,0 +1,77 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>
+/// Leads through the loots of a reward: each is seen closed, then opened bag by bag. Bound to the flag of a new reward,
+/// it starts anew with each.
+/// </summary>
+public sealed class LootCaseSteps : BoolEventView
+{
+    const int Closed = -1;
+
+    public RewardUIBehaviour rewards = null!;
+    public BoolViews isOpenViews = new();
+    public IntViews bagNumberViews = new();
+    public BoolViews hasSeveralBagsViews = new();
+
+    /// <summary>What the next press does.</summary>
+    public StringViews nextTextViews = new();
+    public TriggerViews bagShownViews = new();
+
+    /// <summary>After the last bag.</summary>
+    public SceneEvent finished = new();
+
+    readonly List<int> order = [];
+    int place;
+    int bag = Closed;
+
+    RewardUIBehaviour.RewardInfo Loot => rewards.Loots[order[place]];
+
+    public void Next()
+    {
+        if (order.Count == 0 || (bag == Loot.bags.Count - 1 && place == order.Count - 1))
+        {
+            finished.Invoke();
+            return;
+        }
+
+        if (bag == Loot.bags.Count - 1)
+            ShowCase(place + 1);
+        else
+            ShowBag(bag + 1);
+    }
+
+    protected override void Show()
+    {
+        if (!Value)
+            return;
+
+        // The others have a pop-up of their own, unless the case was opened for nothing else.
+        order.Clear();
+        order.AddRange(Enumerable.Range(0, rewards.Loots.Count).Where(number => !HasPopUp(rewards.Loots[number])));
+        if (order.Count == 0)
+            order.AddRange(Enumerable.Range(0, rewards.Loots.Count));
+        ShowCase(0);
+    }
+
+    static bool HasPopUp(RewardUIBehaviour.RewardInfo loot) =>
+        Singletons.RewardService.IsBuyPopupRewardData(new() { id = loot.id!, rewardBags = [.. loot.bags] });
+
+    void ShowCase(int number)
+    {
+        (place, bag) = (number, Closed);
+        rewards.NextLoot(order[place]);
+        isOpenViews.Value = false;
+        hasSeveralBagsViews.Value = Loot.bags.Count > 1;
+        nextTextViews.Value = "Button_OpenCase";
+    }
+
+    void ShowBag(int number)
+    {
+        bag = number;
+        rewards.NextRewardBag(order[place], bag);
+        bagNumberViews.Value = bag + 1;
+        isOpenViews.Value = true;
+        nextTextViews.Value = bag < Loot.bags.Count - 1 ? "Button_NextBag" : "Button_Continue";
+        bagShownViews.Trigger();
+    }
+}

@@ -1,0 +1,85 @@
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+public sealed class RewardQueueTests : IDisposable
+{
+    const string Collect = "Buy_PopUp.Dark_Background.Click_To_Continue_Button.button";
+    const string Next = "LootCaseMenu.NextButton";
+
+    readonly TestClient client = TestClient.Start();
+
+    public void Dispose() => client.Dispose();
+
+    [Fact]
+    public void ACaseIsOpenedBagByBagAndPlainRewardsComeOneByOneAfterIt()
+    {
+        var wood = client.Owned.resource.wood;
+        Receive(Reward("Night", Wood(5), Wood(3, RarityType.Trash)), Reward("Wood", Wood(7)), Reward("Gold", Wood(2)));
+
+        var steps = Showing.One<LootCaseSteps>();
+        Assert.Equal((false, "CommonBag"), (steps.isOpenViews.Value, steps.rewards.lootTypeViews.Value));
+        Tap(Next);
+        Assert.Equal((true, 3), (steps.isOpenViews.Value, Shown<Loot_Case_Menu>()));
+        Tap(Next);
+        Assert.Equal(5, Shown<Loot_Case_Menu>());
+        Tap(Next);
+        Assert.Equal(7, Shown<BuyPopUp>());
+        Tap(Collect);
+        Assert.Equal(2, Shown<BuyPopUp>());
+        Tap(Collect);
+
+        Assert.False(client.UI.HasBuyPopUp || client.UI.IsLoot_Case_Menu);
+        Assert.Equal(wood + 17, client.Owned.resource.wood);
+    }
+
+    [Fact]
+    public void WhatTheNightsResultHasShownIsNotShownAgainByDay()
+    {
+        client.StartNight();
+        client.StartFight();
+        client.WinFight();
+        client.Wait(1);
+        Receive(Reward("Wood", Wood(7)));
+        Assert.False(client.UI.HasBuyPopUp);
+
+        client.LeaveNightResult();
+        client.RunUntil(() => client.UI.HasBuyPopUp);
+        client.Wait(0.5f);
+
+        Assert.Equal(7, Shown<BuyPopUp>());
+        Tap(Collect);
+        Assert.Equal(0, client.UI.GetGroup(UIMatcher.RewardData).count);
+    }
+
+    [Theory]
+    [InlineData(@"Assets\Templates\Assets\Rewards\Bag", "Rewards/Bag")]
+    [InlineData("Templates/Rewards/Bag", "Templates/Rewards/Bag")]
+    public void PathsOfTheDataBecomeOurOwn(string path, string expected) =>
+        Assert.Equal(expected, BuyPopUp.FixAssetPath(path));
+
+    void Tap(string button) => client.Play($"tap {button}\nwait 1s");
+
+    static int Shown<TMenu>()
+        where TMenu : UIMenu => Assert.Single(Showing.One<TMenu>().All<RewardPickView>()).Amount.Value;
+
+    void Receive(params RewardData[] loots)
+    {
+        client.Contexts.EventMessage.CreateEntity().AddRewardEventMessage(new() { loots = loots });
+        client.Wait(1);
+    }
+
+    static RewardData Reward(string name, params RewardBag[] bags) =>
+        new()
+        {
+            id = $"json/rewards/Reward_{name}",
+            rewardId = $"json/rewards/Reward_{name}",
+            rewardBags = bags,
+        };
+
+    static RewardBag Wood(int amount, RarityType quality = default) =>
+        new()
+        {
+            itemId = new() { type = (int)ResourceType.Wood },
+            amount = amount,
+            quality = quality,
+        };
+}
