@@ -1,4 +1,5 @@
 using System.Reflection;
+using Balance;
 using Wrenfield.Dunmarrow.Diorama;
 
 namespace Wrenfield.Dunmarrow;
@@ -13,6 +14,18 @@ public sealed class Game : IGame
     public string Version => "1.0.0";
     public IEnumerable<Assembly> Code =>
         [typeof(Tessel.Entity).Assembly, typeof(DMShared.CoreContext).Assembly, typeof(Main).Assembly];
+
+    public void PrepareSave(IReadOnlyList<string> wishes, string dataFolder)
+    {
+        try
+        {
+            PreparedAccount.Write(wishes, dataFolder);
+        }
+        catch (FormatException exception)
+        {
+            throw new ScriptException(exception.Message);
+        }
+    }
 
     public void Start(EngineHost host) => main = Main.Load();
 

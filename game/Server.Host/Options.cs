@@ -4,13 +4,14 @@ namespace Wrenfield.Dunmarrow.GameServer.Host;
 
 sealed class UsageException(string message) : Exception(message);
 
-sealed record Options(GameServerSettings Settings, IPAddress Address, int Port)
+sealed record Options(GameServerSettings Settings, IPAddress Address, int Port, string? PreparedFolder)
 {
     public const string Usage = """
         --data <file>       the saved games; made if it isn't there
         --port <number>     7350 unless given; 0 takes any free one
         --key <key>         what clients must present to log in
         --listen <address>  127.0.0.1 unless given; any other needs a key of your own
+        --prepared <folder> new players begin with the account that "Balance save" wrote there
         --debug             allows trial calls and calls in another player's name
         """;
 
@@ -18,6 +19,7 @@ sealed record Options(GameServerSettings Settings, IPAddress Address, int Port)
     {
         var settings = new GameServerSettings { DataFile = "", Log = Console.Error.WriteLine };
         var (address, port) = (IPAddress.Loopback, 7350);
+        string? preparedFolder = null;
         for (var rest = new Queue<string>(args); rest.TryDequeue(out var option); )
         {
             switch (option)
@@ -27,6 +29,9 @@ sealed record Options(GameServerSettings Settings, IPAddress Address, int Port)
                     break;
                 case "--key":
                     settings = settings with { ServerKey = Value() };
+                    break;
+                case "--prepared":
+                    preparedFolder = Value();
                     break;
                 case "--debug":
                     settings = settings with { Debug = true };
@@ -50,6 +55,6 @@ sealed record Options(GameServerSettings Settings, IPAddress Address, int Port)
             throw new UsageException("--data is needed.");
         if (!IPAddress.IsLoopback(address) && settings.ServerKey == GameServerSettings.DefaultServerKey)
             throw new UsageException("Everybody knows the default key. Choose one with --key.");
-        return new(settings, address, port);
+        return new(settings, address, port, preparedFolder);
     }
 }

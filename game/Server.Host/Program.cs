@@ -8,7 +8,11 @@ using Wrenfield.Dunmarrow.GameServer.Host;
 try
 {
     var options = Options.Parse(args);
-    await using var server = GameServer.Open(options.Settings, new(ContentFolder.Balance), TimeProvider.System);
+    await using var server = GameServer.Open(
+        options.Settings,
+        new(ContentFolder.Balance, options.PreparedFolder),
+        TimeProvider.System
+    );
 
     // The empty builder has no request log, in which the sockets' tokens would stand.
     var builder = WebApplication.CreateEmptyBuilder(new());

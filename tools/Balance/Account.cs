@@ -38,6 +38,15 @@ public sealed record Account(PlayerConfig Player, VillageConfig Village)
         return id;
     }
 
+    /// <summary>Trees and rocks on its cells make way.</summary>
+    public BuildingId PlaceOverNature(BalanceTree tree, TemplateId template, Int2 cell)
+    {
+        var covered = Cells.Of(cell, tree.Building(template).meta.size).ToHashSet();
+        foreach (var (id, _) in Buildings.Where(entry => covered.Contains(entry.Value.position)).ToList())
+            Buildings.Remove(id);
+        return Place(tree, template, cell);
+    }
+
     /// <summary>Makes the building with this id a finished one of the template.</summary>
     public void Put(BalanceTree tree, BuildingId id, TemplateId template, Int2 cell) =>
         Buildings[id] = BuildRules.CreateBuilding(
@@ -48,8 +57,24 @@ public sealed record Account(PlayerConfig Player, VillageConfig Village)
             builtUtcSeconds: 0
         );
 
+    /// <summary>The first place where nobody is stationed; the default if there is none.</summary>
+    public SurvivorSpotId FreeSpot(BalanceTree tree) =>
+        VillageRules
+            .GetSpots(Village, tree.Provider)
+            .Except(Village.survivor.survivors.Values.Select(other => other.stationedInSpotId))
+            .FirstOrDefault();
+
     /// <summary>A survivor joins with his default weapon.</summary>
     public SurvivorId Join(BalanceTree tree, TemplateId template, SurvivorSpotId spot)
+    {
+        Own(tree, template);
+        var id = new SurvivorId(Village.survivor.index++);
+        Village.survivor.survivors[id] = new() { templateId = template, stationedInSpotId = spot };
+        return id;
+    }
+
+    /// <summary>The player has a survivor with his default weapon, who isn't in the village yet.</summary>
+    public void Own(BalanceTree tree, TemplateId template)
     {
         var meta = tree.Get<SurvivorBalanceData>(template).balanceValues.meta;
         var weapon = new WeaponId(Player.weapon.index++);
@@ -64,9 +89,5 @@ public sealed record Account(PlayerConfig Player, VillageConfig Village)
             stats = Json.Deserialize<IntStatValues>(Json.Serialize(meta.baseStats)),
             equippedWeaponId = weapon,
         };
-
-        var id = new SurvivorId(Village.survivor.index++);
-        Village.survivor.survivors[id] = new() { templateId = template, stationedInSpotId = spot };
-        return id;
     }
 }

@@ -12,6 +12,7 @@ return args switch
         count,
         printsTable: true
     ),
+    ["save", var folder, .. var wishes] => Save(folder, wishes),
     _ => Usage(),
 };
 
@@ -24,6 +25,20 @@ static int Build(string folder)
 
     Console.WriteLine($"Balance: {tree.Documents.Count()} documents, {TreeWriter.Write(tree, folder)} files changed.");
     return 0;
+}
+
+static int Save(string folder, string[] wishes)
+{
+    try
+    {
+        PreparedAccount.Write(wishes, folder);
+        return 0;
+    }
+    catch (FormatException exception)
+    {
+        Console.Error.WriteLine(exception.Message);
+        return 1;
+    }
 }
 
 static int Play(int days, bool printsTable)
@@ -60,6 +75,8 @@ static int Usage()
         Balance build [folder]   validates the data and writes them, by default to content/balance
         Balance check            validates them and plays the first ten days
         Balance report [days]    plays all days, or the first ones, and prints a table
+        Balance save <folder> "day 4" "gold 100" ...
+                                 writes an account for the new players of a game server (--prepared)
         """
     );
     return 2;

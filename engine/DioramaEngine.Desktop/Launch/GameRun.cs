@@ -9,8 +9,8 @@ sealed class GameRun(IGame game, LaunchOptions options, GameWindow window, Engin
 
     string ShotFolder => options.Shot is null ? "." : Path.GetDirectoryName(Path.GetFullPath(options.Shot))!;
 
-    /// <summary>How many lines of the script are played, if the last of them asks for another start.</summary>
-    public int? RestartsAfterLine { get; private set; }
+    /// <summary>Set if the script asks for another start.</summary>
+    public ScriptRestart? Restarts { get; private set; }
 
     public void Play(int linesPlayed, Action<EngineHost>? atEnd)
     {
@@ -52,9 +52,8 @@ sealed class GameRun(IGame game, LaunchOptions options, GameWindow window, Engin
     /// <summary>True if the script ended the run itself.</summary>
     bool PlayScript(string name, int linesPlayed)
     {
-        var packaged = Path.Combine(host.Options.ContentFolder, "scripts", Path.ChangeExtension(name, "play"));
         var script = new PlayScript(host, RunFrame) { ShotFolder = ShotFolder };
-        script.Commands["restart"] = _ => script.Restart();
+        script.Commands["restart"] = script.Restart;
 
         // A player takes longer to get anywhere than the warm-up does; a script doesn't.
         var measure = script.Commands["measure"];
@@ -66,8 +65,8 @@ sealed class GameRun(IGame game, LaunchOptions options, GameWindow window, Engin
         };
         if (options.Preview is null)
             game.Extend(script);
-        script.RunFile(File.Exists(name) || !File.Exists(packaged) ? name : packaged, linesPlayed);
-        RestartsAfterLine = script.RestartsAfterLine;
+        script.RunFile(Story.Open(name, host.Options.ContentFolder).File, linesPlayed);
+        Restarts = script.Restarts;
         return script.HasQuit;
     }
 

@@ -16,20 +16,26 @@ public static class Launcher
     // A script on a fresh saved game meets the same date, season and offers whenever it is played.
     static readonly DateTimeOffset firstDayOfScripts = new(2025, 4, 15, 9, 0, 0, TimeSpan.Zero);
 
-    public static ExitCode Run(IGame game, string[] arguments)
+    public static ExitCode Run(IGame game, string[] arguments, Action<EngineHost>? atEnd = null)
     {
         LaunchOptions options;
         try
         {
             options = LaunchOptions.Parse(arguments);
+            if (options.Script is { } script)
+                options = LaunchOptions.Parse([.. Story.Open(script, ContentFolderOf(options)).Options, .. arguments]);
         }
         catch (FormatException exception)
         {
             return Fail(ExitCode.WrongUsage, $"{exception.Message}\n{LaunchOptions.Usage}");
         }
+        catch (Exception exception) when (exception is ScriptException || SafeFile.IsFileError(exception))
+        {
+            return Fail(ExitCode.Failed, exception.Message);
+        }
 
         if (!options.Help)
-            return Run(game, options);
+            return Run(game, options, atEnd);
         Console.WriteLine(LaunchOptions.Usage);
         return ExitCode.Success;
     }
@@ -82,16 +88,18 @@ public static class Launcher
             hostOptions = hostOptions with { DataFolder = fresh.FullName, StartTime = firstDayOfScripts };
         try
         {
-            for (int? linesPlayed = 0; linesPlayed is not null; )
+            if (options.Script is { } script && Story.Open(script, hostOptions.ContentFolder).Save is [_, ..] save)
+                game.PrepareSave(save, hostOptions.DataFolder!);
+            for (var restart = new ScriptRestart(LinesPlayed: 0, Away: TimeSpan.Zero); restart is not null; )
             {
                 window.Device.ReleaseTextures();
                 using var log = new RunLog();
                 using var host = new EngineHost(hostOptions);
                 log.Follow(host);
                 var run = new GameRun(game, options, window, host);
-                run.Play(linesPlayed.Value, atEnd);
-                linesPlayed = run.RestartsAfterLine;
-                hostOptions = hostOptions with { StartTime = host.WallClock.GetUtcNow() };
+                run.Play(restart.LinesPlayed, atEnd);
+                restart = run.Restarts;
+                hostOptions = hostOptions with { StartTime = host.WallClock.GetUtcNow() + (restart?.Away ?? default) };
             }
         }
         finally
@@ -99,6 +107,9 @@ public static class Launcher
             fresh?.Delete(recursive: true);
         }
     }
+
+    static string ContentFolderOf(LaunchOptions options) =>
+        Path.GetFullPath(options.Content ?? HostOptions.Headless().ContentFolder);
 
     static HostOptions HostOptionsFor(IGame game, LaunchOptions options)
     {
@@ -117,7 +128,7 @@ public static class Launcher
                     : CultureInfo.CurrentUICulture,
             Width = options.Width,
             Height = options.Height,
-            ContentFolder = Path.GetFullPath(options.Content ?? usual.ContentFolder),
+            ContentFolder = ContentFolderOf(options),
             DataFolder = options.Data ?? (options.Script is null ? Path.Combine(home, game.Title) : null),
         };
     }

@@ -13,6 +13,10 @@ public interface IGame
     /// <summary>What runs in its frames. It is compiled ahead while the game loads.</summary>
     IEnumerable<Assembly> Code { get; }
 
+    /// <summary>Puts what a story asks for into the saved game of an unused data folder, before the start.</summary>
+    /// <exception cref="ScriptException">One of the lines makes no sense.</exception>
+    void PrepareSave(IReadOnlyList<string> wishes, string dataFolder);
+
     /// <summary>Makes the first objects, before the first frame.</summary>
     void Start(EngineHost host);
 

@@ -6,6 +6,10 @@ namespace DioramaEngine;
 /// <summary>A script's line could not be played.</summary>
 public sealed class ScriptException(string message) : Exception(message);
 
+/// <param name="LinesPlayed">How many lines the next start has behind it.</param>
+/// <param name="Away">How long the player was away.</param>
+public sealed record ScriptRestart(int LinesPlayed, TimeSpan Away);
+
 /// <summary>
 /// Plays lines of text as a player would, through the queue that the mouse uses. It runs the frames itself, so a
 /// command is plain code that does something and lets time pass.
@@ -41,8 +45,8 @@ public sealed partial class PlayScript
     /// <summary>Set by <c>quit</c>; no further line is played.</summary>
     public bool HasQuit { get; internal set; }
 
-    /// <summary>Set by <c>restart</c>, which ends the run: how many lines the next start has behind it.</summary>
-    public int? RestartsAfterLine { get; private set; }
+    /// <summary>Set by <c>restart</c>, which ends the run.</summary>
+    public ScriptRestart? Restarts { get; private set; }
 
     internal FrameMeter? Meter { get; set; }
 
@@ -70,7 +74,13 @@ public sealed partial class PlayScript
     }
 
     /// <summary>Ends this run, and asks whoever plays the script to go on with it in a new one.</summary>
-    public void Restart() => (HasQuit, RestartsAfterLine) = (true, lineNumber);
+    /// <param name="words">How long the player is away, such as "+1d"; not at all without it.</param>
+    public void Restart(string[] words)
+    {
+        if (words is not ([] or [_]) || ScriptCommands.TryReadSpan(words.FirstOrDefault("+0d")) is not { } away)
+            throw new ScriptException("It must read: restart, or restart +1d (or +12h, +30m)");
+        (HasQuit, Restarts) = (true, new(lineNumber, away));
+    }
 
     public void Frame()
     {
@@ -157,14 +167,18 @@ public sealed partial class PlayScript
     [GeneratedRegex("\"[^\"]*\"|\\S+")]
     private static partial Regex Word();
 
+    internal static string[] WordsOf(string line) =>
+        [
+            .. Word()
+                .Matches(line)
+                .Select(match => match.Value)
+                .TakeWhile(word => word[0] != '#')
+                .Select(word => word.Trim('"')),
+        ];
+
     void RunLine(string line)
     {
-        var words = Word()
-            .Matches(line)
-            .Select(match => match.Value)
-            .TakeWhile(word => word[0] != '#')
-            .Select(word => word.Trim('"'))
-            .ToArray();
+        var words = WordsOf(line);
         if (words.Length == 0)
             return;
 

@@ -24,11 +24,27 @@ sealed class ScriptCommands(PlayScript script)
             ["measure"] = commands.Measure,
             ["speed"] = words => Time.Scale = Number(One(words, "speed <factor>")),
             ["quit"] = _ => script.HasQuit = true,
+            // A story's first lines were read before the start.
+            ["options"] = _ => { },
+            ["save"] = _ => { },
+            ["manual"] = _ => { },
         };
     }
 
     /// <summary>Reads "2s" or "0.5".</summary>
     public static float Seconds(string word) => Number(word.TrimEnd('s'));
+
+    /// <summary>Reads "+1d", "+12h" or "+30m".</summary>
+    public static TimeSpan? TryReadSpan(string word) =>
+        word is ['+', .. var number, var unit] && float.TryParse(number, CultureInfo.InvariantCulture, out var count)
+            ? unit switch
+            {
+                'd' => TimeSpan.FromDays(count),
+                'h' => TimeSpan.FromHours(count),
+                'm' => TimeSpan.FromMinutes(count),
+                _ => null,
+            }
+            : null;
 
     static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
 

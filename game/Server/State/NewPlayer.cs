@@ -20,7 +20,12 @@ static class NewPlayer
         village.ownerPlayerId = playerId;
         village.day!.dayStartUtcSeconds = (int)utcSeconds;
 
-        var secrets = new ServerPlayer { randomSeed = seed ?? RandomNumberGenerator.GetInt32(int.MaxValue) };
+        var secrets = new ServerPlayer
+        {
+            randomSeed = seed ?? RandomNumberGenerator.GetInt32(int.MaxValue),
+            // A prepared account can begin on a later day, and has won each night before it.
+            stars = Enumerable.Range(0, village.day.number).ToDictionary(night => night, _ => 1),
+        };
         return new(playerId, new(player), new(village), new(new PlayerViewSettings()), new(secrets));
     }
 

@@ -12,7 +12,9 @@ public interface IGenericBalanceValuesProvider
 }
 
 /// <summary>The folder that the Balance project writes.</summary>
-public sealed class BalanceFolder(string path) : IGenericBalanceValuesProvider
+/// <param name="path">The folder.</param>
+/// <param name="preparedFolder">If an account was prepared there, new players begin with that one.</param>
+public sealed class BalanceFolder(string path, string? preparedFolder = null) : IGenericBalanceValuesProvider
 {
     const string AssetsFolder = "Assets/";
     const string Extension = ".json";
@@ -32,9 +34,9 @@ public sealed class BalanceFolder(string path) : IGenericBalanceValuesProvider
 
     public string[] GetAllIds() => [.. AssetPaths.Order(StringComparer.Ordinal)];
 
-    public PlayerConfig ReadNewPlayer() => Json.Deserialize<PlayerConfig>(Read("account/offlinePlayer.json"));
+    public PlayerConfig ReadNewPlayer() => ReadAccount<PlayerConfig>("account/offlinePlayer.json");
 
-    public VillageConfig ReadNewVillage() => Json.Deserialize<VillageConfig>(Read("account/offlineVillage.json"));
+    public VillageConfig ReadNewVillage() => ReadAccount<VillageConfig>("account/offlineVillage.json");
 
     /// <summary>Changes whenever any of the data do.</summary>
     public string ReadHash() => Read("hash.txt").Trim();
@@ -45,6 +47,12 @@ public sealed class BalanceFolder(string path) : IGenericBalanceValuesProvider
                 .EnumerateFiles(Path.Combine(path, AssetsFolder), "*" + Extension, SearchOption.AllDirectories)
                 .Select(file => Path.GetRelativePath(path, file).Replace('\\', '/')),
         ];
+
+    T ReadAccount<T>(string file)
+    {
+        var prepared = Path.Combine(preparedFolder ?? path, file);
+        return Json.Deserialize<T>(File.Exists(prepared) ? File.ReadAllText(prepared) : Read(file));
+    }
 
     string Read(string file) => File.ReadAllText(Path.Combine(path, file));
 }

@@ -102,15 +102,37 @@ public sealed class PlayScriptTests : IDisposable
     [Fact]
     public void AfterARestartTheScriptGoesOnWithTheNextLine()
     {
-        const string lines = "# First start\nrestart\ntap Shop/Buy";
+        const string lines = "# First start\nrestart +12h\ntap Shop/Buy";
         var first = new PlayScript(host);
-        first.Commands["restart"] = _ => first.Restart();
+        first.Commands["restart"] = first.Restart;
 
         first.Run(lines);
         Assert.Empty(clicks);
 
-        new PlayScript(host).Run(lines, linesPlayed: first.RestartsAfterLine!.Value);
+        Assert.Equal(new(LinesPlayed: 2, Away: TimeSpan.FromHours(12)), first.Restarts);
+        new PlayScript(host).Run(lines, linesPlayed: first.Restarts!.LinesPlayed);
         Assert.Equal(["buy"], clicks);
+    }
+
+    [Fact]
+    public void AStorysFirstLinesSayHowItStarts()
+    {
+        const string start = "# A story\noptions --size 900x700\nsave day 4 # early\n\nsave gold 5\n";
+
+        var story = Open(start + "tap Shop/Buy");
+
+        Assert.Equal(["--size", "900x700", "day 4", "gold 5"], story.Options.Concat(story.Save));
+        new PlayScript(host).RunFile(story.File);
+        Assert.Equal(["buy"], clicks);
+        // It would come too late to have any effect.
+        Assert.Throws<ScriptException>(() => Open(start + "tap Shop/Buy\nsave gold 6"));
+
+        Story Open(string text)
+        {
+            var file = Path.Combine(host.DataFolder, "story.play");
+            File.WriteAllText(file, text);
+            return Story.Open(file, host.Options.ContentFolder);
+        }
     }
 
     public void Dispose() => host.Dispose();

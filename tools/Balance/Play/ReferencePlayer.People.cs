@@ -123,12 +123,7 @@ public sealed partial class ReferencePlayer
             + Buildings
                 .Where(building => building.Meta.buildingClass == BuildingClass.Cellar)
                 .Sum(cellar => SurvivorRules.GetSlotsOfCellar(cellar.Meta.level));
-        var spots = Buildings.SelectMany(building =>
-            Enumerable.Range(0, building.Meta.spotCount).Select(index => new SurvivorSpotId(index, building.Id))
-        );
-        var spot = spots
-            .Except(Village.survivor.survivors.Values.Select(other => other.stationedInSpotId))
-            .FirstOrDefault();
+        var spot = account.FreeSpot(tree);
         if (Village.survivor.survivors.Count < beds && spot != default)
             account.Join(tree, survivor, spot);
         else

@@ -241,9 +241,6 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
         )
             return null;
 
-        var covered = Cells.Of(cell, meta.size).ToHashSet();
-        foreach (var (id, _) in account.Buildings.Where(entry => covered.Contains(entry.Value.position)).ToList())
-            account.Buildings.Remove(id);
-        return account.Place(tree, template, cell);
+        return account.PlaceOverNature(tree, template, cell);
     }
 }

@@ -3,5 +3,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>The balance data in the content folder that this run was started with.</summary>
 static class PackagedBalance
 {
-    public static BalanceFolder Open() => new(Path.Combine(EngineApplication.ContentFolder, "balance"));
+    /// <param name="preparedFolder">If an account was prepared there, new players begin with that one.</param>
+    public static BalanceFolder Open(string? preparedFolder = null) =>
+        new(Path.Combine(EngineApplication.ContentFolder, "balance"), preparedFolder);
 }

@@ -42,7 +42,7 @@ public sealed class LocalTransport(Func<GameServer.GameServer> open) : ITranspor
             Seed = host.Options.Clock.IsRealTime ? null : 1,
             Log = line => host.Log.Info($"[GameServer] {line}"),
         };
-        var (balance, clock) = (PackagedBalance.Open(), host.WallClock);
+        var (balance, clock) = (PackagedBalance.Open(host.DataFolder), host.WallClock);
         return new(() => GameServer.GameServer.Open(settings, balance, clock));
     }
 

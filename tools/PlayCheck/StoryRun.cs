@@ -1,0 +1,63 @@
+using System.Diagnostics;
+
+namespace Wrenfield.Dunmarrow.PlayCheck;
+
+/// <summary>Many stories, several at once.</summary>
+static class StoryRun
+{
+    /// <summary>Software GL keeps more than one core busy.</summary>
+    const int CoresForAStory = 2;
+
+    static readonly TimeSpan longestStory = TimeSpan.FromMinutes(15);
+
+    /// <param name="names">None means all in <c>content/scripts/</c> but those marked "manual".</param>
+    public static async Task<int> PlayAll(string[] names)
+    {
+        if (names.Length == 0)
+            names =
+            [
+                .. Story
+                    .All(HostOptions.Headless().ContentFolder)
+                    .Where(story => !story.IsManual)
+                    .Select(story => story.Name),
+            ];
+
+        var failed = 0;
+        await Parallel.ForEachAsync(
+            names,
+            new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / CoresForAStory) },
+            async (name, _) =>
+            {
+                if (!await Play(name))
+                    Interlocked.Increment(ref failed);
+            }
+        );
+        // In the words of "dotnet test", so that whoever counts tests can count stories.
+        Console.WriteLine($"  succeeded: {names.Length - failed}\n  failed: {failed}");
+        return Math.Min(failed, 1);
+    }
+
+    static async Task<bool> Play(string name)
+    {
+        var start = new ProcessStartInfo(Environment.ProcessPath!, [name])
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        };
+        start.Environment["LP_NUM_THREADS"] = $"{CoresForAStory}";
+        using var process = Process.Start(start)!;
+        var (output, errors) = (process.StandardOutput.ReadToEndAsync(), process.StandardError.ReadToEndAsync());
+        using var limit = new CancellationTokenSource(longestStory);
+        try
+        {
+            await process.WaitForExitAsync(limit.Token);
+        }
+        catch (OperationCanceledException)
+        {
+            process.Kill(entireProcessTree: true);
+            Console.WriteLine($"{name} was stopped after {longestStory.TotalMinutes} minutes.");
+        }
+        Console.Write(await output + await errors);
+        return process is { HasExited: true, ExitCode: 0 };
+    }
+}
