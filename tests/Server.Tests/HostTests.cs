@@ -114,6 +114,8 @@ public sealed partial class HostTests(ITestOutputHelper output)
         {
             using var host = await HostProcess.Start(victim.File);
             var client = ClientOf(host);
+            // The one that was cut off may have taken the place of the oldest.
+            checkedUpTo = Math.Max(checkedUpTo, answers.Count - ReplyStore.Kept + 1);
             for (; checkedUpTo < answers.Count; checkedUpTo++)
                 Assert.Equal(answers[checkedUpTo], await Send(checkedUpTo));
 

@@ -31,16 +31,17 @@ static class Migrations
             ) WITHOUT ROWID;
             CREATE INDEX season_score_by_league ON season_score (league, trophies);
             """,
-        // Columns that are read out of a document can't differ from it.
+        // Columns that are read out of a document can't differ from it. The indexes of players hold all that lists and
+        // searches filter by: going to the row of each player who is left out would take a hundred times as long.
         """
             ALTER TABLE player ADD COLUMN last_active INTEGER NOT NULL DEFAULT 0;
             UPDATE player SET last_active = (SELECT coalesce(max(time), 0) FROM reply WHERE reply.player = player.id);
             ALTER TABLE player ADD COLUMN name TEXT COLLATE NOCASE
                 AS (iif(account ->> 'claimedDisplayName', account ->> 'displayName', NULL));
             ALTER TABLE player ADD COLUMN trophies REAL AS (coalesce(account ->> '$.trophiesRating.trophies', 0));
-            CREATE INDEX player_by_activity ON player (last_active);
-            CREATE INDEX player_by_name ON player (name) WHERE name IS NOT NULL;
-            CREATE INDEX player_by_trophies ON player (trophies);
+            CREATE INDEX player_by_name ON player (name, id) WHERE name IS NOT NULL;
+            CREATE INDEX player_by_trophies ON player (trophies, name, last_active, id);
+            CREATE INDEX season_score_by_trophies ON season_score (season, trophies);
 
             CREATE TABLE clan (
                 id TEXT PRIMARY KEY, document TEXT NOT NULL,

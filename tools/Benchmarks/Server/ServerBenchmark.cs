@@ -14,6 +14,7 @@ static class ServerBenchmark
 {
     const int Buildings = 120;
     const int Pairs = 10;
+    const int Players = 100;
 
     static readonly TimeSpan Slice = TimeSpan.FromSeconds(0.5);
 
@@ -24,6 +25,7 @@ static class ServerBenchmark
         try
         {
             await Compare(Path.Combine(folder.FullName, "server.db"), Path.Combine(folder.FullName, "bare.db"));
+            await Refuse(Path.Combine(folder.FullName, "players.db"));
         }
         finally
         {
@@ -92,6 +94,37 @@ static class ServerBenchmark
             write.ExecuteNonQuery();
             return Task.CompletedTask;
         }
+    }
+
+    /// <summary>Many players take turns, with and without a refusal among each hundred calls.</summary>
+    static async Task Refuse(string file)
+    {
+        var data = new BalanceFolder(ContentFolder.Balance);
+        await using var server = GameServer.GameServer.Open(new() { DataFile = file }, data, TimeProvider.System);
+        var tokens = new string[Players];
+        for (var player = 0; player < Players; player++)
+            tokens[player] = (await server.Login(Identity.Device($"benchmark {player}"), create: true)).Token;
+        var number = 0;
+
+        for (var warmUp = 0; warmUp < 4; warmUp++)
+            await PerSecond(() => Rotate(refused: false));
+        var ratios = new List<double>();
+        // One call more than there are players lies between two refusals, so that they meet everybody in turn.
+        for (var pair = 0; pair < Pairs; pair++)
+        {
+            var undisturbed = await PerSecond(() => Rotate(refused: false));
+            ratios.Add(await PerSecond(() => Rotate(refused: number % (Players + 1) == 0)) / undisturbed);
+        }
+        Console.WriteLine(
+            $"Of {Players} players' rate, {Median(ratios):F2} is left when 1 % of their calls are refused"
+        );
+
+        Task Rotate(bool refused) =>
+            server.Call(
+                tokens[++number % Players],
+                "RotateBuilding",
+                $$"""{"eventKey":"RotateBuilding","requestId":"d_{{number}}","buildingId":{{(refused ? 999 : 2)}}}"""
+            );
     }
 
     /// <summary>Fills the village up with fences, on free ground away from where the tower moves.</summary>
