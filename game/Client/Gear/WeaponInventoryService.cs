@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Wrenfield.Dunmarrow.Diorama;
 
 public interface IWeaponInventoryService
@@ -12,6 +14,18 @@ public interface IWeaponInventoryService
     /// <summary>Empty if none of the survivor's type lies unused.</summary>
     MetaEntityId GetBestUnequippedWeapon(MetaContext metaContext, MetaEntity survivorEntity);
     bool HasAnyUnequippedWeapon(MetaContext metaContext, WeaponType weaponType);
+}
+
+static class SpareWeapons
+{
+    /// <summary>Whoever carries it must find another of its type.</summary>
+    public static bool CanSpare(
+        this IWeaponInventoryService weapons,
+        MetaContext meta,
+        [NotNullWhen(true)] MetaEntity? weapon
+    ) =>
+        weapon is { HasWeapon: true }
+        && (!weapons.IsEquipped(weapon) || weapons.HasAnyUnequippedWeapon(meta, weapon.WeaponType.Value));
 }
 
 public sealed class WeaponInventoryService : IWeaponInventoryService
@@ -50,10 +64,13 @@ public sealed class WeaponInventoryService : IWeaponInventoryService
         {
             if (
                 weapon is { HasWeapon: true, HasEquippedBy: false }
-                && (best is null || weapon.TotalWeaponLevel.Value >= best.TotalWeaponLevel.Value)
+                && (best is null || Rank(weapon).CompareTo(Rank(best)) > 0)
             )
                 best = weapon;
         }
         return best;
+
+        // The server picks by the same rule. Of equals it is the one that came last.
+        static (int, int) Rank(MetaEntity weapon) => (weapon.TotalWeaponLevel.Value, weapon.Weapon.Value.value);
     }
 }

@@ -6,13 +6,12 @@ public sealed partial class MercenariesFeature : Feature;
     """
         SurvivorInfoFeature
         SurvivorDetailsWeaponBarActionFeature
+        CreateMoveWeaponCommandOnSurvivorDetailsEquipWeaponToSurvivorActionSystem
         """
 )]
 public sealed partial class SurvivorDetailsActionFeature : Feature;
 
 public sealed partial class SurvivorInfoFeature : Feature;
-
-public sealed partial class SurvivorDetailsWeaponBarActionFeature : Feature;
 
 [Children(
     """

@@ -1,0 +1,141 @@
+namespace Wrenfield.Dunmarrow.Diorama.Actions;
+
+[Children("UpgradeWeaponActionSystem")]
+public sealed partial class UpgradeWeaponFeature : Feature;
+
+/// <summary>What is wrong with an upgrade is reported with its request, later in the pass.</summary>
+sealed class UpgradeWeaponActionSystem(ActionContext actions, MetaContext meta, CommandContext commands)
+    : ActionSystem(actions, ActionMatcher.UpgradeWeaponMessageAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (
+            ActionFilterImplementations.FilterUpgradeWeaponMessageAction(action, out _)
+            && meta.TryGetEntityWithWeapon(action.UpgradeWeaponMessageAction.weaponId) is { } weapon
+        )
+            commands.CreateEntity().AddUpgradeWeaponCommand(weapon.id);
+    }
+}
+
+[Children(
+    """
+        ValidateDismantleWeaponSystem
+        AddDismantleWeaponInfoOnDismantleWeaponActionSystem
+        SelectNewWeaponOnConfirmDismantleWeaponActionSystem
+        UnequipWeaponIfEquippedByAnyEntityOnConfirmDismantleWeaponActionSystem
+        AddRemoveDismantledWeaponCommandOnConfirmDismantleWeaponActionSystem
+        FlagDismantleWeaponInfoWithDestroySystem
+        FlagDismantleWeaponUIWithDestroySystem
+        """
+)]
+public sealed partial class DismantleWeaponFeature : Feature;
+
+/// <summary>A survivor is never left unarmed.</summary>
+sealed class ValidateDismantleWeaponSystem(
+    ActionContext actions,
+    MetaContext meta,
+    IWeaponInventoryService weapons,
+    IActionService queue
+) : ActionSystem(actions, ActionMatcher.DismantleWeaponMessageAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (!weapons.CanSpare(meta, meta.TryGetEntityWithWeapon(action.DismantleWeaponMessageAction.weaponId)))
+            queue.DisableAndDestroy(action);
+    }
+}
+
+sealed class AddDismantleWeaponInfoOnDismantleWeaponActionSystem(
+    ActionContext actions,
+    MetaContext meta,
+    UIContext ui,
+    IWeaponInventoryService weapons
+) : ActionSystem(actions, ActionMatcher.DismantleWeaponAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        var weapon = meta.TryGetEntityWithId(action.DismantleWeaponAction.EntityId);
+        if (weapons.CanSpare(meta, weapon))
+            ui.ReplaceDismantleWeaponInfo(weapon.Weapon.Value);
+    }
+}
+
+abstract class ConfirmedDismantlingSystem(ActionContext actions, MetaContext meta)
+    : ActionSystem(actions, ActionMatcher.DismantleWeaponMessageAction)
+{
+    protected sealed override void ExecuteOnEach(ActionEntity action)
+    {
+        if (meta.TryGetEntityWithWeapon(action.DismantleWeaponMessageAction.weaponId) is { } weapon)
+            Dismantle(weapon, weapon.HasEquippedBy ? meta.TryGetEntityWithId(weapon.EquippedBy.Value) : null);
+    }
+
+    protected abstract void Dismantle(MetaEntity weapon, MetaEntity? bearer);
+}
+
+sealed class SelectNewWeaponOnConfirmDismantleWeaponActionSystem(
+    ActionContext actions,
+    MetaContext meta,
+    UIContext ui,
+    CommandContext commands,
+    IWeaponInventoryService weapons
+) : ConfirmedDismantlingSystem(actions, meta)
+{
+    readonly MetaContext meta = meta;
+
+    protected override void Dismantle(MetaEntity weapon, MetaEntity? bearer)
+    {
+        if (ui.SurvivorDetailsWeaponBarEntity is not { } bar)
+            return;
+
+        if (bearer is not null)
+            commands.CreateEntity().AddSelectMetaCommand(weapons.GetBestUnequippedWeapon(meta, bearer));
+        else if (bar.HasSurvivorDetailsWeaponBarCurrentSelectedSurvivorEquippedWeapon)
+            commands
+                .CreateEntity()
+                .AddSelectMetaCommand(bar.SurvivorDetailsWeaponBarCurrentSelectedSurvivorEquippedWeapon.EntityId);
+    }
+}
+
+/// <summary>The server hands out the same weapon by itself, so it isn't told.</summary>
+sealed class UnequipWeaponIfEquippedByAnyEntityOnConfirmDismantleWeaponActionSystem(
+    ActionContext actions,
+    MetaContext meta,
+    CommandContext commands,
+    IWeaponInventoryService weapons
+) : ConfirmedDismantlingSystem(actions, meta)
+{
+    readonly MetaContext meta = meta;
+
+    protected override void Dismantle(MetaEntity weapon, MetaEntity? bearer)
+    {
+        if (bearer is not null)
+            commands
+                .CreateEntity()
+                .AddMoveWeaponCommand(
+                    weapons.GetBestUnequippedWeapon(meta, bearer),
+                    bearer.id,
+                    newSendBackendEvent: false
+                );
+    }
+}
+
+sealed class AddRemoveDismantledWeaponCommandOnConfirmDismantleWeaponActionSystem(
+    ActionContext actions,
+    CommandContext commands
+) : ActionSystem(actions, ActionMatcher.DismantleWeaponMessageAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action) =>
+        commands.CreateEntity().AddRemoveDismantledWeaponCommand(action.DismantleWeaponMessageAction.weaponId);
+}
+
+sealed class FlagDismantleWeaponInfoWithDestroySystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.CancelDismantleWeaponAction, ActionMatcher.DismantleWeaponMessageAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action) => ui.DismantleWeaponInfoEntity?.IsDestroy = true;
+}
+
+sealed class FlagDismantleWeaponUIWithDestroySystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.CancelDismantleWeaponAction, ActionMatcher.DismantleWeaponMessageAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action) => ui.Dismantle_PopUpEntity?.IsDestroy = true;
+}
