@@ -13,11 +13,17 @@ sealed record Options(GameServerSettings Settings, IPAddress Address, int Port, 
         --listen <address>  127.0.0.1 unless given; any other needs a key of your own
         --prepared <folder> new players begin with the account that "Balance save" wrote there
         --debug             allows trial calls and calls in another player's name
+        --no-pace-check     takes a night for won however soon; for scripts, which outrun the clock
         """;
 
     public static Options Parse(string[] args)
     {
-        var settings = new GameServerSettings { DataFile = "", Log = Console.Error.WriteLine };
+        var settings = new GameServerSettings
+        {
+            DataFile = "",
+            ChecksPace = true,
+            Log = Console.Error.WriteLine,
+        };
         var (address, port) = (IPAddress.Loopback, 7350);
         string? preparedFolder = null;
         for (var rest = new Queue<string>(args); rest.TryDequeue(out var option); )
@@ -35,6 +41,9 @@ sealed record Options(GameServerSettings Settings, IPAddress Address, int Port, 
                     break;
                 case "--debug":
                     settings = settings with { Debug = true };
+                    break;
+                case "--no-pace-check":
+                    settings = settings with { ChecksPace = false };
                     break;
                 case "--port":
                     port = ushort.TryParse(Value(), out var number) ? number : throw Wrong();

@@ -10,8 +10,8 @@ namespace Wrenfield.Dunmarrow.GameServer.Host;
 /// <summary>Carries requests and frames to the wire and back.</summary>
 sealed class Transport(GameServerWire wire, CancellationToken stopping)
 {
-    /// <summary>A client that reads none of so many frames is cut off.</summary>
-    const int MaxWaitingFrames = 1024;
+    /// <summary>A client for whom more than this waits, since it doesn't read, is cut off.</summary>
+    const int MaxWaitingBytes = 16 << 20;
 
     public async Task Serve(HttpContext context)
     {
@@ -23,8 +23,12 @@ sealed class Transport(GameServerWire wire, CancellationToken stopping)
         }
 
         using var reader = new StreamReader(request.Body);
-        var body = await reader.ReadToEndAsync(context.RequestAborted);
-        await Write(context, await wire.Answer(request.Method, path, request.Headers.Authorization, body));
+        await Write(
+            context,
+            await wire.Answer(request.Method, path, request.Headers.Authorization, () =>
+                reader.ReadToEndAsync(context.RequestAborted)
+            )
+        );
     }
 
     static Task Write(HttpContext context, WireAnswer answer)
@@ -35,12 +39,12 @@ sealed class Transport(GameServerWire wire, CancellationToken stopping)
 
     async Task ServeSocket(HttpContext context, string path)
     {
-        var outgoing = Channel.CreateBounded<string>(MaxWaitingFrames);
+        var (outgoing, waitingBytes) = (Channel.CreateUnbounded<byte[]>(), 0);
         try
         {
             using var line = await wire.Connect(path, Enqueue);
             using var socket = await context.WebSockets.AcceptWebSocketAsync();
-            var sending = Send(socket, outgoing.Reader);
+            var sending = Send(socket, outgoing.Reader, sent => Interlocked.Add(ref waitingBytes, -sent));
             await Task.WhenAny(Receive(socket, line), sending, line.Closed.WaitAsync(stopping));
 
             // The last frames still leave: one may say why the line closes.
@@ -56,17 +60,23 @@ sealed class Transport(GameServerWire wire, CancellationToken stopping)
             context.Abort();
         }
 
-        void Enqueue(string frame)
+        void Enqueue(string text)
         {
-            if (!outgoing.Writer.TryWrite(frame))
-                outgoing.Writer.TryComplete();
+            var frame = Encoding.UTF8.GetBytes(text);
+            if (Interlocked.Add(ref waitingBytes, frame.Length) <= MaxWaitingBytes)
+                outgoing.Writer.TryWrite(frame);
+            else
+                context.Abort();
         }
     }
 
-    static async Task Send(WebSocket socket, ChannelReader<string> frames)
+    static async Task Send(WebSocket socket, ChannelReader<byte[]> frames, Action<int> sent)
     {
         await foreach (var frame in frames.ReadAllAsync())
-            await socket.SendAsync(Encoding.UTF8.GetBytes(frame), WebSocketMessageType.Text, true, default);
+        {
+            await socket.SendAsync(frame, WebSocketMessageType.Text, true, default);
+            sent(frame.Length);
+        }
         await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, default);
     }
 

@@ -12,6 +12,7 @@ public sealed class GameServer : IAsyncDisposable
     readonly Outbox outbox;
     readonly Logins logins;
     readonly CallRunner calls;
+    readonly Entrance entrance;
 
     GameServer(GameServerSettings settings, GameData data, TimeProvider time)
     {
@@ -33,7 +34,8 @@ public sealed class GameServer : IAsyncDisposable
             outbox
         );
         logins = new(parts);
-        calls = new(parts);
+        calls = new(parts, worker);
+        entrance = new(worker, sessions);
     }
 
     internal GameServerSettings Settings { get; }
@@ -66,7 +68,8 @@ public sealed class GameServer : IAsyncDisposable
         });
 
     /// <summary>Returns the text of the reply, once all that the call changed is on the disk.</summary>
-    public Task<string> Call(string token, string id, string payload) => Call(() => sessions.Find(token), id, payload);
+    public Task<string> Call(string token, string id, string payload) =>
+        Call(token, id, () => Task.FromResult(payload));
 
     /// <summary>Opens the line over which pushes arrive. <paramref name="push"/> is called on a worker thread.</summary>
     public Task<Connection> Listen(string token, Action<Push> push) =>
@@ -87,13 +90,22 @@ public sealed class GameServer : IAsyncDisposable
             })
         );
 
+    internal async Task<string> Call(string token, string id, Func<Task<string>> readPayload)
+    {
+        var session = await entrance.FindSession(token).ConfigureAwait(false);
+        return await entrance.Admit(session, ReadAndCall).ConfigureAwait(false);
+
+        async Task<string> ReadAndCall() =>
+            await Call(() => sessions.Find(token), id, await readPayload().ConfigureAwait(false)).ConfigureAwait(false);
+    }
+
     internal Task<string> Call(Connection connection, string id, string payload) =>
-        Call(() => sessions.FindById(connection.Session.Id), id, payload);
+        entrance.Admit(connection.Session.Id, () => Call(() => sessions.FindById(connection.Session.Id), id, payload));
 
     Task<string> Call(Func<Session> findSession, string id, string payload) =>
         id == nameof(AccountHandlers.Authenticate)
             ? Authenticate(findSession, id, payload)
-            : worker.Run(() => calls.Run(findSession, id, payload));
+            : calls.Run(findSession, id, payload);
 
     // A provider is asked over the network, so not in the queue that all players share.
     async Task<string> Authenticate(Func<Session> findSession, string id, string payload)
@@ -101,7 +113,7 @@ public sealed class GameServer : IAsyncDisposable
         var session = await worker.Run(findSession).ConfigureAwait(false);
         if (!session.IsVerified && await logins.Proves(session, payload).ConfigureAwait(false))
             await Transact(() => sessions.MarkVerified(session)).ConfigureAwait(false);
-        return await worker.Run(() => calls.Run(findSession, id, payload)).ConfigureAwait(false);
+        return await calls.Run(findSession, id, payload).ConfigureAwait(false);
     }
 
     Task<T> Transact<T>(Func<T> work) => worker.Run(() => database.Transact(work));

@@ -18,6 +18,11 @@ public sealed record GameServerSettings
     /// <summary>Without an advertisement service nobody can have watched a film, and such claims are refused.</summary>
     public bool HasAdvertisements { get; init; }
 
+    /// <summary>
+    /// Refuses a night that is won before its enemies can have come. Not for scripts and tests, which outrun the clock.
+    /// </summary>
+    public bool ChecksPace { get; init; }
+
     /// <summary>A provider that has no verifier can't be used to log in.</summary>
     public IReadOnlyDictionary<IdentityKind, IIdentityVerifier> Verifiers { get; init; } =
         new Dictionary<IdentityKind, IIdentityVerifier>();

@@ -10,13 +10,13 @@ sealed class HostProcess(Process process, int port) : IDisposable
 
     public int Port => port;
 
-    public static async Task<HostProcess> Start(string dataFile)
+    public static async Task<HostProcess> Start(string dataFile, params string[] options)
     {
         // It is built beside the tests, in the same configuration.
         var own = new DirectoryInfo(AppContext.BaseDirectory);
         var program = Path.Combine(own.Parent!.Parent!.FullName, Name, own.Name, Name + ".dll");
         var process = Process.Start(
-            new ProcessStartInfo("dotnet", [program, "--data", dataFile, "--port", "0"])
+            new ProcessStartInfo("dotnet", [program, "--data", dataFile, "--port", "0", .. options])
             {
                 RedirectStandardOutput = true,
                 RedirectStandardError = true,

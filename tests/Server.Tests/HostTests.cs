@@ -1,3 +1,4 @@
+using System.Net.WebSockets;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
@@ -48,10 +49,10 @@ public sealed partial class HostTests(ITestOutputHelper output)
             "POST",
             "/v2/account/authenticate/device?create=true&",
             basic,
-            """{"id":"traveller"}"""
+            """{"id":"the-traveller"}"""
         );
         var bearer = $"Bearer {JsonNode.Parse(login.Body)!["token"]}";
-        var session = await client.SessionRefreshAsync(await client.AuthenticateDeviceAsync("traveller"));
+        var session = await client.SessionRefreshAsync(await client.AuthenticateDeviceAsync("the-traveller"));
         var socket = new Socket("ws", client.Host, client.Port, new WebSocketStdlibAdapter(), PatienceSeconds);
         var pushed = new TaskCompletionSource<IApiNotification>();
         socket.ReceivedNotification += pushed.SetResult;
@@ -72,7 +73,7 @@ public sealed partial class HostTests(ITestOutputHelper output)
             );
         }
 
-        var elsewhere = await client.AuthenticateDeviceAsync("traveller", create: false);
+        var elsewhere = await client.AuthenticateDeviceAsync("the-traveller", create: false);
         await client.RpcAsync(elsewhere, "Authenticate", new Call("Authenticate").Payload("login"));
         var push = JsonNode.Parse((await pushed.Task.WaitAsync(TimeSpan.FromSeconds(PatienceSeconds))).Content)!;
         Assert.Equal(
@@ -90,7 +91,7 @@ public sealed partial class HostTests(ITestOutputHelper output)
         Assert.Equal((401, 16), (expired.Status, expired.GrpcCode));
         Assert.Equal((401, 16), await Failure(() => client.RpcAsync(session, Script[0].Id, Script[0].Payload("late"))));
         Assert.Equal((404, 5), await Failure(() => client.AuthenticateDeviceAsync("never-seen", create: false)));
-        Assert.Equal((401, 16), await Failure(() => ClientOf(host, "guess").AuthenticateDeviceAsync("traveller")));
+        Assert.Equal((401, 16), await Failure(() => ClientOf(host, "guess").AuthenticateDeviceAsync("the-traveller")));
     }
 
     [Fact]
@@ -162,6 +163,44 @@ public sealed partial class HostTests(ITestOutputHelper output)
                 3 => SaveSetting($"key{number % 100}", number),
                 _ => ReRoll(rush: true),
             };
+    }
+
+    [Theory]
+    [InlineData("NotFinished")]
+    [InlineData(null, "--no-pace-check")]
+    public async Task AHostRefusesANightThatIsWonAtOnceUnlessItIsToldNotTo(string? refusal, params string[] options)
+    {
+        await using var server = await TestServer.Start(clock: new(DateTimeOffset.UtcNow));
+        await server.Send(Skip(Evening), StartNight());
+        await server.Server.DisposeAsync();
+        using var host = await HostProcess.Start(server.File, options);
+        var session = Nakama.Session.Restore(server.Tokens.Token, server.Tokens.RefreshToken);
+
+        var win = FinishNight(new() { won = true });
+        var answer = await ClientOf(host).RpcAsync(session, win.Id, win.Payload("d_win"));
+
+        Assert.Equal(refusal, new Answer(answer.Payload).Error);
+    }
+
+    [Fact]
+    public async Task ASocketAnswersAPingAndDoesNotRepeatALongId()
+    {
+        await using var server = await TestServer.Start(clock: new(DateTimeOffset.UtcNow));
+        await server.Server.DisposeAsync();
+        using var host = await HostProcess.Start(server.File);
+        using var socket = new ClientWebSocket();
+        await socket.ConnectAsync(new($"ws://127.0.0.1:{host.Port}/ws?token={server.Tokens.Token}"), default);
+
+        Assert.Equal("""{"cid":"1","pong":{}}""", await Ask("""{"cid":"1","ping":{}}"""));
+        var refused = JsonNode.Parse(await Ask($$"""{"ping":{},"cid":"{{new string('1', 1 << 20)}}"}"""))!;
+        Assert.Equal(("", 3), ((string?)refused["cid"], (int)refused["error"]!["code"]!));
+
+        async Task<string> Ask(string frame)
+        {
+            await socket.SendAsync(Encoding.UTF8.GetBytes(frame), WebSocketMessageType.Text, true, default);
+            var answer = new byte[1000];
+            return Encoding.UTF8.GetString(answer, 0, (await socket.ReceiveAsync(answer, default)).Count);
+        }
     }
 
     static Client ClientOf(HostProcess host, string key = Key) =>

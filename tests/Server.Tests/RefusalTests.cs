@@ -111,6 +111,15 @@ public sealed class RefusalTests
         ["the second star first"] = new(Refusal.DifficultyNotUnlocked, [Dusk, StartNight(difficultyIndex: 1)]),
         ["a night without ammunition"] = new(Refusal.CanNotAfford, [Dusk, StartNight(buy: true)], Penniless),
         ["a film that nobody showed"] = new(Refusal.NotAllowed, [Dusk, StartNight(film: true)]),
+        ["a night without a survivor"] = new(Refusal.NoSurvivorAssigned, [Dusk, StartNight(positions: [])]),
+        ["a win before the enemies"] = new(
+            Refusal.NotFinished,
+            [Dusk, StartNight(), FinishNight(new() { won = true })]
+        ),
+        ["work dated into the skipped day"] = new(
+            Refusal.NotFinished,
+            [Dusk, Gather(Crate, Mara), FinishGather(Crate, Evening)]
+        ),
         ["a stranger on the tower"] = new(
             Refusal.SurvivorNotAvailable,
             [Dusk, StartNight(positions: new() { [new(9)] = new(0, Tower) })]
@@ -194,7 +203,12 @@ public sealed class RefusalTests
     public async Task ARefusedCallChangesNothing(string name)
     {
         var (refusal, calls, change) = Cases[name];
-        await using var server = await TestServer.Start(change);
+        await using var server = await TestServer.Start(change, configure: settings =>
+            settings with
+            {
+                ChecksPace = true,
+            }
+        );
         await server.Send([.. calls[..^1], new("EnsureConsumableSlots")]);
         var before = server.Stored;
 

@@ -115,6 +115,38 @@ public sealed class SessionTests
             server.Call(claim, "Authenticate", new Call("Authenticate", new { token }).Payload("login"));
     }
 
+    [Theory]
+    [InlineData("a")]
+    [InlineData("ninebytes")]
+    public async Task ADeviceIdThatCouldBeGuessedIsRefused(string id)
+    {
+        await using var server = await TestServer.Start();
+
+        await Fails(400, () => server.Server.Login(Identity.Device(id), create: true));
+    }
+
+    [Fact]
+    public async Task NothingIsMadeOfAStrangersPayloadAndAHastySessionIsTurnedAway()
+    {
+        await using var server = await TestServer.Start();
+        var token = server.Tokens.Token;
+        await server.Try(Time);
+        await Fails(401, () => server.Server.Call("guess", Time.Id, "{"));
+
+        List<Task<string>> waiting;
+        using (server.HoldUp())
+        {
+            waiting =
+            [
+                .. Enumerable.Range(0, 32).Select(id => server.Server.Call(token, Time.Id, Time.Payload($"{id}"))),
+            ];
+            await Fails(429, () => server.Server.Call(token, Time.Id, Time.Payload("one more")));
+        }
+
+        Assert.All(await Task.WhenAll(waiting), answer => Assert.Null(new Answer(answer).Error));
+        await server.Send(Time);
+    }
+
     [Fact]
     public async Task APushWaitsForTheLineToComeBack()
     {

@@ -17,7 +17,7 @@ public sealed class SeveralPlayersTests
     {
         await using var server = await Start();
         var ann = (await server.Load()).Player._id;
-        await server.LogIn("bea");
+        await server.LogIn("beas-device");
 
         Assert.Equal("CanNotAfford", (await server.Try(Collect(ann, StartGold + 1))).Error);
         // Whatever was left behind in memory would be written now.
@@ -41,7 +41,7 @@ public sealed class SeveralPlayersTests
     {
         await using var server = await Start();
         await server.Send(new Call(nameof(Look)));
-        await server.LogIn("bea");
+        await server.LogIn("beas-device");
         await server.Send(new Call(nameof(Look)));
 
         Assert.Equal("UnknownBuilding", (await server.Try(Rotate(new(999)))).Error);
@@ -58,7 +58,7 @@ public sealed class SeveralPlayersTests
     {
         await using var server = await Start();
         var ann = (await server.Load()).Player._id;
-        await server.LogIn("bea");
+        await server.LogIn("beas-device");
         await server.Send(Collect(ann, 1));
         Assert.Equal(0, await LatestMail());
 

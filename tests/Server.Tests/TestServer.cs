@@ -110,6 +110,15 @@ sealed class TestServer : IAsyncDisposable
         return command.ExecuteScalar();
     }
 
+    /// <summary>Until this is disposed of, no call gets through: another program is writing into the file.</summary>
+    public IDisposable HoldUp()
+    {
+        var connection = new SqliteConnection($"Data Source={File};Pooling=false");
+        connection.Open();
+        connection.BeginTransaction();
+        return connection;
+    }
+
     public void Wait(int seconds) => Clock.Advance(TimeSpan.FromSeconds(seconds));
 
     public async ValueTask DisposeAsync()

@@ -1,7 +1,7 @@
 namespace Wrenfield.Dunmarrow.GameServer;
 
 /// <summary>Runs one call as one transaction: check, look for an earlier answer, handle, write.</summary>
-sealed class CallRunner(ServerParts server)
+sealed class CallRunner(ServerParts server, Worker worker)
 {
     const int MaxQuotedLength = 64;
 
@@ -9,14 +9,17 @@ sealed class CallRunner(ServerParts server)
         .Settings.Calls.SelectMany(family => family)
         .ToDictionary(call => call.Id);
 
-    public string Run(Func<Session> findSession, string id, string payload)
+    /// <summary>The payload is parsed on the caller's thread, so that a large one costs the other players nothing.</summary>
+    public async Task<string> Run(Func<Session> findSession, string id, string payload)
     {
         var requestId = "";
         try
         {
             using var request = Request.Parse(payload);
             requestId = request.Id;
-            return server.Database.Transact(() => Answer(findSession(), id, request), keep: !request.IsTrial);
+            return await worker
+                .Run(() => server.Database.Transact(() => Answer(findSession(), id, request), keep: !request.IsTrial))
+                .ConfigureAwait(false);
         }
         catch (RefusedException refused)
         {

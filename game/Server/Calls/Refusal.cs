@@ -17,6 +17,7 @@ public enum Refusal
     AlreadyUpgrading,
     NotFinished,
     SurvivorNotAvailable,
+    NoSurvivorAssigned,
     NoWorkerAvailable,
     NightInProgress,
     NoNightInProgress,

@@ -84,6 +84,7 @@ static class NightHandlers
 
         var positions = call.Request.Get<Dictionary<SurvivorId, SurvivorSpotId>>("activeSurvivorWithPosition");
         RequireSpots(call, positions.Values);
+        Refuse.Unless(positions.Count > 0, Refusal.NoSurvivorAssigned, "Nobody would fight.");
         SurvivorId[] fighters = [.. positions.Keys];
         foreach (var id in fighters)
             Refuse.Unless(
@@ -103,6 +104,7 @@ static class NightHandlers
             rating,
             fighters
         );
+        call.Private.nightStartUtcSeconds = call.UtcSeconds;
         call.Reply.Add(new StartNightResponse { nightInfo = call.Day.nightInfo });
     }
 
@@ -112,6 +114,8 @@ static class NightHandlers
             throw Refusal.NoNightInProgress.Because("No night is being fought.");
 
         var result = NightReport.CutDown(call, night, call.Request.Get<ReplayData>("replayData"));
+        if (result.won && call.Server.Settings.ChecksPace)
+            RequireTimeToWin(call, night.id);
         UseUp(call, result.usedConsumables);
         call.Player.knownUnits = [.. call.Player.knownUnits.Union(result.discoveredUnits)];
         foreach (var id in result.lostBuildings)
@@ -285,6 +289,18 @@ static class NightHandlers
                 && (hasCheckpoints || difficulty <= StarsOf(call, index)),
             Refusal.DifficultyNotUnlocked,
             $"Difficulty {difficulty}"
+        );
+    }
+
+    /// <summary>The tutorial's night is fought without a start, so nobody knows when it began.</summary>
+    static void RequireTimeToWin(CallContext call, NightId night)
+    {
+        // Both times are whole seconds, so up to one more may have passed.
+        var seconds = call.UtcSeconds - call.Private.nightStartUtcSeconds + 1;
+        Refuse.Unless(
+            night == NightRules.TutorialNight || seconds >= NightRules.GetShortestSeconds(call.Balance, night),
+            Refusal.NotFinished,
+            $"{night} can't be won within {seconds} seconds."
         );
     }
 

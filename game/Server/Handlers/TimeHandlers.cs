@@ -44,8 +44,9 @@ static class TimeHandlers
         var time = call.Balance.GetTime();
         call.RequireFilm(time.timeSkipBehaviour == TimeSkipBehaviours.Ad);
         call.RequireDay();
-        call.AcceptTime("gameTime");
+        var (accepted, before) = (call.AcceptTime("gameTime"), call.Now);
         call.Day.dayStartUtcSeconds -= time.adTimeSkipAmountInSeconds;
+        call.Private.lastAcceptedTime = GameTime.ClampMax(accepted + (call.Now - before), call.EndOfDay);
     }
 
     public static void BuyTimeSkipEnergy(CallContext call)
@@ -85,6 +86,11 @@ static class TimeHandlers
         // While the time bar is dragged, the client's time is the target.
         if (now >= target)
             now = call.Now;
-        return target > now ? target - now : null;
+        if (now >= target)
+            return null;
+
+        // The time between is gone. Work that is dated back into it would make two days of one.
+        call.Private.lastAcceptedTime = target;
+        return target - now;
     }
 }

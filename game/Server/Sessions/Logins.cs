@@ -1,9 +1,14 @@
+using System.Text;
+
 namespace Wrenfield.Dunmarrow.GameServer;
 
 /// <summary>From an identity to a session. A device id is as good as a password, so only its digest is kept.</summary>
 sealed class Logins(ServerParts server)
 {
-    const int MaxIdLength = 256;
+    const int MaxIdBytes = 256;
+
+    // A device's id is its password too, so one that could be guessed is refused.
+    const int MinDeviceIdBytes = 10;
 
     /// <summary>The id of the device or of the provider's user. For any thread.</summary>
     public async Task<string> Identify(Identity identity)
@@ -17,9 +22,13 @@ sealed class Logins(ServerParts server)
                 userId = await verifier.Verify(identity.Credential).ConfigureAwait(false)
                     ?? throw CallError.Unauthenticated($"{identity.Kind} doesn't know this token.");
         }
-        return userId.Length is > 0 and <= MaxIdLength
+        var (bytes, minimum) = (
+            Encoding.UTF8.GetByteCount(userId),
+            identity.Kind == IdentityKind.Device ? MinDeviceIdBytes : 1
+        );
+        return bytes >= minimum && bytes <= MaxIdBytes
             ? userId
-            : throw CallError.Invalid($"An id has 1 to {MaxIdLength} characters.");
+            : throw CallError.Invalid($"Such an id has {minimum} to {MaxIdBytes} bytes.");
     }
 
     /// <summary>Whether the token in the payload is that of the user whom the login named. For any thread.</summary>

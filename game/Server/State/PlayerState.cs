@@ -21,6 +21,9 @@ sealed class ServerPlayer
     /// <summary>No later request can have been made before it.</summary>
     public GameTime lastAcceptedTime;
 
+    /// <summary>When the night that is being fought began.</summary>
+    public long nightStartUtcSeconds;
+
     /// <summary>By the index of the night: how many of its difficulties have been beaten.</summary>
     public Dictionary<int, int> stars = [];
 

@@ -28,19 +28,32 @@ public sealed class GameServerWire(GameServer server)
     const string CallPath = "/v2/rpc/";
 
     /// <summary>Answers one HTTP request. It never throws.</summary>
-    public async Task<WireAnswer> Answer(string method, string pathAndQuery, string? authorization, string? body)
+    public Task<WireAnswer> Answer(string method, string pathAndQuery, string? authorization, string? body) =>
+        Answer(method, pathAndQuery, authorization, () => Task.FromResult(body ?? ""));
+
+    /// <param name="method">As in HTTP.</param>
+    /// <param name="pathAndQuery">Without the host.</param>
+    /// <param name="authorization">The header of that name.</param>
+    /// <param name="readBody">Is only called once the header was found good: a stranger's body isn't worth its memory.</param>
+    public async Task<WireAnswer> Answer(
+        string method,
+        string pathAndQuery,
+        string? authorization,
+        Func<Task<string>> readBody
+    )
     {
         try
         {
-            if (body?.Length > MaxLength)
-                throw CallError.TooLarge();
-            var answer = await Route(method, pathAndQuery, authorization ?? "", body ?? "").ConfigureAwait(false);
+            var answer = await Route(method, pathAndQuery, authorization ?? "", ReadBody).ConfigureAwait(false);
             return new(200, Json.SerializeCompact(answer));
         }
         catch (Exception failure)
         {
             return WireAnswer.Of(ErrorOf(failure));
         }
+
+        async Task<string> ReadBody() =>
+            await readBody().ConfigureAwait(false) is { Length: <= MaxLength } body ? body : throw CallError.TooLarge();
     }
 
     /// <summary>Opens a socket. <paramref name="send"/> gets its frames, on any thread.</summary>
@@ -61,26 +74,31 @@ public sealed class GameServerWire(GameServer server)
         failure as CallError ?? CallError.Internal(CallRunner.Report(server.Settings, "a request", failure));
 
     /// <summary>The text that the names lead to; null when there is none.</summary>
-    internal static string? TextIn(string json, params ReadOnlySpan<string> names)
+    internal static string? TextIn(JsonElement value, params ReadOnlySpan<string> names)
+    {
+        foreach (var name in names)
+        {
+            if (value.ValueKind != JsonValueKind.Object || !value.TryGetProperty(name, out value))
+                return null;
+        }
+        return value.ValueKind == JsonValueKind.String ? value.GetString() : null;
+    }
+
+    /// <summary>What can't be read gives nothing.</summary>
+    internal static T? Read<T>(string json, Func<JsonElement, T?> read)
     {
         try
         {
             using var document = JsonDocument.Parse(json);
-            var value = document.RootElement;
-            foreach (var name in names)
-            {
-                if (!value.TryGetProperty(name, out value))
-                    return null;
-            }
-            return value.GetString();
+            return read(document.RootElement);
         }
         catch (Exception failure) when (failure is JsonException or InvalidOperationException or ArgumentException)
         {
-            return null;
+            return default;
         }
     }
 
-    async Task<object> Route(string method, string pathAndQuery, string authorization, string body)
+    async Task<object> Route(string method, string pathAndQuery, string authorization, Func<Task<string>> readBody)
     {
         var (path, query) = Split(pathAndQuery);
         if (method != "POST")
@@ -89,28 +107,31 @@ public sealed class GameServerWire(GameServer server)
         if (path.StartsWith(CallPath, StringComparison.Ordinal))
         {
             var id = Uri.UnescapeDataString(path[CallPath.Length..]);
-            var payload = TextIn(body) ?? throw CallError.Invalid("The body must be the payload as a JSON string.");
-            return new { id, payload = await server.Call(Bearer(authorization), id, payload).ConfigureAwait(false) };
+            return new { id, payload = await server.Call(Bearer(authorization), id, Unpack).ConfigureAwait(false) };
         }
         if (path.StartsWith(LoginPath, StringComparison.Ordinal))
         {
             CheckServerKey(authorization);
             var create = bool.TryParse(query["create"], out var asked) && asked;
-            return Describe(
-                await server.Login(IdentityOf(path[LoginPath.Length..], body), create).ConfigureAwait(false)
-            );
+            var identity = IdentityOf(path[LoginPath.Length..], await readBody().ConfigureAwait(false));
+            return Describe(await server.Login(identity, create).ConfigureAwait(false));
         }
         switch (path)
         {
             case "/v2/account/session/refresh":
                 CheckServerKey(authorization);
-                return Describe(await server.Refresh(Field(body, "token")).ConfigureAwait(false));
+                var refreshToken = Field(await readBody().ConfigureAwait(false), "token");
+                return Describe(await server.Refresh(refreshToken).ConfigureAwait(false));
             case "/v2/session/logout":
                 await server.Logout(Bearer(authorization)).ConfigureAwait(false);
                 return new { };
             default:
                 throw NoSuchPath();
         }
+
+        async Task<string> Unpack() =>
+            Read(await readBody().ConfigureAwait(false), root => TextIn(root))
+            ?? throw CallError.Invalid("The body must be the payload as a JSON string.");
     }
 
     void CheckServerKey(string authorization)
@@ -148,7 +169,7 @@ public sealed class GameServerWire(GameServer server)
         authorization.Split(' ') is ["Bearer", var token] ? token : throw CallError.Unauthenticated("Token required.");
 
     static string Field(string body, string name) =>
-        TextIn(body, name) ?? throw CallError.Invalid($"The body lacks '{name}'.");
+        Read(body, root => TextIn(root, name)) ?? throw CallError.Invalid($"The body lacks '{name}'.");
 
     static (string Path, NameValueCollection Query) Split(string pathAndQuery) =>
         pathAndQuery.Split('?', 2) is [var path, var query]

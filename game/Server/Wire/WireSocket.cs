@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Text;
+using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Wrenfield.Dunmarrow.GameServer;
@@ -6,6 +8,8 @@ namespace Wrenfield.Dunmarrow.GameServer;
 /// <summary>One socket: calls come in as frames, answers and pushes go out.</summary>
 public sealed class WireSocket : IDisposable
 {
+    const int MaxCidBytes = 64;
+
     readonly GameServerWire wire;
     readonly Connection connection;
     readonly Action<string> send;
@@ -44,18 +48,22 @@ public sealed class WireSocket : IDisposable
         return Json.SerializeCompact(new { notifications = new { notifications = new[] { notification } } });
     }
 
-    async Task<string> Answer(string frame)
+    async Task<string> Answer(string text)
     {
         string? cid = null;
         try
         {
-            if (frame.Length > GameServerWire.MaxLength)
+            if (text.Length > GameServerWire.MaxLength)
                 throw CallError.TooLarge();
-            cid = GameServerWire.TextIn(frame, "cid");
-            var id = GameServerWire.TextIn(frame, "rpc", "id") ?? throw CallError.Invalid("The frame is no call.");
-            var payload = await connection
-                .Call(id, GameServerWire.TextIn(frame, "rpc", "payload") ?? "")
-                .ConfigureAwait(false);
+            var frame = GameServerWire.Read(text, Frame.Of) ?? throw CallError.Invalid("The frame is no JSON object.");
+            if (Encoding.UTF8.GetByteCount(frame.Cid ?? "") > MaxCidBytes)
+                throw CallError.Invalid($"A cid has at most {MaxCidBytes} bytes.");
+
+            cid = frame.Cid;
+            if (frame.IsPing)
+                return Json.SerializeCompact(new { cid, pong = new { } });
+            var id = frame.CallId ?? throw CallError.Invalid("The frame is no call.");
+            var payload = await connection.Call(id, frame.Payload ?? "").ConfigureAwait(false);
             return Json.SerializeCompact(new { cid, rpc = new { id, payload } });
         }
         catch (Exception failure)
@@ -63,5 +71,17 @@ public sealed class WireSocket : IDisposable
             var error = wire.ErrorOf(failure);
             return Json.SerializeCompact(new { cid, error = new { code = error.GrpcCode, message = error.Message } });
         }
+    }
+
+    /// <param name="Cid">The client's number for the frame. The answer repeats it.</param>
+    sealed record Frame(string? Cid, bool IsPing, string? CallId, string? Payload)
+    {
+        public static Frame Of(JsonElement root) =>
+            new(
+                GameServerWire.TextIn(root, "cid"),
+                root.TryGetProperty("ping", out _),
+                GameServerWire.TextIn(root, "rpc", "id"),
+                GameServerWire.TextIn(root, "rpc", "payload")
+            );
     }
 }

@@ -3,6 +3,9 @@ namespace Wrenfield.Dunmarrow.DMShared;
 /// <summary>What a night costs, how strong it is, the most it can give, and where a win leads.</summary>
 public static class NightRules
 {
+    /// <summary>How fast the player can let a fight run.</summary>
+    public const float TopSpeed = 2;
+
     public static readonly NightId TutorialNight = new(FixedIds.TutorialNight.value);
 
     /// <summary>What the weapons of these survivors use up in one night.</summary>
@@ -91,6 +94,16 @@ public static class NightRules
         let units = balance.GetUnitGroup(entry.unitGroup)
         from index in Enumerable.Range(0, GetSpawnCount(units, unitCountMultiplier))
         select GetUnitAt(units, index);
+
+    /// <summary>No win is quicker: a wave that waits for the death of the one before it counts its delay from then.</summary>
+    public static float GetShortestSeconds(IBalanceValuesProvider balance, NightId nightId)
+    {
+        var waves = balance.TryGetNight(nightId).waves;
+        // Waves that come side by side hasten each other, by as much as the player can kill.
+        return waves.Skip(1).All(wave => wave.spawnTiming == SpawnTiming.AfterDeath)
+            ? waves.Sum(wave => wave.spawnDelay) / (TopSpeed * DunmarrowSimulation.TicksPerSecond)
+            : 0;
+    }
 
     /// <summary>What so many of the night's enemies give at best.</summary>
     public static float GetMaxExperience(IBalanceValuesProvider balance, NightInfo night, int killedUnits) =>

@@ -37,7 +37,7 @@ static class ServerBenchmark
     {
         var data = new BalanceFolder(ContentFolder.Balance);
         await using var server = GameServer.GameServer.Open(new() { DataFile = serverFile }, data, TimeProvider.System);
-        var token = (await server.Login(Identity.Device("benchmark"), create: true)).Token;
+        var token = (await server.Login(Identity.Device("the-benchmark"), create: true)).Token;
         var number = 0;
 
         string[] villages = new string[2];

@@ -9,8 +9,6 @@ public sealed class GameSpeedUI
         IPauseContextStateListener,
         ICombatSimulationSpeedModifierContextStateListener
 {
-    const float FastSpeed = 2;
-
     /// <summary>It gets "Pause" and "UnPause".</summary>
     public StateGraphFSM? playPauseButtonFSM;
     public BoolViews isPaused = new();
@@ -33,7 +31,7 @@ public sealed class GameSpeedUI
     // Another speed sets the fight going, so the pause has to end with it.
     public void ToggleSpeed()
     {
-        SetSpeed(normalSpeed.Value ? FastSpeed : 1);
+        SetSpeed(normalSpeed.Value ? NightRules.TopSpeed : 1);
         if (isPaused.Value)
             PlayGame();
     }
