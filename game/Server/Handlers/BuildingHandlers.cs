@@ -247,6 +247,7 @@ static class BuildingHandlers
     {
         building.templateId = BuildRules.GetNextLevel(call.TemplateOf(building));
         building.storage = call.TemplateOf(building).meta.storage;
+        call.CountForQuests(QuestTypes.UpgradeCollect);
         Completed(call);
     }
 

@@ -57,6 +57,7 @@ static class GearHandlers
             );
 
         call.Player.weapon.weapons.Remove(id);
+        call.CountForQuests(QuestTypes.DismantleWeaponCollect);
         var rewards = call.Balance.GetMisc().weaponDismantleRewards.rewards;
         call.Reply.Add(
             new RewardResponse { loots = [.. call.Grant(rewards[LevelOf(call, weapon) - 1].rewardTemplateId)] }

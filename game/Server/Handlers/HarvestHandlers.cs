@@ -24,6 +24,7 @@ static class HarvestHandlers
             var taken = HarvestRules.Limit(Income.Min(wanted, room), held);
             WalletRules.Credit(call.Player, call.Village, taken);
             call.RestartGrowth(building, now, held - taken);
+            call.CountForQuests(QuestTypes.HarvestCollect, taken == Income.Empty ? 0 : 1);
         }
     }
 
@@ -75,6 +76,7 @@ static class HarvestHandlers
         call.FinishJob(resource, BuildActionType.Gather, call.AcceptTime("finishGatherGameTime"));
         call.Earn(resource.gatherIncome);
         call.RemoveBuilding(id);
+        call.CountForQuests(QuestTypes.GatherCollect);
     }
 
     static BuildingConfig Standing(CallContext call, BuildingId id, Func<BuildingBalanceValues.Meta, bool> isOfKind)

@@ -117,6 +117,8 @@ static class NightHandlers
         if (result.won && call.Server.Settings.ChecksPace)
             RequireTimeToWin(call, night.id);
         UseUp(call, result.usedConsumables);
+        call.CountForQuests(QuestTypes.KillCollect, result.killedUnits);
+        call.CountForQuests(QuestTypes.NightCollect, result.won ? 1 : 0);
         call.Player.knownUnits = [.. call.Player.knownUnits.Union(result.discoveredUnits)];
         foreach (var id in result.lostBuildings)
         {
@@ -255,6 +257,9 @@ static class NightHandlers
             var bought = Math.Max(count - stock.amount, 0);
             stock.amount -= count - bought;
             call.Deduct(ConsumableRules.GetNightPrice(call.Balance.GetConsumable(stock.templateId)) * bought);
+            call.CountForQuests(QuestTypes.UseSpecificGearCollect, count, quest =>
+                quest.consumableType is QuestConsumableClass.None || (int)quest.consumableType == (int)kind
+            );
         }
     }
 

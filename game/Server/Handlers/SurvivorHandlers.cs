@@ -33,6 +33,7 @@ static class SurvivorHandlers
         level.level++;
         SurvivorRules.RaiseStats(survivor.stats, call.Balance.GetSurvivor(templateId).meta, level.level, call.Random);
         Standing.Update(call);
+        call.CountForQuests(QuestTypes.SurvivorUpgradeCollect);
         call.Reply.Add(new LevelUpSurvivorResponse { survivorTemplateId = templateId, stats = survivor.stats });
     }
 
