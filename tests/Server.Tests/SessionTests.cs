@@ -51,6 +51,22 @@ public sealed class SessionTests
         Assert.DoesNotContain(FirstNew, (await server.Load()).Village.building.buildings.Keys);
     }
 
+    [Theory]
+    [InlineData(false, "NotAllowed")]
+    [InlineData(true, null)]
+    public async Task ACallForDebuggingNeedsADebugServer(bool isDebugServer, string? error)
+    {
+        await using var server = await TestServer.Start(configure: settings =>
+            settings with
+            {
+                Debug = isDebugServer,
+                Calls = [.. settings.Calls, new() { { Cheat, CallTraits.DebugOnly } }],
+            }
+        );
+
+        Assert.Equal(error, (await server.Try(new(nameof(Cheat)))).Error);
+    }
+
     [Fact]
     public async Task TokensRunOutAndAreRenewedAndNoneIsKeptInClear()
     {
@@ -178,6 +194,8 @@ public sealed class SessionTests
         Assert.Contains(message, (await Assert.ThrowsAsync<DataFileException>(server.Restart)).Message);
         Assert.Equal(bytes, File.ReadAllBytes(server.File));
     }
+
+    static void Cheat(CallContext call) => call.Earn(Income.Gold(1));
 
     static async Task Fails(int status, Func<Task> request) =>
         Assert.Equal(status, (await Assert.ThrowsAsync<CallError>(request)).Status);

@@ -45,13 +45,12 @@ sealed class CallRunner(ServerParts server, Worker worker)
         if (!session.IsVerified)
             throw CallError.Unauthenticated("The login hasn't been proved.");
         Refuse.Unless(request.Get<string>("eventKey") == id, Refusal.BadRequest, "eventKey");
+        var entry = table.GetValueOrDefault(id) ?? throw Refusal.NotAvailable.Because(Quote(id));
         Refuse.Unless(
-            server.Settings.Debug || request is { IsTrial: false, ActingFor: null },
+            server.Settings.Debug || (!entry.IsDebugOnly && request is { IsTrial: false, ActingFor: null }),
             Refusal.NotAllowed,
             "This is no debug server."
         );
-        var entry = table.GetValueOrDefault(id) ?? throw Refusal.NotAvailable.Because(Quote(id));
-        Refuse.Unless(server.Settings.Debug || !entry.IsDebugOnly, Refusal.NotAllowed, "This is no debug server.");
 
         var (player, digest) = (request.ActingFor ?? session.Player, request.Digest());
         if (server.Replies.Find(player, request.Id) is { } earlier)
