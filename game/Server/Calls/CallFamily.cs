@@ -7,7 +7,7 @@ enum CallTraits
 {
     None = 0,
 
-    /// <summary>Answering it twice does no harm, so its reply isn't kept and a repeat gets a fresh one.</summary>
+    /// <summary>A second run tells the client the same, so its reply isn't kept and a repeat runs afresh.</summary>
     ReadOnly = 1,
 
     /// <summary>Refused unless the server was started for debugging.</summary>
