@@ -15,6 +15,16 @@ public sealed class Game : IGame
     public IEnumerable<Assembly> Code =>
         [typeof(Tessel.Entity).Assembly, typeof(DMShared.CoreContext).Assembly, typeof(Main).Assembly];
 
+    public IReadOnlyDictionary<string, string> Options { get; } =
+        new Dictionary<string, string>
+        {
+            ["--server <address>"] = "plays on this game server instead of the game's own",
+            ["--key <key>"] = "what that server asks of its clients",
+            ["--debug"] = "for developers; without effect yet",
+            ["--test-services"] = "a shop that charges nothing; without effect yet",
+            ["--edition <name>"] = "another edition of the game; without effect yet",
+        };
+
     public void PrepareSave(IReadOnlyList<string> wishes, string dataFolder)
     {
         try
@@ -27,7 +37,21 @@ public sealed class Game : IGame
         }
     }
 
-    public void Start(EngineHost host) => main = Main.Load();
+    public void Start(EngineHost host)
+    {
+        try
+        {
+            if (host.Options.GameOptions.TryGetValue("--server", out var address))
+                NakamaSettings.Instance.ConnectTo(address);
+        }
+        catch (FormatException exception)
+        {
+            throw new ScriptException(exception.Message);
+        }
+        if (host.Options.GameOptions.TryGetValue("--key", out var key))
+            NakamaSettings.Instance.serverKey = key;
+        main = Main.Load();
+    }
 
     public bool TryOpenMenu(string name)
     {

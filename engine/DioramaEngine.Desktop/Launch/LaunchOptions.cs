@@ -5,7 +5,7 @@ namespace DioramaEngine.Desktop;
 /// <summary>What the command line asks for.</summary>
 public sealed record LaunchOptions
 {
-    public const string Usage = """
+    const string EngineUsage = """
         --size 1280x720     the size of the window
         --data <folder>     where preferences, the saved game and the log are kept
         --content <folder>  where scenes, art and balance data are read from
@@ -33,13 +33,20 @@ public sealed record LaunchOptions
     public bool Check { get; init; }
     public bool Help { get; init; }
 
+    /// <summary>Those that the game has named as its own.</summary>
+    public IReadOnlyDictionary<string, string> GameOptions { get; init; } = new Dictionary<string, string>();
+
     /// <summary>Nobody plays, so frames are steps of 1/30 s that don't wait for real time.</summary>
     public bool IsUnattended => Script is not null || Frames is not null;
 
+    public static string UsageOf(IGame game) =>
+        $"{EngineUsage}\n{string.Join('\n', game.Options.Select(option => $"{option.Key, -19} {option.Value}"))}";
+
     /// <exception cref="FormatException">It says which option is wrong.</exception>
-    public static LaunchOptions Parse(IEnumerable<string> arguments)
+    public static LaunchOptions Parse(IGame game, IEnumerable<string> arguments)
     {
-        var options = new LaunchOptions();
+        var gameOptions = new Dictionary<string, string>();
+        var options = new LaunchOptions { GameOptions = gameOptions };
         var rest = new Queue<string>(arguments);
         while (rest.TryDequeue(out var option))
         {
@@ -63,8 +70,16 @@ public sealed record LaunchOptions
                 "--show" => options with { Show = true },
                 "--check" => options with { Check = true },
                 "--help" or "-h" => options with { Help = true },
-                _ => throw new FormatException($"There is no option {option}."),
+                _ => ReadForGame(),
             };
+
+            LaunchOptions ReadForGame()
+            {
+                var form = game.Options.Keys.FirstOrDefault(form => form.Split(' ')[0] == option)
+                    ?? throw new FormatException($"There is no option {option}.");
+                gameOptions[option] = form == option ? "" : Value();
+                return options;
+            }
 
             string Value() =>
                 rest.TryDequeue(out var value) ? value : throw new FormatException($"{option} needs a value.");

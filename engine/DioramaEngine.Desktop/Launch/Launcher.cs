@@ -21,13 +21,16 @@ public static class Launcher
         LaunchOptions options;
         try
         {
-            options = LaunchOptions.Parse(arguments);
+            options = LaunchOptions.Parse(game, arguments);
             if (options.Script is { } script)
-                options = LaunchOptions.Parse([.. Story.Open(script, ContentFolderOf(options)).Options, .. arguments]);
+                options = LaunchOptions.Parse(
+                    game,
+                    [.. Story.Open(script, ContentFolderOf(options)).Options, .. arguments]
+                );
         }
         catch (FormatException exception)
         {
-            return Fail(ExitCode.WrongUsage, $"{exception.Message}\n{LaunchOptions.Usage}");
+            return Fail(ExitCode.WrongUsage, $"{exception.Message}\n{LaunchOptions.UsageOf(game)}");
         }
         catch (Exception exception) when (exception is ScriptException || SafeFile.IsFileError(exception))
         {
@@ -36,7 +39,7 @@ public static class Launcher
 
         if (!options.Help)
             return Run(game, options, atEnd);
-        Console.WriteLine(LaunchOptions.Usage);
+        Console.WriteLine(LaunchOptions.UsageOf(game));
         return ExitCode.Success;
     }
 
@@ -128,6 +131,7 @@ public static class Launcher
                     : CultureInfo.CurrentUICulture,
             Width = options.Width,
             Height = options.Height,
+            GameOptions = options.GameOptions,
             ContentFolder = ContentFolderOf(options),
             DataFolder = options.Data ?? (options.Script is null ? Path.Combine(home, game.Title) : null),
         };

@@ -19,6 +19,9 @@ public sealed record HostOptions
     public int Width { get; init; } = 1280;
     public int Height { get; init; } = 720;
 
+    /// <summary>The game's own options from the command line, such as "--server". One without a value has an empty text.</summary>
+    public IReadOnlyDictionary<string, string> GameOptions { get; init; } = new Dictionary<string, string>();
+
     /// <summary>What the game loads: scenes, menus, art, balance data.</summary>
     public string ContentFolder { get; init; } = FindContentFolder();
 

@@ -13,11 +13,15 @@ public interface IGame
     /// <summary>What runs in its frames. It is compiled ahead while the game loads.</summary>
     IEnumerable<Assembly> Code { get; }
 
+    /// <summary>The game's own options with what each does: <c>"--server &lt;address&gt;"</c>, or <c>"--debug"</c> without a value.</summary>
+    IReadOnlyDictionary<string, string> Options { get; }
+
     /// <summary>Puts what a story asks for into the saved game of an unused data folder, before the start.</summary>
     /// <exception cref="ScriptException">One of the lines makes no sense.</exception>
     void PrepareSave(IReadOnlyList<string> wishes, string dataFolder);
 
     /// <summary>Makes the first objects, before the first frame.</summary>
+    /// <exception cref="ScriptException">One of <see cref="HostOptions.GameOptions"/> has a wrong value.</exception>
     void Start(EngineHost host);
 
     /// <summary>Asked in every frame until it says true, so that it can wait for the game to be loaded.</summary>

@@ -76,6 +76,7 @@ public sealed partial class ClientContext : IDisposable
     {
         listenerHandlePool.Dispose();
         clientMessenger?.Dispose();
+        Services.Analytics.Dispose();
         (Services.MenuService as IDisposable)?.Dispose();
         (Services.Backend as IDisposable)?.Dispose();
         Array.ForEach(loggers, logger => logger.Dispose());

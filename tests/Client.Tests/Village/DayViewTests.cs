@@ -95,7 +95,8 @@ public sealed class DayViewTests : IDisposable
         client.Services.Advertisement = new MediationAdvertisement(
             new LocalRewardedVideos(Singletons.Executor),
             client.Services.Build,
-            null
+            client.Services.Tracking,
+            client.Services.Analytics
         );
         client.Balance.GetMisc().energyTimeSkipChargesByAd.enabled = isOnOffer;
         client.Core.ReplaceEnergyTimeSkip(charges, client.Meta.UTCSeconds.Value);

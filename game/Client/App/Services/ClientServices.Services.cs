@@ -23,7 +23,7 @@ public sealed partial class ClientServices
     public IAudioMixer AudioMixer { get; init; } = new AudioMixer();
     public IAdvertisement Advertisement
     {
-        get => field ??= ServiceFactory.CreateAdvertisement(Executor);
+        get => field ??= ServiceFactory.CreateAdvertisement(Executor, Tracking, Analytics);
         set;
     }
     public IParleyService ParleyService { get; init; } = new NoParleyService();

@@ -27,6 +27,15 @@ public sealed class ServiceConfiguration
     public Monitoring monitoring;
     public List<string> priorityBundles = [];
 
+    /// <summary>From the command line: the developer's windows and cheats, whatever the server says.</summary>
+    public bool debug;
+
+    /// <summary>From the command line: store, films and notifications have stand-ins that charge and send nothing.</summary>
+    public bool testServices;
+
+    /// <summary>From the command line; the plain game has none.</summary>
+    public string edition = "";
+
     public enum Tracking
     {
         None,
@@ -183,6 +192,13 @@ public sealed class ServiceConfiguration
             return;
         SwitchPlugins(Preferences.GetInt("Configuration.Plugins") == 1);
         audio = Preferences.GetInt("Configuration.Audio") == 1 ? Audio.Soundboard : Audio.None;
+    }
+
+    public void ApplyOptions(IReadOnlyDictionary<string, string> options)
+    {
+        debug = options.ContainsKey("--debug");
+        testServices = options.ContainsKey("--test-services");
+        edition = options.GetValueOrDefault("--edition", "");
     }
 
     void SwitchPlugins(bool on)

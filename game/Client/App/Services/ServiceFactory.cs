@@ -20,9 +20,9 @@ public sealed partial class ServiceFactory(ServiceConfiguration serviceConfigura
     public IAudioService CreateAudio() =>
         Configuration.audio == ServiceConfiguration.Audio.Soundboard ? new SoundboardService() : new NoAudioService();
 
-    public IAdvertisement CreateAdvertisement(IExecutor executor, IAdTracking? tracking = null) =>
+    public IAdvertisement CreateAdvertisement(IExecutor executor, ITracking tracking, IAnalytics analytics) =>
         Configuration.advertisement == ServiceConfiguration.Advertisement.Mediation
-            ? new MediationAdvertisement(new LocalRewardedVideos(executor), Build, tracking)
+            ? new MediationAdvertisement(new LocalRewardedVideos(executor), Build, tracking, analytics)
             : new NoAds();
 
     public IDisposable[] CreateLoggers(IClient client)

@@ -116,6 +116,7 @@ public sealed partial class Application
 
             Singletons.ListenerHandlePool.Return(listenerHandle);
             ui.HideLoadingProgressUI();
+            Singletons.Tracking.RecordLoadGameFinished();
             SetDone();
         }
     }

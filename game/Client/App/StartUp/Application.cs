@@ -210,6 +210,8 @@ public sealed partial class Application : IApplicationPublic, IDisposable
             );
         if (response.maintenance is { } planned && planned.warningInUtcSeconds <= Client.UtcTimeService.NowInSeconds)
             actions.CreateEntity().AddShowWarningImpendingMaintenanceAction(planned);
+        Client.Tracking.StartTracking(response.supportedVersion, response.playerId, segment.campaignId, segment.id);
+        Client.Analytics.StartTracking();
     }
 
     public AssetContext SetAssets(IPathInfoParser pathInfoParser, MainUIBase mainUI, VariantMouldTarget? variant)

@@ -84,6 +84,7 @@ public sealed partial class Main : DioramaBehaviour, IOnUpdate
         (crashHandler, build) = (new CrashHandler(), new DioramaBuild());
         if (nakamaSettings is not null)
             NakamaSettings.SetInstance(nakamaSettings);
+        serviceConfiguration.ApplyOptions(EngineHost.Current.Options.GameOptions);
         serviceConfiguration.ApplyForcedOverrides(build, overridePriorityBundlesJson?.Text);
         Singletons.InitializationContext = application.Initialize(
             serviceConfiguration,

@@ -32,6 +32,19 @@ public sealed class NakamaSettings : DataAsset
 
     public static void ResetTemporaryChanges() => Instance.temporaryPreview = null;
 
+    /// <summary>Chooses another server for this run.</summary>
+    /// <param name="address">Such as <c>https://example.org:7350</c>. Without a scheme, it is http.</param>
+    /// <exception cref="FormatException">That is no address of a server.</exception>
+    public void ConnectTo(string address)
+    {
+        if (
+            !Uri.TryCreate(address.Contains("://") ? address : $"http://{address}", UriKind.Absolute, out var uri)
+            || uri is not { Scheme: "http" or "https", PathAndQuery: "/" }
+        )
+            throw new FormatException($"'{address}' is no address of a game server, such as http://127.0.0.1:7350.");
+        (apiName, scheme, host, port) = (uri.Authority, uri.Scheme, uri.Host, uri.Port);
+    }
+
     sealed class Slot
     {
         public static Slot Current => EngineHost.Current.Service<Slot>();

@@ -56,7 +56,7 @@ public sealed class PlatformServiceTests
     {
         using var app = new TestAssets();
         app.Factory.Configuration.advertisement = ServiceConfiguration.Advertisement.Mediation;
-        using var ads = app.Factory.CreateAdvertisement(Singletons.Executor);
+        using var ads = app.Factory.CreateAdvertisement(Singletons.Executor, new NoTracking(), new NoAnalytics());
         List<string> rewards = [];
 
         ads.ShowSkipTimeAd(() => rewards.Add("first"), null);

@@ -9,6 +9,9 @@ public interface IRewardedVideos
     /// <summary>With the service's code and description.</summary>
     event Action<int, string>? ShowFailed;
 
+    /// <summary>A film was shown, with what it earned.</summary>
+    event Action<MediationImpressionData>? Impression;
+
     bool IsAvailable { get; }
 
     void Show(string placementName);
@@ -28,6 +31,12 @@ public sealed class LocalRewardedVideos(IExecutor executor) : IRewardedVideos
         remove { }
     }
 
+    public event Action<MediationImpressionData>? Impression
+    {
+        add { }
+        remove { }
+    }
+
     public bool IsAvailable => true;
 
     public void Show(string placementName) => executor.CallDelayed(() => Rewarded?.Invoke(placementName), FilmSeconds);
@@ -35,27 +44,21 @@ public sealed class LocalRewardedVideos(IExecutor executor) : IRewardedVideos
     public void OnApplicationPause(bool isPaused) { }
 }
 
-/// <summary>What the event tracking wants to know of films.</summary>
-public interface IAdTracking
-{
-    void RecordVideoAdShow(string placementName, string adRewardType);
-    void RecordVideoAdRewarded(string placementName);
-    void RecordVideoAdFailed(int errorCode);
-}
-
 /// <summary>One film at a time: a second replaces the callbacks of the first.</summary>
 public sealed class MediationAdvertisement : IAdvertisement
 {
     readonly IRewardedVideos videos;
     readonly IBuild build;
-    readonly IAdTracking? tracking;
+    readonly ITracking tracking;
+    readonly IAnalytics analytics;
     (Action? Success, Action? Fail) pending;
 
-    public MediationAdvertisement(IRewardedVideos videos, IBuild build, IAdTracking? tracking)
+    public MediationAdvertisement(IRewardedVideos videos, IBuild build, ITracking tracking, IAnalytics analytics)
     {
-        (this.videos, this.build, this.tracking) = (videos, build, tracking);
+        (this.videos, this.build, this.tracking, this.analytics) = (videos, build, tracking, analytics);
         videos.Rewarded += OnRewarded;
         videos.ShowFailed += OnShowFailed;
+        videos.Impression += analytics.OnMediationImpressionDataEvent;
     }
 
     public bool IsSetUp => true;
@@ -73,7 +76,7 @@ public sealed class MediationAdvertisement : IAdvertisement
     {
         pending = (success, fail);
         Log.Info("[Ads] Mediation.showRewardedVideo");
-        tracking?.RecordVideoAdShow(placementName, dialogId is null ? $"{adRewardType}" : $"{adRewardType}_{dialogId}");
+        tracking.RecordVideoAdShow(placementName, dialogId is null ? $"{adRewardType}" : $"{adRewardType}_{dialogId}");
         videos.Show(placementName);
     }
 
@@ -81,6 +84,7 @@ public sealed class MediationAdvertisement : IAdvertisement
     {
         videos.Rewarded -= OnRewarded;
         videos.ShowFailed -= OnShowFailed;
+        videos.Impression -= analytics.OnMediationImpressionDataEvent;
     }
 
     void OnRewarded(string placementName)
@@ -89,7 +93,7 @@ public sealed class MediationAdvertisement : IAdvertisement
             Log.Info($"[Ads] Mediation.Success:{placementName}");
         TakePending().Success?.Invoke();
         if (placementName == IAdvertisement.SkipTimeAdPlacement)
-            tracking?.RecordVideoAdRewarded(placementName);
+            tracking.RecordVideoAdRewarded(placementName);
     }
 
     void OnShowFailed(int errorCode, string description)
@@ -97,7 +101,7 @@ public sealed class MediationAdvertisement : IAdvertisement
         if (build.Debug)
             Log.Info($"[Ads] Mediation.Fail:{errorCode} {description}");
         TakePending().Fail?.Invoke();
-        tracking?.RecordVideoAdFailed(errorCode);
+        tracking.RecordVideoAdFailed(errorCode);
     }
 
     // Before the call, since that may ask for the next film.
