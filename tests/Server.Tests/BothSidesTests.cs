@@ -29,6 +29,7 @@ public sealed class BothSidesTests : IAsyncLifetime
                 player.weapon.weapons.Add(Better, new() { templateId = new("json/weapons/pistol_2") });
                 village.resource.weaponParts = 20;
                 village.consumable.slots.TryAdd(new(2), new());
+                OfferMission(player, village);
             },
             world.Clock
         );
@@ -223,6 +224,33 @@ public sealed class BothSidesTests : IAsyncLifetime
         MetaEntity Owned(WeaponId id) => world.Meta.GetEntityWithWeapon(id);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)] // with so little hope he comes home hurt
+    public async Task AMission(bool succeeds)
+    {
+        var mission = Core.GetEntityWithMission(Errand);
+        server.Balance.GetMissionDifficulty(mission.Mission.Difficulty).successChanceBase = mission
+            .AvailableMission
+            .SuccessChanceBase = succeeds ? 1 : -1;
+        await Play(StartMission(Now, Odell), command =>
+            command.AddStartMissionCommand(mission.id, Odell, SurvivorId.Empty, Now, default, false)
+        );
+        await Compare();
+
+        WaitUntil(mission.ActiveMission.EndTime);
+        var answer = await Play(FinishMission(Now), command => command.AddFinishMissionCommand(Errand, Now, false));
+        var result = answer.Get<FinishMissionResponse>();
+        Assert.Equal(succeeds, result.missionResult.successful);
+        Assert.NotEmpty(result.loots);
+        Assert.Equal(!succeeds, answer.All<SurvivorKnockoutResponse>().Any(hurt => hurt.survivorId == Odell));
+
+        // The client takes the loot when the player has seen it.
+        world.Send(command => command.AddRewardResponseCommand(new() { loots = result.loots }));
+        world.Send(command => command.AddRemoveCompletedMissionCommand(Errand));
+        await Compare();
+    }
+
     CoreEntity this[BuildingId id] => Core.GetEntityWithBuildingTemplate(id);
 
     /// <summary>The request leaves with the command, and the records of its reply come back as commands.</summary>
@@ -239,6 +267,7 @@ public sealed class BothSidesTests : IAsyncLifetime
         Apply<RewardResponse>((to, record) => to.AddRewardResponseCommand(record));
         Apply<TrophiesRatingResponse>((to, record) => to.AddTrophiesRatingResponseCommand(record));
         Apply<GameOverResponse>((to, record) => to.AddGameOverResponseCommand(record));
+        Apply<FinishMissionResponse>((to, record) => to.AddFinishMissionResponseCommand(record));
         Apply<ResetVillageResponse>((to, record) => to.AddResetVillageCommand(record.needsRepair));
         Apply<FinishNightResponse>(
             (to, record) =>
@@ -422,6 +451,10 @@ public sealed class BothSidesTests : IAsyncLifetime
             yield return $"{survivor.Survivor.SurvivorId} {account.SurvivorTemplate.TemplateId} {survivor.SurvivorStatus.Value} {account.AssignedToSurvivorSpot.SpotId}";
             yield return $"{account.SurvivorTemplate.TemplateId} level {account.Level.Value} + {account.Experience.Value:F2} {Json.SerializeCompact(account.GetStats())}";
         }
+        foreach (var mission in core.GetEntities(CoreMatcher.Mission))
+            yield return $"{mission.Mission.MissionId} {(mission.HasActiveMission ? mission.ActiveMission.EndTime : "")} {(mission.HasActiveMission ? mission.ActiveMission.SuccessChance : 0):F3}";
+        foreach (var slot in world.Meta.GetEntities(MetaMatcher.MissionSlot))
+            yield return $"{slot.MissionSlotTemplateId.Value} {slot.MissionSlot.MissionId} {slot.MissionSlot.Unlocked}";
         foreach (var each in core.GetEntities(CoreMatcher.BuildingTemplate))
             yield return string.Join(
                 ' ',

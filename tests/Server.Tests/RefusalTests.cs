@@ -194,6 +194,57 @@ public sealed class RefusalTests
             [UpgradeGear(ConsumableClass.Grenade)]
         ),
         ["a locked mission slot"] = new(Refusal.RequirementNotMet, [ReRoll(rush: true)]),
+        ["a slot that has to be earned"] = new(Refusal.NotAllowed, [BuySlot(MissionSlot)]),
+        ["a slot without gems"] = new(Refusal.CanNotAfford, [BuySlot(PremiumSlot)], Penniless),
+        ["the same slot twice"] = new(Refusal.NotAllowed, [BuySlot(PremiumSlot), BuySlot(PremiumSlot)], (player, _) =>
+            player.currency.gem = 100
+        ),
+        ["a mission that isn't there"] = new(Refusal.BadRequest, [StartMission(default, Odell)]),
+        ["a mission for nobody"] = new(Refusal.BadRequest, [StartMission()], OfferMission),
+        ["a mission for one who counts twice"] = new(
+            Refusal.BadRequest,
+            [StartMission(default, Odell, Odell)],
+            OfferMission
+        ),
+        ["a mission for a builder"] = new(
+            Refusal.SurvivorNotAvailable,
+            [Gather(Crate, Odell), StartMission(default, Mara, Odell)],
+            OfferMission
+        ),
+        ["a building site for one on a mission"] = new(
+            Refusal.SurvivorNotAvailable,
+            [StartMission(default, Odell), Gather(Crate, Odell)],
+            OfferMission
+        ),
+        ["the same mission twice"] = new(
+            Refusal.NotAllowed,
+            [StartMission(default, Odell), StartMission(default, Mara)],
+            OfferMission
+        ),
+        ["the end of a mission that hasn't begun"] = new(
+            Refusal.NotFinished,
+            [FinishMission(rush: true)],
+            OfferMission
+        ),
+        ["the end of a mission at a time to come"] = new(
+            Refusal.NotFinished,
+            [StartMission(default, Odell), FinishMission(Evening)],
+            OfferMission
+        ),
+        ["a rushed mission without gold"] = new(
+            Refusal.CanNotAfford,
+            [StartMission(default, Odell), FinishMission(rush: true)],
+            (player, village) =>
+            {
+                OfferMission(player, village);
+                player.currency = default;
+            }
+        ),
+        ["a mission's speed-up for no film"] = new(
+            Refusal.NotAllowed,
+            [StartMission(default, Odell), new("SpeedUpMission", new { gameTime = GameTime.Zero, missionId = Errand })],
+            OfferMission
+        ),
     };
 
     public static TheoryData<string> Names => [.. Cases.Keys];

@@ -28,6 +28,8 @@ static class Requests
     public static readonly WeaponId Shotgun = new(2);
     public static readonly Int2 FreeGround = new(23, 21);
     public static readonly TemplateId MissionSlot = new("json/missionSlots/MissionSlot_1");
+    public static readonly TemplateId PremiumSlot = new("json/missionSlots/MissionSlot_4");
+    public static readonly MissionId Errand = new(1);
     public static readonly GameTime Evening = new(TestWorld.ReadBalance().GetGameTimeBalanceValues().maxSecondsPerDay);
 
     public static TemplateId Template(string building) => new($"json/buildings/Building_{building}");
@@ -217,6 +219,51 @@ static class Requests
 
     public static Call UpgradeGear(ConsumableClass consumableClass) =>
         new("UpgradeConsumable", new { consumableClass });
+
+    /// <summary>Puts a first mission into the first slot. It takes nothing and fifteen minutes.</summary>
+    public static void OfferMission(PlayerConfig player, VillageConfig village)
+    {
+        var slot = village.mission.slots[MissionSlot];
+        (slot.unlocked, slot.missionId, slot.nextRollGameTime) = (true, Errand, Evening);
+        village.mission.index = Errand.value + 1;
+        village.mission.missions[Errand] = new()
+        {
+            missionId = Errand,
+            missionTemplateId = new("json/missions/Mission_Scout"),
+            difficulty = new("json/missionDifficulties/Difficulty_1"),
+            availableUntil = Evening,
+            experienceGain = 10,
+            rewardLootIds = [],
+            assignedSurvivorIds = [],
+        };
+    }
+
+    public static Call StartMission(GameTime startGameTime = default, params SurvivorId[] assignedSurvivorIds) =>
+        new(
+            "StartMission",
+            new
+            {
+                startGameTime,
+                missionId = Errand,
+                assignedSurvivorIds,
+                expectedResult = new ExpectedMissionResultInfo(),
+                buyResources = 0,
+            }
+        );
+
+    public static Call FinishMission(GameTime endGameTime = default, bool rush = false) =>
+        new(
+            "FinishMission",
+            new
+            {
+                endGameTime,
+                missionId = Errand,
+                isRushMission = rush ? 1 : 0,
+            }
+        );
+
+    public static Call BuySlot(TemplateId slotTemplateId) =>
+        new("BuyMissionSlot", new { slotTemplateId, gameTime = GameTime.Zero });
 
     public static Call SaveSetting(string key, int value, params string[] deletedKeys) =>
         new("SavePlayerSettings", new { settings = new PlayerViewSettings { ints = { [key] = value } }, deletedKeys });

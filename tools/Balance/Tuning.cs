@@ -36,10 +36,10 @@ static class Tuning
     public const bool StartsWithTutorialNight = false;
 
     /// <summary>
-    /// Families that the shop leaves out, because what they are for can't be played yet: missions, raids, research,
+    /// Families that the shop leaves out, because what they are for can't be played yet: raids, research,
     /// and calling in a survivor who came when no bed was free.
     /// </summary>
-    public static readonly string[] NotOnSale = ["RadioTower", "ArmyCamp", "ResearchLab", "Cellar"];
+    public static readonly string[] NotOnSale = ["ArmyCamp", "ResearchLab", "Cellar"];
 
     /// <summary>Without a cellar on sale, the house sleeps everyone whom the nights bring.</summary>
     public static int StarterBeds => NotOnSale.Contains("Cellar") ? 5 : 3;

@@ -33,7 +33,7 @@ public abstract class TimeBarIconUI
     }
 
     /// <summary>A job that is done waits for a tap where it stands.</summary>
-    public void LookAtJob()
+    public virtual void LookAtJob()
     {
         if (Core.TryGetEntityWithId(RawValue) is { HasTransform: true })
             Singletons.Camera.LerpToEntity(RawValue);
@@ -198,6 +198,9 @@ public sealed class TimebarGatherIconsUI
 public sealed class TimebarMissionIconUI : TimeBarIconUI, IActiveMissionStateListener
 {
     protected override SkipToTypes TargetSkipType => SkipToTypes.Mission;
+
+    /// <summary>A party that is back waits on its card.</summary>
+    public override void LookAtJob() => Singletons.MenuService.OpenMissionMenu(asGlobalPopup: true);
 
     public void ActiveMissionChanged(GameTime newStartTime, GameTime newEndTime, float newSuccessChance) =>
         EndsAt(newEndTime);

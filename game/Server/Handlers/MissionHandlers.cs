@@ -1,10 +1,21 @@
 namespace Wrenfield.Dunmarrow.GameServer;
 
-/// <summary>The missions on offer. The client asks by its own clock, so a slot that isn't due is no error.</summary>
+/// <summary>Missions, from their offer in a slot to what the party brings home.</summary>
 static class MissionHandlers
 {
-    public static readonly CallFamily Calls = new() { RequestMissionForSlots, ReRollMissionForSlot };
+    public static readonly CallFamily Calls = new()
+    {
+        RequestMissionForSlots,
+        ReRollMissionForSlot,
+        BuyMissionSlot,
+        StartMission,
+        SpeedUpMission,
+        FinishMission,
+    };
 
+    const int MostSurvivors = 2;
+
+    /// <summary>The client asks by its own clock, so a slot that isn't due is no error.</summary>
     public static void RequestMissionForSlots(CallContext call)
     {
         var now = call.AcceptTime("gameTime");
@@ -23,12 +34,10 @@ static class MissionHandlers
     public static void ReRollMissionForSlot(CallContext call)
     {
         var now = call.AcceptTime("rerollGameTime");
-        var (slotId, missions) = (call.Request.Get<TemplateId>("slotTemplateId"), call.Village.mission);
-        if (slotId.IsEmpty() || !missions.slots.TryGetValue(slotId, out var slot))
-            throw Refusal.BadRequest.Because("slotTemplateId");
+        var (slotId, slot) = NamedSlot(call);
         Refuse.Unless(Unlock(call, slot), Refusal.RequirementNotMet, "The slot is locked.");
         Refuse.Unless(
-            missions.missions.GetValueOrDefault(slot.missionId) is not { } current || !IsUnderWay(current),
+            call.Village.mission.missions.GetValueOrDefault(slot.missionId) is not { } current || !IsUnderWay(current),
             Refusal.NotFinished,
             "Its mission is under way."
         );
@@ -41,6 +50,149 @@ static class MissionHandlers
             return;
         if (Roll(call, slotId, now) is { } offer)
             call.Reply.Add(offer);
+    }
+
+    /// <summary>The client has paid already, and has been sent no costs.</summary>
+    public static void BuyMissionSlot(CallContext call)
+    {
+        var now = call.AcceptTime("gameTime");
+        var (slotId, slot) = NamedSlot(call);
+        Refuse.Unless(
+            !slot.unlocked && slot.requirement.requirement == RequirementTypes.Premium,
+            Refusal.NotAllowed,
+            "The slot is not for sale."
+        );
+        call.Pay(new(slot.requirement.premiumCosts));
+        slot.unlocked = true;
+        if (Roll(call, slotId, now) is { } offer)
+            call.Reply.Add(offer);
+    }
+
+    public static void StartMission(CallContext call)
+    {
+        call.RequireDay();
+        var now = call.AcceptTime("startGameTime");
+        var mission = NamedMission(call);
+        Refuse.Unless(
+            !IsUnderWay(mission) && (mission.availableUntil < GameTime.Zero || mission.availableUntil > now),
+            Refusal.NotAllowed,
+            "The mission is no longer on offer."
+        );
+
+        var party = call.Request.Get<SurvivorId[]>("assignedSurvivorIds");
+        Refuse.Unless(
+            party.Length is 1 or MostSurvivors && party.Distinct().Count() == party.Length,
+            Refusal.BadRequest,
+            "assignedSurvivorIds"
+        );
+        foreach (var id in party)
+            Refuse.Unless(
+                call.Survivors.GetValueOrDefault(id) is { status: SurvivorStatusType.Available },
+                Refusal.SurvivorNotAvailable,
+                $"{id}"
+            );
+
+        var template = call.Balance.GetMission(mission.missionTemplateId);
+        var difficulty = call.Balance.GetMissionDifficulty(mission.difficulty);
+        var price = MissionRules.GetStartCosts(mission, template, difficulty);
+        call.Pay(
+            call.Request.Flag("buyResources")
+                ? WalletRules.WithMissingResourcesBought(call.Owned, price, call.GoldPrices)
+                : price
+        );
+
+        mission.startTime = Calendar.Stamp(now);
+        mission.endTime = MissionRules.GetEndTime(
+            now,
+            new(MissionRules.GetDurationSeconds(mission, template)),
+            template.meta.endOfDayFinish,
+            call.EndOfDay
+        );
+        mission.successChance = MissionRules.GetSuccessChance(
+            call.Player,
+            party.Select(id => call.Survivors[id].templateId),
+            difficulty,
+            call.Balance
+        );
+        mission.assignedSurvivorIds = party;
+        foreach (var id in party)
+            call.Survivors[id].status = SurvivorStatusType.Mission;
+        call.Reply.Add(
+            new StartMissionResponse { missionId = mission.missionId, templateId = mission.missionTemplateId }
+        );
+    }
+
+    /// <summary>A film takes some time off a mission under way.</summary>
+    public static void SpeedUpMission(CallContext call)
+    {
+        var (values, account) = (call.Balance.GetMissionSpeedUp(), call.Player.energy);
+        call.RequireFilm(values.enabled);
+        var now = call.AcceptTime("gameTime");
+        var mission = NamedMission(call);
+        Refuse.Unless(IsUnderWay(mission), Refusal.NotAllowed, "The mission hasn't begun.");
+        var charges = account.missionSpeedUp = MissionRules.TryRefillSpeedUps(account.missionSpeedUp, now, values)
+            ?? account.missionSpeedUp;
+        Refuse.Unless(charges.amount > 0, Refusal.CanNotAfford, "No speed-up is left.");
+
+        charges.amount--;
+        var saved = MissionRules.GetSpeedUpSeconds(mission.endTime - mission.startTime, values);
+        mission.startTime = Calendar.Stamp(mission.startTime.AddSeconds(-saved));
+        mission.endTime = Calendar.Stamp(mission.endTime.AddSeconds(-saved));
+        call.Reply.Add(
+            new SpeedUpMissionResponse
+            {
+                missionId = mission.missionId,
+                startTime = mission.startTime,
+                endTime = mission.endTime,
+                energyConfig = charges,
+            }
+        );
+    }
+
+    /// <summary>The client credits the loot when the player has seen it, so the reply is no plain reward.</summary>
+    public static void FinishMission(CallContext call)
+    {
+        var now = call.AcceptTime("endGameTime");
+        var (mission, balance) = (NamedMission(call), call.Balance);
+        Refuse.Unless(IsUnderWay(mission), Refusal.NotFinished, "The mission hasn't begun.");
+        var remaining = Math.Max((mission.endTime - now).seconds, 0);
+        if (call.Request.Flag("isRushMission"))
+            call.Pay(WalletRules.RushCosts(remaining, balance.GetRushMission().rushMissionCosts));
+        else
+            Refuse.Unless(remaining == 0, Refusal.NotFinished, $"{remaining} seconds are left.");
+
+        var chances = balance.GetMisc().missionChances;
+        var row = chances.Get(mission.successChance);
+        var successful =
+            mission.successChance >= chances.missionAlwaysSucceedsThreshold
+            || call.Random.GetRandomBetweenZeroAndOne() < mission.successChance;
+        call.EarnExperience(mission.experienceGain);
+        call.Reply.Add(
+            new FinishMissionResponse
+            {
+                missionId = mission.missionId,
+                missionResult = new()
+                {
+                    successful = successful,
+                    resultConfig = new()
+                    {
+                        upToChance = row.upToChance,
+                        survivorDiesOnFail = row.survivorDiesOnFail,
+                        failRewardType = row.failRewardType,
+                        sucessRewardType = row.successRewardType,
+                    },
+                },
+                loots =
+                [
+                    .. LootOf(balance.GetMission(mission.missionTemplateId), successful, row).SelectMany(call.Grant),
+                ],
+            }
+        );
+        foreach (var id in mission.assignedSurvivorIds)
+            ComeHome(call, id, mission, successful, isHurt: !successful && row.survivorDiesOnFail, now);
+        Close(call.Village.mission, mission.missionId);
+        call.CountForQuests(QuestTypes.MissionCollect);
+        Standing.Update(call);
     }
 
     /// <summary>The client asks for missions only when it loads, so a slot that opens during play is pushed.</summary>
@@ -56,16 +208,86 @@ static class MissionHandlers
     public static void CallOffAll(CallContext call)
     {
         var missions = call.Village.mission;
-        foreach (var slot in missions.slots.Values)
+        foreach (var mission in missions.missions.Values.Where(IsUnderWay).ToList())
         {
-            if (missions.missions.GetValueOrDefault(slot.missionId) is not { } mission || !IsUnderWay(mission))
-                continue;
             foreach (var id in mission.assignedSurvivorIds)
                 call.Survivors.GetValueOrDefault(id)?.status = SurvivorStatusType.Available;
-            missions.missions.Remove(slot.missionId);
-            slot.missionId = MissionId.Empty;
+            Close(missions, mission.missionId);
         }
     }
+
+    /// <summary>An account may be older than some of the slots, or than what these ask for.</summary>
+    public static void UpdateSlots(PlayerScope scope)
+    {
+        var slots = scope.Village.mission.slots;
+        foreach (
+            var id in scope
+                .Balance.GetDocument<MissionSlotsSetupBalanceData>(FixedIds.MissionSlots)
+                .balanceValues.slotTemplateIds
+        )
+        {
+            slots.TryAdd(id, new());
+            if (!slots[id].unlocked)
+                slots[id].requirement = Json.Copy(scope.Balance.GetMissionSlot(id).requirement);
+        }
+    }
+
+    static List<TemplateId> LootOf(MissionBalanceValues mission, bool successful, MissionChanceBalanceValues row) =>
+        successful
+            ? mission.meta.rewardLootIds
+            : row.failRewardType switch
+            {
+                MissionFailRewardType.Small => mission.meta.smallFailRewardLootIds,
+                MissionFailRewardType.Medium => mission.meta.mediumFailRewardLootIds,
+                _ => [],
+            };
+
+    static void ComeHome(
+        CallContext call,
+        SurvivorId id,
+        MissionConfig mission,
+        bool successful,
+        bool isHurt,
+        GameTime now
+    )
+    {
+        if (call.Survivors.GetValueOrDefault(id) is not { } survivor)
+            return;
+
+        survivor.status = SurvivorStatusType.Available;
+        if (isHurt)
+            call.Reply.Add(call.KnockOut(id, now));
+        if (successful)
+            ExperienceRules.GrantToSurvivor(
+                call.Player,
+                survivor.templateId,
+                mission.experienceGain * call.Balance.GetMisc().survivorXPMultiplier,
+                call.Balance
+            );
+    }
+
+    /// <summary>The slot stays empty until it is due for the next mission.</summary>
+    static void Close(MissionsConfig missions, MissionId id)
+    {
+        missions.missions.Remove(id);
+        foreach (var slot in missions.slots.Values)
+        {
+            if (slot.missionId == id)
+                slot.missionId = MissionId.Empty;
+        }
+    }
+
+    static (TemplateId Id, MissionSlotConfig Slot) NamedSlot(CallContext call)
+    {
+        var id = call.Request.Get<TemplateId>("slotTemplateId");
+        return !id.IsEmpty() && call.Village.mission.slots.TryGetValue(id, out var slot)
+            ? (id, slot)
+            : throw Refusal.BadRequest.Because("slotTemplateId");
+    }
+
+    static MissionConfig NamedMission(CallContext call) =>
+        call.Village.mission.missions.GetValueOrDefault(call.Request.Get<MissionId>("missionId"))
+        ?? throw Refusal.BadRequest.Because("missionId");
 
     static bool IsUnderWay(MissionConfig mission) => mission.startTime != GameTime.Zero;
 

@@ -186,7 +186,7 @@ static class NightHandlers
                 balance
             );
         var knockouts = balance.GetMisc().survivorKnockoutEnabled
-            ? result.lostSurvivors.Select(id => KnockOut(call, id)).ToList()
+            ? result.lostSurvivors.Select(id => call.KnockOut(id, call.EndOfDay)).ToList()
             : [];
 
         var morning = call.BeginDay(NightRules.GetDayAfterWin(balance, storyType, call.Day.number, night.id));
@@ -229,24 +229,6 @@ static class NightHandlers
             newTotalKilledUnits = after,
             newLootLevel = MorningRules.GetKillGoalLevel(after, call.Balance.GetKillGoal()),
         };
-
-    static SurvivorKnockoutResponse KnockOut(CallContext call, SurvivorId id)
-    {
-        var (survivor, dusk) = (call.Survivors[id], call.EndOfDay);
-        var account = call.Player.survivor.survivors[survivor.templateId];
-        call.PauseJobOf(id, dusk);
-        survivor.status = SurvivorStatusType.Recovering;
-        account.knockoutGameTime = dusk;
-        account.recoveryEndTime = dusk.AddSeconds(
-            MorningRules.GetRecoverySeconds(account.level.level, call.Village, call.Balance.GetMisc())
-        );
-        return new()
-        {
-            survivorId = id,
-            knockoutGameTime = dusk,
-            recoverEndGameTime = account.recoveryEndTime,
-        };
-    }
 
     /// <summary>What was used beyond the stock was bought during the night.</summary>
     static void UseUp(CallContext call, Dictionary<ConsumableClass, int> used)

@@ -34,6 +34,7 @@ static class Advance
         if (scope.Private.lastAcceptedTime > scope.LatestTime)
             scope.SkipTime(scope.Private.lastAcceptedTime - scope.Now);
 
+        MissionHandlers.UpdateSlots(scope);
         scope.LetStarvingSurvivorGo();
         Standing.Update(scope);
     }

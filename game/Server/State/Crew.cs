@@ -37,6 +37,25 @@ static class Crew
             }
         }
 
+        /// <summary>Lays him up for as long as his level and the sickbay make it.</summary>
+        public SurvivorKnockoutResponse KnockOut(SurvivorId id, GameTime from)
+        {
+            var survivor = scope.Survivors[id];
+            var account = scope.Player.survivor.survivors[survivor.templateId];
+            scope.PauseJobOf(id, from);
+            survivor.status = SurvivorStatusType.Recovering;
+            account.knockoutGameTime = from;
+            account.recoveryEndTime = from.AddSeconds(
+                MorningRules.GetRecoverySeconds(account.level.level, scope.Village, scope.Balance.GetMisc())
+            );
+            return new()
+            {
+                survivorId = id,
+                knockoutGameTime = from,
+                recoverEndGameTime = account.recoveryEndTime,
+            };
+        }
+
         /// <summary>Ends a recovery.</summary>
         public void GetUp(TemplateId templateId)
         {

@@ -29,6 +29,38 @@ public static class MissionRules
         float chancePerIntelligence
     ) => chance + successBonus + level * chancePerLevel + intelligence * chancePerIntelligence;
 
+    /// <summary>From the saved account. Who leads the party comes first.</summary>
+    public static float GetSuccessChance(
+        PlayerConfig player,
+        IEnumerable<TemplateId> party,
+        MissionDifficultyBalanceValues difficulty,
+        IBalanceValuesProvider balance
+    )
+    {
+        var sum = 0f;
+        foreach (var (index, templateId) in party.Index())
+        {
+            var (survivor, leads) = (player.survivor.survivors[templateId], index == 0);
+            sum += GetSurvivorChance(
+                leads ? difficulty.successChanceFirstSurvivor : difficulty.successChanceSecondSurvivor,
+                SurvivorRules.GetMissionSuccessBonus(balance, templateId, survivor.stats),
+                survivor.level.level,
+                leads ? difficulty.firstSurvivorLevelBonusChance : difficulty.secondSurvivorLevelBonusChance,
+                survivor.stats.intelligence,
+                difficulty.intelligenceStatBonusChance
+            );
+        }
+        return sum + difficulty.successChanceBase;
+    }
+
+    /// <summary>What one speed-up takes off a mission of that length.</summary>
+    public static int GetSpeedUpSeconds(GameTime duration, MissionSpeedUpBalanceValues values) =>
+        (int)
+            MathF.Min(
+                MathF.Max(values.speedUpPercent * duration.seconds, values.minSpeedUpDurationSeconds),
+                values.maxSpeedUpDurationSeconds
+            );
+
     /// <summary>All speed-ups come back at once. Nothing when it isn't time yet or none was used.</summary>
     public static EnergyConfig? TryRefillSpeedUps(
         EnergyConfig energy,

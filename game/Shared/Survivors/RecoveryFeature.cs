@@ -132,14 +132,20 @@ sealed class UpdateSurvivorStatusSystem(CoreContext core, MetaContext meta)
 sealed class UnassignSurvivorSystem(MetaContext meta, CoreContext core, CommandContext commands)
     : MetaAddedSystem(meta, MetaMatcher.Recovering)
 {
+    readonly IGroup<CommandEntity> results = commands.GetGroup(CommandMatcher.FinishMissionResponseCommand);
+
     protected override void ExecuteOnEach(MetaEntity account)
     {
         if (!account.HasPlayerSurvivor || core.TryGetEntityWithActiveSurvivor(account.id) is not { } survivor)
             return;
 
-        if (!Builders.Withdraw(core, survivor) && survivor.HasOnMission)
+        // One who comes home hurt has his mission's result still before him.
+        if (!Builders.Withdraw(core, survivor) && survivor.HasOnMission && !IsEnding(survivor.OnMission.MissionId))
             core.CallOffMission(commands, survivor.OnMission.MissionId);
     }
+
+    bool IsEnding(MissionId mission) =>
+        results.GetEntities().Any(result => result.FinishMissionResponseCommand.value.missionId == mission);
 }
 
 file static class Recovery

@@ -279,9 +279,6 @@ public sealed class DayViewTests : IDisposable
     [InlineData(1, false)]
     public void AJobsIconEndsTodayUpToTheLastSecond(int secondsLate, bool endsToday)
     {
-        client.Stage<TimebarMissionIconsUI>(
-            "<TimebarMissionIconsUI><item><TimebarMissionIconUI/></item></TimebarMissionIconsUI>"
-        );
         client
             .Core.CreateEntity()
             .AddActiveMission(client.Now, client.Core.MaxGameTime.Value.AddSeconds(secondsLate), 1);

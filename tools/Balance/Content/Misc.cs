@@ -277,7 +277,10 @@ static class Misc
         {
             missionChances =
             [
-                Outcome(0.4f, MissionFailRewardType.Small),
+                Outcome(0.4f, MissionFailRewardType.Small) with
+                {
+                    survivorDiesOnFail = true,
+                },
                 Outcome(0.7f, MissionFailRewardType.Medium),
                 Outcome(1, MissionFailRewardType.Medium),
             ],

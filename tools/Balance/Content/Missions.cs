@@ -12,7 +12,8 @@ static class Missions
         int Food,
         string Reward,
         int Experience,
-        int Difficulty
+        int Difficulty,
+        bool UntilDusk = false
     );
 
     static readonly Errand Scout = new(
@@ -60,6 +61,16 @@ static class Missions
         Experience: 18,
         Difficulty: 2
     );
+    static readonly Errand Rounds = new(
+        "Rounds",
+        MissionType.BagsMission,
+        Seconds: 0,
+        Food: 4,
+        "Salvage",
+        Experience: 22,
+        Difficulty: 2,
+        UntilDusk: true
+    );
     static readonly Errand Scrap = new(
         "Scrap",
         MissionType.ResourcesMission,
@@ -90,20 +101,21 @@ static class Missions
 
     public static void AddTo(BalanceTree tree)
     {
-        Errand[] regular = [Wood, Stone, Supplies, Gold, Scrap, Weapon, Survivor];
+        Errand[] regular = [Wood, Stone, Supplies, Gold, Rounds, Scrap, Weapon, Survivor];
         foreach (var errand in regular.Prepend(Scout))
             tree.Add(IdOf(errand), new MissionBalanceData { balanceValues = new() { meta = Values(errand) } });
         for (var i = 0; i < Difficulties; i++)
             tree.Add(DifficultyId(i + 1), new MissionDifficultyBalanceData { values = Difficulty(i) });
 
         var first = AddOffers(tree, "First", (Scout, 1));
-        var early = AddOffers(tree, "Early", (Wood, 40), (Stone, 25), (Supplies, 20), (Gold, 15));
+        var early = AddOffers(tree, "Early", (Wood, 40), (Stone, 25), (Supplies, 20), (Gold, 15), (Rounds, 15));
         var all = AddOffers(tree, "All", [.. regular.Select(errand => (errand, 1))]);
         TemplateId[] slots =
         [
             AddSlot(tree, 1, Needs.NightWon(1), Offers(first, 0, 1), Offers(early, 2)),
             AddSlot(tree, 2, Needs.Building(BuildingClass.RadioTower, 0), Offers(all, 0)),
             AddSlot(tree, 3, Needs.Building(BuildingClass.RadioTower, 1), Offers(all, 0)),
+            AddSlot(tree, 4, Needs.Payment(10.Gems), Offers(early, 0)),
         ];
         tree.Add(
             FixedIds.MissionSlots,
@@ -120,11 +132,12 @@ static class Missions
         {
             missionType = errand.Type,
             durationSeconds = errand.Seconds,
+            endOfDayFinish = errand.UntilDusk,
             availableForDays = 2,
             availableForSeconds = Tuning.DaySeconds,
             rewardLootIds = [Id.Reward(errand.Reward)],
             smallFailRewardLootIds = [Id.Reward("Small")],
-            mediumFailRewardLootIds = [Id.Reward("Small")],
+            mediumFailRewardLootIds = [Id.Reward("Medium")],
             experienceGain = errand.Experience,
             costsBase = errand.Food.Food,
         };
@@ -169,9 +182,12 @@ static class Missions
         int number,
         Requirement requirement,
         params MissionSlotLevelSetup[] offers
-    ) =>
-        tree.Add(
-            Id.Of("missionSlots", $"MissionSlot_{number}"),
+    )
+    {
+        var id = Id.Of("missionSlots", $"MissionSlot_{number}");
+        requirement.requirementString = id.value;
+        return tree.Add(
+            id,
             new MissionsSlotSetupBalanceData
             {
                 balanceValues = new()
@@ -190,4 +206,5 @@ static class Missions
                 },
             }
         );
+    }
 }

@@ -83,6 +83,10 @@ static class Needs
     public static Requirement MainBuilding(int level) =>
         new() { requirement = RequirementTypes.MainBuildingLevel, buildingLevel = level };
 
+    /// <summary>Never met by itself: the player buys what asks for it.</summary>
+    public static Requirement Payment(Costs price) =>
+        new() { requirement = RequirementTypes.Premium, premiumCosts = price.currency };
+
     public static Requirement Building(BuildingClass kind, int level) =>
         new()
         {

@@ -101,6 +101,7 @@ static partial class English
         ("missions/Mission_Weapon", "The Checkpoint", "The soldiers left. Their lockers didn't."),
         ("missions/Mission_Supplies", "The Hardware Shop", "Anything that burns, bangs or mends."),
         ("missions/Mission_Gold", "The Pawnshop", "Traders still take gold. Habit, most likely."),
+        ("missions/Mission_Rounds", "The Long Round", "Every barn and shed in the valley. Home by dusk."),
         ("missions/Mission_Survivor", "Smoke on the Ridge", "The dead don't light fires. Go and say hello."),
         ("nights/Tutorial_Night_01", "The First Night", "They have found the house."),
         ("nights/Night_001", "Night 1", "A few slow ones, from two sides."),

@@ -46,6 +46,8 @@ static class RangeChecks
     static string? Problem(Field field) =>
         field.Value switch
         {
+            // Only what has a price can be bought free of its requirement.
+            RequirementTypes.Premium when field.Owner is Requirement needed && needed.premiumCosts != default => null,
             RequirementTypes type when !UsableRequirements.Contains(type) =>
                 $"a requirement of type {type} is never met",
             Enum value when char.IsDigit(value.ToString()[^1]) && !Enum.IsDefined(value.GetType(), value) =>

@@ -18,6 +18,7 @@ static class TextChecks
         "weaponDescription",
         "comment",
         "storyString",
+        "requirementString",
         "difficulty",
         "titleId",
         "mainRewardLoca",

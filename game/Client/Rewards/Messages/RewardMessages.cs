@@ -51,6 +51,7 @@ public sealed class CreateMissionCompletedUISystem(EventMessageContext events, U
 
         info.IsMissionCompletedUI = true;
         menus.OpenMission_Completed(asGlobalPopup: true);
+        ui.Mission_CompletedEntity!.ReplaceDependency(info.id);
         var result = response.missionResult;
         if (result.successful || result.resultConfig.failRewardType != MissionFailRewardType.None)
             info.ReplaceFinishedMissionRewardInfo(response.loots);

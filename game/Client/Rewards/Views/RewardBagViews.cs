@@ -61,6 +61,19 @@ public static class RewardItems
 
     static string KeyOf(string kind, string good) => $"json/{kind}/{char.ToLowerInvariant(good[0])}{good[1..]}";
 
+    /// <summary>One bag for each kind of thing, the goods first.</summary>
+    public static List<RewardBag> Combine(IEnumerable<RewardBag> bags) =>
+        [
+            .. bags.OrderBy(bag => bag.itemId.group is not (RewardBagItemGroup.Currency or RewardBagItemGroup.Resource))
+                .GroupBy(bag => (bag.itemId.group, bag.itemId.type, bag.itemId.templateId ?? ""))
+                .Select(same => new RewardBag
+                {
+                    itemId = same.First().itemId,
+                    quality = same.Max(bag => bag.quality),
+                    amount = same.Sum(bag => bag.amount),
+                }),
+        ];
+
     static string PictureOfBag(TemplateId id) =>
         Meta.Balance.TryGetDocument<RewardBagBalanceData>(id) is { } bag ? PictureOf(bag.balanceValues.itemId) : Gift;
 }

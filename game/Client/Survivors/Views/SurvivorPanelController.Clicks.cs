@@ -1,3 +1,4 @@
+using Wrenfield.Dunmarrow.Diorama.Actions;
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama;
@@ -32,6 +33,8 @@ public sealed partial class SurvivorPanelController
                 AssignableSurvivorController.SlotOf(UI.AssignSurvivorUI.AssignSurvivorInfoEntityId)?.id ?? default,
                 SurvivorId
             );
+        else if (UI.MissionPreparationPopupEntity is { } preparation)
+            JoinOrLeave(preparation);
 
         if (UI.IsSurvivorDetails)
             NewCommand().AddSelectCommand(survivor.id);
@@ -110,6 +113,19 @@ public sealed partial class SurvivorPanelController
 
     static Vector2 WorldPositionOf(CoreEntity entity) =>
         EntityServices.GetWorldPositionForGameBoardPosition(entity.Transform.Value.Position, 0).ToVector2();
+
+    /// <summary>Takes the first free place in the party, or gives up the own one.</summary>
+    void JoinOrLeave(UIEntity preparation)
+    {
+        var places = UI.GetSlotsOf(preparation);
+        if (places.Find(place => place.AssignedSurvivorInfo.SurvivorId == SurvivorId) is { } own)
+            NewAction().AddChangeAssignedSurvivorInfoAction(own.id, SurvivorId.Empty);
+        else
+            AssignableSurvivorController.Offer(
+                (places.Find(place => place.AssignedSurvivorInfo.SurvivorId.IsEmpty()) ?? places[^1]).id,
+                SurvivorId
+            );
+    }
 
     void ClickVillager(CoreEntity survivor)
     {

@@ -82,6 +82,12 @@ public static partial class ActionFilterImplementations
         SurvivorId secondAssignedSurvivor,
         GameTime gameTime,
         out FilterActionError error
+    ) => HasAssignedSurvivor(firstAssignedSurvivor, secondAssignedSurvivor, out error);
+
+    public static bool HasAssignedSurvivor(
+        SurvivorId firstAssignedSurvivor,
+        SurvivorId secondAssignedSurvivor,
+        out FilterActionError error
     ) => Require(!firstAssignedSurvivor.IsEmpty() || !secondAssignedSurvivor.IsEmpty(), NoSurvivorAssigned, out error);
 
     public static bool CanReRollMissionForSlot(

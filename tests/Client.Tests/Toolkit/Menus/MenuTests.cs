@@ -51,8 +51,11 @@ public sealed class MenuTests : IDisposable
             Do(() => kind.Open(Menus));
             if (kind.EntityIn(client.UI) is not { UIMenuReference.UIMenu: UIMenu menu } entity)
             {
-                // It has no season to show; SeasonCompletionTests gives it one.
-                Assert.Equal(nameof(CompetitiveSeasonCompletion), kind.Name);
+                // They have no season and no mission to show; tests of their own give them some.
+                Assert.True(
+                    kind.Name is nameof(CompetitiveSeasonCompletion) or nameof(MissionPreparationPopup),
+                    kind.Name
+                );
                 continue;
             }
 

@@ -29,19 +29,7 @@ public sealed class NightLootUI : UIListenerBaseBehaviour, IStartDayInfoContextS
                 amount = part.amount,
             });
         var picks = (result.rewardLoots ?? []).Where(loot => !loot.adReward).Select(loot => loot.bag);
-        return
-        [
-            .. goods
-                .Concat(picks)
-                .OrderBy(bag => bag.itemId.group is not (RewardBagItemGroup.Currency or RewardBagItemGroup.Resource))
-                .GroupBy(bag => (bag.itemId.group, bag.itemId.type, bag.itemId.templateId ?? ""))
-                .Select(same => new RewardBag
-                {
-                    itemId = same.First().itemId,
-                    quality = same.Max(bag => bag.quality),
-                    amount = same.Sum(bag => bag.amount),
-                }),
-        ];
+        return RewardItems.Combine(goods.Concat(picks));
     }
 
     public void StartDayInfoChanged(FinishNightResponse newValue)

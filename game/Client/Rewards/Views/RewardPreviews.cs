@@ -1,0 +1,39 @@
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>The bag or chest in which the reward of that id comes.</summary>
+public sealed class StringViewRewardLook : StringView
+{
+    public Image Image
+    {
+        get => field = Found(field);
+        set;
+    }
+
+    protected override void Show()
+    {
+        Image.Enabled = !string.IsNullOrEmpty(RawValue);
+        if (Image.Enabled)
+            Image.Sprite = Sprites.Get($"figure/loot/{RewardItems.LookOf(Meta.Balance.GetReward(new(RawValue!)))}");
+    }
+}
+
+/// <summary>The reward's goods with their amounts, or the pictures of all that may be in it.</summary>
+public sealed class StringViewRewardContents : StringLabelView
+{
+    protected override void Show()
+    {
+        if (string.IsNullOrEmpty(RawValue))
+        {
+            Text.Text = "";
+            return;
+        }
+
+        var reward = Meta.Balance.GetReward(new(RawValue));
+        Text.Text =
+            reward.type == RewardBalanceValues.Type.Income
+                ? Goods.Describe(reward.income)
+                : string.Join(' ', RewardItems.ContentsOf(reward).Select(picture => $"<sprite={picture}>"));
+    }
+}
