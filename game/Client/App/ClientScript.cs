@@ -57,10 +57,10 @@ public static class ClientScript
     /// <summary>Switches on what waits for its feature, so that a layout can be seen whole.</summary>
     static void Reveal(string name)
     {
-        if (
-            SceneObject.All(includeInactive: true).FirstOrDefault(candidate => candidate.Name == name) is not { } hidden
-        )
-            throw new InvalidOperationException($"No object is named {name}.");
+        var hidden = SceneObject
+            .All(includeInactive: true)
+            .FirstOrDefault(candidate => candidate.Name == name && !candidate.ActiveSelf)
+            ?? throw new InvalidOperationException($"No hidden object is named {name}.");
         hidden.SetActive(true);
     }
 

@@ -29,4 +29,17 @@ public sealed class DayDisplayTests : IDisposable
         Assert.Equal(places, TimeBarIconSpread.Spread(wanted, spacing: 40, length: 200), (a, b) =>
             Math.Abs(a - b) < 0.01f
         );
+
+    [Theory]
+    [InlineData(0, 3, false, true)] // the last offer is the fourth
+    [InlineData(1, 4, true, false)]
+    public void ToolsAreOnOfferUntilTheLastIsBought(int free, int all, bool hasFree, bool isOnOffer)
+    {
+        var counter = One<VillageWorkersUIBehaviour>();
+
+        counter.MaxVillageWorkersChanged(all);
+        counter.RemainingVillageWorkersChanged(free);
+
+        Assert.Equal((hasFree, isOnOffer), (counter.workToolAvailable.Value, counter.workerShopItemsAvailable.Value));
+    }
 }
