@@ -29,6 +29,7 @@ public static class ClientScript
         script.Commands["is"] = words =>
             script.WaitUntil(() => WorldTargets.Is(words[0], words[1]), () => $"No {words[0]} is {words[1]}.");
         script.Targets.Add(target => main.IsPlaying ? WorldTargets.OnScreen(target) : null);
+        script.Targets.Add(GearTargets.Find);
         script.Targets.Add(target =>
             target.Split(':') is ["card", var name] && CardOf(name) is { } card ? ControlIds.PressPoint(card) : null
         );

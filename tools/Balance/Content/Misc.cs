@@ -99,9 +99,7 @@ static class Misc
                 Rating(0.7f, "difficulty_easy"),
             ],
         };
-        Requirement[] gearSlots = Tuning.CrewCanImprove
-            ? [Needs.Nothing, Needs.MainBuilding(1), Needs.MainBuilding(3)]
-            : [Needs.Nothing];
+        Requirement[] gearSlots = [Needs.Nothing, Needs.MainBuilding(1), Needs.MainBuilding(3)];
         misc.consumableSlots = new()
         {
             slots = [.. gearSlots.Select(need => new ConsumableSlotBalanceValues { slotRequirement = need })],

@@ -61,8 +61,8 @@ static class NightComposer
         if (!Nights.IsBossNight(number))
             return null;
 
-        var (round, family) = Math.DivRem((number - FirstNights.Plans.Length) / 5 - 1, Weapons.Families.Length);
-        return $"{Weapons.Families[family].Name}_{Math.Min(round + 2, Weapons.Qualities)}";
+        var (round, family) = Math.DivRem((number - FirstNights.Plans.Length) / 5 - 1, Weapons.Common.Length);
+        return $"{Weapons.Common[family].Name}_{Math.Min(round + 2, Weapons.Qualities)}";
     }
 
     static double Price(Enemy enemy, int number)

@@ -64,7 +64,13 @@ static class Rewards
             ("shotgun_2", 25),
             ("assault_2", 20),
             ("sniper_2", 15),
-            ("heavy_2", 10)
+            ("heavy_2", 10),
+            ("melee_2", 15),
+            ("flamethrower_2", 8),
+            ("launcher_2", 6),
+            ("melee_3", 3),
+            ("flamethrower_3", 2),
+            ("launcher_3", 1)
         );
 
         foreach (var person in Survivors.People.Where(person => person.Name is "Odell" or "Juno" or "Pike" or "Bram"))
@@ -72,10 +78,21 @@ static class Rewards
             AddSurvivorBag(tree, $"Survivor_{person.Name}", Id.Survivor(person.Name), person.Rarity);
             AddSingleBag(tree, $"Survivor_{person.Name}", SurvivorChestSmallBasic);
         }
-        foreach (var weapon in BetterWeapons)
+        foreach (var weapon in BetterOf(Weapons.Common))
             AddSingleBag(tree, Id.Item(weapon), WeaponChestMedium);
         AddDismantledWeapons(tree);
-        AddSurvivorChest(tree, ("Ines", 40), ("Juno", 20), ("Pike", 20), ("Bram", 10), ("Mara", 5), ("Odell", 5));
+        AddSurvivorChest(
+            tree,
+            ("Ines", 40),
+            ("Juno", 20),
+            ("Pike", 20),
+            ("Bram", 10),
+            ("Tove", 15),
+            ("Cole", 10),
+            ("Ruth", 5),
+            ("Mara", 5),
+            ("Odell", 5)
+        );
     }
 
     public static TemplateId Add(BalanceTree tree, string name, RewardBalanceValues reward) =>
@@ -105,8 +122,8 @@ static class Rewards
             }
         );
 
-    static IEnumerable<TemplateId> BetterWeapons =>
-        from family in Weapons.Families
+    static IEnumerable<TemplateId> BetterOf(Weapons.Family[] families) =>
+        from family in families
         from quality in Enumerable.Range(2, Weapons.Qualities - 1)
         select Id.Weapon(family.Name, quality);
 
@@ -129,7 +146,7 @@ static class Rewards
                     templateId = Id.Consumable(kind).value,
                 }
             );
-        foreach (var weapon in BetterWeapons)
+        foreach (var weapon in BetterOf(Weapons.Families))
             AddBag(
                 tree,
                 Id.Item(weapon),

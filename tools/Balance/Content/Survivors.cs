@@ -45,6 +45,9 @@ static class Survivors
         {
             Picture = "survivor/Pistol-Ines",
         },
+        new("Tove", Weapons.Melee, RarityType.Common, 200, 14, Focus, Stats(5, 2, 4, 4, 5, 4, 1)),
+        new("Cole", Weapons.Flamethrower, RarityType.Valuable, 150, 10, Focus, Stats(4, 2, 3, 3, 4, 3, 2)),
+        new("Ruth", Weapons.Launcher, RarityType.Rare, 120, 8, Blast, Stats(5, 4, 2, 5, 4, 3, 5)),
     ];
 
     /// <summary>What one point of a stat adds. Food has no effect: it is what the survivor eats in a day.</summary>

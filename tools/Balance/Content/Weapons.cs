@@ -1,6 +1,6 @@
 namespace Balance;
 
-/// <summary>The survivors' weapons: five families in three qualities. Times are ticks.</summary>
+/// <summary>The survivors' weapons: each family in three qualities. Times are ticks.</summary>
 static class Weapons
 {
     public const int Qualities = 3;
@@ -23,6 +23,10 @@ static class Weapons
         public (float Chance, float Multiplier) Crit { get; init; } = (0.05f, 2);
         public int Pierce { get; init; } = 1;
         public int Spread { get; init; }
+        public DamageType Damages { get; init; }
+        public float Blast { get; init; }
+        public bool ReachesBirds { get; init; } = true;
+        public TemplateId Projectile { get; init; } = Projectiles.Bullet;
     }
 
     public static readonly Family Pistol = new(
@@ -49,6 +53,7 @@ static class Weapons
         Crit = (0.05f, 1.5f),
         Pierce = 3,
         Spread = 40,
+        ReachesBirds = false,
     };
     public static readonly Family Assault = new(
         "assault",
@@ -88,7 +93,60 @@ static class Weapons
         Pierce = 2,
     };
 
-    public static readonly Family[] Families = [Pistol, Shotgun, Assault, Sniper, Heavy];
+    public static readonly Family Melee = new(
+        "melee",
+        WeaponType.Melee,
+        Damage: 32,
+        Cooldown: 30,
+        Range: 3,
+        Accuracy: 0.9f,
+        Ammo: 0,
+        Rating: 22
+    )
+    {
+        Pierce = 2,
+        Spread = 60,
+        ReachesBirds = false,
+        Projectile = Projectiles.Hit,
+    };
+    public static readonly Family Flamethrower = new(
+        "flamethrower",
+        WeaponType.Flamethrower,
+        Damage: 6,
+        Cooldown: 9,
+        Range: 3.5f,
+        Accuracy: 0.9f,
+        Ammo: 14,
+        Rating: 30
+    )
+    {
+        Crit = (0, 1),
+        Pierce = 4,
+        Spread = 50,
+        Damages = DamageType.Fire,
+        ReachesBirds = false,
+        Projectile = Projectiles.Flame,
+    };
+    public static readonly Family Launcher = new(
+        "launcher",
+        WeaponType.Launcher,
+        Damage: 42,
+        Cooldown: 110,
+        Range: 7.5f,
+        Accuracy: 0.8f,
+        Ammo: 16,
+        Rating: 32
+    )
+    {
+        Damages = DamageType.Explosive,
+        Blast = 1.4f,
+        ReachesBirds = false,
+        Projectile = Projectiles.Rocket,
+    };
+
+    /// <summary>What the first survivors carry, so also what the bosses of the nights guard.</summary>
+    public static readonly Family[] Common = [Pistol, Shotgun, Assault, Sniper, Heavy];
+    public static readonly Family[] Families = [.. Common, Melee, Flamethrower, Launcher];
 
     public static void AddTo(BalanceTree tree)
     {
@@ -129,11 +187,13 @@ static class Weapons
             projectileSpeed = 15, // cells a second
             effectAngle = family.Spread,
             delay = 3,
-            canDamageFlying = family.Spread == 0,
+            canDamageFlying = family.ReachesBirds,
+            damageType = family.Damages,
+            areaOfEffect = family.Blast,
             pierce = family.Pierce,
             possibleTargets = DamageTargetType.Unit,
             magazine = new() { capacity = 30, reloadTime = 60 },
-            projectileLevelValues = Projectiles.Always(Projectiles.Bullet),
+            projectileLevelValues = Projectiles.Always(family.Projectile),
             maxUpgradeLevel = quality + MaxUpgrades,
             upgradeValues = new()
             {
@@ -156,6 +216,8 @@ static class Projectiles
 {
     public static readonly TemplateId Hit = Id.Projectile("Hit");
     public static readonly TemplateId Bullet = Id.Projectile("Bullet");
+    public static readonly TemplateId Flame = Id.Projectile("Flame");
+    public static readonly TemplateId Rocket = Id.Projectile("Rocket");
     public static readonly TemplateId Acid = Id.Projectile("Acid");
     public static readonly TemplateId Burst = Id.Projectile("Burst");
 
@@ -163,6 +225,8 @@ static class Projectiles
     {
         tree.Add(Hit, Make(hit: "effect/dust"));
         tree.Add(Bullet, Make(muzzle: "effect/muzzle", flight: "projectile/bullet", hit: "effect/spark"));
+        tree.Add(Flame, Make(muzzle: "effect/flame"));
+        tree.Add(Rocket, Make(muzzle: "effect/muzzle", flight: "projectile/rocket", hit: "effect/explosion"));
         tree.Add(Acid, Make(flight: "projectile/acid", hit: "effect/acid"));
         tree.Add(Burst, Make(hit: "effect/explosion"));
     }

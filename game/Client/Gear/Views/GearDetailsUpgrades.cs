@@ -53,6 +53,9 @@ public sealed class GearDetailsConsumableUpgradeUI
     public BoolViews isSelectedViews = new();
     public BoolViews isAvailableViews = new();
 
+    /// <summary>The first level is no upgrade, so they count from 2.</summary>
+    public IntViews levelViews = new();
+
     /// <summary>A building's level, despite the name.</summary>
     public IntViews requiredPlayerLevelViews = new();
 
@@ -65,6 +68,7 @@ public sealed class GearDetailsConsumableUpgradeUI
     public void GearDetailsConsumableUpgradeChanged(TemplateId newTemplateId, int newOrder)
     {
         templateIdViews.Value = newTemplateId.value;
+        levelViews.Value = newOrder + 2;
         Order = newOrder;
         UpdateSorting();
     }
@@ -99,8 +103,7 @@ public sealed class GearDetailsConsumableUpgradeUI
 
     protected override void CleanUp()
     {
-        Views.Clear(templateIdViews, isSelectedViews, requiredPlayerLevelViews);
-        Views.Clear(isAlreadyUpgradedViews, isUnlockedViews, isAvailableViews);
+        Views.ClearAllOf(this);
         Order = 0;
     }
 }
@@ -122,6 +125,7 @@ public sealed class GearDetailsSelectedConsumableUpgradeUI
     public StringViews selectedTemplateIdViews = new();
     public IntViews requiredPlayerLevelViews = new();
     public CostsViews costsViews = new();
+    public IntViews levelViews = new();
 
     public void UpgradeSelectedConsumable()
     {
@@ -138,6 +142,7 @@ public sealed class GearDetailsSelectedConsumableUpgradeUI
 
         // What the upgrade lacks is not reported.
         ClearDetails();
+        levelViews.Value = upgrade.GearDetailsConsumableUpgrade.Order + 2;
         listener.ReplaceGearDetailsConsumableAlreadyUpgradedStateListener(upgrade.id, this);
         listener.ReplaceGearDetailsConsumableUpgradeRequirementStateListener(upgrade.id, this);
         listener.ReplaceGearDetailsConsumableUpgradeUnlockedStateListener(upgrade.id, this);
@@ -170,11 +175,7 @@ public sealed class GearDetailsSelectedConsumableUpgradeUI
 
     public void GearDetailsConsumableUpgradeCostsRemoved() => costsViews.Clear();
 
-    protected override void BeforeInitialize()
-    {
-        Views.Clear(isSomethingSelectedViews, selectedTemplateIdViews);
-        ClearDetails();
-    }
+    protected override void BeforeInitialize() => Views.ClearAllOf(this);
 
     protected override void Initialize(IListenerHandle listener) =>
         listener.AddGearDetailsUpgradeSelectedContextStateListener(this);
