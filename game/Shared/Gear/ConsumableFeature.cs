@@ -58,6 +58,7 @@ sealed class AddConsumableSlotIfLevelReachedSystem(
             )
             {
                 factory.Create(core, meta, id, ConsumableClass.None);
+                core.ReplaceConsumableSlotsIndex(id.value + 1);
                 isAnyNew = true;
             }
         }
