@@ -55,14 +55,13 @@ public static class ClientScript
             .FirstOrDefault(card => card.SurvivorUI?.SurvivorTypeIdViews.Value?.Contains($"_{name}") == true)
             ?.SceneObject;
 
-    /// <summary>Switches on what waits for its feature, so that a layout can be seen whole.</summary>
+    /// <summary>Switches on the next of that name which waits for its feature, so that a layout can be seen whole.</summary>
     static void Reveal(string name)
     {
-        var hidden = SceneObject
-            .All(includeInactive: true)
-            .FirstOrDefault(candidate => candidate.Name == name && !candidate.ActiveSelf)
-            ?? throw new InvalidOperationException($"No hidden object is named {name}.");
-        hidden.SetActive(true);
+        var named = SceneObject.All(includeInactive: true).Where(candidate => candidate.Name == name).ToList();
+        if (named is [])
+            throw new InvalidOperationException($"No object is named {name}.");
+        named.Find(candidate => !candidate.ActiveSelf)?.SetActive(true);
     }
 
     /// <summary>So many more enemies in a ring around the house, for measuring a crowd that no early night brings.</summary>
