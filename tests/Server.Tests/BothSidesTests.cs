@@ -52,6 +52,7 @@ public sealed class BothSidesTests : IAsyncLifetime
         await Play(FinishGather(Crate, Now), command =>
             command.AddFinishGatherResourceCommand(this[Crate].id, Now, false)
         );
+        await Play(CompleteQuest(new(1), Now), command => command.AddCompleteFinishedQuestCommand(new(1), Now));
         var lantern = PickFromShop("Lantern_00", new(22, 15));
         await Play(Buy("Lantern_00", new(22, 15), Now), command =>
             command.AddConfirmInstantBuildingPurchaseCommand(lantern.id, Now)
@@ -269,6 +270,9 @@ public sealed class BothSidesTests : IAsyncLifetime
         Apply<GameOverResponse>((to, record) => to.AddGameOverResponseCommand(record));
         Apply<FinishMissionResponse>((to, record) => to.AddFinishMissionResponseCommand(record));
         Apply<ResetVillageResponse>((to, record) => to.AddResetVillageCommand(record.needsRepair));
+        Apply<NewQuestResponse>(
+            (to, record) => to.AddNewQuestCommand(record.quest, record.questSlot, record.questSlotId)
+        );
         Apply<FinishNightResponse>(
             (to, record) =>
                 to.AddFinishNightCommand(default, default, default, record.rewardIncome, [], 0, 0, false, default)
@@ -436,6 +440,8 @@ public sealed class BothSidesTests : IAsyncLifetime
             var bearer = weapon.HasEquippedBy ? world.Meta.GetEntityWithId(weapon.EquippedBy.Value) : null;
             yield return $"{weapon.Weapon.Value} {weapon.WeaponTemplate.Value} +{weapon.Level.Value} of {bearer?.SurvivorTemplate.TemplateId}";
         }
+        foreach (var quest in world.Meta.GetEntities(MetaMatcher.Quest))
+            yield return $"{quest.Quest.QuestId} {quest.QuestTemplateId.Value} at {quest.QuestProgress.CurrentAmount}";
         foreach (var unit in core.GetEntities(CoreMatcher.KnownUnitToPlayer))
             yield return $"knows {unit.KnownUnitToPlayer.Value}";
         foreach (var stock in core.GetEntities(CoreMatcher.ConsumableAmount))

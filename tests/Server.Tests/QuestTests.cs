@@ -2,6 +2,9 @@ namespace Wrenfield.Dunmarrow.GameServer.Tests;
 
 public sealed class QuestTests
 {
+    static readonly TemplateId Story = new("json/questSlots/QuestSlot_Story");
+    static readonly TemplateId Daily = new("json/questSlots/QuestSlot_Daily");
+
     [Fact]
     public async Task WhatThePlayerDoesCountsTowardsItsQuestsAndNoFurtherThanTheirGoal()
     {
@@ -29,7 +32,7 @@ public sealed class QuestTests
                         each => new QuestId(each.Index + 1),
                         each =>
                         {
-                            each.Item.Values.type = each.Item.Type;
+                            (each.Item.Values.type, each.Item.Values.tutorial) = (each.Item.Type, true);
                             return new QuestConfig
                             {
                                 questId = new(each.Index + 1),
@@ -69,5 +72,93 @@ public sealed class QuestTests
             stored.Where(quest => quest.currentAmount > 0).Select(quest => (quest.questId, quest.currentAmount)),
             told.Select(progress => (progress.questId, progress.currentAmount)).OrderBy(each => each.questId.value)
         );
+    }
+
+    [Fact]
+    public async Task TheStoryDealsItsQuestsInOrderAndThenStops()
+    {
+        await using var server = await TestServer.Start();
+        var cycle = server
+            .Balance.TryGetDocument<QuestSlotCycleBalanceData>(new("json/questCycles/Cycle_Story"))!
+            .balanceValues.templateIds;
+
+        List<TemplateId> dealt = [];
+        while ((await Current()) is { } quest)
+        {
+            dealt.Add(quest.currentQuest);
+            var gold = (await server.Load()).Player.currency.gold;
+            await server.Edit((player, _) => player.quest.quests[quest.questId].currentAmount = quest.goalAmount);
+            await server.Send(CompleteQuest(quest.questId));
+            Assert.Equal(
+                gold + server.Balance.GetQuest(quest.currentQuest).rewardCurrency.gold,
+                (await server.Load()).Player.currency.gold
+            );
+        }
+
+        Assert.Equal(cycle, dealt);
+
+        async Task<QuestConfig?> Current()
+        {
+            var quests = (await server.Load()).Player.quest;
+            return quests.quests.GetValueOrDefault(quests.slots[Story].questId);
+        }
+    }
+
+    [Fact]
+    public async Task AMilestoneThatWasReachedStaysReachedWhenItsBuildingIsGone()
+    {
+        await using var server = await TestServer.Start();
+        await server.Send(Build("Plant_00"), Finish(FirstNew, rush: true));
+        await server.Edit((_, village) => village.building.buildings.Remove(FirstNew));
+
+        var next = (await server.Send(CompleteQuest(new(1)))).Get<NewQuestResponse>();
+
+        Assert.Equal(
+            (new("json/quests/Quest_Build_Lumbermill_01"), Story),
+            (next.quest.currentQuest, next.questSlotId)
+        );
+        Assert.Equal("UnknownQuest", (await server.Try(CompleteQuest(new(1)))).Error);
+        Assert.Equal("NotFinished", (await server.Try(CompleteQuest(next.quest.questId))).Error);
+    }
+
+    [Fact]
+    public async Task AfterTheTutorialEachDayBringsAQuestOfItsOwn()
+    {
+        await using var server = await TestServer.Start((player, _) => player.quest.quests.Clear());
+
+        var first = await Today();
+        Assert.Equal(first.questId, (await Today()).questId);
+        await server.Edit((player, _) => player.quest.quests[first.questId].currentAmount = first.goalAmount);
+        Assert.Empty((await server.Send(CompleteQuest(first.questId))).Types);
+        Assert.True((await server.Load()).Player.quest.slots[Daily].questId.IsEmpty());
+
+        server.Clock.Advance(TimeSpan.FromDays(1));
+        await server.LogIn();
+        var second = await Today();
+
+        Assert.NotEqual(first.questId, second.questId);
+        Assert.Equal(UtcTimeService.SecondsPerDay, second.endTimeUtcSeconds - first.endTimeUtcSeconds);
+        Assert.Equal("NotFinished", (await server.Try(ReRoll(rush: false))).Error);
+        Assert.Equal("NotAllowed", (await server.Try(ReRoll(rush: true))).Error);
+
+        async Task<QuestConfig> Today()
+        {
+            var quests = (await server.Load()).Player.quest;
+            var quest = quests.quests[quests.slots[Daily].questId];
+            Assert.InRange(quest.goalAmount, 1, 100);
+            Assert.True(quest.currentQuest.IsEmpty() && quest.questBalanceValues.rewardCurrency.gold > 0);
+            return quest;
+        }
+
+        static Call ReRoll(bool rush) =>
+            new(
+                "ReRollQuestForSlot",
+                new
+                {
+                    slotTemplateId = Daily,
+                    isRushSlot = rush ? 1 : 0,
+                    rerollGameTime = GameTime.Zero,
+                }
+            );
     }
 }

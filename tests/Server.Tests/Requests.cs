@@ -265,6 +265,9 @@ static class Requests
     public static Call BuySlot(TemplateId slotTemplateId) =>
         new("BuyMissionSlot", new { slotTemplateId, gameTime = GameTime.Zero });
 
+    public static Call CompleteQuest(QuestId questId, GameTime gameTime = default) =>
+        new("CompleteFinishedQuest", new { questId, gameTime });
+
     public static Call SaveSetting(string key, int value, params string[] deletedKeys) =>
         new("SavePlayerSettings", new { settings = new PlayerViewSettings { ints = { [key] = value } }, deletedKeys });
 }

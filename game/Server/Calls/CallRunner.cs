@@ -61,6 +61,7 @@ sealed class CallRunner(ServerParts server, Worker worker)
         server.Players.MarkActive(state, call.UtcSeconds);
         Advance.ToNow(call);
         entry.Handle(call);
+        call.NoteMilestones();
 
         var text = call.Reply.ToText();
         if (!entry.IsReadOnly)

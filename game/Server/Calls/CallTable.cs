@@ -13,6 +13,8 @@ static class CallTable
         HarvestHandlers.Calls,
         MissionHandlers.Calls,
         NightHandlers.Calls,
+        QuestHandlers.Calls,
+        RewardHandlers.Calls,
         SeasonHandlers.Calls,
         ShopHandlers.Calls,
         SurvivorHandlers.Calls,

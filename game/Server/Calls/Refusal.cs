@@ -13,6 +13,7 @@ public enum Refusal
     CanNotAfford,
     RequirementNotMet,
     UnknownBuilding,
+    UnknownQuest,
     InvalidPosition,
     AlreadyUpgrading,
     NotFinished,

@@ -197,7 +197,7 @@ static class NightHandlers
         [
             .. template
                 .GetRewards(night.difficultyIndex, isFirstWin, balance)
-                .SelectMany(reward => call.Grant(new(reward.id))),
+                .SelectMany(reward => call.Grant(new TemplateId(reward.id))),
         ];
         var rewards = new RewardResponse { loots = loots };
 

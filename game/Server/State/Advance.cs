@@ -5,6 +5,8 @@ static class Advance
 {
     public static void ToNow(PlayerScope scope)
     {
+        scope.DealDailyQuests();
+
         // Most calls find nothing to do, and an account that wasn't touched needn't be compared and saved.
         if (!IsWaitingForSomething(scope.State.Account.Peek, scope.Balance))
             return;

@@ -29,6 +29,12 @@ sealed class ServerPlayer
 
     public Run run = new();
 
+    /// <summary>The day, counted from 1970, on which the daily quests were dealt last.</summary>
+    public int questDay;
+
+    /// <summary>What a film would add to the latest reward.</summary>
+    public RewardBag[] filmBonus = [];
+
     /// <summary>Leaves as soon as the player has been told.</summary>
     public SurvivorId starving;
 }

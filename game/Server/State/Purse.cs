@@ -32,13 +32,22 @@ static class Purse
 
         public void EarnExperience(float gain) => ExperienceRules.GrantToPlayer(scope.Player, gain, scope.Balance);
 
-        /// <summary>Rolls and grants a reward. What a film would add is left out, since no scope claims it.</summary>
-        public List<RewardData> Grant(TemplateId rewardId)
+        /// <summary>Rolls and grants a reward. What a film would add is kept back until it is claimed.</summary>
+        public List<RewardData> Grant(TemplateId rewardId) =>
+            scope.Grant(new LootTableOrBag { type = LootTableOrBagType.Reward, templateId = rewardId });
+
+        public List<RewardData> Grant(LootTableOrBag source)
         {
             var recipient = new RewardRecipient(scope.Player, scope.MainBuildingLevel, scope.Day.number, scope.Meets);
-            var rewards = RewardRules.Roll(rewardId, recipient, scope.Balance, scope.Random);
-            rewards.RemoveAll(reward => reward.isAdReward);
-            foreach (var reward in rewards)
+            var rewards = RewardRules.Roll(source, recipient, scope.Balance, scope.Random);
+            if (!scope.Server.Settings.HasAdvertisements)
+                rewards.RemoveAll(reward => reward.isAdReward);
+            if (rewards.Exists(reward => reward.isAdReward))
+                scope.Private.filmBonus =
+                [
+                    .. rewards.Where(reward => reward.isAdReward).SelectMany(reward => reward.rewardBags),
+                ];
+            foreach (var reward in rewards.Where(reward => !reward.isAdReward))
                 RewardRules.Apply(reward, scope.Player, scope.Village, scope.Balance, scope.UtcSeconds);
             scope.DropSurplus();
             return rewards;

@@ -299,6 +299,10 @@ sealed class NewQuestSystem(CommandContext commands, MetaContext meta, IQuestFac
     protected override void ExecuteOnEach(CommandEntity command)
     {
         var reply = command.NewQuestCommand;
+
+        // The slot of the daily quests opens during play.
+        if (reply.questSlot is not null && meta.TryGetEntityWithQuestSlotTemplateId(reply.questSlotId) is null)
+            quests.CreateQuestSlot(meta, reply.questSlot, reply.questSlotId);
         quests.UpdateQuestSlot(meta, reply.quest.questId, reply.questSlotId, reply.questSlot);
         if (meta.TryGetEntityWithQuest(reply.quest.questId) is null)
             quests.CreateQuest(meta, reply.quest, time, hiddenQuest: false);

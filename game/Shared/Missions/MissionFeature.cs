@@ -121,7 +121,8 @@ sealed class UpdateMilestoneQuestsSystem(CoreContext core, MetaContext meta, IQu
         meta.CreateCollector(MetaMatcher.AllOf(MetaMatcher.SurvivorTemplate, MetaMatcher.Level)),
         meta.CreateCollector(MetaMatcher.EquippedBy),
         meta.CreateCollector(MetaMatcher.AllOf(MetaMatcher.SurvivorTemplate, MetaMatcher.SurvivorUnlocked))
-    )
+    ),
+        IMilestoneFacts
 {
     readonly IGroup<MetaEntity> openQuests = meta.GetGroup(
         MetaMatcher.AllOf(MetaMatcher.Quest, MetaMatcher.QuestBalanceValues).NoneOf(MetaMatcher.QuestCompleted)
@@ -141,35 +142,18 @@ sealed class UpdateMilestoneQuestsSystem(CoreContext core, MetaContext meta, IQu
             var objective = quest.HasOverrideQuestObjective
                 ? quest.OverrideQuestObjective.OverriddenQuestObjective
                 : values.objectiveId;
-            if (IsReached(values, objective))
+            if (QuestRules.IsReached(values, objective, this))
                 factory.UpdateQuestProgress(meta, quest.Quest.QuestId, completed: true);
-            else if (Count(values) is > 0 and var amount)
+            else if (QuestRules.Count(values, this) is > 0 and var amount)
                 factory.UpdateQuestProgress(meta, quest.Quest.QuestId, amount);
         }
     }
 
-    bool IsReached(QuestBalanceValues quest, TemplateId objective) =>
-        quest.type switch
-        {
-            QuestTypes.NightMilestone => core.HasDate && core.Date.Day >= quest.day,
-            QuestTypes.SurvivorUpgradeMilestone => HasLevel(meta.TryGetEntityWithSurvivorTemplate(objective), quest),
-            QuestTypes.EquipBestWeaponMilestone => meta.TryGetEntityWithSurvivorTemplate(objective)
-                is { IsBetterWeaponAvailable: false },
-            _ => false,
-        };
+    int IMilestoneFacts.Day => core.HasDate ? core.Date.Day : -1;
 
-    int Count(QuestBalanceValues quest) =>
-        quest.type switch
-        {
-            QuestTypes.BuildMilestone or QuestTypes.UpgradeMilestone or QuestTypes.UpgradeMilestoneProgress =>
-                CountBuildings(quest),
-            QuestTypes.VillageWorkerMilestone => core.HasMaxVillageWorkers ? core.MaxVillageWorkers.Value : 0,
-            QuestTypes.SurvivorUnlockMilestone => survivors.count,
-            QuestTypes.SurvivorsUpgradeMilestone => CountSurvivors(quest),
-            _ => 0,
-        };
+    int IMilestoneFacts.Workers => core.HasMaxVillageWorkers ? core.MaxVillageWorkers.Value : 0;
 
-    int CountBuildings(QuestBalanceValues quest)
+    int IMilestoneFacts.CountBuildings(QuestBalanceValues quest)
     {
         var count = 0;
         foreach (var building in core.GetEntitiesWithBuildingAndBuildingClass(quest.buildingClass))
@@ -181,18 +165,24 @@ sealed class UpdateMilestoneQuestsSystem(CoreContext core, MetaContext meta, IQu
         return count;
     }
 
-    int CountSurvivors(QuestBalanceValues quest)
+    int IMilestoneFacts.CountSurvivors(int level)
     {
         var count = 0;
         foreach (var survivor in survivors)
         {
-            if (HasLevel(survivor, quest))
+            if (HasLevel(survivor, level))
                 count++;
         }
 
         return count;
     }
 
-    static bool HasLevel(MetaEntity? survivor, QuestBalanceValues quest) =>
-        survivor is { HasLevel: true } && survivor.Level.Value >= quest.level;
+    bool IMilestoneFacts.HasLevel(TemplateId survivor, int level) =>
+        HasLevel(meta.TryGetEntityWithSurvivorTemplate(survivor), level);
+
+    bool IMilestoneFacts.IsWellArmed(TemplateId survivor) =>
+        meta.TryGetEntityWithSurvivorTemplate(survivor) is { IsBetterWeaponAvailable: false };
+
+    static bool HasLevel(MetaEntity? survivor, int level) =>
+        survivor is { HasLevel: true } && survivor.Level.Value >= level;
 }

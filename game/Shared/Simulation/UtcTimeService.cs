@@ -3,7 +3,7 @@ namespace Wrenfield.Dunmarrow.DMShared;
 /// <summary>The device's time until the server has told its own; from then on that, carried on by a stopwatch.</summary>
 public sealed class UtcTimeService(TimeProvider device) : IUtcTimeService
 {
-    const int SecondsPerDay = 86_400;
+    public const int SecondsPerDay = 86_400;
     const int NoTimeOutOverride = -1;
 
     TimeSpan passedBeforeFreeze;

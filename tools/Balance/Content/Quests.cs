@@ -92,7 +92,7 @@ static class Quests
         List<TemplateId> daily =
         [
             AddFactory(tree, "Kill", QuestFactoryTypes.GenericKillCollect, 20, 60),
-            AddFactory(tree, "Gather", QuestFactoryTypes.GenericGatherCollect, 2, 5),
+            AddFactory(tree, "Mission", QuestFactoryTypes.GenericMissionCollect, 2, 3),
             AddFactory(tree, "Harvest", QuestFactoryTypes.GenericHarvestCollect, 3, 8),
         ];
         List<TemplateId> slots =

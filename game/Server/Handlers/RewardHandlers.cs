@@ -1,0 +1,55 @@
+namespace Wrenfield.Dunmarrow.GameServer;
+
+/// <summary>Rewards that wait until the player claims them.</summary>
+static class RewardHandlers
+{
+    public static readonly CallFamily Calls = new() { ClaimPlayerLevelReward, ClaimDailyLoginReward, ClaimAdReward };
+
+    public static void ClaimPlayerLevelReward(CallContext call)
+    {
+        var (level, saved) = (call.Request.Get<int>("level"), call.Player.level);
+        Refuse.Unless(
+            saved.levelsToClaimReward.Contains(level),
+            Refusal.NotAllowed,
+            $"Nothing waits for level {level}."
+        );
+
+        saved.levelsToClaimReward = [.. saved.levelsToClaimReward.Where(other => other != level)];
+        call.Reply.Add(
+            new ClaimPlayerLevelRewardResponse
+            {
+                level = level,
+                loots = [.. call.Balance.TryGetPlayerLevel(level)!.rewardLootTableIds.SelectMany(call.Grant)],
+            }
+        );
+    }
+
+    public static void ClaimDailyLoginReward(CallContext call)
+    {
+        var (calendar, login) = (call.Balance.GetDailyLogin().rewards, call.Player.dailyLogin);
+        Refuse.Unless(
+            UtcTimeService.GetDayForSeconds(login.lastClaimedUtcSeconds)
+                != UtcTimeService.GetDayForSeconds(call.UtcSeconds + Calendar.ToleranceSeconds),
+            Refusal.NotFinished,
+            "Today's reward is taken."
+        );
+
+        var loots = call.Grant(calendar[login.numberOfTimesRewarded % calendar.Length].reward).ToArray();
+        login.numberOfTimesRewarded++;
+        login.lastClaimedUtcSeconds = call.UtcSeconds;
+        call.Reply.Add(new ClaimDailyLoginRewardResponse { loots = loots });
+        call.Reply.Add(new RewardResponse { loots = loots });
+    }
+
+    /// <summary>What a film adds to the last reward.</summary>
+    public static void ClaimAdReward(CallContext call)
+    {
+        var bags = call.Private.filmBonus;
+        call.RequireFilm(bags.Length > 0);
+        call.Private.filmBonus = [];
+        foreach (var bag in bags)
+            RewardRules.Apply(bag, call.Player, call.Village, call.Balance, call.UtcSeconds);
+        call.DropSurplus();
+        call.Reply.Add(new ClaimAdRewardResponse { bags = bags });
+    }
+}
