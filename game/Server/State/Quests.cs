@@ -79,7 +79,7 @@ static class Quests
             {
                 questId = scope.Player.quest.slots.GetValueOrDefault(slotId)?.questId ?? QuestId.Empty,
                 unlocked = scope.Meets(setup.requirement),
-                requirement = setup.requirement,
+                requirement = Json.Copy(setup.requirement),
                 isRepeating = true,
                 intervalUtcSeconds = setup.intervalUtcSeconds,
                 lastReRollGameTime = Calendar.Stamp(scope.Now),
