@@ -56,6 +56,15 @@ public sealed class GameServer : IAsyncDisposable
         return await Transact(() => logins.Login(identity.Kind, userId, create)).ConfigureAwait(false);
     }
 
+    /// <summary>
+    /// The village that was played last, if there is one and the device has none. For a server that belongs to one
+    /// player: he may have lost the id that opens it.
+    /// </summary>
+    public Task<LostVillage?> FindLostVillage(string deviceId) => Transact(() => logins.FindLostVillage(deviceId));
+
+    /// <summary>From now on the device's id opens that village. Nobody can ask for this over the wire.</summary>
+    public Task Adopt(LostVillage village, string deviceId) => Transact(() => logins.Adopt(village, deviceId));
+
     public Task<SessionTokens> Refresh(string refreshToken) => Transact(() => sessions.Refresh(refreshToken));
 
     public Task Logout(string token) =>
@@ -118,6 +127,10 @@ public sealed class GameServer : IAsyncDisposable
 
     Task<T> Transact<T>(Func<T> work) => worker.Run(() => database.Transact(work));
 }
+
+/// <param name="Owner">Whose it is.</param>
+/// <param name="Day">Counted from 0.</param>
+public sealed record LostVillage(PlayerId Owner, int Day);
 
 /// <summary>What the server's parts know of each other.</summary>
 sealed record ServerParts(

@@ -26,14 +26,16 @@ public sealed class TestClient : IDisposable
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("dunmarrow-");
     readonly ManualClock clock = new(1f / 30);
     readonly string identifier;
-    DateTimeOffset now = DateTimeOffset.FromUnixTimeSeconds(TestWorld.StartUtcSeconds);
+    DateTimeOffset now;
 
     /// <summary>A client that has woken, but not run a frame.</summary>
     /// <param name="prepare">Runs on the new host before the client wakes: for preferences and settings.</param>
     /// <param name="identifier">The program's, which tells the game's editions apart.</param>
-    public TestClient(Action? prepare = null, string identifier = "diorama")
+    /// <param name="start">What the clock on the wall shows.</param>
+    public TestClient(Action? prepare = null, string identifier = "diorama", DateTimeOffset? start = null)
     {
         this.identifier = identifier;
+        now = start ?? DateTimeOffset.FromUnixTimeSeconds(TestWorld.StartUtcSeconds);
         Launch(prepare);
     }
 
@@ -128,11 +130,14 @@ public sealed class TestClient : IDisposable
     }
 
     /// <summary>Quits, and starts the program anew on the same folder.</summary>
-    public TestClient Restart(TimeSpan after = default)
+    public TestClient Restart(TimeSpan after = default) => Restart(null, after);
+
+    /// <inheritdoc cref="Restart(TimeSpan)"/>
+    public TestClient Restart(Action? prepare, TimeSpan after = default)
     {
         Quit();
         now += after;
-        Launch(null);
+        Launch(prepare);
         return Loaded();
     }
 

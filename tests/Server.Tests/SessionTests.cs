@@ -179,19 +179,19 @@ public sealed class SessionTests
     }
 
     [Theory]
-    [InlineData(true, "newer version")]
-    [InlineData(false, "can't be opened")]
-    public async Task AFileThatCanNotBeUsedIsLeftAlone(bool isNewer, string message)
+    [InlineData(DataFileFault.FromNewerVersion)]
+    [InlineData(DataFileFault.Damaged)]
+    public async Task AFileThatCanNotBeUsedIsLeftAlone(DataFileFault fault)
     {
         await using var server = await TestServer.Start();
         await server.Server.DisposeAsync();
-        if (isNewer)
+        if (fault == DataFileFault.FromNewerVersion)
             server.Query("PRAGMA user_version = 999");
         else
             File.WriteAllText(server.File, "These are the notes of somebody else.");
         var bytes = File.ReadAllBytes(server.File);
 
-        Assert.Contains(message, (await Assert.ThrowsAsync<DataFileException>(server.Restart)).Message);
+        Assert.Equal(fault, (await Assert.ThrowsAsync<DataFileException>(server.Restart)).Fault);
         Assert.Equal(bytes, File.ReadAllBytes(server.File));
     }
 

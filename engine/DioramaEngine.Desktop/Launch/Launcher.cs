@@ -64,6 +64,13 @@ public static class Launcher
         if (preflight.Obstacle is { } obstacle)
             return Fail(ExitCode.NoWindow, Preflight.Explain(obstacle));
 
+        using var dataLock = hostOptions.DataFolder is { } folder ? new DataFolderLock(folder) : null;
+        if (dataLock is { IsTaken: true })
+            return Fail(
+                ExitCode.Failed,
+                $"{game.Title} is already running with the saved game in {hostOptions.DataFolder}."
+            );
+
         try
         {
             using var window = new GameWindow(game.Title, options.Width, options.Height);

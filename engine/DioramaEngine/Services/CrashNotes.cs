@@ -44,7 +44,14 @@ public static class CrashNotes
                 return;
 
             hasChanged = false;
-            File.WriteAllLines(file, notes.Select(note => $"{note.Key}: {note.Value}"), Encoding.UTF8);
+            try
+            {
+                File.WriteAllLines(file, notes.Select(note => $"{note.Key}: {note.Value}"), Encoding.UTF8);
+            }
+            catch (Exception exception) when (SafeFile.IsFileError(exception))
+            {
+                host.Log.Once(LogLevel.Warning, $"No crash notes are kept: {exception.Message}");
+            }
         }
     }
 }

@@ -1,13 +1,12 @@
 using System.Globalization;
 using System.Runtime.InteropServices;
+using System.Text;
 
 namespace DioramaEngine;
 
 /// <summary>The machine that the program runs on.</summary>
 public static class DeviceInfo
 {
-    const string IdKey = "Engine.DeviceId";
-
     public static string Name => Environment.MachineName;
     public static string Model => $"{EngineApplication.Platform} {RuntimeInformation.OSArchitecture}";
     public static string OperatingSystem => RuntimeInformation.OSDescription;
@@ -19,17 +18,58 @@ public static class DeviceInfo
     /// <summary>The player's language and region, whatever culture the program calculates in.</summary>
     public static CultureInfo Language => EngineHost.Current.Options.Language;
 
-    /// <summary>Made by chance at the first start and kept in the preferences; it tells nothing about the machine.</summary>
-    public static string Id
+    /// <summary>Made by chance at the first start; it tells nothing about the machine.</summary>
+    public static string Id => EngineHost.Current.Service<Identity>().Id;
+
+    /// <summary>
+    /// A player's account may hang on the id alone. So it lies in a file of its own as well as in the preferences, and
+    /// either copy restores the other.
+    /// </summary>
+    sealed class Identity
     {
-        get
+        const string Key = "Engine.DeviceId";
+
+        public Identity()
         {
-            if (!Preferences.Has(IdKey))
+            var (own, copy) = (ReadFile(), IfSound(Preferences.GetString(Key)));
+            Id = own ?? copy ?? Guid.NewGuid().ToString("N");
+            if (own is null)
+                WriteFile();
+            if (copy != Id)
             {
-                Preferences.SetString(IdKey, Guid.NewGuid().ToString("N"));
+                Preferences.SetString(Key, Id);
                 Preferences.Save();
             }
-            return Preferences.GetString(IdKey);
+        }
+
+        public string Id { get; }
+
+        static string FilePath => Path.Combine(EngineApplication.DataFolder, "device-id.txt");
+
+        static string? IfSound(string id) => Guid.TryParseExact(id, "N", out _) ? id : null;
+
+        static string? ReadFile()
+        {
+            try
+            {
+                return File.Exists(FilePath) ? IfSound(File.ReadAllText(FilePath).Trim()) : null;
+            }
+            catch (Exception exception) when (SafeFile.IsFileError(exception))
+            {
+                return null;
+            }
+        }
+
+        void WriteFile()
+        {
+            try
+            {
+                SafeFile.Write(FilePath, Encoding.ASCII.GetBytes(Id), ownerOnly: true);
+            }
+            catch (Exception exception) when (SafeFile.IsFileError(exception))
+            {
+                Log.Warning($"The device's id can't be written to {FilePath}: {exception.Message}");
+            }
         }
     }
 }

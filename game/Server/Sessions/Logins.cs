@@ -51,12 +51,7 @@ sealed class Logins(ServerParts server)
     public SessionTokens Login(IdentityKind kind, string userId, bool create)
     {
         var digest = Tokens.DigestOf(userId);
-        var known = server.Database.First(
-            "SELECT player FROM identity WHERE kind = $1 AND digest = $2",
-            row => row.GetString(0),
-            kind.ToString(),
-            digest
-        );
+        var known = Find(kind, digest);
         var player =
             known is not null ? new PlayerId(known)
             : create ? CreatePlayer(kind, digest)
@@ -65,11 +60,40 @@ sealed class Logins(ServerParts server)
         return tokens with { Created = known is null };
     }
 
+    public LostVillage? FindLostVillage(string deviceId)
+    {
+        if (Find(IdentityKind.Device, Tokens.DigestOf(deviceId)) is not null)
+            return null;
+
+        var last = server.Database.First(
+            "SELECT id FROM player ORDER BY last_active DESC LIMIT 1",
+            row => new LostVillage(new(row.GetString(0)), Day: 0)
+        );
+        return last is null ? null : last with { Day = server.Players.Read(last.Owner)!.Village.Peek.day!.number };
+    }
+
+    public PlayerId Adopt(LostVillage village, string deviceId)
+    {
+        AddIdentity(IdentityKind.Device, Tokens.DigestOf(deviceId), village.Owner);
+        return village.Owner;
+    }
+
+    string? Find(IdentityKind kind, string digest) =>
+        server.Database.First(
+            "SELECT player FROM identity WHERE kind = $1 AND digest = $2",
+            row => row.GetString(0),
+            kind.ToString(),
+            digest
+        );
+
+    void AddIdentity(IdentityKind kind, string digest, PlayerId player) =>
+        server.Database.Execute("INSERT INTO identity VALUES ($1, $2, $3)", kind.ToString(), digest, player.value);
+
     PlayerId CreatePlayer(IdentityKind kind, string digest)
     {
         var state = NewPlayer.Create(server.Data, server.Clock.UtcSeconds, server.Settings.Seed);
         server.Players.Add(state);
-        server.Database.Execute("INSERT INTO identity VALUES ($1, $2, $3)", kind.ToString(), digest, state.Id.value);
+        AddIdentity(kind, digest, state.Id);
         return state.Id;
     }
 

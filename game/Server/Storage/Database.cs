@@ -3,12 +3,12 @@ using Microsoft.Data.Sqlite;
 
 namespace Wrenfield.Dunmarrow.GameServer;
 
-/// <summary>The data file can't be used. The message is meant for the player.</summary>
-public sealed class DataFileException(string message, Exception? cause = null) : Exception(message, cause);
-
 /// <summary>The data file, for one caller at a time. Statements name their values $1, $2 and so on, and are prepared once.</summary>
 sealed class Database : IDisposable
 {
+    /// <summary>A larger file would take long to look through at every start.</summary>
+    const long MaxCheckedBytes = 64 << 20;
+
     readonly SqliteConnection connection;
     readonly Dictionary<string, SqliteCommand> statements = [];
     readonly List<Action> afterCommit = [];
@@ -35,16 +35,18 @@ sealed class Database : IDisposable
                 Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
             database.connection.Open();
             Migrations.Check(database, file);
+            database.CheckSoundness(file);
             // FULL: an answered call also survives a power cut.
             database.ExecuteScript("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON");
             Migrations.Apply(database, file);
-            return database;
+            // A file that is write-protected opens without complaint.
+            return database.Transact(() => database);
         }
         catch (Exception failure)
         {
             database.Dispose();
-            if (failure is SqliteException or IOException or UnauthorizedAccessException)
-                throw new DataFileException($"The saved games in {file} can't be opened: {failure.Message}", failure);
+            if (DataFileException.Explain(file, failure) is { } fault)
+                throw fault;
             throw;
         }
     }
@@ -115,6 +117,16 @@ sealed class Database : IDisposable
         foreach (var statement in statements.Values)
             statement.Dispose();
         connection.Dispose();
+    }
+
+    // A page that was lost in the middle would else show as a call that fails for ever.
+    void CheckSoundness(string file)
+    {
+        if (!File.Exists(file) || new FileInfo(file).Length > MaxCheckedBytes)
+            return;
+        var finding = First("PRAGMA quick_check(1)", row => row.GetString(0));
+        if (finding != "ok")
+            throw new DataFileException(DataFileFault.Damaged, $"The saved games in {file} are damaged: {finding}");
     }
 
     // A second copy of the game may have the same file open.

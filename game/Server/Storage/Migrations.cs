@@ -105,7 +105,10 @@ static class Migrations
     public static void Check(Database database, string file)
     {
         if (VersionOf(database) > Steps.Length)
-            throw new DataFileException($"The saved games in {file} are from a newer version of the game.");
+            throw new DataFileException(
+                DataFileFault.FromNewerVersion,
+                $"The saved games in {file} are from a newer version of the game."
+            );
     }
 
     public static void Apply(Database database, string file)

@@ -159,9 +159,13 @@ public sealed class ConnectionTests : IDisposable
         Assert.Equal(5, secrets.Distinct().Count());
         Assert.DoesNotContain(secrets.Append(NakamaSettings.Instance.serverKey), log.Contains);
         Assert.DoesNotContain(files, file => secrets.Skip(1).Any(Read(file).Contains));
-        var preferences = Assert.Single(files, file => Read(file).Contains(secrets[0]));
-        if (!OperatingSystem.IsWindows())
-            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(preferences));
+        var own = Array.FindAll(files, file => Read(file).Contains(secrets[0]));
+        Assert.Equal(["device-id.txt", "preferences.json"], own.Select(Path.GetFileName).Order());
+        foreach (var file in own)
+        {
+            if (!OperatingSystem.IsWindows())
+                Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+        }
 
         // The server holds its files open, and a lock file has nothing to read.
         static string Read(string path)

@@ -24,7 +24,7 @@ public sealed class StartUpTests
     }
 
     [Fact]
-    public void AServerThatIsDownIsShownAndTriedAgainUntilItAnswers()
+    public void AFileThatCanNotBeWrittenIsShownAndTriedAgainUntilItCan()
     {
         DirectoryInfo? obstacle = null;
         using var client = new TestClient(() =>
@@ -32,12 +32,12 @@ public sealed class StartUpTests
         );
         client.ExpectsErrors = true;
 
-        client.Play("wait Ok_Button");
+        client.Play("wait Quit_Button");
         Assert.Equal(ApplicationState.ClientReady, client.Main.ApplicationState);
         obstacle!.Delete();
         client.Loaded();
 
-        Assert.Null(ControlIds.Find("ErrorPopupUI"));
+        Assert.Null(ControlIds.Find("Quit_Button"));
     }
 
     [Fact]

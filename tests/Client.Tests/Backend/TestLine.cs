@@ -25,7 +25,7 @@ public enum Fault
 /// <summary>The local adapters with a line in between that notes each remote call, and fails as it is told to.</summary>
 sealed class TestLine(Func<GameServer.GameServer> open) : ITransport, IHttpAdapter, IDisposable
 {
-    LocalTransport? server = new(open);
+    LocalTransport? server = new(open, file: "");
     int held;
 
     /// <summary>One for each of the next calls.</summary>
@@ -66,7 +66,7 @@ sealed class TestLine(Func<GameServer.GameServer> open) : ITransport, IHttpAdapt
 
     public ISocketAdapter CreateSocketAdapter() => new LocalSocketAdapter(() => Wire);
 
-    public void StartServer() => server = new(open);
+    public void StartServer() => server = new(open, file: "");
 
     public void Dispose() => Interlocked.Exchange(ref server, null)?.Dispose();
 

@@ -48,6 +48,17 @@ public sealed class ServiceTests : IDisposable
     }
 
     [Fact]
+    public void ADataFolderHasOneProgramAtATime()
+    {
+        using (var first = new DataFolderLock(data["game"]))
+        using (var second = new DataFolderLock(data["game"]))
+            Assert.Equal((false, true), (first.IsTaken, second.IsTaken));
+
+        using var later = new DataFolderLock(data["game"]);
+        Assert.False(later.IsTaken);
+    }
+
+    [Fact]
     public void CrashNotesAreOnlyFoundAfterACrash()
     {
         var crashed = NewRun();

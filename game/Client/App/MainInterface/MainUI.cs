@@ -10,6 +10,7 @@ public sealed class MainUI : MainUIBase
     public BoolViews CRCErrorViews = new();
 
     public ErrorPopupUI errorPopup = null!;
+    public SavedGamePopup savedGamePopup = null!;
     public SceneObject timeoutPopup = null!;
     public SceneObject connectionWarning = null!;
     public StringViews LocalizedActionError = new();
@@ -76,6 +77,14 @@ public sealed class MainUI : MainUIBase
         errorPopup.SceneObject.SetActive(false);
         timeoutPopup.SetActive(false);
     }
+
+    public override void ShowSavedGameTrouble(SavedGame game, Action<SavedGameChoice> onChoice)
+    {
+        SetConnectingToServer(false);
+        savedGamePopup.Show(game, onChoice);
+    }
+
+    public override void HideSavedGameTrouble() => savedGamePopup.SceneObject.SetActive(false);
 
     protected override void OnEnable() => CRCErrorViews.Clear();
 

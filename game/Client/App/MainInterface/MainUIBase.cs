@@ -50,6 +50,10 @@ public abstract class MainUIBase : DioramaBehaviour
 
     public virtual void HidePopups() { }
 
+    public virtual void ShowSavedGameTrouble(SavedGame game, Action<SavedGameChoice> onChoice) { }
+
+    public virtual void HideSavedGameTrouble() { }
+
     protected static IProgressResult<ISceneBundleHandle[]> Load(params IEnumerable<string> scenes) =>
         Singletons.Executor.WaitFor<ISceneBundleHandle>([
             .. scenes.Select(scene => Singletons.AssetLoaderService.LoadSceneAsync(scene)),

@@ -29,7 +29,7 @@ public sealed partial class Main
             Run(manifestJob, StartOfflineManifest, SetUpOfflineAssets);
         if (application.State == ApplicationState.OfflineAssetReady)
             StartClient();
-        if (application.State == ApplicationState.ClientReady)
+        if (application.State == ApplicationState.ClientReady && IsSavedGameReady())
             Authenticate();
         if (application.State == ApplicationState.Authenticated)
             Run(bundleCachingJob, StartBundleCaching, FinishBundleCaching);

@@ -7,8 +7,6 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 public sealed class LocalHttpAdapter(Func<GameServerWire> wire) : IHttpAdapter
 {
-    const int FailedPrecondition = 9;
-
     public ILogger? Logger { get; set; }
 
     public TransientExceptionDelegate TransientExceptionDelegate =>
@@ -25,23 +23,11 @@ public sealed class LocalHttpAdapter(Func<GameServerWire> wire) : IHttpAdapter
     {
         headers.TryGetValue("Authorization", out var authorization);
         var text = body is null ? null : Encoding.UTF8.GetString(body);
-        try
-        {
-            var answer = await Task.Run(() => wire().Answer(method, uri.PathAndQuery, authorization, text))
-                .WaitAsync(userCancelToken ?? default);
-            return answer.Status == (int)HttpStatusCode.OK
-                ? answer.Body
-                : throw new ApiResponseException(answer.Status, answer.Message, answer.GrpcCode);
-        }
-        catch (DataFileException unusable)
-        {
-            // Waiting for a time-out won't mend the file, so this is a refusal that tells why.
-            throw new ApiResponseException(
-                (int)HttpStatusCode.PreconditionFailed,
-                unusable.Message,
-                FailedPrecondition
-            );
-        }
+        var answer = await Task.Run(() => wire().Answer(method, uri.PathAndQuery, authorization, text))
+            .WaitAsync(userCancelToken ?? default);
+        return answer.Status == (int)HttpStatusCode.OK
+            ? answer.Body
+            : throw new ApiResponseException(answer.Status, answer.Message, answer.GrpcCode);
     }
 }
 

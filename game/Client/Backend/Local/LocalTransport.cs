@@ -7,7 +7,9 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// The game server inside the game's own process. The client reaches it as it would a distant one: by text alone, and
 /// with answers that come on other threads.
 /// </summary>
-public sealed class LocalTransport(Func<GameServer.GameServer> open) : ITransport, IDisposable
+/// <param name="open">Opens a server over the file.</param>
+/// <param name="file">Where the game is saved.</param>
+public sealed class LocalTransport(Func<GameServer.GameServer> open, string file) : ITransport, IDisposable
 {
     public const string FileName = "server.db";
 
@@ -16,16 +18,24 @@ public sealed class LocalTransport(Func<GameServer.GameServer> open) : ITranspor
     GameServerWire? wire;
     bool isDisposed;
 
-    /// <summary>Opens the file on first use, and tries again next time if another program holds it.</summary>
+    /// <summary>Opens the file on first use, and tries again next time if that fails.</summary>
     public GameServerWire Wire
+    {
+        get
+        {
+            lock (gate)
+                return wire ??= new(Server);
+        }
+    }
+
+    GameServer.GameServer Server
     {
         get
         {
             lock (gate)
             {
                 ObjectDisposedException.ThrowIf(isDisposed, this);
-                server ??= open();
-                return wire ??= new(server);
+                return server ??= open();
             }
         }
     }
@@ -43,7 +53,36 @@ public sealed class LocalTransport(Func<GameServer.GameServer> open) : ITranspor
             Log = line => host.Log.Info($"[GameServer] {line}"),
         };
         var (balance, clock) = (PackagedBalance.Open(host.DataFolder), host.WallClock);
-        return new(() => GameServer.GameServer.Open(settings, balance, clock));
+        return new(() => GameServer.GameServer.Open(settings, balance, clock), settings.DataFile);
+    }
+
+    /// <summary>Looks whether the device's village can be loaded. For a worker thread, as are the two below.</summary>
+    public async Task<SavedGame> Inspect(string deviceId)
+    {
+        try
+        {
+            return new(file, Lost: await Server.FindLostVillage(deviceId));
+        }
+        catch (DataFileException unusable)
+        {
+            return new(file, unusable);
+        }
+    }
+
+    /// <summary>Makes the lost village the device's own again.</summary>
+    public Task Recover(LostVillage village, string deviceId) => Server.Adopt(village, deviceId);
+
+    /// <summary>Renames a damaged file, and what SQLite keeps beside it, so that a new game finds its place free.</summary>
+    public void SetAside()
+    {
+        var name = $"{file}.damaged";
+        for (var number = 2; File.Exists(name); number++)
+            name = $"{file}.damaged{number}";
+        foreach (var part in (string[])["-wal", "-shm", ""])
+        {
+            if (File.Exists(file + part))
+                File.Move(file + part, name + part);
+        }
     }
 
     public IHttpAdapter CreateHttpAdapter() => new LocalHttpAdapter(() => Wire);
