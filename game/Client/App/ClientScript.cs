@@ -31,7 +31,18 @@ public static class ClientScript
         script.Targets.Add(target => main.IsPlaying ? WorldTargets.OnScreen(target) : null);
         script.Targets.Add(GearTargets.Find);
         script.Targets.Add(target =>
-            target.Split(':') is ["card", var name] && CardOf(name) is { } card ? ControlIds.PressPoint(card) : null
+            target.Split(':') switch
+            {
+                ["card", var name] => CardOf(name),
+                ["bed", var number] => SceneObject
+                    .FindAll<AssignableSurvivorDetailsView>()
+                    .FirstOrDefault(bed => $"{bed.Order + 1}" == number)
+                    ?.SceneObject,
+                _ => null,
+            }
+                is { } card
+                ? ControlIds.PressPoint(card)
+                : null
         );
     }
 
@@ -49,6 +60,12 @@ public static class ClientScript
         ?? SceneObject
             .FindAll<ShopShieldUI>()
             .FirstOrDefault(card => card.templateId.Value == $"json/shields/{name}")
+            ?.SceneObject
+        ?? SceneObject
+            .FindAll<SurvivorDetailsMenuItemUI>()
+            .FirstOrDefault(card =>
+                card.metaEntityIdSurvivorView?.survivorTemplateId.Value?.Contains($"_{name}") == true
+            )
             ?.SceneObject
         ?? SceneObject
             .FindAll<SurvivorPanelController>()

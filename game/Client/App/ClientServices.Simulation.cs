@@ -49,6 +49,8 @@ public sealed partial class ClientServices
     public IGameBoardTransformService GameBoardTransformService => Simulation.GameBoardTransformService;
     public IGameTimeService GameTimeService => Simulation.GameTimeService;
     public IGridSpaceProvider GridSpaceProvider => Simulation.GridSpaceProvider;
+    public IBuildingPrototypeFactory<CoreEntity, CoreContext> BuildingPrototypeFactory =>
+        Simulation.BuildingPrototypeFactory;
     public IGridSpaceService GridSpaceService => Simulation.GridSpaceService;
     public IHarvestService HarvestService => Simulation.HarvestService;
     public ILeaderboardEntryFactory LeaderboardEntryFactory => Simulation.LeaderboardEntryFactory;

@@ -224,3 +224,14 @@ public sealed class SurvivorPortraitView : StringView
             Image.Sprite = Sprites.Get(PictureOf(new(RawValue!), prefix));
     }
 }
+
+/// <summary>The skill of the survivor whose template id is its value.</summary>
+public sealed class SurvivorSkillIdView : StringView
+{
+    public StringViews skillId = new();
+
+    protected override void Show() =>
+        skillId.Value = string.IsNullOrEmpty(RawValue)
+            ? ""
+            : Singletons.BalanceValuesProvider.GetSurvivor(new(RawValue)).session.survivorSkillId.value;
+}

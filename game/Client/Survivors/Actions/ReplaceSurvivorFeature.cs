@@ -1,0 +1,29 @@
+namespace Wrenfield.Dunmarrow.Diorama.Actions;
+
+[Children("CreateReplaceSurvivorCommandActionSystem")]
+public sealed partial class ReplaceSurvivorFeature : Feature;
+
+/// <summary>The request has left by now, or its refusal was reported. This side follows the same check.</summary>
+sealed class CreateReplaceSurvivorCommandActionSystem(
+    ActionContext actions,
+    UIContext ui,
+    CommandContext commands,
+    ICurrenciesAndResourcesService wallet,
+    IActionService queue,
+    IShopService shop
+) : ActionSystem(actions, ActionMatcher.ReplaceSurvivorMessageAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (ActionFilterImplementations.FilterReplaceSurvivorMessageAction(action, out var error))
+        {
+            commands.CreateEntity().AddReplaceSurvivorCommand([.. action.ReplaceSurvivorMessageAction.survivor.Values]);
+            return;
+        }
+        if (error.error != ActionFilterImplementations.CanNotAffordSurvivorReplace)
+            return;
+
+        shop.Redirect(Actions, action, queue, wallet, ui.ReplaceSurvivorCosts.Value);
+        Actions.CreateEntity().IsCloseSurvivorDetailsAction = true;
+    }
+}

@@ -1,0 +1,120 @@
+namespace Wrenfield.Dunmarrow.Diorama.Actions;
+
+/// <summary>The action is parked while a pop-up asks the player, and pays when it comes up again.</summary>
+[Children(
+    """
+        ConfirmRushRecoverSurvivorFeature
+        RushRecoverSurvivorSystem
+        """
+)]
+public sealed partial class RushRecoverSurvivorFeature : Feature;
+
+[Children(
+    """
+        ConfirmRushRecoverSurvivorSystem
+        EnableRushRecoverSurvivorActionOnConfirmRushRecoverSurvivorSystem
+        DestroyRushRecoverSurvivorActionOnCancelRushRecoverSurvivorSystem
+        """
+)]
+public sealed partial class ConfirmRushRecoverSurvivorFeature : Feature;
+
+sealed class ConfirmRushRecoverSurvivorSystem(
+    ActionContext actions,
+    UIContext ui,
+    CoreContext core,
+    MetaContext meta,
+    ICurrenciesAndResourcesService wallet,
+    IActionService queue
+) : ActionSystem(actions, ActionMatcher.RushRecoverSurvivorAction)
+{
+    protected override bool Filter(ActionEntity action) =>
+        action is { IsDisabled: false, IsAlreadyAskedForConfirmation: false };
+
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        queue.DisableAndRequeue(action);
+        action.IsAlreadyAskedForConfirmation = true;
+        var templateId = action.RushRecoverSurvivorAction.SurvivorTemplateId;
+        if (meta.PriceOfRecovery(core, wallet, templateId) is not { } price || ui.HasRushRecoverSurvivorInfo)
+        {
+            queue.Cancel(action);
+            return;
+        }
+
+        ui.SetCostsForRushRecoverSurvivorInfo(price);
+        ui.CostsForRushRecoverSurvivorInfoEntity!.AddRushRecoverSurvivorInfo(templateId, action.id);
+    }
+}
+
+sealed class EnableRushRecoverSurvivorActionOnConfirmRushRecoverSurvivorSystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.ConfirmRushRecoverSurvivorAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (ui.RushRecoverSurvivorInfoEntity is not { } info)
+            return;
+
+        Actions.TryGetEntityWithId(info.RushRecoverSurvivorInfo.DisabledActionEntityId)?.IsDisabled = false;
+        info.IsDestroy = true;
+    }
+}
+
+sealed class DestroyRushRecoverSurvivorActionOnCancelRushRecoverSurvivorSystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.CancelRushRecoverSurvivorAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (ui.RushRecoverSurvivorInfoEntity is not { } info)
+            return;
+
+        Actions.TryGetEntityWithId(info.RushRecoverSurvivorInfo.DisabledActionEntityId)?.IsDestroy = true;
+        info.IsDestroy = true;
+    }
+}
+
+sealed class RushRecoverSurvivorSystem(
+    ActionContext actions,
+    CoreContext core,
+    MetaContext meta,
+    CommandContext commands,
+    MessageContext messages,
+    ICurrenciesAndResourcesService wallet,
+    IClient client
+) : ActionSystem(actions, ActionMatcher.RushRecoverSurvivorAction)
+{
+    protected override bool Filter(ActionEntity action) => !action.IsDisabled && core.HasGameTime;
+
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        var templateId = action.RushRecoverSurvivorAction.SurvivorTemplateId;
+        if (meta.PriceOfRecovery(core, wallet, templateId) is not { } price)
+            return;
+
+        if (!wallet.CanAfford(price))
+        {
+            Actions.OpenTreasureShop();
+            return;
+        }
+        var now = core.GameTime.Value;
+        messages.CreateEntity().AddMessage(new RecoverSurvivorMessage(client, now, templateId));
+        commands.CreateEntity().AddRushRecoverSurvivorCommand(now, price, templateId);
+    }
+}
+
+file static class Recovery
+{
+    /// <summary>Null for one who is well.</summary>
+    public static Costs? PriceOfRecovery(
+        this MetaContext meta,
+        CoreContext core,
+        ICurrenciesAndResourcesService wallet,
+        TemplateId survivor
+    ) =>
+        meta.TryGetEntityWithSurvivorTemplate(survivor) is { HasRecoveryGameTimes: true } patient
+            ? wallet.GetRequiredCostForRushRecoverSurvivor(
+                patient.RecoveryGameTimes.EndRecoveryGameTime,
+                core.GameTime.Value,
+                meta
+            )
+            : null;
+}

@@ -1,0 +1,37 @@
+namespace Wrenfield.Dunmarrow.Diorama.Actions;
+
+[Children("AddSurvivorSlotsSystem")]
+public sealed partial class SurvivorSlotsFeature : Feature;
+
+/// <summary>One more bed means a cellar: the first, or the next level of one that stands.</summary>
+sealed class AddSurvivorSlotsSystem(
+    ActionContext actions,
+    CoreContext core,
+    MetaContext meta,
+    ISurvivorSlotService slots,
+    IGridSpaceProvider space,
+    IBuildingPrototypeFactory<CoreEntity, CoreContext> prototypes
+) : ActionSystem(actions, ActionMatcher.AddSurvivorSlotAction)
+{
+    static readonly TemplateId FirstCellar = new("json/buildings/Building_Cellar_00");
+
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (!slots.CanAddSurvivorSlot(core))
+            return;
+
+        var cellars = core.GetEntitiesWithBuildingTemplate(BuildingClass.Cellar);
+        if (cellars.Count > 0)
+        {
+            if (cellars.FirstOrDefault(each => each is { IsBuilding: true, HasNextUpgrade: true }) is { } cellar)
+                Actions.CreateEntity().AddUpgradeBuildingAction(cellar.id);
+            return;
+        }
+
+        var middle = new Vector2(core.GameBoard.GridSize.x / 2, core.GameBoard.GridSize.y / 2);
+        var size = meta.Balance.GetBuilding(FirstCellar).meta.size;
+        var place = space.GetSpaceNearPosition(size, middle, core, ignoreEnvironment: false);
+        prototypes.Create(core, FirstCellar, place.ToVector2());
+        Actions.CreateEntity().IsConfirmPurchaseBuildingAction = true;
+    }
+}

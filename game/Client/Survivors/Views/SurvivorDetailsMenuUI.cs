@@ -1,0 +1,244 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Meta;
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>All survivors of the account, the one who is looked at, and the changes to who lives in the village.</summary>
+public sealed class SurvivorDetailsMenuUI
+    : AnyEntityStateViewBase<UIEntityId>,
+        ISurvivorDetailsItemAnyStateListener,
+        ISelectedAnyStateListener,
+        IReplaceSurvivorCostsContextStateListener,
+        IAssignedValueEventListener,
+        IDetailsPanelVillageSurvivorEventListener,
+        IAssignSurvivorInfoAnyStateListener
+{
+    public Transform? menuItemsParent;
+    public IntViews villageSurvivorCount = new();
+    public BoolViews hasReplaceCosts = new();
+    public CostsViews replaceCosts = new();
+    public BoolViews haveSurvivorOnlyBeenAdded = new();
+    public MetaEntityIdSurvivorView? selectedSurvivorMetaEntityId;
+    public ReplaceSurvivorButton replaceSurvivorButton = new();
+
+    protected override Transform UseAsParent => menuItemsParent ?? base.UseAsParent;
+
+    static bool IsReplacementUnderWay =>
+        DioramaContexts.SharedInstance.Action.GetGroup(ActionMatcher.ReplaceSurvivorMessageAction).count > 0;
+
+    public void EquipWeapon()
+    {
+        if (
+            Meta.TryGetEntityWithId(selectedSurvivorMetaEntityId?.RawValue ?? MetaEntityId.Empty) is { } survivor
+            && Meta.GetGroup(MetaMatcher.AllOf(MetaMatcher.Selected, MetaMatcher.Weapon)).FirstOrDefault() is { } weapon
+        )
+            NewAction().AddSurvivorDetailsEquipWeaponToSurvivorAction(weapon.id, survivor.id);
+    }
+
+    public void CloseSurvivorDetails() => NewAction().IsCloseSurvivorDetailsAction = true;
+
+    public void ReplaceSurvivor() => replaceSurvivorButton.Click();
+
+    public void OnBackgroundClick()
+    {
+        if (UI.GetGroup(UIMatcher.AllOf(UIMatcher.DragDroppableInfo, UIMatcher.Selected)).count > 0)
+            NewAction().AddSelectDragDroppableInfoAction(UIEntityId.Empty);
+    }
+
+    public void IsSurvivorDetailsItemChanged(UIEntityId entityId, bool newValue)
+    {
+        if (newValue)
+            ComponentChanged(entityId);
+        else
+            ComponentRemoved(entityId);
+    }
+
+    public void IsSelectedChanged(MetaEntityId entityId, bool newValue)
+    {
+        if (Alive(selectedSurvivorMetaEntityId) is not { } selected)
+            return;
+
+        // A weapon that is deselected leaves the survivor for whom it was looked at.
+        if (!newValue && selected.RawValue == entityId)
+            selected.RawValue = MetaEntityId.Empty;
+        else if (newValue && Meta.TryGetEntityWithId(entityId) is { HasSurvivorTemplate: true })
+            selected.RawValue = entityId;
+    }
+
+    public void ReplaceSurvivorCostsChanged(Costs newValue) =>
+        (replaceCosts.Value, hasReplaceCosts.Value) = (newValue, newValue != Costs.Empty);
+
+    public void ReplaceSurvivorCostsRemoved() { }
+
+    public void AssignedValueAddedOrRemoved(ICollection<UIEntityId> entityIds) => RefreshReplacement();
+
+    public void DetailsPanelVillageSurvivorAddedOrRemoved(ICollection<UIEntityId> entityIds) => RefreshReplacement();
+
+    public void AssignSurvivorInfoChanged(UIEntityId entityId, int newMinAmount, int newMaxAmount)
+    {
+        if (UI.TryGetEntityWithId(entityId) is { IsSurvivorDetails: true })
+            villageSurvivorCount.Value = newMaxAmount;
+    }
+
+    public void AssignSurvivorInfoRemoved(UIEntityId entityId) { }
+
+    public override void Clear()
+    {
+        base.Clear();
+        Views.ClearAllOf(this);
+        Alive(selectedSurvivorMetaEntityId)?.Clear();
+    }
+
+    protected override void InitializeListener(IListenerHandle listener)
+    {
+        listener.AddSurvivorDetailsItemAnyStateListener(this);
+        listener.AddSelectedAnyStateListener(this);
+        listener.AddReplaceSurvivorCostsContextStateListener(this);
+        listener.AddAssignedValueEventListener(this);
+        listener.AddDetailsPanelVillageSurvivorEventListener(this);
+        listener.AddAssignSurvivorInfoAnyStateListener(this);
+    }
+
+    /// <summary>Dropping a survivor on a bed is the order itself; the button is for those who first need gold.</summary>
+    void RefreshReplacement()
+    {
+        var replacement = Singletons.SurvivorReplaceService;
+        replaceSurvivorButton.Refresh(replacement.GetAssignedSurvivor(UI, Meta));
+        haveSurvivorOnlyBeenAdded.Value = replacement.HaveSurvivorOnlyBeenAdded(UI, Meta);
+
+        // Beds and items may change again before the first order has been carried out.
+        if (replaceSurvivorButton.EnabledViews.Value && !IsReplacementUnderWay)
+            replaceSurvivorButton.Click();
+    }
+}
+
+/// <summary>One survivor of the list.</summary>
+public sealed class SurvivorDetailsMenuItemUI
+    : UISortedEntityStateView<SurvivorDetailsMenuItemUI>,
+        ISurvivorDetailsItemOrderStateListener,
+        IDragDroppableMetaInfoStateListener,
+        IDragDroppableCoreInfoStateListener,
+        INewIndicatorStateListener
+{
+    public BoolViews newIndicator = new();
+    public MetaEntityIdSurvivorView? metaEntityIdSurvivorView;
+    public CoreEntityIdSurvivorView? coreEntityIdSurvivorView;
+    public DraggableElementViewBase? draggableSurvivorTemplateView;
+    public CostsViews replaceCosts = new();
+
+    TemplateId survivorTemplateId;
+
+    [SceneIgnore]
+    public int Order
+    {
+        get;
+        private set
+        {
+            field = value;
+            UpdateSorting();
+        }
+    }
+
+    public override int CompareTo(SurvivorDetailsMenuItemUI other) => Order.CompareTo(other.Order);
+
+    public void OpenSpecialSurvivorDetailsItem() =>
+        NewAction().AddSelectSpecialSurvivorDetailsItemAction(survivorTemplateId);
+
+    public void NewIndicatorChanged(string newValue) => newIndicator.Value = true;
+
+    public void NewIndicatorRemoved() => newIndicator.Value = false;
+
+    public void SurvivorDetailsItemOrderChanged(int newValue) => Order = newValue;
+
+    public void SurvivorDetailsItemOrderRemoved() { }
+
+    public void DragDroppableMetaInfoChanged(MetaEntityId newMetaEntityId)
+    {
+        metaEntityIdSurvivorView?.RawValue = newMetaEntityId;
+        survivorTemplateId = Meta.GetEntityWithId(newMetaEntityId).SurvivorTemplate.TemplateId;
+        replaceCosts.Value = Meta.Balance.GetSurvivor(survivorTemplateId).meta.replaceCosts;
+        listener!.ReplaceNewIndicatorStateListener(newMetaEntityId, this);
+    }
+
+    public void DragDroppableMetaInfoRemoved()
+    {
+        metaEntityIdSurvivorView?.RawValue = MetaEntityId.Empty;
+        newIndicator.Clear();
+        listener?.TryRemoveListener(typeof(INewIndicatorStateListener));
+    }
+
+    public void DragDroppableCoreInfoChanged(CoreEntityId newCoreEntityId) =>
+        coreEntityIdSurvivorView?.RawValue = newCoreEntityId;
+
+    public void DragDroppableCoreInfoRemoved() => coreEntityIdSurvivorView?.RawValue = CoreEntityId.Empty;
+
+    protected override void InitializeListener(UIEntityId identifier, IListenerHandle listener)
+    {
+        draggableSurvivorTemplateView?.Initialize(identifier);
+        listener.AddSurvivorDetailsItemOrderStateListener(identifier, this);
+        listener.AddDragDroppableMetaInfoStateListener(identifier, this);
+        listener.AddDragDroppableCoreInfoStateListener(identifier, this);
+    }
+
+    protected override void CleanUp()
+    {
+        Views.Clear(newIndicator, replaceCosts);
+        ClearViews(metaEntityIdSurvivorView, coreEntityIdSurvivorView);
+        survivorTemplateId = TemplateId.Empty;
+    }
+}
+
+/// <summary>The large view of one survivor, who can be dragged to a bed from here too.</summary>
+public sealed class SpecialSurvivorDetailsMenuItemUI
+    : UIListenerBaseBehaviour,
+        ISpecialSelectedSurvivorDetailsItemAnyStateListener
+{
+    public StringViews TargetSurvivorTemplateIdViews = new();
+    public BoolViews SpecialItemExistsViews = new();
+    public DraggableElementViewBase? draggableSurvivorTemplateView;
+
+    public void CloseSpecialSurvivorDetailsItem() => NewAction().IsDeselectSpecialSurvivorDetailsItemAction = true;
+
+    public void SpecialSelectedSurvivorDetailsItemChanged(UIEntityId entityId, TemplateId newTargetSurvivorTemplateId)
+    {
+        TargetSurvivorTemplateIdViews.Value = newTargetSurvivorTemplateId.value;
+        SpecialItemExistsViews.Value = true;
+        draggableSurvivorTemplateView?.Initialize(entityId);
+    }
+
+    public void SpecialSelectedSurvivorDetailsItemRemoved(UIEntityId entityId) => CleanUp();
+
+    public override void CleanUp() => Views.ClearAllOf(this);
+
+    protected override void Initialize(IListenerHandle listener) =>
+        listener.AddSpecialSelectedSurvivorDetailsItemAnyStateListener(this);
+}
+
+/// <summary>Changes the order of the list, from one to the next.</summary>
+public sealed class SurvivorDetailSortingUI : UIListenerBaseBehaviour, ISurvivorDetailsSortingTypeContextStateListener
+{
+    public EnumViews currentSortingTypeViews = new();
+    public SurvivorDetailsSortingType[] ActiveSortingTypes = [];
+
+    public void ChangeSorting()
+    {
+        if (ActiveSortingTypes.Length == 0)
+            return;
+
+        var current = UI.HasSurvivorDetailsSortingType
+            ? Array.IndexOf(ActiveSortingTypes, UI.SurvivorDetailsSortingType.SortingType)
+            : -1;
+        UI.ReplaceSurvivorDetailsSortingType(ActiveSortingTypes[(current + 1) % ActiveSortingTypes.Length]);
+    }
+
+    public void SurvivorDetailsSortingTypeChanged(SurvivorDetailsSortingType newSortingType) =>
+        currentSortingTypeViews.Value = newSortingType;
+
+    public void SurvivorDetailsSortingTypeRemoved() => currentSortingTypeViews.Clear();
+
+    public override void CleanUp() => currentSortingTypeViews.Clear();
+
+    protected override void Initialize(IListenerHandle listener) =>
+        listener.AddSurvivorDetailsSortingTypeContextStateListener(this);
+}
