@@ -15,7 +15,6 @@ public sealed class NightPreparationUIBehaviour
         ICurrentVillageStorageIncomeUniqueAnyStateListener,
         IAmmoConsumptionContextStateListener
 {
-    const string ResearchLab = "json/buildings/Building_ResearchLab_00";
 
     public BoolViews hasAssignedSurvivorViews = new();
     public BoolViews assignedSurvivorCountChanged = new();
@@ -55,7 +54,7 @@ public sealed class NightPreparationUIBehaviour
             return;
         }
         NewAction().AddOpenShopMenuAction(ShopMenuCategoryItemType.Buildings);
-        UI.ReplaceScrollToShopTemplateIdItem(new(ResearchLab));
+        UI.ReplaceScrollToShopTemplateIdItem(GearEntry.ResearchLab);
     }
 
     public void NightPreparationInfoChanged(
