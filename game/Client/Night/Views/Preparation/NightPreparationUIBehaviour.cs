@@ -15,7 +15,6 @@ public sealed class NightPreparationUIBehaviour
         ICurrentVillageStorageIncomeUniqueAnyStateListener,
         IAmmoConsumptionContextStateListener
 {
-
     public BoolViews hasAssignedSurvivorViews = new();
     public BoolViews assignedSurvivorCountChanged = new();
     public IntViews assignedCountViews = new();
