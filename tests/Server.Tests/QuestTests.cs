@@ -117,7 +117,7 @@ public sealed class QuestTests
             (new("json/quests/Quest_Build_Lumbermill_01"), Story),
             (next.quest.currentQuest, next.questSlotId)
         );
-        Assert.Equal("UnknownQuest", (await server.Try(CompleteQuest(new(1)))).Error);
+        Assert.Empty((await server.Send(CompleteQuest(new(1)))).Types);
         Assert.Equal("NotFinished", (await server.Try(CompleteQuest(next.quest.questId))).Error);
     }
 

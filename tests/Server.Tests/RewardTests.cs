@@ -45,7 +45,8 @@ public sealed class RewardTests
         Assert.Equal((1, 3), (reply.level, Assert.Single(reply.loots).rewardBags.Length));
         Assert.Equal((before.gold + 20, before.gem + 1), (player.currency.gold, player.currency.gem));
         Assert.Equal([2], player.level.levelsToClaimReward);
-        Assert.Equal("NotAllowed", (await server.Try(Claim(1))).Error);
+        Assert.Empty((await server.Send(Claim(1))).Types);
+        Assert.Equal(player.currency, (await server.Load()).Player.currency);
 
         static Call Claim(int level) => new("ClaimPlayerLevelReward", new { level });
     }

@@ -40,7 +40,6 @@ public sealed partial class EngineHost : IDisposable
     public EngineHost(HostOptions options)
     {
         Options = options;
-        context = new(this);
         Screen = new ScreenState(options.Width, options.Height);
         current = this;
         Objects = new ObjectRegistry(this);
@@ -169,7 +168,6 @@ public sealed partial class EngineHost : IDisposable
     {
         ObjectDisposedException.ThrowIf(IsDisposed, this);
         MakeCurrent();
-        using var scope = context.Enter();
         if (!Options.Clock.IsRealTime)
             WaitForPending();
 

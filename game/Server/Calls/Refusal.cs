@@ -13,7 +13,6 @@ public enum Refusal
     CanNotAfford,
     RequirementNotMet,
     UnknownBuilding,
-    UnknownQuest,
     InvalidPosition,
     AlreadyUpgrading,
     NotFinished,

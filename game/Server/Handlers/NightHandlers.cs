@@ -88,7 +88,8 @@ static class NightHandlers
         SurvivorId[] fighters = [.. positions.Keys];
         foreach (var id in fighters)
             Refuse.Unless(
-                call.Survivors.GetValueOrDefault(id) is { } survivor && SurvivorRules.CanStandGuard(survivor.status),
+                call.Survivors.GetValueOrDefault(id)
+                    is { status: not (SurvivorStatusType.Mission or SurvivorStatusType.Recovering) },
                 Refusal.SurvivorNotAvailable,
                 $"{id}"
             );

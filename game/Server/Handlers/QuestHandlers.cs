@@ -8,7 +8,10 @@ static class QuestHandlers
     {
         call.AcceptTime("gameTime");
         var id = call.Request.Get<QuestId>("questId");
-        var quest = call.Player.quest.quests.GetValueOrDefault(id) ?? throw Refusal.UnknownQuest.Because($"{id}");
+
+        // Two presses may come before the next quest has taken this one's place.
+        if (!call.Player.quest.quests.TryGetValue(id, out var quest))
+            return;
         Refuse.Unless(
             Quests.IsFinished(quest),
             Refusal.NotFinished,

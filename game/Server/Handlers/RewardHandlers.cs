@@ -8,11 +8,10 @@ static class RewardHandlers
     public static void ClaimPlayerLevelReward(CallContext call)
     {
         var (level, saved) = (call.Request.Get<int>("level"), call.Player.level);
-        Refuse.Unless(
-            saved.levelsToClaimReward.Contains(level),
-            Refusal.NotAllowed,
-            $"Nothing waits for level {level}."
-        );
+
+        // The client asks again when the player presses twice before the first answer.
+        if (!saved.levelsToClaimReward.Contains(level))
+            return;
 
         saved.levelsToClaimReward = [.. saved.levelsToClaimReward.Where(other => other != level)];
         call.Reply.Add(

@@ -238,6 +238,7 @@ public sealed class GuardTests : IDisposable
     {
         var slot = Slot(SurvivorId.Empty);
         client.AssertAsksNothing(slot.OnClick);
+        client.ExpectsErrors = isLogged;
         Mara.IsSelected = true;
         Mara.ReplaceSurvivorStatus(status);
 

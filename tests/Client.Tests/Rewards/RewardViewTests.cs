@@ -15,9 +15,9 @@ public sealed class RewardViewTests : IDisposable
         (string Reward, Type View, string Picture)[] cases =
         [
             ("Wood", typeof(RewardBalanceDataIncomeView), "icon/wood"),
-            ("Night", typeof(RewardBalanceDataNRewardLootPicksView), "prop/loot/CommonBag"),
+            ("Night", typeof(RewardBalanceDataNRewardLootPicksView), "figure/loot/CommonBag"),
             ("Survivor_Juno", typeof(RewardBalanceDataRewardBagsView), "portrait/"),
-            ("SurvivorChest", typeof(RewardBalanceDataSurvivorChestView), "prop/loot/SurvivorChestMedium"),
+            ("SurvivorChest", typeof(RewardBalanceDataSurvivorChestView), "figure/loot/SurvivorChestMedium"),
         ];
 
         foreach (var (reward, type, picture) in cases)

@@ -2,8 +2,6 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 public sealed partial class ClaimPlayerDisplayNameActionFeature : Feature;
 
-public sealed partial class ClaimPlayerLevelRewardFeature : Feature;
-
 [Children(
     """
         ManageFacebookConnectionFeature
@@ -28,8 +26,4 @@ public sealed partial class PlayerPortraitActionFeature : Feature;
 
 public sealed partial class PlayerProfileActionFeature : Feature;
 
-public sealed partial class QuestsActionFeature : Feature;
-
 public sealed partial class MailFeature : Feature;
-
-public sealed partial class StoryFeature : Feature;

@@ -49,8 +49,7 @@ sealed class AddDismantleWeaponInfoOnDismantleWeaponActionSystem(
     ActionContext actions,
     MetaContext meta,
     UIContext ui,
-    IWeaponInventoryService weapons,
-    IActionErrorHandler errors
+    IWeaponInventoryService weapons
 ) : ActionSystem(actions, ActionMatcher.DismantleWeaponAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
@@ -58,8 +57,6 @@ sealed class AddDismantleWeaponInfoOnDismantleWeaponActionSystem(
         var weapon = meta.TryGetEntityWithId(action.DismantleWeaponAction.EntityId);
         if (weapons.CanSpare(meta, weapon))
             ui.ReplaceDismantleWeaponInfo(weapon.Weapon.Value);
-        else if (weapon is not null)
-            errors.HandleError(new("NoReplacementWeaponAvailable"));
     }
 }
 

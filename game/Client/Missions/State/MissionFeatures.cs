@@ -3,5 +3,3 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 public sealed partial class LimitedChallengesFeature : Feature;
 
 public sealed partial class LimitedEventFeature : Feature;
-
-public sealed partial class QuestsUIFeature : Feature;

@@ -1,5 +1,34 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
+[Children("ClaimPlayerLevelRewardActionSystem")]
+public sealed partial class ClaimPlayerLevelRewardFeature : Feature;
+
+/// <summary>The reward of the lowest level comes first.</summary>
+sealed class ClaimPlayerLevelRewardActionSystem(ActionContext actions, CommandContext commands, CoreContext core)
+    : ActionSystem(actions, ActionMatcher.ClaimPlayerLevelRewardAction)
+{
+    readonly IGroup<CoreEntity> pending = core.GetGroup(CoreMatcher.PendingPlayerLevelReward);
+
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (pending.MinBy(reward => reward.PendingPlayerLevelReward.Value) is { } next)
+            commands.CreateEntity().AddClaimPlayerLevelRewardCommand(next.PendingPlayerLevelReward.Value);
+    }
+}
+
+[Children("ClaimDailyLoginRewardSystem")]
+public sealed partial class DailyLoginFeature : Feature;
+
+sealed class ClaimDailyLoginRewardSystem(ActionContext actions, CommandContext commands, CoreContext core)
+    : ActionSystem(actions, ActionMatcher.ClaimDailyLoginRewardAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (core.PlayerIdEntity is { IsOutstandingDailyLoginReward: true })
+            commands.CreateEntity().IsClaimDailyLoginRewardCommand = true;
+    }
+}
+
 [Children("CollectRewardDataSystem")]
 public sealed partial class RewardFeature : Feature;
 

@@ -37,7 +37,7 @@ public static class RewardItems
 
     /// <summary>What the reward holds if that is one certain thing, else the bag or chest that it comes in.</summary>
     public static string PictureOf(RewardBalanceValues reward) =>
-        ContentsOf(reward) is [var only] && only != Gift ? only : $"prop/loot/{LookOf(reward)}";
+        ContentsOf(reward) is [var only] && only != Gift ? only : $"figure/loot/{LookOf(reward)}";
 
     public static RewardBalanceValues.VisualLootType LookOf(RewardBalanceValues reward) =>
         reward.visualLootType == default ? RewardBalanceValues.VisualLootType.CommonBag : reward.visualLootType;

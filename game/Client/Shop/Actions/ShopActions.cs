@@ -12,8 +12,6 @@ public sealed partial class DailyOfferFeature : Feature;
 
 public sealed partial class PurchaseMercenaryFeature : Feature;
 
-public sealed partial class DailyLoginFeature : Feature;
-
 public sealed partial class PromotionActionFeature : Feature;
 
 public sealed partial class SwitchSubscriptionFeature : Feature;

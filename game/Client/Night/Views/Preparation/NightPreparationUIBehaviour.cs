@@ -15,6 +15,8 @@ public sealed class NightPreparationUIBehaviour
         ICurrentVillageStorageIncomeUniqueAnyStateListener,
         IAmmoConsumptionContextStateListener
 {
+    const string ResearchLab = "json/buildings/Building_ResearchLab_00";
+
     public BoolViews hasAssignedSurvivorViews = new();
     public BoolViews assignedSurvivorCountChanged = new();
     public IntViews assignedCountViews = new();
@@ -53,7 +55,7 @@ public sealed class NightPreparationUIBehaviour
             return;
         }
         NewAction().AddOpenShopMenuAction(ShopMenuCategoryItemType.Buildings);
-        UI.ReplaceScrollToShopTemplateIdItem(GearEntry.ResearchLab);
+        UI.ReplaceScrollToShopTemplateIdItem(new(ResearchLab));
     }
 
     public void NightPreparationInfoChanged(

@@ -1,0 +1,19 @@
+namespace Wrenfield.Dunmarrow.Diorama.Interface;
+
+[Children("TryToCloseQuestMenuSystem")]
+public sealed partial class QuestsUIFeature : Feature;
+
+/// <summary>In the tutorial the player goes on to the next quest as soon as one has been collected.</summary>
+public sealed class TryToCloseQuestMenuSystem(MetaContext meta, IMenuService menus)
+    : ChangeSystem(meta.CreateCollector(MetaMatcher.QuestCollected.Removed()))
+{
+    readonly IGroup<MetaEntity> quests = meta.GetGroup(
+        MetaMatcher.AllOf(MetaMatcher.Quest, MetaMatcher.QuestBalanceValues)
+    );
+
+    protected override void ExecuteOnce()
+    {
+        if (quests.Any(quest => quest.QuestBalanceValues.Value.tutorial))
+            menus.CloseQuestMenu(force: true);
+    }
+}

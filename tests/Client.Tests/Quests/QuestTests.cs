@@ -1,0 +1,79 @@
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+public sealed class QuestTests : IDisposable
+{
+    const string Collect = "QuestSlotMenuItemUI.CollectButton";
+
+    readonly TestClient client = TestClient.Start();
+
+    public void Dispose() => client.Dispose();
+
+    [Fact]
+    public void AQuestIsCollectedOnceAndTheNextTakesItsPlace()
+    {
+        client.RestartWith(village => village.Put("Plant_00", new(23, 16)));
+        var (gold, badge) = (client.Owned.currency.gold, Showing.One<AnyQuestIndicatorUIBehaviour>());
+        Assert.Equal((1, true), (badge.CountViews.Value, badge.HasAnyCompletedViews.Value));
+        client.Play($"tap \"HUD_Day.Quest.Quest Button.button\"\nwait {Collect}\nwait 0.5s");
+        var card = Showing.One<QuestMenu>().All<QuestView>().Single();
+
+        card.OnCompleteFinishedQuestClicked();
+        client.Run(6); // no press comes sooner
+        card.OnCompleteFinishedQuestClicked();
+        client.RunUntil(() => !client.UI.IsQuestMenu);
+        client.Wait(1);
+
+        Assert.False(badge.HasAnyCompletedViews.Value);
+        AssertMovedOn();
+        client.Restart();
+        AssertMovedOn();
+
+        void AssertMovedOn() =>
+            Assert.Equal(
+                (gold + 10, "json/quests/Quest_Build_Lumbermill_01"),
+                (client.Owned.currency.gold, Current.QuestTemplateId.Value.value)
+            );
+    }
+
+    [Fact]
+    public void AQuestStandsInItsSlotOrInTheListUnlessItIsHidden()
+    {
+        var free = Add(50, isHidden: false);
+        Add(51, isHidden: true);
+        client.Play("tap \"HUD_Day.Quest.Quest Button.button\"\nwait 1s");
+
+        var menu = Showing.One<QuestMenu>();
+        Assert.Equal([free.id], menu.All<QuestsView>().Single().All<QuestView>().Select(card => card.RawValue));
+        Assert.Equal([Current.id], menu.All<QuestSlotView>().Select(slot => slot.Quest!.RawValue));
+
+        MetaEntity Add(int id, bool isHidden) =>
+            client.Services.QuestFactory.CreateQuest(
+                client.Meta,
+                new()
+                {
+                    questId = new(id),
+                    questBalanceValues = new() { titleLocaId = "Label_DailyQuest", amount = 1 },
+                    goalAmount = 1,
+                },
+                client.Services.UtcTimeService,
+                isHidden
+            )!;
+    }
+
+    [Fact]
+    public void AGuideThatFindsNoWayGivesUpAndOnlyOneRunsAtATime()
+    {
+        client.ExpectsErrors = true;
+        var other = client.Meta.CreateEntity();
+        other.AddQuest(new(60));
+        other.IsActiveTutorialQuest = other.IsGuideQuest = true;
+
+        client.Act(action => action.AddStartQuestTutorialAction(Current.Quest.QuestId));
+
+        Assert.False(other.IsGuideQuest || Current.IsGuideQuest || client.Meta.IsActiveTutorialQuest);
+        Assert.Contains(client.Log, line => line.Contains("QuestTutorialFailed_BuildMilestone"));
+    }
+
+    MetaEntity Current =>
+        client.Meta.GetEntityWithQuest(client.Meta.GetGroup(MetaMatcher.QuestSlot).Single().QuestSlot.QuestId);
+}
