@@ -62,6 +62,14 @@ public sealed class GameServer : IAsyncDisposable
     /// </summary>
     public Task<LostVillage?> FindLostVillage(string deviceId) => Transact(() => logins.FindLostVillage(deviceId));
 
+    /// <exception cref="DataFileException">The file can no longer be written to.</exception>
+    public Task CheckFile() =>
+        worker.Run(() =>
+        {
+            database.CheckWriting();
+            return true;
+        });
+
     /// <summary>From now on the device's id opens that village. Nobody can ask for this over the wire.</summary>
     public Task Adopt(LostVillage village, string deviceId) => Transact(() => logins.Adopt(village, deviceId));
 

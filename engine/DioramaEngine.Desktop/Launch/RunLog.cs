@@ -29,7 +29,7 @@ sealed class RunLog : IDisposable
     {
         lock (gate)
         {
-            file?.Dispose();
+            Try(() => file?.Dispose());
             file = null;
         }
     }
@@ -38,9 +38,19 @@ sealed class RunLog : IDisposable
     {
         lock (gate)
         {
-            file?.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {entry}");
+            Try(() => file?.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {entry}"));
             if (entry.Level != LogLevel.Info)
                 Console.Error.WriteLine(entry);
         }
+    }
+
+    // A full disk must not end the game by way of its log.
+    static void Try(Action write)
+    {
+        try
+        {
+            write();
+        }
+        catch (IOException) { }
     }
 }

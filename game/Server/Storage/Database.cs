@@ -9,13 +9,23 @@ sealed class Database : IDisposable
     /// <summary>A larger file would take long to look through at every start.</summary>
     const long MaxCheckedBytes = 64 << 20;
 
+    // A client waits 15 seconds for an answer.
+    const int SecondsToWaitForOthers = 10;
+
     readonly SqliteConnection connection;
     readonly Dictionary<string, SqliteCommand> statements = [];
     readonly List<Action> afterCommit = [];
     long dataVersion;
 
     Database(string file) =>
-        connection = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        connection = new(
+            new SqliteConnectionStringBuilder
+            {
+                DataSource = file,
+                Pooling = false,
+                DefaultTimeout = SecondsToWaitForOthers,
+            }.ToString()
+        );
 
     /// <summary>The transaction's work is done and will be kept. What was changed in memory is written now.</summary>
     public event Action? Saving;
@@ -39,8 +49,8 @@ sealed class Database : IDisposable
             // FULL: an answered call also survives a power cut.
             database.ExecuteScript("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON");
             Migrations.Apply(database, file);
-            // A file that is write-protected opens without complaint.
-            return database.Transact(() => database);
+            database.CheckWriting();
+            return database;
         }
         catch (Exception failure)
         {
@@ -48,6 +58,24 @@ sealed class Database : IDisposable
             if (DataFileException.Explain(file, failure) is { } fault)
                 throw fault;
             throw;
+        }
+    }
+
+    /// <summary>A file that is write-protected, or lies on a full disk, can be opened and read without complaint.</summary>
+    /// <exception cref="DataFileException">It can't be written to.</exception>
+    public void CheckWriting()
+    {
+        try
+        {
+            Transact(() =>
+            {
+                ExecuteScript($"PRAGMA user_version = {Number("PRAGMA user_version")}");
+                return true;
+            });
+        }
+        catch (SqliteException failure)
+        {
+            throw DataFileException.Explain(connection.DataSource, failure)!;
         }
     }
 

@@ -1,5 +1,5 @@
 using System.Globalization;
-using System.Text;
+using System.Runtime.InteropServices;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
@@ -56,9 +56,6 @@ public sealed class WireSocket : IDisposable
             if (text.Length > GameServerWire.MaxLength)
                 throw CallError.TooLarge();
             var frame = GameServerWire.Read(text, Frame.Of) ?? throw CallError.Invalid("The frame is no JSON object.");
-            if (Encoding.UTF8.GetByteCount(frame.Cid ?? "") > MaxCidBytes)
-                throw CallError.Invalid($"A cid has at most {MaxCidBytes} bytes.");
-
             cid = frame.Cid;
             if (frame.IsPing)
                 return Json.SerializeCompact(new { cid, pong = new { } });
@@ -76,12 +73,17 @@ public sealed class WireSocket : IDisposable
     /// <param name="Cid">The client's number for the frame. The answer repeats it.</param>
     sealed record Frame(string? Cid, bool IsPing, string? CallId, string? Payload)
     {
-        public static Frame Of(JsonElement root) =>
-            new(
+        public static Frame Of(JsonElement root)
+        {
+            // It is measured as it came: what is too long isn't worth a copy.
+            if (root.TryGetProperty("cid", out var cid) && JsonMarshal.GetRawUtf8Value(cid).Length > MaxCidBytes)
+                throw CallError.Invalid($"A cid has at most {MaxCidBytes} bytes.");
+            return new(
                 GameServerWire.TextIn(root, "cid"),
                 root.TryGetProperty("ping", out _),
                 GameServerWire.TextIn(root, "rpc", "id"),
                 GameServerWire.TextIn(root, "rpc", "payload")
             );
+        }
     }
 }

@@ -114,7 +114,7 @@ public sealed class ConnectionTests : IDisposable
         client.Loaded().ExpectsErrors = true;
         var (before, server) = (client.HashLastingState(), client.Services.Client);
 
-        server.SendMessage(reloads ? new ClaimDailyLoginRewardMessage(server) : new LeaveClanMessage(server));
+        server.SendMessage(new DanceMessage(server, reloads));
         client.Wait(1);
         Assert.Equal("This server doesn't offer that.", Toast);
         client.Wait(40);
@@ -175,6 +175,13 @@ public sealed class ConnectionTests : IDisposable
             using var text = new StreamReader(File.Open(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
             return text.ReadToEnd();
         }
+    }
+
+    /// <summary>No server will ever have this call.</summary>
+    sealed class DanceMessage(IClient client, bool reloads) : NakamaTypeNamedLogEventMessage(client)
+    {
+        public override MessageResponseErrorBehaviour ResponseErrorBehaviour =>
+            reloads ? base.ResponseErrorBehaviour : MessageResponseErrorBehaviour.HandleError;
     }
 
     static async Task Serve(TcpListener listener, string document)

@@ -81,6 +81,7 @@ public sealed class MainUI : MainUIBase
     public override void ShowSavedGameTrouble(SavedGame game, Action<SavedGameChoice> onChoice)
     {
         SetConnectingToServer(false);
+        HidePopups();
         savedGamePopup.Show(game, onChoice);
     }
 

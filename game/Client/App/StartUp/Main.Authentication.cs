@@ -21,11 +21,11 @@ public sealed partial class Main
         return service;
     }
 
-    /// <summary>Counts the wait down; ask it once a frame.</summary>
+    /// <summary>Counts the wait down, and then looks at the saved game; ask it once a frame.</summary>
     bool MayAskTheServer()
     {
         if (reauthenticationDelay <= 0)
-            return true;
+            return IsSavedGameReady();
 
         reauthenticationDelay -= Time.UnscaledDelta;
         return false;
@@ -75,6 +75,7 @@ public sealed partial class Main
     void OnAuthenticationFailed(AuthenticationFailureReason reason, Exception? failure)
     {
         Log.Info($"[Main] ClientAuthenticationFailure: {reason}");
+        isSavedGameReady = false;
         switch (reason, failure)
         {
             case (AuthenticationFailureReason.Timeout, _):

@@ -29,7 +29,7 @@ public sealed partial class Main
             Run(manifestJob, StartOfflineManifest, SetUpOfflineAssets);
         if (application.State == ApplicationState.OfflineAssetReady)
             StartClient();
-        if (application.State == ApplicationState.ClientReady && IsSavedGameReady())
+        if (application.State == ApplicationState.ClientReady)
             Authenticate();
         if (application.State == ApplicationState.Authenticated)
             Run(bundleCachingJob, StartBundleCaching, FinishBundleCaching);
@@ -228,7 +228,7 @@ public sealed partial class Main
         if (Succeeded(job, "Requesting Account", 0.9f, () => new UserConfigParsingError(failure)))
             application.SetSaveGame(job.Result!);
         else
-            reauthenticationDelay = SecondsBetweenAccountRequests;
+            (reauthenticationDelay, isSavedGameReady) = (SecondsBetweenAccountRequests, false);
     }
 
     IProgressResult StartGame()

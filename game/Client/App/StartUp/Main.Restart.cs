@@ -52,7 +52,7 @@ public sealed partial class Main : IReloadAppContextStateListener
 
     void BeginRestart()
     {
-        (runningRestart, isGameLoaded) = (true, false);
+        (runningRestart, isGameLoaded, isSavedGameReady) = (true, false, false);
         UI.ShowBackground(true);
         // They belong to the game that ends here; the next one must not take them for its own.
         (gameJob.Value as IDisposable)?.Dispose();

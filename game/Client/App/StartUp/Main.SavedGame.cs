@@ -1,7 +1,7 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-// Before the first login the saved game is opened. If it can't be, the player is told why and what helps, and the file
-// is looked at again every few seconds: he may be putting a copy back.
+// Before a login, and before a village is loaded after something went wrong, the saved game is looked at. If it can't be
+// used, the player is told why and what helps, and it is looked at again every few seconds: he may be mending it.
 public sealed partial class Main
 {
     const float SecondsBetweenLooks = 3;

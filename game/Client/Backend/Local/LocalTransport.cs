@@ -61,6 +61,7 @@ public sealed class LocalTransport(Func<GameServer.GameServer> open, string file
     {
         try
         {
+            await Server.CheckFile();
             return new(file, Lost: await Server.FindLostVillage(deviceId));
         }
         catch (DataFileException unusable)
