@@ -142,18 +142,35 @@ public sealed class TestClient : IDisposable
     }
 
     /// <summary>Starts anew with a saved village that would take long to play for.</summary>
-    public TestClient RestartWith(Action<VillageConfig> change)
+    public TestClient RestartWith(Action<VillageConfig> change) => RestartWith((_, village) => change(village));
+
+    /// <inheritdoc cref="RestartWith(Action{VillageConfig})"/>
+    public TestClient RestartWith(Action<PlayerConfig, VillageConfig> change)
     {
         Quit();
         using (var file = new SqliteConnection($"Data Source={folder.FullName}/server.db;Pooling=false"))
         {
             file.Open();
-            using var read = new SqliteCommand("SELECT CAST(document AS TEXT) FROM village", file);
-            var village = Json.Deserialize<VillageConfig>((string)read.ExecuteScalar()!);
-            change(village);
-            using var write = new SqliteCommand("UPDATE village SET document = $village", file);
-            write.Parameters.AddWithValue("$village", Json.SerializeCompact(village));
-            write.ExecuteNonQuery();
+            var (player, village) = (
+                Read<PlayerConfig>("account", "player"),
+                Read<VillageConfig>("document", "village")
+            );
+            change(player, village);
+            Write("account", "player", player);
+            Write("document", "village", village);
+
+            T Read<T>(string column, string table)
+            {
+                using var read = new SqliteCommand($"SELECT CAST({column} AS TEXT) FROM {table}", file);
+                return Json.Deserialize<T>((string)read.ExecuteScalar()!);
+            }
+
+            void Write<T>(string column, string table, T document)
+            {
+                using var write = new SqliteCommand($"UPDATE {table} SET {column} = $document", file);
+                write.Parameters.AddWithValue("$document", Json.SerializeCompact(document));
+                write.ExecuteNonQuery();
+            }
         }
         Launch(null);
         return Loaded();
@@ -182,7 +199,8 @@ public sealed class TestClient : IDisposable
             component.GetType() is var type
             && !type.Name.Contains("Remaining")
             && type.Name is not ("TickComponent" or "GameTimeComponent" or "UTCSecondsComponent")
-            && type.Name is not ("MetaStartEndRealTimeComponent" or "SelectedComponent" or "ViewPositionComponent")
+            && type.Name is not ("MetaStartEndRealTimeComponent" or "ViewPositionComponent")
+            && type.Name is not ("SelectedComponent" or "MetaSelectedComponent")
             && !Passing.Contains(type.Name.Replace("Component", ""))
             && !type.GetFields().Any(field => field.FieldType.Name.EndsWith("EntityId", StringComparison.Ordinal));
     }

@@ -148,12 +148,16 @@ public sealed partial class HostTests(ITestOutputHelper output)
         foreach (var (number, answer) in answers.Index())
         {
             Assert.Null(new Answer(answer).Error);
-            Assert.Equal((await twin.Try(CallNumber(number), $"d_kill_{number}")).Text, answer);
+            var undisturbed = await twin.Try(CallNumber(number), $"d_kill_{number}");
+            Assert.Equal(WithoutNulls(undisturbed.Text), WithoutNulls(answer));
         }
         Assert.Equal(IdsAndDates().Replace(twin.Stored, ""), IdsAndDates().Replace(victim.Stored, ""));
 
         static void Prepare(PlayerConfig player, VillageConfig village) =>
             (player.currency.gold, village.day!.number) = (1_000_000, 1);
+
+        // An empty id isn't stored, so a server that was started anew sends null for it. Clients take both for empty.
+        static string WithoutNulls(string text) => text.Replace(":null", ":\"\"");
 
         // A roll moves gold, the next mission id and the dice, in three documents.
         static Call CallNumber(int number) =>

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace DioramaEngine;
@@ -28,6 +29,35 @@ public sealed class Bitmap(int width, int height, byte[]? pixels = null)
             : throw new InvalidDataException($"The picture is damaged ({result}).");
     }
 
+    /// <summary>Width and height of a picture file, without decoding it. Zeros if it is none.</summary>
+    public static (int Width, int Height) SizeOf(byte[] file)
+    {
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data);
+        return codec is null ? default : (codec.Info.Width, codec.Info.Height);
+    }
+
+    public void Fill(Color color) => MemoryMarshal.Cast<byte, uint>(Pixels.AsSpan()).Fill(color.ToPremultiplied());
+
+    /// <summary>Puts another picture, scaled to that size, in place of what is there. Counted from the top left.</summary>
+    public unsafe void Draw(Bitmap picture, int x, int y, int width, int height, TextureFilter filter)
+    {
+        var sampling = filter switch
+        {
+            TextureFilter.Point => new SKSamplingOptions(SKFilterMode.Nearest),
+            TextureFilter.Mipmaps => new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear),
+            _ => new SKSamplingOptions(SKFilterMode.Linear),
+        };
+        fixed (byte* pixels = Pixels)
+        {
+            using var surface = SKSurface.Create(Layout, (nint)pixels, 4 * Width);
+            using var image = SKImage.FromPixelCopy(picture.Layout, picture.Pixels);
+            using var paint = new SKPaint { BlendMode = SKBlendMode.Src };
+            surface.Canvas.DrawImage(image, SKRect.Create(x, y, width, height), sampling, paint);
+            surface.Flush();
+        }
+    }
+
     public byte[] ToPng()
     {
         using var image = SKImage.FromPixelCopy(Layout, Pixels);
@@ -37,9 +67,10 @@ public sealed class Bitmap(int width, int height, byte[]? pixels = null)
 
     public void Save(string file) => SafeFile.Write(file, ToPng());
 
-    public Texture ToTexture()
+    /// <param name="keepsPicture">Leaves this bitmap in <see cref="Texture.Picture"/>, for whoever composes others of it.</param>
+    public Texture ToTexture(bool keepsPicture = false)
     {
-        var texture = new Texture(Width, Height);
+        var texture = new Texture(Width, Height) { Picture = keepsPicture ? this : null };
         texture.SetPixels(Pixels);
         return texture;
     }

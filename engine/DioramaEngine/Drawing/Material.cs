@@ -46,6 +46,8 @@ public class MaterialBlock
 
     public bool TryGetVector(PropertyId id, out Vector4 value) => values.TryGetValue(id.Number, out value);
 
+    public bool Uses(Texture texture) => textures.ContainsValue(texture);
+
     public void Clear()
     {
         values.Clear();

@@ -34,6 +34,9 @@ public class Texture(int width, int height, TextureFormat format = TextureFormat
     public TextureWrap Wrap { get; set; }
     public int BytesPerPixel => Format == TextureFormat.Color ? 4 : 1;
 
+    /// <summary>Its pixels in memory, if whoever made it asked to keep them. The device doesn't follow their changes.</summary>
+    public Bitmap? Picture { get; internal init; }
+
     /// <summary>The last frame in which something in the scene had a use for it.</summary>
     internal int UsedInFrame { get; set; } = -1;
 

@@ -40,6 +40,7 @@ public sealed partial class EngineHost : IDisposable
     public EngineHost(HostOptions options)
     {
         Options = options;
+        context = new(this);
         Screen = new ScreenState(options.Width, options.Height);
         current = this;
         Objects = new ObjectRegistry(this);
@@ -168,6 +169,7 @@ public sealed partial class EngineHost : IDisposable
     {
         ObjectDisposedException.ThrowIf(IsDisposed, this);
         MakeCurrent();
+        using var scope = context.Enter();
         if (!Options.Clock.IsRealTime)
             WaitForPending();
 

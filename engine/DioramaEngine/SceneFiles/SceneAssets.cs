@@ -37,6 +37,8 @@ public static class SceneAssets
             static () => Sprites.ClipNames.Concat(FileNames())
         );
         Register(Font.Find, static () => Theme.Current.FontNames);
+        Register(static path => EngineHost.Current.Service<ScenePictures>().Find(path));
+        Register(PackagedAssets.Load<TextAsset>);
     }
 
     /// <param name="find">Null if there is none of that name.</param>

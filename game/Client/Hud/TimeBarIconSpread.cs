@@ -16,8 +16,8 @@ public sealed class TimeBarIconSpread : DioramaBehaviour
         var last = wanted.Count - 1;
         spacing = Math.Min(spacing, length / Math.Max(1, last));
 
-        // Less the room of the icons before it, an icon that is too close lies left of its neighbour. Such ones share
-        // their mean, and stand in a row around it.
+        // Without the room that the icons before it take, an icon that is too close falls behind its neighbour. The two
+        // then share the mean of their places, and so stand side by side around it.
         var rows = new Stack<(float Mean, int Count)>();
         for (var i = 0; i <= last; i++)
         {

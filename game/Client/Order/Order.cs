@@ -613,6 +613,7 @@ public sealed partial class SingleGroupEventListenerFeature : Feature;
         UI.SurvivorDetailsWeaponBarItem
         UI.SurvivorDetailsWeaponBarItemIndex
         UI.WeaponDetailsTypeCategoryMenuItemUI
+        UI.WeaponDetailsMenuItemUI
         PlayerSetting.IgnoreIndicatorInGroup
         PlayerSetting.Indicator
         """
@@ -872,6 +873,7 @@ public sealed partial class DioramaEventListenerFeature : Feature;
         UI.WeaponDetailsMenuItemUI
         UI.WeaponDetailsSelectedTypeCategoryMenuItemUI
         UI.WeaponDetailsTypeCategoryMenuItemUI
+        UI.WeaponDetailsWindow
         UI.WindowOpen
         PlayerSetting.NewQuestIndicator
         PlayerSetting.NewSurvivorIndicator

@@ -154,10 +154,11 @@ static class MissionHandlers
     {
         var now = call.AcceptTime("endGameTime");
         var (mission, balance) = (NamedMission(call), call.Balance);
+        var template = balance.GetMission(mission.missionTemplateId);
         Refuse.Unless(IsUnderWay(mission), Refusal.NotFinished, "The mission hasn't begun.");
         var remaining = Math.Max((mission.endTime - now).seconds, 0);
         if (call.Request.Flag("isRushMission"))
-            call.Pay(WalletRules.RushCosts(remaining, balance.GetRushMission().rushMissionCosts));
+            PayRush(call, WalletRules.RushCosts(remaining, balance.GetRushMission().rushMissionCosts), now);
         else
             Refuse.Unless(remaining == 0, Refusal.NotFinished, $"{remaining} seconds are left.");
 
@@ -182,16 +183,22 @@ static class MissionHandlers
                         sucessRewardType = row.successRewardType,
                     },
                 },
-                loots =
-                [
-                    .. LootOf(balance.GetMission(mission.missionTemplateId), successful, row).SelectMany(call.Grant),
-                ],
+                loots = [.. LootOf(template, successful, row).SelectMany(call.Grant)],
             }
         );
         foreach (var id in mission.assignedSurvivorIds)
-            ComeHome(call, id, mission, successful, isHurt: !successful && row.survivorDiesOnFail, now);
+            ComeHome(
+                call,
+                id,
+                mission,
+                successful,
+                isHurt: !successful && row.survivorDiesOnFail && HasGuard(call),
+                now
+            );
         Close(call.Village.mission, mission.missionId);
-        call.CountForQuests(QuestTypes.MissionCollect);
+        call.CountForQuests(QuestTypes.MissionCollect, isMeant: quest =>
+            quest.missionType == MissionType.None || quest.missionType == template.meta.missionType
+        );
         Standing.Update(call);
     }
 
@@ -241,6 +248,18 @@ static class MissionHandlers
                 MissionFailRewardType.Medium => mission.meta.mediumFailRewardLootIds,
                 _ => [],
             };
+
+    /// <summary>No time passes in the evening. With nobody to fight and too little gold the game would stand still.</summary>
+    static void PayRush(CallContext call, Costs price, GameTime now)
+    {
+        if (now >= call.EndOfDay && !HasGuard(call))
+            call.Deduct(price);
+        else
+            call.Pay(price);
+    }
+
+    static bool HasGuard(CallContext call) =>
+        call.Survivors.Values.Any(survivor => SurvivorRules.CanStandGuard(survivor.status));
 
     static void ComeHome(
         CallContext call,

@@ -88,8 +88,7 @@ static class NightHandlers
         SurvivorId[] fighters = [.. positions.Keys];
         foreach (var id in fighters)
             Refuse.Unless(
-                call.Survivors.GetValueOrDefault(id)
-                    is { status: not (SurvivorStatusType.Mission or SurvivorStatusType.Recovering) },
+                call.Survivors.GetValueOrDefault(id) is { } survivor && SurvivorRules.CanStandGuard(survivor.status),
                 Refusal.SurvivorNotAvailable,
                 $"{id}"
             );

@@ -53,6 +53,10 @@ public sealed class Armoury(
         }
         if (survivor.HasTransform)
             physics.ReplaceTransform(core, weapon, survivor.Transform.Value);
+
+        // Or its shots would leave from the ground until the survivor changes his post.
+        if (survivor.HasHeight)
+            weapon.ReplaceHeight(survivor.Height.Value);
     }
 
     /// <summary>Frees its keys at once, so that a new one can be made in the same tick.</summary>

@@ -9,6 +9,10 @@ public static class SurvivorRules
     /// <summary>The value of the modifier that so many points of a stat give. No stat does harm.</summary>
     public static float GetEffectAmount(int points, float valuePerPoint) => Math.Max(points * valuePerPoint, 0);
 
+    /// <summary>Work is left for a night, but nobody who is away or hurt can fight.</summary>
+    public static bool CanStandGuard(SurvivorStatusType status) =>
+        status is not (SurvivorStatusType.Mission or SurvivorStatusType.Recovering);
+
     public static int GetPoints(IntStatValues stats, SurvivorStatType stat) =>
         stat switch
         {

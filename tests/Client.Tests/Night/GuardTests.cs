@@ -238,7 +238,6 @@ public sealed class GuardTests : IDisposable
     {
         var slot = Slot(SurvivorId.Empty);
         client.AssertAsksNothing(slot.OnClick);
-        client.ExpectsErrors = isLogged;
         Mara.IsSelected = true;
         Mara.ReplaceSurvivorStatus(status);
 

@@ -129,6 +129,69 @@ public sealed class ServiceTests : IDisposable
         Assert.Equal("It is not a picture.", broken.Error);
     }
 
+    [Theory]
+    [InlineData("content:Styles/Theme.xml", null)]
+    [InlineData("content:../README.md", "leads out of the content folder")]
+    [InlineData("file:///etc/hostname", "'file' is not accepted")]
+    [InlineData("http://127.0.0.1:1/moved", "HTTP 302")]
+    public void AWebRequestReachesOnlyWhatItMay(string url, string? error)
+    {
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        using var host = NewRun();
+
+        var request = WebRequest.Get(
+            url.Replace("127.0.0.1:1", $"{server.LocalEndpoint}"),
+            new() { Schemes = [.. WebRequestOptions.Web, WebRequestOptions.Content], MaxRedirects = 0 }
+        );
+        if (url.StartsWith("http"))
+        {
+            using var caller = server.AcceptTcpClient();
+            caller.GetStream().Write("HTTP/1.1 302 Found\r\nLocation: /news\r\nContent-Length: 0\r\n\r\n"u8);
+        }
+        host.RunUntil(() => request.IsDone);
+
+        Assert.Contains(error ?? "", request.Error ?? "");
+        Assert.Equal(error is null, request.Error is null);
+    }
+
+    [Fact]
+    public void AWebRequestEndsWithItsTime()
+    {
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        using var host = NewRun();
+
+        var request = WebRequest.Get(
+            $"http://{server.LocalEndpoint}",
+            new() { Timeout = TimeSpan.FromMilliseconds(50) }
+        );
+        host.RunUntil(() => request.IsDone);
+
+        Assert.Equal("Request timeout", request.Error);
+    }
+
+    [Fact]
+    public void WhatFollowsAnAwaitRunsOnTheMainThread()
+    {
+        using var host = NewRun();
+        var steps = new List<string>();
+
+        host.RunAsync(async () =>
+        {
+            steps.Add($"frame {Time.Frame}");
+            await Task.Yield();
+            steps.Add($"frame {Time.Frame}");
+            steps.Add(await host.RunOnWorker(() => Task.FromResult("worker")));
+            steps.Add($"{EngineHost.CurrentOrNull == host}");
+            throw new InvalidOperationException("at the end");
+        });
+        host.Run(frames: 2);
+
+        Assert.Equal(["frame 0", "frame 1", "worker", "True"], steps);
+        Assert.Equal("at the end", Assert.Single(host.Log.Errors).Message);
+    }
+
     public void Dispose() => data.Dispose();
 
     EngineHost NewRun() => new(HostOptions.Headless() with { DataFolder = data.Root });

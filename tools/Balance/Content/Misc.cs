@@ -275,7 +275,7 @@ static class Misc
         {
             missionChances =
             [
-                Outcome(0.4f, MissionFailRewardType.Small) with
+                Outcome(0.5f, MissionFailRewardType.Small) with
                 {
                     survivorDiesOnFail = true,
                 },

@@ -90,6 +90,12 @@ public sealed class PreparedAccount
                 _ = tree.Get<WeaponBalanceValues>(weapon);
                 account.Player.weapon.weapons[new(account.Player.weapon.index++)] = new() { templateId = weapon };
                 break;
+            case ["quest", var name, var amount]:
+                var quest = account.Player.quest.quests[account.Player.quest.slots[Quests.StorySlot].questId];
+                quest.currentQuest = Id.Quest(name);
+                quest.goalAmount = tree.Get<QuestBalanceData>(quest.currentQuest).balanceValues.amount;
+                quest.currentAmount = int.Parse(amount, CultureInfo.InvariantCulture);
+                break;
             case ["building", var family, var level]:
                 Build(family, int.Parse(level, CultureInfo.InvariantCulture));
                 break;
@@ -117,6 +123,7 @@ public sealed class PreparedAccount
         (today.weather, today.season) = (days[today.number].dayWeather, days[today.number].season);
         today.forecastWeather = days[today.number + 1].dayWeather;
         account.Player.longestStreak.day = today.number;
+        account.Player.trophiesRating.activityBonus = Enumerable.Range(1, today.number).Sum();
         account.Player.limitedTimeSkipsUnlocked = today.number >= tree.Misc.limitedTimeSkipDay;
     }
 

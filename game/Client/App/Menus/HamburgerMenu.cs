@@ -39,7 +39,7 @@ public sealed class MenuPopUpUI
 
         menus.CloseMenu_PopUp();
         Contexts.Action.CreateEntity().AddOpenShopMenuAction(ShopMenuCategoryItemType.Buildings);
-        Contexts.UI.ReplaceScrollToShopTemplateIdItem(new("json/buildings/Building_ResearchLab_00"));
+        Contexts.UI.ReplaceScrollToShopTemplateIdItem(GearEntry.ResearchLab);
     }
 
     public void OnSurvivorMenuClick() =>

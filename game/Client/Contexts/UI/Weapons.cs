@@ -66,12 +66,12 @@ public sealed class SurvivorDetailsWeaponBarWeaponCompareWeaponStatsComponent : 
 }
 
 [UI, ContextComponent, GenerateStateListener] public sealed class SurvivorDetailsWeaponBarWeaponIsDragComponent : IComponent;
-[UI, GenerateStateListener] public sealed class WeaponDetailsMenuItemUIComponent : IComponent { public MetaEntityId Target; }
+[UI, GenerateStateListener, GenerateEventListener] public sealed class WeaponDetailsMenuItemUIComponent : IComponent { public MetaEntityId Target; }
 [UI, GenerateStateListener] public sealed class WeaponDetailsSelectedTypeCategoryMenuItemUIComponent : IComponent;
 [UI, ContextComponent] public sealed class WeaponDetailsShowForTypeComponent : IComponent { public WeaponType Type; }
 [UI, GenerateStateListener, GenerateEventListener]
 public sealed class WeaponDetailsTypeCategoryMenuItemUIComponent : IComponent { [PrimaryEntityIndex] public WeaponType Type; }
 [UI, ContextComponent] public sealed class WeaponDetailsWeaponPartsMenuComponent : IComponent;
-[UI, ContextComponent] public sealed class WeaponDetailsWindowComponent : IComponent;
+[UI, ContextComponent, GenerateStateListener] public sealed class WeaponDetailsWindowComponent : IComponent;
 [UI] public sealed class WeaponUpgradeCostsCurrentWeaponPartsComponent : IComponent { public int Amount; }
 [UI] public sealed class WeaponUpgradeCostsWeaponPartsComponent : IComponent { public int Amount; }

@@ -12,15 +12,25 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 )]
 public sealed partial class WeaponDetailsFeature : Feature;
 
+static class WeaponDetails
+{
+    /// <summary>They are a page of the survivors' screen, and close with it.</summary>
+    public static UIEntity OpenWeaponDetails(this UIContext ui)
+    {
+        ui.IsWeaponDetailsWindow = true;
+        var window = ui.WeaponDetailsWindowEntity!;
+        if (ui.SurvivorDetailsEntity is { } screen)
+            window.ReplaceDependency(screen.id);
+        return window;
+    }
+}
+
 sealed class CreateWeaponDetailsUIOnOpenForWeaponTypeActionSystem(ActionContext actions, UIContext ui)
     : ActionSystem(actions, ActionMatcher.OpenWeaponDetailsForWeaponTypeAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
-        ui.IsWeaponDetailsWindow = true;
-        ui.WeaponDetailsWindowEntity!.ReplaceWeaponDetailsShowForType(
-            action.OpenWeaponDetailsForWeaponTypeAction.WeaponType
-        );
+        ui.OpenWeaponDetails().ReplaceWeaponDetailsShowForType(action.OpenWeaponDetailsForWeaponTypeAction.WeaponType);
     }
 }
 
@@ -34,7 +44,7 @@ sealed class CreateWeaponDetailsUIOnOpenSpecificWeaponActionSystem(
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
-        ui.IsWeaponDetailsWindow = true;
+        var window = ui.OpenWeaponDetails();
         if (
             meta.TryGetEntityWithId(action.OpenWeaponDetailsForSpecificWeaponAction.EntityId)
             is not { HasWeaponType: true } weapon
@@ -43,7 +53,7 @@ sealed class CreateWeaponDetailsUIOnOpenSpecificWeaponActionSystem(
 
         if (ui.SurvivorDetailsEntity is { } details && survivors.GetSelectedSurvivorTemplate(meta) is { } survivor)
             details.ReplaceSurvivorDetailsSelectedSurvivorBeforeLeft(survivor.id);
-        ui.WeaponDetailsWindowEntity!.ReplaceWeaponDetailsShowForType(weapon.WeaponType.Value);
+        window.ReplaceWeaponDetailsShowForType(weapon.WeaponType.Value);
         commands.CreateEntity().AddDeselectSelectedLayerCommand(SelectedLayerType.Survivors);
         commands.CreateEntity().AddSelectMetaCommand(weapon.id);
     }

@@ -49,7 +49,8 @@ sealed class AddDismantleWeaponInfoOnDismantleWeaponActionSystem(
     ActionContext actions,
     MetaContext meta,
     UIContext ui,
-    IWeaponInventoryService weapons
+    IWeaponInventoryService weapons,
+    IActionErrorHandler errors
 ) : ActionSystem(actions, ActionMatcher.DismantleWeaponAction)
 {
     protected override void ExecuteOnEach(ActionEntity action)
@@ -57,6 +58,8 @@ sealed class AddDismantleWeaponInfoOnDismantleWeaponActionSystem(
         var weapon = meta.TryGetEntityWithId(action.DismantleWeaponAction.EntityId);
         if (weapons.CanSpare(meta, weapon))
             ui.ReplaceDismantleWeaponInfo(weapon.Weapon.Value);
+        else if (weapon is not null)
+            errors.HandleError(new("NoReplacementWeaponAvailable"));
     }
 }
 

@@ -28,6 +28,38 @@ public sealed class WeaponMenuUI : DioramaBehaviour
         NewAction().AddOpenWeaponDetailsForWeaponTypeAction(weaponType);
 }
 
+/// <summary>
+/// The page of weapons beside that of the survivors. It follows the weapon details, which other screens can open too.
+/// </summary>
+public sealed class WeaponDetailsPageUI : UIListenerBaseBehaviour, IWeaponDetailsWindowContextStateListener
+{
+    public BoolViews isOpenViews = new();
+
+    public void ShowWeapons()
+    {
+        var survivor = Singletons.SurvivorService.GetSelectedSurvivorTemplate(Meta);
+        var type = survivor is null
+            ? WeaponType.Pistol
+            : Singletons
+                .BalanceValuesProvider.GetSurvivor(survivor.SurvivorTemplate.TemplateId)
+                .meta.equippableWeaponType;
+        NewAction().AddOpenWeaponDetailsForWeaponTypeAction(type);
+    }
+
+    public void ShowSurvivors()
+    {
+        NewAction().IsWeaponDetailsBackToSurvivorDetailsAction = true;
+        NewAction().IsCloseWeaponDetailsAction = true;
+    }
+
+    public void IsWeaponDetailsWindowChanged(bool newValue) => isOpenViews.Value = newValue;
+
+    protected override void BeforeInitialize() => isOpenViews.Clear();
+
+    protected override void Initialize(IListenerHandle listener) =>
+        listener.AddWeaponDetailsWindowContextStateListener(this);
+}
+
 public sealed class WeaponDetailsCategoryMenuUI
     : UIEntityGroupStateView<WeaponDetailsCategoryMenuItemUI>,
         IWeaponDetailsTypeCategoryMenuItemUIEventListener
@@ -89,6 +121,19 @@ public sealed class WeaponDetailsCategoryMenuItemUI
     protected override void CleanUp() => Views.ClearAllOf(this);
 }
 
+public sealed class WeaponDetailsListUI
+    : UIEntityGroupStateView<WeaponDetailsMenuItemUI>,
+        IWeaponDetailsMenuItemUIEventListener
+{
+    public void WeaponDetailsMenuItemUIAddedOrRemoved(ICollection<UIEntityId> entityIds) =>
+        ComponentAddedOrRemoved(entityIds);
+
+    protected override IMatcher<UIEntity> GetMatcher() => UIMatcher.WeaponDetailsMenuItemUI;
+
+    protected override void InitializeListener(IListenerHandle listener) =>
+        listener.AddWeaponDetailsMenuItemUIEventListener(this);
+}
+
 /// <summary>A weapon of the shown type. One that nobody owns yet shows the quality that it comes with.</summary>
 public sealed class WeaponDetailsMenuItemUI
     : UISortedEntityStateView<WeaponDetailsMenuItemUI>,
@@ -96,16 +141,26 @@ public sealed class WeaponDetailsMenuItemUI
         IWeaponStateListener,
         IWeaponTemplateStateListener,
         ITotalWeaponLevelStateListener,
-        IMetaPowerRatingStateListener
+        IMetaPowerRatingStateListener,
+        IEquippedByStateListener,
+        IWeaponUpgradeCostsStateListener,
+        IMaxWeaponUpgradeLevelStateListener,
+        Listener.Meta.ISelectedStateListener
 {
     public StringViews templateIdViews = new();
     public BoolViews isUnlockedViews = new();
     public IntViews qualityViews = new();
     public BoolViews isLoadedViews = new();
     public IntViews powerRatingViews = new();
+    public StringViews survivorTemplateIdViews = new();
+    public CostsViews upgradeCostsViews = new();
+    public BoolViews isAtLastLevelViews = new();
+    public BoolViews selectedViews = new();
+    public UpgradeWeaponButton upgradeWeaponButton = new();
 
     MetaEntityId metaTargetId;
     int powerRating;
+    int lastLevel;
 
     [SceneIgnore]
     public int PowerRating
@@ -120,6 +175,12 @@ public sealed class WeaponDetailsMenuItemUI
 
     public void FinishedLoading() => isLoadedViews.Value = true;
 
+    public void OnClick() => Singletons.ECS.Contexts.command.CreateEntity().AddSelectMetaCommand(metaTargetId);
+
+    public void UpgradeWeapon() => upgradeWeaponButton.UpgradeWeapon();
+
+    public void OnDismantleClicked() => NewAction().AddDismantleWeaponAction(metaTargetId);
+
     public override int CompareTo(WeaponDetailsMenuItemUI other) => other.powerRating.CompareTo(powerRating);
 
     public void WeaponDetailsMenuItemUIChanged(MetaEntityId newTarget)
@@ -129,18 +190,23 @@ public sealed class WeaponDetailsMenuItemUI
         listener?.ReplaceWeaponTemplateStateListener(newTarget, this);
         listener?.ReplaceTotalWeaponLevelStateListener(newTarget, this);
         listener?.ReplaceMetaPowerRatingStateListener(newTarget, this);
+        listener?.ReplaceEquippedByStateListener(newTarget, this);
+        listener?.ReplaceWeaponUpgradeCostsStateListener(newTarget, this);
+        listener?.ReplaceMaxWeaponUpgradeLevelStateListener(newTarget, this);
+        listener?.ReplaceSelectedStateListener(newTarget, this);
     }
 
     public void WeaponDetailsMenuItemUIRemoved()
     {
         metaTargetId = MetaEntityId.Empty;
-        listener?.TryRemoveWeaponStateListener();
-        listener?.TryRemoveWeaponTemplateStateListener();
-        listener?.TryRemoveTotalWeaponLevelStateListener();
-        listener?.TryRemoveMetaPowerRatingStateListener();
+        listener?.StopListening(this);
     }
 
-    public void WeaponChanged(WeaponId newValue) => isUnlockedViews.Value = true;
+    public void WeaponChanged(WeaponId newValue)
+    {
+        isUnlockedViews.Value = true;
+        upgradeWeaponButton.Refresh(newValue);
+    }
 
     public void WeaponRemoved() { }
 
@@ -153,9 +219,32 @@ public sealed class WeaponDetailsMenuItemUI
 
     public void WeaponTemplateRemoved() { }
 
-    public void TotalWeaponLevelChanged(int newValue) => qualityViews.Value = newValue;
+    public void TotalWeaponLevelChanged(int newValue)
+    {
+        qualityViews.Value = newValue;
+        isAtLastLevelViews.Value = newValue == lastLevel;
+    }
 
     public void TotalWeaponLevelRemoved() { }
+
+    public void MaxWeaponUpgradeLevelChanged(int newValue)
+    {
+        lastLevel = newValue;
+        isAtLastLevelViews.Value = qualityViews.Value == lastLevel;
+    }
+
+    public void MaxWeaponUpgradeLevelRemoved() { }
+
+    public void WeaponUpgradeCostsChanged(int newLevel, Costs newCosts) => upgradeCostsViews.Value = newCosts;
+
+    public void WeaponUpgradeCostsRemoved() => upgradeCostsViews.Clear();
+
+    public void EquippedByChanged(MetaEntityId newValue) =>
+        survivorTemplateIdViews.Value = Meta.GetEntityWithId(newValue).SurvivorTemplate.TemplateId.value;
+
+    public void EquippedByRemoved() => survivorTemplateIdViews.Clear();
+
+    public void IsSelectedChanged(bool newValue) => selectedViews.Value = newValue;
 
     public void MetaPowerRatingChanged(float newValue) => PowerRating = powerRatingViews.Value = (int)newValue;
 

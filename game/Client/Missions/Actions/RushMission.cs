@@ -50,7 +50,7 @@ sealed class CreateFinishMissionActionOnConfirmRushMissionActionSystem(
 
         var now = core.GameTime.Value;
         var price = wallet.GetRequiredCostForRushMission(mission.ActiveMission.EndTime, now, meta);
-        if (!wallet.CanAfford(price))
+        if (!wallet.CanAfford(price) && !core.LacksGuardsTonight)
         {
             Actions.OpenTreasureShop();
             return;
@@ -93,6 +93,19 @@ sealed class CancelRushMissionOnMissionFinishedSystem(CoreContext core, UIContex
 
 static class RushMissionDialogue
 {
+    extension(CoreContext core)
+    {
+        /// <summary>
+        /// No time passes in the evening, so those who are away would never come home. They do then for whatever gold
+        /// there is.
+        /// </summary>
+        public bool LacksGuardsTonight =>
+            core is { HasGameTime: true, HasMaxGameTime: true }
+            && core.GameTime.Value >= core.MaxGameTime.Value
+            && !core.GetGroup(CoreMatcher.AllOf(CoreMatcher.Survivor, CoreMatcher.SurvivorStatus))
+                .Any(survivor => SurvivorRules.CanStandGuard(survivor.SurvivorStatus.Value));
+    }
+
     extension(UIContext ui)
     {
         /// <summary>From the player's tap until he has seen the result.</summary>

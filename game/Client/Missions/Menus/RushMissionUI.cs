@@ -1,3 +1,4 @@
+using Wrenfield.Dunmarrow.Diorama.Actions;
 using Wrenfield.Dunmarrow.Diorama.Listener.Core;
 using Wrenfield.Dunmarrow.Diorama.Listener.UI;
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
@@ -22,6 +23,9 @@ public sealed class RushMissionUI
     public IntViews minLootAmountOnSuccessViews = new();
     public IntViews maxLootAmountOnSuccessViews = new();
 
+    /// <summary>Nobody could fight tonight, and the player need not have the whole price.</summary>
+    public BoolViews lacksGuardsViews = new();
+
     IListenerHandle? listener;
     MissionId missionId;
 
@@ -41,8 +45,12 @@ public sealed class RushMissionUI
 
     public void DebugCloseMenu() => CloseMenu();
 
-    public void CheckHasEnoughCurrency() =>
-        hasEnoughCurrencyViews.Value = Singletons.CurrenciesAndResourcesService.CanAfford(requiredCurrencyViews.Value);
+    public void CheckHasEnoughCurrency()
+    {
+        var canAfford = Singletons.CurrenciesAndResourcesService.CanAfford(requiredCurrencyViews.Value);
+        lacksGuardsViews.Value = !canAfford && Core.LacksGuardsTonight;
+        hasEnoughCurrencyViews.Value = canAfford || lacksGuardsViews.Value;
+    }
 
     public void RushMissionInfoChanged(
         MissionId newMissionId,

@@ -99,6 +99,11 @@ public sealed class MissionMenuItemUI
     public void OnSpeedUpMissionClick()
     {
         Log.Info("[Ads] ShowRewardedAd to refill time skip");
+        if (UI.IsBackendAvailable)
+            Singletons.Tracking.RecordRewardedAdReadyStatus(
+                nameof(AdRewardType.SpeedUpMission),
+                Singletons.Advertisement.IsRewardedAdReady
+            );
         requestNoAdsPurchasedButton.AdFreeModeUnlocked();
     }
 

@@ -31,9 +31,11 @@ public sealed class StringViewRewardContents : StringLabelView
         }
 
         var reward = Meta.Balance.GetReward(new(RawValue));
-        Text.Text =
-            reward.type == RewardBalanceValues.Type.Income
-                ? Goods.Describe(reward.income)
-                : string.Join(' ', RewardItems.ContentsOf(reward).Select(picture => $"<sprite={picture}>"));
+        Text.Text = reward.type switch
+        {
+            RewardBalanceValues.Type.Income => Goods.Describe(reward.income),
+            RewardBalanceValues.Type.SurvivorChest => "<sprite=ui/sign/people>",
+            _ => string.Join(' ', RewardItems.ContentsOf(reward).Select(picture => $"<sprite={picture}>")),
+        };
     }
 }

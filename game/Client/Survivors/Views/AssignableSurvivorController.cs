@@ -47,7 +47,7 @@ public sealed class AssignableSurvivorController
             return;
         }
         if (!isAtWork)
-            Log.Error($"Assigning Survivor in status '{status}' is not supported yet");
+            Log.Info($"Assigning Survivor in status '{status}' is not supported yet");
         RefusalReason.Tell(status == SurvivorStatusType.Recovering ? "SurvivorNeedsRest" : "SurvivorHasWork");
     }
 

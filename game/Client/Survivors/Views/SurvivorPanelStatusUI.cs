@@ -19,7 +19,7 @@ public sealed class SurvivorPanelStatusUI : DioramaBehaviour, IShowsSurvivorTask
     public BoolViews isRecoveringViews = new();
     public BoolViews isStatusFinishedViews = new();
 
-    /// <summary>Building, upgrading or gathering.</summary>
+    /// <summary>Building, upgrading, gathering or on a mission: the card offers to finish that.</summary>
     public BoolViews isWorkingViews = new();
 
     IListenerHandle? listener;
@@ -72,7 +72,8 @@ public sealed class SurvivorPanelStatusUI : DioramaBehaviour, IShowsSurvivorTask
         isOnMissionViews.Value = task == SurvivorDetailedStatusType.Mission;
         isGatheringViews.Value = task == SurvivorDetailedStatusType.Gathering;
         isRecoveringViews.Value = task == SurvivorDetailedStatusType.Recovering;
-        isWorkingViews.Value = isBuildingViews.Value || isUpgradingViews.Value || isGatheringViews.Value;
+        isWorkingViews.Value =
+            isBuildingViews.Value || isUpgradingViews.Value || isGatheringViews.Value || isOnMissionViews.Value;
         finishedClickedViews.Clear();
         responseReceivedViews.Value = false;
     }

@@ -10,7 +10,10 @@ public sealed class SimpleMenuTests : IDisposable
     public void Dispose() => client.Dispose();
 
     [Theory]
-    [InlineData("No_Survivor_Assigned", "Somebody has to stay awake. Pick at least one survivor.")]
+    [InlineData(
+        "No_Survivor_Assigned",
+        "Somebody has to stay awake. Pick at least one survivor, or fetch somebody home from a mission."
+    )]
     [InlineData("Player_Profile_PopUp", "There is nothing here yet.")]
     public void ATitledMenuShowsItsOwnTexts(string name, string text)
     {

@@ -15,8 +15,6 @@ public sealed class NightPreparationUIBehaviour
         ICurrentVillageStorageIncomeUniqueAnyStateListener,
         IAmmoConsumptionContextStateListener
 {
-    const string ResearchLab = "json/buildings/Building_ResearchLab_00";
-
     public BoolViews hasAssignedSurvivorViews = new();
     public BoolViews assignedSurvivorCountChanged = new();
     public IntViews assignedCountViews = new();
@@ -55,7 +53,7 @@ public sealed class NightPreparationUIBehaviour
             return;
         }
         NewAction().AddOpenShopMenuAction(ShopMenuCategoryItemType.Buildings);
-        UI.ReplaceScrollToShopTemplateIdItem(new(ResearchLab));
+        UI.ReplaceScrollToShopTemplateIdItem(GearEntry.ResearchLab);
     }
 
     public void NightPreparationInfoChanged(

@@ -1,0 +1,30 @@
+using Parley;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>What outlives one load of the billboards' pictures: the player's id with the publisher, and the pictures.</summary>
+public static class ParleyDataShunt
+{
+    const string UserIDPrefKey = "ParleyUserID";
+
+    public static IReadOnlyList<ParleyInGameAdTextures> InGameAdTextures => Slot.Current.Textures;
+
+    /// <summary>Empty until the publisher has given one.</summary>
+    public static string GetUserID() => Slot.Current.UserID ??= Preferences.GetString(UserIDPrefKey);
+
+    public static void SetUserID(string userID)
+    {
+        Preferences.SetString(UserIDPrefKey, userID);
+        Slot.Current.UserID = userID;
+    }
+
+    public static void AddInGameAdTextures(ParleyInGameAdTextures textures) => Slot.Current.Textures.Add(textures);
+
+    sealed class Slot
+    {
+        public static Slot Current => EngineHost.Current.Service<Slot>();
+
+        public string? UserID { get; set; }
+        public List<ParleyInGameAdTextures> Textures { get; } = [];
+    }
+}

@@ -1,0 +1,65 @@
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+public sealed class GearDetailsTests
+{
+    [Fact]
+    public void TheNextLevelIsOnOfferAsSoonAsItIsUnlocked()
+    {
+        using var client = TestClient
+            .Start()
+            .RestartWith(village =>
+            {
+                (village.resource.wood, village.resource.ammo) = (200, 100);
+                village.building.buildings[new(1)].templateId = new("json/buildings/Building_MainBuilding_01");
+            });
+        client.Services.MenuService.OpenGear_PopUp(true);
+        client.Run(6);
+        Assert.Equal("Grenade_01", Offered());
+
+        Upgrade("Grenade_02"); // out of turn
+        Assert.Equal("Grenade_01", Offered());
+
+        Upgrade("Grenade_01");
+        Assert.Equal((165, 80), (client.Owned.resource.wood, client.Owned.resource.ammo));
+        Assert.Equal("", Offered());
+
+        client.Core.MainTargetEntity!.ReplaceLevel(3);
+        client.Run(6);
+        Assert.Equal("Grenade_02", Offered());
+
+        void Upgrade(string level) =>
+            client.Act(action => action.AddUpgradeConsumableAction(new($"json/consumables/{level}")));
+
+        string Offered() =>
+            string.Join(
+                ' ',
+                client
+                    .UI.GetEntitiesWithGearDetailsConsumableUpgradeClass(ConsumableClass.Grenade)
+                    .Where(upgrade => upgrade.IsGearDetailsConsumableUpgradeIsAvailable)
+                    .Select(upgrade => upgrade.GearDetailsConsumableUpgrade.TemplateId.value.Split('/')[^1])
+            );
+    }
+
+    [Fact]
+    public void GearThatIsPutIntoAFullSlotTakesItsPlace()
+    {
+        using var client = TestClient.Start();
+        var slot = client.Core.GetEntityWithConsumableSlot(new(1));
+        client.Services.MenuService.OpenGear_PopUp(true);
+        client.Run(6);
+        var flare = client.UI.GetEntityWithGearDetailsConsumableClass(ConsumableClass.Flare);
+
+        client.Act(action => action.AddMoveSelectedConsumableInSlotAction(slot.id)); // none is chosen
+        Assert.Equal(ConsumableClass.Grenade, InSlot());
+
+        client.Act(action => action.AddSelectGearDetailsConsumableAction(flare.id));
+        client.Act(action => action.AddMoveSelectedConsumableInSlotAction(slot.id));
+
+        Assert.Equal(ConsumableClass.Flare, InSlot());
+        Assert.False(flare.IsGearDetailsSelectedConsumable);
+        client.AssertSurvivesARestart();
+
+        ConsumableClass InSlot() =>
+            client.Core.TryGetEntityWithConsumableEquippedInSlot(slot.id)!.Consumable.ConsumableType;
+    }
+}

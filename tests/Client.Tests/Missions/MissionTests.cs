@@ -1,0 +1,137 @@
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+public sealed class MissionTests : IDisposable
+{
+    static readonly TemplateId firstSlot = new("json/missionSlots/MissionSlot_1");
+    static readonly MissionId errand = new(1);
+    static readonly MissionId second = new(2);
+
+    TestClient client = TestClient.Start();
+
+    public void Dispose() => client.Dispose();
+
+    CoreEntity Mission => client.Core.GetEntityWithMission(errand);
+    bool IsFinishing => client.UI.HasFinishMissionInfo;
+
+    [Fact]
+    public void AMissionBringsItsLootOnceAndItsSurvivorHome()
+    {
+        Offer("Scout");
+        Send(Acting.Odell);
+        Assert.False(client.UI.HasMissionPreparationPopup);
+        Assert.Equal(SurvivorStatusType.Mission, StatusOf(Acting.Odell));
+
+        client.SkipTo(Mission.ActiveMission.EndTime.AddSeconds(1));
+        client.Act(action => action.AddFinishMissionAction(errand, client.Now, false));
+        client.RunUntil(() => client.UI.Mission_CompletedEntity is { HasUIMenuReference: true });
+        client.Wait(0.5f);
+        var (before, loot) = (client.Owned, Loot());
+        Assert.NotEqual(Income.Empty, loot);
+        Assert.Equal(SurvivorStatusType.Available, StatusOf(Acting.Odell));
+
+        client.Play("tap Mission_Completed.Finish_Button.button");
+        client.Wait(0.5f);
+
+        Assert.Equal(before + loot, client.Owned);
+        Assert.Null(client.Core.TryGetEntityWithMission(errand));
+        Assert.False(IsFinishing || client.UI.IsMission_Completed);
+        client.AssertSurvivesARestart();
+    }
+
+    [Fact]
+    public void OnlyOneMissionIsFinishedAtATimeAndARushIsPaidOnce()
+    {
+        Offer("Scout", "Scout");
+        Send(Acting.Odell);
+        Send(Acting.Mara, second);
+        client.Act(action => action.AddRushMissionAction(errand));
+        var (before, price) = (client.Owned.currency, client.UI.CostsForRushMissionInfo.RemainingCosts.currency);
+        Assert.NotEqual(default, price);
+
+        client.Actions.CreateEntity().AddConfirmRushMissionAction(errand);
+        client.Actions.CreateEntity().AddConfirmRushMissionAction(errand);
+        client.Act(action => action.AddConfirmRushMissionAction(second));
+        client.Act(action => action.AddFinishMissionAction(second, client.Now, false));
+
+        Assert.Equal(before - price, client.Owned.currency);
+        Assert.Equal(errand, client.UI.FinishMissionInfo.MissionId);
+        Assert.False(client.UI.HasRushMissionInfo || client.UI.IsRushMission_PopUp);
+
+        client.Act(action => action.AddConfirmMissionCompletedAction(errand, []));
+        client.Act(action => action.AddRushMissionAction(second));
+        Assert.True(client.UI.HasRushMissionInfo);
+        client.Play("key Escape");
+        client.Run(6);
+        Assert.False(client.UI.HasRushMissionInfo || client.UI.IsRushMission_PopUp);
+    }
+
+    [Fact]
+    public void AtNightfallWithNobodyHomeAndNoGoldAPartyComesBack()
+    {
+        Offer("Survivor");
+        client.SkipTo(client.Core.MaxGameTime.Value.AddSeconds(-200));
+        client = client.RestartWith(village => village.resource.food = 100);
+        Send(Acting.Mara, errand, Acting.Odell);
+        client.SkipTo(client.Core.MaxGameTime.Value);
+        client.Services.CurrenciesAndResourcesService.Subtract(client.Owned.currency);
+
+        client.Act(action => action.AddRushMissionAction(errand));
+        client.Act(action => action.AddConfirmRushMissionAction(errand));
+        client.Act(action => action.AddConfirmMissionCompletedAction(errand, []));
+
+        Assert.Contains(SurvivorStatusType.Available, new[] { StatusOf(Acting.Mara), StatusOf(Acting.Odell) });
+        client.StartNight();
+    }
+
+    SurvivorStatusType StatusOf(SurvivorId id) => client.Core.GetEntityWithSurvivor(id).SurvivorStatus.Value;
+
+    Income Loot() =>
+        client
+            .UI.FinishMissionInfoEntity!.FinishedMissionRewardInfo.Loots.SelectMany(loot => loot.rewardBags)
+            .Aggregate(Income.Empty, (sum, bag) =>
+                sum
+                + (
+                    bag.itemId.group == RewardBagItemGroup.Resource
+                        ? new Income(ResourceConfig.Of((ResourceType)bag.itemId.type, bag.amount))
+                        : Income.Gold(bag.amount)
+                )
+            );
+
+    /// <summary>Fills the slots, which a new player has yet to open.</summary>
+    void Offer(params string[] names) =>
+        client = client.RestartWith(village =>
+        {
+            foreach (var (index, (slot, name)) in village.mission.slots.Values.Zip(names).Index())
+            {
+                var id = new MissionId(index + 1);
+                (slot.unlocked, slot.missionId, slot.nextRollGameTime) = (true, id, new(100_000));
+                village.mission.index = id.value + 1;
+                village.mission.missions[id] = new()
+                {
+                    missionId = id,
+                    missionTemplateId = new($"json/missions/Mission_{name}"),
+                    difficulty = new("json/missionDifficulties/Difficulty_1"),
+                    availableUntil = new(-1),
+                    experienceGain = 10,
+                    rewardLootIds = [],
+                    assignedSurvivorIds = [],
+                };
+            }
+        });
+
+    void Send(SurvivorId leader, MissionId? mission = null, SurvivorId companion = default)
+    {
+        var offer = client.Core.GetEntityWithMission(mission ?? errand);
+        client.Act(action => action.AddOpenMissionPreparationAction(offer.id));
+        var places = client
+            .UI.GetEntitiesWithDependency(client.UI.MissionPreparationPopupEntity!.id)
+            .Where(entity => entity.HasAssignedSurvivorInfo)
+            .ToList();
+        Assert.Equal(2, places.Count);
+        client.Act(action => action.AddChangeAssignedSurvivorInfoAction(places[0].id, leader));
+        client.Act(action => action.AddChangeAssignedSurvivorInfoAction(places[1].id, companion));
+        client.Play("tap AssignBuilder_PopUp.Panel_Resize.Assigned_Button_Build.button");
+        client.Wait(0.5f);
+        Assert.True(offer.HasActiveMission);
+    }
+}
