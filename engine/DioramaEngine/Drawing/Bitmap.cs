@@ -65,6 +65,13 @@ public sealed class Bitmap(int width, int height, byte[]? pixels = null)
         return png.ToArray();
     }
 
+    /// <summary>Takes over one frame of a film.</summary>
+    internal unsafe void Read(SKCodec codec, SKCodecOptions options)
+    {
+        fixed (byte* pixels = Pixels)
+            codec.GetPixels(Layout, (nint)pixels, options);
+    }
+
     public void Save(string file) => SafeFile.Write(file, ToPng());
 
     /// <param name="keepsPicture">Leaves this bitmap in <see cref="Texture.Picture"/>, for whoever composes others of it.</param>

@@ -37,18 +37,9 @@ public sealed class ParleyWebFramework : IParleyWebFramework
         _handler.Dispose();
     }
 
-    static HttpRequestMessage CreateHttpRequest(ParleyWebRequest request) =>
-        new(new(request.Method), request.Url)
-        {
-            Content = request.Data is null
-                ? null
-                : new StringContent(request.Data, Encoding.UTF8, new MediaTypeHeaderValue("application/json")),
-        };
-
-    static bool IsRedirectStatusCode(HttpStatusCode status) => (int)status is >= 300 and <= 307;
-
-    /// <summary>Null for an answer that has no other place to go to.</summary>
-    static ParleyWebRequest? CreateRedirectRequest(ParleyWebRequest request, HttpResponseMessage answer)
+    /// <summary>Where an answer sends the request; null if to no other place.</summary>
+    /// <exception cref="HttpRequestException">It must not, or can't, go there.</exception>
+    public static ParleyWebRequest? CreateRedirectRequest(ParleyWebRequest request, HttpResponseMessage answer)
     {
         var (method, data) = (request.Method, request.Data);
         switch (answer.StatusCode)
@@ -71,14 +62,25 @@ public sealed class ParleyWebFramework : IParleyWebFramework
 
         var location = answer.Headers.Location
             ?? throw new HttpRequestException("Response header is missing Location.");
-        if (data is not null && new Uri(request.Url).Scheme == Uri.UriSchemeHttps && location.AbsoluteUri is var next)
-        {
-            // The body holds the backend's key.
-            if (!next.StartsWith("https:", StringComparison.Ordinal))
-                throw new HttpRequestException("Redirect to an insecure address refused.");
-        }
+        // The body holds the backend's key.
+        if (
+            data is not null
+            && new Uri(request.Url).Scheme == Uri.UriSchemeHttps
+            && !location.AbsoluteUri.StartsWith("https:", StringComparison.Ordinal)
+        )
+            throw new HttpRequestException("Redirect to an insecure address refused.");
         return new(location.AbsoluteUri, method, data, request.TimeoutSeconds, request.MaxRedirectCount - 1);
     }
+
+    static HttpRequestMessage CreateHttpRequest(ParleyWebRequest request) =>
+        new(new(request.Method), request.Url)
+        {
+            Content = request.Data is null
+                ? null
+                : new StringContent(request.Data, Encoding.UTF8, new MediaTypeHeaderValue("application/json")),
+        };
+
+    static bool IsRedirectStatusCode(HttpStatusCode status) => (int)status is >= 300 and <= 307;
 
     async Task<ParleyWebResponse> Exchange(ParleyWebRequest request, HostLog log)
     {

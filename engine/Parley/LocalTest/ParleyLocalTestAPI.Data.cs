@@ -7,7 +7,7 @@ namespace Parley;
 public sealed partial class ParleyLocalTestAPI
 {
     public const string DefaultImageUrl = "content:art/parley/parcel_image_default.png";
-    public const string DefaultVideoUrl = "content:art/parley/sample_960x540.webp";
+    public const string DefaultVideoUrl = "content:art/parley/sample.webp";
     public const string DefaultRedemptionUrl = "https://example.com/";
 
     const int DefaultRedemptionCodePartCount = 4;

@@ -1,5 +1,6 @@
 using System.IO.Hashing;
 using System.Text.Json;
+using Wrenfield.Dunmarrow.ArtBaker.Scenes;
 using Wrenfield.Dunmarrow.ArtBaker.Sounds;
 
 namespace Wrenfield.Dunmarrow.ArtBaker.Output;
@@ -11,7 +12,7 @@ namespace Wrenfield.Dunmarrow.ArtBaker.Output;
 sealed class Baker(Cache cache, Studio studio)
 {
     static readonly UInt128 edition = XxHash128.HashToUInt128(typeof(Baker).Module.ModuleVersionId.ToByteArray());
-    static readonly string[] ownFiles = ["board-*.png", "interface-*.png", "picture-*.png", "sounds/*.wav"];
+    static readonly string[] ownFiles = ["board-*.png", "interface-*.png", "picture-*.png", "sounds/*.wav", "parley/*"];
 
     /// <summary>Brings a folder up to date and tells how many files had to be written.</summary>
     public int Bake(string folder)
@@ -20,7 +21,8 @@ sealed class Baker(Cache cache, Studio studio)
         using (cache.Reserve())
             files = Recall() ?? Make();
 
-        Directory.CreateDirectory(Path.Combine(folder, "sounds"));
+        foreach (string subject in (string[])["sounds", "parley"])
+            Directory.CreateDirectory(Path.Combine(folder, subject));
         foreach (string file in ownFiles.SelectMany(pattern => Directory.GetFiles(folder, pattern)))
             if (!files.ContainsKey(Path.GetRelativePath(folder, file).Replace('\\', '/')))
                 File.Delete(file);
@@ -50,6 +52,7 @@ sealed class Baker(Cache cache, Studio studio)
         [
             .. atlas.Pages.AsParallel().AsOrdered().Select(Encode),
             .. Sound.All.AsParallel().AsOrdered().Select(sound => Keep(sound.File, sound.Make().ToWav())),
+            .. KitMedia.All().Select(media => Keep(media.File, media.Make(studio))),
             Keep(Atlas.IndexFile, atlas.Index()),
         ];
         cache.Add(
