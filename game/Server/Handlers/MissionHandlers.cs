@@ -52,7 +52,7 @@ static class MissionHandlers
             call.Reply.Add(offer);
     }
 
-    /// <summary>The client has paid already, and has been sent no costs.</summary>
+    /// <summary>The client has paid already, so the reply names no costs.</summary>
     public static void BuyMissionSlot(CallContext call)
     {
         var now = call.AcceptTime("gameTime");
@@ -186,15 +186,7 @@ static class MissionHandlers
                 loots = [.. LootOf(template, successful, row).SelectMany(call.Grant)],
             }
         );
-        foreach (var id in mission.assignedSurvivorIds)
-            ComeHome(
-                call,
-                id,
-                mission,
-                successful,
-                isHurt: !successful && row.survivorDiesOnFail && HasGuard(call),
-                now
-            );
+        ComeHome(call, mission, successful, isHurt: !successful && row.survivorDiesOnFail, now);
         Close(call.Village.mission, mission.missionId);
         call.CountForQuests(QuestTypes.MissionCollect, isMeant: quest =>
             quest.missionType == MissionType.None || quest.missionType == template.meta.missionType
@@ -261,28 +253,26 @@ static class MissionHandlers
     static bool HasGuard(CallContext call) =>
         call.Survivors.Values.Any(survivor => SurvivorRules.CanStandGuard(survivor.status));
 
-    static void ComeHome(
-        CallContext call,
-        SurvivorId id,
-        MissionConfig mission,
-        bool successful,
-        bool isHurt,
-        GameTime now
-    )
+    static void ComeHome(CallContext call, MissionConfig mission, bool successful, bool isHurt, GameTime now)
     {
-        if (call.Survivors.GetValueOrDefault(id) is not { } survivor)
-            return;
+        foreach (var id in mission.assignedSurvivorIds)
+        {
+            if (call.Survivors.GetValueOrDefault(id) is not { } survivor)
+                continue;
 
-        survivor.status = SurvivorStatusType.Available;
-        if (isHurt)
-            call.Reply.Add(call.KnockOut(id, now));
-        if (successful)
-            ExperienceRules.GrantToSurvivor(
-                call.Player,
-                survivor.templateId,
-                mission.experienceGain * call.Balance.GetMisc().survivorXPMultiplier,
-                call.Balance
-            );
+            // A village of patients couldn't start its night, so the only one on his feet stays there.
+            var hasOtherGuard = HasGuard(call);
+            survivor.status = SurvivorStatusType.Available;
+            if (isHurt && hasOtherGuard)
+                call.Reply.Add(call.KnockOut(id, now));
+            if (successful)
+                ExperienceRules.GrantToSurvivor(
+                    call.Player,
+                    survivor.templateId,
+                    mission.experienceGain * call.Balance.GetMisc().survivorXPMultiplier,
+                    call.Balance
+                );
+        }
     }
 
     /// <summary>The slot stays empty until it is due for the next mission.</summary>

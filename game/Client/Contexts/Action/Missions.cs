@@ -18,14 +18,7 @@ public sealed class ReRollMissionForSlotMessageActionComponent : ReRollMissionFo
 public sealed class ReRollQuestForSlotMessageActionComponent : ReRollQuestForSlotMessageArgs, IComponent;
 [Action] public sealed class SearchPlayerMessageActionComponent : SearchPlayerMessageArgs, IComponent;
 
-[Action, ActionButton]
-public sealed class StartMissionActionComponent : IComponent
-{
-    public CoreEntityId missionEntityId;
-    public SurvivorId firstAssignedSurvivor;
-    public SurvivorId secondAssignedSurvivor;
-    public GameTime gameTime;
-}
+[Action, ActionButton] public sealed class StartMissionActionComponent : StartMissionArgs, IComponent;
 
 [Action] public sealed class CancelPlayerSearchActionComponent : IComponent;
 [Action] public sealed class CancelRushMissionActionComponent : IComponent;

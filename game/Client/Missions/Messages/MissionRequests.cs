@@ -55,6 +55,14 @@ public partial class RequestMissionForSlotsMessageArgs
     public GameTime gameTime;
 }
 
+public partial class StartMissionArgs
+{
+    public CoreEntityId missionEntityId;
+    public SurvivorId firstAssignedSurvivor;
+    public SurvivorId secondAssignedSurvivor;
+    public GameTime gameTime;
+}
+
 [SimpleMessage(SimpleMessageOptions.All)]
 public partial class SyncParleyCampaignsMessageArgs
 {
