@@ -66,8 +66,10 @@ public sealed class WeaponTests : IDisposable
         client.Act(action => action.IsCancelDismantleWeaponAction = true);
         Assert.False(client.UI.HasDismantleWeaponInfo || client.UI.IsDismantle_PopUp);
 
+        client.Act(action => action.AddOpenWeaponDetailsForWeaponTypeAction(WeaponType.Pistol));
         client.Act(action => action.AddDismantleWeaponAction(this[1].id));
         client.Act(action => action.AddDismantleWeaponMessageAction(new(1)));
+        Assert.Equal(2, client.UI.GetGroup(UIMatcher.WeaponDetailsMenuItemUI).count);
 
         Assert.Null(client.Meta.TryGetEntityWithWeapon(new(1)));
         Assert.Equal(MaraId, this[4].EquippedBy.Value);

@@ -5,6 +5,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
     """
         CreateWeaponDetailsTypeCategoryMenuItemUIsOnWeaponDetailsWindowSystem
         SelectWeaponDetailsTypeCategoryOnCreateWeaponDetailsWindowSystem
+        ListWeaponsAnewOnWeaponsChangedSystem
         DestroyFlagCurrentWeaponDetailsMenuItemUIsOnShowForTypeChangedSystem
         CreateWeaponDetailsMenuItemUIsOnShowForTypeChangedSystem
         OnSelectWeaponDetailsCategoryChangeShowForTypeSystem
@@ -48,6 +49,17 @@ public sealed class SelectWeaponDetailsTypeCategoryOnCreateWeaponDetailsWindowSy
             UI.TryGetEntityWithWeaponDetailsTypeCategoryMenuItemUI(
                 window.WeaponDetailsShowForType.Type
             )?.IsWeaponDetailsSelectedTypeCategoryMenuItemUI = true;
+    }
+}
+
+/// <summary>A dismantled weapon would leave its empty card behind.</summary>
+public sealed class ListWeaponsAnewOnWeaponsChangedSystem(MetaContext meta, UIContext ui)
+    : ChangeSystem(meta.CreateCollector(MetaMatcher.Weapon.AddedOrRemoved()))
+{
+    protected override void ExecuteOnce()
+    {
+        if (ui.WeaponDetailsWindowEntity is { HasWeaponDetailsShowForType: true, IsDestroy: false } window)
+            window.ReplaceWeaponDetailsShowForType(window.WeaponDetailsShowForType.Type);
     }
 }
 

@@ -111,7 +111,7 @@ public sealed class SurvivorDetailsWeaponBarItemUI
         if (isEmptyViews.Value)
             OpenLootCasesShopMenu();
         else
-            Singletons.ECS.Contexts.command.CreateEntity().AddSelectMetaCommand(MetaTargetId);
+            NewCommand().AddSelectMetaCommand(MetaTargetId);
     }
 
     public void OpenLootCasesShopMenu()
@@ -249,6 +249,8 @@ public sealed class WeaponDrag : InterfaceElement, IPointerBeginDrag, IPointerDr
             return;
         }
 
+        // It is then the weapon that the panel beside the bar compares, as after a click.
+        item.OnClick();
         DragLayer.TakeOver<DraggedWeaponUI>(pointer, item.draggedWeaponMould).SetUp(item.MetaTargetId, Dropped);
         item.isBeingDraggedViews.Value = true;
         item.beginDragViews.Trigger();

@@ -175,7 +175,7 @@ public sealed class WeaponDetailsMenuItemUI
 
     public void FinishedLoading() => isLoadedViews.Value = true;
 
-    public void OnClick() => Singletons.ECS.Contexts.command.CreateEntity().AddSelectMetaCommand(metaTargetId);
+    public void OnClick() => NewCommand().AddSelectMetaCommand(metaTargetId);
 
     public void UpgradeWeapon() => upgradeWeaponButton.UpgradeWeapon();
 

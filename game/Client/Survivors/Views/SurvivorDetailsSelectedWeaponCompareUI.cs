@@ -88,8 +88,11 @@ public sealed class SurvivorDetailsSelectedWeaponCompareUI
         listener.ReplaceSurvivorDetailsWeaponBarSelectedSurvivorWeaponTypeStateListener(bar, this);
     }
 
-    public void IsSurvivorDetailsWeaponBarWeaponCompareIsSameWeaponChanged(bool newValue) =>
+    public void IsSurvivorDetailsWeaponBarWeaponCompareIsSameWeaponChanged(bool newValue)
+    {
         isSameWeaponViews.Value = newValue;
+        ShowIsWorn();
+    }
 
     public void IsSurvivorDetailsWeaponBarSelectedSurvivorIsActiveChanged(bool newValue) =>
         isWeaponCompareEnabledViews.Value = newValue;

@@ -114,6 +114,7 @@ public sealed class Vector2ViewFacingPicture : Vector2View
 
     readonly AnimationClip?[] clips = new AnimationClip?[8];
     readonly Sprite?[] stills = new Sprite?[8];
+    AnimationClip? turnedClip;
 
     protected override bool UpdateOnEqualValue => true;
 
@@ -126,6 +127,7 @@ public sealed class Vector2ViewFacingPicture : Vector2View
             clips[direction] = Sprites.FindClip($"{picture}/{direction}");
             stills[direction] = Sprites.Find($"{picture}/{direction}") ?? Sprites.Find(picture);
         }
+        turnedClip = Sprites.FindClip(picture);
     }
 
     protected override void Show()
@@ -134,8 +136,18 @@ public sealed class Vector2ViewFacingPicture : Vector2View
         Transform.LocalPosition = BoardSpace.ToWorld(Directions.FromDegrees(45 * direction - 45) * reach.X, reach.Y);
         if (clips[direction] is { } clip)
             Found<ClipPlayer>(null).Play(clip);
+        else if (turnedClip is not null)
+            Turn(turnedClip);
         else
             Found<SpriteRenderer>(null).Sprite = stills[direction];
+    }
+
+    /// <summary>A clip without directions points to the right, and is small enough to be turned.</summary>
+    void Turn(AnimationClip clip)
+    {
+        var way = BoardSpace.ToWorld(Value, 0);
+        Transform.LocalEulerAngles = new(0, 0, float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)));
+        Found<ClipPlayer>(null).Play(clip);
     }
 }
 
