@@ -29,24 +29,18 @@ static class Tuning
     public const float EnemyHealthPerNight = 0.04f;
 
     /// <summary>What the first composed night may spend on enemies, and its growth per night.</summary>
-    public static double FirstBudget => CrewCanImprove ? 3000 : 2450;
-    public static double BudgetGrowth => CrewCanImprove ? 1.031 : 1.012;
+    public const double FirstBudget = 3000;
+    public const double BudgetGrowth = 1.031;
 
     /// <summary>Off until the guidance can lead through that night; a new village then holds what it would bring.</summary>
     public const bool StartsWithTutorialNight = false;
 
-    /// <summary>
-    /// Families that the shop leaves out, because what they are for can't be played yet: raids, research,
-    /// and calling in a survivor who came when no bed was free.
-    /// </summary>
-    public static readonly string[] NotOnSale = ["ArmyCamp", "ResearchLab", "Cellar"];
+    /// <summary>Families that the shop leaves out, because what they are for can't be played yet: raids and research.</summary>
+    public static readonly string[] NotOnSale = ["ArmyCamp", "ResearchLab"];
 
-    /// <summary>Without a cellar on sale, the house sleeps everyone whom the nights bring.</summary>
-    public static int StarterBeds => NotOnSale.Contains("Cellar") ? 5 : 3;
+    /// <summary>How many survivors the farmhouse sleeps. A cellar makes room for more.</summary>
+    public const int StarterBeds = 3;
 
-    /// <summary>
-    /// Off until there are screens for training, weapons, gear, tools and the rewards of a level. The reference player does
-    /// without them meanwhile, since the nights are measured by him.
-    /// </summary>
-    public static bool CrewCanImprove => false;
+    /// <summary>Off until the shop sells them. The reference player does without them meanwhile.</summary>
+    public static bool WorkersAreOnSale => false;
 }

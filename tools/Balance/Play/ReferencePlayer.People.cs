@@ -24,7 +24,8 @@ public sealed partial class ReferencePlayer
         var offer = tree.All<VillageWorkersUnlockBalanceData>()
             .FirstOrDefault(item => item.balanceValues.requiredWorkers == Village.workers.maxWorkers);
         if (
-            offer is null
+            !Tuning.WorkersAreOnSale
+            || offer is null
             || account.Survivors.Count() <= Village.workers.maxWorkers
             || !TryPay(tree.Get<RewardBagBalanceData>(offer.balanceValues.rewardBagTemplateId).balanceValues.costs)
         )
@@ -65,14 +66,13 @@ public sealed partial class ReferencePlayer
         return true;
     }
 
-    /// <summary>He uses them all up each night, and buys none with ammunition that the night needs.</summary>
+    /// <summary>He uses them all up each night, and buys more in it, but not with ammunition that his guards need.</summary>
     void BuyGrenades()
     {
         var owned = Village.consumable.consumables[ConsumableClass.Grenade];
         var grenade = tree.Get<ConsumableBalanceData>(owned.templateId).balanceValues;
-        while (
-            owned.amount < grenade.maxAmount && CanPay(grenade.shop.costs + Ammunition) && TryPay(grenade.shop.costs)
-        )
+        var price = ConsumableRules.GetNightPrice(grenade);
+        while (owned.amount < grenade.maxAmount && CanPay(price + Ammunition) && TryPay(price))
             owned.amount++;
     }
 
@@ -112,7 +112,7 @@ public sealed partial class ReferencePlayer
         var id = new TemplateId(item.templateId);
         if (item.group == RewardBagItemGroup.Survivor)
             Welcome(id);
-        else if (item.group == RewardBagItemGroup.Weapon && Tuning.CrewCanImprove)
+        else if (item.group == RewardBagItemGroup.Weapon)
             Equip(id);
     }
 
@@ -151,7 +151,7 @@ public sealed partial class ReferencePlayer
         )
         {
             level.experience -= table[level.level].expNeededForLevelUp;
-            foreach (var reward in Tuning.CrewCanImprove ? table[level.level].rewardLootTableIds : [])
+            foreach (var reward in table[level.level].rewardLootTableIds)
                 Earn(tree.Get<RewardBalanceData>(reward).balanceValues.income);
         }
     }

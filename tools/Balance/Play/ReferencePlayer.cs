@@ -53,7 +53,7 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
             FinishJobs();
             if (
                 Harvest()
-                || (Tuning.CrewCanImprove && Train())
+                || Train()
                 || (jobs.Count < Village.workers.maxWorkers && (Build() || Gather()))
             )
                 lastAction = now;
