@@ -51,11 +51,7 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
         for (; now < morning + Tuning.DaySeconds; now += Step)
         {
             FinishJobs();
-            if (
-                Harvest()
-                || Train()
-                || (jobs.Count < Village.workers.maxWorkers && (Build() || Gather()))
-            )
+            if (Harvest() || Train() || (jobs.Count < Village.workers.maxWorkers && (Build() || Gather())))
                 lastAction = now;
             else if (!jobs.Exists(job => job.End - now <= Patience))
                 break;

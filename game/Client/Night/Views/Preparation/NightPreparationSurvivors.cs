@@ -1,3 +1,5 @@
+using Wrenfield.Dunmarrow.Diorama.Interface;
+using Wrenfield.Dunmarrow.Diorama.Listener.Meta;
 using Wrenfield.Dunmarrow.Diorama.Listener.UI;
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
@@ -109,4 +111,31 @@ public sealed class MissionPreparationAssignableSurvivorsGroupView
 
     protected override void InitializeListener(IListenerHandle listener) =>
         listener.AddAssignedSurvivorInfoEventListener(this);
+}
+
+/// <summary>What a guard fights with, and how far it reaches.</summary>
+public sealed class GuardWeaponView : CoreEntityStateView, IEquippedByTargetListener
+{
+    public StringViews weaponType = new();
+    public IntViews range = new();
+
+    public void EquippedByAdded(MetaEntityId entityId, MetaEquippedByComponent component)
+    {
+        var weapon = Meta.GetEntityWithId(entityId);
+        weaponType.Value = weapon.WeaponType.Value.ToString();
+        range.Value = Maths.ToInt(
+            Singletons.Client!.WeaponStatsService.StatsOf(weapon, Meta).range * WeaponComparison.RangePerCell
+        );
+    }
+
+    // The next weapon follows at once.
+    public void EquippedByRemoved(MetaEntityId entityId, MetaEquippedByComponent component) { }
+
+    protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)
+    {
+        if (Core.TryGetEntityWithId(identifier) is { HasActiveSurvivor: true } guard)
+            listener.AddEquippedByTargetListener(guard.ActiveSurvivor.Value, this);
+    }
+
+    protected override void CleanUp() => Views.ClearAllOf(this);
 }
