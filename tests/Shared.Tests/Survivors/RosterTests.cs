@@ -30,6 +30,7 @@ public sealed class RosterTests
     [Fact]
     public void AFallenTowerStillCountsAsRoomForANewcomer()
     {
+        village.World.Balance.GetMisc().maxSurvivorSlotsStarterCount = 5;
         village.Core.ReplaceSurvivorMaxCount(5);
         Recruit("Juno");
         Recruit("Pike", weapon: 4);
