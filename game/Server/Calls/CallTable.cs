@@ -7,6 +7,7 @@ static class CallTable
     [
         AccountHandlers.Calls,
         BuildingHandlers.Calls,
+        CampaignHandlers.Calls,
         DefeatHandlers.Calls,
         DiagnosticHandlers.Calls,
         GearHandlers.Calls,

@@ -13,6 +13,11 @@ static class QuestHandlers
         if (!call.Player.quest.quests.TryGetValue(id, out var quest))
             return;
         Refuse.Unless(
+            string.IsNullOrEmpty(quest.parleyCampaignId),
+            Refusal.NotAllowed,
+            $"{id} is collected with its campaign's prize."
+        );
+        Refuse.Unless(
             Quests.IsFinished(quest),
             Refusal.NotFinished,
             $"{id} stands at {quest.currentAmount} of {quest.goalAmount}."

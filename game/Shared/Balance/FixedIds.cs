@@ -102,6 +102,7 @@ public static class FixedIds
     public static readonly TemplateId QuestRewards = Document<QuestGeneratorRewardsSetupBalanceData>(
         "json/questRewards/QuestRewards_Default"
     );
+    public static readonly TemplateId CampaignQuest = Document<QuestBalanceData>("json/quests/Quest_Campaign");
 
     // Named by the debug window
     public static readonly TemplateId DebugLeague = Document<LeagueBalanceData>("json/league/League_01");

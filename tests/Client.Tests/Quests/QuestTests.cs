@@ -61,6 +61,55 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
+    public void ACampaignsQuestShowsItsPrizeAndIsCollectedOnce()
+    {
+        var id = new QuestId(90);
+        client.RestartWith(
+            (player, _) =>
+                player.quest.quests[id] = new()
+                {
+                    questId = id,
+                    currentQuest = FixedIds.CampaignQuest,
+                    currentAmount = 3,
+                    goalAmount = 3,
+                    parleyCampaignId = "hats",
+                    parleyReward = new(),
+                }
+        );
+        // Campaigns bring their quests into the game themselves.
+        var quest = client.Services.QuestFactory.CreateQuest(
+            client.Meta,
+            new()
+            {
+                questId = id,
+                currentQuest = FixedIds.CampaignQuest,
+                currentAmount = 3,
+                goalAmount = 3,
+            },
+            client.Services.UtcTimeService,
+            hiddenQuest: false
+        )!;
+        var gold = client.Owned.currency.gold;
+
+        for (var i = 0; i < 2; i++)
+        {
+            client.Play("tap \"HUD_Day.Quest.Quest Button.button\"\nwait 1s");
+            Showing
+                .One<QuestMenu>()
+                .All<QuestView>()
+                .Single(card => card.RawValue == quest.id)
+                .OnCompleteFinishedQuestClicked();
+            client.Play("wait ParleyRewardPopup\nwait 1s");
+            // The gold that comes with the prize.
+            if (i == 0)
+                client.Play("tap Buy_PopUp.Dark_Background.Click_To_Continue_Button.button\nwait gone BuyPopUp");
+            client.Play("tap ParleyRewardPopup.Panel_Resize.Claim_Button.button\nwait gone ParleyRewardPopup");
+            Assert.Equal(gold + 15, client.Owned.currency.gold);
+            client.Play("tap HUD_Day.Quest.Close_Button.button\nwait gone QuestMenu");
+        }
+    }
+
+    [Fact]
     public void AGuideThatFindsNoWayGivesUpAndOnlyOneRunsAtATime()
     {
         client.ExpectsErrors = true;

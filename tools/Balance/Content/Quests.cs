@@ -88,6 +88,18 @@ static class Quests
         ];
         // The client starts this one itself, when there is a better weapon to equip.
         Add("Weapon_Equip_01", 15, 10, new() { tutorial = true, type = EquipBestWeaponMilestone });
+        // The server gives one to each campaign of a publisher. Nothing tells the client of experience there.
+        Add(
+            "Campaign",
+            0,
+            15,
+            new()
+            {
+                type = NightCollect,
+                amount = 3,
+                rewardType = QuestRewardType.Parley,
+            }
+        );
 
         List<TemplateId> daily =
         [

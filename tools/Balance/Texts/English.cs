@@ -219,6 +219,13 @@ static partial class English
             "That weapon does no good in the cupboard. Hand it to somebody.",
             "Much better."
         ),
+        (
+            "Campaign",
+            "A Gift from Outside",
+            "Win 3 nights",
+            "Somebody out there has a prize for whoever holds out.",
+            null
+        ),
         ("Build_Tower_02", "Another View", "Have two watchtowers", "One tower can't look everywhere.", null),
         ("Kill_50", "Thinning Out", "Defeat 50 enemies", "It won't be all of them, but it's a start.", null),
         ("Night_05", "The Big One", "Survive night 5", "Whatever made those tracks is coming here.", null),

@@ -21,5 +21,17 @@ public sealed class ParleyRewardPopup : UIMenu<ParleyRewardPopupArgs>
         RewardImageViews.Value = texture is null ? null : new Sprite(texture);
     }
 
-    protected override void CleanUp() => QuestEntityId = MetaEntityId.Empty;
+    // The quest brings no picture of its prize with it. These are for a game whose campaigns do.
+    public void ParleyCampaignRewardChanged(ParleyRewardConfig reward) { }
+
+    public void ParleyCampaignRewardRemoved() { }
+
+    public void TryLoadRewardImage() { }
+
+    protected override void CleanUp()
+    {
+        RewardImageViews.Clear();
+        IsLoadingViews.Clear();
+        QuestEntityId = MetaEntityId.Empty;
+    }
 }
