@@ -50,7 +50,8 @@ public sealed class CampaignTests
         Assert.Empty((await server.Send(Sync(("hats", Later)))).Types);
         Assert.Equal((gold + paid, 15), ((await server.Load()).Player.currency.gold, paid));
 
-        async Task<QuestConfig> Quest() => (await server.Load()).Player.quest.quests.Values.Single();
+        async Task<QuestConfig> Quest() =>
+            (await server.Load()).Player.quest.quests.Values.Single(quest => quest.parleyCampaignId == "hats");
     }
 
     static Call Sync(params (string Id, long End)[] campaigns) =>
