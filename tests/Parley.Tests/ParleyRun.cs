@@ -3,9 +3,16 @@ namespace Parley.Tests;
 /// <summary>An engine without a window, with the facade awake in it.</summary>
 sealed class ParleyRun : IDisposable
 {
-    public ParleyRun(ParleyEnvironment environment = ParleyEnvironment.LocalTest, ParleySettings? settings = null)
+    /// <param name="environment">Who answers.</param>
+    /// <param name="settings">The backends' addresses.</param>
+    /// <param name="dataFolder">One that outlives the run; null for a new one.</param>
+    public ParleyRun(
+        ParleyEnvironment environment = ParleyEnvironment.LocalTest,
+        ParleySettings? settings = null,
+        string? dataFolder = null
+    )
     {
-        Host = new(HostOptions.Headless());
+        Host = new(HostOptions.Headless() with { DataFolder = dataFolder });
         ParleySettings.SetInstance(settings ?? new());
         Connect = new SceneObject("Parley").Add(new ParleyConnectInternal { environment = environment });
     }

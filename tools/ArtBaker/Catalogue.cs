@@ -29,6 +29,7 @@ public static class Catalogue
         .. Parts.All(),
         .. Signs.All(),
         .. Backdrop.All(),
+        .. Posters.All(),
     ];
 
     public static IReadOnlyDictionary<string, Artwork> ByName { get; } = All.ToDictionary(artwork => artwork.Name);

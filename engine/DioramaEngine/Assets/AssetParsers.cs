@@ -11,7 +11,4 @@ static class AssetParsers
 
     [SceneParser]
     public static AnimatorConditions ParseConditions(string text) => AnimatorConditions.Parse(text);
-
-    [SceneParser]
-    public static Material ParseMaterial(string text) => Material.Parse(text);
 }

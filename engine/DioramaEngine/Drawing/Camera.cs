@@ -52,7 +52,18 @@ public sealed class Camera : DioramaBehaviour
 
     public bool Sees(int layer) => (CullingMask & 1 << layer) != 0;
 
-    public Vector2 ToScreen(Vector3 world) => Vector2.Transform(world.AsVector2(), View);
+    public Vector2 ToScreen(Vector3 world) => Vector2.Transform(Flatten(world), View);
+
+    /// <summary>The point of the flat world that shows at the same pixel: another one if the camera looks askance.</summary>
+    public Vector2 Flatten(Vector3 world)
+    {
+        var rotation = Transform.Rotation;
+        if (rotation is { X: 0, Y: 0 })
+            return world.AsVector2();
+
+        var seen = Vector3.Transform(world - Transform.Position, Quaternion.Inverse(rotation)).AsVector2();
+        return Transform.Position.AsVector2() + Vector2.Transform(seen, Matrix3x2.CreateRotation(Roll));
+    }
 
     /// <summary>The point of the plane z = 0 under that pixel.</summary>
     public Vector3 ToWorld(Vector2 screen) =>

@@ -84,10 +84,16 @@ public sealed class Material(string shader = "sprite", BlendMode blend = BlendMo
     public string Shader { get; set; } = shader;
     public BlendMode Blend { get; set; } = blend;
 
+    /// <summary>For messages.</summary>
+    public string Name { get; set; } = shader;
+
     public static PropertyId Id(string name) => name;
 
-    /// <summary>Reads a shader's name and, if it isn't the normal one, a blend mode: "sprite multiply".</summary>
-    public static Material Parse(string text) =>
+    /// <summary>
+    /// A new one from a shader's name and, if it isn't the normal one, a blend mode: "sprite multiply". Null if there
+    /// is no such mode.
+    /// </summary>
+    public static Material? Make(string text) =>
         text.Split(' ') switch
         {
             [var name] => new(name),
@@ -95,9 +101,7 @@ public sealed class Material(string shader = "sprite", BlendMode blend = BlendMo
                 name,
                 parsed
             ),
-            _ => throw new FormatException(
-                $"'{text}' is not a shader with one of the blend modes Add, Multiply, Hide."
-            ),
+            _ => null,
         };
 
     public Material Clone()

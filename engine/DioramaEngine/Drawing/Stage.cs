@@ -69,7 +69,7 @@ public sealed class Stage
     void DrawCamera(Camera camera)
     {
         var lighting = Running<Lighting>(camera);
-        var context = new RenderContext(List, camera.VisibleArea, lighting?.ShadowAlpha ?? 1);
+        var context = new RenderContext(camera, List, camera.VisibleArea, lighting?.ShadowAlpha ?? 1);
         Cull(camera, context.VisibleArea);
         lighting?.DrawMaps(context, camera, Lights, inView);
 
@@ -97,7 +97,7 @@ public sealed class Stage
 
             // What is just out of sight keeps its page, or it would be missing for a moment when the camera comes.
             renderer.Page?.UsedInFrame = frame;
-            if (!renderer.Reaches(area))
+            if (!renderer.IsSeenBy(camera, area))
                 continue;
             renderer.SeenInFrame = frame;
             inView.Add(renderer);

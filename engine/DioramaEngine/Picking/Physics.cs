@@ -38,15 +38,50 @@ public static class Physics
         return nearest;
     }
 
+    /// <summary>The first mesh collider in a sphere's way, but none that it touches at its start.</summary>
+    public static SphereHit? SphereCast(
+        Vector3 origin,
+        float radius,
+        Vector3 direction,
+        float length = float.MaxValue,
+        int mask = ~0
+    )
+    {
+        if (direction == Vector3.Zero)
+            return null;
+
+        SphereHit? nearest = null;
+        foreach (var collider in Colliders.OfType<MeshCollider>())
+        {
+            if (
+                IsIn(mask, collider)
+                && collider.Cast(origin, radius, Vector3.Normalize(direction), length) is { } hit
+                && hit.Distance <= (nearest?.Distance ?? length)
+            )
+                nearest = hit;
+        }
+        return nearest;
+    }
+
     /// <summary>Of the colliders at that point, the one in front: whose object stands lowest in the picture.</summary>
-    public static Collider? OverlapPoint(Vector2 point, int mask = ~0)
+    public static Collider? OverlapPoint(Vector2 point, int mask = ~0) =>
+        Front(mask, static (collider, point) => collider.Contains(point), point);
+
+    internal static Collider? UnderPixel(Camera camera, Vector2 pixel) =>
+        Front(
+            camera.CullingMask,
+            static (collider, at) => collider.IsUnder(at.Camera, at.Pixel),
+            (Camera: camera, Pixel: pixel)
+        );
+
+    static Collider? Front<T>(int mask, Func<Collider, T, bool> isHit, T at)
     {
         Collider? front = null;
         foreach (var collider in Colliders)
         {
             if (
                 IsIn(mask, collider)
-                && collider.Contains(point)
+                && isHit(collider, at)
                 && !(front?.Transform.Position.Y < collider.Transform.Position.Y)
             )
                 front = collider;
@@ -66,10 +101,7 @@ sealed class ColliderList : IRayCaster
 
     public void RayCast(Vector2 point, List<RayHit> results)
     {
-        if (
-            Camera.Main is { } camera
-            && Physics.OverlapPoint(camera.ToWorld(point).AsVector2(), camera.CullingMask) is { } hit
-        )
+        if (Camera.Main is { } camera && Physics.UnderPixel(camera, point) is { } hit)
             results.Add(new(hit.SceneObject, IsInterface: false));
     }
 }

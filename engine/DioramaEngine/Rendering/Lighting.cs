@@ -50,7 +50,7 @@ public sealed class Lighting : DioramaBehaviour
         {
             BeginMap(list, camera, ref shineMap, 1, Color.Clear);
             foreach (var renderer in inView)
-                renderer.DrawShine(list);
+                renderer.DrawShine(context);
             list.EndPass();
         }
     }

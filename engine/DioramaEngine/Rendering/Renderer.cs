@@ -3,7 +3,7 @@ using System.Numerics;
 namespace DioramaEngine;
 
 /// <summary>What a renderer is told about the camera that it draws for.</summary>
-public readonly record struct RenderContext(DrawList List, Rect VisibleArea, float ShadowAlpha);
+public readonly record struct RenderContext(Camera Camera, DrawList List, Rect VisibleArea, float ShadowAlpha);
 
 /// <summary>Shows something in the world. Within a layer and an order, a higher foot line lies further back.</summary>
 [OwnObject]
@@ -22,7 +22,7 @@ public abstract class Renderer : DioramaBehaviour
 
     /// <summary>How far its foot line lies above its position. Negative for what flies or stands on a roof.</summary>
     public float FootOffset { get; set; }
-    public Material? Material { get; set; }
+    public virtual Material? Material { get; set; }
 
     /// <summary>Values that only this renderer gives its material. They cost a draw call.</summary>
     public MaterialBlock Block => block ??= new();
@@ -52,23 +52,12 @@ public abstract class Renderer : DioramaBehaviour
     }
 
     /// <summary>The material with the values of <see cref="Block"/>.</summary>
-    protected Material? EffectiveMaterial
-    {
-        get
-        {
-            if (Material is null || block is not { IsEmpty: false })
-                return Material;
-
-            merged ??= new();
-            (merged.Shader, merged.Blend) = (Material.Shader, Material.Blend);
-            merged.Clear();
-            merged.CopyFrom(Material);
-            merged.CopyFrom(block);
-            return merged;
-        }
-    }
+    protected Material? EffectiveMaterial => Material is null ? null : WithBlock(Material, ref merged);
 
     internal void ForgetGroup() => groupIsKnown = false;
+
+    /// <summary>Whether the camera, which sees that part of the flat world, has anything of it to draw.</summary>
+    internal virtual bool IsSeenBy(Camera camera, Rect area) => Reaches(area);
 
     /// <summary>Whether anything that it draws lies in that part of the world.</summary>
     protected internal virtual bool Reaches(Rect area) => Bounds.Overlaps(area);
@@ -76,7 +65,7 @@ public abstract class Renderer : DioramaBehaviour
     protected internal abstract void Draw(in RenderContext context);
 
     /// <summary>At night: hides the light of what stands behind it and adds its own.</summary>
-    protected internal virtual void DrawShine(DrawList list) { }
+    protected internal virtual void DrawShine(in RenderContext context) { }
 
     /// <summary>At night: draws itself once more, over the darkness and over what covers it.</summary>
     internal virtual void DrawHighlight(DrawList list, Material figures, float darkness) { }
@@ -90,6 +79,20 @@ public abstract class Renderer : DioramaBehaviour
     protected override void OnDisable() => Host.Service<Stage>().Remove(this);
 
     protected override void OnAncestryChanged() => ForgetGroup();
+
+    /// <summary>The material with the values of <see cref="Block"/>, in an object that the caller keeps for it.</summary>
+    private protected Material WithBlock(Material material, ref Material? merged)
+    {
+        if (block is not { IsEmpty: false })
+            return material;
+
+        merged ??= new();
+        (merged.Shader, merged.Blend) = (material.Shader, material.Blend);
+        merged.Clear();
+        merged.CopyFrom(material);
+        merged.CopyFrom(block);
+        return merged;
+    }
 
     static float Depth(Transform transform, float footOffset)
     {

@@ -86,9 +86,9 @@ public sealed class SpriteRenderer : Renderer, ITintable, IShowsSprite
         );
     }
 
-    protected internal override void DrawShine(DrawList list)
+    protected internal override void DrawShine(in RenderContext context)
     {
-        var (sprite, key) = (Sprite!, Key);
+        var (list, sprite, key) = (context.List, Sprite!, Key);
         if (key.Layer != SortingLayer.Default || Additive)
             return;
 

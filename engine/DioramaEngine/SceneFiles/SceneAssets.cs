@@ -39,6 +39,9 @@ public static class SceneAssets
         Register(Font.Find, static () => Theme.Current.FontNames);
         Register(static path => EngineHost.Current.Service<ScenePictures>().Find(path));
         Register(PackagedAssets.Load<TextAsset>);
+
+        // Its values change while it is used, so each instance has its own.
+        Register(Material.Make);
     }
 
     /// <param name="find">Null if there is none of that name.</param>

@@ -29,6 +29,12 @@ sealed class LoopbackServer : IDisposable
             $"HTTP/1.1 {status}\r\nConnection: close\r\n{headers}Content-Length: {Encoding.UTF8.GetByteCount(body)}\r\n\r\n{body}"
         );
 
+    public static byte[] Png(Bitmap picture)
+    {
+        var png = picture.ToPng();
+        return [.. Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {png.Length}\r\n\r\n"), .. png];
+    }
+
     public void Dispose()
     {
         listener.Stop();

@@ -134,13 +134,5 @@ public class ParleyAssetCacheTests
     static string Last(ParleyRun run) => run.Host.Log.Errors[^1].Message;
 
     static LoopbackServer NewServer(Func<ReceivedRequest, Bitmap> picture) =>
-        new(request =>
-        {
-            var png = picture(request).ToPng();
-            return
-            [
-                .. System.Text.Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {png.Length}\r\n\r\n"),
-                .. png,
-            ];
-        });
+        new(request => LoopbackServer.Png(picture(request)));
 }

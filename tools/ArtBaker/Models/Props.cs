@@ -24,6 +24,7 @@ static class Props
             new("prop/sign", Look.Small, Sign),
             new("prop/laundry", Look.Small, Laundry),
             new("prop/tyres", Look.Small, Tyres),
+            new("prop/billboard", Look.Building, Billboard),
         ];
 
     static void Lantern(Model model)
@@ -212,4 +213,50 @@ static class Props
                 .Paint(Palette.Black.Times(0.5f));
         }
     }
+
+    /// <summary>It faces the player. Its board covers 4 x 2.25 units of the picture, around 1.76 above its pivot.</summary>
+    static void Billboard(Model model) =>
+        model
+            .Group(() =>
+            {
+                const float legs = 1.1f,
+                    width = 4,
+                    height = 3.63f;
+                foreach (int side in Sides)
+                {
+                    model.Box(0.2f, 0.2f, legs + height).At(side * 1.45f, 0.18f).Paint(Palette.WoodDark);
+                    model
+                        .Beam(new(side * 1.45f, 1.5f, 0), new(side * 1.45f, 0.24f, 2.6f), 0.13f, 0.13f)
+                        .Paint(Palette.WoodDark);
+                    model.Sandbags(0.8f, 1, 530 + side).At(side * 1.45f, 0.1f);
+                    model
+                        .Box(0.2f, 0.24f, height + 0.36f)
+                        .At(side * (width / 2 + 0.1f), 0, legs - 0.18f)
+                        .Paint(Palette.Wood);
+                }
+                for (int i = 0; i < 6; i++)
+                    model
+                        .Box(width, 0.1f, height / 6 - 0.02f, 0.02f)
+                        .At(0, 0, legs + i * height / 6)
+                        .Paint(Palette.WoodPale.Times(0.8f + 0.25f * Noise.Hash(i, 3, 531)));
+                foreach (float z in (float[])[legs - 0.2f, legs + height])
+                    model.Box(width + 0.5f, 0.26f, 0.2f).At(0, 0, z).Paint(Palette.Wood.Times(1.1f));
+                foreach (int side in Sides)
+                {
+                    model
+                        .Beam(
+                            new(side * 1.1f, 0, legs + height + 0.1f),
+                            new(side * 1.1f, -0.3f, legs + height + 0.8f),
+                            0.06f,
+                            0.06f
+                        )
+                        .Paint(Palette.SteelDark);
+                    model.Cone(0.2f, 0.18f, 7).At(side * 1.1f, -0.3f, legs + height + 0.66f).Paint(Palette.SteelDark);
+                    model
+                        .Ball(0.09f, 1)
+                        .At(side * 1.1f, -0.3f, legs + height + 0.64f)
+                        .Paint(Palette.Yellow.Lit(Palette.Lamplight, 3));
+                }
+            })
+            .Turn(-45);
 }

@@ -26,7 +26,11 @@ public sealed partial class ClientServices
         get => field ??= ServiceFactory.CreateAdvertisement(Executor, Tracking, Analytics);
         set;
     }
-    public IParleyService ParleyService { get; init; } = new NoParleyService();
+    public IParleyService ParleyService
+    {
+        get => field ??= ServiceFactory.CreateParleyService();
+        init;
+    }
     public IVideoPlatformService VideoPlatformService { get; init; } = new BrowserVideoService();
     public IApplicationService ApplicationService { get; init; } = new ApplicationService();
     public IAdvertisingIdentifierService AdvertisingIdentifierService { get; init; } = new NoAdvertisingIdentifier();

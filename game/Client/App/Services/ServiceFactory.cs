@@ -1,3 +1,5 @@
+using Parley;
+
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>Makes each service in the form that the configuration names. It keeps nothing of what it makes.</summary>
@@ -24,6 +26,19 @@ public sealed partial class ServiceFactory(ServiceConfiguration serviceConfigura
         Configuration.advertisement == ServiceConfiguration.Advertisement.Mediation
             ? new MediationAdvertisement(new LocalRewardedVideos(executor), Build, tracking, analytics)
             : new NoAds();
+
+    /// <summary>Without an address for its environment, the kit stays on the one that the scene has set.</summary>
+    public IParleyService CreateParleyService()
+    {
+        var environment = Configuration.parleyEnvironment switch
+        {
+            ServiceConfiguration.ParleyEnvironment.Test => ParleyConnect.ParleyEnvironment.Test,
+            _ => ParleyConnect.ParleyEnvironment.Production,
+        };
+        return ParleySettings.Instance.AddressOf(environment) == ""
+            ? new ParleyService()
+            : new ParleyService(Configuration.parleyEnvironment, requestTestAds: false);
+    }
 
     public IDisposable[] CreateLoggers(IClient client)
     {

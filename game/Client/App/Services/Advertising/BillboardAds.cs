@@ -7,12 +7,6 @@ public interface IParleyService
     void LoadInGameAds(IReadOnlyList<string>? textureIds, Action<bool>? onCompleted);
 }
 
-public sealed class NoParleyService : IParleyService
-{
-    public void LoadInGameAds(IReadOnlyList<string>? textureIds, Action<bool>? onCompleted) =>
-        onCompleted?.Invoke(true);
-}
-
 public delegate void AdvertisingIdentifierCallback(string advertisingId, bool trackingEnabled, string errorMessage);
 
 public interface IAdvertisingIdentifierService

@@ -20,6 +20,13 @@ public static class ParleyDataShunt
 
     public static void AddInGameAdTextures(ParleyInGameAdTextures textures) => Slot.Current.Textures.Add(textures);
 
+    public static void DestroyInGameAdTextures()
+    {
+        foreach (var textures in Slot.Current.Textures)
+            ParleyInGameAds.DestroyInGameAdTextures(textures);
+        Slot.Current.Textures.Clear();
+    }
+
     sealed class Slot
     {
         public static Slot Current => EngineHost.Current.Service<Slot>();

@@ -1,0 +1,32 @@
+using Parley;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Has the posters fetched for the billboards that the group beside it lists.</summary>
+public sealed class ParleyInGameAdUIBehaviour : DioramaBehaviour
+{
+    protected override void OnStart() => Singletons.Parley.LoadInGameAds(null, OnCompleted);
+
+    protected override void OnDestroy() => ParleyInGameAds.SetImpressionCamera(null);
+
+    void OnCompleted(bool successful)
+    {
+        // The answer can come when the game has been loaded anew, and the next behaviour has asked for itself.
+        if (IsDestroyed)
+            return;
+
+        if (!successful)
+        {
+            Log.Error("LoadInGameAds was not successful");
+        }
+        else if (Get<ParleyInGameAdGroup>() is { } group)
+        {
+            group.Configure();
+            ParleyInGameAds.SetImpressionCamera(Camera.Main);
+        }
+        else
+        {
+            Log.Error($"{SceneObject.Name} needs ParleyInGameAdGroup component");
+        }
+    }
+}

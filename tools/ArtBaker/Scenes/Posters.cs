@@ -1,0 +1,171 @@
+using SkiaSharp;
+using Wrenfield.Dunmarrow.ArtBaker.Interface;
+using Wrenfield.Dunmarrow.ArtBaker.Output;
+
+namespace Wrenfield.Dunmarrow.ArtBaker.Scenes;
+
+/// <summary>
+/// What the survivors paste on the billboards beside the trails: prints in three colours on old paper, with the world's
+/// own bodies on them. They are as large as the surface of a billboard.
+/// </summary>
+static class Posters
+{
+    const int Width = 960,
+        Height = 540;
+
+    static readonly SKColor paper = Skin.Paper,
+        ink = new(0xFF2A272C),
+        red = new(0xFF9C4336),
+        orange = new(0xFFCC7F36),
+        yellow = new(0xFFDDB04C),
+        teal = new(0xFF3B7370),
+        night = new(0xFF273A74),
+        lamp = new(0xFFFFB466);
+
+    public static IEnumerable<Artwork> All() =>
+        [
+            new Poster("picture/poster-fence", HoldTheFence),
+            new Poster("picture/poster-corn", GrowMore),
+            new Poster("picture/poster-lamps", KeepTheLampsLit),
+            new Poster("picture/poster-bus", LastStop),
+        ];
+
+    static void HoldTheFence(Stage stage)
+    {
+        Rays(stage, red, orange, 640, 420);
+        for (int i = 0; i < 15; i++)
+            stage.Fit("building/Fence/3/x", 20 + i * 66, 470 - i % 2 * 6, 120);
+        stage.Fit("figure/Heavy", 505, 300, 330);
+        stage.Fit("figure/Sniper", 840, 300, 330);
+        stage.Fit("figure/Assault", 670, 300, 400);
+        Words(stage, "HOLD", 40, 170, 150, paper);
+        Words(stage, "THE FENCE", 44, 248, 72, yellow);
+        Foot(stage, red, "A free bed and warm soup for every guard");
+    }
+
+    static void GrowMore(Stage stage)
+    {
+        Rays(stage, yellow, new(0xFFE8C873), 660, 460);
+        stage.Fit("building/PlantCorn/4-grown", 690, 262, 500);
+        Words(stage, "GROW", 44, 180, 150, teal);
+        Words(stage, "MORE CORN", 48, 262, 74, red);
+        stage.Fit("icon/food", 120, 370, 110);
+        Foot(stage, teal, "Seeds at the farm gate. Bring your own sack");
+    }
+
+    static void KeepTheLampsLit(Stage stage)
+    {
+        stage.Canvas.Clear(night);
+        using (
+            SKPaint glow = new()
+            {
+                Shader = SKShader.CreateRadialGradient(
+                    new(695, 175),
+                    330,
+                    [lamp, lamp.WithAlpha(90), lamp.WithAlpha(0)],
+                    [0, 0.45f, 1],
+                    SKShaderTileMode.Clamp
+                ),
+            }
+        )
+            stage.Canvas.DrawPaint(glow);
+
+        // The dead are cut from black paper.
+        using SKPaint cut = new() { ColorFilter = SKColorFilter.CreateBlendMode(new(0xFF10162E), SKBlendMode.SrcIn) };
+        foreach ((string name, float x, float size) in Crowd())
+        {
+            SKRect bounds = stage.Bounds(name);
+            float scale = size / bounds.Height;
+            stage.Draw(name, x - bounds.MidX * scale, 470 - bounds.Bottom * scale, scale, cut);
+        }
+
+        // Without the shadow that the lantern throws on grass.
+        stage.Canvas.Save();
+        stage.Canvas.ClipRect(new(620, 0, 742, Height));
+        stage.Draw("building/Lantern", 715, 452, 4.2f);
+        stage.Canvas.Restore();
+        Words(stage, "LAMPS ON", 44, 160, 112, lamp);
+        Words(stage, "AFTER DARK", 46, 246, 76, paper);
+        Foot(stage, new(0xFF10162E), "They fear what they can see");
+    }
+
+    static void LastStop(Stage stage)
+    {
+        Rays(stage, teal, new(0xFF4C8B84), 620, 400);
+        stage.Fit("building/Bus", 630, 320, 560);
+        stage.Fit("prop/crates", 905, 430, 120);
+        Words(stage, "LAST STOP", 44, 150, 118, yellow);
+        Words(stage, "SWAP MARKET", 48, 226, 62, paper);
+        Foot(stage, ink, "Wire, boots, good stories. No biters");
+    }
+
+    static IEnumerable<(string Name, float X, float Size)> Crowd() =>
+        [
+            ("figure/Zombie", 330, 200),
+            ("figure/Brute", 470, 250),
+            ("figure/Camo", 905, 215),
+            ("figure/Zombie", 590, 165),
+        ];
+
+    /// <summary>Beams from behind the hero, as on every good print.</summary>
+    static void Rays(Stage stage, SKColor dark, SKColor light, float x, float y)
+    {
+        const int beams = 14;
+        stage.Canvas.Clear(dark);
+        using SKPaint paint = new() { Color = light, IsAntialias = true };
+        for (int i = 0; i < beams; i++)
+        {
+            using SKPathBuilder beam = new();
+            beam.MoveTo(x, y);
+            foreach (float side in (float[])[-0.25f, 0.25f])
+            {
+                (float sin, float cos) = MathF.SinCos((i + side) * MathF.Tau / beams);
+                beam.LineTo(x + 1200 * cos, y + 1200 * sin);
+            }
+            using SKPath path = beam.Detach();
+            stage.Canvas.DrawPath(path, paint);
+        }
+    }
+
+    static void Words(Stage stage, string text, float x, float y, float size, SKColor colour) =>
+        stage.Text(text, x, y, size, colour, SKTextAlign.Left, rim: size / 22);
+
+    static void Foot(Stage stage, SKColor colour, string text)
+    {
+        using SKPaint paint = new() { Color = colour };
+        stage.Canvas.DrawRect(0, 458, Width, Height - 458, paint);
+        stage.Text(text, Width / 2, 512, 38, paper);
+    }
+
+    /// <summary>Worn by the weather: pale edges, folds, and a border of the paper it is printed on.</summary>
+    static void Wear(Stage stage)
+    {
+        using SKPaint edge = new()
+        {
+            Color = paper,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = 28,
+        };
+        stage.Canvas.DrawRect(0, 0, Width, Height, edge);
+        using SKPaint fold = new() { StrokeWidth = 3, Color = SKColors.White.WithAlpha(46) };
+        using SKPaint shade = new() { StrokeWidth = 3, Color = SKColors.Black.WithAlpha(40) };
+        foreach (float x in (float[])[Width / 3f, Width * 2 / 3f])
+        {
+            stage.Canvas.DrawLine(x, 0, x, Height, fold);
+            stage.Canvas.DrawLine(x + 3, 0, x + 3, Height, shade);
+        }
+        using SKPaint sun = new() { Color = new SKColor(0x24E8D2A0) };
+        stage.Canvas.DrawRect(0, 0, Width, Height, sun);
+    }
+
+    sealed record Poster(string Name, Action<Stage> Draw) : Artwork(Name)
+    {
+        public override Layers Make(Studio studio)
+        {
+            using Stage stage = new(studio, Width, Height, 1);
+            Draw(stage);
+            Wear(stage);
+            return new(stage.ToPicture() with { Scale = View.InterfaceScale });
+        }
+    }
+}
