@@ -253,13 +253,13 @@ public sealed partial class ParleyServerAPI : IParleyAPI
         ParleyServerAPIResponse answer,
         Func<JsonNode, T> read,
         params ParleyConnectResponseCode[] codesWithData
-    ) => Answer(answer, codesWithData.Contains(answer.ResponseCode) ? ParleyJson.List(DataOf(answer), read) : null);
+    )
+        where T : class =>
+        Answer(answer, codesWithData.Contains(answer.ResponseCode) ? ParleyJson.List(DataOf(answer), read) : null);
 
     static ParleyCampaign? ReadCampaign(JsonNode? data) =>
         data is JsonObject { Count: > 0 }
-            ? ParleyJson
-                .List<ParleyCampaign>(new JsonArray(data.DeepClone()), one => new ParleyCampaignInternal(one))
-                .FirstOrDefault()
+            ? ParleyJson.Read<ParleyCampaign>(data, json => new ParleyCampaignInternal(json))
             : null;
 
     static ParleyAPIRequestInGameAdsResult ReadInGameAds(JsonObject answer, ParleyInGameAdType adType)
@@ -299,7 +299,7 @@ public sealed partial class ParleyServerAPI : IParleyAPI
         enabled = json is not null;
         if (json is null)
             return 0;
-        if (float.TryParse(json.Text(), CultureInfo.InvariantCulture, out var threshold))
+        if (float.TryParse(json.Text(), CultureInfo.InvariantCulture, out var threshold) && float.IsFinite(threshold))
             return threshold;
 
         Log.Error($"Invalid threshold: {json.ToJsonString()} - Defaulting to 0.");

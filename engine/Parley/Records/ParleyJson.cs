@@ -38,19 +38,21 @@ static class ParleyJson
 
     /// <summary>Reads each element that isn't null. One that can't be read is logged and left out.</summary>
     public static List<T> List<T>(JsonNode? array, Func<JsonNode, T> read)
+        where T : class =>
+        [.. ((array as JsonArray)?.OfType<JsonNode>() ?? []).Select(json => Read(json, read)).OfType<T>()];
+
+    /// <summary>Null for a record that can't be read, which is logged.</summary>
+    public static T? Read<T>(JsonNode json, Func<JsonNode, T> read)
+        where T : class
     {
-        var records = new List<T>();
-        foreach (var element in (array as JsonArray)?.OfType<JsonNode>() ?? [])
+        try
         {
-            try
-            {
-                records.Add(read(element));
-            }
-            catch (Exception exception) when (exception is ArgumentException or InvalidOperationException)
-            {
-                Log.Exception(exception, $"Parley: a {typeof(T).Name} can't be read");
-            }
+            return read(json);
         }
-        return records;
+        catch (Exception exception) when (exception is ArgumentException or InvalidOperationException)
+        {
+            Log.Exception(exception, $"Parley: a {typeof(T).Name} can't be read");
+            return null;
+        }
     }
 }

@@ -88,6 +88,9 @@ public partial class ParleyTextureCache
     static string GetFileName(string url) =>
         Path.GetFileName(Uri.TryCreate(url, UriKind.Absolute, out var address) ? address.AbsolutePath : url);
 
+    // A routine ends early when the facade's object is switched off.
+    bool IsLoading(string url) => _textureDownloadsByUrl.GetValueOrDefault(url) is { IsDone: false };
+
     void StartLoadTexture(string url)
     {
         var load = ParleyConnectInternal.baseInstance!.StartRoutine(LoadTextureAsync(url));

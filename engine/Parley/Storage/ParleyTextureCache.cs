@@ -47,7 +47,7 @@ public partial class ParleyTextureCache
         }
 
         AddTextureDownloadListener(url, callback);
-        if (!_textureDownloadsByUrl.ContainsKey(url))
+        if (!IsLoading(url))
             StartLoadTexture(url);
     }
 
@@ -69,10 +69,7 @@ public partial class ParleyTextureCache
     public virtual void PreDownloadTexture(string url)
     {
         ArgumentNullException.ThrowIfNull(url);
-        if (
-            !_textureDownloadsByUrl.ContainsKey(url)
-            && !ParleyAssetCache.FileExistsInCache(ParleyAssetCache.GetTextureCacheFilePath(url))
-        )
+        if (!IsLoading(url) && !ParleyAssetCache.FileExistsInCache(ParleyAssetCache.GetTextureCacheFilePath(url)))
             StartLoadTexture(url);
     }
 

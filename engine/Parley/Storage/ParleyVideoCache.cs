@@ -13,7 +13,7 @@ public class ParleyVideoCache
     public virtual void GetVideoAsync(string url, OnGetVideo? callback)
     {
         ArgumentNullException.ThrowIfNull(url);
-        if (_videoDownloadsByUrl.ContainsKey(url))
+        if (_videoDownloadsByUrl.GetValueOrDefault(url) is { IsDone: false })
             AddVideoDownloadListener(url, path => callback?.Invoke(url, path));
         else if (GetVideoFilePathOnDisk(url) is { } path)
             callback?.Invoke(url, path);
