@@ -201,7 +201,6 @@ public sealed class SurvivorViewTests : IDisposable
             client.Run(3);
 
             var template = survivor.SurvivorTemplate.TemplateId;
-            Assert.Equal(isNew, full.foundNoRoomViews.Value);
             Assert.Equal(
                 (template.value, !isNew, 20),
                 (item.survivorTypeViews.Value, item.isUnlockedSurvivorViews.Value, item.newExperienceViews.Value)

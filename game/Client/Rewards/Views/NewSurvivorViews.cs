@@ -73,9 +73,6 @@ public sealed class NewSurvivorUI
     public IntViews oldLevelViews = new();
     public FloatViews maxXpCurrentLevelViews = new();
     public BoolViews willMenuCloseAfterConfirm = new();
-
-    /// <summary>The village had no bed or no spot for this one.</summary>
-    public BoolViews foundNoRoomViews = new();
     public SurvivorInfoUI? survivorInfoUI;
     public SurvivorLevelInfoView? survivorLevelInfoView;
 
@@ -98,7 +95,6 @@ public sealed class NewSurvivorUI
         var template = Meta.GetEntityWithId(newPlayerSurvivorEntityId).SurvivorTemplate.TemplateId;
         var survivor = Meta.Balance.GetSurvivor(template).meta;
         isNewSurvivorViews.Value = newIsNew;
-        foundNoRoomViews.Value = newVillageSurvivorEntityId.IsEmpty();
         survivorLevelInfoView?.Setup(entityId);
         survivorTypeViews.Value = template.value;
         powerRatingViews.Value = Singletons.PowerRatingService.GetSurvivorPowerRating(
@@ -137,8 +133,7 @@ public sealed class NewSurvivorUI
             oldExperienceViews,
             oldLevelViews,
             maxXpCurrentLevelViews,
-            willMenuCloseAfterConfirm,
-            foundNoRoomViews
+            willMenuCloseAfterConfirm
         );
         survivorLevelInfoView.TryClear();
     }

@@ -77,7 +77,13 @@ sealed class UpdateSurvivorDetailsSystem(CoreContext core, UIContext ui)
 sealed class SelectPickedSurvivorSystem(UIContext ui, ActionContext actions)
     : UIAddedSystem(
         ui,
-        UIMatcher.AllOf(UIMatcher.Selected).AnyOf(UIMatcher.SurvivorDetailsItem, UIMatcher.DetailsPanelVillageSurvivor)
+        UIMatcher
+            .AllOf(UIMatcher.Selected)
+            .AnyOf(
+                UIMatcher.SurvivorDetailsItem,
+                UIMatcher.SpecialSelectedSurvivorDetailsItem,
+                UIMatcher.DetailsPanelVillageSurvivor
+            )
     )
 {
     protected override void ExecuteOnEach(UIEntity picked)
