@@ -44,6 +44,13 @@ public sealed class PlatformTests : IDisposable
         Assert.Equal(shortened, "ABCDEFGHIJKLMNOPQRST".Limit(10, mode));
 
     [Fact]
+    public void FindsEachPlaceOfAText()
+    {
+        Assert.Equal([0, 3], "aabaa".AllIndicesOf("aa"));
+        Assert.Throws<ArgumentException>(() => "aabaa".AllIndicesOf(""));
+    }
+
+    [Fact]
     public void TheCrashMarkerIsAwayWhileTheGameIsInTheBackground()
     {
         var handler = new CrashHandler();

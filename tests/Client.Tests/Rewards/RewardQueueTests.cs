@@ -50,11 +50,60 @@ public sealed class RewardQueueTests : IDisposable
         Assert.Equal(0, client.UI.GetGroup(UIMatcher.RewardData).count);
     }
 
+    [Fact]
+    public void TheCasesOfANightLeadIntoTheDay()
+    {
+        client.StartNight();
+        client.StartFight();
+        client.WinFight();
+        client.RunUntil(() => client.UI.HasStartDayInfo);
+        client.Wait(1);
+
+        Tap("HUD_Night.Night_Finished.Collect_All_Button.button");
+        Tap("NightResultContinue.button");
+        Tap("Open_Cases_Button");
+        for (var i = 0; client.UI.IsLoot_Case_Menu && i < 20; i++)
+            Tap(Next);
+        client.RunUntil(() => client.Core.IsDay);
+
+        Assert.False(client.UI.IsNightResultMenu || client.UI.HasStartDayInfo);
+    }
+
     [Theory]
     [InlineData(@"Assets\Templates\Assets\Rewards\Bag", "Rewards/Bag")]
     [InlineData("Templates/Rewards/Bag", "Templates/Rewards/Bag")]
     public void PathsOfTheDataBecomeOurOwn(string path, string expected) =>
         Assert.Equal(expected, BuyPopUp.FixAssetPath(path));
+
+    [Fact]
+    public void ASurvivorsBagTellsTheGainedExperienceAndAPlainRewardOffersNoFilm()
+    {
+        var level = new LevelConfig { level = 1, experience = 10.5f };
+        Receive(
+            Reward(
+                "Night",
+                new RewardBag
+                {
+                    amount = 3,
+                    itemId = new()
+                    {
+                        group = RewardBagItemGroup.Survivor,
+                        templateId = "json/survivors/Survivor_Juno",
+                        survivorLevel = level,
+                    },
+                }
+            )
+        );
+
+        var rewards = Showing.One<LootCaseSteps>().rewards;
+        Assert.Equal(
+            (8, 10, 10),
+            (rewards.beforeExperienceViews.Value, rewards.afterExperienceViews.Value, rewards.rewardAmountViews.Value)
+        );
+        var actions = client.Actions.count;
+        rewards.WatchAdForBonusReward();
+        Assert.Equal(actions, client.Actions.count);
+    }
 
     void Tap(string button) => client.Play($"tap {button}\nwait 1s");
 

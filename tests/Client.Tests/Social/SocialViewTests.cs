@@ -76,6 +76,23 @@ public sealed class SocialViewTests : IDisposable
     }
 
     [Theory]
+    [InlineData("", "New User")]
+    [InlineData("UnKnown", "New User")]
+    [InlineData("json/players/1", "New User")]
+    [InlineData("neighbour", "neighbour")]
+    public void APlayerWithoutAProperIdIsNew(string id, string shown)
+    {
+        var (player, panel) = (Meta.CreateEntity(), New<PlayerInfoView>());
+        player.AddPlayerId(new(id));
+
+        panel.Setup(player.id);
+        Assert.Equal((shown, false), (panel.playerIdViews.Value, panel.isLoadedPlayerViews.Value));
+
+        panel.Setup(Meta.LoadedPlayerEntity!.id);
+        Assert.True(panel.isLoadedPlayerViews.Value);
+    }
+
+    [Theory]
     [InlineData(ClanChatMessageType.LiteralChatMessage, 100, 3, false, true)]
     [InlineData(ClanChatMessageType.LiteralChatMessage, 101, 0, true, false)]
     [InlineData(ClanChatMessageType.EmojiChatMessage, 101, 3, true, false)]

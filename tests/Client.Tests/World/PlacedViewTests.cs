@@ -45,6 +45,20 @@ public sealed class PlacedViewTests : IDisposable
         }
     }
 
+    [Fact]
+    public void APanelElsewhereShowsTheEntityOfTheViewAboveItsSync()
+    {
+        var (above, elsewhere) = (Bound<BuildingViewBehaviour>(), new SceneObject().Add<RuinViewBehaviour>());
+        var sync = new SceneObject();
+        sync.Transform.SetParent(above.Transform);
+
+        sync.Add(new SyncObjectUIs { SubObjectUI = elsewhere });
+        Assert.Equal(entity.id, elsewhere.RawValue);
+
+        above.Clear();
+        Assert.True(elsewhere.RawValue.IsEmpty());
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -27,6 +27,21 @@ public static class StringExtensions
             _ => throw new ArgumentOutOfRangeException(nameof(limitMode), limitMode, null),
         };
     }
+
+    /// <summary>Where the value stands in the text. Its places don't overlap.</summary>
+    public static List<int> AllIndicesOf(this string text, string value)
+    {
+        if (string.IsNullOrEmpty(value))
+            throw new ArgumentException("the string to find may not be empty", nameof(value));
+
+        List<int> places = [];
+        for (var at = text.IndexOf(value, StringComparison.Ordinal); at >= 0; )
+        {
+            places.Add(at);
+            at = text.IndexOf(value, at + value.Length, StringComparison.Ordinal);
+        }
+        return places;
+    }
 }
 
 public static class ImageExtensions

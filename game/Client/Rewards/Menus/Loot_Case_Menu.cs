@@ -8,6 +8,10 @@ public sealed class Loot_Case_Menu : TitledMenu<Loot_Case_MenuArgs>
     {
         if (UI.IsMissionMenu && Meta.IsActiveTutorialQuest)
             Menus.CloseMissionMenu(force: true);
+
+        // The result of the night has closed for the cases, and only it could have begun the day.
+        if (UI.HasStartDayInfo)
+            NewAction().AddProceedWithDayAction(UI.StartDayInfo.Value, true);
     }
 
     /// <summary>The new menu goes between this one and whatever lies on it.</summary>

@@ -120,6 +120,11 @@ public sealed class RewardUIBehaviour
             return;
 
         Log.Info("[Ads] WatchAdForBonusReward");
+        if (UI.IsBackendAvailable)
+            Singletons.Tracking.RecordRewardedAdReadyStatus(
+                nameof(AdRewardType.BonusReward),
+                Singletons.Advertisement.IsRewardedAdReady
+            );
         requestNoAdsPurchasedButton.AdFreeModeUnlocked();
     }
 

@@ -33,3 +33,9 @@ public sealed class UnloadNewMenues : DioramaBehaviour
 
     public void UnloadEmojiMenu() => ViewContexts.UI.EmojiMenuEntity?.IsDestroy = true;
 }
+
+public sealed class OpenEnemiesWikiPopUp : DioramaBehaviour
+{
+    /// <summary>It opens at its start, whatever the enemy.</summary>
+    public void OpenWikiPopUp(string enemy) => Singletons.MenuService.OpenWiki_PopUp(true);
+}

@@ -10,6 +10,9 @@ public sealed class NightLootUI : UIListenerBaseBehaviour, IStartDayInfoContextS
     public Transform parent = null!;
     public BoolViews hasLootViews = new();
 
+    /// <summary>Some of the loot lies in a case, which can be opened.</summary>
+    public BoolViews hasCasesViews = new();
+
     readonly PooledValueItems<RewardBag> cards = new();
 
     public static List<RewardBag> ListLoot(FinishNightResponse result)
@@ -37,6 +40,7 @@ public sealed class NightLootUI : UIListenerBaseBehaviour, IStartDayInfoContextS
         var loot = ListLoot(newValue);
         cards.Show(loot, PooledTemplates.PathOf(item), parent);
         hasLootViews.Value = loot.Count > 0;
+        hasCasesViews.Value = newValue.rewardLoots?.Any(IsInCase) == true;
     }
 
     public void StartDayInfoRemoved() { }
@@ -44,6 +48,9 @@ public sealed class NightLootUI : UIListenerBaseBehaviour, IStartDayInfoContextS
     public override void CleanUp() => cards.Clear();
 
     protected override void Initialize(IListenerHandle listener) => listener.AddStartDayInfoContextStateListener(this);
+
+    static bool IsInCase(RewardLoot loot) =>
+        !Singletons.RewardService.IsBuyPopupRewardData(new() { id = loot.id, rewardBags = [loot.bag] });
 }
 
 /// <summary>Fills the player's level bar from where it stood at nightfall, over as many levels as were gained.</summary>
