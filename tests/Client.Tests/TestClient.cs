@@ -21,6 +21,7 @@ public sealed class TestClient : IDisposable
         "MissionIndex",
         "PlayerRun",
         "PlayerSurvivor",
+        "SurvivorSkillUnlocked",
     ];
 
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("dunmarrow-");

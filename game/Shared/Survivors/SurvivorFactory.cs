@@ -170,6 +170,10 @@ public sealed class SurvivorFactory : ISurvivorFactory
         {
             survivor.AddStationedInSurvivorSpot(spot.id);
             survivor.AddChildOf(spot.id);
+
+            // A tower that stands already tells nobody of its height.
+            if (spot.HasHeight)
+                survivor.ReplaceHeight(spot.Height.Value);
         }
     }
 }
