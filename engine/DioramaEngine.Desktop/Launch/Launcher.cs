@@ -139,6 +139,7 @@ public static class Launcher
             Width = options.Width,
             Height = options.Height,
             GameOptions = options.GameOptions,
+            IsPreview = options.Preview is not null,
             ContentFolder = ContentFolderOf(options),
             DataFolder = options.Data ?? (options.Script is null ? Path.Combine(home, game.Title) : null),
         };

@@ -28,6 +28,9 @@ public sealed record HostOptions
     /// <summary>Preferences, saved games, logs. Without one the host makes its own and deletes it at the end.</summary>
     public string? DataFolder { get; init; }
 
+    /// <summary>One scene file is shown without the game, for whoever writes it.</summary>
+    public bool IsPreview { get; init; }
+
     /// <summary>What <see cref="EngineHost.WallClock"/> shows before the first frame of a manual clock.</summary>
     public DateTimeOffset StartTime { get; init; } = DateTimeOffset.UtcNow;
 

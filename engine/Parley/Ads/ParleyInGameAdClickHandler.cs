@@ -39,14 +39,17 @@ public class ParleyInGameAdClickHandler : DioramaBehaviour, IPointerClick
 
     public void OnPointerClick(PointerEventData pointer)
     {
-        if (!ClicksEnabled || ParleyInGameAdMisclickPreventer.Instance?.PreventAdClick == true)
+        if (!ClicksEnabled)
             return;
         if (!EventSystem.Current.Enabled)
         {
             Log.Warning("Missing EventSystem.");
             return;
         }
-        if (PreventClicksThroughUI && IsClickBlockedByUI(pointer.Position))
+        if (
+            ParleyInGameAdMisclickPreventer.Instance?.PreventAdClick == true
+            || (PreventClicksThroughUI && IsClickBlockedByUI(pointer.Position))
+        )
             return;
 
         if (CustomClickAction is not null)

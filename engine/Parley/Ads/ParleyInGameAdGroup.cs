@@ -49,12 +49,14 @@ public class ParleyInGameAdGroup : DioramaBehaviour
     /// <summary>Shows the newest textures of its id.</summary>
     public void Configure()
     {
-        if (FindProblem() is { } problem)
+        var textures = ParleyInGameAds.GetExistingInGameAdTextures(TextureId);
+        if (FindProblem(textures) is { } problem)
         {
             Log.Warning(problem);
             return;
         }
 
+        _adTextures = textures!;
         var material = Material!;
         _transitionsEnabled = ParleyTextureTransitionUtils.IsUsingTextureTransitionShader(material);
         if (!_transitionsEnabled)
@@ -64,7 +66,7 @@ public class ParleyInGameAdGroup : DioramaBehaviour
         MaterialUsers[material] = this;
         _defaultTextures ??= [.. TextureIds.Select(id => material.GetTexture(id))];
 
-        var slots = _adTextures!.TexturesWithAssets ?? [];
+        var slots = _adTextures.TexturesWithAssets ?? [];
         for (var turn = 0; turn < Math.Min(_transitionsEnabled ? TextureIds.Length : 1, slots.Count); turn++)
             material.SetTexture(TextureIds[turn], slots[turn].Texture);
         var ads = Ads.Select(Alive).OfType<ParleyInGameAd>().ToList();
@@ -112,7 +114,7 @@ public class ParleyInGameAdGroup : DioramaBehaviour
 
     protected override void OnDestroy() => Release();
 
-    string? FindProblem()
+    string? FindProblem(ParleyInGameAdTextures? textures)
     {
         if (Ads is null or { Count: 0 })
             return $"{Name} has 0 ads. Have you forgotten to fill in the Ads list?";
@@ -120,9 +122,7 @@ public class ParleyInGameAdGroup : DioramaBehaviour
             return $"{Name} has no Material set. Impressions for the ads will not work.";
         if (Alive(MaterialUsers.GetValueOrDefault(Material)) is { } user && user != this)
             return $"Material {Material.Name} is already in use by another ParleyInGameAdGroup. Impressions for the ads will not work. Make sure to use a separate Material for each ParleyInGameAdGroup.";
-
-        _adTextures = ParleyInGameAds.GetExistingInGameAdTextures(TextureId);
-        return _adTextures is null
+        return textures is null
             ? $"{Name} could not find in-game ad textures with ID {TextureId}. Impressions for the ads will not work. Have you created the textures using ParleyInGameAds.CreateInGameAdTexturesAsync? If you will create the textures later, set ConfigureOnStart to false and call Configure manually after the textures have been created."
             : null;
     }

@@ -36,13 +36,13 @@ public class ImpressionTests
         run.Host.Run(3);
         Assert.Equal(isSeen, scene.Ad.ImpressionTracker.ScreenTimeImpressionStartTime is not null);
 
-        // The debug view looks at every side and comes to the same end.
+        // The debug view looks at every side, comes to the same end, and fills the sides that count.
         ParleyInGameAdImpressionTracker.GlobalDebugVisualizeImpressions = true;
         run.Host.Run(3);
-        Assert.Equal(
-            isSeen,
-            scene.Ad.ImpressionTracker.GetDebugImpressionData().Exists(data => data.ImpressionSideFlags != 0)
-        );
+        var green = ParleyInGameAdImpressionTracker.DebugSolidSidesColor.ToPremultiplied();
+        var filled = Stage.Current.List.Vertices.ToArray().Where(corner => corner.Color == green).ToList();
+        Assert.Equal(isSeen ? 4 : 0, filled.Count);
+        Assert.All(filled, corner => Assert.Equal(101.25f, MathF.Abs(corner.Position.Y - 360), 0.01f));
     }
 
     [Fact]

@@ -6,7 +6,7 @@ namespace Wrenfield.Dunmarrow.ArtBaker.Scenes;
 
 /// <summary>
 /// What the survivors paste on the billboards beside the trails: prints in three colours on old paper, with the world's
-/// own bodies on them. They are as large as the surface of a billboard.
+/// own bodies on them.
 /// </summary>
 static class Posters
 {
@@ -28,6 +28,8 @@ static class Posters
             new Poster("picture/poster-corn", GrowMore),
             new Poster("picture/poster-lamps", KeepTheLampsLit),
             new Poster("picture/poster-bus", LastStop),
+            new Poster("picture/poster-guard", EyesOpen, 540, 960),
+            new Poster("picture/poster-soup", ShareTheSoup, 512, 512),
         ];
 
     static void HoldTheFence(Stage stage)
@@ -60,7 +62,7 @@ static class Posters
             SKPaint glow = new()
             {
                 Shader = SKShader.CreateRadialGradient(
-                    new(695, 175),
+                    new(700, 285),
                     330,
                     [lamp, lamp.WithAlpha(90), lamp.WithAlpha(0)],
                     [0, 0.45f, 1],
@@ -79,14 +81,30 @@ static class Posters
             stage.Draw(name, x - bounds.MidX * scale, 470 - bounds.Bottom * scale, scale, cut);
         }
 
-        // Without the shadow that the lantern throws on grass.
-        stage.Canvas.Save();
-        stage.Canvas.ClipRect(new(620, 0, 742, Height));
-        stage.Draw("building/Lantern", 715, 452, 4.2f);
-        stage.Canvas.Restore();
+        Lamp(stage.Canvas, 700, 250);
         Words(stage, "LAMPS ON", 44, 160, 112, lamp);
         Words(stage, "AFTER DARK", 46, 246, 76, paper);
         Foot(stage, new(0xFF10162E), "They fear what they can see");
+    }
+
+    /// <summary>A lantern that hangs from its post, cut from paper like those that fear it.</summary>
+    static void Lamp(SKCanvas canvas, float x, float y)
+    {
+        using SKPaint dark = new() { Color = new(0xFF10162E), IsAntialias = true };
+        using SKPaint light = new() { Color = new(0xFFFFE9A8), IsAntialias = true };
+        canvas.DrawRect(x + 66, y - 90, 18, 300, dark);
+        canvas.DrawRect(x - 10, y - 84, 86, 13, dark);
+        canvas.DrawRect(x - 3, y - 80, 6, 40, dark);
+        using SKPathBuilder roof = new();
+        roof.MoveTo(x - 46, y);
+        roof.LineTo(x, y - 46);
+        roof.LineTo(x + 46, y);
+        roof.Close();
+        using SKPath hat = roof.Detach();
+        canvas.DrawPath(hat, dark);
+        canvas.DrawRoundRect(x - 34, y, 68, 82, 8, 8, dark);
+        canvas.DrawRoundRect(x - 25, y + 8, 50, 62, 5, 5, light);
+        canvas.DrawRect(x - 2.5f, y + 8, 5, 62, dark);
     }
 
     static void LastStop(Stage stage)
@@ -97,6 +115,22 @@ static class Posters
         Words(stage, "LAST STOP", 44, 150, 118, yellow);
         Words(stage, "SWAP MARKET", 48, 226, 62, paper);
         Foot(stage, ink, "Wire, boots, good stories. No biters");
+    }
+
+    static void EyesOpen(Stage stage)
+    {
+        Rays(stage, teal, new(0xFF4C8B84), 270, 620);
+        stage.Fit("figure/Sniper", 270, 620, 640);
+        Words(stage, "EYES", 44, 170, 170, yellow);
+        Words(stage, "OPEN", 44, 300, 160, paper);
+    }
+
+    static void ShareTheSoup(Stage stage)
+    {
+        Rays(stage, orange, yellow, 256, 330);
+        stage.Fit("icon/food", 256, 350, 250);
+        Words(stage, "SHARE", 44, 130, 112, paper);
+        Words(stage, "THE SOUP", 46, 206, 70, red);
     }
 
     static IEnumerable<(string Name, float X, float Size)> Crowd() =>
@@ -138,7 +172,7 @@ static class Posters
     }
 
     /// <summary>Worn by the weather: pale edges, folds, and a border of the paper it is printed on.</summary>
-    static void Wear(Stage stage)
+    static void Wear(Stage stage, int width, int height)
     {
         using SKPaint edge = new()
         {
@@ -146,25 +180,25 @@ static class Posters
             Style = SKPaintStyle.Stroke,
             StrokeWidth = 28,
         };
-        stage.Canvas.DrawRect(0, 0, Width, Height, edge);
+        stage.Canvas.DrawRect(0, 0, width, height, edge);
         using SKPaint fold = new() { StrokeWidth = 3, Color = SKColors.White.WithAlpha(46) };
         using SKPaint shade = new() { StrokeWidth = 3, Color = SKColors.Black.WithAlpha(40) };
-        foreach (float x in (float[])[Width / 3f, Width * 2 / 3f])
+        foreach (float x in (float[])[width / 3f, width * 2 / 3f])
         {
-            stage.Canvas.DrawLine(x, 0, x, Height, fold);
-            stage.Canvas.DrawLine(x + 3, 0, x + 3, Height, shade);
+            stage.Canvas.DrawLine(x, 0, x, height, fold);
+            stage.Canvas.DrawLine(x + 3, 0, x + 3, height, shade);
         }
         using SKPaint sun = new() { Color = new SKColor(0x24E8D2A0) };
-        stage.Canvas.DrawRect(0, 0, Width, Height, sun);
+        stage.Canvas.DrawRect(0, 0, width, height, sun);
     }
 
-    sealed record Poster(string Name, Action<Stage> Draw) : Artwork(Name)
+    sealed record Poster(string Name, Action<Stage> Draw, int Across = Width, int Down = Height) : Artwork(Name)
     {
         public override Layers Make(Studio studio)
         {
-            using Stage stage = new(studio, Width, Height, 1);
+            using Stage stage = new(studio, Across, Down, 1);
             Draw(stage);
-            Wear(stage);
+            Wear(stage, Across, Down);
             return new(stage.ToPicture() with { Scale = View.InterfaceScale });
         }
     }

@@ -5,7 +5,8 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>Has the posters fetched for the billboards that the group beside it lists.</summary>
 public sealed class ParleyInGameAdUIBehaviour : DioramaBehaviour
 {
-    protected override void OnStart() => Singletons.Parley.LoadInGameAds(null, OnCompleted);
+    // A preview of the board has no services, and its billboards stay bare.
+    protected override void OnStart() => Singletons.Parley?.LoadInGameAds(null, OnCompleted);
 
     protected override void OnDestroy() => ParleyInGameAds.SetImpressionCamera(null);
 

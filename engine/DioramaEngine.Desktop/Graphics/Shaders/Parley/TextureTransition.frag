@@ -30,14 +30,13 @@ float dice(vec2 cell)
     return fract(sin(dot(cell, vec2(12.9898, 78.233))) * 43758.5453);
 }
 
-// From 0 in the middle to 1 in the corners.
-float fromMiddle(vec2 place, bool hexagon)
+float reach(vec2 away, bool hexagon)
 {
-    vec2 away = abs(place - 0.5) * 2.0;
-    return hexagon ? max(away.x, (away.x + 1.732 * away.y) / 2.732) : length(away) / 1.4143;
+    return hexagon ? max(away.x, 0.5 * away.x + 0.866 * away.y) : length(away);
 }
 
-vec4 moving(int from, int to, float way, vec2 place)
+// The shape is the width of the surface for a height of 1.
+vec4 moving(int from, int to, float way, vec2 place, vec2 shape)
 {
     int kind = int(_Transition.x + 0.5);
     bool arrived = false;
@@ -60,11 +59,11 @@ vec4 moving(int from, int to, float way, vec2 place)
     if (kind == 1) // Blinds
         arrived = fract(place.x * 8.0) < way;
     else if (kind == 2) // Dots
-        arrived = length(fract(place * vec2(16.0, 9.0)) - 0.5) < way * 0.7072;
+        arrived = length(fract(place * ceil(9.0 * shape)) - 0.5) < way * 0.7072;
     else if (kind == 5) // Pixels
-        arrived = dice(floor(place * vec2(32.0, 18.0))) < way;
+        arrived = dice(floor(place * ceil(18.0 * shape))) < way;
     else // CircleOutIn, HexagonOutIn
-        arrived = fromMiddle(place, kind == 7) > 1.0 - way;
+        arrived = reach(abs(place - 0.5) * shape, kind == 7) > (1.0 - way) * reach(0.5 * shape, kind == 7);
     return texel(arrived ? to : from, place);
 }
 
@@ -72,6 +71,8 @@ vec4 shade()
 {
     vec2 place = (vec2(uv.x, 1.0 - uv.y) - _UVRegion.xy) / _UVRegion.zw;
     vec2 across = dFdx(place), down = dFdy(place);
+    vec2 size = vec2(textureSize(page, 0)) * _UVRegion.zw;
+    vec2 shape = vec2(size.x / size.y, 1.0);
     int turns = max(int(_TransitionInfos.y + 0.5), 1);
     int from = int(_TransitionInfos.x) % turns;
     int to = (from + 1) % turns;
@@ -83,7 +84,7 @@ vec4 shade()
     {
         vec2 part = (vec2(i % TAPS, i / TAPS) + 0.5) / float(TAPS) - 0.5;
         vec2 at = place + across * part.x + down * part.y;
-        sum += way > 0.0 ? moving(from, to, way, at) : texel(from, at);
+        sum += way > 0.0 ? moving(from, to, way, at, shape) : texel(from, at);
     }
     vec4 shown = sum / float(TAPS * TAPS);
     if (_OverlayTexEnabled.x > 0.5)
