@@ -47,6 +47,34 @@ public sealed class PlayTests
             Shipped.With<WeaponBalanceValues>(Id.Weapon("assault", 1), weapon => weapon.ammoPerDay = 1000)
         );
 
+    /// <summary>A host refuses quicker wins, and must never refuse an honest one.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void NobodyWinsAnEasyNightSoonerThanAHostAllows(int night)
+    {
+        var (balance, veteran) = (Shipped.Tree.Provider, PreparedAccount.Make(["day 50"]));
+        var world = new SteppedSimulation(balance, seed: 1);
+        world.LogIn(veteran.Player, veteran.Village);
+        // The next wave can be called as soon as the one before it is dead.
+        var countingDown = world.Core.GetGroup(
+            CoreMatcher.AllOf(CoreMatcher.DelayedWaveSpawn).NoneOf(CoreMatcher.DependencyOnWave)
+        );
+        var fight = new NightDriver(world);
+        fight.Dusk(fight.Announce(night));
+        fight.Attack(Effort.Full);
+
+        var outcome = fight.Fight(Effort.Full, afterTick: () =>
+        {
+            if (countingDown.count > 0)
+                world.Send(command => command.IsNextWaveCommand = true);
+        });
+
+        var quickest = outcome.Ticks / (NightRules.TopSpeed * DunmarrowSimulation.TicksPerSecond);
+        Assert.True(outcome.Won);
+        Assert.InRange(NightRules.GetShortestSeconds(balance, fight.Announce(night).id), 1, quickest / 1.5f);
+    }
+
     [Fact]
     public void EveryRewardGivesSomething()
     {

@@ -181,6 +181,8 @@ public sealed class AccountTests
 
         var after = await server.Load();
         Assert.Equal(village.day!.dayStartUtcSeconds - 7200, after.Village.day!.dayStartUtcSeconds);
+        await server.Send(Gather(Crate, Mara));
+        Assert.Equal("NotFinished", (await server.Try(FinishGather(Crate, Evening))).Error);
         Assert.Equal(player.energy.timeSkip.amount + 1, after.Player.energy.timeSkip.amount);
     }
 

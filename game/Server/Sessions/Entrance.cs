@@ -8,7 +8,7 @@ namespace Wrenfield.Dunmarrow.GameServer;
 /// </summary>
 sealed class Entrance(Worker worker, SessionStore sessions)
 {
-    public const int MaxWaitingCalls = 32;
+    const int MaxWaitingCalls = 32;
 
     const int MaxKnownTokens = 10_000;
 

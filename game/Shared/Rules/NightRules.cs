@@ -95,11 +95,14 @@ public static class NightRules
         from index in Enumerable.Range(0, GetSpawnCount(units, unitCountMultiplier))
         select GetUnitAt(units, index);
 
-    /// <summary>No win is quicker: a wave that waits for the death of the one before it counts its delay from then.</summary>
+    /// <summary>
+    /// No win is quicker: each wave waits for the death of the one before it, and then for its own delay. A player who
+    /// calls it sooner still has to wait for its enemies, whose way to the fences takes longer than that.
+    /// </summary>
     public static float GetShortestSeconds(IBalanceValuesProvider balance, NightId nightId)
     {
         var waves = balance.TryGetNight(nightId).waves;
-        // Waves that come side by side hasten each other, by as much as the player can kill.
+        // Waves that come side by side hasten each other.
         return waves.Skip(1).All(wave => wave.spawnTiming == SpawnTiming.AfterDeath)
             ? waves.Sum(wave => wave.spawnDelay) / (TopSpeed * DunmarrowSimulation.TicksPerSecond)
             : 0;
