@@ -98,10 +98,19 @@ public static class Launcher
             hostOptions = hostOptions with { DataFolder = fresh.FullName, StartTime = firstDayOfScripts };
         try
         {
-            if (options.Script is { } script && Story.Open(script, hostOptions.ContentFolder).Save is [_, ..] save)
-                game.PrepareSave(save, hostOptions.DataFolder!);
+            var story = options.Script is { } script ? Story.Open(script, hostOptions.ContentFolder) : null;
+            var firstFolder = hostOptions.DataFolder;
             for (var restart = new ScriptRestart(LinesPlayed: 0, Away: TimeSpan.Zero); restart is not null; )
             {
+                if (story?.SaveAfter(restart.LinesPlayed) is [_, ..] save)
+                {
+                    if (restart.LinesPlayed > 0)
+                        hostOptions = hostOptions with
+                        {
+                            DataFolder = Path.Combine(firstFolder!, $"after-line-{restart.LinesPlayed}"),
+                        };
+                    game.PrepareSave(save, hostOptions.DataFolder!);
+                }
                 window.Device.ReleaseTextures();
                 using var log = new RunLog();
                 using var host = new EngineHost(hostOptions);

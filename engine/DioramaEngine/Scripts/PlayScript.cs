@@ -144,7 +144,7 @@ public sealed partial class PlayScript
     }
 
     /// <summary>The end is asked for anew in each frame, since places to drop on often appear only during a drag.</summary>
-    public void Drag(Vector2 from, Func<Vector2?> to, float seconds)
+    public void Drag(Vector2 from, Func<Vector2?> to, float seconds, Action? beforeRelease = null)
     {
         Host.Input.Press(from);
         Frame();
@@ -159,6 +159,7 @@ public sealed partial class PlayScript
             Host.Input.Move(Vector2.Lerp(from, end ?? Screen.Size / 2, share));
             Frame();
         }
+        beforeRelease?.Invoke();
         Host.Input.Release(end ?? throw new ScriptException("The end of the drag is not there."));
         Frame();
     }

@@ -79,9 +79,14 @@ sealed class ScriptCommands(PlayScript script)
 
     void Drag(string[] words)
     {
-        if (words is not [var from, "to", var to, "in", var time])
-            throw Usage("drag <from> to <to> in <seconds>");
-        script.Drag(script.Locate(from), () => script.TryLocate(to), Seconds(time));
+        if (words is not [var from, "to", var to, "in", var time, .. var rest] || rest is not ([] or ["shot", _]))
+            throw Usage("drag <from> to <to> in <seconds>, and perhaps: shot <file>");
+        script.Drag(
+            script.Locate(from),
+            () => script.TryLocate(to),
+            Seconds(time),
+            beforeRelease: rest is [_, var file] ? () => Shot([file]) : null
+        );
     }
 
     void Scroll(string[] words)

@@ -1,23 +1,32 @@
 namespace DioramaEngine;
 
-/// <summary>A script's file. Its first lines say how it wants to be started; the others are played.</summary>
+/// <summary>
+/// A script's file. Its first lines say how it wants to be started; the others are played. A <c>save</c> right after a
+/// <c>restart</c> begins another saved game.
+/// </summary>
 public sealed class Story
 {
     static readonly string[] startWords = ["options", "save", "manual"];
 
+    readonly Dictionary<int, List<string>> saves = [];
+
     Story(string file)
     {
         File = file;
-        var hasBegun = false;
+        var (hasBegun, takesSave) = (false, true);
         List<string> options = [];
-        List<string> save = [];
+        var save = saves[0] = [];
         foreach (var (i, line) in System.IO.File.ReadLines(file).Index())
         {
             if (PlayScript.WordsOf(line) is not [var first, .. var rest])
                 continue;
             if (!startWords.Contains(first))
-                hasBegun = true;
-            else if (hasBegun)
+            {
+                (hasBegun, takesSave) = (true, first == "restart");
+                if (takesSave)
+                    save = saves[i + 1] = [];
+            }
+            else if (first == "save" ? !takesSave : hasBegun)
                 throw new ScriptException($"{file}({i + 1}): '{first}' only works in the first lines.");
             else if (first == "options")
                 options.AddRange(rest);
@@ -26,7 +35,7 @@ public sealed class Story
             else
                 IsManual = true;
         }
-        (Options, Save) = (options, save);
+        Options = options;
     }
 
     public string File { get; }
@@ -35,11 +44,11 @@ public sealed class Story
     /// <summary>What would otherwise stand on the command line.</summary>
     public IReadOnlyList<string> Options { get; }
 
-    /// <summary>What the game shall put into the saved game before it starts. Without any, a new one is played.</summary>
-    public IReadOnlyList<string> Save { get; }
-
     /// <summary>It measures or only shows something, so it isn't played with the others.</summary>
     public bool IsManual { get; }
+
+    /// <summary>What the game shall put into a new saved game before the start that follows so many lines.</summary>
+    public IReadOnlyList<string> SaveAfter(int linesPlayed) => saves.GetValueOrDefault(linesPlayed, []);
 
     /// <param name="name">A file, or the name of one in <c>content/scripts/</c>.</param>
     /// <param name="contentFolder">Where that folder lies.</param>

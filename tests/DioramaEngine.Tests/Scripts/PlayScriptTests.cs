@@ -121,11 +121,12 @@ public sealed class PlayScriptTests : IDisposable
 
         var story = Open(start + "tap Shop/Buy");
 
-        Assert.Equal(["--size", "900x700", "day 4", "gold 5"], story.Options.Concat(story.Save));
+        Assert.Equal(["--size", "900x700", "day 4", "gold 5"], story.Options.Concat(story.SaveAfter(0)));
         new PlayScript(host).RunFile(story.File);
         Assert.Equal(["buy"], clicks);
         // It would come too late to have any effect.
         Assert.Throws<ScriptException>(() => Open(start + "tap Shop/Buy\nsave gold 6"));
+        Assert.Equal(["day 9"], Open(start + "restart\nsave day 9\nwait 1s").SaveAfter(6));
 
         Story Open(string text)
         {
