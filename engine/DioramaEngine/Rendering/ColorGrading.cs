@@ -5,22 +5,36 @@ namespace DioramaEngine;
 /// <summary>Sends the colours of what its camera sees through two tables and blends them; the interface keeps its own.</summary>
 public sealed class ColorGrading : DioramaBehaviour
 {
-    static readonly PropertyId fromTable = "fromTable";
-    static readonly PropertyId toTable = "toTable";
-    static readonly PropertyId blend = "blend";
+    static readonly PropertyId fromTable = "_RgbTex";
+    static readonly PropertyId toTable = "_LerpRgbTex";
+    static readonly PropertyId blend = "_LerpAmount";
 
-    readonly Material material = new("grade");
     RenderTarget? ungraded;
     Texture? neutral;
 
+    /// <summary>Holds the tables and the blend for whoever sets them by name.</summary>
+    public Material Material { get; } = new("grade");
+
     /// <summary>From <see cref="ColorTable"/>. Null changes nothing.</summary>
-    public Texture? From { get; set; }
+    public Texture? From
+    {
+        get => TableAt(fromTable);
+        set => Material.SetTexture(fromTable, value);
+    }
 
     /// <inheritdoc cref="From"/>
-    public Texture? To { get; set; }
+    public Texture? To
+    {
+        get => TableAt(toTable);
+        set => Material.SetTexture(toTable, value);
+    }
 
     /// <summary>0 is all <see cref="From"/>, 1 all <see cref="To"/>.</summary>
-    public float Blend { get; set; }
+    public float Blend
+    {
+        get => Material.GetFloat(blend);
+        set => Material.SetFloat(blend, Math.Clamp(value, 0, 1));
+    }
 
     /// <summary>Adds the graded picture and returns the texture that the world must be drawn into for it, if any.</summary>
     internal Texture? Draw(DrawList list, Camera camera)
@@ -29,24 +43,26 @@ public sealed class ColorGrading : DioramaBehaviour
             return null;
 
         neutral ??= ColorTable.Create(static color => color);
-        material.SetTexture(fromTable, From ?? neutral);
-        material.SetTexture(toTable, To ?? neutral);
-        material.SetFloat(blend, Math.Clamp(Blend, 0, 1));
+        (From, To) = (From ?? neutral, To ?? neutral);
 
         var (size, area) = (camera.TargetSize, list.Viewport);
         var target = RenderTarget.Fit(ref ungraded, size.X, size.Y);
         var uv = new Rect(new Vector2(area.XMin, size.Y - area.YMax) / size, area.Size / size);
-        list.Begin(SortKey.First(SortingLayer.Interface), target, material: material);
+        list.Begin(SortKey.First(SortingLayer.Interface), target, material: Material);
         list.AddQuad(Matrix3x2.Identity, area, uv, Color.White.ToPremultiplied());
         return target;
     }
 
     protected override void OnDisable()
     {
+        (From, To) = (From, To);
         ungraded?.Release();
         neutral?.Release();
         (ungraded, neutral) = (null, null);
     }
+
+    // A neutral table stands in for one that is missing.
+    Texture? TableAt(PropertyId id) => Material.GetTexture(id) is { } table && table != neutral ? table : null;
 }
 
 /// <summary>Colour tables: 16 squares side by side, with red running right, green down and blue from square to square.</summary>

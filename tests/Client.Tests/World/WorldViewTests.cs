@@ -178,6 +178,22 @@ public sealed class WorldViewTests : IDisposable
         Assert.Equal("json/weathers/Rain", label.weatherTemplateIdViews.Value);
     }
 
+    [Fact]
+    public void RainHasColoursOfItsOwnAndSunnyDaysThoseOfTheSeason()
+    {
+        var grading = Camera.Main!.Get<ColorGrading>()!;
+        client.RunUntil(() => grading is { From: not null, To: not null });
+        var (ofSeason, ofNight) = (grading.From, grading.To);
+
+        client.Core.DayWeatherEntity!.ReplaceWeather(new("json/weathers/Rain"));
+        client.RunUntil(() => grading.From != ofSeason);
+        var ofRain = grading.From;
+        client.Core.DayWeatherEntity!.ReplaceWeather(new("json/weathers/Sunny"));
+        client.RunUntil(() => grading.From != ofRain);
+
+        Assert.Equal(ofNight, grading.To);
+    }
+
     [Theory]
     [InlineData("Rain Sunny Rain", 1)] // given back while it loads
     [InlineData("Rain Rain Sunny Rain", 1)]

@@ -12,7 +12,15 @@ namespace Wrenfield.Dunmarrow.ArtBaker.Output;
 sealed class Baker(Cache cache, Studio studio)
 {
     static readonly UInt128 edition = XxHash128.HashToUInt128(typeof(Baker).Module.ModuleVersionId.ToByteArray());
-    static readonly string[] ownFiles = ["board-*.png", "interface-*.png", "picture-*.png", "sounds/*.wav", "parley/*"];
+    static readonly string[] ownFiles =
+    [
+        "board-*.png",
+        "interface-*.png",
+        "picture-*.png",
+        "grade/*.png",
+        "sounds/*.wav",
+        "parley/*",
+    ];
 
     /// <summary>Brings a folder up to date and tells how many files had to be written.</summary>
     public int Bake(string folder)
@@ -21,7 +29,7 @@ sealed class Baker(Cache cache, Studio studio)
         using (cache.Reserve())
             files = Recall() ?? Make();
 
-        foreach (string subject in (string[])["sounds", "parley"])
+        foreach (string subject in (string[])["grade", "sounds", "parley"])
             Directory.CreateDirectory(Path.Combine(folder, subject));
         foreach (string file in ownFiles.SelectMany(pattern => Directory.GetFiles(folder, pattern)))
             if (!files.ContainsKey(Path.GetRelativePath(folder, file).Replace('\\', '/')))
@@ -53,6 +61,7 @@ sealed class Baker(Cache cache, Studio studio)
             .. atlas.Pages.AsParallel().AsOrdered().Select(Encode),
             .. Sound.All.AsParallel().AsOrdered().Select(sound => Keep(sound.File, sound.Make().ToWav())),
             .. KitMedia.All().Select(media => Keep(media.File, media.Make(studio))),
+            .. ColorTables.All().Select(table => Keep(table.File, table.Content)),
             Keep(Atlas.IndexFile, atlas.Index()),
         ];
         cache.Add(

@@ -1,6 +1,6 @@
-uniform sampler2D fromTable;
-uniform sampler2D toTable;
-uniform vec4 blend;
+uniform sampler2D _RgbTex;
+uniform sampler2D _LerpRgbTex;
+uniform vec4 _LerpAmount;
 
 vec3 graded(sampler2D table, vec3 source)
 {
@@ -13,5 +13,5 @@ vec3 graded(sampler2D table, vec3 source)
 vec4 shade()
 {
     vec4 source = texture(page, uv);
-    return vec4(mix(graded(fromTable, source.rgb), graded(toTable, source.rgb), blend.x), source.a);
+    return vec4(mix(graded(_RgbTex, source.rgb), graded(_LerpRgbTex, source.rgb), _LerpAmount.x), source.a);
 }

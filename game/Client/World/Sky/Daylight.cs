@@ -51,6 +51,9 @@ public sealed class Daylight : DioramaBehaviour
     public float duskBegins = 0.6f;
     public LightPool moon = null!;
 
+    /// <summary>Goes over from the day's colours to those of the night as it gets dark.</summary>
+    public WeatherViewSettingsUI? grading;
+
     DayPhase? phase;
     (Color Ambient, float Darkness, float Moon) from;
     float share;
@@ -101,6 +104,7 @@ public sealed class Daylight : DioramaBehaviour
         lighting.Ambient = Color.Lerp(from.Ambient, Color.Lerp(light.ambient, evening.ambient, dusk) * tint, eased);
         lighting.Darkness = float.Lerp(from.Darkness, float.Lerp(light.darkness, evening.darkness, dusk), eased);
         moon.Brightness = float.Lerp(from.Moon, light.moon, eased);
+        grading?.SetLUTLerpAmount(lighting.Darkness);
     }
 
     protected override void OnDisable()

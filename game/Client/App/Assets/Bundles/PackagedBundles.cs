@@ -39,6 +39,8 @@ public static class PackagedBundles
         var files = new DirectoryInfo(Root)
             .EnumerateDirectories()
             .Where(folder => !engineFolders.Contains(folder.Name))
+            .Append(new(Path.Combine(Root, "art", "grade")))
+            .Where(folder => folder.Exists)
             .SelectMany(folder => folder.EnumerateFiles("*", SearchOption.AllDirectories))
             .ToList();
         var assets = files.Select(file =>
