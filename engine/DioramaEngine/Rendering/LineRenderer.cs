@@ -18,6 +18,9 @@ public sealed class LineRenderer : Renderer, ITintable
     public float Width { get; set; } = 0.05f;
     public Color Color { get; set; } = Color.White;
 
+    /// <summary>Of the area inside, all of which can be seen from the first point in a straight line.</summary>
+    public Color Fill { get; set; } = Color.Clear;
+
     public override Rect Bounds => Rect.Enclosing(CollectionsMarshal.AsSpan(Points)).Transformed(ToWorld).Grow(Width);
 
     Matrix3x2 ToWorld => WorldSpace ? Matrix3x2.Identity : Transform.FlatMatrix;
@@ -31,6 +34,21 @@ public sealed class LineRenderer : Renderer, ITintable
 
         var width = Vector2.TransformNormal(new(Width, 0), list.View).Length();
         list.Begin(Key, InterfaceTexture.Current, material: EffectiveMaterial);
+        if (Fill.A > 0)
+            AddArea(list, Fill.ToPremultiplied());
         list.AddLine(CollectionsMarshal.AsSpan(pixels), Closed, width, Color.ToPremultiplied());
+    }
+
+    void AddArea(DrawList list, uint color)
+    {
+        var white = InterfaceTexture.Current.White.Uv.Center;
+        for (var i = 1; i < pixels.Count - 1; i += 2)
+        {
+            var corners = list.AddQuads(1);
+            corners[0] = new(pixels[0], white, color);
+            corners[1] = new(pixels[i], white, color);
+            corners[2] = new(pixels[i + 1], white, color);
+            corners[3] = new(pixels[Math.Min(i + 2, pixels.Count - 1)], white, color);
+        }
     }
 }

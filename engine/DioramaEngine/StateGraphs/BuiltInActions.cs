@@ -50,6 +50,9 @@ public sealed class PlayAction : InstantAction
 public sealed class SendAction : InstantAction
 {
     public string Event { get; set; } = "";
+
+    /// <summary>Of its machine; its text is the event.</summary>
+    public string? Variable { get; set; }
     public string? Graph { get; set; }
     public bool ToAll { get; set; }
 
@@ -64,15 +67,16 @@ public sealed class SendAction : InstantAction
         )
             return;
 
+        var message = Variable is null ? Event : Machine.Variables.Find(Variable)?.Get<string>() ?? "";
         if (ToAll)
-            StateGraphFSM.Broadcast(Event);
+            StateGraphFSM.Broadcast(message);
         else if (Target is null && Graph is null)
-            Machine.Send(Event);
+            Machine.Send(message);
         else
             target
                 .GetAll(new List<StateGraphFSM>())
                 .FindAll(m => Graph is null || m.GraphName == Graph)
-                .ForEach(m => m.Send(Event));
+                .ForEach(m => m.Send(message));
     }
 }
 

@@ -21,6 +21,11 @@ public static class ClientScript
                 () => $"It stands on {WorldTargets.CellOf(words[0]) ?? "no cell"}."
             );
         script.Commands["spawn"] = words => Spawn(int.Parse(words[0], CultureInfo.InvariantCulture), words[1]);
+        script.Commands["alive"] = words =>
+            script.WaitUntil(
+                () => EnemiesAlive >= int.Parse(words[0], CultureInfo.InvariantCulture),
+                () => $"{EnemiesAlive} enemies live."
+            );
         script.Commands["owns"] = words =>
             script.WaitUntil(
                 () => $"{Owned(words[0])}" == words[1],
@@ -45,6 +50,11 @@ public static class ClientScript
                 : null
         );
     }
+
+    static int EnemiesAlive =>
+        ViewContexts
+            .Core.GetGroup(CoreMatcher.AllOf(CoreMatcher.Unit, CoreMatcher.Transform).NoneOf(CoreMatcher.Dead))
+            .Count();
 
     /// <summary>"card:Plant" is that building's card in the shop, "card:Mara" that survivor's; a tab or shield goes by its name too.</summary>
     static SceneObject? CardOf(string name) =>

@@ -42,6 +42,28 @@ static class Undead
             130
         ),
         (
+            "Zombie-Sleeper",
+            new(Palette.RotPale, Palette.White.Times(0.82f), Palette.RotPale.Times(0.8f), Palette.RotDark)
+            {
+                Size = 0.97f,
+                BareArms = true,
+                Head = Nightcap,
+                Body = Nightshirt,
+            },
+            new()
+            {
+                Lean = 4,
+                Sway = -6,
+                Nod = -18,
+                LeftArm = 88,
+                LeftElbow = 4,
+                RightArm = 84,
+                RightElbow = 6,
+            },
+            16,
+            150
+        ),
+        (
             "Zombie-Angry",
             new(
                 Palette.Rot.Mix(Palette.Violet, 0.45f),
@@ -350,6 +372,22 @@ static class Undead
                 .Paint(shirt.Times(0.75f));
         model.Lump(0.09f, 0.3f, 3).Scale(0.4f, 1, 1.1f).At(0.155f, 0.06f, 0.26f).Paint(Palette.Rot.Times(0.55f));
     }
+
+    static void Nightcap(Model model)
+    {
+        model.Cylinder(0.205f, 0.07f, 12, smooth: true).Lean(-14).At(-0.02f, 0, 0.07f).Paint(Palette.White);
+        model.Cone(0.19f, 0.34f, 10).Lean(-34).At(-0.06f, 0, 0.12f).Paint(Palette.Blue.Times(1.2f));
+        model.Ball(0.075f, 1).At(-0.27f, 0, 0.4f).Paint(Palette.White);
+        Eyes(model, Palette.Eyes, 0.185f);
+        Jaw(model, 0.17f);
+    }
+
+    static void Nightshirt(Model model) =>
+        model
+            .Cylinder(0.29f, 0.5f, 9, 0.6f)
+            .At(0, 0, -0.26f)
+            .Paint(Palette.Blue.Mix(Palette.White, 0.55f), Palette.White.Times(0.82f))
+            .Facet(0.08f, 1);
 
     static void Cowl(Model model)
     {

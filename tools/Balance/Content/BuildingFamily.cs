@@ -135,11 +135,11 @@ sealed record BuildingFamily(string Name, BuildingClass Class, int Cells, int Le
 
     BuildingBalanceValues.View Appearance(int level)
     {
-        // Equal on both axes is straight up on the screen.
-        var barHeight = Curve.Line(0.8, 0.35, Cells);
+        // The corner in front: above the roof the bar would cover a guard.
+        var front = Cells / -2f;
         return new()
         {
-            healthBarOffset = new(barHeight, barHeight),
+            healthBarOffset = new(front, front),
             resource = Looks.Of(
                 Produces ? ViewKind.Producer : View,
                 Picture?.Invoke(level) ?? $"building/{Class}/{Looks.Step(level)}"

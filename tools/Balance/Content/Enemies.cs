@@ -39,7 +39,10 @@ static class Enemies
         Damage: 4,
         Cooldown: 45,
         Experience: 2
-    );
+    )
+    {
+        Picture = "unit/Zombie-Sleeper",
+    };
     public static readonly Enemy Starter = new(
         "Zombie_Starter",
         UnitType.Zombie,
@@ -49,7 +52,10 @@ static class Enemies
         Damage: 6,
         Cooldown: 40,
         Experience: 3
-    );
+    )
+    {
+        Picture = "unit/Zombie-Sleeper",
+    };
     public static readonly Enemy Zombie = new(
         "Zombie_Default",
         UnitType.Zombie,

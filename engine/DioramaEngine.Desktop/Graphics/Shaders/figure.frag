@@ -4,7 +4,8 @@ uniform sampler2D cover;
 uniform vec4 coverArea;
 
 const float rimTexels = 2.2;
-const float silhouetteAlpha = 0.8;
+const float silhouetteAlpha = 0.3;
+const float hatchPixels = 5.0;
 
 float alphaAt(vec2 offset)
 {
@@ -22,12 +23,12 @@ vec4 shade()
     vec4 rim = color * texel.a;
     vec4 own = vec4(mix(texel.rgb, texel.aaa, effects.x), texel.a) * color.a * effects.y;
 
-    // Dark, so that it shows on a roof of any colour; a trace of its shading keeps the figures of a crowd apart.
-    float shading = 0.45 * dot(texel.rgb, vec3(0.299, 0.587, 0.114));
-    vec4 silhouette = vec4(mix(rim.rgb * shading, rim.aaa, effects.x), rim.a) * silhouetteAlpha;
+    // Thin and hatched, so that it looks like something behind the roof and not upon it.
+    float hatch = step(0.5, fract((pixel.x + pixel.y) / hatchPixels));
+    vec4 silhouette = mix(rim * 0.5, rim.aaaa, effects.x) * silhouetteAlpha * hatch;
 
     vec2 place = (pixel - coverArea.xy) / coverArea.zw;
     float covered = texture(cover, vec2(place.x, 1.0 - place.y)).a;
-    rim.rgb = mix(rim.rgb, rim.aaa, 0.45 * covered);
+    rim = mix(rim, vec4(mix(rim.rgb, rim.aaa, 0.3), rim.a) * 0.7, covered);
     return mix(rim, mix(own, silhouette, covered), inside);
 }

@@ -17,6 +17,7 @@ public sealed class SurvivorGuardView
     public BoolViews isShownViews = new();
     public BoolViews isMovingViews = new();
     public BoolViews isKnockedOutViews = new();
+    public BoolViews isSkilledViews = new();
     public Shape2DViews attackRangeViews = new();
 
     Int2 facing;
@@ -76,9 +77,12 @@ public sealed class SurvivorGuardView
 
         if (survivor.IsKnockedout && !isKnockedOutViews.Value && isShownViews.Value)
             Audio.PlayAt("sfx_survivor_down", Transform.Position);
+        if (!isShownViews.Value)
+            Host.Service<GuardFigures>().Add(figure.Body);
         isShownViews.Value = true;
         isMovingViews.Value = survivor.HasMoveDelay;
         isKnockedOutViews.Value = survivor.IsKnockedout;
+        isSkilledViews.Value = survivor is { IsSurvivorSkillActive: true, IsKnockedout: false };
         attackRangeViews.Value = survivor is { HasAttackRange: true, IsKnockedout: false }
             ? survivor.AttackRange.Shape
             : default;
@@ -116,7 +120,8 @@ public sealed class SurvivorGuardView
 
     void StandDown()
     {
-        FanOuts.Clear(isShownViews, isMovingViews, isKnockedOutViews);
+        Host.Service<GuardFigures>().Remove(figure.Body);
+        FanOuts.Clear(isShownViews, isMovingViews, isKnockedOutViews, isSkilledViews);
         attackRangeViews.Clear();
         (state, hasFired, lingerSeconds) = (UnitAnimationStates.Idle, false, 0);
         StateMachine.Reset();

@@ -55,6 +55,9 @@ public abstract class FlightViewBehaviour
     public BoolViews ProjectileActiveViews = new();
     public Vector2Views projectileDirectionViews = new();
 
+    /// <summary>Whether the shooter's skill was at work.</summary>
+    public BoolViews isSkilledViews = new();
+
     /// <summary>How far it may go wide, in hundredths of a cell.</summary>
     public float spread;
 
@@ -96,6 +99,10 @@ public abstract class FlightViewBehaviour
         else
             follower.ChangeTarget(targetId);
     }
+
+    protected void ShowSkillOf(CoreEntityId shooter) =>
+        isSkilledViews.Value =
+            DioramaContexts.SharedInstance.Contexts.core.TryGetEntityWithId(shooter) is { IsSurvivorSkillActive: true };
 
     protected void StopFollowing() => follower?.RemoveListener();
 
@@ -172,7 +179,10 @@ public sealed class ProjectileViewBehaviour : FlightViewBehaviour, IProjectileSt
     )
     {
         if (!ProjectileActiveViews.Value)
+        {
             (startedAt, speed, flightSeconds) = (Now, newProjectileInfo.projectileSpeed, 0);
+            ShowSkillOf(newInstigatorEntityId);
+        }
         ProjectileActiveViews.Value = true;
     }
 
@@ -222,6 +232,7 @@ public sealed class DelayedProjectileHitViewBehaviour : FlightViewBehaviour, IDe
     {
         (startTick, endTick) = (newStartTick, newEndTick);
         Follow(newTargetEntityId);
+        ShowSkillOf(newInstigatorEntityId);
         ProjectileActiveViews.Value = true;
     }
 

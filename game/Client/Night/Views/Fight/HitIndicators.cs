@@ -124,7 +124,7 @@ public abstract class IndicatorViewBase : DioramaBehaviour
     {
         positionViews.Value = new(position.Convert(), 0);
         showIndicatorViews.Value = true;
-        pin?.Place(position, HeadHeight);
+        pin?.Place(Host.Service<IndicatorPlaces>().Take(position, HeadHeight), HeadHeight);
         shownViews.Trigger();
     }
 }
@@ -151,4 +151,50 @@ public sealed class EffectUIMessageView : IndicatorViewBase
     }
 
     protected override void OnDisable() => Views.Clear(showIndicatorViews, positionViews, effectIdViews);
+}
+
+/// <summary>Keeps words and numbers that rise from the same place side by side, and off the guards.</summary>
+sealed class IndicatorPlaces
+{
+    const float Seconds = 0.8f;
+    const float Reach = 0.7f;
+    const int Tries = 9;
+
+    readonly List<(float Until, Vector2 Position)> taken = [];
+
+    /// <summary>The nearest free place, to the left or the right on the screen.</summary>
+    public Vector2 Take(Vector2 position, float height)
+    {
+        taken.RemoveAll(static place => place.Until < Time.UnscaledNow);
+        var free = position;
+        for (var i = 1; i < Tries && IsTaken(free, height); i++)
+        {
+            var aside = Reach * ((i + 1) / 2) * (i % 2 == 0 ? -1 : 1);
+            free = position + new Vector2(aside, -aside);
+        }
+        taken.Add((Time.UnscaledNow + Seconds, free));
+        return free;
+    }
+
+    static bool MeetsGuard(Vector2 position, float height)
+    {
+        if (Camera.Main is not { } camera)
+            return false;
+
+        // As wide as a number of two digits, and as high as it rises.
+        var (low, high) = (BoardSpace.ToWorld(position, height), BoardSpace.ToWorld(position, height + 1));
+        var (from, to) = (camera.ToScreen(low), camera.ToScreen(high));
+        var rise = to.Y - from.Y;
+        return EngineHost.Current.Service<GuardFigures>().Meet(Rect.Around((from + to) / 2, new(rise, rise)), camera);
+    }
+
+    bool IsTaken(Vector2 position, float height)
+    {
+        foreach (var place in taken)
+        {
+            if (Vector2.Distance(place.Position, position) < Reach)
+                return true;
+        }
+        return MeetsGuard(position, height);
+    }
 }

@@ -34,7 +34,7 @@ public sealed class WavesDisplayUI
 
     public void WaveSpawnAddedOrRemoved(ICollection<CoreEntityId> entityIds) => spawnedWaves?.Sync(entityIds);
 
-    public void WinChanged(NightId newNightId, int newDifficultyIndex, NightTypes newNightType) => winViews.Trigger();
+    public void WinChanged(NightId newNightId, int newDifficultyIndex, NightTypes newNightType) => ShowWin();
 
     public void WinRemoved() { }
 
@@ -81,6 +81,12 @@ public sealed class WavesDisplayUI
             nextWaveInSecondsViews.Value = (int)MathF.Ceiling(Singletons.TickTimeConverter.GetTimeForTicks(ticks));
     }
 
+    void ShowWin()
+    {
+        progressViews.Value = 1;
+        winViews.Trigger();
+    }
+
     void StartCounting()
     {
         spawnedWaves = new(CreateWaveDisplayValues, _ => { });
@@ -122,7 +128,11 @@ public sealed class WavesDisplayUI
         var total = totalWaveViews.Value;
         currentWaveViews.Value = wave;
         stateGraphFSMUpdate?.Variables.Set("CurrentActiveWave", wave);
-        progressViews.Value = total > 0 ? (float)wave / total : 0;
+
+        // The last stretch is filled by the win, since the last wave must first be beaten.
+        progressViews.Value = (float)wave / (total + 1);
+        if (marks is RectTransform row)
+            row.AnchorMax = row.AnchorMax with { X = (float)total / (total + 1) };
         if (marks is not null && mark is not null)
             shownMarks.Show(
                 [.. Enumerable.Range(0, total).Select(index => index < wave)],

@@ -1,0 +1,49 @@
+using System.Numerics;
+using Pixel = System.Numerics.Vector2;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>The bodies of the guards on their spots.</summary>
+sealed class GuardFigures
+{
+    // A sprite keeps some room around its body for the weapon.
+    const float BodyShare = 0.7f;
+
+    readonly List<SpriteRenderer> bodies = [];
+
+    public void Add(SpriteRenderer body) => bodies.Add(body);
+
+    public void Remove(SpriteRenderer body) => bodies.Remove(body);
+
+    /// <param name="area">In pixels of the screen.</param>
+    public bool Meet(Rect area, Camera camera)
+    {
+        foreach (var body in bodies)
+        {
+            var bounds = body.Bounds;
+            var (low, high) = (camera.ToScreen(new(bounds.Min, 0)), camera.ToScreen(new(bounds.Max, 0)));
+            if (Rect.Around((low + high) / 2, (high - low) * BodyShare).Overlaps(area))
+                return true;
+        }
+        return false;
+    }
+}
+
+/// <summary>Fades its group out while it would cover a guard.</summary>
+[RunOrder(1001)]
+public sealed class ClearOfGuards : DioramaBehaviour
+{
+    const float FadeRate = 14;
+
+    CanvasGroup Group => field ??= Get<CanvasGroup>()!;
+
+    protected override void OnLateUpdate()
+    {
+        if (Camera.Main is not { } camera || Transform is not RectTransform panel)
+            return;
+
+        var size = new Pixel(panel.Rect.Width, panel.Rect.Height) * panel.LossyScale.Y;
+        var isClear = !Host.Service<GuardFigures>().Meet(Rect.Around(panel.Position.AsVector2(), size), camera);
+        Group.Alpha = float.Lerp(Group.Alpha, isClear ? 1 : 0, 1 - MathF.Exp(-FadeRate * Time.UnscaledDelta));
+    }
+}

@@ -1,0 +1,39 @@
+using Pixel = System.Numerics.Vector2;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Lets its group shine through while enemies walk below it, since waves come from the corners of the screen.</summary>
+public sealed class SeeThroughOverEnemies : DioramaBehaviour
+{
+    const float LeastAlpha = 0.6f;
+    const float FadeRate = 6;
+    const float ChestHeight = 0.7f;
+
+    IGroup<CoreEntity>? enemies;
+
+    CanvasGroup Group => field ??= Get<CanvasGroup>()!;
+
+    protected override void OnLateUpdate()
+    {
+        var wanted = IsOverEnemy() ? LeastAlpha : 1;
+        Group.Alpha = float.Lerp(Group.Alpha, wanted, 1 - MathF.Exp(-FadeRate * Time.UnscaledDelta));
+    }
+
+    bool IsOverEnemy()
+    {
+        if (Camera.Main is not { } camera || Transform is not RectTransform panel || !ViewContexts.Core.IsCombat)
+            return false;
+
+        var area = panel.Rect;
+        enemies ??= ViewContexts.Core.GetGroup(
+            CoreMatcher.AllOf(CoreMatcher.Unit, CoreMatcher.Transform).NoneOf(CoreMatcher.Dead)
+        );
+        foreach (var enemy in enemies)
+        {
+            Pixel pixel = camera.ToScreen(BoardSpace.ToWorld(enemy.Transform.Value.Position, ChestHeight));
+            if (area.Contains(panel.ScreenToLocal(pixel)))
+                return true;
+        }
+        return false;
+    }
+}
