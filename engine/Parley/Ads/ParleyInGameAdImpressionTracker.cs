@@ -99,7 +99,12 @@ public partial class ParleyInGameAdImpressionTracker : DioramaBehaviour, IWillRe
         _activeAdAsset = activeAdAsset;
     }
 
-    void IWillRender.OnWillRender(Camera camera) => _renderingCamerasBuiltin.Add(camera);
+    // While the window is in the background nobody looks out, and the list would grow without end.
+    void IWillRender.OnWillRender(Camera camera)
+    {
+        if (_onEndOfFramesRoutine is not null)
+            _renderingCamerasBuiltin.Add(camera);
+    }
 
     protected override void OnWake()
     {
