@@ -136,6 +136,21 @@ public sealed class SurvivorScreenTests : IDisposable
     }
 
     [Fact]
+    public void GoldBuysTheFoodThatALevelLacks()
+    {
+        client.RestartWith(village => village.resource.food = 5);
+
+        client.Act(action => action.AddLevelUpSurvivorMessageAction(Person("Mara"), false, false));
+        Assert.Equal(0, Account("Mara").Level.Value);
+        client.Play("tap BuyResources_PopUp.Pannel_Resize.Buy_Button.button\nwait 1s");
+
+        Assert.Equal(1, Account("Mara").Level.Value);
+        Assert.Equal(0, client.Owned.resource.food);
+        Assert.True(client.Owned.currency.gold < 90);
+        client.AssertSurvivesARestart();
+    }
+
+    [Fact]
     public void OneMoreBedMeansACellar()
     {
         OpenAll();

@@ -11,13 +11,14 @@ public sealed class SurvivorStatusViewClass : ComponentViewClass<CoreEntityId>, 
     public BoolViews responseReceived = new();
     public BoolViews isRecovering = new();
 
-    readonly StatusViews timer = new();
-
-    public GameTimeViews remainingTime => timer.remainingTimeViews;
+    public GameTimeViews remainingTime { get; } = new();
 
     /// <summary>1 at the start, 0 at the end.</summary>
-    public FloatViews remainingProgress => timer.remainingProgressViews;
+    public FloatViews remainingProgress { get; } = new();
     public BoolViews finished { get; } = new();
+
+    StatusViews Timer =>
+        field ??= new() { remainingTimeViews = remainingTime, remainingProgressViews = remainingProgress };
 
     SurvivorTaskWatch Watch => field ??= new(this);
 
@@ -43,7 +44,7 @@ public sealed class SurvivorStatusViewClass : ComponentViewClass<CoreEntityId>, 
         isRecovering.Value = status == SurvivorStatusType.Recovering;
     }
 
-    StatusViews IShowsSurvivorTask.ShowTask(SurvivorDetailedStatusType task) => timer;
+    StatusViews IShowsSurvivorTask.ShowTask(SurvivorDetailedStatusType task) => Timer;
 
     void IShowsSurvivorTask.ShowFinished(bool isFinished) => finished.Value = isFinished;
 

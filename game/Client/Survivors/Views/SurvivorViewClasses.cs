@@ -274,13 +274,20 @@ public sealed class SurvivorKnockoutViewClass : SurvivorViewClass, IRecoveringSt
     public BoolViews isRecovering = new();
     public StringViews statusType = new();
 
-    readonly StatusViews recovery = new();
     readonly SurvivorTaskTimer timer = new();
     IListenerHandle? listener;
 
-    public GameTimeViews remainingTime => recovery.remainingTimeViews;
-    public FloatViews remainingProgress => recovery.remainingProgressViews;
-    public BoolViews finished => recovery.finishViews;
+    public GameTimeViews remainingTime { get; } = new();
+    public FloatViews remainingProgress { get; } = new();
+    public BoolViews finished { get; } = new();
+
+    StatusViews Recovery =>
+        field ??= new()
+        {
+            remainingTimeViews = remainingTime,
+            remainingProgressViews = remainingProgress,
+            finishViews = finished,
+        };
 
     public override void Clear()
     {
@@ -299,7 +306,7 @@ public sealed class SurvivorKnockoutViewClass : SurvivorViewClass, IRecoveringSt
         isRecovering.Value = newValue;
         statusType.Value = newValue ? nameof(SurvivorStatusType.Recovering) : "";
         listener!.StopListening(timer);
-        timer.ShowOn(recovery);
+        timer.ShowOn(Recovery);
         if (newValue)
             timer.FollowRecovery(EntityId, listener);
     }
