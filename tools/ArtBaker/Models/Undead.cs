@@ -75,7 +75,7 @@ static class Undead
                 Size = 1.06f,
                 Girth = 1.08f,
                 BareArms = true,
-                Head = model => Face(model, Palette.Fire, Palette.BarkPale),
+                Head = Mohawk,
                 Body = model => Wound(model, Palette.Red),
             },
             new()
@@ -371,6 +371,18 @@ static class Undead
                 )
                 .Paint(shirt.Times(0.75f));
         model.Lump(0.09f, 0.3f, 3).Scale(0.4f, 1, 1.1f).At(0.155f, 0.06f, 0.26f).Paint(Palette.Rot.Times(0.55f));
+    }
+
+    static void Mohawk(Model model)
+    {
+        for (int i = 0; i < 5; i++)
+            model
+                .Cone(0.075f, 0.24f, 5)
+                .Lean(24 - 26 * i)
+                .At(0.11f - 0.07f * i, 0, 0.15f + 0.02f * i * (3 - i))
+                .Paint(Palette.Orange);
+        Eyes(model, Palette.Fire, 0.185f);
+        Jaw(model, 0.17f);
     }
 
     static void Nightcap(Model model)

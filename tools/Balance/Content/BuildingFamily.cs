@@ -135,11 +135,12 @@ sealed record BuildingFamily(string Name, BuildingClass Class, int Cells, int Le
 
     BuildingBalanceValues.View Appearance(int level)
     {
-        // The corner in front: above the roof the bar would cover a guard.
-        var front = Cells / -2f;
+        // The corner in front, since above the roof the bar would cover a guard. Before a fence it would cover those
+        // who strike at it.
+        var barOffset = Cells == 1 ? 0.8f : Cells / -2f;
         return new()
         {
-            healthBarOffset = new(front, front),
+            healthBarOffset = new(barOffset, barOffset),
             resource = Looks.Of(
                 Produces ? ViewKind.Producer : View,
                 Picture?.Invoke(level) ?? $"building/{Class}/{Looks.Step(level)}"

@@ -4,8 +4,8 @@ uniform sampler2D cover;
 uniform vec4 coverArea;
 
 const float rimTexels = 2.2;
-const float silhouetteAlpha = 0.3;
-const float hatchPixels = 5.0;
+const float silhouetteAlpha = 0.35;
+const float coveredRimAlpha = 0.45;
 
 float alphaAt(vec2 offset)
 {
@@ -23,12 +23,11 @@ vec4 shade()
     vec4 rim = color * texel.a;
     vec4 own = vec4(mix(texel.rgb, texel.aaa, effects.x), texel.a) * color.a * effects.y;
 
-    // Thin and hatched, so that it looks like something behind the roof and not upon it.
-    float hatch = step(0.5, fract((pixel.x + pixel.y) / hatchPixels));
-    vec4 silhouette = mix(rim * 0.5, rim.aaaa, effects.x) * silhouetteAlpha * hatch;
+    // Faint, so that it looks like something behind the roof and not upon it.
+    vec4 silhouette = mix(rim, rim.aaaa, effects.x) * silhouetteAlpha;
 
     vec2 place = (pixel - coverArea.xy) / coverArea.zw;
     float covered = texture(cover, vec2(place.x, 1.0 - place.y)).a;
-    rim = mix(rim, vec4(mix(rim.rgb, rim.aaa, 0.3), rim.a) * 0.7, covered);
+    rim *= mix(1.0, coveredRimAlpha, covered);
     return mix(rim, mix(own, silhouette, covered), inside);
 }
