@@ -21,6 +21,8 @@ public sealed class TestClient : IDisposable
         "MissionIndex",
         "PlayerRun",
         "PlayerSurvivor",
+        "LastQuestProgress",
+        "QuestsOverview",
         "SurvivorSkillUnlocked",
     ];
 

@@ -174,7 +174,8 @@ public sealed partial class HostTests(ITestOutputHelper output)
     [InlineData(null, "--no-pace-check")]
     public async Task AHostRefusesANightThatIsWonAtOnceUnlessItIsToldNotTo(string? refusal, params string[] options)
     {
-        await using var server = await TestServer.Start(clock: new(DateTimeOffset.UtcNow));
+        // The night begins a minute from now, so that a host that is slow to start still sees a win that is too soon.
+        await using var server = await TestServer.Start(clock: new(DateTimeOffset.UtcNow.AddMinutes(1)));
         await server.Send(Skip(Evening), StartNight());
         await server.Server.DisposeAsync();
         using var host = await HostProcess.Start(server.File, options);

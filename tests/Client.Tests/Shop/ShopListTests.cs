@@ -64,9 +64,7 @@ public sealed class ShopListTests : IDisposable
         var loot = client.Balance.GetRewardLoot(values.indexLootTemplateId = values.rewardLootTemplateIds[0]);
         values.type = RewardBalanceValues.Type.IndexReward;
         values.indexRewardType = RewardBalanceValues.IndexRewardType.LootIndex;
-        var (login, offer) = (Entry(ShopMenuSubCategory.Resource), Entry(ShopMenuSubCategory.Consumable));
-        login.AddDailyOfferSlot(0);
-        login.IsDailyLoginReward = login.IsDailyLoginRewardIsOutstanding = true;
+        var offer = Entry(ShopMenuSubCategory.Consumable);
         offer.AddDailyOfferSlot(1);
         offer.AddDailyOffer(reward, Costs.Ammo(3), 0);
         offer.AddDailyOfferDay(0, 0, (int)Singletons.UtcTimeService.NowInSeconds + 600);
