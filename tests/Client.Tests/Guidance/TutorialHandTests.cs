@@ -78,6 +78,27 @@ public sealed class TutorialHandTests : IDisposable
         Assert.InRange((picture.Position - button.WorldPosition).Length(), 0, 0.01f);
     }
 
+    [Fact]
+    public void AHandFindsItsControlsWhenTheyAppearAndWhenTheyComeBack()
+    {
+        var (click, drag) = (client.UI.CreateEntity(), client.UI.CreateEntity());
+        click.AddTutorialClickHand(new BasicInteractableUIId("At100.button"));
+        drag.AddFromToAnimateIds(new BasicInteractableUIId("At100.button"), new BasicInteractableUIId("At200.button"));
+        var end = Control(200, 100);
+        Assert.False(click.HasTutorialClickHandTarget || drag.HasFromToAnimate);
+
+        for (var visit = 0; visit < 2; visit++)
+        {
+            var start = Control(100, 100);
+            Assert.Equal(start, click.TutorialClickHandTarget.Value);
+            Assert.Equal((start, end), (drag.FromToAnimate.From, drag.FromToAnimate.To));
+
+            client.Contexts.Button.GetEntityWithId(start).RemoveInteractableUI();
+            client.Run(2);
+            Assert.False(click.HasTutorialClickHandTarget || drag.HasFromToAnimate);
+        }
+    }
+
     public void Dispose() => client.Dispose();
 
     ButtonEntityId Control(float x, float y)

@@ -1,7 +1,5 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-public sealed partial class TutorialHandFeature : Feature;
-
 public sealed partial class TutorialGuideFeature : Feature;
 
 public sealed partial class DynamicTutorialFeature : Feature;
