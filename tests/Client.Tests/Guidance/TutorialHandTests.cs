@@ -84,6 +84,7 @@ public sealed class TutorialHandTests : IDisposable
         var (click, drag) = (client.UI.CreateEntity(), client.UI.CreateEntity());
         click.AddTutorialClickHand(new BasicInteractableUIId("At100.button"));
         drag.AddFromToAnimateIds(new BasicInteractableUIId("At100.button"), new BasicInteractableUIId("At200.button"));
+        drag.IsTutorialDragHandTarget = true;
         var end = Control(200, 100);
         Assert.False(click.HasTutorialClickHandTarget || drag.HasFromToAnimate);
 

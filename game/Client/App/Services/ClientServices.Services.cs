@@ -66,7 +66,7 @@ public sealed partial class ClientServices
     public ITrainedUnitSpawnService TrainedUnitSpawnService => field ??= new UITrainedUnitSpawnService(UIContext);
     public INightSystemsProvider NightSystemsProvider
     {
-        get => field ??= new NightSystemsProvider(CoreContext);
+        get => field ??= new NightSystemsProvider(CoreContext, new FirstNight.FirstNightTutorial(this));
         init;
     }
     public IDebugSystemsProvider DebugSystemsProvider { get; init; } = new DefaultDebugSystemsProvider();

@@ -13,6 +13,10 @@ public sealed class TutorialGuideUI : UIListenerBaseBehaviour, ITutorialGuideAct
     public string TutorialGuideTriggerName = "Guide_Repeat";
     public string TutorialContinueVariableName = "Guide_Continue";
     public string TutorialGuideClicked = "Clicked";
+    public StringViews lineViews = new();
+
+    /// <summary>The name of a figure.</summary>
+    public StringViews characterViews = new();
 
     UIEntityId shownGuide;
     InputEntityId timeModifier;
@@ -20,6 +24,8 @@ public sealed class TutorialGuideUI : UIListenerBaseBehaviour, ITutorialGuideAct
     static InputContext Input => DioramaContexts.SharedInstance.Input;
 
     public void IsTutorialGuideActiveChanged(UIEntityId entityId, bool newValue) => TryShowNext();
+
+    public void OnTap() => TutorialGuideFSM.Send(TutorialGuideClicked);
 
     public void OnTutorialGuideDone()
     {
@@ -64,6 +70,8 @@ public sealed class TutorialGuideUI : UIListenerBaseBehaviour, ITutorialGuideAct
         if (!string.IsNullOrEmpty(next.TutorialGuide.OptionalGuideId))
             variables.Set(TutorialCharacterVariableName, next.TutorialGuide.OptionalGuideId);
         variables.Set(TutorialTextVariableName, next.TutorialGuide.LocaText);
+        characterViews.Value = variables.Get<string>(TutorialCharacterVariableName);
+        lineViews.Value = next.TutorialGuide.LocaText;
         TutorialGuideFSM.Send(TutorialGuideTriggerName);
     }
 }

@@ -193,6 +193,7 @@ public class UnitView
         StateMachine.Reset();
         (currentAnimationState, currentDirection) = (UnitAnimationStates.Idle, default);
         base.InitializeListener(identifier, listener);
+        interactableUIHolder.interactableUIId = Entity is { IsCamo: true } ? "Camo" : "DefaultUnit";
         interactableUIHolder.Initialize(this);
         flyingViews.Value = Entity is { IsFlying: true };
         listener.ReplaceWalkDirectionStateListener(identifier, this);

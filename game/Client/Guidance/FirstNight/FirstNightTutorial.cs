@@ -1,0 +1,109 @@
+namespace Wrenfield.Dunmarrow.Diorama.FirstNight;
+
+/// <summary>The nights that teach something.</summary>
+public static class TutorialIds
+{
+    public static class NightId
+    {
+        public static DMShared.NightId FirstNight => NightRules.TutorialNight;
+        public static DMShared.NightId CamoNight => new("json/nights/Night_006");
+    }
+}
+
+/// <summary>Leads a new player through the night that his game begins with. A restart begins that night anew.</summary>
+public sealed class FirstNightTutorial(ClientServices services) : IScriptedNight
+{
+    public Systems? TryStart(NightComponent night)
+    {
+        if (night.ID != TutorialIds.NightId.FirstNight)
+            return null;
+
+        var features = TutorialFeaturesFactory.Create(services);
+        features.ActivateReactiveSystems();
+        services.TutorialContext.CreateEntity().IsInitialize = true;
+        return features;
+    }
+}
+
+/// <summary>
+/// One pass per tick of the simulation. The step's content comes before the triggers that end it, so each step is
+/// seen once by everything that belongs to it.
+/// </summary>
+[Children(
+    """
+        InitializeTutorialFeature
+        TutorialContentFeature
+        ChangeTutorialStepSystem
+        RecordTutorialStepSystem
+        DestroyTutorialStepDependenciesOnTutorialStepSystem
+        DestroyTutorialStepDependencyOnDependencySystem
+        DestroyTutorialEntitiesOnTutorialTearDown
+        TutorialContext.DependencyFeature
+        TutorialContext.DestroyFeature
+        """
+)]
+public sealed partial class TutorialFeatures : Feature;
+
+[Compose(typeof(TutorialFeatures), typeof(ClientServices))]
+public static partial class TutorialFeaturesFactory;
+
+[Children("InitializeTutorialSystem")]
+public sealed partial class InitializeTutorialFeature : Feature;
+
+[Children(
+    """
+        DestroyAllHandsSystem
+        DisableGrenadesSystem
+        DisableMainBuildingSelectSystem
+        CreateRevuIntroductionSequenceSystem
+        StartWavesOnSwipeSurvivorSystem
+        SelectMainBuildingOnSwipeSurvivorSystem
+        DragSurvivorTutorialHandSystem
+        EnableSurvivorMovementModeSystem
+        CreateSecondWaveSequenceSystem
+        DragSurvivorBackTutorialHandSystem
+        CreateExplainFowSequenceSystem
+        CreateKilledSecondWaveSequenceSystem
+        DragSurvivorToTowerTutorialHandSystem
+        GiveZombieAggroToFenceSystem
+        SpawnFourthWaveSystem
+        UnblockDeselectInFirstNightBeforeUseConsumableSystem
+        CreateFourthWaveSequenceSystem
+        EnableGrenadesOnFourthWaveSystem
+        DragConsumableOnEnemyHandSystem
+        ClampBuildingHealthSystem
+        ReduceCooldownOfGrenadesOnFirstDaySystem
+        SetTutorialStartConsumableSystem
+        ClampGrenadesAmountOnFirstDaySystem
+        DisableGrenadesGettingRemovedAfterNightSystem
+        LockSurvivorSpotsSystem
+        FinishFirstNightWavesSystem
+        FinishTutorialSystem
+        UnlockSurvivorSpotsSystem
+        TriggerNextTutorialStepFeature
+        DisableLootDropInTutorialNightSystem
+        """
+)]
+public sealed partial class TutorialContentFeature : Feature;
+
+/// <summary>From the last step to the first, so that a pass moves on by one step at most.</summary>
+[Children(
+    """
+        TriggerNextStepOnNightWinSystem
+        TriggerNextStepOnFourthWaveSequenceCompletedSystem
+        TriggerNextStepOnFourthWaveTriggeredSystem
+        TriggerNextStepOnThirdWaveKilledSystem
+        TriggerNextStepOnSurvivorDraggedToTowerSystem
+        TriggerNextStepOnThirdWaveTriggeredSystem
+        TriggerNextStepOnKilledSecondWaveSequenceCompletedSystem
+        TriggerNextStepOnSecondWaveKilledSystem
+        TriggerNextStepOnFowSequenceCompletedSystem
+        TriggerNextStepOnSurvivorDraggedBackSystem
+        TriggerNextStepOnSecondWaveSequenceCompletedSystem
+        TriggerNextStepOnSecondWaveTriggeredSystem
+        TriggerNextStepOnFirstWaveKilledSystem
+        TriggerNextStepOnSurvivorDraggedSystem
+        TriggerNextStepOnRevuSequenceCompletedSystem
+        """
+)]
+public sealed partial class TriggerNextTutorialStepFeature : Feature;

@@ -1,0 +1,198 @@
+using static Wrenfield.Dunmarrow.Diorama.TutorialStep;
+
+namespace Wrenfield.Dunmarrow.Diorama.FirstNight;
+
+public sealed class DestroyAllHandsSystem(TutorialContext tutorial, UIContext ui) : TutorialStepSystem(tutorial)
+{
+    readonly IGroup<UIEntity> hands = ui.GetGroup(
+        UIMatcher.AnyOf(UIMatcher.TutorialDragHandTarget, UIMatcher.TutorialClickHandTarget)
+    );
+
+    protected override void Begin(TutorialStep step)
+    {
+        foreach (var hand in hands.GetEntities())
+            hand.IsDestroy = true;
+    }
+}
+
+public sealed class CreateRevuIntroductionSequenceSystem(TutorialContext tutorial)
+    : CreateSequenceOnTutorialStepBaseSystem(tutorial, RevuIntroductionSequence);
+
+public sealed class CreateSecondWaveSequenceSystem(TutorialContext tutorial)
+    : CreateSequenceOnTutorialStepBaseSystem(tutorial, SecondWaveSequence);
+
+public sealed class CreateExplainFowSequenceSystem(TutorialContext tutorial)
+    : CreateSequenceOnTutorialStepBaseSystem(tutorial, ExplainFOWSequence);
+
+public sealed class CreateKilledSecondWaveSequenceSystem(TutorialContext tutorial)
+    : CreateSequenceOnTutorialStepBaseSystem(tutorial, KilledSecondWaveSequence);
+
+public sealed class CreateFourthWaveSequenceSystem(TutorialContext tutorial)
+    : CreateSequenceOnTutorialStepBaseSystem(tutorial, FourthWaveSequence);
+
+public sealed class DisableGrenadesSystem(TutorialContext tutorial, CoreContext core)
+    : TutorialStepSystem(tutorial, RevuIntroductionSequence)
+{
+    protected override void Begin(TutorialStep step)
+    {
+        if (core.TryGetEntityWithConsumable(ConsumableClass.Grenade) is { HasConsumableEquippedInSlot: true } grenade)
+            grenade.RemoveConsumableEquippedInSlot();
+    }
+}
+
+public sealed class DisableMainBuildingSelectSystem(TutorialContext tutorial, CoreContext core, InputContext input)
+    : TutorialStepSystem(tutorial, RevuIntroductionSequence)
+{
+    protected override void Begin(TutorialStep step) =>
+        input.ReplaceFocusCoreEntity(core.First(BuildingClass.MainBuilding).id, FocusType.DontAllowSelect);
+}
+
+/// <summary>There is no Ready button in this night: its enemies come when the introduction has been read.</summary>
+public sealed class StartWavesOnSwipeSurvivorSystem(TutorialContext tutorial, CommandContext commands)
+    : TutorialStepSystem(tutorial, SwipeSurvivor)
+{
+    protected override void Begin(TutorialStep step) => commands.CreateEntity().IsStartNightSpawnCommand = true;
+}
+
+public sealed class SelectMainBuildingOnSwipeSurvivorSystem(
+    TutorialContext tutorial,
+    CoreContext core,
+    InputContext input
+) : TutorialStepSystem(tutorial, SwipeSurvivor)
+{
+    protected override void Begin(TutorialStep step)
+    {
+        var house = core.First(BuildingClass.MainBuilding);
+        house.IsSelected = true;
+        input.ReplaceFocusCoreEntity(house.id, FocusType.DontAllowDeselect);
+    }
+}
+
+public sealed class EnableSurvivorMovementModeSystem(TutorialContext tutorial, UIContext ui)
+    : TutorialStepSystem(tutorial, SwipeSurvivor)
+{
+    protected override void Begin(TutorialStep step) => ui.IsInSurvivorMovementMode = true;
+}
+
+public sealed class DragSurvivorTutorialHandSystem(TutorialContext tutorial, UIContext ui, CoreContext core)
+    : TutorialStepSystem(tutorial, SwipeSurvivor)
+{
+    protected override void Begin(TutorialStep step) =>
+        ui.ShowDragHand(core.HouseSpot(FirstNightVillage.EastSpot), core.HouseSpot(FirstNightVillage.SouthSpot));
+}
+
+public sealed class DragSurvivorBackTutorialHandSystem(TutorialContext tutorial, UIContext ui, CoreContext core)
+    : TutorialStepSystem(tutorial, SwipeSurvivorBack)
+{
+    protected override void Begin(TutorialStep step) =>
+        ui.ShowDragHand(core.HouseSpot(FirstNightVillage.SouthSpot), core.HouseSpot(FirstNightVillage.EastSpot));
+}
+
+/// <summary>From now on the guard may only stay or climb the tower.</summary>
+public sealed class DragSurvivorToTowerTutorialHandSystem(TutorialContext tutorial, UIContext ui, CoreContext core)
+    : TutorialStepSystem(tutorial, SwipeSurvivorToTower)
+{
+    protected override void Begin(TutorialStep step)
+    {
+        var towerSpot = core.SpotsOf(core.First(BuildingClass.Tower)).First();
+        var guarded = core.SpotOf(core.GetEntityWithSurvivor(new(1)))!;
+        foreach (var spot in core.SpotsOf(core.First(BuildingClass.MainBuilding)))
+            spot.IsSurvivorCanMoveInSpot = spot == guarded;
+        towerSpot.IsSurvivorCanMoveInSpot = true;
+        ui.ShowDragHand(guarded, towerSpot);
+    }
+}
+
+public sealed class GiveZombieAggroToFenceSystem(CoreContext core, TutorialContext tutorial)
+    : AddedSystem(core, CoreMatcher.Zombie)
+{
+    protected override void ExecuteOnEach(CoreEntity zombie)
+    {
+        if (tutorial is { IsTutorial: true, HasTutorialStep: true, TutorialStep.Value: SwipeSurvivorToTower })
+            zombie.ReplaceAggroTarget(Core.First(BuildingClass.Fence).id);
+    }
+}
+
+/// <summary>Counts the waves on the field as beaten, so that the next one sets out.</summary>
+public abstract class ReleaseWavesSystem(TutorialContext tutorial, CoreContext core, TutorialStep step)
+    : TutorialStepSystem(tutorial, step)
+{
+    readonly IGroup<CoreEntity> waves = core.GetGroup(
+        CoreMatcher.AllOf(CoreMatcher.WaveSpawn, CoreMatcher.WaveKilledCounter)
+    );
+
+    protected override void Begin(TutorialStep step)
+    {
+        foreach (var wave in waves.GetEntities())
+            wave.ReplaceWaveKilledCounter(wave.WaveKilledCounter.Value, wave.WaveKilledCounter.Value);
+    }
+}
+
+public sealed class SpawnFourthWaveSystem(TutorialContext tutorial, CoreContext core)
+    : ReleaseWavesSystem(tutorial, core, TriggerFourthWave);
+
+public sealed class FinishFirstNightWavesSystem(TutorialContext tutorial, CoreContext core)
+    : ReleaseWavesSystem(tutorial, core, FinishFirstNight);
+
+public sealed class UnblockDeselectInFirstNightBeforeUseConsumableSystem(TutorialContext tutorial, InputContext input)
+    : TutorialStepSystem(tutorial, TriggerFourthWave)
+{
+    protected override void Begin(TutorialStep step)
+    {
+        if (input.HasFocusCoreEntity)
+            input.RemoveFocusCoreEntity();
+    }
+}
+
+public sealed class EnableGrenadesOnFourthWaveSystem(TutorialContext tutorial, CoreContext core)
+    : TutorialStepSystem(tutorial, KillFourthWave)
+{
+    protected override void Begin(TutorialStep step) =>
+        core.TryGetEntityWithConsumable(ConsumableClass.Grenade)!
+            .ReplaceConsumableEquippedInSlot(core.GetEntityWithConsumableSlot(new(1)).id);
+}
+
+/// <summary>Shows where to throw, and finds a new target when the last one has fallen.</summary>
+public sealed class DragConsumableOnEnemyHandSystem(
+    TutorialContext tutorial,
+    CoreContext core,
+    UIContext ui,
+    ButtonContext controls
+) : IExecuteSystem
+{
+    const string Grenade = "ConsumableUI.EventTrigger";
+
+    readonly IGroup<CoreEntity> zombies = core.GetGroup(CoreMatcher.AllOf(CoreMatcher.Zombie).NoneOf(CoreMatcher.Dead));
+    readonly IGroup<ButtonEntity> buttons = controls.GetGroup(ButtonMatcher.InteractableUI);
+
+    UIEntityId shown;
+    IInteractableUIId? target;
+
+    public void Execute()
+    {
+        if (
+            tutorial is not { HasTutorialStep: true, TutorialStep.Value: KillFourthWave }
+            || (target is not null && controls.GetEntitiesWithInteractableUI(target).Count > 0)
+        )
+            return;
+
+        ui.TryGetEntityWithId(shown)?.IsDestroy = true;
+        target = zombies
+            .Select(zombie => new EntityInteractableUIId<CoreEntityId>("DefaultUnit", zombie.id))
+            .FirstOrDefault(id => controls.GetEntitiesWithInteractableUI(id).Count > 0);
+        if (target is not null && FindGrenade() is { } grenade)
+            shown = ui.ShowDragHand(grenade, target).id;
+        else
+            target = null;
+    }
+
+    IInteractableUIId? FindGrenade() =>
+        buttons
+            .Select(button => button.InteractableUI.ID)
+            .FirstOrDefault(id => id is BasicInteractableUIId { value: Grenade });
+}
+
+public sealed class FinishTutorialSystem(TutorialContext tutorial) : TutorialStepSystem(tutorial, FinishFirstNight)
+{
+    protected override void Begin(TutorialStep step) => context.IsTutorial = false;
+}

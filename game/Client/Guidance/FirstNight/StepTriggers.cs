@@ -1,0 +1,85 @@
+using static Wrenfield.Dunmarrow.Diorama.TutorialStep;
+
+namespace Wrenfield.Dunmarrow.Diorama.FirstNight;
+
+public sealed class TriggerNextStepOnRevuSequenceCompletedSystem(TutorialContext tutorial)
+    : TriggerNextTutorialStepWithSequenceCompleteBaseSystem(tutorial, RevuIntroductionSequence, SwipeSurvivor);
+
+public sealed class TriggerNextStepOnSurvivorDraggedSystem(CoreContext core, TutorialContext tutorial)
+    : TriggerNextTutorialStepBaseSystem(tutorial, SwipeSurvivor, KillFirstWave)
+{
+    protected override bool IsDone => core.IsGuarded(FirstNightVillage.SouthSpot);
+}
+
+public sealed class TriggerNextStepOnFirstWaveKilledSystem(CoreContext core, TutorialContext tutorial)
+    : TriggerNextTutorialStepBaseSystem(tutorial, KillFirstWave, TriggerSecondWave)
+{
+    protected override bool IsDone => core.CountLeftOfWave(1) == 0;
+}
+
+public sealed class TriggerNextStepOnSecondWaveTriggeredSystem(TutorialContext tutorial)
+    : TriggerNextTutorialStepBaseSystem(tutorial, TriggerSecondWave, SecondWaveSequence)
+{
+    protected override bool IsDone => true;
+}
+
+public sealed class TriggerNextStepOnSecondWaveSequenceCompletedSystem(TutorialContext tutorial)
+    : TriggerNextTutorialStepWithSequenceCompleteBaseSystem(tutorial, SecondWaveSequence, SwipeSurvivorBack);
+
+public sealed class TriggerNextStepOnSurvivorDraggedBackSystem(CoreContext core, TutorialContext tutorial)
+    : TriggerNextTutorialStepBaseSystem(tutorial, SwipeSurvivorBack, ExplainFOWSequence)
+{
+    protected override bool IsDone => core.IsGuarded(FirstNightVillage.EastSpot);
+}
+
+public sealed class TriggerNextStepOnFowSequenceCompletedSystem(TutorialContext tutorial)
+    : TriggerNextTutorialStepWithSequenceCompleteBaseSystem(tutorial, ExplainFOWSequence, KillSecondWave);
+
+/// <summary>
+/// The tower doesn't reach the east side. An enemy who is left there when its guard leaves would stay for ever, so
+/// this step waits for the last one.
+/// </summary>
+public sealed class TriggerNextStepOnSecondWaveKilledSystem(CoreContext core, TutorialContext tutorial)
+    : TriggerNextTutorialStepBaseSystem(tutorial, KillSecondWave, KilledSecondWaveSequence)
+{
+    protected override bool IsDone => core.CountLeftOfWave(2) == 0;
+}
+
+public sealed class TriggerNextStepOnKilledSecondWaveSequenceCompletedSystem(TutorialContext tutorial)
+    : TriggerNextTutorialStepWithSequenceCompleteBaseSystem(tutorial, KilledSecondWaveSequence, SwipeSurvivorToTower);
+
+/// <summary>The third wave comes by itself. Only a request leads to this step.</summary>
+public sealed class TriggerNextStepOnThirdWaveTriggeredSystem(TutorialContext tutorial)
+    : TriggerNextTutorialStepBaseSystem(tutorial, TriggerThirdWave, SwipeSurvivorToTower)
+{
+    protected override bool IsDone => true;
+}
+
+public sealed class TriggerNextStepOnSurvivorDraggedToTowerSystem(CoreContext core, TutorialContext tutorial)
+    : TriggerNextTutorialStepBaseSystem(tutorial, SwipeSurvivorToTower, KillThirdWave)
+{
+    protected override bool IsDone =>
+        core.GetEntitiesWithBuildingTemplate(BuildingClass.Tower)
+            .Any(tower => core.SpotsOf(tower).Any(spot => core.OccupantOf(spot) is { HasMoveDelay: false }));
+}
+
+public sealed class TriggerNextStepOnThirdWaveKilledSystem(CoreContext core, TutorialContext tutorial)
+    : TriggerNextTutorialStepBaseSystem(tutorial, KillThirdWave, TriggerFourthWave)
+{
+    protected override bool IsDone => core.CountLeftOfWave(3) <= 1;
+}
+
+public sealed class TriggerNextStepOnFourthWaveTriggeredSystem(TutorialContext tutorial)
+    : TriggerNextTutorialStepBaseSystem(tutorial, TriggerFourthWave, FourthWaveSequence)
+{
+    protected override bool IsDone => true;
+}
+
+public sealed class TriggerNextStepOnFourthWaveSequenceCompletedSystem(TutorialContext tutorial)
+    : TriggerNextTutorialStepWithSequenceCompleteBaseSystem(tutorial, FourthWaveSequence, KillFourthWave);
+
+public sealed class TriggerNextStepOnNightWinSystem(CoreContext core, TutorialContext tutorial)
+    : TriggerNextTutorialStepBaseSystem(tutorial, KillFourthWave, FinishFirstNight)
+{
+    protected override bool IsDone => core.HasWin;
+}

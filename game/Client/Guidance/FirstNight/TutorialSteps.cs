@@ -1,0 +1,135 @@
+namespace Wrenfield.Dunmarrow.Diorama.FirstNight;
+
+public sealed class InitializeTutorialSystem(TutorialContext tutorial)
+    : EntityReactiveSystem<TutorialEntity, TutorialContext>(tutorial)
+{
+    protected override IMatcher<TutorialEntity> Matcher => TutorialMatcher.Initialize;
+    protected override bool UseMatcherFilter => true;
+
+    protected override void ExecuteOnEach(TutorialEntity request)
+    {
+        context.IsTutorial = true;
+        context.ReplaceTutorialStep(TutorialStep.RevuIntroductionSequence);
+        context.ReplaceGuideStepStartup(0);
+        context.ReplaceGuideStep(0);
+        context.IsTutorialUseFakeResponses = true;
+        request.IsDestroy = true;
+    }
+}
+
+/// <summary>Jumps to a step, whatever the night has come to.</summary>
+public sealed class ChangeTutorialStepSystem(TutorialContext tutorial)
+    : EntityReactiveSystem<TutorialEntity, TutorialContext>(tutorial)
+{
+    protected override IMatcher<TutorialEntity> Matcher => TutorialMatcher.ChangeTutorialStep;
+    protected override bool UseMatcherFilter => true;
+
+    protected override void ExecuteOnEach(TutorialEntity request)
+    {
+        if (context.HasTutorialStep)
+            context.ReplaceTutorialStep(request.ChangeTutorialStep.Value);
+        request.IsDestroy = true;
+    }
+}
+
+/// <summary>Works once when a step has begun.</summary>
+public abstract class TutorialStepSystem(TutorialContext tutorial, TutorialStep? only = null)
+    : EntityReactiveSystem<TutorialEntity, TutorialContext>(tutorial)
+{
+    protected sealed override IMatcher<TutorialEntity> Matcher => TutorialMatcher.TutorialStep;
+
+    protected sealed override bool Filter(TutorialEntity entity) =>
+        entity.HasTutorialStep && (only is null || entity.TutorialStep.Value == only);
+
+    protected abstract void Begin(TutorialStep step);
+
+    protected sealed override void ExecuteOnEach(TutorialEntity entity) => Begin(entity.TutorialStep.Value);
+}
+
+public sealed class RecordTutorialStepSystem(TutorialContext tutorial, ITracking tracking)
+    : TutorialStepSystem(tutorial)
+{
+    protected override void Begin(TutorialStep step) => tracking.RecordFinishTutorialStep((int)step);
+}
+
+public sealed class DestroyTutorialStepDependenciesOnTutorialStepSystem(TutorialContext tutorial)
+    : TutorialStepSystem(tutorial)
+{
+    readonly IGroup<TutorialEntity> dependants = tutorial.GetGroup(TutorialMatcher.TutorialStepDependency);
+
+    protected override void Begin(TutorialStep step)
+    {
+        foreach (var dependant in dependants)
+            dependant.IsDestroy |= dependant.TutorialStepDependency.Dependency != step;
+    }
+}
+
+public sealed class DestroyTutorialStepDependencyOnDependencySystem(TutorialContext tutorial)
+    : EntityReactiveSystem<TutorialEntity, TutorialContext>(tutorial)
+{
+    protected override IMatcher<TutorialEntity> Matcher => TutorialMatcher.TutorialStepDependency;
+    protected override bool UseMatcherFilter => true;
+
+    protected override void ExecuteOnEach(TutorialEntity dependant) =>
+        dependant.IsDestroy |=
+            context.HasTutorialStep && dependant.TutorialStepDependency.Dependency != context.TutorialStep.Value;
+}
+
+public sealed class DestroyTutorialEntitiesOnTutorialTearDown(TutorialContext tutorial) : ITearDownSystem
+{
+    public void TearDown()
+    {
+        foreach (var entity in tutorial.GetEntities())
+            entity.Destroy();
+    }
+}
+
+/// <summary>Asks for the scene that the step shows. The scene's script answers with <see cref="SequenceCompletedComponent"/>.</summary>
+public abstract class CreateSequenceOnTutorialStepBaseSystem(TutorialContext tutorial, TutorialStep triggerStep)
+    : TutorialStepSystem(tutorial, triggerStep)
+{
+    protected override void Begin(TutorialStep step) => context.CreateEntity().AddTutorialStepSequence(step);
+}
+
+/// <summary>
+/// Ends a step as soon as what it waits for is so, no matter when it came about: whoever has beaten a wave early, or
+/// two enemies at once, must not hang in a step that waits for the event.
+/// </summary>
+public abstract class TriggerNextTutorialStepBaseSystem(
+    TutorialContext tutorial,
+    TutorialStep myTutorialStep,
+    TutorialStep nextTutorialStep
+) : IExecuteSystem
+{
+    protected TutorialContext Tutorial => tutorial;
+
+    protected abstract bool IsDone { get; }
+
+    protected virtual void OnNextStepTriggered() { }
+
+    public void Execute()
+    {
+        if (
+            tutorial is not { IsTutorial: true, HasTutorialStep: true }
+            || tutorial.TutorialStep.Value != myTutorialStep
+            || !IsDone
+        )
+            return;
+
+        tutorial.ReplaceTutorialStep(nextTutorialStep);
+        OnNextStepTriggered();
+    }
+}
+
+public abstract class TriggerNextTutorialStepWithSequenceCompleteBaseSystem(
+    TutorialContext tutorial,
+    TutorialStep myTutorialStep,
+    TutorialStep nextTutorialStep
+) : TriggerNextTutorialStepBaseSystem(tutorial, myTutorialStep, nextTutorialStep)
+{
+    protected override bool IsDone => Sequence is { IsSequenceCompleted: true };
+
+    TutorialEntity? Sequence => Tutorial.TryGetEntityWithTutorialStepSequence(myTutorialStep);
+
+    protected override void OnNextStepTriggered() => Sequence!.IsDestroy = true;
+}

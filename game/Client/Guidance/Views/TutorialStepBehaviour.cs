@@ -1,0 +1,93 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Tutorial;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Lets a state graph play the scenes of the scripted night. The name of a scene's step is also its event.</summary>
+public sealed class TutorialStepBehaviour : UIListenerBaseBehaviour, ITutorialStepSequenceAnyStateListener
+{
+    public StringViews sequenceNameViews = new();
+
+    /// <summary>For trying out the night without its scenes.</summary>
+    public bool callSequenceCompletedOnSequenceStart;
+
+    /// <summary>What stands on the guarded spot while the scene about sight is on.</summary>
+    public MouldProperty fowTutorialPath = new();
+
+    float zombieWalkSpeed;
+    CoreEntityId fowTutorialId;
+
+    static TutorialContext Tutorial => DioramaContexts.SharedInstance.Tutorial;
+
+    public void TutorialStepSequenceChanged(TutorialEntityId entityId, TutorialStep newSequence)
+    {
+        sequenceNameViews.Value = newSequence.ToString();
+        if (callSequenceCompletedOnSequenceStart)
+            SequenceCompleted(newSequence.ToString());
+    }
+
+    public void TutorialStepSequenceRemoved(TutorialEntityId entityId) { }
+
+    public void SequenceCompleted(string sequenceName)
+    {
+        Enum.TryParse<TutorialStep>(sequenceName, out var step);
+        Tutorial.TryGetEntityWithTutorialStepSequence(step)?.IsSequenceCompleted = true;
+    }
+
+    public void ChangeGuideStep(int guideStep)
+    {
+        if (
+            Tutorial.HasGuideStep
+            && (Tutorial.GuideStep.Value < guideStep || (Tutorial.GuideStep.Value, guideStep) == (0, 0))
+        )
+            Tutorial.ReplaceGuideStep(guideStep);
+        else
+            Log.Warning($"GuideStep with Number {guideStep} is called again! Please check your FSM");
+    }
+
+    public void PauseZombies()
+    {
+        foreach (var zombie in WalkingZombies())
+        {
+            zombieWalkSpeed = zombie.WalkSpeed.Value;
+            zombie.ReplaceWalkSpeed(0);
+        }
+    }
+
+    public void UnpauseZombies()
+    {
+        foreach (var zombie in WalkingZombies())
+            zombie.ReplaceWalkSpeed(zombieWalkSpeed);
+    }
+
+    public void ShowFOWTutorial()
+    {
+        var house = Core.GetEntitiesWithBuildingTemplate(BuildingClass.MainBuilding).First(each => each.IsBuilding);
+        var spot = Core.TryGetEntityWithSurvivorSpot(new(spotIndex: 0, house.BuildingTemplate.BuildingId))!;
+        var mark = Core.CreateEntity();
+        mark.AddTransform(spot.Transform.Value);
+        mark.AddResource(fowTutorialPath.assetPath);
+        fowTutorialId = mark.id;
+    }
+
+    public void DestroyFOWTutorial() => Core.TryGetEntityWithId(fowTutorialId)?.IsDestroy = true;
+
+    protected override void Initialize(IListenerHandle listener) =>
+        listener.ReplaceTutorialStepSequenceAnyStateListener(this);
+
+    static CoreEntity[] WalkingZombies() =>
+        Core.GetGroup(CoreMatcher.AllOf(CoreMatcher.Zombie, CoreMatcher.WalkSpeed)).GetEntities();
+}
+
+/// <summary>Tells whether the scripted night is on, for what has no place in it.</summary>
+public sealed class TutorialUI : UIListenerBaseBehaviour, ITutorialContextStateListener
+{
+    public BoolViews isTutorialViews = new();
+    public BoolViews isTutorialFinishedViews = new();
+
+    public void IsTutorialChanged(bool newValue) => isTutorialViews.Value = newValue;
+
+    public override void CleanUp() => Views.Clear(isTutorialViews, isTutorialFinishedViews);
+
+    protected override void Initialize(IListenerHandle listener) => listener.AddTutorialContextStateListener(this);
+}
