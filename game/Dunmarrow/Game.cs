@@ -21,7 +21,7 @@ public sealed class Game : IGame
             ["--server <address>"] = "plays on this game server instead of the game's own",
             ["--key <key>"] = "what that server asks of its clients",
             ["--debug"] = "for developers; without effect yet",
-            ["--test-services"] = "a shop that charges nothing; without effect yet",
+            ["--test-services"] = "a store that charges nothing, films of one second, and notifications in the log",
             ["--edition <name>"] = "another edition of the game; without effect yet",
         };
 

@@ -13,6 +13,7 @@ sealed record Options(GameServerSettings Settings, IPAddress Address, int Port, 
         --listen <address>  127.0.0.1 unless given; any other needs a key of your own
         --prepared <folder> new players begin with the account that "Balance save" wrote there
         --debug             allows trial calls and calls in another player's name
+        --test-services     a store that charges nothing; only for this machine
         --no-pace-check     takes a night for won however soon; for scripts, which outrun the clock
         """;
 
@@ -42,6 +43,9 @@ sealed record Options(GameServerSettings Settings, IPAddress Address, int Port, 
                 case "--debug":
                     settings = settings with { Debug = true };
                     break;
+                case "--test-services":
+                    settings = settings with { HasTestStore = true, HasAdvertisements = true };
+                    break;
                 case "--no-pace-check":
                     settings = settings with { ChecksPace = false };
                     break;
@@ -64,6 +68,8 @@ sealed record Options(GameServerSettings Settings, IPAddress Address, int Port, 
             throw new UsageException("--data is needed.");
         if (!IPAddress.IsLoopback(address) && settings.ServerKey == GameServerSettings.DefaultServerKey)
             throw new UsageException("Everybody knows the default key. Choose one with --key.");
+        if (!IPAddress.IsLoopback(address) && settings.HasTestStore)
+            throw new UsageException("With --test-services anybody could take goods for nothing. Leave out --listen.");
         return new(settings, address, port, preparedFolder);
     }
 }

@@ -18,6 +18,13 @@ public sealed record GameServerSettings
     /// <summary>Without an advertisement service nobody can have watched a film, and such claims are refused.</summary>
     public bool HasAdvertisements { get; init; }
 
+    /// <summary>Grants what the test store sells, which nobody has paid for.</summary>
+    public bool HasTestStore { get; init; }
+
+    /// <summary>A store that has no verifier can't sell anything.</summary>
+    public IReadOnlyDictionary<StoreType, IReceiptVerifier> ReceiptVerifiers { get; init; } =
+        new Dictionary<StoreType, IReceiptVerifier>();
+
     /// <summary>
     /// Refuses a night that is won before its enemies can have come. Not for scripts and tests, which outrun the clock.
     /// </summary>

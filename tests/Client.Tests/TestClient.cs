@@ -29,14 +29,22 @@ public sealed class TestClient : IDisposable
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("dunmarrow-");
     readonly ManualClock clock = new(1f / 30);
     readonly string identifier;
+    readonly Dictionary<string, string> options;
     DateTimeOffset now;
 
     /// <summary>A client that has woken, but not run a frame.</summary>
     /// <param name="prepare">Runs on the new host before the client wakes: for preferences and settings.</param>
     /// <param name="identifier">The program's, which tells the game's editions apart.</param>
     /// <param name="start">What the clock on the wall shows.</param>
-    public TestClient(Action? prepare = null, string identifier = "diorama", DateTimeOffset? start = null)
+    /// <param name="options">Of the game's command line.</param>
+    public TestClient(
+        Action? prepare = null,
+        string identifier = "diorama",
+        DateTimeOffset? start = null,
+        params string[] options
+    )
     {
+        this.options = options.ToDictionary(option => option, _ => "");
         this.identifier = identifier;
         now = start ?? DateTimeOffset.FromUnixTimeSeconds(TestWorld.StartUtcSeconds);
         Launch(prepare);
@@ -229,6 +237,7 @@ public sealed class TestClient : IDisposable
                 Identifier = identifier,
                 DataFolder = folder.FullName,
                 StartTime = now,
+                GameOptions = options,
             }
         );
         prepare?.Invoke();

@@ -26,6 +26,7 @@ public sealed partial class ClientServices
                 NightSystemsProvider = NightSystemsProvider,
                 TrainedUnitSpawnService = TrainedUnitSpawnService,
                 SurvivorSpotMovementService = SurvivorSpotMovementService,
+                IapHandler = IAPHandler,
             };
         init;
     }

@@ -81,6 +81,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
         LootDropFeature
         NightMenuActionFeature
         RewardFeature
+        CreatePurchaseActionForIAPGoodActionSystem
         RaidActionFeature
         SkipTimeFeature
         FpsActionFeature

@@ -12,6 +12,9 @@ enum CallTraits
 
     /// <summary>Refused unless the server was started for debugging.</summary>
     DebugOnly = 2,
+
+    /// <summary>Comes with a store's receipt, which is verified before the call gets its turn.</summary>
+    HasReceipt = 4,
 }
 
 sealed record CallEntry(Action<CallContext> Handle, CallTraits Traits)
@@ -20,6 +23,7 @@ sealed record CallEntry(Action<CallContext> Handle, CallTraits Traits)
     public string Id => Handle.Method.Name;
 
     public bool IsReadOnly => Traits.HasFlag(CallTraits.ReadOnly);
+    public bool HasReceipt => Traits.HasFlag(CallTraits.HasReceipt);
     public bool IsDebugOnly => Traits.HasFlag(CallTraits.DebugOnly);
 }
 

@@ -17,6 +17,12 @@ sealed class CallRunner(ServerParts server, Worker worker)
         {
             using var request = Request.Parse(payload);
             requestId = request.Id;
+            // A store is asked over the network, so not in the queue that all players share.
+            if (
+                table.GetValueOrDefault(id) is { HasReceipt: true }
+                && (await worker.Run(findSession).ConfigureAwait(false)).IsVerified
+            )
+                request.Purchases = await Receipts.Verify(server, id, request).ConfigureAwait(false);
             return await worker
                 .Run(() => server.Database.Transact(() => Answer(findSession(), id, request), keep: !request.IsTrial))
                 .ConfigureAwait(false);

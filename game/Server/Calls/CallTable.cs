@@ -18,6 +18,7 @@ static class CallTable
         RewardHandlers.Calls,
         SeasonHandlers.Calls,
         ShopHandlers.Calls,
+        StoreHandlers.Calls,
         SurvivorHandlers.Calls,
         TimeHandlers.Calls,
     ];

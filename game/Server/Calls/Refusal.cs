@@ -31,6 +31,7 @@ public enum Refusal
     CanNotUpgradeWeapon,
     CanNotAffordWeaponUpgrade,
     NoReplacementWeaponAvailable,
+    PurchaseNotVerified,
 }
 
 /// <summary>Ends a call. All that it changed before is undone.</summary>

@@ -10,9 +10,7 @@ sealed class Reply(string requestId)
     public CommunityData Community => communityData ??= new();
 
     public static string Refusing(string requestId, Refusal refusal, string detail) =>
-        Json.SerializeCompact(
-            new { requestId, error = new Dictionary<string, string> { [refusal.ToString()] = detail } }
-        );
+        Json.SerializeCompact(new { requestId, error = new Dictionary<string, string> { [KeyOf(refusal)] = detail } });
 
     /// <summary>The record is written when the call ends, with the values that it has then.</summary>
     public void Add(IServerResponse record) => Add(record.GetType().Name, record);
@@ -22,6 +20,10 @@ sealed class Reply(string requestId)
 
     /// <summary>Answers with an earlier reply instead.</summary>
     public void Repeat(string text) => repeated = text;
+
+    /// <summary>The client's store messages look for a key of their own, whose text is a code.</summary>
+    static string KeyOf(Refusal refusal) =>
+        refusal == Refusal.PurchaseNotVerified ? "verificationError" : refusal.ToString();
 
     public string ToText()
     {

@@ -27,6 +27,9 @@ sealed class Request : IDisposable
     public PlayerId? ActingFor =>
         IsSet(Option("useFakePlayerId")) ? new(Read<string>(Option("fakePlayerId"), "fakePlayerId")) : null;
 
+    /// <summary>What the request's receipt proves; null when it has none that is good.</summary>
+    public IReadOnlyList<VerifiedPurchase>? Purchases { get; set; }
+
     JsonElement Root => document.RootElement;
 
     public static Request Parse(string payload)
@@ -48,6 +51,9 @@ sealed class Request : IDisposable
     /// <summary>For what the client may leave out or send as null.</summary>
     public T GetOr<T>(string name, T fallback) =>
         Find(Root, name).ValueKind is JsonValueKind.Undefined or JsonValueKind.Null ? fallback : Get<T>(name);
+
+    /// <summary>A value of the script data.</summary>
+    public string ScriptText(string name) => Read<string>(Option(name), name);
 
     /// <summary>Flags travel as true and false, as 1 and 0, or as "1" and "0".</summary>
     public bool Flag(string name) =>

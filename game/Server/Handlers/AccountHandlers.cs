@@ -60,6 +60,10 @@ static class AccountHandlers
         call.Server.Outbox.DropWaiting(call.PlayerId);
 
         var shop = call.Balance.GetDocument<CurrencyShopSetupBalanceData>(FixedIds.CurrencyShopTiers[0]);
+        var hasStore = call.Server.Settings is { HasTestStore: true } or { ReceiptVerifiers.Count: > 0 };
+        var shopItems = shop.balanceValues.shopItems.Where(item =>
+            hasStore || item.shopItemType != CurrencyShopItemType.IAPGood
+        );
         call.Reply.Add(
             "RequestAccountResponse",
             new
@@ -67,7 +71,7 @@ static class AccountHandlers
                 player = Json.SerializeCompact(call.Player),
                 village = Json.SerializeCompact(call.Village),
                 settings = Json.SerializeCompact(call.ViewSettings),
-                shopItems = Json.SerializeCompact(shop.balanceValues.shopItems),
+                shopItems = Json.SerializeCompact(shopItems.ToArray()),
             }
         );
     }

@@ -36,6 +36,7 @@ static class Advance
         if (scope.Private.lastAcceptedTime > scope.LatestTime)
             scope.SkipTime(scope.Private.lastAcceptedTime - scope.Now);
 
+        scope.EndOldSubscriptions();
         MissionHandlers.UpdateSlots(scope);
         scope.LetStarvingSurvivorGo();
         Standing.Update(scope);

@@ -32,6 +32,9 @@ sealed class ServerPlayer
     /// <summary>The day, counted from 1970, on which the daily quests were dealt last.</summary>
     public int questDay;
 
+    /// <summary>When the test store sold each, by its product's id without dots.</summary>
+    public Dictionary<string, long> testSubscriptions = [];
+
     /// <summary>What a film would add to the latest reward.</summary>
     public RewardBag[] filmBonus = [];
 

@@ -99,6 +99,8 @@ static class Migrations
                 PRIMARY KEY (village, type)
             );
             """,
+        // Whoever claims it, a transaction of a store pays once.
+        "CREATE TABLE store_transaction (id TEXT PRIMARY KEY, player TEXT NOT NULL REFERENCES player, time INTEGER NOT NULL) WITHOUT ROWID",
     ];
 
     /// <summary>Comes before anything is written.</summary>

@@ -115,7 +115,7 @@ public sealed class NoIAPHandler : IIAPHandler
         throw new NotSupportedException("There is no store.");
 }
 
-static class Memberships
+public static class Memberships
 {
     /// <summary>None for a membership that the balance data no longer have.</summary>
     public static IEnumerable<TemplateId> BenefitsOf(

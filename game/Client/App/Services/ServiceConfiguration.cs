@@ -199,6 +199,8 @@ public sealed class ServiceConfiguration
         debug = options.ContainsKey("--debug");
         testServices = options.ContainsKey("--test-services");
         edition = options.GetValueOrDefault("--edition", "");
+        if (testServices)
+            (iAP, advertisement, localNotification) = (IAP.Dummy, Advertisement.Mediation, LocalNotification.Native);
     }
 
     void SwitchPlugins(bool on)

@@ -236,3 +236,35 @@ public sealed class FakeBuySubscriptionMessage(
     Action<string, BuyVirtualGoodsFailureType> failure,
     string productId
 ) : BuyAppStoreProductMessageBase(client, success, failure, productId);
+
+/// <summary>The game server keeps the subscriptions of the test store.</summary>
+public sealed class FakeStoreStartSubscriptionMessage(IClient client, string productId, Action success, Action failure)
+    : NakamaTypeNamedLogEventMessage(client)
+{
+    public override MessageResponseErrorBehaviour ResponseErrorBehaviour => MessageResponseErrorBehaviour.LogError;
+
+    protected override RequestParameters Parameters => [("productId", productId)];
+
+    protected override void OnSuccess(ITypedResponse response, IServerResponse?[]? serverResponses) => success();
+
+    protected override void OnFail(ITypedResponse response) => failure();
+}
+
+public sealed class FakeStoreGetSubscriptionsMessage(
+    IClient client,
+    Action<FakeStoreSubscriptionsResponse> success,
+    Action failure
+) : NakamaTypeNamedLogEventMessage(client)
+{
+    public override MessageResponseErrorBehaviour ResponseErrorBehaviour => MessageResponseErrorBehaviour.LogError;
+
+    protected override void OnSuccess(ITypedResponse response, IServerResponse?[]? serverResponses)
+    {
+        if (serverResponses.GetAll<FakeStoreSubscriptionsResponse>() is [var subscriptions, ..])
+            success(subscriptions);
+        else
+            failure();
+    }
+
+    protected override void OnFail(ITypedResponse response) => failure();
+}

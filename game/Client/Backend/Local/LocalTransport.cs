@@ -48,6 +48,7 @@ public sealed class LocalTransport(Func<GameServer.GameServer> open, string file
             DataFile = Path.Combine(host.DataFolder, FileName),
             ServerKey = serverKey,
             HasAdvertisements = RewardedFilm.IsOffered,
+            HasTestStore = Singletons.Client?.ServiceFactory.Configuration.iAP == ServiceConfiguration.IAP.Dummy,
             // Scripts and tests find the same loot in every run.
             Seed = host.Options.Clock.IsRealTime ? null : 1,
             Log = line => host.Log.Info($"[GameServer] {line}"),

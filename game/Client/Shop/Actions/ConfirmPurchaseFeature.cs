@@ -8,6 +8,10 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
         DailyOfferFeature
         PurchaseMercenaryFeature
         FlagConfirmPurchaseUIInfoWithDestroyOnCancelOrConfirmPurchaseItemActionSystem
+        CreateConfirmIAPGoodUIInfoOnPurchaseIAPGoodActionSystem
+        CreateStartInAppPurchaseActionOnConfirmPurchaseIAPGoodActionSystem
+        FlagPurchaseEntityWithDestroyOnCancelPurchaseIAPGoodActionSystem
+        FlagConfirmIAPGoodUIInfoWithDestroyOnCancelPurchaseIAPGoodActionSystem
         CreateConfirmPurchaseShieldInfoSystem
         PurchaseShieldSystem
         """

@@ -4,14 +4,8 @@ public sealed partial class GoldPackageFeature : Feature;
 
 public sealed partial class ShopLootCasesFeature : Feature;
 
-public sealed partial class ConfirmSubscriptionFeature : Feature;
-
-public sealed partial class VirtualGoodFeature : Feature;
-
 public sealed partial class DailyOfferFeature : Feature;
 
 public sealed partial class PurchaseMercenaryFeature : Feature;
 
 public sealed partial class PromotionActionFeature : Feature;
-
-public sealed partial class SwitchSubscriptionFeature : Feature;

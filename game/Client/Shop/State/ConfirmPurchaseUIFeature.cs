@@ -1,6 +1,11 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children("CreateConfirmPurchaseUIOnConfirmPurchaseUIInfoSystem")]
+[Children(
+    """
+        CreateConfirmIAPGoodModePopupOnConfirmIAPGoodUIInfoSystem
+        CreateConfirmPurchaseUIOnConfirmPurchaseUIInfoSystem
+        """
+)]
 public sealed partial class ConfirmPurchaseUIFeature : Feature;
 
 public sealed class CreateConfirmPurchaseUIOnConfirmPurchaseUIInfoSystem(UIContext ui, IMenuService menus)

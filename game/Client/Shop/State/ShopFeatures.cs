@@ -2,11 +2,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 public sealed partial class DailyOfferFeature : Feature;
 
-public sealed partial class ConfirmSubscriptionUIFeature : Feature;
-
 public sealed partial class PromotionUIFeature : Feature;
-
-public sealed partial class MembershipsUIFeature : Feature;
 
 public sealed partial class CurrencyShopFeature : Feature;
 

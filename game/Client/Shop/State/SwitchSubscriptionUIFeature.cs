@@ -1,18 +1,24 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-[Children("CreateSwitchSubscriptionInfoOnDaySystem")]
+/// <summary>Offers the holder of an old subscription the current one, until he declines.</summary>
+[Children(
+    """
+        CreateSwitchSubscriptionInfoOnOldSubscriptionSystem
+        CreateSwitchSubscriptionInfoOnDaySystem
+        CreateSwitchSubscriptionInfoOnIAPGoodActiveSystem
+        CreateSwitchSubscriptionUIOnSwitchSubscriptionInfoSystem
+        """
+)]
 public sealed partial class SwitchSubscriptionUIFeature : Feature;
 
-/// <summary>Each morning, offers the holder of an old subscription the current one, until he declines.</summary>
-public sealed class CreateSwitchSubscriptionInfoOnDaySystem(
-    CoreContext core,
-    MetaContext meta,
-    UIContext ui,
-    IAPContext iap,
-    IIAPSubscriptionService subscriptions
-) : AddedSystem(core, CoreMatcher.Day)
+static class SubscriptionSwitch
 {
-    protected override void ExecuteOnEach(CoreEntity day)
+    public static void OfferSwitch(
+        this IIAPSubscriptionService subscriptions,
+        IAPContext iap,
+        UIContext ui,
+        MetaContext meta
+    )
     {
         if (
             !ui.HasSwitchSubscriptionInfo
@@ -22,4 +28,46 @@ public sealed class CreateSwitchSubscriptionInfoOnDaySystem(
         )
             ui.SetSwitchSubscriptionInfo(good.id, good.IAPGoodProductId.Value);
     }
+}
+
+public sealed class CreateSwitchSubscriptionInfoOnOldSubscriptionSystem(
+    MetaContext meta,
+    CoreContext core,
+    UIContext ui,
+    IAPContext iap,
+    IIAPSubscriptionService subscriptions
+) : MetaAddedSystem(meta, MetaMatcher.OldSubscription)
+{
+    protected override void ExecuteOnEach(MetaEntity player)
+    {
+        if (core.IsDay)
+            subscriptions.OfferSwitch(iap, ui, Meta);
+    }
+}
+
+public sealed class CreateSwitchSubscriptionInfoOnDaySystem(
+    CoreContext core,
+    MetaContext meta,
+    UIContext ui,
+    IAPContext iap,
+    IIAPSubscriptionService subscriptions
+) : AddedSystem(core, CoreMatcher.Day)
+{
+    protected override void ExecuteOnEach(CoreEntity day) => subscriptions.OfferSwitch(iap, ui, meta);
+}
+
+public sealed class CreateSwitchSubscriptionInfoOnIAPGoodActiveSystem(
+    IAPContext iap,
+    MetaContext meta,
+    UIContext ui,
+    IIAPSubscriptionService subscriptions
+) : Store.IAPOnceSystem(iap, IAPMatcher.IAPGoodActive)
+{
+    protected override void ExecuteOnce() => subscriptions.OfferSwitch(IAP, ui, meta);
+}
+
+public sealed class CreateSwitchSubscriptionUIOnSwitchSubscriptionInfoSystem(UIContext ui)
+    : UIAddedSystem(ui, UIMatcher.SwitchSubscriptionInfo)
+{
+    protected override void ExecuteOnEach(UIEntity offer) => offer.IsSwitchSubscriptionUI = true;
 }

@@ -15,39 +15,20 @@ namespace Wrenfield.Dunmarrow.Diorama.Store;
 )]
 public sealed partial class IAPFeatures : Feature;
 
-public sealed partial class StoreFeature : Feature;
+/// <summary>Works on each IAP entity that gained or replaced a component and still has it.</summary>
+public abstract class IAPAddedSystem(IAPContext iap, IMatcher<IAPEntity> trigger)
+    : EntityReactiveSystem<IAPEntity, IAPContext>(iap)
+{
+    protected IAPContext IAP => context;
+    protected sealed override IMatcher<IAPEntity> Matcher => trigger;
+    protected sealed override bool UseMatcherFilter => true;
+}
 
-[Children(
-    """
-        SubscriptionFeature
-        """
-)]
-public sealed partial class ProductFeature : Feature;
-
-public sealed partial class SubscriptionFeature : Feature;
-
-public sealed partial class IntroductoryPricingFeature : Feature;
-
-public sealed partial class MessagesFeature : Feature;
-
-[Children(
-    """
-        ValidationFeature
-        BillingFeature
-        ProcessingFeature
-        PostProcessingFeature
-        """
-)]
-public sealed partial class PurchaseFeature : Feature;
-
-public sealed partial class ValidationFeature : Feature;
-
-public sealed partial class BillingFeature : Feature;
-
-public sealed partial class ProcessingFeature : Feature;
-
-public sealed partial class PostProcessingFeature : Feature;
-
-public sealed partial class RestoreFeature : Feature;
-
-public sealed partial class IAPGoodsFeature : Feature;
+/// <summary>Works once in a pass in which any IAP entity gained a component and still has it.</summary>
+public abstract class IAPOnceSystem(IAPContext iap, IMatcher<IAPEntity> trigger)
+    : ContextReactiveSystem<IAPEntity, IAPContext>(iap)
+{
+    protected IAPContext IAP => context;
+    protected sealed override IMatcher<IAPEntity> Matcher => trigger;
+    protected sealed override bool UseMatcherFilter => true;
+}

@@ -12,6 +12,16 @@ public interface IIAPService
     void AddPayloadToEntityForPayloadData(IAPContext iAPContext, IAPEntity entity, string payloadData);
 }
 
+static class CachedPayload
+{
+    /// <summary>Some stores keep the player's receipt on the device.</summary>
+    public static void TakeCachedPayload(this IIAPService payloads, IAPContext iap)
+    {
+        if (iap.Store.Value.TryGetCachedPayloadData() is { Length: > 0 } data)
+            payloads.AddPayloadToEntityForPayloadData(iap, iap.CreateEntity(), data);
+    }
+}
+
 public sealed class IAPService : IIAPService
 {
     public void AddReceiptAndPayloadToEntityForReceiptData(

@@ -1,0 +1,230 @@
+namespace Wrenfield.Dunmarrow.Diorama.Actions;
+
+/// <summary>What is asked before the store is: about goods that last, and about subscriptions.</summary>
+static class StoreQuestion
+{
+    /// <summary>Has the store asked, and returns the entity of the purchase. A second try needs one of its own.</summary>
+    public static IAPEntityId StartPurchase(
+        this ActionContext actions,
+        IAPContext iap,
+        IAPEntityId purchaseId,
+        string productId
+    )
+    {
+        if (string.IsNullOrEmpty(productId))
+            throw new InvalidlyAttemptedPurchaseException(productId, "");
+
+        var purchase = iap.TryGetEntityWithId(purchaseId) is { HasPurchase: false } fresh ? fresh : iap.CreateEntity();
+        actions.CreateEntity().AddStartInAppPurchaseAction(purchase.id, productId);
+        return purchase.id;
+    }
+
+    public static void CancelPurchase(this IAPContext iap, IAPEntityId purchaseId) =>
+        iap.TryGetEntityWithId(purchaseId)?.ReplacePurchaseFailed(PurchaseFailureReasonType.UserCancelled);
+}
+
+/// <summary>Acts as soon as the action is there, ahead of the queue.</summary>
+sealed class CreatePurchaseActionForIAPGoodActionSystem(ActionContext actions, IAPContext iap)
+    : EntityReactiveSystem<ActionEntity, ActionContext>(actions)
+{
+    readonly IGroup<IAPEntity> goods = iap.GetGroup(IAPMatcher.IAPGoodActive);
+
+    protected override IMatcher<ActionEntity> Matcher => ActionMatcher.StartBuyIAPGoodAction;
+    protected override bool UseMatcherFilter => true;
+
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        var productId = action.StartBuyIAPGoodAction.IAPGoodProductToBuy;
+        foreach (var good in goods.Where(good => good.IAPGoodProductId.Value == productId))
+            context.CreateEntity().AddPurchaseIAPGoodAction(iap.CreateEntity().id, good.id, productId);
+    }
+}
+
+sealed class CreateConfirmIAPGoodUIInfoOnPurchaseIAPGoodActionSystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.PurchaseIAPGoodAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        var wish = action.PurchaseIAPGoodAction;
+        if (!ui.HasConfirmPurchaseIAPGoodUIInfo)
+            ui.SetConfirmPurchaseIAPGoodUIInfo(wish.PurchaseEntityId, wish.IAPGoodEntityId, wish.ProductId);
+    }
+}
+
+sealed class CreateStartInAppPurchaseActionOnConfirmPurchaseIAPGoodActionSystem(
+    ActionContext actions,
+    UIContext ui,
+    IAPContext iap
+) : ActionSystem(actions, ActionMatcher.ConfirmPurchaseIAPGoodAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (ui.ConfirmPurchaseIAPGoodUIInfoEntity is not { ConfirmPurchaseIAPGoodUIInfo: var asked })
+            return;
+
+        var (good, productId) = (asked.IAPGoodEntityId, asked.ProductId);
+        var purchase = Actions.StartPurchase(iap, asked.PurchaseEntityId, productId);
+        ui.ReplaceConfirmPurchaseIAPGoodUIInfo(purchase, good, productId);
+    }
+}
+
+sealed class FlagPurchaseEntityWithDestroyOnCancelPurchaseIAPGoodActionSystem(
+    ActionContext actions,
+    UIContext ui,
+    IAPContext iap
+) : ActionSystem(actions, ActionMatcher.CancelPurchaseIAPGoodAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (ui.HasConfirmPurchaseIAPGoodUIInfo)
+            iap.CancelPurchase(ui.ConfirmPurchaseIAPGoodUIInfo.PurchaseEntityId);
+    }
+}
+
+sealed class FlagConfirmIAPGoodUIInfoWithDestroyOnCancelPurchaseIAPGoodActionSystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.CancelPurchaseIAPGoodAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action) =>
+        ui.ConfirmPurchaseIAPGoodUIInfoEntity?.IsDestroy = true;
+}
+
+[Children(
+    """
+        CreateConfirmSubscriptionUIInfoOnPurchaseSubscriptionActionSystem
+        CreateStartInAppPurchaseActionOnConfirmPurchaseSubscriptionActionSystem
+        FlagPurchaseEntityWithDestroyOnCancelPurchaseSubscriptionActionSystem
+        FlagConfirmSubscriptionUIInfoWithDestroyOnCancelOrConfirmPurchaseSubscriptionActionSystem
+        """
+)]
+public sealed partial class ConfirmSubscriptionFeature : Feature;
+
+sealed class CreateConfirmSubscriptionUIInfoOnPurchaseSubscriptionActionSystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.PurchaseSubscriptionAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        var wish = action.PurchaseSubscriptionAction;
+        if (!ui.HasConfirmSubscriptionUIInfo)
+            ui.SetConfirmSubscriptionUIInfo(wish.PurchaseEntityId, wish.IAPGoodEntityId, wish.ProductId);
+    }
+}
+
+/// <summary>The question stays until the store has answered: the price may have changed meanwhile.</summary>
+sealed class CreateStartInAppPurchaseActionOnConfirmPurchaseSubscriptionActionSystem(
+    ActionContext actions,
+    UIContext ui,
+    IAPContext iap
+) : ActionSystem(actions, ActionMatcher.ConfirmPurchaseSubscriptionAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (ui.ConfirmSubscriptionUIInfoEntity is not { ConfirmSubscriptionUIInfo: var asked })
+            return;
+
+        Log.Info("CreateStartInAppPurchaseActionOnConfirmPurchaseSubscriptionActionSystem");
+        var (good, productId) = (asked.IAPGoodEntityId, asked.ProductId);
+        var purchase = Actions.StartPurchase(iap, asked.PurchaseEntityId, productId);
+        ui.ReplaceConfirmSubscriptionUIInfo(purchase, good, productId);
+    }
+}
+
+sealed class FlagPurchaseEntityWithDestroyOnCancelPurchaseSubscriptionActionSystem(
+    ActionContext actions,
+    UIContext ui,
+    IAPContext iap
+) : ActionSystem(actions, ActionMatcher.CancelPurchaseSubscriptionAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (ui.HasConfirmSubscriptionUIInfo)
+            iap.CancelPurchase(ui.ConfirmSubscriptionUIInfo.PurchaseEntityId);
+    }
+}
+
+sealed class FlagConfirmSubscriptionUIInfoWithDestroyOnCancelOrConfirmPurchaseSubscriptionActionSystem(
+    ActionContext actions,
+    UIContext ui
+) : ActionSystem(actions, ActionMatcher.CancelPurchaseSubscriptionAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action) => ui.ConfirmSubscriptionUIInfoEntity?.IsDestroy = true;
+}
+
+[Children(
+    """
+        RestorePurchasesSystem
+        CreatePurchaseEntityOnStartInAppPurchaseActionSystem
+        """
+)]
+public sealed partial class VirtualGoodFeature : Feature;
+
+sealed class RestorePurchasesSystem(ActionContext actions, IAPContext iap)
+    : ActionSystem(actions, ActionMatcher.RestorePurchasesAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        var message = iap.CreateEntity();
+        message.IsRestorePurchasesMessage = message.IsDestroy = true;
+    }
+}
+
+sealed class CreatePurchaseEntityOnStartInAppPurchaseActionSystem(ActionContext actions, IAPContext iap)
+    : ActionSystem(actions, ActionMatcher.StartInAppPurchaseAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        var start = action.StartInAppPurchaseAction;
+        var product = iap.GetEntityWithIAPProduct(start.ProductId);
+        Log.Info($"Add purchase: {product.id}");
+        iap.GetEntityWithId(start.PurchaseEntityId).AddPurchase(product.id);
+    }
+}
+
+[Children(
+    """
+        CreateSwitchSubscriptionInfoOnSwitchSubscriptionActionSystem
+        CreateSwitchSubscriptionCommandOnAcceptSubscriptionSwitchActionSystem
+        CreateSwitchSubscriptionCommandOnDeclineAcceptSubscriptionSwitchActionSystem
+        FlagSwitchSubscriptionUIDestroyOnAcceptOrDeclineSubscriptionSwitchActionSystem
+        """
+)]
+public sealed partial class SwitchSubscriptionFeature : Feature;
+
+sealed class CreateSwitchSubscriptionInfoOnSwitchSubscriptionActionSystem(
+    ActionContext actions,
+    UIContext ui,
+    IAPContext iap,
+    IIAPSubscriptionService subscriptions
+) : ActionSystem(actions, ActionMatcher.SwitchSubscriptionAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (!ui.HasSwitchSubscriptionInfo && subscriptions.GetFirstActiveSubscriptionIAPProductOrNull(iap) is { } good)
+            ui.SetSwitchSubscriptionInfo(good.id, good.IAPGoodProductId.Value);
+    }
+}
+
+sealed class CreateSwitchSubscriptionCommandOnAcceptSubscriptionSwitchActionSystem(
+    ActionContext actions,
+    CommandContext commands
+) : ActionSystem(actions, ActionMatcher.AcceptSubscriptionSwitchAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action) =>
+        commands.CreateEntity().AddSwitchSubscriptionCommand(true);
+}
+
+sealed class CreateSwitchSubscriptionCommandOnDeclineAcceptSubscriptionSwitchActionSystem(
+    ActionContext actions,
+    CommandContext commands
+) : ActionSystem(actions, ActionMatcher.DeclineSubscriptionSwitchAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action) =>
+        commands.CreateEntity().AddSwitchSubscriptionCommand(false);
+}
+
+sealed class FlagSwitchSubscriptionUIDestroyOnAcceptOrDeclineSubscriptionSwitchActionSystem(
+    ActionContext actions,
+    UIContext ui
+) : ActionSystem(actions, ActionMatcher.AcceptSubscriptionSwitchAction, ActionMatcher.DeclineSubscriptionSwitchAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action) => ui.SwitchSubscriptionUIEntity?.IsDestroy = true;
+}

@@ -1,0 +1,121 @@
+namespace Wrenfield.Dunmarrow.Diorama.Store;
+
+/// <summary>What the server's answers to a purchase bring, and the player's wish to restore his purchases.</summary>
+[Children(
+    """
+        IOSBuySubscriptionResponseInitializeSystem
+        VirtualGoodResponseInitializeSystem
+        RestorePurchasesSystem
+        """
+)]
+public sealed partial class MessagesFeature : Feature;
+
+/// <summary>Acts while the reply is taken, not in a later pass.</summary>
+sealed class IOSBuySubscriptionResponseInitializeSystem(CommandContext commands, IUtcTimeService time)
+    : GroupEventSystem<CommandEntity, CommandContext>(commands)
+{
+    protected override IMatcher<CommandEntity> Matcher => CommandMatcher.BuySubscriptionResponseCommand;
+
+    protected override void EntityAdded(CommandEntity entity)
+    {
+        var reply = entity.BuySubscriptionResponseCommand.value;
+        long? end = reply.subscriptionEvent switch
+        {
+            SubscriptionEventType.Started or SubscriptionEventType.Refreshed => reply.subscriptionEndUtcSeconds,
+            SubscriptionEventType.StillRunning => time.NowInSeconds + reply.subscriptionEndsInSeconds,
+            _ => null,
+        };
+        if (end is { } endUtcSeconds)
+            context
+                .CreateEntity()
+                .AddRefreshSubscriptionCommand(
+                    reply.productId,
+                    new()
+                    {
+                        subscriptionStartUtcSeconds = reply.subscriptionStartUtcSeconds,
+                        subscriptionEndUtcSeconds = endUtcSeconds,
+                        rewardId = reply.rewardId,
+                    }
+                );
+    }
+}
+
+sealed class VirtualGoodResponseInitializeSystem(CommandContext commands, ICurrenciesAndResourcesService wallet)
+    : GroupEventSystem<CommandEntity, CommandContext>(commands)
+{
+    protected override IMatcher<CommandEntity> Matcher => CommandMatcher.VirtualGoodResponseCommand;
+
+    protected override void EntityAdded(CommandEntity entity) =>
+        wallet.Add(entity.VirtualGoodResponseCommand.value.CurrencyGranted);
+}
+
+sealed class RestorePurchasesSystem(IAPContext iap, IIAPHandler store)
+    : IAPAddedSystem(iap, IAPMatcher.RestorePurchasesMessage)
+{
+    protected override void ExecuteOnEach(IAPEntity message)
+    {
+        Log.Info("[RestorePurchasesSystem] call restore purchases");
+        store.RestorePurchases();
+    }
+}
+
+/// <summary>Tells the simulation when the store has nothing more to say, so that it can end what no longer runs.</summary>
+[Children(
+    """
+        CreateRestorePurchasesFinishedCommandOnRestorePurchasesFailedStoreCallbackSystem
+        CreateRestorePurchasesFinishedCommandOnRestorePurchasesSuccessStoreCallbackSystem
+        CreateRestorePurchasesFinishedCommandOnPurchaseSuccesfulOrFailedSystem
+        """
+)]
+public sealed partial class RestoreFeature : Feature;
+
+sealed class CreateRestorePurchasesFinishedCommandOnRestorePurchasesFailedStoreCallbackSystem(
+    IAPContext iap,
+    CommandContext commands
+) : IAPOnceSystem(iap, IAPMatcher.RestorePurchasesFailedStoreCallback)
+{
+    protected override void ExecuteOnce() =>
+        commands.CreateEntity().AddRestorePurchasesFinishedCommand(newSuccessful: false, newPurchaseCount: 0);
+}
+
+static class OpenPurchases
+{
+    public static IGroup<IAPEntity> BeingVerified(IAPContext iap) =>
+        iap.GetGroup(
+            IAPMatcher
+                .AllOf(IAPMatcher.PurchaseBeingProcessed)
+                .NoneOf(IAPMatcher.PurchaseSuccessful, IAPMatcher.PurchaseFailed)
+        );
+}
+
+sealed class CreateRestorePurchasesFinishedCommandOnRestorePurchasesSuccessStoreCallbackSystem(
+    IAPContext iap,
+    CommandContext commands
+) : IAPOnceSystem(iap, IAPMatcher.RestorePurchasesSuccessStoreCallback)
+{
+    readonly IGroup<IAPEntity> open = OpenPurchases.BeingVerified(iap);
+
+    protected override void ExecuteOnce()
+    {
+        if (open.count == 0)
+            commands.CreateEntity().AddRestorePurchasesFinishedCommand(newSuccessful: true, newPurchaseCount: 0);
+    }
+}
+
+sealed class CreateRestorePurchasesFinishedCommandOnPurchaseSuccesfulOrFailedSystem(
+    IAPContext iap,
+    CommandContext commands
+) : EntityCollectionReactiveSystem<IAPEntity, IAPContext>(iap)
+{
+    readonly IGroup<IAPEntity> open = OpenPurchases.BeingVerified(iap);
+
+    protected override IMatcher<IAPEntity> Matcher =>
+        IAPMatcher.AnyOf(IAPMatcher.PurchaseFailed, IAPMatcher.PurchaseSuccessful);
+    protected override bool UseMatcherFilter => true;
+
+    protected override void Execute(List<IAPEntity> ended)
+    {
+        if (open.count == 0 || ended.Exists(purchase => purchase.IsPurchaseSuccessful))
+            commands.CreateEntity().AddRestorePurchasesFinishedCommand(newSuccessful: true, newPurchaseCount: 0);
+    }
+}

@@ -1,0 +1,62 @@
+namespace Wrenfield.Dunmarrow.GameServer;
+
+/// <summary>Asks a store which purchases a receipt proves.</summary>
+public interface IReceiptVerifier
+{
+    /// <param name="receipt">As the client's store wrote it.</param>
+    /// <param name="signature">Empty for stores whose receipts need none.</param>
+    /// <returns>Null when the receipt isn't good.</returns>
+    Task<IReadOnlyList<VerifiedPurchase>?> Verify(string receipt, string signature);
+}
+
+/// <param name="EndUtcSeconds">Of a subscription; 0 for other goods.</param>
+public sealed record VerifiedPurchase(string ProductId, string TransactionId, long EndUtcSeconds = 0);
+
+/// <summary>A receipt that has been shown to its store, which happens before the call gets its turn.</summary>
+static class Receipts
+{
+    // The codes are those of the client's store messages.
+    const string Invalid = "2";
+    const string AlreadyProcessed = "5";
+
+    public static async Task<IReadOnlyList<VerifiedPurchase>?> Verify(ServerParts server, string id, Request request)
+    {
+        var (store, receipt, signature) = id switch
+        {
+            nameof(StoreHandlers.GooglePlayBuyGoodsRequest) => (StoreType.GooglePlay, "signedData", "signature"),
+            nameof(StoreHandlers.IOSUpdateSubscriptions) => (StoreType.Apple, "payloadData", ""),
+            _ => (StoreType.Apple, "receipt", ""),
+        };
+        return server.Settings.ReceiptVerifiers.GetValueOrDefault(store) is { } verifier
+            ? await verifier
+                .Verify(request.Get<string>(receipt), signature == "" ? "" : request.Get<string>(signature))
+                .ConfigureAwait(false)
+            : null;
+    }
+
+    extension(CallContext call)
+    {
+        public IReadOnlyList<VerifiedPurchase> VerifiedPurchases => call.Request.Purchases ?? throw Refused(Invalid);
+
+        /// <summary>The newest purchase of the product that hasn't paid yet. From now on it has.</summary>
+        public VerifiedPurchase TakePurchase(string productId)
+        {
+            var purchases = call.VerifiedPurchases.Where(purchase => purchase.ProductId == productId).ToArray();
+            Refuse.Unless(purchases.Length > 0, Refusal.PurchaseNotVerified, Invalid);
+            var purchase = purchases.LastOrDefault(purchase => !IsUsed(call, purchase))
+                ?? throw Refused(AlreadyProcessed);
+            call.Server.Database.Execute(
+                "INSERT INTO store_transaction VALUES ($1, $2, $3)",
+                purchase.TransactionId,
+                call.PlayerId.value,
+                call.UtcSeconds
+            );
+            return purchase;
+        }
+    }
+
+    static bool IsUsed(CallContext call, VerifiedPurchase purchase) =>
+        call.Server.Database.Number("SELECT count(*) FROM store_transaction WHERE id = $1", purchase.TransactionId) > 0;
+
+    static RefusedException Refused(string code) => Refusal.PurchaseNotVerified.Because(code);
+}

@@ -1,0 +1,86 @@
+namespace Wrenfield.Dunmarrow.GameServer;
+
+/// <summary>What a subscription brings while it runs: a membership, with its boosts and its mercenary.</summary>
+static class Subscriptions
+{
+    /// <summary>The test store's subscriptions last this long, and are renewed once.</summary>
+    public const int TestPeriodSeconds = 7 * 24 * 3600;
+
+    /// <summary>Accounts keep product ids without dots.</summary>
+    public static string KeyOf(string productId) => productId.Replace('.', '_');
+
+    extension(PlayerScope scope)
+    {
+        public SubscriptionEventType Subscribe(string productId, TemplateId membership, long endUtcSeconds)
+        {
+            var (key, now) = (KeyOf(productId), scope.UtcSeconds);
+            var old = scope.Player.subscriptions.GetValueOrDefault(key);
+            if (old?.subscriptionEndUtcSeconds >= endUtcSeconds)
+                return SubscriptionEventType.StillRunning;
+
+            var start = old?.subscriptionStartUtcSeconds ?? now;
+            scope.Player.subscriptions[key] = new()
+            {
+                subscriptionStartUtcSeconds = start,
+                subscriptionEndUtcSeconds = endUtcSeconds,
+                rewardId = membership,
+            };
+            scope.Player.memberships[membership] = new()
+            {
+                membershipStartUtcSeconds = start,
+                membershipEndUtcSeconds = endUtcSeconds,
+                lastRewardsClaimedUtcSeconds = scope
+                    .Player.memberships.GetValueOrDefault(membership)
+                    ?.lastRewardsClaimedUtcSeconds
+                    ?? 0,
+            };
+            var boosts = (scope.Player.experienceBoost ??= new()).experienceBoostTemplateIds ??= [];
+            boosts.AddRange(
+                scope.Balance.BenefitsOf(membership, MembershipValueType.ExperienceBoost).Except(boosts).ToArray()
+            );
+            return old is null ? SubscriptionEventType.Started : SubscriptionEventType.Refreshed;
+        }
+
+        /// <summary>Returns when it ended; null if there was none.</summary>
+        public long? Unsubscribe(string productId)
+        {
+            if (!scope.Player.subscriptions.Remove(KeyOf(productId), out var ended))
+                return null;
+
+            scope.Player.memberships.Remove(ended.rewardId);
+            foreach (var boost in scope.Balance.BenefitsOf(ended.rewardId, MembershipValueType.ExperienceBoost))
+                scope.Player.experienceBoost?.experienceBoostTemplateIds.Remove(boost);
+            foreach (var offer in scope.Balance.BenefitsOf(ended.rewardId, MembershipValueType.Mercenary))
+                if (scope.Balance.TryGetDocument<MercenaryBalanceData>(offer) is { } mercenary)
+                    scope.SendAway(mercenary.mercenary);
+            return ended.subscriptionEndUtcSeconds;
+        }
+
+        /// <summary>Ends what has run out while the player was away and no store can renew.</summary>
+        public void EndOldSubscriptions()
+        {
+            foreach (var (key, subscription) in scope.State.Account.Peek.subscriptions.ToArray())
+                if (subscription.subscriptionEndUtcSeconds < scope.UtcSeconds && !scope.CanRenew(key))
+                    scope.Unsubscribe(key);
+        }
+
+        public bool CanRenew(string key) =>
+            scope.Server.Settings.ReceiptVerifiers.Count > 0
+            || (scope.Server.Settings.HasTestStore && scope.UtcSeconds < scope.EndOfTestSubscription(key));
+
+        /// <summary>After its only renewal; 0 if the test store has sold none.</summary>
+        public long EndOfTestSubscription(string key) =>
+            scope.State.Private.Peek.testSubscriptions.TryGetValue(key, out var start)
+                ? start + 2 * TestPeriodSeconds
+                : 0;
+
+        void SendAway(TemplateId mercenary)
+        {
+            foreach (var (id, _) in scope.Survivors.Where(entry => entry.Value.templateId == mercenary).ToArray())
+            {
+                scope.PauseJobOf(id, scope.Private.lastAcceptedTime);
+                scope.Survivors.Remove(id);
+            }
+        }
+    }
+}

@@ -1,0 +1,83 @@
+namespace Wrenfield.Dunmarrow.Diorama.Tests.Shop;
+
+/// <summary>Goods that are paid for in money, with the test store.</summary>
+public sealed class StoreTests
+{
+    [Fact]
+    public void ThePlainGameHasNoStore()
+    {
+        using var client = TestClient.Start();
+
+        Assert.False(client.Contexts.IAP.IsStoreInitializationSuccessful);
+        Assert.Empty(client.Contexts.IAP.GetGroup(IAPMatcher.IAPGoodActive).GetEntities());
+    }
+
+    [Fact]
+    public void APurchaseIsBilledAfterFiveSecondsAndGrantedByTheServer()
+    {
+        using var client = StartWithStore();
+        var (productId, granted) = FirstGood(client);
+        var before = client.Owned.currency;
+
+        var purchase = client.Contexts.IAP.CreateEntity();
+        client.Act(action => action.AddStartInAppPurchaseAction(purchase.id, productId));
+        client.Wait(4);
+        Assert.True(purchase.IsPurchaseBeingBilled);
+        Assert.Equal(before, client.Owned.currency);
+
+        client.RunUntil(() => purchase.IsPurchaseSuccessful);
+        Assert.Equal(granted, purchase.PurchaseGrantedReward.CurrencyGranted);
+        Assert.Equal(before + granted, client.Owned.currency);
+        client.AssertSurvivesARestart();
+    }
+
+    [Fact]
+    public void WhatTheStoreDeliversAgainIsVerifiedOnceForEachProduct()
+    {
+        using var client = StartWithStore();
+        var (productId, granted) = FirstGood(client);
+        var before = client.Owned.currency;
+        var store = (INativeIAPCallbackHandler)client.Services.IAPHandler;
+
+        foreach (
+            var (product, transaction) in new[] { (productId, "1"), (productId, "1"), (productId, "2"), ("x", "3") }
+        )
+            store.OnBillPurchaseSuccess(product, "receipt", null, transaction);
+        client.Run();
+        var purchases = client.Contexts.IAP.GetGroup(IAPMatcher.Purchase).GetEntities();
+        Assert.Equal([true, false], purchases.Select(purchase => purchase.IsPurchaseBeingProcessed));
+
+        client.RunUntil(() => purchases.All(purchase => purchase.IsPurchaseSuccessful));
+        Assert.Equal([true, false], purchases.Select(purchase => purchase.HasPurchaseGrantedReward));
+        Assert.Equal(before + granted, client.Owned.currency);
+    }
+
+    [Theory]
+    [InlineData(PurchaseFailureReasonType.UserCancelled)]
+    [InlineData(PurchaseFailureReasonType.PaymentDeclined)]
+    public void ADeferredPurchaseWaitsForTheStore(PurchaseFailureReasonType reason)
+    {
+        using var client = StartWithStore();
+        var (productId, _) = FirstGood(client);
+        var store = (INativeIAPCallbackHandler)client.Services.IAPHandler;
+
+        store.OnBillPurchaseDeferred(productId);
+        client.Wait(6);
+        var purchase = client.Contexts.IAP.GetGroup(IAPMatcher.Purchase).Single();
+        Assert.True(purchase is { IsPurchaseDeferred: true, IsPurchaseBeingBilled: false, HasPurchaseBilled: false });
+
+        store.OnBillPurchaseFailed(productId, reason);
+        client.Run(2);
+        Assert.Equal(reason, purchase.PurchaseFailed.Reason);
+    }
+
+    static TestClient StartWithStore() => new TestClient(options: "--test-services").Loaded();
+
+    static (string ProductId, CurrencyConfig Granted) FirstGood(TestClient client)
+    {
+        var good = client
+            .Contexts.IAP.GetGroup(IAPMatcher.IAPGoodActive)
+            .First(good => good.IAPGoodGemReward.Value + good.IAPGoodGoldReward.Value > 0);
+        return (good.IAPGoodProductId.Value, new(good.IAPGoodGoldReward.Value, good.IAPGoodGemReward.Value));
+    }
+}

@@ -1,0 +1,121 @@
+namespace Wrenfield.Dunmarrow.GameServer.Tests;
+
+public sealed class StoreTests
+{
+    const string Gold = "wrenfield.gold.small";
+    const string Membership = "wrenfield.membership";
+    static readonly TemplateId MembershipId = new("json/memberships/Test");
+
+    [Fact]
+    public async Task TheTestStoreSellsOnlyWhereTheServerAllowsIt()
+    {
+        await using var plain = await TestServer.Start();
+        var before = (await plain.Load()).Player.currency;
+        Assert.Equal("NotAllowed", (await plain.Try(Buy("FakeBuyGoods", Gold))).Error);
+        Assert.Equal(before, (await plain.Load()).Player.currency);
+
+        await using var server = await TestServer.Start(configure: WithTestStore);
+        var sold = server.Balance.GetIAPGood(SellAs(server, Gold));
+        var reply = (await server.Send(Buy("FakeBuyGoods", Gold))).Get<VirtualGoodResponse>();
+
+        Assert.Equal((Gold, sold.gemAmount), (reply.productId, reply.CurrencyGranted.gem));
+        Assert.Equal(before.gem + sold.gemAmount, (await server.Load()).Player.currency.gem);
+        Assert.Equal("NotAllowed", (await server.Try(Buy("FakeBuyGoods", "wrenfield.nothing"))).Error);
+    }
+
+    [Fact]
+    public async Task ATestSubscriptionIsRenewedOnceAndEndsWithAllItBrought()
+    {
+        await using var server = await TestServer.Start(configure: WithTestStore);
+        var good = server.Balance.GetIAPGood(SellAs(server, Membership));
+        (good.type, good.rewardId) = (VirtualGoodBalanceValues.VirtualGoodType.Subscription, MembershipId.value);
+        Assert.Equal("verificationError", (await server.Try(Buy("FakeBuySubscription", Membership))).Error);
+
+        await server.Send(Buy("FakeStoreStartSubscription", Membership));
+        Assert.Equal((SubscriptionEventType.Started, 7), await Subscribe());
+        Assert.Equal((SubscriptionEventType.StillRunning, 7), await Subscribe());
+        Assert.Contains(MembershipId, (await server.Load()).Player.memberships.Keys);
+
+        server.Clock.Advance(TimeSpan.FromDays(8));
+        await server.LogIn();
+        Assert.True((await Listed()).autoRenewal);
+        Assert.Equal((SubscriptionEventType.Refreshed, 6), await Subscribe());
+        Assert.False((await Listed()).autoRenewal);
+
+        server.Clock.Advance(TimeSpan.FromDays(7));
+        await server.LogIn();
+        var (player, _, _) = await server.Load();
+        Assert.Equal((0, 0), (player.subscriptions.Count, player.memberships.Count));
+        Assert.Equal("verificationError", (await server.Try(Buy("FakeBuySubscription", Membership))).Error);
+
+        async Task<(SubscriptionEventType, int)> Subscribe()
+        {
+            var reply = (await server.Send(Buy("FakeBuySubscription", Membership))).Get<BuySubscriptionResponse>();
+            return (reply.subscriptionEvent, reply.subscriptionEndsInSeconds / (24 * 3600));
+        }
+
+        async Task<FakeStoreSubscriptionInfo> Listed() =>
+            (await server.Send(new Call("FakeStoreGetSubscriptions")))
+                .Get<FakeStoreSubscriptionsResponse>()
+                .Subscriptions["wrenfield_membership"];
+    }
+
+    [Fact]
+    public async Task AReceiptPaysOnceForWhomeverBringsItFirst()
+    {
+        await using var server = await TestServer.Start(configure: settings =>
+            settings with
+            {
+                ReceiptVerifiers = new Dictionary<StoreType, IReceiptVerifier> { [StoreType.Apple] = new Verifier() },
+            }
+        );
+        SellAs(server, Gold);
+
+        Assert.Equal(Gold, (await server.Send(Receipt("good"))).Get<VirtualGoodResponse>().productId);
+        Assert.Equal("5", await CodeOf(Receipt("good")));
+        Assert.Equal("2", await CodeOf(Receipt("forged")));
+        Assert.Equal(
+            "2",
+            await CodeOf(new("GooglePlayBuyGoodsRequest", new { signedData = "good", signature = "" }), Gold)
+        );
+        await server.LogIn("another-test-device");
+        Assert.Equal("5", await CodeOf(Receipt("good")));
+
+        static Call Receipt(string text) =>
+            new(
+                "IOSBuyGoods",
+                new
+                {
+                    receipt = text,
+                    productId = Gold,
+                    isLatest = "0",
+                }
+            );
+
+        async Task<string> CodeOf(Call call, string? productId = null)
+        {
+            var answer = await server.Try(call, scriptData: productId is null ? null : new { productId });
+            Assert.Equal("verificationError", answer.Error);
+            return answer.Text.Split("verificationError\":\"")[1][..1];
+        }
+    }
+
+    static GameServerSettings WithTestStore(GameServerSettings settings) => settings with { HasTestStore = true };
+
+    static Call Buy(string call, string productId) => new(call, new { productId });
+
+    /// <summary>Has the first good of the balance data sold as this product.</summary>
+    static TemplateId SellAs(TestServer server, string productId)
+    {
+        var id = server.Balance.GetIAPGoods().virtualGoodTemplateIds[0];
+        var good = server.Balance.GetIAPGood(id);
+        (good.productId, good.gemAmount) = (productId, 20);
+        return id;
+    }
+
+    sealed class Verifier : IReceiptVerifier
+    {
+        public Task<IReadOnlyList<VerifiedPurchase>?> Verify(string receipt, string signature) =>
+            Task.FromResult<IReadOnlyList<VerifiedPurchase>?>(receipt == "good" ? [new(Gold, "transaction-1")] : null);
+    }
+}
