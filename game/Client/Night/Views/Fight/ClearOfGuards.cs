@@ -10,6 +10,8 @@ sealed class GuardFigures
     const float BodyShare = 0.7f;
 
     readonly List<SpriteRenderer> bodies = [];
+    readonly List<Rect> areas = [];
+    long measuredInFrame = -1;
 
     public void Add(SpriteRenderer body) => bodies.Add(body);
 
@@ -18,14 +20,26 @@ sealed class GuardFigures
     /// <param name="area">In pixels of the screen.</param>
     public bool Meet(Rect area, Camera camera)
     {
+        if (measuredInFrame != Time.Frame)
+            Measure(camera);
+        foreach (var guard in areas)
+        {
+            if (guard.Overlaps(area))
+                return true;
+        }
+        return false;
+    }
+
+    void Measure(Camera camera)
+    {
+        measuredInFrame = Time.Frame;
+        areas.Clear();
         foreach (var body in bodies)
         {
             var bounds = body.Bounds;
             var (low, high) = (camera.ToScreen(new(bounds.Min, 0)), camera.ToScreen(new(bounds.Max, 0)));
-            if (Rect.Around((low + high) / 2, (high - low) * BodyShare).Overlaps(area))
-                return true;
+            areas.Add(Rect.Around((low + high) / 2, (high - low) * BodyShare));
         }
-        return false;
     }
 }
 

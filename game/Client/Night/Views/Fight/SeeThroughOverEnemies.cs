@@ -8,14 +8,20 @@ public sealed class SeeThroughOverEnemies : DioramaBehaviour
     const float LeastAlpha = 0.6f;
     const float FadeRate = 6;
     const float ChestHeight = 0.7f;
+    const float SecondsBetweenLooks = 0.25f;
 
     IGroup<CoreEntity>? enemies;
+    bool isOverEnemy;
+    float nextLook;
 
     CanvasGroup Group => field ??= Get<CanvasGroup>()!;
 
     protected override void OnLateUpdate()
     {
-        var wanted = IsOverEnemy() ? LeastAlpha : 1;
+        // A full night has more than a hundred enemies, and they are slow.
+        if (Time.UnscaledNow >= nextLook)
+            (isOverEnemy, nextLook) = (IsOverEnemy(), Time.UnscaledNow + SecondsBetweenLooks);
+        var wanted = isOverEnemy ? LeastAlpha : 1;
         Group.Alpha = float.Lerp(Group.Alpha, wanted, 1 - MathF.Exp(-FadeRate * Time.UnscaledDelta));
     }
 
