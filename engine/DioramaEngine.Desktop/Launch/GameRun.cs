@@ -28,7 +28,7 @@ sealed class GameRun(IGame game, LaunchOptions options, GameWindow window, Engin
         if (options.Preview is not { } file)
             game.Start(host);
         else if (SceneLibrary.Current.Has(file))
-            host.Load(file);
+            Show(file);
         else
             throw new ScriptException($"There is no scene file {file} in {host.Options.ContentFolder}.");
         try
@@ -47,6 +47,15 @@ sealed class GameRun(IGame game, LaunchOptions options, GameWindow window, Engin
             Screen.Capture().Save(Path.Combine(ShotFolder, "failed.png"));
             throw;
         }
+    }
+
+    // A scene knows its name, by which it may ask for another one.
+    void Show(string file)
+    {
+        if (file.StartsWith("Scenes/", StringComparison.Ordinal))
+            Scenes.OpenAsync(file);
+        else
+            host.Load(file);
     }
 
     /// <summary>True if the script ended the run itself.</summary>

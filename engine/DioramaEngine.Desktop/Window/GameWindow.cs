@@ -1,6 +1,7 @@
 using System.ComponentModel;
 using System.Diagnostics;
 using System.Net.NetworkInformation;
+using System.Numerics;
 using Raylib_cs;
 
 namespace DioramaEngine.Desktop;
@@ -16,6 +17,7 @@ public sealed class GameWindow : IPlatform, IDisposable
 
     long nextFrameAt = Stopwatch.GetTimestamp();
     bool hasVSync;
+    Vector2 toldSize;
 
     public GameWindow(string title, int width, int height)
     {
@@ -61,9 +63,18 @@ public sealed class GameWindow : IPlatform, IDisposable
         if (!isPlayed)
             Raylib.PollInputEvents();
 
+        // The game has asked for another orientation since the last frame.
+        if (toldSize != default && Screen.Size != toldSize)
+        {
+            // GL only gets the new size with a swap, which a script's frames don't have.
+            Raylib.SetWindowSize(Screen.Width, Screen.Height);
+            Raylib.SwapScreenBuffer();
+        }
+
         bool isMinimised = Raylib.IsWindowMinimized();
         if (!isMinimised)
             Screen.Resize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight(), 96 * Raylib.GetWindowScaleDPI().X);
+        toldSize = Screen.Size;
 
         // A script plays the same game wherever the window is.
         if (isPlayed)

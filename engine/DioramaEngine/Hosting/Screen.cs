@@ -18,8 +18,17 @@ public static class Screen
     public static Vector2 Size => new(Width, Height);
     public static float Dpi => State.Dpi;
     public static Rect SafeArea => new(0, 0, Width, Height);
-    public static ScreenOrientation Orientation =>
-        Width >= Height ? ScreenOrientation.Landscape : ScreenOrientation.Portrait;
+
+    /// <summary>Asking for the other one swaps width and height.</summary>
+    public static ScreenOrientation Orientation
+    {
+        get => Width >= Height ? ScreenOrientation.Landscape : ScreenOrientation.Portrait;
+        set
+        {
+            if (value != Orientation)
+                Resize(Height, Width, Dpi);
+        }
+    }
 
     public static bool KeepAwake
     {

@@ -33,6 +33,14 @@ public static class Scenes
         return load;
     }
 
+    /// <summary>Loads a scene in place of the active one. All objects of that are gone before the first of the new one wakes.</summary>
+    public static SceneLoad OpenAsync(string name)
+    {
+        var load = new SceneLoad(activate: true) { Replaces = Active };
+        Template.LoadAsync($"Scenes/{Path.GetFileNameWithoutExtension(name)}", load.Take);
+        return load;
+    }
+
     public static Operation UnloadAsync(Scene scene)
     {
         if (scene == Registry.LastingScene)
@@ -55,6 +63,8 @@ public sealed class SceneLoad : Operation<Scene>
     bool allowsActivation;
 
     internal SceneLoad(bool activate) => allowsActivation = activate;
+
+    internal Scene? Replaces { get; init; }
 
     public bool AllowsActivation
     {
@@ -86,7 +96,14 @@ public sealed class SceneLoad : Operation<Scene>
             return;
 
         Result = new(Path.GetFileNameWithoutExtension(template.Path));
-        EngineHost.Current.Objects.Scenes.Add(Result);
+        var objects = EngineHost.Current.Objects;
+        objects.Scenes.Add(Result);
+        if (Replaces is not null)
+        {
+            if (Replaces.IsLoaded && Replaces != objects.LastingScene)
+                objects.Unload(Replaces);
+            objects.ActiveScene = Result;
+        }
         var root = template.Instantiate(active: false);
         root.Scene = Result;
         root.SetActive(true);

@@ -26,9 +26,6 @@ public partial class ParleyInGameAdImpressionTracker : DioramaBehaviour, IWillRe
     const string Tag = "ParleyInGameAdImpressionTracker";
 
     readonly List<Camera> _renderingCamerasBuiltin = [];
-    readonly ParleyInGameAdImpressionDioramaEvent _onTriggerLoadImpression = new();
-    readonly ParleyInGameAdImpressionDioramaEvent _onStartScreenTimeImpression = new();
-    readonly ParleyInGameAdImpressionDioramaEvent _onEndScreenTimeImpression = new();
     ParleyInGameAd? _ad;
     ParleyInGameAdTextures? _adTextures;
     int _surfaceIndex;
@@ -37,9 +34,9 @@ public partial class ParleyInGameAdImpressionTracker : DioramaBehaviour, IWillRe
     DateTime? _screenTimeImpressionStartTime;
     Routine? _onEndOfFramesRoutine;
 
-    public ParleyInGameAdImpressionDioramaEvent OnTriggerLoadImpression => _onTriggerLoadImpression;
-    public ParleyInGameAdImpressionDioramaEvent OnStartScreenTimeImpression => _onStartScreenTimeImpression;
-    public ParleyInGameAdImpressionDioramaEvent OnEndScreenTimeImpression => _onEndScreenTimeImpression;
+    public ParleyInGameAdImpressionDioramaEvent OnTriggerLoadImpression { get; } = new();
+    public ParleyInGameAdImpressionDioramaEvent OnStartScreenTimeImpression { get; } = new();
+    public ParleyInGameAdImpressionDioramaEvent OnEndScreenTimeImpression { get; } = new();
 
     /// <summary>Null while one picture moves to the next.</summary>
     public ParleyInGameAdAssetData? ActiveAdAsset => _activeAdAsset;
@@ -188,7 +185,7 @@ public partial class ParleyInGameAdImpressionTracker : DioramaBehaviour, IWillRe
                 "#66FF66",
                 $"Load impression triggered: {SceneObject.Name} ({asset.GetImageURL()})"
             );
-            _onTriggerLoadImpression.Invoke(asset);
+            OnTriggerLoadImpression.Invoke(asset);
         }
     }
 
@@ -259,7 +256,7 @@ public partial class ParleyInGameAdImpressionTracker : DioramaBehaviour, IWillRe
             "#99FF99",
             $"Screen time impression started: {SceneObject.Name} ({(_activeAdAsset as ParleyInGameAdAssetDataInternal)?.GetImageURL()})"
         );
-        _onStartScreenTimeImpression.Invoke(_activeAdAsset!);
+        OnStartScreenTimeImpression.Invoke(_activeAdAsset!);
     }
 
     void EndScreenTimeImpression()
@@ -289,7 +286,7 @@ public partial class ParleyInGameAdImpressionTracker : DioramaBehaviour, IWillRe
             "#CCFFCC",
             $"Screen time impression ended: {SceneObject.Name} ({address}{milliseconds}ms)"
         );
-        _onEndScreenTimeImpression.Invoke(asset);
+        OnEndScreenTimeImpression.Invoke(asset);
     }
 
     static void LogIf(ParleyInGameAdImpressionTrackerLogFlags flag, string color, string text) =>

@@ -25,7 +25,7 @@ public sealed partial class ParleyServerAPI : IParleyAPI
     public string ApiKey { get; set; }
 
     /// <summary>Without a slash at the end. While it is empty, every request fails on this machine.</summary>
-    public string BaseUrl { get; }
+    public string BaseUrl { get; set; }
     public ParleyConnectConfig Config => _config;
     public bool SingleRequestOngoing => _ongoingSingleRequestCount > 0;
 

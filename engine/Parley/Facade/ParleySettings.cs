@@ -40,7 +40,7 @@ public sealed class ParleySettings : DataAsset
     }
 
     // Each request carries the key, so it must not cross a network in clear.
-    static bool IsSafe(string address) =>
+    internal static bool IsSafe(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri)
         && (uri.Scheme == Uri.UriSchemeHttps || (uri.Scheme == Uri.UriSchemeHttp && uri.IsLoopback));
 

@@ -37,6 +37,12 @@ public static class DateTimeUtils
     public static string GetDateTimeDisplayString(DateTime dateTime) =>
         $"{dateTime.ToString("t", DeviceInfo.Language)} - {dateTime.ToString("d", DeviceInfo.Language)}";
 
+    /// <param name="utcTicks">As the records hold it.</param>
+    public static string GetLocalDisplayString(long utcTicks) =>
+        GetDateTimeDisplayString(
+            TimeZoneInfo.ConvertTimeFromUtc(new(utcTicks), EngineHost.Current.WallClock.LocalTimeZone)
+        );
+
     // Some backends add fractions of a second, which the format doesn't know.
     static bool TryParse(string? str, string? format, out DateTime dateTime) =>
         DateTime.TryParseExact(

@@ -48,5 +48,16 @@ public sealed class LayoutElement : InterfaceElement
     static float ValueOf(Length length, LengthKind kind) => length.Kind == kind ? length.Value : -1;
 }
 
+/// <summary>Keeps its rectangle in one shape, as large as its anchors leave room for.</summary>
+public sealed class AspectFitter : InterfaceElement
+{
+    /// <summary>Width by height; 0 for any shape.</summary>
+    public float AspectRatio
+    {
+        get => RectTransform.AspectRatio;
+        set => RectTransform.AspectRatio = value;
+    }
+}
+
 /// <summary>A container with this takes the size of its content, where it would otherwise fill its parent.</summary>
 public sealed class FitContent : InterfaceElement;

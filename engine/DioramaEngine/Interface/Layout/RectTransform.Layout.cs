@@ -196,6 +196,8 @@ public sealed partial class RectTransform
         var room = Room;
         var freeWidth = FreeWidth(room.Width);
         var freeSize = new Vector2(freeWidth, AnchoredLength(1, room.Height) ?? WantedHeight(freeWidth));
+        if (AspectRatio > 0)
+            freeSize = Vector2.Min(freeSize, new(freeSize.Y * AspectRatio, freeSize.X / AspectRatio));
         var position = AnchorPoint(Anchored(room)) + offset;
         Place(new(position - pivot * freeSize, freeSize));
         MoveTo(position);

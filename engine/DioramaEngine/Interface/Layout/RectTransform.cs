@@ -133,6 +133,13 @@ public sealed partial class RectTransform : Transform
         set => Change(ref field, value);
     } = float.PositiveInfinity;
 
+    /// <summary>Width by height, which it keeps where its anchors place it; 0 for any.</summary>
+    internal float AspectRatio
+    {
+        get;
+        set => Change(ref field, value);
+    }
+
     /// <summary>It is placed by its anchors and doesn't count for its parent's size. Setting an anchor turns this on.</summary>
     public bool IgnoresLayout
     {
