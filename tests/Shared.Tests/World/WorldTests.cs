@@ -134,6 +134,24 @@ public sealed class WorldTests
         Assert.Equal(goal.id, walker.Target.EntityId);
     }
 
+    /// <summary>Nobody fits between two blocks that touch at a corner, so that is no way through a wall.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AWalkerTurnsOnAWallWhoseOnlyGapIsACorner(bool toMainTarget)
+    {
+        var goal = Block(10, 19, new(2, 2), cost: 20);
+        for (var y = 0; y < 40; y++)
+            Block(y < 20 ? 15 : 16, y, Int2.One, cost: 20);
+        if (toMainTarget)
+            Core.SetMainTarget(goal);
+        var walker = Walker(20, 17, goal);
+
+        world.Tick(30);
+
+        Assert.NotEqual(goal.id, walker.Target.EntityId);
+    }
+
     [Fact]
     public void AWalkerOutsideTheBoardWalksIn()
     {

@@ -65,7 +65,7 @@ public sealed class FlexibleFlowField(ICostField costField) : IIntegrationField,
             foreach (var way in WaysBack)
             {
                 var neighbour = edge - FlowField.StepOf(way);
-                if (geometry.Contains(neighbour) && !cells[geometry.IndexOf(neighbour)].IsKnown)
+                if (AreJoined(edge, neighbour) && !cells[geometry.IndexOf(neighbour)].IsKnown)
                     Settle(geometry.IndexOf(neighbour), way, geometry.IndexOf(edge));
             }
 
@@ -116,7 +116,7 @@ public sealed class FlexibleFlowField(ICostField costField) : IIntegrationField,
             var neighbour = geometry.CellOf(index) - FlowField.StepOf(way);
             var next = geometry.IndexOf(neighbour);
             if (
-                geometry.Contains(neighbour)
+                AreJoined(geometry.CellOf(index), neighbour)
                 && cells[next].IsKnown
                 && (cheapest < 0 || cells[next].Total < cells[cheapest].Total)
             )
@@ -138,7 +138,7 @@ public sealed class FlexibleFlowField(ICostField costField) : IIntegrationField,
             {
                 var neighbour = geometry.CellOf(index) - FlowField.StepOf(way);
                 var next = geometry.IndexOf(neighbour);
-                if (!geometry.Contains(neighbour) || !searchedFrom.TryAdd(next, index))
+                if (!AreJoined(geometry.CellOf(index), neighbour) || !searchedFrom.TryAdd(next, index))
                     continue;
 
                 // A cell's own cost counts twice in the order, so the search tries open ground before it breaks through.
@@ -149,6 +149,25 @@ public sealed class FlexibleFlowField(ICostField costField) : IIntegrationField,
         }
         return index;
     }
+
+    /// <summary>
+    /// Two free cells that touch at a corner, with obstacles on both other sides of it, have no way between them: nobody
+    /// fits through, and who tried would push for ever without an obstacle to turn on.
+    /// </summary>
+    bool AreJoined(Int2 cell, Int2 neighbour)
+    {
+        if (!geometry.Contains(neighbour))
+            return false;
+
+        return cell.x == neighbour.x
+            || cell.y == neighbour.y
+            || IsFree(new(cell.x, neighbour.y))
+            || IsFree(new(neighbour.x, cell.y))
+            || !IsFree(cell)
+            || !IsFree(neighbour);
+    }
+
+    bool IsFree(Int2 cell) => costField.ObstacleIds[geometry.IndexOf(cell)] == 0;
 
     readonly record struct Cell(FlowField.Node Node, int Total)
     {
