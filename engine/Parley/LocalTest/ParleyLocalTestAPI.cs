@@ -305,7 +305,8 @@ public sealed partial class ParleyLocalTestAPI : IParleyAPI
         var user = EnsureUserId(userId);
         var campaigns = FillCampaigns(user);
         var code = campaigns.Count > 0 ? outcome.ResponseCode : ParleyConnectResponseCode.INoCampaigns;
-        return new(createData(user, campaigns), code, outcome.Message);
+        // Whoever shows them goes on doing so while a claim takes one away.
+        return new(createData(user, [.. campaigns]), code, outcome.Message);
     }
 
     Requirement HasCampaigns() =>

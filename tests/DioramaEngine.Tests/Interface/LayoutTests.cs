@@ -5,6 +5,7 @@ public sealed class LayoutTests : InterfaceTest
     [Theory]
     [InlineData("<Object name='A'/>", 0, 0, 400, 200)] // a bare container fills
     [InlineData("<Image name='A' size='40,20'/>", 180, 90, 40, 20)]
+    [InlineData("<Object name='A' anchor='stretch'><AspectFitter aspectRatio='1.5'/></Object>", 50, 0, 300, 200)]
     [InlineData("<Image name='A' size='40,20' anchor='top-right' margin='10' at='-5,0'/>", 345, 170, 40, 20)]
     [InlineData("<Image name='A' size='40,20' anchor='bottom-stretch' margin='10,0'/>", 10, 0, 380, 20)]
     [InlineData(

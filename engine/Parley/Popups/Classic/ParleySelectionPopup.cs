@@ -46,14 +46,17 @@ public abstract class ParleySelectionPopupContent : DioramaBehaviour
     ParleySelectionItemContainer? _itemContainer { get; set; }
 
     public virtual void Configure(List<ParleyCampaign>? campaigns, Action<int, ParleyCampaign>? onCampaignClick) =>
-        _itemContainer?.Configure([
-            .. (campaigns ?? []).Select(campaign => new ParleySelectionItemData(campaign, onCampaignClick)),
-        ]);
+        _itemContainer?.Configure([.. (campaigns ?? []).Select(campaign => CreateItemData(campaign, onCampaignClick))]);
 
     public virtual void Release() => _itemContainer?.Release();
+
+    protected abstract ParleySelectionItemData CreateItemData(
+        ParleyCampaign campaign,
+        Action<int, ParleyCampaign>? onClick
+    );
 }
 
-public sealed record ParleySelectionItemData(ParleyCampaign Campaign, Action<int, ParleyCampaign>? OnClick);
+public abstract record ParleySelectionItemData(ParleyCampaign Campaign, Action<int, ParleyCampaign>? OnClick);
 
 public abstract class ParleySelectionItem : ParleyUIListItem<ParleySelectionItemData>
 {
@@ -94,7 +97,16 @@ public class ParleyPromoSelectionPopup : ParleySelectionPopup
     protected override string EventName => nameof(ParleyPromoSelectionPopup);
 }
 
-public class ParleyPromoSelectionPopupContent : ParleySelectionPopupContent;
+public class ParleyPromoSelectionPopupContent : ParleySelectionPopupContent
+{
+    protected override ParleySelectionItemData CreateItemData(
+        ParleyCampaign campaign,
+        Action<int, ParleyCampaign>? onClick
+    ) => new ParleyPromoSelectionItemData(campaign, onClick);
+}
+
+public sealed record ParleyPromoSelectionItemData(ParleyCampaign Campaign, Action<int, ParleyCampaign>? OnClick)
+    : ParleySelectionItemData(Campaign, OnClick);
 
 public class ParleyPromoSelectionItem : ParleySelectionItem;
 
@@ -106,7 +118,16 @@ public class ParleyClaimSelectionPopup : ParleySelectionPopup
     protected override string EventName => nameof(ParleyClaimSelectionPopup);
 }
 
-public class ParleyClaimSelectionPopupContent : ParleySelectionPopupContent;
+public class ParleyClaimSelectionPopupContent : ParleySelectionPopupContent
+{
+    protected override ParleySelectionItemData CreateItemData(
+        ParleyCampaign campaign,
+        Action<int, ParleyCampaign>? onClick
+    ) => new ParleyClaimSelectionItemData(campaign, onClick);
+}
+
+public sealed record ParleyClaimSelectionItemData(ParleyCampaign Campaign, Action<int, ParleyCampaign>? OnClick)
+    : ParleySelectionItemData(Campaign, OnClick);
 
 public class ParleyClaimSelectionItem : ParleySelectionItem;
 
