@@ -4,7 +4,13 @@ namespace Wrenfield.Dunmarrow.GameServer.Host;
 
 sealed class UsageException(string message) : Exception(message);
 
-sealed record Options(GameServerSettings Settings, IPAddress Address, int Port, string? PreparedFolder)
+sealed record Options(
+    GameServerSettings Settings,
+    IPAddress Address,
+    int Port,
+    string? PreparedFolder,
+    string? MaintenanceFile
+)
 {
     public const string Usage = """
         --data <file>       the saved games; made if it isn't there
@@ -13,6 +19,7 @@ sealed record Options(GameServerSettings Settings, IPAddress Address, int Port, 
         --listen <address>  127.0.0.1 unless given; any other needs a key of your own
         --prepared <folder> new players begin with the account that "Balance save" wrote there
         --debug             allows trial calls and calls in another player's name
+        --maintenance <file> warns the players while it holds a time
         --test-services     a store that charges nothing; only for this machine
         --no-pace-check     takes a night for won however soon; for scripts, which outrun the clock
         """;
@@ -27,6 +34,7 @@ sealed record Options(GameServerSettings Settings, IPAddress Address, int Port, 
         };
         var (address, port) = (IPAddress.Loopback, 7350);
         string? preparedFolder = null;
+        string? maintenanceFile = null;
         for (var rest = new Queue<string>(args); rest.TryDequeue(out var option); )
         {
             switch (option)
@@ -39,6 +47,9 @@ sealed record Options(GameServerSettings Settings, IPAddress Address, int Port, 
                     break;
                 case "--prepared":
                     preparedFolder = Value();
+                    break;
+                case "--maintenance":
+                    maintenanceFile = Value();
                     break;
                 case "--debug":
                     settings = settings with { Debug = true };
@@ -70,6 +81,6 @@ sealed record Options(GameServerSettings Settings, IPAddress Address, int Port, 
             throw new UsageException("Everybody knows the default key. Choose one with --key.");
         if (!IPAddress.IsLoopback(address) && settings.HasTestStore)
             throw new UsageException("With --test-services anybody could take goods for nothing. Leave out --listen.");
-        return new(settings, address, port, preparedFolder);
+        return new(settings, address, port, preparedFolder, maintenanceFile);
     }
 }

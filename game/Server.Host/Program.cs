@@ -29,6 +29,8 @@ try
 
     await app.StartAsync();
     Console.WriteLine($"listening {new Uri(app.Urls.First()).Port}");
+    if (options.MaintenanceFile is { } file)
+        _ = MaintenanceFile.Watch(file, server, options.Settings.Log, app.Lifetime.ApplicationStopping);
     await app.WaitForShutdownAsync();
     return 0;
 }

@@ -97,6 +97,14 @@ public sealed class GameServer : IAsyncDisposable
             return connection;
         });
 
+    /// <summary>Has the clients count down to the time when this server closes; null calls that off.</summary>
+    public Task Warn(MaintenanceConfig? maintenance) =>
+        Transact(() =>
+        {
+            outbox.Warn(maintenance);
+            return maintenance;
+        });
+
     /// <summary>Finishes the calls that are waiting, then closes the file.</summary>
     public ValueTask DisposeAsync() =>
         new(

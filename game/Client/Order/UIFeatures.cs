@@ -6,6 +6,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
         LoadingFeature
         SimpleMenuFeature
         SettingsFeature
+        RegisterPushNotificationChannelSystem
         AudioFeature
         BuildingUIsFeature
         DayUIFeature
@@ -42,6 +43,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
         ShopMenuFeature
         BuildShopFeature
         DailyLoginRewardFeature
+        OpenRateGameSystem
         FSMUpdateEventFeature
         SurvivorUnlockUIFeature
         GameBoardUIFeature

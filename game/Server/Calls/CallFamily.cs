@@ -15,6 +15,9 @@ enum CallTraits
 
     /// <summary>Comes with a store's receipt, which is verified before the call gets its turn.</summary>
     HasReceipt = 4,
+
+    /// <summary>Comes with a provider's proof of who the user is, which is verified before the call gets its turn.</summary>
+    HasIdentity = 8,
 }
 
 sealed record CallEntry(Action<CallContext> Handle, CallTraits Traits)
@@ -24,6 +27,7 @@ sealed record CallEntry(Action<CallContext> Handle, CallTraits Traits)
 
     public bool IsReadOnly => Traits.HasFlag(CallTraits.ReadOnly);
     public bool HasReceipt => Traits.HasFlag(CallTraits.HasReceipt);
+    public bool HasIdentity => Traits.HasFlag(CallTraits.HasIdentity);
     public bool IsDebugOnly => Traits.HasFlag(CallTraits.DebugOnly);
 }
 

@@ -17,12 +17,17 @@ sealed class CallRunner(ServerParts server, Worker worker)
         {
             using var request = Request.Parse(payload);
             requestId = request.Id;
-            // A store is asked over the network, so not in the queue that all players share.
+            // A store or a provider is asked over the network, so not in the queue that all players share.
             if (
-                table.GetValueOrDefault(id) is { HasReceipt: true }
+                table.GetValueOrDefault(id) is { HasReceipt: true } or { HasIdentity: true }
                 && (await worker.Run(findSession).ConfigureAwait(false)).IsVerified
             )
-                request.Purchases = await Receipts.Verify(server, id, request).ConfigureAwait(false);
+            {
+                if (table[id].HasReceipt)
+                    request.Purchases = await Receipts.Verify(server, id, request).ConfigureAwait(false);
+                else
+                    request.UserId = await ConnectHandlers.Identify(server.Settings, id, request).ConfigureAwait(false);
+            }
             return await worker
                 .Run(() => server.Database.Transact(() => Answer(findSession(), id, request), keep: !request.IsTrial))
                 .ConfigureAwait(false);

@@ -8,6 +8,7 @@ static class CallTable
         AccountHandlers.Calls,
         BuildingHandlers.Calls,
         CampaignHandlers.Calls,
+        ConnectHandlers.Calls,
         DefeatHandlers.Calls,
         DiagnosticHandlers.Calls,
         GearHandlers.Calls,

@@ -30,6 +30,9 @@ sealed class Request : IDisposable
     /// <summary>What the request's receipt proves; null when it has none that is good.</summary>
     public IReadOnlyList<VerifiedPurchase>? Purchases { get; set; }
 
+    /// <summary>Of the provider's user whom the request's proof names; null when it isn't good.</summary>
+    public string? UserId { get; set; }
+
     JsonElement Root => document.RootElement;
 
     public static Request Parse(string payload)

@@ -9,6 +9,7 @@ sealed class Outbox(Database database, Action<string> log)
     const string SessionTerminated = "SessionTerminatedMessage";
 
     readonly List<Connection> connections = [];
+    IServerResponse? warning;
 
     public void Connect(Connection connection)
     {
@@ -16,6 +17,16 @@ sealed class Outbox(Database database, Action<string> log)
         connections.Add(connection);
         if (connection.Session.IsVerified)
             SendWaiting(connection.Session.Player);
+        if (warning is not null)
+            SendNow(connection, warning);
+    }
+
+    /// <summary>Tells all who are connected, and whoever comes, when the server will close. Null calls it off.</summary>
+    public void Warn(MaintenanceConfig? maintenance)
+    {
+        warning = maintenance is null ? null : new MaintenanceWarningMessage { maintenanceConfig = maintenance };
+        foreach (var connection in connections.Where(IsOpen))
+            SendNow(connection, warning ?? new CancelMaintenanceWarningMessage());
     }
 
     public bool IsOnline(PlayerId player) => connections.Exists(each => each.Session.Player == player && IsOpen(each));
@@ -66,6 +77,11 @@ sealed class Outbox(Database database, Action<string> log)
         DropWaiting(player);
         database.AfterCommit(() => waiting.ForEach(push => lines.ForEach(line => Send(line, push))));
     }
+
+    void SendNow(Connection connection, IServerResponse record) =>
+        database.AfterCommit(() =>
+            Send(connection, new(NewId(), record.GetType().Name, Json.SerializeCompact(record), UtcSeconds: 0))
+        );
 
     bool IsVerified(Connection connection) =>
         database.Number("SELECT count(*) FROM session WHERE id = $1 AND claim IS NULL", connection.Session.Id) > 0;

@@ -78,16 +78,10 @@ sealed class Logins(ServerParts server)
         return village.Owner;
     }
 
-    string? Find(IdentityKind kind, string digest) =>
-        server.Database.First(
-            "SELECT player FROM identity WHERE kind = $1 AND digest = $2",
-            row => row.GetString(0),
-            kind.ToString(),
-            digest
-        );
+    string? Find(IdentityKind kind, string digest) => Identities.Find(server.Database, kind, digest);
 
     void AddIdentity(IdentityKind kind, string digest, PlayerId player) =>
-        server.Database.Execute("INSERT INTO identity VALUES ($1, $2, $3)", kind.ToString(), digest, player.value);
+        Identities.Add(server.Database, kind, digest, player);
 
     PlayerId CreatePlayer(IdentityKind kind, string digest)
     {

@@ -56,6 +56,7 @@ public sealed class LoadGameService : ILoadGameService
             commands.CreateEntity().AddLoadVillageResponseCommand(new() { village = saveGame.village });
             commands.CreateEntity().AddStoreUpdateMessageCommand(new() { shopItems = saveGame.shopItems });
             settings.Load(saveGame.settings);
+            ecs.DioramaContexts.Action.CreateEntity().AddLoadPlayerSettingsAction(saveGame.settings);
             processId = LoadingProgressHelper.GetOrCreateLoadingProcess(ecs.DioramaContexts.UI).id;
         }
 

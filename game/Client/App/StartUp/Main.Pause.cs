@@ -53,6 +53,14 @@ public sealed partial class Main
             return;
 
         client.LocalNotificationService.ClearAll();
+        if (paused && client.CoreContext.IsDay)
+            client.LocalNotificationsFactory.CreateLocalNotifications(
+                client.CoreContext,
+                client.MetaContext,
+                client.LocalizationService,
+                client.LocalNotificationService,
+                client.ClientSettings
+            );
         client.Advertisement.OnApplicationPause(paused);
     }
 

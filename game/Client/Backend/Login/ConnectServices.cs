@@ -101,9 +101,7 @@ public sealed class DeviceConnectService(DioramaContexts contexts, IClientSettin
         UI.IsTryingToDeviceConnect = false;
         if (!tutorialFinished)
             UI.IsDeviceConnected = true;
-        else if (
-            IsCurrentPlayer(playerId) && (UI.IsSocialConnectConnected || UI.IsDeviceConnected || UI.IsFacebookConnected)
-        )
+        else if (IsCurrentPlayer(playerId))
         {
             Log.Info(
                 "[DeviceAuthentication] Current Player is same player as DeviceId Player. Do not show switch Account UI."

@@ -53,14 +53,12 @@ public abstract class BaseSocialConnectService(
 
     void OnConnected(string playerId, string playerName, int level, bool tutorialFinished)
     {
-        var hasLogin =
-            UI.IsSocialConnectConnected || UI.IsDeviceConnected || UI.IsFacebookConnected || UI.IsAppleSignInConnected;
         if (!tutorialFinished)
         {
             Log.Info($"[Social Connect]: {name}Connect Success. Setting SocialConnectConnected");
             UI.IsSocialConnectConnected = true;
         }
-        else if (IsCurrentPlayer(playerId) && hasLogin)
+        else if (IsCurrentPlayer(playerId))
         {
             Log.Info(
                 $"[Social Connect]: Current Player is same player as {name} Player. Do not show switch Account UI."
