@@ -56,7 +56,7 @@ public static class ClientScript
             .Core.GetGroup(CoreMatcher.AllOf(CoreMatcher.Unit, CoreMatcher.Transform).NoneOf(CoreMatcher.Dead))
             .Count();
 
-    /// <summary>"card:Plant" is that building's card in the shop, "card:Mara" that survivor's; a tab or shield goes by its name too.</summary>
+    /// <summary>"card:Plant" is that building's card in the shop, "card:Mara" that survivor's; so do the shop's tabs and goods.</summary>
     static SceneObject? CardOf(string name) =>
         SceneObject
             .FindAll<BuildMenuItemUI>()
@@ -70,6 +70,18 @@ public static class ClientScript
         ?? SceneObject
             .FindAll<ShopShieldUI>()
             .FirstOrDefault(card => card.templateId.Value == $"json/shields/{name}")
+            ?.SceneObject
+        ?? SceneObject
+            .FindAll<ShopLootCaseUI>()
+            .FirstOrDefault(card => card.shopLootCrateIdViews.Value == $"json/shopLootCrates/{name}")
+            ?.SceneObject
+        ?? SceneObject
+            .FindAll<DailyOfferItemUIBehaviour>()
+            .FirstOrDefault(card => $"Offer_{card.SlotNumber}" == name)
+            ?.SceneObject
+        ?? SceneObject
+            .FindAll<VirtualGoodShopDataView>()
+            .FirstOrDefault(card => card.GoldPackageIdViews.Value == $"json/goldPackages/{name}")
             ?.SceneObject
         ?? SceneObject
             .FindAll<SurvivorDetailsMenuItemUI>()

@@ -10,6 +10,9 @@ public readonly record struct RewardTierWithTierIndex(RewardTier? rewardTier, in
 /// <summary>What a reward of the balance data means for this player, now.</summary>
 public interface IRewardService
 {
+    /// <summary>The player as the rules of the sale know him.</summary>
+    RewardBuyer Buyer { get; }
+
     /// <summary>The last of its tiers whose requirement is met.</summary>
     RewardTierWithTierIndex FindRewardTierMatchingRequirement(RewardBalanceValues rewardBalanceValues);
 
@@ -31,6 +34,14 @@ public interface IRewardService
 public sealed class RewardService(MetaContext meta, CoreContext core, UIContext ui, IRequirementService requirements)
     : IRewardService
 {
+    public RewardBuyer Buyer =>
+        new(
+            Balance,
+            requirement => requirements.ValidateRequirement(meta, core, requirement),
+            survivor => meta.TryGetEntityWithSurvivorTemplate(survivor) is { IsSurvivorUnlocked: true },
+            core.HasDate ? core.Date.Day : 0
+        );
+
     IBalanceValuesProvider Balance => meta.Balance;
 
     public RewardTierWithTierIndex FindRewardTierMatchingRequirement(RewardBalanceValues rewardBalanceValues)
@@ -43,60 +54,15 @@ public sealed class RewardService(MetaContext meta, CoreContext core, UIContext 
     public RewardBalanceData GetRewardFromRewardTierBalanceValues(RewardBalanceData rewardBalanceData) =>
         rewardBalanceData.balanceValues.type is var type and not RewardType.RewardTiers
             ? throw new ArgumentException($"Reward is not an rewardTier reward! RewardType: {type}")
-            : Resolve(rewardBalanceData);
+            : Buyer.Resolve(rewardBalanceData);
 
-    public int GetLengthOfIndexReward(RewardBalanceData reward)
-    {
-        var values = Resolve(reward).balanceValues;
-        if (values.type != RewardType.IndexReward)
-            throw new ArgumentException(
-                $"GetLengthOfIndexReward only works when the reward type is rewardIndex. RewardId: {reward.id}"
-            );
-
-        return values.indexRewardType switch
-        {
-            IndexType.InnerRewardsIndex => values.innerRewardTemplateIds.Length,
-            IndexType.LootIndex => Balance.GetRewardLoot(values.indexLootTemplateId).balanceValues.rewards.Length,
-            IndexType.SurvivorContentBagIndex => GetValidSurvivorsFromSurvivorContentBag(
-                ContentOf(Balance.GetRewardBag(values.indexSurvivorContentRewardBagId))
-            ).Length,
-            var other => throw new ArgumentException($"Unsupported enum value: {other}"),
-        };
-    }
+    public int GetLengthOfIndexReward(RewardBalanceData reward) => Buyer.GetLength(reward);
 
     public RewardLootSurvivorContentBalanceValues[] GetValidSurvivorsFromSurvivorContentBag(
         RewardBagSurvivorContentBalanceValues survivorContentBag
-    ) =>
-        Array.FindAll(survivorContentBag.rewards, entry =>
-            IsOwned(entry.id) || entry.storyNightRequirement <= core.Date.Day
-        );
+    ) => Buyer.GetOpenSurvivors(survivorContentBag);
 
-    public Costs GetCostsForReward(RewardBalanceData reward, int? index = null)
-    {
-        var values = Resolve(reward).balanceValues;
-        if (values.type == RewardType.RewardBags)
-            return values.rewardBagTemplateIds.Aggregate(Costs.Empty, (sum, bag) => sum + CostsOfBag(bag, index));
-        if (values.type != RewardType.IndexReward)
-            throw new ArgumentException($"Can't calculate costs for rewardType: {values.type}, rewardId: {reward.id}");
-        if (index is not { } choice)
-            throw new ArgumentException(
-                $"Index is undefined but is needed for rewardType: RewardIndex. RewardId: {reward.id}"
-            );
-
-        return values.indexRewardType switch
-        {
-            IndexType.InnerRewardsIndex => GetCostsForReward(
-                Balance.GetRewardData(values.innerRewardTemplateIds[choice % values.innerRewardTemplateIds.Length]),
-                index
-            ),
-            IndexType.LootIndex => CostsOfBag(
-                Balance.GetRewardLoot(values.indexLootTemplateId).balanceValues.rewards[choice].id,
-                index
-            ),
-            IndexType.SurvivorContentBagIndex => CostsOfBag(values.indexSurvivorContentRewardBagId, index),
-            var other => throw new ArgumentException($"Unsupported enum value: {other}"),
-        };
-    }
+    public Costs GetCostsForReward(RewardBalanceData reward, int? index = null) => Buyer.GetCosts(reward, index);
 
     public bool IsBuyPopupRewardData(RewardData rewardData)
     {
@@ -120,48 +86,6 @@ public sealed class RewardService(MetaContext meta, CoreContext core, UIContext 
     public bool HasBuyPopUpRewardData() =>
         ui.GetGroup(UIMatcher.RewardData).FirstOrDefault(entity => !entity.IsDestroy) is { } received
         && IsBuyPopupRewardData(received.RewardData.Value);
-
-    RewardBalanceData Resolve(RewardBalanceData reward)
-    {
-        while (reward.balanceValues.type == RewardType.RewardTiers)
-        {
-            // Who meets no tier yet is shown the first.
-            var tier = FindRewardTierMatchingRequirement(reward.balanceValues).tier;
-            reward = Balance.GetRewardData(reward.balanceValues.rewardTiers[tier].rewardTemplateId);
-        }
-        return reward;
-    }
-
-    Costs CostsOfBag(TemplateId bagId, int? index)
-    {
-        var bag = Balance.GetRewardBag(bagId);
-        return
-            bag is { useOtherCostsWhenNewSurvivor: true, itemId.group: RewardBagItemGroup.Survivor }
-            && !IsOwned(SurvivorOf(bag, index))
-            ? bag.costsWhenNewSurvivor
-            : bag.costs;
-    }
-
-    TemplateId SurvivorOf(RewardBagBalanceValues bag, int? index)
-    {
-        var id = bag.itemId.templateId;
-        return id.Split('/').ElementAtOrDefault(1) switch
-        {
-            "survivor" or "survivors" => new(id),
-            "rewardBagSurvivorContent" => index is { } choice
-                ? ContentOf(bag).rewards[choice].id
-                : throw new ArgumentException(
-                    $"Index can't be null when the rewardBag is of type survivorContent. survivorContentId: {id}"
-                ),
-            var other => throw new ArgumentException($"Don't know templateType: {other}, from TemplateId: {id}"),
-        };
-    }
-
-    RewardBagSurvivorContentBalanceValues ContentOf(RewardBagBalanceValues bag) =>
-        Balance.GetRewardBagSurvivorContentBalanceData(new(bag.itemId.templateId)).balanceValues;
-
-    bool IsOwned(TemplateId survivor) =>
-        meta.TryGetEntityWithSurvivorTemplate(survivor) is { IsSurvivorUnlocked: true };
 }
 
 public interface IRewardLootService

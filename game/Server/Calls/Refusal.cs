@@ -27,6 +27,7 @@ public enum Refusal
     CanNotAffordNightRetry,
     VillageNeedsRepair,
     ShieldOnCooldown,
+    OfferIsOver,
     InvalidWeaponId,
     CanNotUpgradeWeapon,
     CanNotAffordWeaponUpgrade,

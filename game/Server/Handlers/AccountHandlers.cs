@@ -59,11 +59,6 @@ static class AccountHandlers
         // The account holds all that they would tell.
         call.Server.Outbox.DropWaiting(call.PlayerId);
 
-        var shop = call.Balance.GetDocument<CurrencyShopSetupBalanceData>(FixedIds.CurrencyShopTiers[0]);
-        var hasStore = call.Server.Settings is { HasTestStore: true } or { ReceiptVerifiers.Count: > 0 };
-        var shopItems = shop.balanceValues.shopItems.Where(item =>
-            hasStore || item.shopItemType != CurrencyShopItemType.IAPGood
-        );
         call.Reply.Add(
             "RequestAccountResponse",
             new
@@ -71,7 +66,7 @@ static class AccountHandlers
                 player = Json.SerializeCompact(call.Player),
                 village = Json.SerializeCompact(call.Village),
                 settings = Json.SerializeCompact(call.ViewSettings),
-                shopItems = Json.SerializeCompact(shopItems.ToArray()),
+                shopItems = Json.SerializeCompact(ShopHandlers.ItemsOnSale(call).ToArray()),
             }
         );
     }

@@ -2,7 +2,124 @@ namespace Wrenfield.Dunmarrow.GameServer;
 
 static class ShopHandlers
 {
-    public static readonly CallFamily Calls = new() { PurchaseVillageShield, PurchaseVillageWorker };
+    public static readonly CallFamily Calls = new()
+    {
+        BuyDailyOffer,
+        BuyShopLootCase,
+        BuyMercenary,
+        BuyGoldPackage,
+        PurchaseVillageShield,
+        PurchaseVillageWorker,
+    };
+
+    /// <summary>Each slot sells its offer of today, once.</summary>
+    public static void BuyDailyOffer(CallContext call)
+    {
+        var (slotIndex, day) = (call.Request.Get<int>("slotIndex"), call.Request.Get<int>("dailyOfferDayNumber"));
+        var slotCount = call.Balance.GetDailyOffers().slotTemplateIds.Length;
+        Refuse.Unless(slotIndex >= 0 && slotIndex < slotCount, Refusal.BadRequest, "slotIndex");
+        var slot = call.Balance.GetDailyOfferSlotByNumber(slotIndex);
+
+        // The client's clock may be a little off when the day changes.
+        Refuse.Unless(
+            day >= DailyOfferRules.GetDay(slot, call.UtcSeconds - Calendar.ToleranceSeconds)
+                && day <= DailyOfferRules.GetDay(slot, call.UtcSeconds + Calendar.ToleranceSeconds),
+            Refusal.OfferIsOver,
+            $"Offer {day} isn't today's."
+        );
+        var bought = call.Player.dailyOffer.lastSlotPurchases;
+        Refuse.Unless(
+            !bought.TryGetValue(slotIndex, out var last) || last != day,
+            Refusal.OfferIsOver,
+            "It is sold already."
+        );
+
+        var offer = DailyOfferRules.Find(slotIndex, day, call.Buyer);
+        call.Pay(offer.Price);
+        bought[slotIndex] = day;
+        var loots = call.Grant(
+            new LootTableOrBag { type = LootTableOrBagType.Reward, templateId = offer.RewardId },
+            offer.Index ?? 0
+        );
+        call.Reply.Add(new BuyDailyOfferResponse { loot = loots[0] });
+        call.Reply.Add(new RewardResponse { loots = [.. loots] });
+        call.Reply.Add(new CostsResponse { costs = [offer.Price] });
+    }
+
+    /// <summary>The client has paid already.</summary>
+    public static void BuyShopLootCase(CallContext call)
+    {
+        var crateId = call.Request.Get<TemplateId>("shopLootCrateId");
+        Refuse.Unless(
+            call.Balance.GetShopLootCratesLevels().shopLootCrateIds.Contains(crateId),
+            Refusal.NotAllowed,
+            "That case is not on sale."
+        );
+        var rewardId = call.Balance.GetShopLootCrate(crateId).rewardTemplateId;
+        var reward = call.Balance.GetReward(rewardId);
+        var tier = RewardRules.FindTier(reward, call.Meets);
+        Refuse.Unless(tier >= 0, Refusal.RequirementNotMet, "No tier of it is open yet.");
+
+        call.Pay(reward.rewardTiers[tier].costs);
+        call.Reply.Add(new BuyShopLootCaseResponse { loots = [.. call.Grant(rewardId)] });
+    }
+
+    /// <summary>The client pays when the survivor joins, so the reply names no costs.</summary>
+    public static void BuyMercenary(CallContext call)
+    {
+        var survivor = call.Request.Get<TemplateId>("mercenaryTemplateId");
+        var offer = call.Balance.GetMercenaryForMercenaryTemplateId(survivor)
+            ?? throw Refusal.NotAllowed.Because("That survivor is not for hire.");
+        Refuse.Unless(
+            call.Village.survivor.survivors.Values.All(resident => resident.templateId != survivor),
+            Refusal.SurvivorNotAvailable,
+            "That survivor is here already."
+        );
+        Refuse.Unless(
+            RewardRules.HasRoom(call.Village, call.Balance),
+            Refusal.SurvivorNotAvailable,
+            "There is no bed for another survivor."
+        );
+
+        var levels = offer.balanceValues.meta.mercenaryLevels;
+        var hired = levels[SurvivorRules.GetMercenaryLevelIndex(offer, call.Player.level.level)];
+        call.Pay(new Costs(hired.costs));
+        var weapon = RewardRules.Hire(survivor, hired.level, call.Player, call.Village, call.Balance);
+        var joined = call.Player.survivor.survivors[survivor];
+        call.Reply.Add(
+            new NewMercenaryResponse
+            {
+                mercenaryTemplateId = survivor,
+                mercenaryStats = joined.stats,
+                mercenaryLevel = joined.level,
+                mercenaryWeaponId = weapon,
+                addedToVillage = true,
+            }
+        );
+    }
+
+    /// <summary>The client books the exchange itself, so the reply holds nothing.</summary>
+    public static void BuyGoldPackage(CallContext call)
+    {
+        var packageId = call.Request.Get<TemplateId>("goldPackageTemplateId");
+        Refuse.Unless(
+            ItemsOnSale(call).Any(item => item.templateId == packageId),
+            Refusal.NotAllowed,
+            "That package is not on sale."
+        );
+        var package = call.Balance.GetGoldPackage(packageId).meta;
+        call.Pay(package.costs);
+        call.Earn(Income.Gold(package.amount));
+    }
+
+    /// <summary>What the shop lists beside its own goods. Without a store nothing is sold for money.</summary>
+    public static IEnumerable<CurrencyShopItemConfig> ItemsOnSale(CallContext call)
+    {
+        var hasStore = call.Server.Settings is { HasTestStore: true } or { ReceiptVerifiers.Count: > 0 };
+        return call
+            .Balance.GetDocument<CurrencyShopSetupBalanceData>(FixedIds.CurrencyShopTiers[0])
+            .balanceValues.shopItems.Where(item => hasStore || item.shopItemType != CurrencyShopItemType.IAPGood);
+    }
 
     /// <summary>The client pays when it is granted the shield, so the reply names no costs.</summary>
     public static void PurchaseVillageShield(CallContext call)

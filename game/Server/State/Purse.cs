@@ -30,15 +30,31 @@ static class Purse
         /// <summary>What the stores can't hold is lost.</summary>
         public void DropSurplus() => scope.Village.resource = ResourceConfig.Min(scope.Village.resource, scope.Storage);
 
+        /// <summary>The player as the rules of the sale know him.</summary>
+        public RewardBuyer Buyer =>
+            new(
+                scope.Balance,
+                scope.Meets,
+                survivor => scope.Player.survivor.survivors.GetValueOrDefault(survivor) is { unlocked: true },
+                scope.Day.number
+            );
+
         public void EarnExperience(float gain) => ExperienceRules.GrantToPlayer(scope.Player, gain, scope.Balance);
 
         /// <summary>Rolls and grants a reward. What a film would add is kept back until it is claimed.</summary>
         public List<RewardData> Grant(TemplateId rewardId) =>
             scope.Grant(new LootTableOrBag { type = LootTableOrBagType.Reward, templateId = rewardId });
 
-        public List<RewardData> Grant(LootTableOrBag source)
+        /// <param name="index">Which choice of an index reward.</param>
+        public List<RewardData> Grant(LootTableOrBag source, int index = 0)
         {
-            var recipient = new RewardRecipient(scope.Player, scope.MainBuildingLevel, scope.Day.number, scope.Meets);
+            var recipient = new RewardRecipient(
+                scope.Player,
+                scope.MainBuildingLevel,
+                scope.Day.number,
+                scope.Meets,
+                index
+            );
             var rewards = RewardRules.Roll(source, recipient, scope.Balance, scope.Random);
             if (!scope.Server.Settings.HasAdvertisements)
                 rewards.RemoveAll(reward => reward.isAdReward);

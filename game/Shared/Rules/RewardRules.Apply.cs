@@ -179,9 +179,43 @@ public static partial class RewardRules
     /// <summary>Without room the survivor joins the account only.</summary>
     static void TryMoveIn(TemplateId templateId, VillageConfig village, IBalanceValuesProvider balance)
     {
-        var spots = VillageRules.GetSpots(village, balance).Count();
-        if (SurvivorRules.GetRoom(village.survivor.survivors.Count, spots, VillageRules.GetBeds(village, balance)) > 0)
+        if (HasRoom(village, balance))
             VillageRules.MoveIn(templateId, village, balance);
+    }
+
+    public static bool HasRoom(VillageConfig village, IBalanceValuesProvider balance)
+    {
+        var spots = VillageRules.GetSpots(village, balance).Count();
+        return SurvivorRules.GetRoom(village.survivor.survivors.Count, spots, VillageRules.GetBeds(village, balance))
+            > 0;
+    }
+
+    /// <summary>
+    /// A mercenary joins with the level that was paid for, and with a weapon, whose id is returned. One who was here
+    /// before still holds the weapon of the last time, so the new one goes to the armoury.
+    /// </summary>
+    public static string Hire(
+        TemplateId templateId,
+        LevelConfig level,
+        PlayerConfig player,
+        VillageConfig village,
+        IBalanceValuesProvider balance
+    )
+    {
+        var template = balance.GetSurvivor(templateId).meta;
+        var held = player.weapon.weapons.FirstOrDefault(weapon =>
+            weapon.Value.equippedBySurvivorTemplate == templateId
+        );
+        var bearer = held.Value is null ? templateId : TemplateId.Empty;
+        var weaponId = AddWeapon(player, new(template.defaultWeaponTemplateId), bearer, balance);
+        player.survivor.survivors[templateId] = new(
+            unlocked: true,
+            Json.Copy(level),
+            Json.Copy(template.baseStats),
+            held.Value is null ? weaponId : held.Key
+        );
+        TryMoveIn(templateId, village, balance);
+        return TextOf(weaponId);
     }
 
     /// <summary>A survivor who is already known gains the amount as experience; at the top level it turns into gold.</summary>

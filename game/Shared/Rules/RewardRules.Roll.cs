@@ -206,11 +206,16 @@ public static partial class RewardRules
 
         TemplateId? Survivor(TemplateId contentId, int? index)
         {
-            var open = Array.FindAll(
-                balance.GetRewardBagSurvivorContentBalanceData(contentId).balanceValues.rewards,
-                entry => entry.storyNightRequirement <= recipient.StoryNight || IsUnlocked(recipient.Player, entry.id)
+            var people = balance.GetRewardBagSurvivorContentBalanceData(contentId).balanceValues.rewards;
+
+            // The card of an offer shows the person at its number in the whole list, so he is the one who comes.
+            if (index is not null && people.Length > 0)
+                return AtIndex(people).id;
+
+            var open = people.Where(entry =>
+                entry.storyNightRequirement <= recipient.StoryNight || IsUnlocked(recipient.Player, entry.id)
             );
-            return index is null || open.Length == 0 ? Draw(open, entry => entry.weight)?.id : AtIndex(open).id;
+            return Draw(open, entry => entry.weight)?.id;
         }
 
         (TemplateId?, TemplateId) Emoji(TemplateId contentId)

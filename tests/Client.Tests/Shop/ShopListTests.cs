@@ -59,53 +59,39 @@ public sealed class ShopListTests : IDisposable
     [Fact]
     public void TheSaleBeginsWithTheLoginRewardAndCountsDownToTheNextOffers()
     {
-        var reward = new TemplateId("json/rewards/Reward_Consumable");
-        var values = client.Balance.GetReward(reward);
-        var loot = client.Balance.GetRewardLoot(values.indexLootTemplateId = values.rewardLootTemplateIds[0]);
-        values.type = RewardBalanceValues.Type.IndexReward;
-        values.indexRewardType = RewardBalanceValues.IndexRewardType.LootIndex;
-        var offer = Entry(ShopMenuSubCategory.Consumable);
-        offer.AddDailyOfferSlot(1);
-        offer.AddDailyOffer(reward, Costs.Ammo(3), 0);
-        offer.AddDailyOfferDay(0, 0, (int)Singletons.UtcTimeService.NowInSeconds + 600);
-
         var loginCard = PooledTemplates.PathOf(Template.Parse("<DailyLoginRewardUI/>", "Templates/Login"));
         var list = List<DailyOfferUIBehaviour>("<DailyOfferItemUIBehaviour/>", $"""dailyOfferAssetId="{loginCard}" """);
 
-        var card = list.All<DailyOfferItemUIBehaviour>().Single();
-        var bag = client.Balance.GetRewardBag(loot.balanceValues.rewards[0].id);
+        var card = list.All<DailyOfferItemUIBehaviour>().First();
+        var offer = UI.GetEntityWithDailyOfferSlot(1).DailyOffer;
         Assert.True(list.All<DailyLoginRewardUI>().Single().outstandingViews.Value);
-        Assert.Equal(("Consumable", bag.maxAmount), (card.ItemGroupViews.Value, card.MaxAmountViews.Value));
-        Assert.InRange(card.RemainingSecondsViews.Value, 598, 600);
-        Assert.InRange(list.GetInChildren<DailyOfferUIBehaviour>()!.SlotZeroRemainingSecondsViews.Value, 598, 600);
+        Assert.Equal(("Consumable", offer.Price), (card.ItemGroupViews.Value, card.CostsViews.Value));
+        Assert.InRange(card.RemainingSecondsViews.Value, 1, 24 * 3600);
+        Assert.Equal(
+            card.RemainingSecondsViews.Value,
+            list.GetInChildren<DailyOfferUIBehaviour>()!.SlotZeroRemainingSecondsViews.Value
+        );
         Assert.Equal(
             "RewardIndex is null for dailyShopOffer reward!",
-            Assert.Throws<ArgumentException>(() => card.DailyOfferChanged(reward, Costs.Empty, null)).Message
+            Assert.Throws<ArgumentException>(() => card.DailyOfferChanged(offer.RewardId, Costs.Empty, null)).Message
         );
     }
 
     [Fact]
     public void TheTreasureListSellsAPackageOfGoldAndLeavesOtherSectionsAlone()
     {
-        var package = Meta.CreateEntity();
-        package.AddGoldPurchaseProduct(100, new Costs(new CurrencyConfig(0, 5000)));
-        var entry = Entry(ShopMenuSubCategory.Promotion);
-        entry.AddActiveCurrencyShopItemIndex(0);
-        entry.AddCurrencyShopItemInfo(Meta.CreateEntity().id);
-        entry.AddVirtualGoodItem(package.id);
         var card = List<CurrencyShopUIBehaviour>($"<CurrencyShopItemUI>{GoodCard}</CurrencyShopItemUI>")
             .All<CurrencyShopItemUI>()
-            .Single();
+            .First();
 
         card.ScrollTo(ShopMenuSubCategory.Promotion);
         client.Run(2);
         card.OnBuyGold();
 
         Assert.True(UI.HasScrollToShopSubCategory);
-        var shown = card.VirtualGoodShopDataView!;
-        Assert.Equal((100, false), (shown.GoldAmountViews.Value, shown.CanAffordViews.Value));
+        Assert.Equal(100, card.VirtualGoodShopDataView!.GoldAmountViews.Value);
         var item = UI.GetEntityWithId(Acting.TakeAction<PurchaseItemActionComponent>().ItemUIEntityId);
-        Assert.Equal(package.id, item.GoldPackageItem.MetaEntityId);
+        Assert.Equal(card.VirtualGoodShopDataView.RawValue, item.GoldPackageItem.MetaEntityId);
     }
 
     [Fact]
@@ -198,10 +184,12 @@ public sealed class ShopListTests : IDisposable
         item.IsCurrencyShopItemComesFromPromotion = true;
         package.AddGoldPurchaseProduct(100, Costs.Empty);
         good.AddIAPGoodGemReward(7);
-        var (treasure, offer) = (Entry(ShopMenuSubCategory.Gold), Entry(ShopMenuSubCategory.Promotion));
+        var (treasure, offer) = (
+            Entry(ShopMenuSubCategory.Gold),
+            UI.GetEntityWithPromotionShopItemInfo(Meta.GetEntityWithPromotionShopItem(sold).id)
+        );
         treasure.AddCurrencyShopItemInfo(item.id);
         treasure.AddVirtualGoodItem(package.id);
-        offer.AddPromotionShopItemInfo(Meta.GetEntityWithPromotionShopItem(sold).id);
         offer.AddIAPGoodItem(good.id);
         GoodShopItemUI[] cards = [Card<CurrencyShopItemUI>(treasure), Card<PromotionShopItemUI>(offer)];
 
@@ -231,24 +219,21 @@ public sealed class ShopListTests : IDisposable
     }
 
     [Fact]
-    public void TheTreasureListFollowsTheEntriesOfItsTimeOfDay()
+    public void TheTreasureListFollowsWhatIsOnSale()
     {
         var list = List<CurrencyShopUIBehaviour>("<CurrencyShopItemUI/>");
+        var package = Meta.GetGroup(MetaMatcher.CurrencyShopItem).First();
+        Assert.Equal(2, Shown());
 
-        Assert.Equal(0, Add(entry => entry.IsCurrencyShopItemInfoActiveInNight = true));
-        Assert.Equal(2, Add(entry => entry.IsCurrencyShopItemInfoActive = true));
-        Assert.Equal(3, Add(_ => Meta.ReplaceActiveLimitedChallenge(Meta.CreateEntity(), 0, int.MaxValue, 0, default)));
-        list.GetInChildren<CurrencyShopUIBehaviour>()!.IsDayChanged(false);
-        Assert.Equal(3, Add(entry => entry.IsCurrencyShopItemInfoActive = true));
-        Assert.Equal(5, Add(entry => entry.IsCurrencyShopItemInfoActiveInNight = true));
+        package.IsCurrencyShopItemActive = false;
+        Assert.Equal(1, Shown());
 
-        int Add(Action<UIEntity> announce)
+        package.IsCurrencyShopItemActive = true;
+        Assert.Equal(2, Shown());
+
+        int Shown()
         {
-            var entry = Entry(ShopMenuSubCategory.Gold);
-            entry.AddActiveCurrencyShopItemIndex(UI.GetGroup(UIMatcher.ActiveCurrencyShopItemIndex).count);
-            entry.AddCurrencyShopItemInfo(Meta.CreateEntity().id);
-            announce(entry);
-            client.Run(4);
+            client.Run(6);
             return list.All<CurrencyShopItemUI>().Count;
         }
     }
@@ -268,10 +253,11 @@ public sealed class ShopListTests : IDisposable
         product.IsIAPGoodAdFreeMode = kinds.Contains("adfree");
         good.AddIAPGoodShopData(new("good"), "good", "Pack", "icon/gold");
         good.AddIAPGoodProductId("pack");
-        var entry = Entry(ShopMenuSubCategory.Promotion);
-        entry.AddActivePromotionShopItemIndex(0);
-        entry.AddPromotionShopItemInfo(Meta.CreateEntity().id);
-        entry.AddIAPGoodItem(good.id);
+        good.IsIAPGoodActive = true;
+        var item = Meta.CreateEntity();
+        item.AddPromotionShopItem(new("good"), CurrencyShopItemType.IAPGood);
+        item.IsPromotionShopItemActive = true;
+        client.Run(4);
         var card = List<PromotionShopUIBehaviour>($"<PromotionShopItemUI>{GoodCard}</PromotionShopItemUI>")
             .All<PromotionShopItemUI>()
             .Single();

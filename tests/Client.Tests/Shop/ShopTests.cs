@@ -19,7 +19,7 @@ public sealed class ShopTests : IDisposable
         var gems = client.Owned.currency.gem;
         client.Play(OpenShields);
         Assert.Equal(
-            ["Buildings", "Shields"],
+            ["Buildings", "Sale", "LootCases", "Mercenaries", "Treasure", "Shields"],
             Shop.All<ShopMenuCategoryItemUI>().Select(tab => tab.categoryViews.Value)
         );
         Assert.True(Card("Guard_2h").canBePurchased.Value);
@@ -49,6 +49,52 @@ public sealed class ShopTests : IDisposable
             Assert.InRange(state.RemainingTime.Value, 86_300, 86_400);
             Assert.Equal((true, false), (Card("Shield_1d").active.Value, Card("Guard_2h").canBePurchased.Value));
         }
+    }
+
+    [Fact]
+    public void WhatTheShopSellsIsPaidOnceAndStillThereAfterARestart()
+    {
+        var before = client.Owned;
+        Buy("Sale", "Offer_1");
+        client.Play("wait 2s\ntap Buy_PopUp.Dark_Background.Click_To_Continue_Button.button\nwait gone BuyPopUp");
+        var offer = Shop.All<DailyOfferItemUIBehaviour>().Single(card => card.SlotNumber == 1);
+        Assert.Equal(before.currency.gold - offer.CostsViews.Value.currency.gold, client.Owned.currency.gold);
+        Assert.True(offer.RedeemedViews.Value);
+
+        // A second tap on a sold offer asks nothing.
+        offer.Purchase();
+        client.Wait(0.5f);
+        Assert.False(client.UI.IsConfirmItemPurchase_PopUp);
+
+        Buy("Treasure", "Gold_Small");
+        Assert.Equal(before.currency.gem - 10, client.Owned.currency.gem);
+
+        var (gold, stone) = (client.Owned.currency.gold, client.Owned.resource.stone);
+        Buy("LootCases", "Crate_Resource");
+        client.Wait(2);
+        Assert.True(client.UI.IsLoot_Case_Menu);
+        Assert.Equal((gold - 15, stone + 35), (client.Owned.currency.gold, client.Owned.resource.stone));
+
+        var owned = client.Owned;
+        client.Restart().Play(OpenShop + "tap card:Sale\nwait 1s");
+        Assert.Equal(owned, client.Owned);
+        Assert.True(Shop.All<DailyOfferItemUIBehaviour>().Single(card => card.SlotNumber == 1).RedeemedViews.Value);
+
+        client.Restart(after: TimeSpan.FromDays(1)).Play(OpenShop + "tap card:Sale\nwait 1s");
+        Assert.False(Shop.All<DailyOfferItemUIBehaviour>().Single(card => card.SlotNumber == 1).RedeemedViews.Value);
+
+        void Buy(string tab, string item) =>
+            client.Play(
+                $"""
+                {(client.UI.HasShopMenu ? "" : OpenShop)}
+                tap card:{tab}
+                wait 1s
+                tap card:{item}
+                wait 1s
+                tap ConfirmItemPurchase_PopUp.Panel_Resize.Buy_Button.button
+                wait gone ConfirmItemPurchase_PopUp
+                """
+            );
     }
 
     [Theory]

@@ -27,12 +27,20 @@ static class Shops
         );
         AddShop(tree, FixedIds.PortraitShop, Portraits.Select(id => tree.Add(id, new PlayerPortraitBalanceData())));
         AddShop(tree, FixedIds.EmojiShop, Emojis.Select(id => tree.Add(id, new EmojiBalanceData())));
-        AddShop(tree, FixedIds.MercenaryShop, []);
+        AddShop(
+            tree,
+            FixedIds.MercenaryShop,
+            [
+                AddMercenary(tree, "Vesna", (1, 3, 150.Gold), (8, 6, 260.Gold)),
+                AddMercenary(tree, "Harlan", (1, 5, 300.Gold), (8, 8, 450.Gold)),
+            ]
+        );
         AddShop(tree, FixedIds.MembershipShop, []);
 
         TemplateId[] crates =
         [
             AddCrate(tree, "Survivor", "SurvivorChest", 20.Gems, ShopMenuSubCategory.SurvivorChest, RarityType.Rare),
+            AddCrate(tree, "Weapon", "Weapon", 80.Gold, ShopMenuSubCategory.WeaponCrate, RarityType.Valuable),
             AddCrate(tree, "Resource", "Stone", 15.Gold, ShopMenuSubCategory.ResourceBag, RarityType.Common),
         ];
         tree.Add(
@@ -40,21 +48,41 @@ static class Shops
             new ShopLootCratesLevelsData { balanceValues = new() { shopLootCrateIds = crates } }
         );
 
-        TemplateId[] offers =
-        [
-            AddOffer(tree, 1, "Consumable", ShopMenuSubCategory.Consumable),
-            AddOffer(tree, 2, "Wood", ShopMenuSubCategory.ResourceBag),
-        ];
-        tree.Add(
-            FixedIds.DailyOffers,
-            new DailyOffersBalanceData { balanceValues = new() { slotTemplateIds = offers } }
-        );
-
+        DailySale.AddTo(tree);
         AddStore(tree);
     }
 
     public static void AddShop(BalanceTree tree, TemplateId id, IEnumerable<TemplateId> items) =>
         tree.Add(id, new ShopBalanceData { balanceValues = new() { shopItems = [.. items] } });
+
+    /// <summary>The player's level decides which of the terms hold.</summary>
+    static TemplateId AddMercenary(
+        BalanceTree tree,
+        string name,
+        params (int PlayerLevel, int Level, Costs Price)[] terms
+    ) =>
+        tree.Add(
+            Id.Of("mercenaries", $"Mercenary_{name}"),
+            new MercenaryBalanceData
+            {
+                mercenary = Id.Survivor(name),
+                balanceValues = new()
+                {
+                    meta = new()
+                    {
+                        mercenaryLevels =
+                        [
+                            .. terms.Select(term => new MercenaryLevelBalanceValues
+                            {
+                                playerRank = term.PlayerLevel,
+                                level = new() { level = term.Level },
+                                costs = term.Price.currency,
+                            }),
+                        ],
+                    },
+                },
+            }
+        );
 
     static TemplateId AddWorker(BalanceTree tree, int number, Costs price)
     {
@@ -120,10 +148,12 @@ static class Shops
             $"Crate_{name}",
             new()
             {
-                visualLootType =
-                    shelf == ShopMenuSubCategory.SurvivorChest
-                        ? RewardBalanceValues.VisualLootType.SurvivorChestMedium
-                        : RewardBalanceValues.VisualLootType.CommonBag,
+                visualLootType = shelf switch
+                {
+                    ShopMenuSubCategory.SurvivorChest => RewardBalanceValues.VisualLootType.SurvivorChestMedium,
+                    ShopMenuSubCategory.WeaponCrate => RewardBalanceValues.VisualLootType.WeaponChestMedium,
+                    _ => RewardBalanceValues.VisualLootType.CommonBag,
+                },
                 type = RewardBalanceValues.Type.RewardTiers,
                 rewardTiers =
                 [
@@ -150,42 +180,27 @@ static class Shops
         );
     }
 
-    static TemplateId AddOffer(BalanceTree tree, int number, string reward, ShopMenuSubCategory shelf) =>
-        tree.Add(
-            Id.Of("dailyOffers", $"Offer_{number}"),
-            new DailyOfferSlotBalanceData
-            {
-                balanceValues = new()
-                {
-                    seed = $"offer{number}",
-                    intervalUtcSeconds = Day,
-                    rewardId = Id.Reward(reward),
-                    subCategory = shelf,
-                },
-            }
-        );
-
     static void AddStore(BalanceTree tree)
     {
         // "adremover" or "goldpass" inside a product id switches that feature on.
         TemplateId[] goods =
         [
             AddGood(
-                "Gold_Small",
+                "Gems_Small",
                 new()
                 {
-                    productId = "wrenfield.gold.small",
-                    goldAmount = 100,
-                    visualizationId = "icon/gold",
+                    productId = "wrenfield.gems.small",
+                    gemAmount = 20,
+                    visualizationId = "icon/gem",
                 }
             ),
             AddGood(
-                "Gold_Big",
+                "Gems_Big",
                 new()
                 {
-                    productId = "wrenfield.gold.big",
-                    goldAmount = 600,
-                    visualizationId = "icon/gold",
+                    productId = "wrenfield.gems.big",
+                    gemAmount = 120,
+                    visualizationId = "icon/gem",
                     isBestOffer = true,
                 }
             ),
@@ -205,15 +220,21 @@ static class Shops
             new VirtualGoodsBalanceData { balanceValues = new() { virtualGoodTemplateIds = goods } }
         );
 
+        TemplateId[] packages =
+        [
+            AddGoldPackage(tree, "Gold_Small", 100, 10.Gems),
+            AddGoldPackage(tree, "Gold_Big", 600, 50.Gems),
+        ];
+        CurrencyShopItemConfig[] items =
+        [
+            .. goods.Select(id => Item(CurrencyShopItemType.IAPGood, id)),
+            .. packages.Select(id => Item(CurrencyShopItemType.VirtualGoodItem, id)),
+        ];
         foreach (var tier in FixedIds.CurrencyShopTiers)
-        {
-            var items = goods.Select(id => new CurrencyShopItemConfig
-            {
-                shopItemType = CurrencyShopItemType.IAPGood,
-                templateId = id,
-            });
-            tree.Add(tier, new CurrencyShopSetupBalanceData { balanceValues = new() { shopItems = [.. items] } });
-        }
+            tree.Add(tier, new CurrencyShopSetupBalanceData { balanceValues = new() { shopItems = items } });
+
+        static CurrencyShopItemConfig Item(CurrencyShopItemType type, TemplateId id) =>
+            new() { shopItemType = type, templateId = id };
 
         TemplateId AddGood(string name, VirtualGoodBalanceValues good)
         {
@@ -221,5 +242,26 @@ static class Shops
             good.virtualGoodId = good.titleId = id.value;
             return tree.Add(id, new VirtualGoodBalanceData { balanceValues = good });
         }
+    }
+
+    static TemplateId AddGoldPackage(BalanceTree tree, string name, int gold, Costs price)
+    {
+        var id = Id.Of("goldPackages", name);
+        return tree.Add(
+            id,
+            new GoldPackageBalanceData
+            {
+                balanceValues = new()
+                {
+                    meta = new()
+                    {
+                        amount = gold,
+                        costs = price,
+                        titleId = id.value,
+                        visualizationId = name,
+                    },
+                },
+            }
+        );
     }
 }

@@ -20,6 +20,9 @@ static class Survivors
     {
         public string Picture { get; init; } = $"survivor/{Weapon.Type}";
 
+        /// <summary>Joins for pay alone, so no chest holds one.</summary>
+        public bool IsMercenary { get; init; }
+
         public int Rating =>
             Rarity switch
             {
@@ -48,6 +51,14 @@ static class Survivors
         new("Tove", Weapons.Melee, RarityType.Common, 200, 14, Focus, Stats(5, 2, 4, 4, 5, 4, 1)),
         new("Cole", Weapons.Flamethrower, RarityType.Valuable, 150, 10, Focus, Stats(4, 2, 3, 3, 4, 3, 2)),
         new("Ruth", Weapons.Launcher, RarityType.Rare, 120, 8, Blast, Stats(5, 4, 2, 5, 4, 3, 5)),
+        new("Vesna", Weapons.Sniper, RarityType.Valuable, 110, 8, Focus, Stats(5, 6, 3, 1, 4, 3, 3))
+        {
+            IsMercenary = true,
+        },
+        new("Harlan", Weapons.Heavy, RarityType.Rare, 200, 12, Blast, Stats(7, 4, 1, 1, 6, 5, 2))
+        {
+            IsMercenary = true,
+        },
     ];
 
     /// <summary>What one point of a stat adds. Food has no effect: it is what the survivor eats in a day.</summary>
@@ -134,6 +145,7 @@ static class Survivors
                     stats.intelligence
                 ),
                 rarity = person.Rarity,
+                isMercenary = person.IsMercenary,
                 statCountPerLevel = Curve.Table(Levels + 1, _ => 1),
                 basePowerRating = person.Rating,
                 levelPowerRating = 6,

@@ -29,7 +29,7 @@ static class ReferenceChecks
         ),
         (
             [Survivor],
-            "SurvivorSetupBalanceValues.survivor RewardLootSurvivorContentBalanceValues.id VillageSurvivorConfig.templateId PlayerSurvivorsConfig.survivors WeaponConfig.equippedBySurvivorTemplate?"
+            "MercenaryBalanceData.mercenary SurvivorSetupBalanceValues.survivor RewardLootSurvivorContentBalanceValues.id VillageSurvivorConfig.templateId PlayerSurvivorsConfig.survivors WeaponConfig.equippedBySurvivorTemplate?"
         ),
         (
             [Consumable],

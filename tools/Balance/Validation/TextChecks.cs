@@ -88,6 +88,7 @@ static class TextChecks
                 or ShopLootCrateData
                 or DailyOfferSlotBalanceData
                 or VirtualGoodBalanceData
+                or GoldPackageBalanceData
                 or VillageWorkersUnlockBalanceData
                 or ShieldBalanceData
                 or PlayerPortraitBalanceData

@@ -6,7 +6,11 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
         CreateConfirmPurchaseUIInfoOnPurchaseItemActionSystem
         FlagConfirmPurchaseUIInfoWithHiddenOnCancelOrConfirmPurchaseItemActionSystem
         DailyOfferFeature
+        CreateConfirmPurchaseLootCaseInfosOnPurchaseItemActionSystem
+        PurchaseLootCaseOnConfirmPurchaseItemActionSystem
         PurchaseMercenaryFeature
+        CreateConfirmPurchaseGoldPackageInfosOnPurchaseItemActionSystem
+        PurchaseGoldPackageOnConfirmPurchaseItemActionSystem
         FlagConfirmPurchaseUIInfoWithDestroyOnCancelOrConfirmPurchaseItemActionSystem
         CreateConfirmIAPGoodUIInfoOnPurchaseIAPGoodActionSystem
         CreateStartInAppPurchaseActionOnConfirmPurchaseIAPGoodActionSystem
@@ -44,29 +48,42 @@ sealed class FlagConfirmPurchaseUIInfoWithDestroyOnCancelOrConfirmPurchaseItemAc
     protected override void ExecuteOnEach(ActionEntity action) => ui.ConfirmPurchaseUIInfoEntity?.IsDestroy = true;
 }
 
-sealed class CreateConfirmPurchaseShieldInfoSystem(ActionContext actions, UIContext ui)
+/// <summary>Writes what one kind of item is and costs onto the confirmation that the same tap has opened.</summary>
+abstract class AskAboutItemSystem(ActionContext actions, UIContext ui, ConfirmPurchaseItemType itemType)
     : ActionSystem(actions, ActionMatcher.PurchaseItemAction)
 {
-    protected override void ExecuteOnEach(ActionEntity action)
+    protected sealed override void ExecuteOnEach(ActionEntity action)
     {
+        // A second tap must not change what the open question asks.
         if (
-            action.PurchaseItemAction.ItemType != ConfirmPurchaseItemType.Shield
-            || ui.ConfirmPurchaseUIInfoEntity
-                is not {
-                    ConfirmPurchaseUIInfo.ItemType: ConfirmPurchaseItemType.Shield,
-                    HasConfirmPurchaseShieldInfos: false,
-                } confirmation
+            action.PurchaseItemAction.ItemType == itemType
+            && ui.ConfirmPurchaseUIInfoEntity is { } confirmation
+            && confirmation.ConfirmPurchaseUIInfo.ItemType == itemType
+            && !IsDescribed(confirmation)
         )
-            return;
-
-        var shield = ui.GetEntityWithId(action.PurchaseItemAction.ItemUIEntityId).ShopShield;
-        confirmation.AddConfirmPurchaseShieldInfos(
-            shield.TemplateId,
-            shield.CooldownSeconds,
-            shield.DurationSeconds,
-            shield.Costs
-        );
+            Describe(ui.GetEntityWithId(action.PurchaseItemAction.ItemUIEntityId), confirmation);
     }
+
+    protected abstract void Describe(UIEntity item, UIEntity confirmation);
+
+    static bool IsDescribed(UIEntity confirmation) =>
+        confirmation.HasConfirmPurchaseDailyOfferInfos
+        || confirmation.HasConfirmPurchaseLootCaseInfos
+        || confirmation.HasConfirmPurchaseMercenaryInfos
+        || confirmation.HasConfirmPurchaseGoldPackageInfos
+        || confirmation.HasConfirmPurchaseShieldInfos;
+}
+
+sealed class CreateConfirmPurchaseShieldInfoSystem(ActionContext actions, UIContext ui)
+    : AskAboutItemSystem(actions, ui, ConfirmPurchaseItemType.Shield)
+{
+    protected override void Describe(UIEntity item, UIEntity confirmation) =>
+        confirmation.AddConfirmPurchaseShieldInfos(
+            item.ShopShield.TemplateId,
+            item.ShopShield.CooldownSeconds,
+            item.ShopShield.DurationSeconds,
+            item.ShopShield.Costs
+        );
 }
 
 sealed class PurchaseShieldSystem(ActionContext actions, UIContext ui)

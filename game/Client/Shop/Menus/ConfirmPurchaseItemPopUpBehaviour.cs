@@ -27,6 +27,13 @@ public sealed class ConfirmPurchaseItemPopUpBehaviour
     public BoolViews isHiddenUIViews = new();
     public BoolViews isSurvivorLimitReachedViews = new();
 
+    // One button buys whatever is shown.
+    public CostsViews priceViews = new();
+    public BoolViews canAffordViews = new();
+
+    /// <summary>What is missing, for the text that says so: "Gold" or "Gem".</summary>
+    public StringViews lackingViews = new();
+
     IListenerHandle? listener;
     IPurchaseUI? purchaseUI;
     ItemPurchaseBaseView? panel;
@@ -44,7 +51,7 @@ public sealed class ConfirmPurchaseItemPopUpBehaviour
 
     public override void Init(ConfirmItemPurchase_PopUpArgs args)
     {
-        Views.Clear(isHiddenUIViews, isSurvivorLimitReachedViews);
+        Views.Clear(isHiddenUIViews, isSurvivorLimitReachedViews, priceViews, canAffordViews, lackingViews);
         foreach (var kind in Kinds.Values)
         {
             kind.IsShown.Clear();
@@ -56,6 +63,13 @@ public sealed class ConfirmPurchaseItemPopUpBehaviour
         if (UI.ConfirmPurchaseUIInfoEntity is { } confirmation)
             handle.AddHiddenUIStateListener(confirmation.id, this);
         handle.AddSurvivorLimitReachedContextStateListener(this);
+    }
+
+    [SceneIgnore]
+    public void ShowPrice(Costs price, bool canAfford)
+    {
+        (priceViews.Value, canAffordViews.Value) = (price, canAfford);
+        lackingViews.Value = price.currency.gem > 0 ? "Gem" : "Gold";
     }
 
     public override void GoBack()

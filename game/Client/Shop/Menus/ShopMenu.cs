@@ -8,6 +8,7 @@ public sealed class ShopMenu : UIMenu<ShopMenuArgs>, IShopMenuCategoryItemIsSele
 {
     public BoolViews IsSaleShopSelectedViews = new();
     public BoolViews IsLootCaseShopSelectedViews = new();
+    public BoolViews IsMercenaryShopSelectedViews = new();
     public BoolViews IsTreasureShopSelectedViews = new();
     public BoolViews IsPromotionShopSelectedViews = new();
     public BoolViews IsShieldShopSelectedViews = new();
@@ -15,6 +16,7 @@ public sealed class ShopMenu : UIMenu<ShopMenuArgs>, IShopMenuCategoryItemIsSele
     public EnumViews CurrentSelectedShopType = new();
     public SceneObject? SaleShopSceneObject;
     public SceneObject? LootCaseShopSceneObject;
+    public SceneObject? MercenaryShopSceneObject;
     public SceneObject? TreasureShopSceneObject;
     public SceneObject? PromotionShopSceneObject;
     public SceneObject? ShieldShopSceneObject;
@@ -27,6 +29,7 @@ public sealed class ShopMenu : UIMenu<ShopMenuArgs>, IShopMenuCategoryItemIsSele
             (ShopMenuCategoryItemType.Buildings, IsBuildingsShopSelectedViews, BuildingShopSceneObject),
             (ShopMenuCategoryItemType.Sale, IsSaleShopSelectedViews, SaleShopSceneObject),
             (ShopMenuCategoryItemType.LootCases, IsLootCaseShopSelectedViews, LootCaseShopSceneObject),
+            (ShopMenuCategoryItemType.Mercenaries, IsMercenaryShopSelectedViews, MercenaryShopSceneObject),
             (ShopMenuCategoryItemType.Treasure, IsTreasureShopSelectedViews, TreasureShopSceneObject),
             (ShopMenuCategoryItemType.Shields, IsShieldShopSelectedViews, ShieldShopSceneObject),
             (ShopMenuCategoryItemType.Promotions, IsPromotionShopSelectedViews, PromotionShopSceneObject),

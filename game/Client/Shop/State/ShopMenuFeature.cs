@@ -17,6 +17,7 @@ public sealed class AddShopMenuCategoryItemsOnShopMenuWindowSystem(UIContext ui)
     [
         ShopMenuCategoryItemType.Buildings,
         ShopMenuCategoryItemType.LootCases,
+        ShopMenuCategoryItemType.Mercenaries,
         ShopMenuCategoryItemType.Promotions,
         ShopMenuCategoryItemType.Sale,
         ShopMenuCategoryItemType.Treasure,

@@ -212,7 +212,10 @@ public abstract class ScrollShopBaseBehaviour
 
     bool ScrollToTemplateId(TemplateId wanted)
     {
-        if (FirstRunOf(entry => entry.ShopMenuItemTemplateId.TemplateId == wanted) is not [var first, ..])
+        if (
+            FirstRunOf(entry => entry.HasShopMenuItemTemplateId && entry.ShopMenuItemTemplateId.TemplateId == wanted)
+            is not [var first, ..]
+        )
             return false;
 
         MoveToMiddle(first + 0.5f);

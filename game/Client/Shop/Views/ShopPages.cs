@@ -62,7 +62,7 @@ public sealed class ShopLootCaseGroupStateView : ScrollShopBaseBehaviour, IShopL
     }
 }
 
-/// <summary>The reward for coming back in slot 0, and the day's offers after it.</summary>
+/// <summary>The day's offers, and before them the reward for coming back while that lies in slot 0.</summary>
 public sealed class DailyOfferUIBehaviour
     : ScrollShopBaseBehaviour,
         IDailyOfferSlotEventListener,
@@ -81,7 +81,7 @@ public sealed class DailyOfferUIBehaviour
     public override void ComponentAddedOrRemoved(ICollection<UIEntityId> entityIds)
     {
         base.ComponentAddedOrRemoved(entityIds);
-        if (EntryAt(1) is { } firstOffer)
+        if (UI.TryGetEntityWithDailyOfferSlot(1) is { } firstOffer)
         {
             listener?.ReplaceDailyOfferDayStateListener(firstOffer.id, this);
             return;
@@ -103,7 +103,8 @@ public sealed class DailyOfferUIBehaviour
 
     protected override IMatcher<UIEntity> GetMatcher() => UIMatcher.DailyOfferSlot;
 
-    protected override UIEntity? EntryAt(int index) => UI.TryGetEntityWithDailyOfferSlot(index);
+    protected override UIEntity? EntryAt(int index) =>
+        UI.TryGetEntityWithDailyOfferSlot(UI.TryGetEntityWithDailyOfferSlot(0) is null ? index + 1 : index);
 
     protected override Type GetEntityStateViewType(UIEntityId entityId) =>
         GetEntity(entityId)!.IsDailyLoginReward ? typeof(DailyLoginRewardUI) : typeof(DailyOfferItemUIBehaviour);

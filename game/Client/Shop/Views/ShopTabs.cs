@@ -15,9 +15,21 @@ public sealed class ShopMenuCategoriesUI
     public void ShopMenuCategoryItemAddedOrRemoved(ICollection<UIEntityId> entityIds) =>
         ComponentAddedOrRemoved(entityIds);
 
-    // A tab without a page would be a dead button.
-    protected override bool Filter(UIEntityId entity) =>
-        GetInParents<ShopMenu>()?.HasPage(GetEntity(entity)!.ShopMenuCategoryItem.Type) ?? true;
+    // A tab without a page, or with nothing to sell, would be a dead button.
+    protected override bool Filter(UIEntityId entity)
+    {
+        var tab = GetEntity(entity)!.ShopMenuCategoryItem.Type;
+        return HasGoods(tab) && GetInParents<ShopMenu>()?.HasPage(tab) != false;
+    }
+
+    static bool HasGoods(ShopMenuCategoryItemType tab) =>
+        tab switch
+        {
+            ShopMenuCategoryItemType.Mercenaries => Meta.GetGroup(MetaMatcher.MercenaryShopItem).count > 0,
+            ShopMenuCategoryItemType.Treasure => UI.GetGroup(UIMatcher.ActiveCurrencyShopItemIndex).count > 0,
+            ShopMenuCategoryItemType.Promotions => UI.GetGroup(UIMatcher.ActivePromotionShopItemIndex).count > 0,
+            _ => true,
+        };
 
     protected override IMatcher<UIEntity> GetMatcher() => UIMatcher.ShopMenuCategoryItem;
 

@@ -7,6 +7,4 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 )]
 public sealed partial class MessagesFeature : Feature;
 
-public sealed partial class BuyGoldPackageFeature : Feature;
-
 public sealed partial class FixedCountScrollSnapFeature : Feature;

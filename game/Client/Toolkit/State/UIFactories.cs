@@ -68,5 +68,7 @@ public sealed partial class ClientServices
     public ILoadingProgressFactory LoadingProgressFactory { get; init; } = new LoadingProgressFactory();
     public IBuildingCostsFactory BuildingCostsFactory =>
         field ??= new BuildingCostsFactory(CoreContext, StatCalculationService);
+    public IDailyOfferFactory DailyOfferFactory =>
+        field ??= new DailyOfferFactory(UIContext, MetaContext, UtcTimeService, RewardService);
     public IShopLootCaseFactory ShopLootCaseFactory => field ??= new ShopLootCaseFactory(UIContext, MetaContext);
 }

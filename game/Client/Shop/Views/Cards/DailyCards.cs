@@ -1,7 +1,6 @@
 using Wrenfield.Dunmarrow.Diorama.Listener.Command;
 using Wrenfield.Dunmarrow.Diorama.Listener.UI;
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
-using IndexType = Wrenfield.Dunmarrow.DMShared.RewardBalanceValues.IndexRewardType;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
@@ -118,43 +117,62 @@ public sealed class DailyOfferItemUIBehaviour
     public MetaEntityIdViews survivor = new();
     public IntViews survivorCardsViews = new();
     public BoolViews emojiUnlocked = new();
+    public StringViews PictureViews = new();
+    public StringViews NameViews = new();
+
+    /// <summary>Its amount is a number of things.</summary>
+    public BoolViews IsCountedViews = new();
 
     int utcSecondsEnd = int.MaxValue;
 
+    /// <summary>Counted from 1.</summary>
+    [SceneIgnore]
+    public int SlotNumber =>
+        UI.TryGetEntityWithId(RawValue) is { HasDailyOfferSlot: true } offer ? offer.DailyOfferSlot.SlotNumber : 0;
+
     static IBalanceValuesProvider Balance => Singletons.BalanceValuesProvider;
 
-    public void Purchase() => NewAction().AddPurchaseItemAction(RawValue, ConfirmPurchaseItemType.DailyOffer, null!);
+    /// <summary>An offer is sold once a day.</summary>
+    public void Purchase()
+    {
+        if (!RedeemedViews.Value && !UI.HasConfirmPurchaseUIInfo)
+            NewAction().AddPurchaseItemAction(RawValue, ConfirmPurchaseItemType.DailyOffer, null!);
+    }
 
     public void DailyOfferChanged(TemplateId newRewardId, Costs newPrice, int? newRewardIndex)
     {
         Views.Clear(WeaponTemplateIdViews, survivor, survivorCardsViews, emojiUnlocked);
-        var reward = Balance.GetReward(newRewardId);
-        if (reward.type != RewardBalanceValues.Type.IndexReward)
-            throw new ArgumentException("Reward for dailyOffer is not an indexReward!");
-        if (newRewardIndex is not { } index)
-            throw new ArgumentException("RewardIndex is null for dailyShopOffer reward!");
-
-        switch (reward.indexRewardType)
-        {
-            case IndexType.SurvivorContentBagIndex:
-                ShowSurvivor(Balance.GetRewardBag(reward.indexSurvivorContentRewardBagId), index);
-                break;
-            case IndexType.LootIndex:
-                ShowBag(
-                    Balance.GetRewardBag(
-                        Balance.GetRewardLoot(reward.indexLootTemplateId).balanceValues.rewards[index].id
-                    )
-                );
-                break;
-            default:
-                throw new ArgumentException(
-                    $"DailyOfferItemUIBehaviour can't process rewardIndexType: {reward.indexRewardType}"
-                );
-        }
+        var (bag, item) = DailyOfferContent.Of(newRewardId, newRewardIndex);
+        if (item.group == RewardBagItemGroup.Survivor)
+            survivor.Value = Meta.GetEntityWithSurvivorTemplate(new(item.templateId)).id;
+        if (item.group == RewardBagItemGroup.Weapon)
+            WeaponTemplateIdViews.Value = new(item.templateId);
+        survivorCardsViews.Value = item.group == RewardBagItemGroup.Survivor ? bag.minAmount : 0;
+        emojiUnlocked.Value = item.group == RewardBagItemGroup.Emoji && IsEmojiShopItemUnlocked(bag);
+        ItemGroupViews.Value = item.group.ToString();
+        ItemTemplateIdViews.Value = item.templateId;
+        ItemTypeViews.Value = item.type;
+        (MinAmountViews.Value, MaxAmountViews.Value) = (bag.minAmount, bag.maxAmount);
+        ItemQualityViews.Value =
+            item.group == RewardBagItemGroup.Survivor
+                ? Balance.GetSurvivor(new(item.templateId)).meta.rarity.ToString()
+                : bag.quality.ToString();
+        PictureViews.Value = RewardItems.PictureOf(item);
+        NameViews.Value = RewardItems.NameOf(item);
+        IsCountedViews.Value = item.group is not (RewardBagItemGroup.Survivor or RewardBagItemGroup.Weapon);
         CostsViews.Value = newPrice;
     }
 
-    public void DailyOfferRemoved() => Views.Clear(ItemGroupViews, ItemTemplateIdViews, ItemTypeViews, CostsViews);
+    public void DailyOfferRemoved() =>
+        Views.Clear(
+            ItemGroupViews,
+            ItemTemplateIdViews,
+            ItemTypeViews,
+            CostsViews,
+            PictureViews,
+            NameViews,
+            IsCountedViews
+        );
 
     public void DailyOfferDayChanged(int newDayIndex, int newUtcSecondsStart, int newUtcSecondsEnd) =>
         utcSecondsEnd = newUtcSecondsEnd;
@@ -193,26 +211,4 @@ public sealed class DailyOfferItemUIBehaviour
                 .GetEmojiRewardBagContent(new(bag.itemId.templateId))
                 .lootBags.All(inner => IsEmojiShopItemUnlocked(Balance.GetRewardBag(inner.id)))
             : Meta.TryGetEntityWithEmojiShopItem(new(bag.itemId.templateId)) is { IsUnlocked: true };
-
-    void ShowSurvivor(RewardBagBalanceValues bag, int index)
-    {
-        var choices = Balance.GetRewardBagSurvivorContentBalanceData(new(bag.itemId.templateId));
-        var template = choices.balanceValues.rewards[index].id;
-        survivor.Value = Meta.GetEntityWithSurvivorTemplate(template).id;
-        survivorCardsViews.Value = bag.minAmount;
-        ItemTemplateIdViews.Value = template.value;
-        ItemQualityViews.Value = Balance.GetSurvivor(template).meta.rarity.ToString();
-    }
-
-    void ShowBag(RewardBagBalanceValues bag)
-    {
-        if (bag.itemId.group == RewardBagItemGroup.Weapon)
-            WeaponTemplateIdViews.Value = new(bag.itemId.templateId);
-        emojiUnlocked.Value = bag.itemId.group == RewardBagItemGroup.Emoji && IsEmojiShopItemUnlocked(bag);
-        ItemGroupViews.Value = bag.itemId.group.ToString();
-        ItemTemplateIdViews.Value = bag.itemId.templateId;
-        ItemTypeViews.Value = bag.itemId.type;
-        (MinAmountViews.Value, MaxAmountViews.Value) = (bag.minAmount, bag.maxAmount);
-        ItemQualityViews.Value = bag.quality.ToString();
-    }
 }

@@ -41,11 +41,14 @@ public sealed class ShopLootCaseUI()
     public StringViews rarityViews = new();
     public IntViews picksViews = new();
     public IntViews tierViews = new();
+    public StringViews pictureViews = new();
 
     public void ShopLootCaseChanged(TemplateId newTemplateId)
     {
         shopLootCrateIdViews.Value = newTemplateId.value;
-        templateIdViews.Value = Singletons.BalanceValuesProvider.GetShopLootCrate(newTemplateId).rewardTemplateId.value;
+        var reward = Meta.Balance.GetShopLootCrate(newTemplateId).rewardTemplateId;
+        templateIdViews.Value = reward.value;
+        pictureViews.Value = $"figure/loot/{RewardItems.LookOf(Meta.Balance.GetReward(reward))}";
     }
 
     public void ShopLootCaseRemoved() { }
@@ -76,7 +79,15 @@ public sealed class ShopLootCaseUI()
     }
 
     protected override void CleanUp() =>
-        Views.Clear(templateIdViews, shopLootCrateIdViews, costsViews, rarityViews, picksViews, tierViews);
+        Views.Clear(
+            templateIdViews,
+            shopLootCrateIdViews,
+            costsViews,
+            rarityViews,
+            picksViews,
+            tierViews,
+            pictureViews
+        );
 }
 
 public sealed class ShopShieldGroupStateView : UIEntityGroupStateView<ShopShieldUI>, IShopShieldEventListener

@@ -1,0 +1,191 @@
+namespace Wrenfield.Dunmarrow.Diorama.Actions;
+
+/// <summary>The list of survivors for hire, which lives as long as the shop is open on their page.</summary>
+[Children(
+    """
+        CreateMercenaryUIInfosOnShopMenuMercenariesActionSystem
+        CreateShopMenuMercenariesUIOnShopMenuMercenariesActionSystem
+        UpdateMercenaryAvailableInfosOnUpdateAvailableMercenariesActionSystem
+        TryCreateBuyMercenaryCommandOnPurchaseFirstTimeSubscriptionMercenaryActionSystem
+        FlagShopMenuMercenariesUIWithDestroyOnCloseShopMenuActionSystem
+        """
+)]
+public sealed partial class MercenariesFeature : Feature;
+
+/// <summary>The page can be chosen by a tap on its tab, or by opening the shop right there.</summary>
+abstract class MercenaryPageSystem(UIContext ui)
+    : ChangeSystem(ui.CreateCollector(UIMatcher.ShopMenuCategoryItemIsSelected.Added(), UIMatcher.ShopMenu.Added()))
+{
+    protected sealed override void ExecuteOnce()
+    {
+        if (
+            ui is { HasShopMenu: true, IsShopMenuMercenariesUI: false }
+            && ui.ShopMenuCategoryItemIsSelectedEntity
+                is { ShopMenuCategoryItem.Type: ShopMenuCategoryItemType.Mercenaries }
+        )
+            Open();
+    }
+
+    protected abstract void Open();
+}
+
+sealed class CreateMercenaryUIInfosOnShopMenuMercenariesActionSystem(
+    UIContext ui,
+    MetaContext meta,
+    IAPContext store,
+    IMercenaryService mercenaries
+) : MercenaryPageSystem(ui)
+{
+    readonly UIContext ui = ui;
+    readonly IGroup<MetaEntity> offers = meta.GetGroup(MetaMatcher.MercenaryShopItem);
+
+    protected override void Open()
+    {
+        if (meta.LoadedPlayerEntity is not { HasLevel: true } player)
+            return;
+
+        foreach (var offer in offers)
+        {
+            var record = meta.Balance.GetMercenary(offer.MercenaryShopItem.TemplateId);
+            var levels = record.balanceValues.meta.mercenaryLevels;
+            var level = levels[mercenaries.GetMercenaryLevelIndex(record, player.Level.Value)];
+            var entry = ui.CreateEntity();
+            entry.AddMercenaryInfo(offer.id);
+            entry.AddMercenaryCostsInfo(level.costs);
+            entry.AddMercenaryLevelInfo(level.level.level);
+            entry.IsMercenaryInfoActive = !offer.HasPartOfMembership || TryAddSubscription(entry, offer);
+            entry.IsMercenaryAvailableInfo = Mercenaries.IsAvailable(meta, offer);
+        }
+    }
+
+    /// <summary>The mercenary of a membership is offered only while its subscription is on sale.</summary>
+    bool TryAddSubscription(UIEntity entry, MetaEntity offer)
+    {
+        var membership = offer.PartOfMembership.Value;
+        entry.AddMembershipBalanceValuesInfo(membership);
+        var reward = meta.GetEntityWithId(membership).Membership.TemplateId;
+        var good = store
+            .GetEntitiesWithIAPGoodReward(reward)
+            .FirstOrDefault(good =>
+                good.IsIAPGoodActive
+                && ui.TryGetEntityWithIAPGoodItem(good.id) is { HasCurrencyShopItemInfo: true } item
+                && meta.TryGetEntityWithId(item.CurrencyShopItemInfo.EntityId) is { IsCurrencyShopItemActive: true }
+            );
+        if (good is null || store.TryGetEntityWithIAPProduct(good.IAPGoodProductId.Value) is not { } product)
+            return false;
+
+        entry.AddSubscriptionInfo(product.id, good.id);
+        return true;
+    }
+}
+
+sealed class CreateShopMenuMercenariesUIOnShopMenuMercenariesActionSystem(UIContext ui) : MercenaryPageSystem(ui)
+{
+    readonly UIContext ui = ui;
+
+    protected override void Open()
+    {
+        ui.IsShopMenuMercenariesUI = true;
+        ui.ShopMenuMercenariesUIEntity!.ReplaceDependency(ui.ShopMenuEntity!.id);
+    }
+}
+
+sealed class UpdateMercenaryAvailableInfosOnUpdateAvailableMercenariesActionSystem(
+    ActionContext actions,
+    UIContext ui,
+    MetaContext meta
+) : ActionSystem(actions, ActionMatcher.UpdateAvailableMercenariesAction)
+{
+    readonly IGroup<UIEntity> entries = ui.GetGroup(UIMatcher.MercenaryInfo);
+
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        foreach (var entry in entries)
+            entry.IsMercenaryAvailableInfo = Mercenaries.IsAvailable(
+                meta,
+                meta.GetEntityWithId(entry.MercenaryInfo.MercenaryMetaEntityId)
+            );
+    }
+}
+
+/// <summary>A new subscription brings the mercenaries of its membership.</summary>
+sealed class TryCreateBuyMercenaryCommandOnPurchaseFirstTimeSubscriptionMercenaryActionSystem(
+    ActionContext actions,
+    MetaContext meta,
+    CoreContext core,
+    CommandContext commands
+) : ActionSystem(actions, ActionMatcher.PurchaseFirstTimeSubscriptionMercenaryAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        var membership = action.PurchaseFirstTimeSubscriptionMercenaryAction.RewardTemplateId;
+        var benefits = meta.Balance.TryGetDocument<MembershipBalanceData>(membership)?.balanceValues.meta.memberships;
+        foreach (var benefit in benefits ?? [])
+        {
+            if (
+                benefit.type == MembershipValueType.Mercenary
+                && meta.Balance.TryGetDocument<MercenaryBalanceData>(benefit.templateId) is { } offer
+                && meta.TryGetEntityWithSurvivorTemplate(offer.mercenary) is not { IsMercenaryHired: true }
+                && !core.IsSurvivorLimitReached
+            )
+                commands.CreateEntity().AddBuyMercenaryCommand(offer.mercenary);
+        }
+    }
+}
+
+sealed class FlagShopMenuMercenariesUIWithDestroyOnCloseShopMenuActionSystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.CloseShopMenuAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action) => ui.ShopMenuMercenariesUIEntity?.IsDestroy = true;
+}
+
+[Children(
+    """
+        CreateConfirmPurchaseMercenaryInfosOnPurchaseItemActionSystem
+        PurchaseMercenaryOnConfirmPurchaseItemActionSystem
+        """
+)]
+public sealed partial class PurchaseMercenaryFeature : Feature;
+
+sealed class CreateConfirmPurchaseMercenaryInfosOnPurchaseItemActionSystem(ActionContext actions, UIContext ui)
+    : AskAboutItemSystem(actions, ui, ConfirmPurchaseItemType.Mercenary)
+{
+    protected override void Describe(UIEntity item, UIEntity confirmation) =>
+        confirmation.AddConfirmPurchaseMercenaryInfos(
+            item.id,
+            item.MercenaryInfo.MercenaryMetaEntityId,
+            new Costs(item.MercenaryCostsInfo.Value),
+            item.MercenaryLevelInfo.Value
+        );
+}
+
+sealed class PurchaseMercenaryOnConfirmPurchaseItemActionSystem(
+    ActionContext actions,
+    UIContext ui,
+    MetaContext meta,
+    CommandContext commands,
+    IMercenaryService mercenaries,
+    ICurrenciesAndResourcesService wallet
+) : ActionSystem(actions, ActionMatcher.ConfirmPurchaseItemAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (ui.ConfirmPurchaseUIInfoEntity is not { HasConfirmPurchaseMercenaryInfos: true } confirmation)
+            return;
+
+        var offer = meta.GetEntityWithId(confirmation.ConfirmPurchaseMercenaryInfos.MercenaryMetaEntityId);
+        var record = meta.Balance.GetMercenary(offer.MercenaryShopItem.TemplateId);
+        var level = mercenaries.GetMercenaryLevelIndex(record, meta.LoadedPlayerEntity!.Level.Value);
+        if (wallet.CanAfford(record.balanceValues.meta.mercenaryLevels[level].costs))
+            commands.CreateEntity().AddBuyMercenaryCommand(record.mercenary);
+        else
+            Actions.CreateEntity().IsCancelPurchaseItemAction = true;
+    }
+}
+
+static class Mercenaries
+{
+    public static bool IsAvailable(MetaContext meta, MetaEntity offer) =>
+        meta.TryGetEntityWithSurvivorTemplate(meta.Balance.GetMercenary(offer.MercenaryShopItem.TemplateId).mercenary)
+            is not { IsMercenaryHired: true };
+}

@@ -1,0 +1,225 @@
+namespace Wrenfield.Dunmarrow.Diorama.Interface;
+
+/// <summary>
+/// A page of the shop that sells goods: of the store for money, or packages for gems. The account says what stands on
+/// the shelf, and the good itself whether it is on sale now. Each item has one UI entity, which joins the two.
+/// </summary>
+public abstract class GoodsShelf(MetaContext meta, UIContext ui, IAPContext store)
+{
+    protected MetaContext Meta => meta;
+    protected UIContext UI => ui;
+
+    public abstract IMatcher<MetaEntity> Items { get; }
+    public abstract IMatcher<MetaEntity> Ordered { get; }
+    public abstract IMatcher<UIEntity> Entries { get; }
+
+    bool IsGoldpassOnSale =>
+        meta.HasActiveLimitedChallenge
+        && meta.Balance.GetLimitedChallenge(meta.ActiveLimitedChallenge.LimitedChallengeTemplateId).hasBuyableGoldpass;
+
+    /// <summary>Brings the entry of an item up to date. A good that hasn't arrived yet completes it later.</summary>
+    public void Show(MetaEntity item)
+    {
+        var (good, type) = GoodOf(item);
+        if (EntryOf(item.id) is not { } entry)
+            AddInfo(entry = ui.CreateEntity(), item.id);
+
+        switch (type)
+        {
+            case CurrencyShopItemType.VirtualGoodItem:
+                var package = meta.TryGetEntityWithVirtualGoodShopData(good);
+                if (package is not null)
+                    entry.ReplaceVirtualGoodItem(package.id);
+                Offer(entry, good, SectionOf(package), IsActive(item), inNight: true, inChallenge: false);
+                break;
+            case CurrencyShopItemType.IAPGood:
+                if (store.TryGetEntityWithIAPGoodShopData(good) is not { } product)
+                    break;
+                entry.ReplaceIAPGoodItem(product.id);
+                Offer(
+                    entry,
+                    good,
+                    SectionOf(product),
+                    IsActive(item) && product.IsIAPGoodActive,
+                    product.IsIAPGoodActiveInNight,
+                    product.IsIAPGoodActiveWhenLimitedChallengeActive
+                );
+                break;
+            default:
+                throw new ArgumentOutOfRangeException(nameof(item), type, null);
+        }
+    }
+
+    public void ShowGood(TemplateId good)
+    {
+        if (ItemOf(good) is { } item)
+            Show(item);
+    }
+
+    public void RemoveEntriesWithoutItem()
+    {
+        foreach (var entry in ui.GetEntities(Entries))
+        {
+            if (meta.TryGetEntityWithId(ItemOf(entry)) is { IsDestroy: false } item && Items.Matches(item))
+                continue;
+
+            // They free their keys at once, for the next list of the server.
+            RemoveInfo(entry);
+            if (entry.HasIAPGoodItem)
+                entry.RemoveIAPGoodItem();
+            if (entry.HasVirtualGoodItem)
+                entry.RemoveVirtualGoodItem();
+            if (entry.HasShopMenuItemTemplateId)
+                entry.RemoveShopMenuItemTemplateId();
+            entry.IsDestroy = true;
+        }
+    }
+
+    /// <summary>Numbers what is on sale now, from 0.</summary>
+    public void Number(bool isDay)
+    {
+        foreach (var entry in ui.GetEntities(Entries))
+            ClearPlace(entry);
+
+        var isChallenge = IsGoldpassOnSale;
+        var onSale = meta.GetEntities(Ordered)
+            .OrderBy(OrderOf)
+            .Select(item => EntryOf(item.id))
+            .Where(entry => entry is not null && IsOnSale(entry, isDay, isChallenge));
+        foreach (var (place, entry) in onSale.Index())
+            SetPlace(entry!, place);
+    }
+
+    protected abstract MetaEntity? ItemOf(TemplateId good);
+    protected abstract MetaEntityId ItemOf(UIEntity entry);
+    protected abstract (TemplateId, CurrencyShopItemType) GoodOf(MetaEntity item);
+    protected abstract bool IsActive(MetaEntity item);
+    protected abstract int OrderOf(MetaEntity item);
+    protected abstract UIEntity? EntryOf(MetaEntityId item);
+    protected abstract void AddInfo(UIEntity entry, MetaEntityId item);
+    protected abstract void RemoveInfo(UIEntity entry);
+    protected abstract ShopMenuSubCategory? SectionOf(MetaEntity? package);
+    protected abstract ShopMenuSubCategory? SectionOf(IAPEntity product);
+    protected abstract void SetOffered(UIEntity entry, bool isActive, bool inNight, bool inChallenge);
+    protected abstract bool IsOnSale(UIEntity entry, bool isDay, bool isChallenge);
+    protected abstract void SetPlace(UIEntity entry, int place);
+    protected abstract void ClearPlace(UIEntity entry);
+
+    void Offer(
+        UIEntity entry,
+        TemplateId good,
+        ShopMenuSubCategory? section,
+        bool isActive,
+        bool inNight,
+        bool inChallenge
+    )
+    {
+        // The other shelf may show the same good under that id.
+        if ((UI.TryGetEntityWithShopMenuItemTemplateId(good) ?? entry) == entry)
+            entry.ReplaceShopMenuItemTemplateId(good);
+        if (section is { } known)
+            entry.ReplaceShopMenuSubCategory(known);
+
+        // The page can't place an item that is in no section.
+        SetOffered(entry, isActive && entry.HasShopMenuSubCategory, inNight, inChallenge);
+    }
+}
+
+/// <summary>The treasure page: gems for money, and gold for gems. The night has a choice of its own.</summary>
+public sealed class CurrencyShelf(MetaContext meta, UIContext ui, IAPContext store) : GoodsShelf(meta, ui, store)
+{
+    public override IMatcher<MetaEntity> Items => MetaMatcher.CurrencyShopItem;
+    public override IMatcher<MetaEntity> Ordered => MetaMatcher.CurrencyShopItemIndex;
+    public override IMatcher<UIEntity> Entries => UIMatcher.CurrencyShopItemInfo;
+
+    protected override MetaEntity? ItemOf(TemplateId good) => Meta.TryGetEntityWithCurrencyShopItem(good);
+
+    protected override MetaEntityId ItemOf(UIEntity entry) => entry.CurrencyShopItemInfo.EntityId;
+
+    protected override (TemplateId, CurrencyShopItemType) GoodOf(MetaEntity item) =>
+        (item.CurrencyShopItem.TemplateId, item.CurrencyShopItem.Type);
+
+    protected override bool IsActive(MetaEntity item) => item.IsCurrencyShopItemActive;
+
+    protected override int OrderOf(MetaEntity item) => item.CurrencyShopItemIndex.Order;
+
+    protected override UIEntity? EntryOf(MetaEntityId item) => UI.TryGetEntityWithCurrencyShopItemInfo(item);
+
+    protected override void AddInfo(UIEntity entry, MetaEntityId item) => entry.AddCurrencyShopItemInfo(item);
+
+    protected override void RemoveInfo(UIEntity entry) => entry.RemoveCurrencyShopItemInfo();
+
+    protected override ShopMenuSubCategory? SectionOf(MetaEntity? package) =>
+        package?.HasGoldPurchaseProduct == true ? ShopMenuSubCategory.Gold : null;
+
+    protected override ShopMenuSubCategory? SectionOf(IAPEntity product) =>
+        product is { HasIAPGoodGemReward: true, IAPGoodGemReward.Value: > 0 } ? ShopMenuSubCategory.Gem : null;
+
+    protected override void SetOffered(UIEntity entry, bool isActive, bool inNight, bool inChallenge)
+    {
+        entry.IsCurrencyShopItemInfoActive = isActive;
+        entry.IsCurrencyShopItemInfoActiveInNight = isActive && inNight;
+        entry.IsCurrencyShopItemInfoActiveWhenLimitedChallengeActive = isActive && inChallenge;
+    }
+
+    protected override bool IsOnSale(UIEntity entry, bool isDay, bool isChallenge) =>
+        !isDay ? entry.IsCurrencyShopItemInfoActiveInNight
+        : entry.IsCurrencyShopItemInfoActiveWhenLimitedChallengeActive ? isChallenge
+        : entry.IsCurrencyShopItemInfoActive;
+
+    protected override void SetPlace(UIEntity entry, int place) => entry.AddActiveCurrencyShopItemIndex(place);
+
+    protected override void ClearPlace(UIEntity entry)
+    {
+        if (entry.HasActiveCurrencyShopItemIndex)
+            entry.RemoveActiveCurrencyShopItemIndex();
+    }
+}
+
+/// <summary>The page of bundles, subscriptions and offers for a short time.</summary>
+public sealed class PromotionShelf(MetaContext meta, UIContext ui, IAPContext store) : GoodsShelf(meta, ui, store)
+{
+    public override IMatcher<MetaEntity> Items => MetaMatcher.PromotionShopItem;
+    public override IMatcher<MetaEntity> Ordered => MetaMatcher.PromotionShopItemIndex;
+    public override IMatcher<UIEntity> Entries => UIMatcher.PromotionShopItemInfo;
+
+    protected override MetaEntity? ItemOf(TemplateId good) => Meta.TryGetEntityWithPromotionShopItem(good);
+
+    protected override MetaEntityId ItemOf(UIEntity entry) => entry.PromotionShopItemInfo.EntityId;
+
+    protected override (TemplateId, CurrencyShopItemType) GoodOf(MetaEntity item) =>
+        (item.PromotionShopItem.TemplateId, item.PromotionShopItem.Type);
+
+    protected override bool IsActive(MetaEntity item) => item.IsPromotionShopItemActive;
+
+    protected override int OrderOf(MetaEntity item) => item.PromotionShopItemIndex.Order;
+
+    protected override UIEntity? EntryOf(MetaEntityId item) => UI.TryGetEntityWithPromotionShopItemInfo(item);
+
+    protected override void AddInfo(UIEntity entry, MetaEntityId item) => entry.AddPromotionShopItemInfo(item);
+
+    protected override void RemoveInfo(UIEntity entry) => entry.RemovePromotionShopItemInfo();
+
+    protected override ShopMenuSubCategory? SectionOf(MetaEntity? package) => ShopMenuSubCategory.Promotion;
+
+    protected override ShopMenuSubCategory? SectionOf(IAPEntity product) => ShopMenuSubCategory.Promotion;
+
+    protected override void SetOffered(UIEntity entry, bool isActive, bool inNight, bool inChallenge)
+    {
+        entry.IsPromotionShopItemInfoActive = isActive;
+        entry.IsPromotionShopItemInfoActiveWhenLimitedChallengeActive = isActive && inChallenge;
+    }
+
+    protected override bool IsOnSale(UIEntity entry, bool isDay, bool isChallenge) =>
+        entry.IsPromotionShopItemInfoActiveWhenLimitedChallengeActive
+            ? isChallenge
+            : entry.IsPromotionShopItemInfoActive;
+
+    protected override void SetPlace(UIEntity entry, int place) => entry.AddActivePromotionShopItemIndex(place);
+
+    protected override void ClearPlace(UIEntity entry)
+    {
+        if (entry.HasActivePromotionShopItemIndex)
+            entry.RemoveActivePromotionShopItemIndex();
+    }
+}
