@@ -23,7 +23,7 @@ public static class GameContent
         Misc.AddTo(tree);
 
         // These read the documents.
-        tree.NewAccount = NewAccount.Make(tree, Tuning.StartsWithTutorialNight);
+        tree.NewAccount = NewAccount.Make(tree, withTutorialNight: false);
         English.AddTo(tree);
         Nights.SetExpectations(tree, new ReferencePlayer(tree).PlayAllDays());
         return tree;

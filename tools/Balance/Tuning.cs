@@ -32,8 +32,11 @@ static class Tuning
     public const double FirstBudget = 3000;
     public const double BudgetGrowth = 1.031;
 
-    /// <summary>Off until the guidance can lead through that night; a new village then holds what it would bring.</summary>
-    public const bool StartsWithTutorialNight = false;
+    /// <summary>
+    /// Whether players begin with the scripted night. Scripts, tests and hosts always begin on the morning after it,
+    /// in a village that holds what it would have brought.
+    /// </summary>
+    public static bool StartsWithTutorialNight => true;
 
     /// <summary>Families that the shop leaves out, because what they are for can't be played yet: raids and research.</summary>
     public static readonly string[] NotOnSale = ["ArmyCamp", "ResearchLab"];

@@ -33,6 +33,7 @@ public static class ClientScript
             );
         script.Commands["is"] = words =>
             script.WaitUntil(() => WorldTargets.Is(words[0], words[1]), () => $"No {words[0]} is {words[1]}.");
+        script.Commands["follow"] = words => Follow(script, words);
         script.Targets.Add(target => main.IsPlaying ? WorldTargets.OnScreen(target) : null);
         script.Targets.Add(GearTargets.Find);
         script.Targets.Add(target =>
@@ -49,6 +50,24 @@ public static class ClientScript
                 ? ControlIds.PressPoint(card)
                 : null
         );
+    }
+
+    static void Follow(PlayScript script, string[] words)
+    {
+        switch (words)
+        {
+            case ["night"]:
+                new GuidedPlayer(script).FollowNight();
+                break;
+            case ["night", "shots"]:
+                new GuidedPlayer(script, takesPictures: true).FollowNight();
+                break;
+            case ["step"]:
+                new GuidedPlayer(script).TryFollow();
+                break;
+            default:
+                throw new ScriptException("It must read: follow night, follow night shots, or follow step");
+        }
     }
 
     static int EnemiesAlive =>

@@ -117,7 +117,7 @@ static class NightHandlers
             RequireTimeToWin(call, night.id);
         UseUp(call, result.usedConsumables);
         call.CountForQuests(QuestTypes.KillCollect, result.killedUnits);
-        call.CountForQuests(QuestTypes.NightCollect, result.won ? 1 : 0);
+        call.CountForQuests(QuestTypes.NightCollect, result.won && night.id != NightRules.TutorialNight ? 1 : 0);
         call.Player.knownUnits = [.. call.Player.knownUnits.Union(result.discoveredUnits)];
         foreach (var id in result.lostBuildings)
         {
@@ -171,10 +171,19 @@ static class NightHandlers
     {
         var (player, balance, run) = (call.Player, call.Balance, call.Private.run);
         var storyType = balance.GetStory(night.storyTemplateId).storyType;
-        var isNewNight = night.nightIndex >= player.longestStreak.day && StarsOf(call, night.nightIndex) == 0;
+        // The tutorial's night stands outside the story: the first night of the story is still to be won.
+        var isOfStory = night.id != NightRules.TutorialNight;
+        var isNewNight =
+            isOfStory && night.nightIndex >= player.longestStreak.day && StarsOf(call, night.nightIndex) == 0;
         var isFirstWin =
-            storyType == StoryType.Checkpoint ? isNewNight : night.difficultyIndex >= StarsOf(call, night.nightIndex);
-        call.Private.stars[night.nightIndex] = Math.Max(StarsOf(call, night.nightIndex), night.difficultyIndex + 1);
+            !isOfStory
+            || (
+                storyType == StoryType.Checkpoint
+                    ? isNewNight
+                    : night.difficultyIndex >= StarsOf(call, night.nightIndex)
+            );
+        if (isOfStory)
+            call.Private.stars[night.nightIndex] = Math.Max(StarsOf(call, night.nightIndex), night.difficultyIndex + 1);
 
         call.EarnExperience(result.playerExperience);
         foreach (var (id, gain) in result.survivorExperience)
@@ -204,7 +213,7 @@ static class NightHandlers
         morning.rewardLoots = rewards.LootsDeprecated;
         Breakfast(call, morning);
 
-        player.trophiesRating.activityBonus += night.nightIndex + 1;
+        player.trophiesRating.activityBonus += isOfStory ? night.nightIndex + 1 : 0;
         Standing.Update(call);
         MissionHandlers.OpenEarnedSlots(call);
 
@@ -216,7 +225,7 @@ static class NightHandlers
         knockouts.ForEach(call.Reply.Add);
 
         run.kills += result.killedUnits;
-        run.survivedDays++;
+        run.survivedDays += isOfStory ? 1 : 0;
         run.newNights += isNewNight ? 1 : 0;
     }
 

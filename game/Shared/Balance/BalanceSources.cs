@@ -16,6 +16,9 @@ public interface IGenericBalanceValuesProvider
 /// <param name="preparedFolder">If an account was prepared there, new players begin with that one.</param>
 public sealed class BalanceFolder(string path, string? preparedFolder = null) : IGenericBalanceValuesProvider
 {
+    /// <summary>Holds the account of a player who begins with the scripted first night.</summary>
+    public const string FirstNight = "firstNight";
+
     const string AssetsFolder = "Assets/";
     const string Extension = ".json";
 

@@ -80,10 +80,25 @@ public static class VillageRules
     }
 
     public static SurvivorSpotId GetFreeSpot(VillageConfig village, IBalanceValuesProvider balance) =>
-        GetSpots(village, balance)
-            .Except(village.survivor.survivors.Values.Select(survivor => survivor.stationedInSpotId))
-            .DefaultIfEmpty()
-            .Min();
+        ChooseSpot(
+            GetSpots(village, balance)
+                .Except(village.survivor.survivors.Values.Select(survivor => survivor.stationedInSpotId)),
+            village.survivor.survivors.Count,
+            id => balance.GetBuilding(village.building.buildings[id].templateId).meta.buildingClass
+        );
+
+    /// <summary>
+    /// The first one, but whoever joins a lone survivor climbs the tower, since the first night is to be fought from
+    /// there too.
+    /// </summary>
+    public static SurvivorSpotId ChooseSpot(
+        IEnumerable<SurvivorSpotId> free,
+        int survivors,
+        Func<BuildingId, BuildingClass?> classOf
+    ) =>
+        free.OrderByDescending(spot => survivors == 1 && classOf(spot.buildingId) == BuildingClass.Tower)
+            .ThenBy(spot => spot)
+            .FirstOrDefault();
 
     public static int GetFreeWorkers(VillageConfig village) =>
         village.workers.maxWorkers

@@ -31,7 +31,11 @@ public sealed class Newcomers(
         {
             templateId = templateId,
             stationedInSpotId = spot?.SurvivorSpot.SpotId
-                ?? core.AllSpotIds(meta).Except(core.ClaimedSpotIds(meta)).DefaultIfEmpty().Min(),
+                ?? VillageRules.ChooseSpot(
+                    core.AllSpotIds(meta).Except(core.ClaimedSpotIds(meta)),
+                    core.GetGroup(CoreMatcher.Survivor).count,
+                    id => core.TryGetEntityWithBuildingTemplate(id)?.BuildingTemplate.BuildingClass
+                ),
         };
         factory.CreateVillageSurvivor(
             core,

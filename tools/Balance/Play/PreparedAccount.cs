@@ -71,6 +71,9 @@ public sealed class PreparedAccount
             case ["day", var day]:
                 PlayUntil(int.Parse(day, CultureInfo.InvariantCulture));
                 break;
+            case ["tutorial"]:
+                account = NewAccount.Make(tree, withTutorialNight: true);
+                break;
             case ["full", "stores"]:
                 account.Village.resource = account.Buildings.Values.Aggregate(ResourceConfig.Empty, (sum, building) =>
                     sum + building.storage

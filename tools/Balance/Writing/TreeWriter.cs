@@ -15,7 +15,7 @@ public static class TreeWriter
     /// <summary>Their files are empty until somebody translates; the game then shows English.</summary>
     static readonly string[] OtherLanguages = ["de", "es", "fr", "it", "pt-BR", "ru", "tr", "zh-Hans", "zh-Hant"];
 
-    static readonly string[] OwnFolders = ["Assets/json", "account", "texts"];
+    static readonly string[] OwnFolders = ["Assets/json", "account", BalanceFolder.FirstNight, "texts"];
 
     /// <summary>The client may hold these documents but must not need them.</summary>
     static readonly Type[] ServerOnly =
@@ -48,14 +48,14 @@ public static class TreeWriter
 
         foreach (
             var path in OwnFolders.SelectMany(own =>
-                Directory.GetFiles(Path.Combine(folder, own), "*", SearchOption.AllDirectories)
+                Directory.CreateDirectory(Path.Combine(folder, own)).GetFiles("*", SearchOption.AllDirectories)
             )
         )
         {
-            if (files.ContainsKey(Path.GetRelativePath(folder, path).Replace('\\', '/')))
+            if (files.ContainsKey(Path.GetRelativePath(folder, path.FullName).Replace('\\', '/')))
                 continue;
 
-            File.Delete(path);
+            path.Delete();
             changes++;
         }
         return changes;
@@ -71,6 +71,13 @@ public static class TreeWriter
         Add("index.json", Index(tree));
         // Before the texts: a new wording must not make saved games and replays look foreign.
         Add("hash.txt", Hash(files));
+
+        if (Tuning.StartsWithTutorialNight)
+        {
+            var newcomer = NewAccount.Make(tree, withTutorialNight: true);
+            Add($"{BalanceFolder.FirstNight}/{PlayerFile}", Json.Serialize(newcomer.Player));
+            Add($"{BalanceFolder.FirstNight}/{VillageFile}", Json.Serialize(newcomer.Village));
+        }
 
         Add(EnglishFile, TextFile(tree.Texts));
         foreach (var language in OtherLanguages)

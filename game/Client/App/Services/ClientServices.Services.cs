@@ -66,7 +66,12 @@ public sealed partial class ClientServices
     public ITrainedUnitSpawnService TrainedUnitSpawnService => field ??= new UITrainedUnitSpawnService(UIContext);
     public INightSystemsProvider NightSystemsProvider
     {
-        get => field ??= new NightSystemsProvider(CoreContext, new FirstNight.FirstNightTutorial(this));
+        get =>
+            field ??= new NightSystemsProvider(
+                CoreContext,
+                new FirstNight.FirstNightTutorial(this),
+                new FirstNight.CamoLesson(this)
+            );
         init;
     }
     public IDebugSystemsProvider DebugSystemsProvider { get; init; } = new DefaultDebugSystemsProvider();

@@ -53,7 +53,9 @@ public sealed class LocalTransport(Func<GameServer.GameServer> open, string file
             Seed = host.Options.Clock.IsRealTime ? null : 1,
             Log = line => host.Log.Info($"[GameServer] {line}"),
         };
-        var (balance, clock) = (PackagedBalance.Open(host.DataFolder), host.WallClock);
+        // Scripts and tests begin on the first morning, unless an account was prepared for them.
+        var newPlayers = host.Options.Clock.IsRealTime ? PackagedBalance.FirstNightFolder : host.DataFolder;
+        var (balance, clock) = (PackagedBalance.Open(newPlayers), host.WallClock);
         return new(() => GameServer.GameServer.Open(settings, balance, clock), settings.DataFile);
     }
 

@@ -152,7 +152,7 @@ public sealed class EnableGrenadesOnFourthWaveSystem(TutorialContext tutorial, C
             .ReplaceConsumableEquippedInSlot(core.GetEntityWithConsumableSlot(new(1)).id);
 }
 
-/// <summary>Shows where to throw, and finds a new target when the last one has fallen.</summary>
+/// <summary>Shows where to throw: at whoever is nearest to the house, and then at the next.</summary>
 public sealed class DragConsumableOnEnemyHandSystem(
     TutorialContext tutorial,
     CoreContext core,
@@ -177,7 +177,9 @@ public sealed class DragConsumableOnEnemyHandSystem(
             return;
 
         ui.TryGetEntityWithId(shown)?.IsDestroy = true;
+        var home = core.First(BuildingClass.MainBuilding).Transform.Value.Position;
         target = zombies
+            .OrderBy(zombie => Vector2.DistanceSquared(zombie.Transform.Value.Position, home))
             .Select(zombie => new EntityInteractableUIId<CoreEntityId>("DefaultUnit", zombie.id))
             .FirstOrDefault(id => controls.GetEntitiesWithInteractableUI(id).Count > 0);
         if (target is not null && FindGrenade() is { } grenade)

@@ -12,7 +12,7 @@ public sealed class TutorialStepBehaviour : UIListenerBaseBehaviour, ITutorialSt
     public bool callSequenceCompletedOnSequenceStart;
 
     /// <summary>What stands on the guarded spot while the scene about sight is on.</summary>
-    public MouldProperty fowTutorialPath = new();
+    public MouldProperty fowTutorialPath = new("Templates/Guide/Sight");
 
     float zombieWalkSpeed;
     CoreEntityId fowTutorialId;

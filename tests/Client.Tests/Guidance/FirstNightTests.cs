@@ -1,0 +1,76 @@
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+public sealed class FirstNightTests : IDisposable
+{
+    static readonly int[] Steps = [0, 1, 2, 3, 4, 5, 6, 7, 8, 10, 11, 12, 13, 14];
+
+    readonly List<int> steps = [];
+    TestClient client = TestClient.Start(() => BeginWithTheNight(EngineHost.Current.DataFolder));
+
+    TutorialContext Tutorial => client.Contexts.Tutorial;
+
+    /// <summary>Nobody is in a hurry, and one turns the game off in the middle.</summary>
+    [Fact]
+    public void TheNightWaitsForAPlayerWhoTakesAMinuteForEachStep()
+    {
+        FollowUntil(() => steps.Contains(10));
+        Assert.Equal(Steps[..10], steps);
+
+        steps.Clear();
+        client = client.Restart();
+        FollowUntil(() => client.Core.HasWin);
+
+        Assert.Equal(Steps, steps);
+        Assert.Empty(client.Core.GetGroup(CoreMatcher.LootDrop));
+        Assert.Equal(3, client.Core.TryGetEntityWithConsumable(ConsumableClass.Grenade)!.ConsumableAmount.Value);
+        Assert.False(Tutorial.HasTutorialStep);
+
+        client.RunUntil(() => client.UI.HasStartDayInfo);
+        client.LeaveNightResult();
+        client.Wait(2);
+        AssertFirstMorning();
+        client = client.Restart();
+        AssertFirstMorning();
+    }
+
+    public void Dispose() => client.Dispose();
+
+    /// <summary>Odell has come and stands on the tower, and the first night of the story is still to be won.</summary>
+    void AssertFirstMorning()
+    {
+        var odell = client.Core.GetEntityWithSurvivor(Acting.Odell);
+        Assert.Equal(
+            BuildingClass.Tower,
+            client.Core.BuildingOf(client.Core.SpotOf(odell))!.BuildingTemplate.BuildingClass
+        );
+        Assert.Equal((0, 70), (client.Core.Date.Day, client.Owned.currency.gold));
+        Assert.Equal(0, client.Meta.TryGetEntityWithDayTemplateId(client.Tonight)!.StarCount.Value);
+    }
+
+    static void BeginWithTheNight(string dataFolder)
+    {
+        var accounts = Directory.CreateDirectory(Path.Combine(dataFolder, "account")).FullName;
+        foreach (
+            var file in Directory.GetFiles(Path.Combine(ContentFolder.Balance, BalanceFolder.FirstNight, "account"))
+        )
+            File.Copy(file, Path.Combine(accounts, Path.GetFileName(file)), overwrite: true);
+    }
+
+    void FollowUntil(Func<bool> isOver)
+    {
+        for (var minutes = 0; !isOver() && minutes < 60; minutes++)
+        {
+            for (var second = 0; second < 60 && !isOver(); second++)
+            {
+                for (var frame = 0; frame < 30; frame++)
+                {
+                    client.Run();
+                    if (Tutorial.HasTutorialStep && steps.LastOrDefault(-1) != (int)Tutorial.TutorialStep.Value)
+                        steps.Add((int)Tutorial.TutorialStep.Value);
+                }
+            }
+            if (!isOver())
+                client.Play("follow step");
+        }
+    }
+}
