@@ -115,6 +115,28 @@ public sealed class NightPanelTests : IDisposable
     }
 
     [Fact]
+    public void TheResultNamesTheLootThatTheStoresCannotHold()
+    {
+        RewardBag[] loot =
+        [
+            Bag(RewardBagItemGroup.Resource, (int)ResourceType.Wood, 50),
+            Bag(RewardBagItemGroup.Resource, (int)ResourceType.Stone, 20),
+            Bag(RewardBagItemGroup.Currency, (int)CurrencyType.Gold, 900),
+        ];
+
+        var lost = NightLootUI.FindLost(loot, Costs.Wood(280).resource, ResourceConfig.All(300));
+
+        Assert.Equal(new Income(Costs.Wood(30)), lost);
+
+        static RewardBag Bag(RewardBagItemGroup group, int type, int amount) =>
+            new()
+            {
+                itemId = new() { group = group, type = type },
+                amount = amount,
+            };
+    }
+
+    [Fact]
     public void WithoutTheirBuildingsTheUnitAndGearButtonsLeadToThemInTheShop()
     {
         (Action Click, string Family)[] buttons =

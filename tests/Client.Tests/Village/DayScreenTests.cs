@@ -60,6 +60,7 @@ public sealed class DayScreenTests : IDisposable
     [InlineData("key Escape\nwait 1s", false)]
     public void ADraggedHourOnlyComesIfItIsPaid(string answer, bool isPaid)
     {
+        client.Meta.IsUnlimitedTimeSkips = false;
         var gold = client.Owned.currency.gold;
         client.Play(DragSun);
         var (target, price) = (client.UI.TimeSkipPopup.targetGameTime, client.UI.TimeSkipPopup.costs.currency.gold);
@@ -69,6 +70,44 @@ public sealed class DayScreenTests : IDisposable
         Assert.False(client.Core.IsFreezeTime);
         Assert.Equal(isPaid, client.Now >= target);
         Assert.Equal(gold - (isPaid ? price : 0), client.Owned.currency.gold);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OnFreeDaysASkipAsksForNothing(bool isFree)
+    {
+        client.Meta.IsUnlimitedTimeSkips = isFree;
+
+        client.Play(DragSun);
+
+        Assert.Equal(isFree, SceneObject.FindAll<EnergySkipTimeBehaviourView>().Single().isFreeViews.Value);
+        Assert.Equal(
+            !isFree,
+            SceneObject
+                .FindAll<Button>()
+                .Any(button => button.SceneObject is { Name: "Skip_Button", ActiveInHierarchy: true })
+        );
+    }
+
+    [Theory]
+    [InlineData(0, false, 1, 0)] // done by the evening, but not clicked
+    [InlineData(1, false, 0, 1)]
+    [InlineData(0, true, 0, 1)] // nobody works there
+    public void WhoLeavesTheDayHearsOfWorkThatTheNightWillNotSee(
+        int secondsLate,
+        bool isPaused,
+        int finished,
+        int unfinished
+    )
+    {
+        var site = client.Building("Tower");
+        site.AddConstruction(new(0), client.Core.MaxGameTime.Value.AddSeconds(secondsLate));
+        site.IsConstructionPaused = isPaused;
+
+        var work = client.Stage<WorkAtNightfall>();
+
+        Assert.Equal((finished, unfinished), (work.finishedViews.Value, work.unfinishedViews.Value));
     }
 
     [Fact]
@@ -87,6 +126,7 @@ public sealed class DayScreenTests : IDisposable
     [Fact]
     public void TheWayIntoTheNightGoesOnAfterASkipForGold()
     {
+        client.Meta.IsUnlimitedTimeSkips = false;
         client.Act(action => action.AddNightPreparationAction(client.Tonight));
 
         client.Play(PayGold);

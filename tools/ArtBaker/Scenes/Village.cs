@@ -58,10 +58,10 @@ sealed class Village(Stage stage, Vector2 focus, float zoom)
         return new(640 + pixel.X, 360 + pixel.Y);
     }
 
-    public void Settle()
+    public void Settle(string home = "building/MainBuilding/3")
     {
         Paths();
-        Build("building/MainBuilding/3", 9.6f, 9.8f, 5);
+        Build(home, 9.6f, 9.8f, 5);
         Build("building/Warehouse/3", 2.1f, 8.4f, 3);
         Build("building/Lumbermill/3", 2.1f, 12.2f, 3);
         Build("building/Cellar/3", 8.5f, 2.1f, 3);

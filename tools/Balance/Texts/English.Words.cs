@@ -46,6 +46,7 @@ static partial class English
                 (BuildingBonusType.SurvivorSlot, "Beds"),
                 (BuildingBonusType.UnitStorage, "Raiders")
             ),
+            .. ProductionLabels(),
             ("json/emojis/Emoji_Hello", "Hello"),
             ("json/emojis/Emoji_Thanks", "Thanks"),
             ("json/emojis/Emoji_Help", "Help!"),

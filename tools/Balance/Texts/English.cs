@@ -13,13 +13,13 @@ static partial class English
         ),
         ("buildings/Building_Tower_", "Watchtower", "Room for one guard, who sees and shoots farther from up there."),
         ("buildings/Building_Fence_", "Fence", "Keeps the dead busy while your guards take aim."),
-        ("buildings/Building_Plant_", "Cornfield", "Grows food. Everybody eats, every day."),
+        ("buildings/Building_Plant_", "Cornfield", "Grows the food that everybody eats, every day."),
         ("buildings/Building_Lumbermill_", "Lumber Mill", "Saws wood all day, and you keep your trees."),
-        ("buildings/Building_AmmoFactory_", "Ammo Works", "Refills cartridges. Every night has its price in them."),
+        ("buildings/Building_AmmoFactory_", "Ammo Works", "Fills cartridges, the price of every night."),
         ("buildings/Building_Cellar_", "Cellar", "Dry, mostly. Each level sleeps one more survivor."),
         ("buildings/Building_Warehouse_", "Warehouse", "Holds what the farmhouse has no room for."),
         ("buildings/Building_Bunker_", "Bunker", "Two guards, back to back, behind walls that soften every blow."),
-        ("buildings/Building_Quarry_", "Quarry", "Breaks stone for the buildings that are meant to last."),
+        ("buildings/Building_Quarry_", "Quarry", "Breaks stone for what is meant to last."),
         ("buildings/Building_Sickbay_", "Sickbay", "Gets the knocked-out back on their feet sooner."),
         ("buildings/Building_RadioTower_", "Radio Tower", "Listens to the valley. Each level finds one more mission."),
         ("buildings/Building_Bank_", "Vault", "Collects a little gold, even while you are away."),
@@ -254,6 +254,8 @@ static partial class English
             foreach (var id in IdsOf(tree, "json/" + stem))
                 Add(id, name, description);
         }
+
+        AddBuildingFacts(tree);
 
         foreach (var (name, title, objective, description, finish) in QuestTexts)
         {

@@ -499,6 +499,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
         VisitEnemy
         Wiki_PopUp
         Wiki
+        StoresBeforeLoot
         """
 )]
 public sealed partial class UIAttribute;

@@ -3,6 +3,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 [Children(
     """
         CreateNightStatisticsOnNightEndSystem
+        NoteStoresBeforeLootSystem
         FlagNightStatisticsWithDestroyOnMorningInitializeSystem
         """
 )]
@@ -29,6 +30,13 @@ public sealed class CreateNightStatisticsOnNightEndSystem(
                 statistics.PlayerLevelAtNightStart.Value
             );
     }
+}
+
+public sealed class NoteStoresBeforeLootSystem(CoreContext core, UIContext ui, ICurrenciesAndResourcesService wallet)
+    : AddedSystem(core, CoreMatcher.Win)
+{
+    protected override void ExecuteOnEach(CoreEntity win) =>
+        ui.ReplaceStoresBeforeLoot(wallet.GetOwnPlayerIncome().resource);
 }
 
 public sealed class FlagNightStatisticsWithDestroyOnMorningInitializeSystem(CoreContext core, UIContext ui)

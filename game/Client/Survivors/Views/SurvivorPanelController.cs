@@ -72,6 +72,7 @@ public sealed partial class SurvivorPanelController
         INightPreparationUIContextStateListener,
         IMissionPreparationInfoUniqueStateListener,
         IAssignSurvivorUIContextStateListener,
+        IAssignedSurvivorInfoStateListener,
         MetaListener.ILevelStateListener
 {
     public SurvivorUI? SurvivorUI;
@@ -94,7 +95,11 @@ public sealed partial class SurvivorPanelController
     /// <summary>A pop-up asks who should do a job.</summary>
     public BoolViews isChoosingViews = new();
 
+    /// <summary>The selected card, but the proposed builder's while a pop-up asks who should do a job.</summary>
+    public BoolViews isHighlightedViews = new();
+
     SurvivorSpotId spotId;
+    SurvivorId proposedBuilder;
 
     [SceneIgnore]
     public SurvivorId SurvivorId
@@ -144,6 +149,7 @@ public sealed partial class SurvivorPanelController
     {
         Log.Info($"SurvivorSpotController Selected: {newValue}");
         SelectedViews.Value = newValue;
+        ShowHighlight();
     }
 
     public void EquippedByAdded(CoreEntityId entityId, EquippedByComponent component) => ShowWeapon();
@@ -173,9 +179,27 @@ public sealed partial class SurvivorPanelController
 
     public void MissionPreparationInfoRemoved() => ShowOpenMenus();
 
-    public void AssignSurvivorUIChanged(UIEntityId newAssignSurvivorInfoEntityId) => ShowOpenMenus();
+    public void AssignSurvivorUIChanged(UIEntityId newAssignSurvivorInfoEntityId)
+    {
+        if (AssignableSurvivorController.SlotOf(newAssignSurvivorInfoEntityId) is { } slot)
+            listener!.ReplaceAssignedSurvivorInfoStateListener(slot.id, this);
+        ShowOpenMenus();
+    }
 
-    public void AssignSurvivorUIRemoved() => ShowOpenMenus();
+    public void AssignSurvivorUIRemoved()
+    {
+        listener!.TryRemoveAssignedSurvivorInfoStateListener();
+        proposedBuilder = SurvivorId.Empty;
+        ShowOpenMenus();
+    }
+
+    public void AssignedSurvivorInfoChanged(SurvivorId newSurvivorId)
+    {
+        proposedBuilder = newSurvivorId;
+        ShowHighlight();
+    }
+
+    public void AssignedSurvivorInfoRemoved() { }
 
     protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)
     {
@@ -218,8 +242,8 @@ public sealed partial class SurvivorPanelController
             DayViews,
             WeaponIdViews
         );
-        Views.Clear(survivorLimitReachedViews, isEmptySlot, canEmptySlotBeClicked, isChoosingViews);
-        (SurvivorId, spotId) = (SurvivorId.Empty, SurvivorSpotId.Empty);
+        Views.Clear(survivorLimitReachedViews, isEmptySlot, canEmptySlotBeClicked, isChoosingViews, isHighlightedViews);
+        (SurvivorId, spotId, proposedBuilder) = (SurvivorId.Empty, SurvivorSpotId.Empty, SurvivorId.Empty);
     }
 
     void ShowTimeOfDay() =>
@@ -233,7 +257,13 @@ public sealed partial class SurvivorPanelController
         isChoosingViews.Value = UI.HasAssignSurvivorUI;
         canEmptySlotBeClicked.Value =
             !UI.IsNightPreparationUI && !UI.HasAssignSurvivorUI && !UI.HasMissionPreparationPopup;
+        ShowHighlight();
     }
+
+    void ShowHighlight() =>
+        isHighlightedViews.Value = UI.HasAssignSurvivorUI
+            ? !SurvivorId.IsEmpty() && SurvivorId == proposedBuilder
+            : SelectedViews.Value;
 
     void ShowWeapon()
     {

@@ -32,6 +32,9 @@ public sealed class AssignBuilderUI
     public StringViews buildingTemplateViews = new();
     public IntViews BuildTimeViews = new();
     public BoolViews hasBuildTimeViews = new();
+
+    /// <summary>The night comes before the job is done, and interrupts it.</summary>
+    public BoolViews restsAtNightViews = new();
     public IntViews buildTimeDifferenceViews = new();
     public IncomeViews incomeViews = new();
     public CostsViews costsViews = new();
@@ -284,7 +287,14 @@ public sealed class AssignBuilderUI
         hasSavedViews.Value = listed != price;
     }
 
-    void ShowDuration(int seconds) => (BuildTimeViews.Value, hasBuildTimeViews.Value) = (seconds, seconds > 0);
+    void ShowDuration(int seconds)
+    {
+        (BuildTimeViews.Value, hasBuildTimeViews.Value) = (seconds, seconds > 0);
+        restsAtNightViews.Value =
+            seconds > 0
+            && Core.HasMaxGameTime
+            && TimeBarController.Now + new GameTime(seconds) > Core.MaxGameTime.Value;
+    }
 
     void UpdateCanStart() =>
         canStartViews.Value =

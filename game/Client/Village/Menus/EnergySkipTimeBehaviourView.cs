@@ -9,10 +9,14 @@ public sealed class EnergySkipTimeBehaviourView
     : UIListenerBaseBehaviour,
         IEnergyTimeSkipContextStateListener,
         IRemainingRealTimeSecondsStateListener,
-        ITimeSkipBehaviourContextStateListener
+        ITimeSkipBehaviourContextStateListener,
+        IUnlimitedTimeSkipsContextStateListener
 {
     public BoolViews energySkipTimeBehaviourViews = new();
     public BoolViews isSkipAvailableViews = new();
+
+    /// <summary>In the first days a skip uses up no charge.</summary>
+    public BoolViews isFreeViews = new();
     public BoolViews isRegenrationLimitReachedViews = new();
     public BoolViews isRefillTimeSkipWithAdAvailableViews = new();
     public BoolViews canAffordViews = new();
@@ -59,6 +63,7 @@ public sealed class EnergySkipTimeBehaviourView
     {
         chargeAmountViews.Value = newAmount;
         isSkipAvailableViews.Value = newAmount > 0;
+        ShowPrice();
         isRegenrationLimitReachedViews.Value = newAmount >= maxReChargeAmountViews.Value;
         isRefillTimeSkipWithAdAvailableViews.Value =
             newAmount < 1 && RewardedFilm.IsOffered && Meta.Balance.GetEnergyTimeSkipChargesByAd().enabled;
@@ -68,6 +73,7 @@ public sealed class EnergySkipTimeBehaviourView
     public void EnergyTimeSkipRemoved()
     {
         Views.Clear(chargeAmountViews, isSkipAvailableViews);
+        ShowPrice();
         listener?.TryRemoveRemainingRealTimeSecondsStateListener();
     }
 
@@ -75,10 +81,19 @@ public sealed class EnergySkipTimeBehaviourView
 
     public void RemainingRealTimeSecondsRemoved() => remainingRealtimeSecondsViews.Clear();
 
-    public void TimeSkipBehaviourChanged(TimeSkipBehaviours newValue) =>
+    public void TimeSkipBehaviourChanged(TimeSkipBehaviours newValue)
+    {
         energySkipTimeBehaviourViews.Value = newValue == TimeSkipBehaviours.Energy;
+        ShowPrice();
+    }
 
-    public void TimeSkipBehaviourRemoved() => energySkipTimeBehaviourViews.Clear();
+    public void TimeSkipBehaviourRemoved()
+    {
+        energySkipTimeBehaviourViews.Clear();
+        ShowPrice();
+    }
+
+    public void IsUnlimitedTimeSkipsChanged(bool newValue) => ShowPrice();
 
     public override void CleanUp()
     {
@@ -108,7 +123,12 @@ public sealed class EnergySkipTimeBehaviourView
         requestNoAdsPurchasedButton.SuccessResponsesReceived += UpdateRequestNoAdsPurchased;
         listener.AddEnergyTimeSkipContextStateListener(this);
         listener.AddTimeSkipBehaviourContextStateListener(this);
+        listener.AddUnlimitedTimeSkipsContextStateListener(this);
     }
+
+    void ShowPrice() =>
+        isFreeViews.Value =
+            Meta.IsUnlimitedTimeSkips && energySkipTimeBehaviourViews.Value && isSkipAvailableViews.Value;
 
     void UpdateRequestNoAdsPurchased(IServerResponse[] responses) =>
         RewardedFilm.Play(responses, Singletons.Advertisement.ShowSpeedupMissionAd, WatchedAd, Cancel);

@@ -38,9 +38,20 @@ public sealed class BuildingsUI()
         CoreMatcher
             .AllOf(CoreMatcher.Building, CoreMatcher.Selected)
             .NoneOf(CoreMatcher.GatherableResource, CoreMatcher.Ruin)
-    )
+    ),
+        IBuildingPrototypeEventListener
 {
-    protected override bool IsOpen => !Core.IsCombat && !UI.IsBaseEditorMenu;
+    // Its buttons would lie among those of the building that is being placed.
+    protected override bool IsOpen =>
+        !Core.IsCombat && !UI.IsBaseEditorMenu && Core.GetGroup(CoreMatcher.BuildingPrototype).count == 0;
+
+    public void BuildingPrototypeAddedOrRemoved(ICollection<CoreEntityId> entityIds) => Sync();
+
+    protected override void InitializeListener(IListenerHandle listener)
+    {
+        base.InitializeListener(listener);
+        listener.AddBuildingPrototypeEventListener(this);
+    }
 }
 
 public sealed class BaseEditorBuildingsUI()

@@ -1,14 +1,16 @@
+using Wrenfield.Dunmarrow.Diorama.Actions;
 using Wrenfield.Dunmarrow.Diorama.Listener.Core;
 using Wrenfield.Dunmarrow.Diorama.Listener.UI;
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>What is known of the night in preparation, or else of the one that comes next.</summary>
+/// <summary>What is known of the night that the player has chosen, or else of the one that comes next.</summary>
 public sealed class NightForecastUIBehaviour
     : UIListenerBaseBehaviour,
         IDateContextStateListener,
-        INightPreparationInfoUniqueStateListener
+        INightPreparationInfoUniqueStateListener,
+        IUpdatable
 {
     public TemplateIdViews nightViews = new();
     public BoolViews eliteViews = new();
@@ -18,12 +20,24 @@ public sealed class NightForecastUIBehaviour
     public StringViews commentViews = new();
     public StringViews weatherViews = new();
 
+    /// <summary>How hard the night is for the village as it stands, on the difficulty that comes next.</summary>
+    public StringViews oddsViews = new();
+
     /// <summary>One of each for every slot of a kind of enemy. A slot that is not needed gets no text.</summary>
     public List<StringView> unitTypeViews = [];
     public List<BoolView> isKnownUnitViews = [];
 
     int forecastNightOffset;
     int? today;
+    TemplateId awaitedNight;
+
+    /// <summary>A night that was chosen by day waits for the skip to its evening.</summary>
+    static TemplateId AwaitedNight =>
+        UI.HasTimeSkipPopup
+        && DioramaContexts.SharedInstance.Action.TryGetEntityWithId(UI.TimeSkipPopup.pauseActionEntityId)
+            is { HasNightPreparationAction: true } waiting
+            ? waiting.NightPreparationAction.NightTemplateId
+            : default;
 
     public void SetForecastNightOffset(int offset)
     {
@@ -35,6 +49,15 @@ public sealed class NightForecastUIBehaviour
     public void DateChanged(int newDay)
     {
         today = newDay;
+        ShowForecast();
+    }
+
+    public void DoUpdate()
+    {
+        if (AwaitedNight is var night && night == awaitedNight)
+            return;
+
+        awaitedNight = night;
         ShowForecast();
     }
 
@@ -58,7 +81,7 @@ public sealed class NightForecastUIBehaviour
 
     public override void CleanUp()
     {
-        (forecastNightOffset, today) = (0, null);
+        (forecastNightOffset, today, awaitedNight) = (0, null, default);
         selectedDifficultyViews.Clear();
         Show(night: null);
     }
@@ -72,9 +95,25 @@ public sealed class NightForecastUIBehaviour
     void ShowForecast() =>
         Show(
             UI.HasNightPreparationInfo ? Meta.Balance.GetNight(UI.NightPreparationInfo.NightTemplateId)
+            : !awaitedNight.IsEmpty() ? Meta.Balance.GetNight(awaitedNight)
             : today is { } day ? Meta.Balance.TryGetNightByDayNumber(day + forecastNightOffset)
             : null
         );
+
+    static string OddsOf(TemplateId night)
+    {
+        var ratings = Singletons.PowerRatingService;
+        var wanted = ratings.GetPowerRatingRequirement(
+            night,
+            Singletons.StoryService.NextDifficulty(Meta, Core, night),
+            Meta.Balance
+        );
+        var scale = ratings.CalculatePowerRatingScale(
+            wanted,
+            ratings.GetNightPlayerPowerRating(Core, Meta, Meta.Balance)
+        );
+        return ratings.GetNightPowerRatingUnitModifier(Meta.Balance, scale).difficulty;
+    }
 
     void Show(NightBalanceData? night)
     {
@@ -85,6 +124,7 @@ public sealed class NightForecastUIBehaviour
         difficultyViews.Value = details.difficulty;
         commentViews.Value = details.comment;
         weatherViews.Value = details.weather.value;
+        oddsViews.Value = night is null || !Core.HasVillage ? "" : OddsOf(new(night.id));
         for (var i = 0; i < unitTypeViews.Count; i++)
         {
             var kind = details.unitTypeTemplateIds?.ElementAtOrDefault(i) ?? default;

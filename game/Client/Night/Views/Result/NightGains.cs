@@ -13,6 +13,14 @@ public sealed class NightLootUI : UIListenerBaseBehaviour, IStartDayInfoContextS
     /// <summary>Some of the loot lies in a case, which can be opened.</summary>
     public BoolViews hasCasesViews = new();
 
+    /// <summary>What the stores had no room for.</summary>
+    public IncomeViews lostViews = new();
+    public BoolViews hasLostViews = new();
+
+    /// <summary>What everybody at home eats before the day begins.</summary>
+    public IncomeViews mealViews = new();
+    public BoolViews hasMealViews = new();
+
     readonly PooledValueItems<RewardBag> cards = new();
 
     public static List<RewardBag> ListLoot(FinishNightResponse result)
@@ -35,12 +43,29 @@ public sealed class NightLootUI : UIListenerBaseBehaviour, IStartDayInfoContextS
         return RewardItems.Combine(goods.Concat(picks));
     }
 
+    /// <summary>The part of the loot for which the stores have no room.</summary>
+    public static Income FindLost(IEnumerable<RewardBag> loot, ResourceConfig stored, ResourceConfig storage)
+    {
+        var wanted = loot.Where(bag => bag.itemId.group == RewardBagItemGroup.Resource)
+            .Aggregate(stored, (sum, bag) => sum + RewardRules.IncomeOf(bag).resource);
+        return WalletRules.NotNegative(new(wanted - storage));
+    }
+
     public void StartDayInfoChanged(FinishNightResponse newValue)
     {
         var loot = ListLoot(newValue);
         cards.Show(loot, PooledTemplates.PathOf(item), parent);
         hasLootViews.Value = loot.Count > 0;
         hasCasesViews.Value = newValue.rewardLoots?.Any(IsInCase) == true;
+        var lost =
+            Core.HasWin && UI.HasStoresBeforeLoot && Core.HasMaxVillageStorageIncome
+                ? FindLost(loot, UI.StoresBeforeLoot.Value, Core.MaxVillageStorageIncome.Value.resource)
+                : Income.Empty;
+        (lostViews.Value, hasLostViews.Value) = (lost, lost.IsResources);
+
+        // Those who first have to rebuild go without breakfast.
+        var meal = Core.HasFoodConsumption && !Core.IsVillageNeedsRepair ? Core.FoodConsumption.Value : 0;
+        (mealViews.Value, hasMealViews.Value) = (new(Costs.Food(meal)), meal > 0);
     }
 
     public void StartDayInfoRemoved() { }

@@ -1,0 +1,64 @@
+namespace Balance;
+
+// What a building makes, and what a bigger farmhouse allows, follow from the data. So no text promises anything else.
+static partial class English
+{
+    static readonly (string Good, Func<ResourceConfig, int> Amount)[] harvests =
+    [
+        ("Wood", goods => goods.wood),
+        ("Stone", goods => goods.stone),
+        ("Food", goods => goods.food),
+        ("Ammo", goods => goods.ammo),
+    ];
+
+    /// <summary>The village's clock runs faster than the player's, who reads real times everywhere.</summary>
+    static string RealHour => $"every {3600 / Tuning.TimeScale}\u00A0s";
+
+    static IEnumerable<(string, string)> ProductionLabels() =>
+        harvests.Select(harvest => ($"BuildingBonusType_Production{harvest.Good}", $"{harvest.Good} {RealHour}"));
+
+    static void AddBuildingFacts(BalanceTree tree)
+    {
+        var buildings = tree.Documents.OfType<BuildingBalanceData>().ToList();
+        foreach (var building in buildings.Where(building => building.balanceValues.meta.isHarvestable))
+        {
+            var income = building.balanceValues.meta.harvestIncome.resource;
+            foreach (var (good, amount) in harvests.Where(harvest => harvest.Amount(income) > 0))
+                tree.Texts[Id.DescriptionKey(new(building.id))] +=
+                    $" {amount(income)}\u00A0{good.ToLowerInvariant()} {RealHour}.";
+        }
+
+        for (var level = 1; level < Buildings.MainLevels; level++)
+            tree.Texts[Id.DescriptionKey(Id.Building("MainBuilding", level))] = WhatMainLevelAllows(
+                tree,
+                buildings,
+                level
+            );
+    }
+
+    static string WhatMainLevelAllows(BalanceTree tree, List<BuildingBalanceData> buildings, int level)
+    {
+        var (added, more) = (new List<string>(), new List<string>());
+        foreach (var building in buildings.Where(IsOnSale).OrderByDescending(Priority))
+        {
+            var (before, now) = (CountAt(building, level - 1), CountAt(building, level));
+            if (now > before)
+                (before == 0 ? added : more).Add(tree.Texts[building.id]);
+        }
+        List<string> lines = [];
+        if (added.Count > 0)
+            lines.Add($"New: {string.Join(", ", added)}.");
+        if (more.Count > 0)
+            lines.Add($"More: {string.Join(", ", more)}.");
+        return lines.Count > 0 ? string.Join(' ', lines) : $"Your other buildings can reach level {level + 1}.";
+
+        static int Priority(BuildingBalanceData building) => building.balanceValues.meta.buildingPriorityWeight;
+
+        static int CountAt(BuildingBalanceData building, int mainLevel) =>
+            building.balanceValues.meta.maxCount.Last(row => row.mainBuildingLevelRequirement <= mainLevel).maxCount;
+
+        static bool IsOnSale(BuildingBalanceData building) =>
+            building.balanceValues.meta is { level: 0, buildingGroup: BuildingGroup.Player, permanent: false }
+            && !Tuning.NotOnSale.Any(name => Id.Building(name).value == building.id);
+    }
+}
