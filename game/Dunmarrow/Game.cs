@@ -1,6 +1,7 @@
 using System.Reflection;
 using Balance;
 using Wrenfield.Dunmarrow.Diorama;
+using Wrenfield.Dunmarrow.Diorama.Guidance;
 
 namespace Wrenfield.Dunmarrow;
 
@@ -50,6 +51,7 @@ public sealed class Game : IGame
         }
         if (host.Options.GameOptions.TryGetValue("--key", out var key))
             NakamaSettings.Instance.serverKey = key;
+        host.Service<GuidanceSwitch>().IsOn = true;
         main = Main.Load();
     }
 
@@ -61,5 +63,10 @@ public sealed class Game : IGame
         return main.IsPlaying;
     }
 
-    public void Extend(PlayScript script) => ClientScript.Extend(script, main);
+    public void Extend(PlayScript script)
+    {
+        // A script goes its own way, unless it asks for guidance.
+        script.Host.Service<GuidanceSwitch>().IsOn = false;
+        ClientScript.Extend(script, main);
+    }
 }

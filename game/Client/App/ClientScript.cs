@@ -1,4 +1,5 @@
 using System.Globalization;
+using Wrenfield.Dunmarrow.Diorama.Guidance;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
@@ -34,6 +35,7 @@ public static class ClientScript
         script.Commands["is"] = words =>
             script.WaitUntil(() => WorldTargets.Is(words[0], words[1]), () => $"No {words[0]} is {words[1]}.");
         script.Commands["follow"] = words => Follow(script, words);
+        script.Commands["guide"] = words => Guide(isOn: words is not ["off"]);
         script.Targets.Add(target => main.IsPlaying ? WorldTargets.OnScreen(target) : null);
         script.Targets.Add(GearTargets.Find);
         script.Targets.Add(target =>
@@ -65,9 +67,21 @@ public static class ClientScript
             case ["step"]:
                 new GuidedPlayer(script).TryFollow();
                 break;
+            case ["until", var quest]:
+                new FollowGuidance(script, DioramaContexts.SharedInstance).Until(quest);
+                break;
             default:
-                throw new ScriptException("It must read: follow night, follow night shots, or follow step");
+                throw new ScriptException(
+                    "It must read: follow night, follow night shots, follow step, or follow until <quest>"
+                );
         }
+    }
+
+    /// <summary>Scripts start without guidance, so that most stories can go their own ways.</summary>
+    public static void Guide(bool isOn)
+    {
+        EngineHost.Current.Service<GuidanceSwitch>().IsOn = isOn;
+        ViewContexts.Meta.IsIgnoreAllTutorialQuests = !isOn;
     }
 
     static int EnemiesAlive =>

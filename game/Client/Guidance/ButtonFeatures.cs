@@ -6,6 +6,8 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
         GlobalLockedFeature
         UIFocusFeature
         SliderDragHandFeature
+        RemoveGuideTriggeredSystem
+        GuideOnFocusSystem
         UIStatesFeature
         ButtonContext.DependencyFeature
         ButtonContext.DestroyFeature
@@ -13,12 +15,43 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 )]
 public sealed partial class ButtonFeatures : Feature;
 
-public sealed partial class EntityQueryFeature : Feature;
-
-public sealed partial class GlobalLockedFeature : Feature;
-
-public sealed partial class UIFocusFeature : Feature;
-
-public sealed partial class SliderDragHandFeature : Feature;
-
+/// <summary>At most one control is dragged, dropped on and scrolled at a time.</summary>
+[Children(
+    """
+        RemoveDraggedOnOtherDraggedSystem
+        RemoveDroppedOnOtherDroppedSystem
+        RemoveScrolledOnOtherScrolledSystem
+        """
+)]
 public sealed partial class UIStatesFeature : Feature;
+
+public abstract class SinglePointerStateSystem(
+    ButtonContext buttons,
+    IMatcher<ButtonEntity> state,
+    Action<ButtonEntity> remove
+) : EntityReactiveSystem<ButtonEntity, ButtonContext>(buttons)
+{
+    readonly IGroup<ButtonEntity> holders = buttons.GetGroup(state);
+
+    protected override IMatcher<ButtonEntity> Matcher => state;
+
+    protected override bool Filter(ButtonEntity control) => state.Matches(control) && holders.count > 1;
+
+    protected override void ExecuteOnEach(ButtonEntity control)
+    {
+        foreach (var other in holders)
+        {
+            if (other != control)
+                remove(other);
+        }
+    }
+}
+
+public sealed class RemoveDraggedOnOtherDraggedSystem(ButtonContext buttons)
+    : SinglePointerStateSystem(buttons, ButtonMatcher.Dragged, control => control.RemoveDragged());
+
+public sealed class RemoveDroppedOnOtherDroppedSystem(ButtonContext buttons)
+    : SinglePointerStateSystem(buttons, ButtonMatcher.Dropped, control => control.RemoveDropped());
+
+public sealed class RemoveScrolledOnOtherScrolledSystem(ButtonContext buttons)
+    : SinglePointerStateSystem(buttons, ButtonMatcher.Scrolled, control => control.RemoveScrolled());

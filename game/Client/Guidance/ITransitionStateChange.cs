@@ -1,3 +1,5 @@
+using Wrenfield.Dunmarrow.Diorama.Planner;
+
 namespace Wrenfield.Dunmarrow.Diorama;
 
 public interface ITransitionCondition
@@ -14,6 +16,12 @@ public interface ITransitionStateChange
 /// <summary>The game as quests measure it: as it is, or as it would be after some steps.</summary>
 public interface IGameState
 {
+    IBuildingsGameState Buildings { get; }
+
+    /// <summary>By template. Each call gives a new dictionary, which the caller may change.</summary>
+    Dictionary<TemplateId, MissionState> Missions { get; }
+    IQuestsGameState Quests { get; }
+
     /// <summary>Empty when no night runs.</summary>
     TemplateId ActiveNightTemplateId { get; }
     int MaxVillageWorkerCount { get; }
@@ -23,5 +31,5 @@ public interface IGameState
     /// <summary>The level of a locked survivor is -1.</summary>
     Dictionary<TemplateId, int> SurvivorUnlockedAndLevels { get; }
 
-    (BuildingClass BuildingClass, int Level) GetBuildingInfo(BuildingId buildingId);
+    (BuildingClass BuildingClass, float Level) GetBuildingInfo(BuildingId buildingId);
 }

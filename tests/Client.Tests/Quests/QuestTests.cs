@@ -117,10 +117,12 @@ public sealed class QuestTests : IDisposable
         other.AddQuest(new(60));
         other.IsActiveTutorialQuest = other.IsGuideQuest = true;
 
+        Current.ReplaceQuestBalanceValues(new() { type = QuestTypes.DismantleWeaponCollect, amount = 1 });
+
         client.Act(action => action.AddStartQuestTutorialAction(Current.Quest.QuestId));
 
         Assert.False(other.IsGuideQuest || Current.IsGuideQuest || client.Meta.IsActiveTutorialQuest);
-        Assert.Contains(client.Log, line => line.Contains("QuestTutorialFailed_BuildMilestone"));
+        Assert.Contains(client.Log, line => line.Contains("QuestTutorialFailed_DismantleWeaponCollect"));
     }
 
     MetaEntity Current =>

@@ -39,6 +39,11 @@ static class Guidance
                     (Topic.Gathering, [GatherResourceAvailable]),
                     (Topic.FinishedTasks, [HasAnythingToFinish])
                 ),
+                // Time that is skipped can't be worked in.
+                Hints(
+                    ActionTriggers.UseTimeSkip,
+                    (Topic.TimeSkipWarning, [ConstructionOrUpgradeAvailable, BuilderToolAvailable, SurvivorAvailable])
+                ),
             ],
             maxTutorialsPerGameDay = 3,
             maxFailsafeTutorialsPerGameDay = 1,

@@ -28,20 +28,27 @@ static class TutorialHandTargets
 
     public static void TryPointClickHand(UIEntity hand, ButtonContext controls)
     {
-        if (
-            controls.GetEntitiesWithInteractableUI(hand.TutorialClickHand.TargetEntityId).FirstOrDefault() is { } target
-        )
+        if (controls.FindControl(hand.TutorialClickHand.TargetEntityId) is { } target)
             hand.AddTutorialClickHandTarget(target.id);
     }
 
     public static void TryPointDragHand(UIEntity hand, ButtonContext controls)
     {
         var ends = hand.FromToAnimateIds;
-        if (
-            controls.GetEntitiesWithInteractableUI(ends.FromEntityId).FirstOrDefault() is { } from
-            && controls.GetEntitiesWithInteractableUI(ends.ToEntityId).FirstOrDefault() is { } to
-        )
+        if (controls.FindControl(ends.FromEntityId) is { } from && controls.FindControl(ends.ToEntityId) is { } to)
             hand.AddFromToAnimate(from.id, to.id);
+    }
+}
+
+static class NamedControls
+{
+    /// <summary>The control that bears a name: of several, one that can be pressed.</summary>
+    public static ButtonEntity? FindControl(this ButtonContext buttons, IInteractableUIId id)
+    {
+        var named = buttons.GetEntitiesWithInteractableUI(id);
+        return named.FirstOrDefault(control =>
+            !control.IsDestroy && control.InteractableUI.InteractableUI.IsInteractable()
+        ) ?? named.FirstOrDefault(control => !control.IsDestroy);
     }
 }
 

@@ -1,5 +1,83 @@
+using Wrenfield.Dunmarrow.Diorama.Guidance;
+
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
+/// <summary>Quests can say a sentence when they begin and when they are done.</summary>
+[Children(
+    """
+        QuestStartTutorialGuideSystem
+        QuestEndTutorialGuideSystem
+        SetTutorialGuideActiveSystem
+        SetTutorialGuideActiveOnMenuSystem
+        """
+)]
 public sealed partial class TutorialGuideFeature : Feature;
 
-public sealed partial class DynamicTutorialFeature : Feature;
+public sealed class QuestStartTutorialGuideSystem(
+    MetaContext meta,
+    UIContext ui,
+    IMenuService menus,
+    GuidanceSwitch guidance
+) : EntityReactiveSystem<MetaEntity, MetaContext>(meta)
+{
+    protected override IMatcher<MetaEntity> Matcher => MetaMatcher.QuestTemplateId;
+    protected override bool UseMatcherFilter => true;
+
+    protected override void ExecuteOnEach(MetaEntity quest)
+    {
+        if (
+            !guidance.IsOn
+            || quest.QuestTemplateId.Value.IsEmpty()
+            || quest.IsQuestCompleted
+            || context.Balance.GetQuest(quest.QuestTemplateId.Value).guideStartString is not { Length: > 0 } text
+        )
+            return;
+
+        var guide = ui.CreateEntity();
+        guide.AddTutorialGuide(text, "");
+        guide.AddTutorialGuideActiveOnMenuActive(menus.HUD_Day);
+    }
+}
+
+public sealed class QuestEndTutorialGuideSystem(MetaContext meta, UIContext ui, GuidanceSwitch guidance)
+    : EntityReactiveSystem<MetaEntity, MetaContext>(meta)
+{
+    protected override IMatcher<MetaEntity> Matcher =>
+        MetaMatcher.AllOf(MetaMatcher.QuestProgress, MetaMatcher.Quest, MetaMatcher.QuestBalanceValues);
+    protected override bool UseMatcherFilter => true;
+
+    protected override void ExecuteOnEach(MetaEntity quest)
+    {
+        if (
+            guidance.IsOn
+            && quest.IsQuestCompleted
+            && quest.QuestBalanceValues.Value.guideFinishString is { Length: > 0 } text
+        )
+            ui.CreateEntity().AddTutorialGuide(text, "");
+    }
+}
+
+public sealed class SetTutorialGuideActiveSystem(UIContext ui) : EntityReactiveSystem<UIEntity, UIContext>(ui)
+{
+    protected override IMatcher<UIEntity> Matcher =>
+        UIMatcher.AllOf(UIMatcher.TutorialGuide).NoneOf(UIMatcher.TutorialGuideActiveOnMenuActive);
+    protected override bool UseMatcherFilter => true;
+
+    protected override void ExecuteOnEach(UIEntity guide) => guide.IsTutorialGuideActive = true;
+}
+
+/// <summary>A text that belongs to a screen waits until no other covers it.</summary>
+public sealed class SetTutorialGuideActiveOnMenuSystem(UIContext ui) : IExecuteSystem
+{
+    readonly IGroup<UIEntity> guides = ui.GetGroup(
+        UIMatcher.AllOf(UIMatcher.TutorialGuide, UIMatcher.TutorialGuideActiveOnMenuActive)
+    );
+
+    public void Execute()
+    {
+        foreach (var guide in guides)
+            guide.IsTutorialGuideActive =
+                ui.TryGetEntityWithUIMenuConfig(guide.TutorialGuideActiveOnMenuActive.TargetMenuConfig)
+                    is { IsUIMenuActive: true };
+    }
+}

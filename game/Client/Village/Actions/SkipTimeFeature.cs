@@ -1,3 +1,5 @@
+using Wrenfield.Dunmarrow.Diorama.Guidance;
+
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
@@ -80,7 +82,8 @@ sealed class TryOpenDynamicTutorialBeforeTimeSkipSystem(
     ActionContext actions,
     IDynamicTutorialSystemService advice,
     IMenuService menus,
-    IPlayerSettingsService settings
+    IPlayerSettingsService settings,
+    GuidanceSwitch guidance
 ) : ActionSystem(actions, ActionMatcher.SkipTimeByEnergyAction)
 {
     const string WarningSeenKey = "Timeskip_Warning_Seen_Bool";
@@ -94,7 +97,7 @@ sealed class TryOpenDynamicTutorialBeforeTimeSkipSystem(
         {
             menus.CloseDynamicTutorialMenu();
         }
-        else if (!settings.Get(WarningSeenKey, false))
+        else if (guidance.IsOn && !settings.Get(WarningSeenKey, false))
         {
             menus.CloseNightMenu();
             advice.TryOpenDynamicTutorialMenu(ActionTriggers.UseTimeSkip, action.id);

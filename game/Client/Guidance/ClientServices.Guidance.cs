@@ -1,0 +1,8 @@
+using Wrenfield.Dunmarrow.Diorama.Guidance;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public sealed partial class ClientServices
+{
+    public GuidanceSwitch GuidanceSwitch => EngineHost.Current.Service<GuidanceSwitch>();
+}

@@ -1,0 +1,128 @@
+using Vector2 = System.Numerics.Vector2;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Plays as a newcomer would who only does what the hands show.</summary>
+sealed class FollowGuidance(PlayScript script, DioramaContexts contexts)
+{
+    const float PatienceSeconds = 60;
+    const float PauseSeconds = 0.4f;
+
+    // Where no hand points, the screens have one thing to press each.
+    static readonly string[] mainButtons =
+    [
+        "Tutorial_Guide.button",
+        "Start_Screen.Prepare_For_Fight.Ready Button.button",
+        "HUD_Night.Autoplay_Button.button",
+        "NightResultContinue.button",
+        "NightResultMenu.Start_Day_Button.button",
+        "Start_Day_Button",
+        "Night_Completed_Screen.Appear.StartDayDefeat_Button.button",
+        "SurvivorInfoMenu.Level_Up_Screen.OK_Button.button",
+        "Mission_Completed.Finish_Button.button",
+        "Collect_All_Button",
+    ];
+
+    float stuckSince;
+    string lastStep = "";
+    bool hasSwitchedAuto;
+    bool hasBeenGiven;
+
+    /// <param name="quest">A part of its template's name.</param>
+    public void Until(string quest)
+    {
+        stuckSince = Time.UnscaledNow;
+        while (!IsDone(quest))
+        {
+            if (Describe() is var step && (step != lastStep || contexts.Contexts.core.HasNight))
+                (lastStep, stuckSince) = (step, Time.UnscaledNow);
+            if (Time.UnscaledNow - stuckSince > PatienceSeconds)
+                throw new ScriptException($"For {PatienceSeconds} s nothing has come of: {step}");
+
+            Act();
+            script.Wait(PauseSeconds);
+        }
+    }
+
+    public string Describe()
+    {
+        var (states, meta) = (contexts.UIState, contexts.Contexts.meta);
+        var quest = meta.ActiveTutorialQuestEntity is { HasQuestTemplateId: true } active
+            ? $"{active.QuestTemplateId.Value} {active.QuestProgress.CurrentAmount}"
+            : "no quest";
+        var screens = states.GetGroup(UIStateMatcher.Active).Select(state => state.State.Type).Distinct();
+        return $"{quest}; goal {Name(states.TargetTransitionEntity)}; step {Name(states.ActiveTransitionEntity)}; on {string.Join(", ", screens)}";
+
+        string Name(UIStateEntity? step)
+        {
+            if (step is not { HasTransition: true })
+                return "none";
+            var control =
+                step.HasTransitionClickAction ? step.TransitionClickAction.Query.id
+                : step.HasTransitionDragAction ? $"drag to {step.TransitionDragAction.QueryToDrag.id}"
+                : step.HasTransitionSliderAction ? step.TransitionSliderAction.QuerySlider.id
+                : "";
+            return $"{TypeOf(step.Transition.From)}>{TypeOf(step.Transition.To)} {control}";
+        }
+
+        UIStateType? TypeOf(UIStateEntityId state) => states.TryGetEntityWithId(state)?.State.Type;
+    }
+
+    // One quest brings the next, so it may not be there yet.
+    bool IsDone(string quest)
+    {
+        var isOpen = contexts
+            .Contexts.meta.GetGroup(MetaMatcher.AllOf(MetaMatcher.Quest, MetaMatcher.QuestTemplateId))
+            .Any(other => other.QuestTemplateId.Value.value.Contains(quest) && !other.IsQuestCollected);
+        hasBeenGiven |= isOpen;
+        return hasBeenGiven && !isOpen;
+    }
+
+    void Act()
+    {
+        var drags = contexts.UI.GetGroup(UIMatcher.AllOf(UIMatcher.FromToAnimate, UIMatcher.TutorialDragHandTarget));
+        if (drags.FirstOrDefault() is { } drag)
+        {
+            if (Settled(drag.FromToAnimate.From) is { } from && drag.HasFromToAnimate)
+                script.Drag(from, () => PlaceOf(drag.HasFromToAnimate ? drag.FromToAnimate.To : default), 0.5f);
+        }
+        else if (contexts.UI.GetGroup(UIMatcher.TutorialClickHandTarget).FirstOrDefault() is { } hand)
+        {
+            if (Settled(hand.TutorialClickHandTarget.Value) is { } point)
+                script.Tap(point);
+        }
+        else if (mainButtons.FirstOrDefault(MayPress) is { } button)
+        {
+            hasSwitchedAuto = button.Contains("Autoplay");
+            if (script.TryLocate(button) is { } point)
+                script.Tap(point);
+        }
+    }
+
+    // A second press would switch the defence off again.
+    bool MayPress(string button) =>
+        !(hasSwitchedAuto && button.Contains("Autoplay")) && script.TryLocate(button) is not null;
+
+    IInteractableUI? ControlOf(ButtonEntityId id) =>
+        contexts.Button.TryGetEntityWithId(id) is { HasInteractableUI: true } control
+            ? control.InteractableUI.InteractableUI
+            : null;
+
+    // A finger would miss what still slides in, or lies on a board that the camera glides over.
+    Vector2? Settled(ButtonEntityId id)
+    {
+        var before = PointOf(id);
+        script.Frame();
+        return PointOf(id) is { } point && before is { } old && Vector2.Distance(point, old) < 1 ? point : null;
+    }
+
+    Vector2? PointOf(ButtonEntityId id) =>
+        ControlOf(id) is SceneElement element ? ControlIds.PressPoint(element.SceneObject) : null;
+
+    Vector2? PlaceOf(ButtonEntityId id) =>
+        ControlOf(id) is { IsDestroyed: false } control
+            ? control.Canvas is { Mode: not CanvasMode.World, Camera: null }
+                ? new(control.WorldPosition.X, control.WorldPosition.Y)
+                : (control.Canvas?.Camera ?? Camera.Main)?.ToScreen(control.WorldPosition)
+            : null;
+}

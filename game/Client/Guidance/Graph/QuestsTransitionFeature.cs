@@ -1,0 +1,226 @@
+using Wrenfield.Dunmarrow.Diorama.Planner;
+
+namespace Wrenfield.Dunmarrow.Diorama.Guidance;
+
+/// <summary>Chooses the quest that the guidance leads through, and the step that brings it forward.</summary>
+[Children(
+    """
+        IgnoreTutorialQuestsWhileGuidanceIsOffSystem
+        RemoveQuestTargetTransitionOnQuestProgressSystem
+        AddNewActiveTutorialQuestSystem
+        RemoveActiveTutorialQuestOnIgnoreSystem
+        ResetStatesToTargetOnNewQuestSystem
+        FindTransitionForActiveTutorialQuestSystem
+        FindActiveTutorialQuestForTransitionSystem
+        FindTransitionForActiveTutorialQuestOnTargetRemovedSystem
+        RemoveGuideWhenQuestUpdatedSystem
+        RemoveQuestTargetTransitionSystem
+        """
+)]
+public sealed partial class QuestsTransitionFeature : Feature;
+
+/// <summary>What the player is led through without asking: on in the game, off in tests and in scripts that don't ask for it.</summary>
+public sealed class GuidanceSwitch
+{
+    public bool IsOn { get; set; }
+}
+
+public sealed class IgnoreTutorialQuestsWhileGuidanceIsOffSystem(MetaContext meta, GuidanceSwitch guidance)
+    : IExecuteSystem
+{
+    public void Execute()
+    {
+        if (!guidance.IsOn && !meta.IsIgnoreAllTutorialQuests)
+            meta.IsIgnoreAllTutorialQuests = true;
+    }
+}
+
+/// <summary>Weighs steps by how much closer they bring the game to what a quest asks for.</summary>
+static class GoalSearch
+{
+    public static void ChooseFor(MetaEntity quest, IEnumerable<UIStateEntity> steps, DioramaContexts contexts)
+    {
+        var helps = TestFor(quest, contexts);
+        if (steps.FirstOrDefault(step => !step.IsDestroy && helps(step)) is not { } goal)
+            return;
+
+        contexts.UIState.ReplaceTargetTransition(goal, !quest.IsGuideQuest);
+        quest.AddQuestTargetTransition(goal.id);
+    }
+
+    public static Func<UIStateEntity, bool> TestFor(MetaEntity quest, DioramaContexts contexts)
+    {
+        var meta = contexts.Contexts.meta;
+        var ecs = new TesselECS { DioramaContexts = contexts };
+        var present = GameState.SharedInstance(ecs);
+        var target = QuestTargetGameStateGenerator.Generate(
+            quest.Quest.QuestId,
+            QuestHelper.ValuesOf(quest, meta),
+            meta
+        );
+        var distance = target.GetDiff(present);
+        return step => target.GetDiff(step.TransitionStateChange.Value.Transform(ecs, present)) < distance;
+    }
+}
+
+public sealed class RemoveQuestTargetTransitionOnQuestProgressSystem(DioramaContexts contexts)
+    : EntityReactiveSystem<MetaEntity, MetaContext>(contexts.Contexts.meta)
+{
+    protected override IMatcher<MetaEntity> Matcher =>
+        MetaMatcher.AllOf(
+            MetaMatcher.Quest,
+            MetaMatcher.ActiveTutorialQuest,
+            MetaMatcher.QuestTargetTransition,
+            MetaMatcher.QuestProgress
+        );
+    protected override bool UseMatcherFilter => true;
+
+    protected override void ExecuteOnEach(MetaEntity quest)
+    {
+        var goal = (UIStateEntityId)quest.QuestTargetTransition.TargetTransition;
+        if (
+            contexts.UIState.TryGetEntityWithId(goal) is not { IsDestroy: false, HasTransitionStateChange: true } step
+            || !GoalSearch.TestFor(quest, contexts)(step)
+        )
+            quest.RemoveQuestTargetTransition();
+    }
+}
+
+public sealed class AddNewActiveTutorialQuestSystem(MetaContext meta) : MultiContextReactiveSystem<MetaContext>(meta)
+{
+    readonly IGroup<MetaEntity> quests = meta.GetGroup(
+        MetaMatcher.AllOf(MetaMatcher.Quest, MetaMatcher.QuestTemplateId).NoneOf(MetaMatcher.QuestCollected)
+    );
+
+    protected override ICollector[] GetTriggers(MetaContext contexts) =>
+        [
+            contexts.CreateCollector(MetaMatcher.QuestTemplateId.Added()),
+            contexts.CreateCollector(MetaMatcher.ActiveTutorialQuest.Removed()),
+            contexts.CreateCollector(MetaMatcher.IgnoreAllTutorialQuests.Removed()),
+        ];
+
+    protected override void ExecuteOnce()
+    {
+        if (contexts.ActiveTutorialQuestEntity is not null || contexts.IsIgnoreAllTutorialQuests)
+            return;
+
+        quests
+            .FirstOrDefault(quest => contexts.Balance.GetQuest(quest.QuestTemplateId.Value).tutorial)
+            ?.IsActiveTutorialQuest = true;
+    }
+}
+
+public sealed class RemoveActiveTutorialQuestOnIgnoreSystem(MetaContext meta)
+    : ContextReactiveSystem<MetaEntity, MetaContext>(meta)
+{
+    protected override IMatcher<MetaEntity> Matcher => MetaMatcher.IgnoreAllTutorialQuests;
+
+    protected override void ExecuteOnce() => context.ActiveTutorialQuestEntity?.IsActiveTutorialQuest = false;
+}
+
+public sealed class ResetStatesToTargetOnNewQuestSystem(MetaContext meta, UIStateContext states)
+    : ContextReactiveSystem<MetaEntity, MetaContext>(meta)
+{
+    protected override IMatcher<MetaEntity> Matcher => MetaMatcher.ActiveTutorialQuest;
+
+    protected override void ExecuteOnce() => states.ReplaceStatesToTarget(-1, -1);
+}
+
+public sealed class FindTransitionForActiveTutorialQuestSystem(DioramaContexts contexts)
+    : EntityReactiveSystem<MetaEntity, MetaContext>(contexts.Contexts.meta)
+{
+    protected override IMatcher<MetaEntity> Matcher =>
+        MetaMatcher
+            .AllOf(MetaMatcher.Quest, MetaMatcher.ActiveTutorialQuest)
+            .AnyOf(MetaMatcher.QuestTemplateId, MetaMatcher.QuestBalanceValues)
+            .NoneOf(MetaMatcher.QuestTargetTransition);
+    protected override bool UseMatcherFilter => true;
+
+    protected override void ExecuteOnEach(MetaEntity quest) =>
+        GoalSearch.ChooseFor(quest, contexts.UIState.GetEntitiesSortedByTransitionStateChange(), contexts);
+}
+
+public sealed class FindActiveTutorialQuestForTransitionSystem(DioramaContexts contexts)
+    : EntityCollectionReactiveSystem<UIStateEntity, UIStateContext>(contexts.UIState)
+{
+    protected override IMatcher<UIStateEntity> Matcher => UIStateMatcher.TransitionStateChange;
+    protected override bool UseMatcherFilter => true;
+
+    protected override void Execute(List<UIStateEntity> entities)
+    {
+        if (contexts.Contexts.meta.ActiveTutorialQuestEntity is { HasQuestTargetTransition: false } quest)
+            GoalSearch.ChooseFor(quest, entities.OrderBy(step => step.TransitionStateChange.Priority), contexts);
+    }
+}
+
+public sealed class FindTransitionForActiveTutorialQuestOnTargetRemovedSystem(DioramaContexts contexts)
+    : MultiContextReactiveSystem<DioramaContexts>(contexts)
+{
+    readonly IGroup<MetaEntity> recorded = contexts.Contexts.meta.GetGroup(MetaMatcher.QuestTargetTransition);
+
+    protected override ICollector[] GetTriggers(DioramaContexts contexts) =>
+        [
+            contexts.UIState.CreateCollector(UIStateMatcher.TargetTransition.Removed()),
+            contexts.Contexts.meta.CreateCollector(
+                MetaMatcher.AllOf(MetaMatcher.QuestTargetTransition).NoneOf(MetaMatcher.ActiveTutorialQuest).Added()
+            ),
+        ];
+
+    protected override void ExecuteOnce()
+    {
+        var states = contexts.UIState;
+        foreach (var quest in recorded)
+        {
+            var goal = states.TryGetEntityWithId((UIStateEntityId)quest.QuestTargetTransition.TargetTransition);
+            if (states.TargetTransitionEntity is null)
+            {
+                quest.RemoveQuestTargetTransition();
+            }
+            else if (!quest.IsActiveTutorialQuest)
+            {
+                quest.RemoveQuestTargetTransition();
+                if (goal is { HasTargetTransition: true })
+                    states.UnsetTargetTransition();
+                states.ReplaceStatesToTarget(-1, -1);
+            }
+            else if (goal is null or { HasTargetTransition: false })
+            {
+                quest.RemoveQuestTargetTransition();
+            }
+        }
+    }
+}
+
+public sealed class RemoveGuideWhenQuestUpdatedSystem(MetaContext meta)
+    : EntityReactiveSystem<MetaEntity, MetaContext>(meta)
+{
+    protected override IMatcher<MetaEntity> Matcher => MetaMatcher.QuestProgress;
+    protected override bool UseMatcherFilter => true;
+
+    protected override void ExecuteOnEach(MetaEntity quest)
+    {
+        if (quest.IsGuideQuest)
+            quest.IsGuideQuest = quest.IsActiveTutorialQuest = false;
+    }
+}
+
+public sealed class RemoveQuestTargetTransitionSystem(UIStateContext states, MetaContext meta)
+    : EntityReactiveSystem<UIStateEntity, UIStateContext>(states)
+{
+    readonly IGroup<MetaEntity> recorded = meta.GetGroup(MetaMatcher.QuestTargetTransition);
+
+    protected override IMatcher<UIStateEntity> Matcher => UIStateMatcher.TargetTransition;
+    protected override GroupEvent GroupEvent => GroupEvent.Removed;
+
+    protected override void ExecuteOnEach(UIStateEntity step)
+    {
+        if (step.HasTargetTransition)
+            return;
+
+        foreach (var quest in recorded)
+        {
+            if ((UIStateEntityId)quest.QuestTargetTransition.TargetTransition == step.id)
+                quest.RemoveQuestTargetTransition();
+        }
+    }
+}

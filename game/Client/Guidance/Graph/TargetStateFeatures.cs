@@ -1,0 +1,123 @@
+namespace Wrenfield.Dunmarrow.Diorama.Guidance;
+
+[Children(
+    """
+        SetNextTargetStateSystem
+        RemoveActiveTutorialQuestSystem
+        """
+)]
+public sealed partial class TargetStateFeatures : Feature;
+
+/// <summary>Finds the first step on the shortest way from a screen that is shown to the goal.</summary>
+public sealed class SetNextTargetStateSystem(DioramaContexts contexts)
+    : MultiContextReactiveSystem<DioramaContexts>(contexts)
+{
+    readonly UIStateContext states = contexts.UIState;
+    readonly IGroup<UIStateEntity> active = contexts.UIState.GetGroup(UIStateMatcher.Active);
+
+    /// <returns>The steps that come before the goal are counted too.</returns>
+    public (UIStateEntityId Step, int Count) GetNextTransitionToAnActiveState(UIStateEntityId goal)
+    {
+        var source = states.GetEntityWithId(goal).Transition.From;
+        if (states.GetEntityWithId(source).IsActive)
+            return (goal, 0);
+
+        var marked = new HashSet<UIStateEntityId>();
+        for (List<(UIStateEntityId State, int Count)> frontier = [(source, 0)], next = []; frontier is not []; )
+        {
+            foreach (var (state, count) in frontier)
+            {
+                foreach (var step in states.GetEntitiesWithTransitionTo(state))
+                {
+                    var from = step.Transition.From;
+                    if (step.IsDestroy || marked.Contains(from) || states.TryGetEntityWithId(from) is not { } before)
+                        continue;
+
+                    var steps = count + (before.IsIgnoreStateInPathCount ? 0 : 1);
+                    if (before.IsActive)
+                        return (step.id, steps);
+                    next.Add((from, steps));
+                }
+                marked.Add(state);
+            }
+            (frontier, next) = (next, []);
+        }
+        return (UIStateEntityId.Empty, 0);
+    }
+
+    protected override ICollector[] GetTriggers(DioramaContexts contexts) =>
+        [
+            contexts.UIState.CreateCollector(UIStateMatcher.Active.AddedOrRemoved()),
+            contexts.UIState.CreateCollector(UIStateMatcher.TargetTransition.AddedOrRemoved()),
+            contexts.UIState.CreateCollector(UIStateMatcher.Transition.AddedOrRemoved()),
+        ];
+
+    protected override void ExecuteOnce()
+    {
+        var shown = states.ActiveTransitionEntity;
+        if (states.TargetTransitionEntity is not { HasTransition: true } target)
+        {
+            states.TryUnsetActiveTransition();
+            return;
+        }
+        if (active.count == 0)
+        {
+            if (shown == target)
+            {
+                states.UnsetTargetTransition();
+                states.ReplaceStatesToTarget(-1, -1);
+            }
+            states.TryUnsetActiveTransition();
+            return;
+        }
+
+        var (next, count) = GetNextTransitionToAnActiveState(target.id);
+        if (shown is not null && shown.id == next)
+            return;
+
+        var isForced = target.TargetTransition.IsForcedTransition;
+        if (shown is not null)
+        {
+            // The player has taken the last step.
+            if (shown == target)
+                states.UnsetTargetTransition();
+            states.UnsetActiveTransition();
+        }
+        if (next.IsEmpty())
+            return;
+
+        states.ReplaceStatesToTarget(
+            count,
+            states.HasStatesToTarget ? states.StatesToTarget.CountOfStatesToTarget : -1
+        );
+        states.SetActiveTransition(states.GetEntityWithId(next), isForced);
+    }
+}
+
+/// <summary>
+/// A player who walks away from what he asked for no longer wants it. Between two screens neither is shown for a moment;
+/// that is no walking away.
+/// </summary>
+public sealed class RemoveActiveTutorialQuestSystem(UIStateContext states, MetaContext meta) : IExecuteSystem
+{
+    const float SecondsToLoadAScreen = 1.5f;
+
+    MetaEntity? guided;
+    int nearest;
+    float awaySince;
+
+    public void Execute()
+    {
+        if (meta.ActiveTutorialQuestEntity is not { IsGuideQuest: true } quest || !states.HasStatesToTarget)
+        {
+            guided = null;
+            return;
+        }
+
+        var steps = states.StatesToTarget.CountOfStatesToTarget;
+        if (quest != guided || steps <= nearest || nearest == -1)
+            (guided, nearest, awaySince) = (quest, steps, Time.UnscaledNow);
+        else if (Time.UnscaledNow - awaySince > SecondsToLoadAScreen)
+            quest.IsGuideQuest = quest.IsActiveTutorialQuest = false;
+    }
+}

@@ -1,0 +1,114 @@
+namespace Wrenfield.Dunmarrow.Diorama.Guidance;
+
+/// <summary>Asks for the hands and the locks of the step that is shown.</summary>
+[Children(
+    """
+        TransitionClickSystem
+        TransitionScrollSystem
+        TransitionDragSystem
+        TransitionSliderSystem
+        TransitionBuildShopScrollSystem
+        TransitionGameFieldFocusSystem
+        DeleteQueryEntitiesOnActiveTransitionRemovedSystem
+        """
+)]
+public sealed partial class TransitionActionFeatures : Feature;
+
+public abstract class TransitionActionSystem(
+    UIStateContext states,
+    ButtonContext buttons,
+    IMatcher<UIStateEntity> action
+) : EntityReactiveSystem<UIStateEntity, UIStateContext>(states)
+{
+    protected override IMatcher<UIStateEntity> Matcher => UIStateMatcher.AllOf(UIStateMatcher.ActiveTransition, action);
+    protected override bool UseMatcherFilter => true;
+
+    protected ButtonEntity Ask(UIStateEntity step, UIQuery control)
+    {
+        var query = buttons.CreateEntity();
+        query.AddEntityQuery(control);
+        query.IsUIFocusQuery = step.ActiveTransition.IsForcedTransition;
+        query.AddTransitionFocusQuery(step.id);
+        return query;
+    }
+}
+
+public sealed class TransitionClickSystem(UIStateContext states, ButtonContext buttons)
+    : TransitionActionSystem(states, buttons, UIStateMatcher.TransitionClickAction)
+{
+    protected override void ExecuteOnEach(UIStateEntity step) =>
+        Ask(step, step.TransitionClickAction.Query).IsTutorialHandQuery = true;
+}
+
+public sealed class TransitionScrollSystem(UIStateContext states, ButtonContext buttons)
+    : TransitionActionSystem(states, buttons, UIStateMatcher.TransitionScrollAction)
+{
+    protected override void ExecuteOnEach(UIStateEntity step) => Ask(step, step.TransitionScrollAction.Query);
+}
+
+public sealed class TransitionDragSystem(UIStateContext states, ButtonContext buttons)
+    : TransitionActionSystem(states, buttons, UIStateMatcher.TransitionDragAction)
+{
+    protected override void ExecuteOnEach(UIStateEntity step)
+    {
+        var drag = step.TransitionDragAction;
+        var (from, to) = (Ask(step, drag.QueryFromDrag), Ask(step, drag.QueryToDrag));
+        from.AddTutorialDragHandFromQuery(to.id);
+        to.AddTutorialDragHandToQuery(from.id);
+        if (step.ActiveTransition.IsForcedTransition)
+            Ask(step, drag.QueryDragItem);
+    }
+}
+
+public sealed class TransitionSliderSystem(UIStateContext states, ButtonContext buttons)
+    : TransitionActionSystem(states, buttons, UIStateMatcher.TransitionSliderAction)
+{
+    protected override void ExecuteOnEach(UIStateEntity step)
+    {
+        var slide = step.TransitionSliderAction;
+        Ask(step, slide.QuerySlider).AddSliderDragHandQuery(slide.StartGoal, slide.EndGoal);
+    }
+}
+
+public sealed class TransitionBuildShopScrollSystem(UIStateContext states, ButtonContext buttons, UIContext ui)
+    : TransitionActionSystem(states, buttons, UIStateMatcher.TransitionShopScrollToAction)
+{
+    protected override void ExecuteOnEach(UIStateEntity step)
+    {
+        Ask(step, new() { id = "ShopMenu.ScrollRect" });
+        ui.ReplaceScrollToShopTemplateIdItem(step.TransitionShopScrollToAction.TargetScrollToTemplateId);
+    }
+}
+
+public sealed class TransitionGameFieldFocusSystem(
+    UIStateContext states,
+    ButtonContext buttons,
+    CoreContext core,
+    ICamera camera
+) : TransitionActionSystem(states, buttons, UIStateMatcher.TransitionGameFieldFocusAction)
+{
+    const float Size = 8;
+
+    protected override void ExecuteOnEach(UIStateEntity step)
+    {
+        var id = (BuildingId)step.TransitionGameFieldFocusAction.FocusTargetQuery.entityIdQuery!;
+        camera.LerpToEntity(core.GetEntityWithBuildingTemplate(id).id, Size);
+    }
+}
+
+public sealed class DeleteQueryEntitiesOnActiveTransitionRemovedSystem(UIStateContext states, ButtonContext buttons)
+    : EntityReactiveSystem<UIStateEntity, UIStateContext>(states)
+{
+    protected override IMatcher<UIStateEntity> Matcher => UIStateMatcher.ActiveTransition;
+    protected override GroupEvent GroupEvent => GroupEvent.Removed;
+
+    // A step that went and came back within a frame has asked anew; only what it asked first is stale.
+    protected override void ExecuteOnEach(UIStateEntity step)
+    {
+        foreach (var query in buttons.GetEntitiesWithTransitionFocusQuery(step.id))
+        {
+            if (!step.HasActiveTransition)
+                query.IsDestroy = true;
+        }
+    }
+}

@@ -1,0 +1,136 @@
+using static Wrenfield.Dunmarrow.DMShared.QuestTypes;
+
+namespace Wrenfield.Dunmarrow.Diorama.Planner;
+
+/// <summary>How far a state of the game is from what a quest asks for. 0 is reached.</summary>
+public interface ITargetGameState
+{
+    float GetDiff(IGameState gameState);
+}
+
+/// <summary>From 2 for a quest without progress to 1 for one that only waits to be collected, and then 0.</summary>
+public sealed class TargetGameStateQuestCompleted(
+    ITargetGameState targetGameStateQuestProgressFull,
+    ITargetGameState targetGameStateQuestRemoved
+) : ITargetGameState
+{
+    public float GetDiff(IGameState gameState) =>
+        targetGameStateQuestRemoved.GetDiff(gameState) is > 0 and var stands
+            ? stands + stands * targetGameStateQuestProgressFull.GetDiff(gameState)
+            : 0;
+}
+
+public sealed class TargetGameStateQuestRemoved(QuestId questId) : ITargetGameState
+{
+    public float GetDiff(IGameState gameState) => gameState.Quests.HasQuest(questId) ? 1 : 0;
+}
+
+public class TargetGameStateQuestProgressFull(QuestId questId) : ITargetGameState
+{
+    public float GetDiff(IGameState gameState)
+    {
+        var quests = gameState.Quests;
+        if (!quests.HasQuest(questId))
+            return 0;
+
+        var amount = Math.Max(1, quests.GetBalanceValuesForQuest(questId).amount);
+        return 1 - Math.Min(1, quests.GetProgression(questId) + GetProgressPotentialForState(gameState) / amount);
+    }
+
+    /// <summary>What has been begun counts too, so that each step of it is one towards the goal.</summary>
+    protected virtual float GetProgressPotentialForState(IGameState gameState) => 0;
+}
+
+public sealed class TargetGameStateMinBuildingCount(BuildingClass buildingClass, int amount, int level, QuestId questId)
+    : TargetGameStateQuestProgressFull(questId)
+{
+    protected override float GetProgressPotentialForState(IGameState gameState) =>
+        gameState.Buildings.GetLevels(buildingClass).Take(Math.Max(1, amount)).Where(own => own < level).Sum() / level;
+}
+
+public sealed class TargetGameStateMissionCollected(Func<TemplateId, bool> counts, QuestId questId)
+    : TargetGameStateQuestProgressFull(questId)
+{
+    protected override float GetProgressPotentialForState(IGameState gameState) =>
+        gameState
+            .Missions.Where(mission => counts(mission.Key))
+            .Sum(mission =>
+                mission.Value.MissionInfo switch
+                {
+                    MissionInfo.Available => 0.2f,
+                    MissionInfo.Started => 0.5f,
+                    MissionInfo.Completed => 0.9f,
+                    _ => 0,
+                }
+            );
+}
+
+public sealed class TargetGameStateMissionSpeedUpsCollected(QuestId questId, int targetAmount)
+    : TargetGameStateQuestProgressFull(questId)
+{
+    protected override float GetProgressPotentialForState(IGameState gameState) =>
+        gameState.Missions.Values.Sum(mission =>
+            mission switch
+            {
+                { MissionInfo: MissionInfo.Available } => 0.2f,
+                { MissionInfo: MissionInfo.Started, SpeedUpsUsedForMission: > 0 and var used } => used,
+                { MissionInfo: MissionInfo.Started } => 0.4f,
+                _ => 0,
+            }
+        ) / Math.Max(1, targetAmount);
+}
+
+public sealed class TargetGameStateNightCollected(TemplateId nightTemplateId, MetaContext meta, QuestId questId)
+    : TargetGameStateQuestProgressFull(questId)
+{
+    protected override float GetProgressPotentialForState(IGameState gameState)
+    {
+        var night = gameState.ActiveNightTemplateId;
+        var current = QuestHelper.CurrentNightTemplateIdOrDefault(meta);
+        return
+            !night.IsEmpty()
+            && (night == current || night == nightTemplateId || (nightTemplateId.IsEmpty() && current.IsEmpty()))
+            ? 1
+            : 0;
+    }
+}
+
+public sealed class TargetGameStateSpecificSurvivorLevel(TemplateId survivorId, int targetLevel, QuestId questId)
+    : TargetGameStateQuestProgressFull(questId)
+{
+    protected override float GetProgressPotentialForState(IGameState gameState) =>
+        gameState.SurvivorUnlockedAndLevels.GetValueOrDefault(survivorId, -1) is >= 0 and var level
+            ? 1f / Math.Max(1, targetLevel - level + 1)
+            : 0;
+}
+
+public static class QuestTargetGameStateGenerator
+{
+    public static ITargetGameState Generate(QuestId questId, QuestBalanceValues quest, MetaContext meta) =>
+        new TargetGameStateQuestCompleted(ProgressOf(questId, quest, meta), new TargetGameStateQuestRemoved(questId));
+
+    static TargetGameStateQuestProgressFull ProgressOf(QuestId id, QuestBalanceValues quest, MetaContext meta) =>
+        quest.type switch
+        {
+            BuildMilestone => new TargetGameStateMinBuildingCount(quest.buildingClass, quest.amount, 1, id),
+            UpgradeMilestone or UpgradeMilestoneProgress => new TargetGameStateMinBuildingCount(
+                quest.buildingClass,
+                quest.amount,
+                quest.level + 1,
+                id
+            ),
+            MissionCollect => new TargetGameStateMissionCollected(
+                mission => quest.objectiveId.IsEmpty() || mission == quest.objectiveId,
+                id
+            ),
+            MissionSpecificCollect => new TargetGameStateMissionCollected(
+                mission => meta.Balance.GetMission(mission).meta.missionType == quest.missionType,
+                id
+            ),
+            SpeedUpMissionCollect => new TargetGameStateMissionSpeedUpsCollected(id, quest.amount),
+            KillCollect or UseSpecificGearCollect => new TargetGameStateNightCollected(TemplateId.Empty, meta, id),
+            NightCollect or QuestTypes.NightMilestone => new TargetGameStateNightCollected(quest.objectiveId, meta, id),
+            SurvivorUpgradeMilestone => new TargetGameStateSpecificSurvivorLevel(quest.objectiveId, quest.level, id),
+            _ => new(id),
+        };
+}

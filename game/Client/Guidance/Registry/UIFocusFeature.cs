@@ -1,0 +1,208 @@
+namespace Wrenfield.Dunmarrow.Diorama.Guidance;
+
+[Children(
+    """
+        GlobalTimedLockSystem
+        """
+)]
+public sealed partial class GlobalLockedFeature : Feature;
+
+public sealed class GlobalTimedLockSystem(ButtonContext buttons, InputContext input) : IExecuteSystem
+{
+    public void Execute()
+    {
+        if (buttons.HasGlobalTimedLocked && buttons.GlobalTimedLocked.EndTickCount < input.TickCount.Count)
+            buttons.RemoveGlobalTimedLocked();
+        if (buttons.IsGlobalLocked != buttons.HasGlobalTimedLocked)
+            buttons.IsGlobalLocked = buttons.HasGlobalTimedLocked;
+    }
+}
+
+[Children(
+    """
+        FocusSystem
+        """
+)]
+public sealed partial class UIFocusFeature : Feature;
+
+/// <summary>
+/// Locks all controls but those of a forced step. A player who can't take the step must never be shut in: then the hand
+/// shows the way, and nothing is locked.
+/// </summary>
+public sealed class FocusSystem(DioramaContexts contexts, ICurrenciesAndResourcesService wallet) : IExecuteSystem
+{
+    readonly ButtonContext buttons = contexts.Button;
+    readonly IGroup<ButtonEntity> foci = contexts.Button.GetGroup(
+        ButtonMatcher.AllOf(ButtonMatcher.UIFocus).NoneOf(ButtonMatcher.Destroy)
+    );
+    readonly IGroup<ButtonEntity> controls = contexts.Button.GetGroup(ButtonMatcher.InteractableUI);
+
+    bool isLocking;
+
+    public void Execute()
+    {
+        var lockAll = buttons.IsGlobalLocked;
+        var lockOthers = !lockAll && foci.count > 0 && foci.All(CanBeFollowed) && CanPayForGoal();
+        if (!lockAll && !lockOthers && !isLocking)
+            return;
+
+        isLocking = lockAll || lockOthers;
+        foreach (var control in controls)
+            control.IsUILocked =
+                lockAll || (lockOthers && buttons.GetEntitiesWithUIFocus(control.InteractableUI.ID).Count == 0);
+    }
+
+    // What is dragged, and the list that is scrolled on the way, needn't be there yet.
+    bool CanBeFollowed(ButtonEntity focus)
+    {
+        var query = focus.HasDependency ? buttons.TryGetEntityWithId(focus.Dependency.ParentEntityId) : null;
+        return query
+                is {
+                    IsTutorialHandQuery: false,
+                    HasTutorialDragHandFromQuery: false,
+                    HasTutorialDragHandToQuery: false,
+                    HasSliderDragHandQuery: false
+                }
+            || buttons.GetEntitiesWithInteractableUI(focus.UIFocus.ID).Any(CanBePressed);
+    }
+
+    static bool CanBePressed(ButtonEntity control) =>
+        !control.IsDestroy
+        && control.InteractableUI.InteractableUI is SceneElement element
+        && ControlIds.PressPoint(element.SceneObject) is not null;
+
+    bool CanPayForGoal()
+    {
+        if (contexts.UIState.TargetTransitionEntity is not { HasStateGroup: true } goal)
+            return true;
+
+        var (core, meta) = (contexts.Contexts.core, contexts.Contexts.meta);
+        return (goal.StateGroup.Type, goal.StateGroup.GroupObject) switch
+        {
+            (StateGroupType.BuildingShopItem, TemplateId building) => wallet.CanAfford(
+                meta.Balance.GetBuilding(building).meta.cost
+            ),
+            (StateGroupType.UpgradeBuilding, BuildingId id) => core.TryGetEntityWithBuildingTemplate(id) is { } building
+                && wallet.CanAfford(
+                    meta.Balance.GetBuilding(
+                        new(meta.Balance.GetBuilding(building.BuildingTemplate.TemplateId).meta.upgradeTemplateId)
+                    ).meta.cost
+                ),
+            (StateGroupType.StartMission, MissionId id) => core.TryGetEntityWithMission(id)
+                is { HasAvailableMission: true } mission
+                && wallet.CanAfford(mission.AvailableMission.StartCosts),
+            (StateGroupType.SurvivorUpgrade, TemplateId id) => meta.TryGetEntityWithSurvivorTemplate(id)
+                is { HasUpgradeCost: true } survivor
+                && wallet.CanAfford(survivor.UpgradeCost.Cost),
+            (StateGroupType.StartNight, TemplateId night) => HasAmmunition(night),
+            (
+                StateGroupType.TimeSkipConstruction
+                    or StateGroupType.TimeSkipUpgradeBuilding
+                    or StateGroupType.TimeSkipMission
+                    or StateGroupType.TimeSkipToNight,
+                _
+            ) => core is { HasEnergyTimeSkip: true, EnergyTimeSkip.Amount: > 0 },
+            (
+                StateGroupType.FinishConstruction
+                    or StateGroupType.FinishUpgrade
+                    or StateGroupType.FinishGather
+                    or StateGroupType.FinishMission
+                    or StateGroupType.FinishQuest
+                    or StateGroupType.HarvestBuilding
+                    or StateGroupType.GatherBuilding
+                    or StateGroupType.EquipWeapon
+                    or StateGroupType.DismantleWeapon
+                    or StateGroupType.StartQuestTutorial,
+                _
+            ) => true,
+            _ => false, // It costs gems, and nobody must be pushed to spend those.
+        };
+
+        bool HasAmmunition(TemplateId night) =>
+            core.CurrentVillageStorageIncome.Value.resource[ResourceType.Ammo]
+            >= meta.Balance.GetNight(night).GetAmmoCosts(difficultyIndex: 0);
+    }
+}
+
+/// <summary>Controls can bring a text that is shown once, when they are focused for a quest.</summary>
+public sealed class GuideOnFocusSystem(DioramaContexts contexts)
+    : EntityReactiveSystem<ButtonEntity, ButtonContext>(contexts.Button)
+{
+    protected override IMatcher<ButtonEntity> Matcher => ButtonMatcher.UIFocus;
+    protected override bool UseMatcherFilter => true;
+
+    protected override void ExecuteOnEach(ButtonEntity focus)
+    {
+        if (contexts.Contexts.meta.ActiveTutorialQuestEntity is not { HasQuestTemplateId: true } quest)
+            return;
+
+        foreach (var control in context.GetEntitiesWithInteractableUI(focus.UIFocus.ID))
+        {
+            foreach (var guide in control.InteractableUI.InteractableUI.QuestGuides)
+            {
+                if (
+                    guide.questTemplateId != quest.QuestTemplateId.Value
+                    || context.TryGetEntityWithFocusGuideTriggered(guide.guideLocaText) is not null
+                )
+                    continue;
+
+                contexts.UI.CreateEntity().AddTutorialGuide(guide.guideLocaText, "");
+                context.CreateEntity().AddFocusGuideTriggered(guide.guideLocaText);
+            }
+        }
+    }
+}
+
+public sealed class RemoveGuideTriggeredSystem(MetaContext meta, ButtonContext buttons)
+    : ContextReactiveSystem<MetaEntity, MetaContext>(meta)
+{
+    readonly IGroup<ButtonEntity> shown = buttons.GetGroup(ButtonMatcher.FocusGuideTriggered);
+
+    protected override IMatcher<MetaEntity> Matcher => MetaMatcher.ActiveTutorialQuest;
+    protected override GroupEvent GroupEvent => GroupEvent.Removed;
+
+    protected override void ExecuteOnce()
+    {
+        foreach (var guide in shown)
+            guide.IsDestroy = true;
+    }
+}
+
+[Children(
+    """
+        PointSliderHandsSystem
+        """
+)]
+public sealed partial class SliderDragHandFeature : Feature;
+
+/// <summary>Tells a slider to which part of its range the player is to move it.</summary>
+public sealed class PointSliderHandsSystem(ButtonContext buttons) : IExecuteSystem
+{
+    readonly IGroup<ButtonEntity> sliders = buttons.GetGroup(
+        ButtonMatcher.AllOf(ButtonMatcher.Slider, ButtonMatcher.InteractableUI)
+    );
+
+    public void Execute()
+    {
+        foreach (var slider in sliders)
+        {
+            if (
+                buttons.TryGetEntityWithSliderDragHand(slider.InteractableUI.ID) is not { IsDestroy: false } hand
+                || slider.IsDestroy
+            )
+            {
+                if (slider.HasSliderDragHandTarget)
+                    slider.RemoveSliderDragHandTarget();
+                continue;
+            }
+
+            var (start, end) = (hand.SliderDragHand.StartGoal, hand.SliderDragHand.EndGoal);
+            if (
+                !slider.HasSliderDragHandTarget
+                || slider.SliderDragHandTarget.StartGoal != start
+                || slider.SliderDragHandTarget.EndGoal != end
+            )
+                slider.ReplaceSliderDragHandTarget(start, end);
+        }
+    }
+}

@@ -1,0 +1,271 @@
+using Wrenfield.Dunmarrow.Diorama.Planner;
+
+namespace Wrenfield.Dunmarrow.Diorama.Guidance;
+
+/// <summary>From a card of the shop over its place and its builder to the site.</summary>
+public sealed class CreateBuildingShopItemTransitionsSystem(DioramaContexts contexts)
+    : CreateTransitionsSystem<UIEntity>(
+        contexts,
+        StateGroupType.BuildingShopItem,
+        contexts.UI,
+        UIMatcher.BuildingShopItem
+    )
+{
+    protected override object KeyOf(UIEntity card) => card.BuildingShopItem.TemplateId;
+
+    protected override bool Serves(UIEntity card) =>
+        card is not { HasShopMenuSubCategory: true, ShopMenuSubCategory.Type: ShopMenuSubCategory.Decoration };
+
+    protected override void Create(UIEntity card, StepSet set)
+    {
+        var template = card.BuildingShopItem.TemplateId;
+        var place = set.State(UIStateType.ChooseConstructionPosition, QueryType.BuildingPrototype, template);
+        var assigned = set.State(UIStateType.AssignedBuilder, QueryType.PurchaseBuildingInfo, template);
+        var assign = set.State(UIStateType.AssignBuilder, QueryType.PurchaseBuildingInfo, template);
+
+        var pick = set.Step(States.Screen(UIStateType.ShopMenuHousing), place);
+        pick.Click(
+            "BuildMenuItemUI.BuildMenuItemRotate.Card_Active.button",
+            QueryType.BuildingShopItem,
+            template,
+            IdentifierType.TemplateId
+        );
+        pick.AddTransitionShopScrollToAction(template);
+        set.DragBuilder(assign, assigned);
+        set.Step(place, assigned)
+            .Click(
+                "BuildingPrototypeUI.SurvivorSpotBone.Button_Layout.OkButton.button",
+                QueryType.BuildingPrototype,
+                template,
+                IdentifierType.TemplateId
+            );
+        set.Step(assigned, States.Screen(UIStateType.HUDDay))
+            .Click(StepExtensions.ConfirmBuilder)
+            .Changes(new TransitionGameStateAddConstruction(Meta.Balance.GetBuilding(template).meta.buildingClass));
+    }
+}
+
+public abstract class BuildingTransitionsSystem(
+    DioramaContexts contexts,
+    StateGroupType group,
+    IMatcher<CoreEntity> matcher,
+    params ICollector[] more
+) : CreateTransitionsSystem<CoreEntity>(contexts, group, contexts.Contexts.core, matcher, more)
+{
+    protected override object KeyOf(CoreEntity building) => building.BuildingTemplate.BuildingId;
+
+    protected UIStateEntity? SelectedStateOf(CoreEntity building) =>
+        States.TryGetEntityWithStateAndActiveStateQuery(
+            UIStateType.SelectedBuilding,
+            new(QueryType.Building, building.BuildingTemplate.BuildingId)
+        );
+
+    /// <summary>A builder is dragged to the work, and then confirmed.</summary>
+    protected void AssignBuilder(
+        StepSet set,
+        UIStateEntity assign,
+        UIStateEntity assigned,
+        ITransitionStateChange change
+    )
+    {
+        set.DragBuilder(assign, assigned);
+        set.Step(assigned, States.Screen(UIStateType.HUDDay)).Click(StepExtensions.ConfirmBuilder).Changes(change);
+    }
+}
+
+/// <summary>Work that waits on the board to be accepted with one press.</summary>
+public abstract class FinishedWorkTransitionsSystem(
+    DioramaContexts contexts,
+    StateGroupType group,
+    IMatcher<CoreEntity> matcher,
+    string control,
+    Func<CoreEntity, ITransitionStateChange> change
+) : BuildingTransitionsSystem(contexts, group, matcher, Time(contexts))
+{
+    protected override bool IsWaiting => Core.IsFreezeTime;
+
+    protected override void Create(CoreEntity building, StepSet set)
+    {
+        var hud = States.Screen(UIStateType.HUDDay);
+        var id = building.BuildingTemplate.BuildingId;
+        set.Step(hud, hud).ClickBuilding(control, id).LookAt(id).Changes(change(building));
+    }
+}
+
+public sealed class CreateFinishConstructionTransitionsSystem(DioramaContexts contexts)
+    : FinishedWorkTransitionsSystem(
+        contexts,
+        StateGroupType.FinishConstruction,
+        CoreMatcher.AllOf(CoreMatcher.Construction, CoreMatcher.ConstructionFinished).NoneOf(CoreMatcher.Repair),
+        "ConstructionUI.SurvivorSpotBone.Button_Layout.OkButton.button",
+        building => new TransitionGameStateFinishConstruction(building.BuildingTemplate.BuildingClass)
+    );
+
+public sealed class CreateFinishUpgradeTransitionsSystem(DioramaContexts contexts)
+    : FinishedWorkTransitionsSystem(
+        contexts,
+        StateGroupType.FinishUpgrade,
+        CoreMatcher.AllOf(CoreMatcher.Building, CoreMatcher.UpgradeFinished),
+        "BuildingUpgradeUI.SurvivorSpotBone.Button_Layout.OkButton.button",
+        building => new TransitionGameStateFinishUpgrade(building.BuildingTemplate.BuildingId)
+    );
+
+public sealed class CreateFinishGatherTransitionsSystem(DioramaContexts contexts)
+    : FinishedWorkTransitionsSystem(
+        contexts,
+        StateGroupType.FinishGather,
+        CoreMatcher.AllOf(CoreMatcher.Building, CoreMatcher.GatherResourceFinished),
+        "GatherResourceUI.SurvivorSpotBone.Button_Layout.OkButton.button",
+        _ => new TransitionGameStateFinishGatherBuilding()
+    );
+
+public sealed class CreateHarvestBuildingTransitionsSystem(DioramaContexts contexts)
+    : FinishedWorkTransitionsSystem(
+        contexts,
+        StateGroupType.HarvestBuilding,
+        CoreMatcher
+            .AllOf(CoreMatcher.Harvestable, CoreMatcher.Building, CoreMatcher.GrowingFinished)
+            .NoneOf(CoreMatcher.MaxIncomeCapReached),
+        "HarvestableUI.UI_Object_Offset.UI_Object_Bone.SpotHarvestButton.button",
+        _ => new TransitionGameStateHarvestBuilding()
+    );
+
+public sealed class CreateSelectBuildingTransitionsSystem(DioramaContexts contexts)
+    : BuildingTransitionsSystem(
+        contexts,
+        StateGroupType.SelectableBuilding,
+        CoreMatcher.AllOf(CoreMatcher.Building).AnyOf(CoreMatcher.Selectable, CoreMatcher.SelectableAtDay)
+    )
+{
+    protected override void Create(CoreEntity building, StepSet set)
+    {
+        var id = building.BuildingTemplate.BuildingId;
+        var selected = set.State(UIStateType.SelectedBuilding, QueryType.Building, id);
+        set.Step(States.Screen(UIStateType.HUDDay), selected).ClickBuilding("SimpleBuilding", id).LookAt(id);
+    }
+}
+
+public sealed class CreateGatherBuildingTransitionsSystem(DioramaContexts contexts)
+    : BuildingTransitionsSystem(
+        contexts,
+        StateGroupType.GatherBuilding,
+        CoreMatcher
+            .AllOf(CoreMatcher.Building, CoreMatcher.GatherableResource, CoreMatcher.GatherableRequirementFulfilled)
+            .NoneOf(CoreMatcher.BeingGathered)
+    )
+{
+    protected override void Create(CoreEntity building, StepSet set)
+    {
+        if (SelectedStateOf(building) is not { } selected)
+            return;
+
+        var id = building.BuildingTemplate.BuildingId;
+        var assigned = set.State(UIStateType.AssignedBuilder, QueryType.Building, id);
+        var assign = set.State(UIStateType.AssignBuilder, QueryType.Building, id);
+        set.Step(selected, assign).Click("GatherableResourceUI.SurvivorSpotBone.GatherWoodButton.button");
+        AssignBuilder(set, assign, assigned, new TransitionGameStateStartGatherBuilding());
+    }
+}
+
+public sealed class CreateUpgradeBuildingTransitionsSystem(DioramaContexts contexts)
+    : BuildingTransitionsSystem(
+        contexts,
+        StateGroupType.UpgradeBuilding,
+        CoreMatcher.AllOf(CoreMatcher.Building, CoreMatcher.NextUpgrade).NoneOf(CoreMatcher.Upgrade)
+    )
+{
+    protected override void Create(CoreEntity building, StepSet set)
+    {
+        if (SelectedStateOf(building) is not { } selected)
+            return;
+
+        var id = building.BuildingTemplate.BuildingId;
+        var menu = set.State(UIStateType.UpgradeBuildingMenu, QueryType.Building, id);
+        var assigned = set.State(UIStateType.AssignedBuilder, QueryType.Building, id);
+        var assign = set.State(UIStateType.AssignBuilder, QueryType.Building, id);
+        set.Step(selected, menu).Click("BuildingUI.UI_Object_Offset.UI_Object_Bone.UpgradeButton.button");
+        set.Step(menu, assigned).Click("BuildingUpgrade_PopUp.Panel_Resize.Button_Build.button");
+        AssignBuilder(set, assign, assigned, new TransitionGameStateStartUpgrade(id));
+    }
+}
+
+/// <summary>Work that gems can finish, from the card of the survivor who does it.</summary>
+public abstract class RushBuildingTransitionsSystem(
+    DioramaContexts contexts,
+    StateGroupType group,
+    IMatcher<CoreEntity> matcher,
+    Func<CoreEntity, ITransitionStateChange> change
+) : BuildingTransitionsSystem(contexts, group, matcher, Time(contexts))
+{
+    protected override bool IsWaiting => Core.IsFreezeTime;
+
+    protected override void Create(CoreEntity building, StepSet set) => CreateRush(building, set);
+
+    protected UIStateEntity CreateRush(CoreEntity building, StepSet set)
+    {
+        var menu = set.State(UIStateType.RushBuildingMenu, QueryType.Building, building.BuildingTemplate.BuildingId);
+        set.Step(States.Screen(UIStateType.HUDDaySurvivorBar), menu)
+            .Click(
+                "SurvivorPanelUI.SurvivorUI_Offset.SurvivorUI_Bone.Rush_Button.button",
+                QueryType.Survivor,
+                building.AssignedSurvivor.SurvivorId,
+                IdentifierType.SurvivorId
+            );
+        set.Step(menu, States.Screen(UIStateType.HUDDay))
+            .Click("RushBuilding_PopUp.Panel_Resize.Button_Rush.button")
+            .Changes(change(building));
+        return menu;
+    }
+}
+
+public sealed class CreateRushConstructionTransitionsSystem(DioramaContexts contexts)
+    : RushBuildingTransitionsSystem(
+        contexts,
+        StateGroupType.RushConstruction,
+        RunningWork.Construction,
+        building => new TransitionGameStateFinishConstruction(building.BuildingTemplate.BuildingClass)
+    );
+
+public sealed class CreateRushUpgradeTransitionsSystem(DioramaContexts contexts)
+    : RushBuildingTransitionsSystem(
+        contexts,
+        StateGroupType.RushUpgrade,
+        RunningWork.Upgrade,
+        building => new TransitionGameStateFinishUpgrade(building.BuildingTemplate.BuildingId)
+    );
+
+public sealed class CreateRushGatherTransitionsSystem(DioramaContexts contexts)
+    : RushBuildingTransitionsSystem(
+        contexts,
+        StateGroupType.RushGather,
+        CoreMatcher
+            .AllOf(CoreMatcher.BeingGathered, CoreMatcher.AssignedSurvivor, CoreMatcher.Building)
+            .NoneOf(CoreMatcher.GatherResourceFinished, CoreMatcher.GatherResourcePaused),
+        _ => new TransitionGameStateFinishGatherBuilding()
+    )
+{
+    protected override void Create(CoreEntity building, StepSet set)
+    {
+        if (SelectedStateOf(building) is { } selected)
+            set.Step(selected, CreateRush(building, set))
+                .ClickBuilding(
+                    "GatherableResourceUI.SurvivorSpotBone.RushBuildingButton.button",
+                    building.BuildingTemplate.BuildingId
+                );
+    }
+}
+
+static class RunningWork
+{
+    public static readonly IMatcher<CoreEntity> Construction = CoreMatcher
+        .AllOf(CoreMatcher.Construction, CoreMatcher.AssignedSurvivor)
+        .NoneOf(CoreMatcher.ConstructionFinished, CoreMatcher.ConstructionPaused);
+
+    public static readonly IMatcher<CoreEntity> Upgrade = CoreMatcher
+        .AllOf(CoreMatcher.Building, CoreMatcher.Upgrade, CoreMatcher.AssignedSurvivor)
+        .NoneOf(CoreMatcher.UpgradeFinished, CoreMatcher.UpgradePaused);
+
+    public static readonly IMatcher<CoreEntity> Mission = CoreMatcher
+        .AllOf(CoreMatcher.Mission, CoreMatcher.ActiveMission)
+        .NoneOf(CoreMatcher.MissionFinished);
+}

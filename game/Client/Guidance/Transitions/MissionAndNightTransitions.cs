@@ -1,0 +1,201 @@
+using Wrenfield.Dunmarrow.Diorama.Planner;
+
+namespace Wrenfield.Dunmarrow.Diorama.Guidance;
+
+public abstract class MissionTransitionsSystem(
+    DioramaContexts contexts,
+    StateGroupType group,
+    IMatcher<CoreEntity> matcher,
+    params ICollector[] more
+) : CreateTransitionsSystem<CoreEntity>(contexts, group, contexts.Contexts.core, matcher, more)
+{
+    protected UIStateEntity Menu => States.Screen(UIStateType.MissionMenu);
+
+    protected override object KeyOf(CoreEntity mission) => mission.Mission.MissionId;
+
+    protected static void ClickCard(UIStateEntity step, string control, CoreEntity mission) =>
+        step.Click(control, QueryType.Mission, mission.Mission.MissionId, IdentifierType.MissionId);
+}
+
+public sealed class CreateStartMissionTransitionsSystem(DioramaContexts contexts)
+    : MissionTransitionsSystem(
+        contexts,
+        StateGroupType.StartMission,
+        CoreMatcher.AllOf(CoreMatcher.AvailableMission, CoreMatcher.Mission).NoneOf(CoreMatcher.ActiveMission)
+    )
+{
+    const string SurvivorBar = "SurvivorPanel.SurvivorPanelButton.button";
+
+    protected override void Create(CoreEntity mission, StepSet set)
+    {
+        var id = mission.Mission.MissionId;
+        var assign = set.State(UIStateType.AssignMissionSurvivor, QueryType.Mission, id);
+        var withBar = set.State(UIStateType.AssignMissionSurvivorSurvivorBar, QueryType.Mission, id);
+        var assigned = set.State(UIStateType.AssignedMissionSurvivor, QueryType.Mission, id);
+
+        set.Step(assign, withBar).Click(SurvivorBar);
+        set.Step(withBar, assign).Click(SurvivorBar);
+        ClickCard(set.Step(Menu, assign), "MissionMenuItemUI.button", mission);
+        var drag = States.CreateEntity();
+        drag.AddBestIntelligenceStatSurvivorTransition(
+            withBar.id,
+            assigned.id,
+            StepExtensions.SurvivorCard,
+            new()
+            {
+                id = "MissionInfo_PopUp.Panel_Resize.Pannel_PopUp_Offset.Survivors_Content.AssignSurvivor.EventTrigger",
+            },
+            new() { id = StepExtensions.DraggedSurvivor }
+        );
+        drag.AddStateGroup(set.Group, set.Key);
+        set.Step(assigned, Menu)
+            .Click(StepExtensions.ConfirmBuilder)
+            .Changes(new TransitionGameStateStartMission(mission.Mission.MissionTemplateId));
+    }
+}
+
+public sealed class CreateFinishMissionTransitionsSystem(DioramaContexts contexts)
+    : MissionTransitionsSystem(
+        contexts,
+        StateGroupType.FinishMission,
+        CoreMatcher
+            .AllOf(CoreMatcher.Mission)
+            .AnyOf(CoreMatcher.MissionFinished, CoreMatcher.MissionSuccessful, CoreMatcher.MissionFailed),
+        Time(contexts)
+    )
+{
+    protected override bool IsWaiting => Core.IsFreezeTime;
+
+    protected override void Create(CoreEntity mission, StepSet set)
+    {
+        var complete = set.State(UIStateType.CompleteMission, QueryType.Mission, mission.Mission.MissionId);
+        var open = set.Step(Menu, complete);
+        ClickCard(open, "MissionMenuItemUI.button", mission);
+        open.Changes(new TransitionGameStateFinishMission(mission.Mission.MissionTemplateId));
+        set.Step(complete, Menu);
+    }
+}
+
+public sealed class CreateRushMissionTransitionsSystem(DioramaContexts contexts)
+    : MissionTransitionsSystem(contexts, StateGroupType.RushMission, RunningWork.Mission, Time(contexts))
+{
+    protected override bool IsWaiting => Core.IsFreezeTime;
+
+    protected override void Create(CoreEntity mission, StepSet set)
+    {
+        var id = mission.Mission.MissionId;
+        var rush = set.State(UIStateType.RushMissionMenu, QueryType.Mission, id);
+        if (Core.GetEntitiesWithOnMission(id).FirstOrDefault() is { HasSurvivor: true } scout)
+            set.Step(States.Screen(UIStateType.HUDDaySurvivorBar), rush)
+                .Click(
+                    "SurvivorPanelUI.SurvivorUI_Offset.SurvivorUI_Bone.Rush_Button.button",
+                    QueryType.Survivor,
+                    scout.Survivor.SurvivorId,
+                    IdentifierType.SurvivorId
+                );
+        ClickCard(set.Step(Menu, rush), "MissionMenuItemUI.Speed Ups.Rush_Mission_Button.button", mission);
+        set.Step(rush, Menu)
+            .Click("RushMission_PopUp.Panel_Resize.Button_Rush.button")
+            .Changes(new TransitionGameStateFinishMission(mission.Mission.MissionTemplateId));
+    }
+}
+
+/// <summary>Its button is hidden where no films are offered.</summary>
+public sealed class CreateSpeedUpMissionTransitionsSystem(DioramaContexts contexts)
+    : MissionTransitionsSystem(contexts, StateGroupType.SpeedUpMission, RunningWork.Mission, Time(contexts))
+{
+    const int Priority = 99;
+
+    protected override bool IsWaiting => Core.IsFreezeTime;
+    protected override bool IsPossible =>
+        RewardedFilm.IsOffered && Core is { HasEnergyMissionSpeedUp: true, EnergyMissionSpeedUp.Value.amount: > 0 };
+
+    protected override void Create(CoreEntity mission, StepSet set)
+    {
+        var speedUp = set.Step(Menu, Menu);
+        ClickCard(
+            speedUp,
+            "MissionSlotMenuItemUI.Slot_Unlocked.Slot_HasMission.Speed Ups.SpeedUp_Ad_Button.button",
+            mission
+        );
+        speedUp.Changes(new TransitionGameStateSpeedUpMission(mission.Mission.MissionTemplateId), Priority);
+    }
+}
+
+public sealed class CreateStartNightTransitionsSystem(DioramaContexts contexts)
+    : CreateTransitionsSystem<MetaEntity>(
+        contexts,
+        StateGroupType.StartNight,
+        contexts.Contexts.meta,
+        MetaMatcher.AllOf(MetaMatcher.DayTemplateId, MetaMatcher.DayUnlocked),
+        contexts.Contexts.core.CreateCollector(CoreMatcher.Evening.AddedOrRemoved())
+    )
+{
+    public const string StartButton = "Night_Preparation.Button_Group.Start_Button.button";
+
+    protected override bool IsPossible => Core.EveningEntity is not null;
+
+    protected override object KeyOf(MetaEntity day) => day.DayTemplateId.Value;
+
+    protected override void Create(MetaEntity day, StepSet set)
+    {
+        var night = day.DayTemplateId.Value;
+        var preparation = set.State(UIStateType.NightPreparation, QueryType.Night, night);
+        set.Step(States.Screen(UIStateType.CampaignNightMenu), preparation)
+            .Click(
+                "Night_Selection_Map_EntryUI.Next_Night_Button.button",
+                QueryType.Night,
+                night,
+                IdentifierType.TemplateId
+            );
+        set.Step(preparation, States.Screen(UIStateType.HUDNight))
+            .Click(StartButton)
+            .Changes(new TransitionGameStateStartNight(night, isSurvivalNight: false));
+    }
+}
+
+/// <summary>With too little ammunition, the way to the night leads over the offer to buy it.</summary>
+public sealed class ChangeStartNightTransitionsSystem(DioramaContexts contexts)
+    : EntityReactiveSystem<UIStateEntity, UIStateContext>(contexts.UIState)
+{
+    protected override IMatcher<UIStateEntity> Matcher => UIStateMatcher.Active;
+
+    protected override bool Filter(UIStateEntity entity) =>
+        entity is { IsActive: true, IsDestroy: false, HasState: true, State.Type: UIStateType.NightPreparation }
+        && contexts.UI.HasNightPreparationInfo;
+
+    protected override void ExecuteOnEach(UIStateEntity preparation)
+    {
+        var (core, meta) = (contexts.Contexts.core, contexts.Contexts.meta);
+        var night = (TemplateId)preparation.ActiveStateQuery.EntityQuery.entityIdQuery!;
+        var price = meta.Balance.GetNight(night).GetAmmoCosts(contexts.UI.NightPreparationInfo.SelectedDifficulty);
+        var mustBuy = core.CurrentVillageStorageIncome.Value.resource[ResourceType.Ammo] < price;
+
+        var ways = context.GetEntitiesWithTransitionFrom(preparation.id).Where(way => !way.IsDestroy).ToList();
+        if (
+            ways.Exists(way => Leads(way, mustBuy ? UIStateType.BuyAmmoForNight : UIStateType.HUDNight))
+            || ways.Find(way => Leads(way, mustBuy ? UIStateType.HUDNight : UIStateType.BuyAmmoForNight)) is not { } old
+        )
+            return;
+
+        var set = new StepSet(context, old.StateGroup.Type, old.StateGroup.GroupObject);
+        var (fight, start) = (context.Screen(UIStateType.HUDNight), new TransitionGameStateStartNight(night, false));
+        if (mustBuy)
+        {
+            var buy = set.State(UIStateType.BuyAmmoForNight, QueryType.Night, night);
+            set.Step(preparation, buy).Click(CreateStartNightTransitionsSystem.StartButton);
+            set.Step(buy, fight).Click("BuyResources_PopUp.Pannel_Resize.Buy_Button.button").Changes(start);
+        }
+        else
+        {
+            var buy = context.GetEntityWithId(old.Transition.To);
+            buy.IsDestroy = true;
+            foreach (var way in context.GetEntitiesWithTransitionFrom(buy.id))
+                way.IsDestroy = true;
+            set.Step(preparation, fight).Click(CreateStartNightTransitionsSystem.StartButton).Changes(start);
+        }
+        old.IsDestroy = true;
+    }
+
+    bool Leads(UIStateEntity way, UIStateType to) => context.GetEntityWithId(way.Transition.To).State.Type == to;
+}

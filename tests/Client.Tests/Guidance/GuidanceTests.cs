@@ -1,0 +1,83 @@
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+/// <summary>A newcomer who only does what the hands show.</summary>
+public sealed class GuidanceTests : IDisposable
+{
+    readonly TestClient client = TestClient.Start();
+
+    /// <summary>Each lesson ends only once its reward has been taken, so the last one ends them all.</summary>
+    [Fact]
+    public void TheHandsLeadThroughAllLessonsToTheButtonThatShowsTheWay()
+    {
+        client.Play("guide\nfollow until Mission_01\nwait 1s");
+
+        // From here on the player asks for the way, and nothing is forced.
+        client.Play("follow until Build_Tower_02");
+        Assert.Equal(2, client.Core.GetEntitiesWithBuildingTemplate(BuildingClass.Tower).Count);
+        Assert.DoesNotContain(client.Contexts.Button.GetEntities(), control => control.IsUILocked);
+    }
+
+    /// <summary>Old saves meet the lessons with an empty purse.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APlayerWhoCanPayForNothingIsNeverShutIn(bool isEvening)
+    {
+        foreach (
+            var lesson in new[]
+            {
+                "Build_Plant_01",
+                "Build_Lumbermill_01",
+                "Night_Win_01",
+                "Upgrade_Main_01",
+                "Build_Cellar_01",
+                "Survivor_Level_01",
+                "Mission_01",
+            }
+        )
+        {
+            client.RestartWith(
+                (player, village) =>
+                {
+                    var quest = player.quest.quests.Values.First();
+                    (quest.currentQuest, quest.questBalanceValues) = (new($"json/quests/Quest_{lesson}"), null!);
+                    (player.currency, village.resource, player.energy.timeSkip.amount) = (new(), new(), 0);
+                }
+            );
+            if (isEvening)
+                client.Skip(TimeSpan.FromMinutes(20));
+            client.Play("guide\nwait 2s");
+
+            var isLocked = client.Contexts.Button.GetEntities().Any(control => control.IsUILocked);
+            var canPress = client
+                .UI.GetEntities()
+                .Any(hand =>
+                    hand.HasTutorialClickHandTarget
+                    && client.Contexts.Button.GetEntityWithId(hand.TutorialClickHandTarget.Value)
+                        is { IsUILocked: false } control
+                    && ControlIds.PressPoint(((SceneElement)control.InteractableUI.InteractableUI).SceneObject)
+                        is not null
+                );
+            Assert.True(!isLocked || canPress, lesson);
+            Assert.True(!isLocked || lesson is "Mission_01", $"{lesson} is forced, though it can't be paid for.");
+        }
+    }
+
+    /// <summary>Time stands still while the hint is read.</summary>
+    [Fact]
+    public void AHintComesAfterNinetyIdleSeconds()
+    {
+        client.Play("guide");
+        client.Meta.IsIgnoreAllTutorialQuests = true;
+        client.Wait(85);
+        Assert.False(client.Services.MenuService.IsDynamicTutorialMenuOpen);
+
+        client.Play("wait DynamicTutorialMenu\nwait 1s");
+        Assert.True(client.Core.IsFreezeTime);
+
+        client.Play("wait 2s\ntap Panel_Resize\nwait gone DynamicTutorialMenu");
+        Assert.False(client.Core.IsFreezeTime);
+    }
+
+    public void Dispose() => client.Dispose();
+}
