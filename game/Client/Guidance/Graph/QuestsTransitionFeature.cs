@@ -191,16 +191,24 @@ public sealed class FindTransitionForActiveTutorialQuestOnTargetRemovedSystem(Di
     }
 }
 
-public sealed class RemoveGuideWhenQuestUpdatedSystem(MetaContext meta)
-    : EntityReactiveSystem<MetaEntity, MetaContext>(meta)
+/// <summary>The first progress ends the guidance that was asked for. Progress is also written anew without having grown.</summary>
+public sealed class RemoveGuideWhenQuestUpdatedSystem(MetaContext meta) : IExecuteSystem
 {
-    protected override IMatcher<MetaEntity> Matcher => MetaMatcher.QuestProgress;
-    protected override bool UseMatcherFilter => true;
+    MetaEntity? guided;
+    int amount;
 
-    protected override void ExecuteOnEach(MetaEntity quest)
+    public void Execute()
     {
-        if (quest.IsGuideQuest)
+        if (meta.ActiveTutorialQuestEntity is not { IsGuideQuest: true, HasQuestProgress: true } quest)
+        {
+            guided = null;
+            return;
+        }
+
+        var present = quest.QuestProgress.CurrentAmount;
+        if (quest == guided && present > amount)
             quest.IsGuideQuest = quest.IsActiveTutorialQuest = false;
+        (guided, amount) = (quest, present);
     }
 }
 
