@@ -112,7 +112,7 @@ static class Missions
         var all = AddOffers(tree, "All", [.. regular.Select(errand => (errand, 1))]);
         TemplateId[] slots =
         [
-            AddSlot(tree, 1, Needs.NightWon(1), Offers(first, 0, 1), Offers(early, 2)),
+            AddSlot(tree, 1, Needs.NightWon(1), Offers(first, 0, 3), Offers(early, 4)),
             AddSlot(tree, 2, Needs.Building(BuildingClass.RadioTower, 0), Offers(all, 0)),
             AddSlot(tree, 3, Needs.Building(BuildingClass.RadioTower, 1), Offers(all, 0)),
             AddSlot(tree, 4, Needs.Payment(10.Gems), Offers(early, 0)),

@@ -46,7 +46,8 @@ public sealed class NextStepUI : DioramaBehaviour
             return NextStep.FindAmmo;
         if (Core.HasFoodConsumption && stores.food < Core.FoodConsumption.Value)
             return NextStep.FindFood;
-        if (Core.Date.Day >= Days)
+        // One voice at a time: a lesson has its hand and its own words.
+        if (Core.Date.Day >= Days || Meta.IsActiveTutorialQuest)
             return NextStep.None;
         if (Core.GetGroup(CoreMatcher.Evening).count > 0)
             return NextStep.FaceTheNight;
