@@ -18,12 +18,16 @@ static class Dwellings
         model.Masonry(4.3f, 3.7f, 0.4f, Palette.Stone, 11);
         Part walls = level switch
         {
-            <= 3 => model.Walls(4.1f, 3.5f, wall, Palette.Wood, 12),
+            <= 2 => model.Walls(4.1f, 3.5f, wall, Palette.Wood, 12),
+            3 => model.Walls(4.1f, 3.5f, wall, Palette.White.Times(0.9f), 12),
             4 => model.Masonry(4.1f, 3.5f, wall, Palette.Brick, 12),
             _ => model.Masonry(4.1f, 3.5f, wall, level == 5 ? Palette.Stone : Palette.Plaster, 12),
         };
         walls.At(0, 0, 0.38f);
-        model.Roof(4.1f, 3.5f, 1.3f, Palette.Red, 13).At(0, 0, eaves);
+        // The first roof has seen better days.
+        model
+            .Roof(4.1f, 3.5f, 1.3f, level == 1 ? Palette.Red.Mix(Palette.Bark, 0.5f) : Palette.Red, 13)
+            .At(0, 0, eaves);
         model.Chimney(1.3f).At(-0.95f, -0.7f, eaves + 0.45f);
         foreach (
             (float x, float y, float z) in ((float, float, float)[])

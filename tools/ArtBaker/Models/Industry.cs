@@ -17,7 +17,7 @@ static class Industry
         Part walls =
             level == 1
                 ? model.Walls(2.4f, 1.9f, wall, Palette.Wood, 132, upright: true)
-                : model.Masonry(2.4f, 1.9f, wall, level == 4 ? Palette.Concrete : Palette.Brick, 132);
+                : model.Masonry(2.4f, 1.9f, wall, WallOf(level), 132);
         walls.At(0.1f, 0.35f, 0.1f);
         foreach (float y in (float[])[-0.6f, 0.35f])
             Tooth(model, level).At(0.1f, y, wall + 0.1f);
@@ -45,6 +45,14 @@ static class Industry
             model.Tank(0.26f, 1.2f, Palette.Yellow).At(-1.38f, 0.45f);
         }
     }
+
+    static Paint WallOf(int level) =>
+        level switch
+        {
+            <= 2 => Palette.Brick,
+            3 => Palette.Plaster,
+            _ => Palette.Concrete,
+        };
 
     static Part Tooth(Model model, int level) =>
         model.Group(() =>

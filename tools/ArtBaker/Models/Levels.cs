@@ -32,6 +32,9 @@ static class Levels
     static void Honours(Model model, float half, bool gold)
     {
         Paint metal = gold ? Palette.Yellow.Shiny(0.6f) : Palette.Steel.Times(1.8f);
+        // A paved yard with a rim of that metal tells these levels from afar.
+        model.Box(2 * half + 0.16f, 2 * half + 0.16f, 0.05f).Paint(metal);
+        model.Masonry(2 * half, 2 * half, 0.07f, gold ? Palette.Plaster : Palette.Concrete, 91);
         foreach (int side in Sides)
             model
                 .Group(() =>

@@ -31,8 +31,8 @@ static class Works
             radius = 1.2f;
         Paint sheet = level switch
         {
-            1 => Palette.Blue.Mix(Palette.Canvas, 0.12f),
-            2 => Palette.Blue.Mix(Palette.Steel, 0.25f),
+            1 => Palette.Blue.Mix(Palette.Canvas, 0.5f),
+            2 => Palette.Blue.Mix(Palette.Steel, 0.6f),
             _ => Palette.Blue,
         };
         model.Masonry(2.7f, 2.5f, 0.16f, Palette.Concrete, 51);
@@ -103,7 +103,7 @@ static class Works
         foreach ((float x, float y) in ((float, float)[])[(-1.2f, -0.1f), (1.2f, -0.1f), (-1.2f, 1.1f), (1.2f, 1.1f)])
             model.Beam(new(x, y, 0), new(x, y, 1.8f), 0.15f, 0.15f).Paint(Palette.WoodDark);
         model.Walls(2.5f, 0.12f, 1.75f, Palette.Wood, 61).At(0, 1.1f);
-        model.Roof(2.5f, 1.4f, 0.65f, Palette.Green.Mix(Palette.Canvas, level == 1 ? 0.25f : 0), 62).At(0, 0.5f, 1.8f);
+        model.Roof(2.5f, 1.4f, 0.65f, Palette.Green.Mix(Palette.Canvas, level == 1 ? 0.45f : 0), 62).At(0, 0.5f, 1.8f);
 
         model.Box(1.5f, 0.6f, 0.1f).At(0.4f, -0.6f, 0.62f).Paint(Palette.WoodPale);
         foreach (float x in (float[])[-0.25f, 1.05f])
@@ -127,11 +127,12 @@ static class Works
                     .Turn(3 * (i % 3))
                     .At(0.2f, -1.25f, 0.075f * i)
                     .Paint(Palette.WoodPale.Times(1.1f - 0.15f * (i % 2)));
+            Saw(model, 0.42f).Tilt(60).At(0.2f, -0.05f, 2.3f);
         }
         if (level >= 4)
         {
-            Saw(model, 0.42f).Tilt(60).At(0.2f, -0.05f, 2.3f);
-            model.Stack(0.15f, 1.2f, Palette.Steel).At(0.85f, 0.8f, 2.1f);
+            model.Stack(0.2f, 1.7f, Palette.Steel).At(0.85f, 0.8f, 2.1f);
+            model.Tank(0.3f, 1.3f, Palette.Orange).At(1.3f, -0.35f);
         }
     }
 
