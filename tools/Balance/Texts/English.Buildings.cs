@@ -28,6 +28,13 @@ static partial class English
                     $" {amount(income)}\u00A0{good.ToLowerInvariant()} {RealHour}.";
         }
 
+        foreach (var building in buildings.Where(building => building.balanceValues.meta.IsRealtimeHarvestable))
+        {
+            var meta = building.balanceValues.meta;
+            tree.Texts[Id.DescriptionKey(new(building.id))] +=
+                $" {meta.realtimeHarvestIncome.currency.gold}\u00A0gold every {meta.realtimeHarvestingDurationSeconds / 3600}\u00A0h.";
+        }
+
         for (var level = 1; level < Buildings.MainLevels; level++)
             tree.Texts[Id.DescriptionKey(Id.Building("MainBuilding", level))] = WhatMainLevelAllows(
                 tree,
