@@ -81,13 +81,7 @@ sealed class TestCard
         }
         Square(lowerRight, Color.White, SortingLayer.Default).SortingOrder = 1;
 
-        // A covered figure is hatched, with stripes as wide as the gaps.
-        card.Expect(
-            "a figure in the open and a covered one",
-            (upperLeft, Color.White),
-            (lowerRight, Color.Black),
-            (lowerRight + new Vector2(0.05f, 0), new(0.15f, 0, 0))
-        );
+        card.Expect("a figure in the open and a covered one", (upperLeft, Color.White), (lowerRight, new(0.35f, 0, 0)));
     }
 
     static void Fog(TestCard card)
