@@ -124,6 +124,33 @@ public sealed class FieldTests
         Vector2 AnyPlace() => new((float)dice.GetRandomDouble(1, 29), (float)dice.GetRandomDouble(1, 29));
     }
 
+    /// <summary>Where two ways are equally long, a walker at the border of two cells must still take one of them.</summary>
+    [Fact]
+    public void NoCellSendsAWalkerBackWhereHeCameFrom()
+    {
+        var dice = new RandomNumberService(1);
+        for (var board = 0; board < 300; board++)
+        {
+            var walls = new CostField(new(30, 30, Vector2.Zero, Vector2.One));
+            for (var id = 1; id <= 25; id++)
+                walls.IncreaseRect(AnyCell().ToVector2(), new(2, 2), id, costs: 12);
+            var goal = Shape2D.Rect(AnyCell().ToVector2(), Vector2.Zero);
+            var flow = new IntegrationFieldGenerator().Generate(walls, goal, isMainTarget: false) as IFlowField;
+
+            foreach (var cell in new CellRange(new(1, 1), new(28, 28)))
+            {
+                var step = flow!.GetNode(cell.x, cell.y).Direction;
+                if (step == Vector2.Zero)
+                    continue;
+
+                Assert.NotEqual(-step, flow.GetNode(cell.x + (int)step.X, cell.y).Direction);
+                Assert.NotEqual(-step, flow.GetNode(cell.x, cell.y + (int)step.Y).Direction);
+            }
+        }
+
+        Int2 AnyCell() => new(dice.GetRandomInteger(1, 29), dice.GetRandomInteger(1, 29));
+    }
+
     [Theory]
     [InlineData(3.1f, 5.5f, -1, 0)]
     [InlineData(3.5f, 5.9f, 0, 1)]

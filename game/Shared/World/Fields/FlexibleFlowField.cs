@@ -77,6 +77,7 @@ public sealed class FlexibleFlowField(ICostField costField) : IIntegrationField,
 
     void Settle(int index, FlowField.Direction direction, int nextIndex)
     {
+        StraightenOpposedSteps(index, ref direction, ref nextIndex);
         var (obstacleId, next) = (costField.ObstacleIds[index], cells[nextIndex]);
         var node = new FlowField.Node
         {
@@ -87,6 +88,29 @@ public sealed class FlexibleFlowField(ICostField costField) : IIntegrationField,
         };
         cells[index] = new(node, next.Total + costField.Costs[index]);
         front.Enqueue(index, cells[index].Total);
+    }
+
+    /// <summary>
+    /// Where two ways are equally long, a cell may step to one of them and the cell beside it to the other. If both steps
+    /// are diagonal, each leads back over the border between the two, and a walker there would go to and fro for ever.
+    /// </summary>
+    void StraightenOpposedSteps(int index, ref FlowField.Direction direction, ref int nextIndex)
+    {
+        var (cell, step) = (geometry.CellOf(index), FlowField.StepOf(direction));
+        if (step.x == 0 || step.y == 0)
+            return;
+
+        ReadOnlySpan<Int2> sides = [step with { x = 0 }, step with { y = 0 }];
+        foreach (var side in sides)
+        {
+            var opposed = cells[geometry.IndexOf(cell + side)].Node.DirectionType;
+            if (FlowField.StepOf(opposed) != Int2.Zero - step)
+                continue;
+
+            direction = FlowField.DirectionOf(side - step);
+            nextIndex = geometry.IndexOf(cell + side - step);
+            return;
+        }
     }
 
     bool HasOvertaken(Int2 edge, Int2 asked)
