@@ -170,7 +170,11 @@ public sealed class NightCompletionUI : UIListenerBaseBehaviour, IFinishNightScr
 
     void ShowOutcome()
     {
-        var stars = Core.HasWin ? Singletons.StoryService.DifficultyIndexToStarCount(Core.Win.DifficultyIndex) : 0;
+        // The tutorial's night stands outside the story, where the stars are.
+        var stars =
+            Core.HasWin && Core.Win.NightId != NightRules.TutorialNight
+                ? Singletons.StoryService.DifficultyIndexToStarCount(Core.Win.DifficultyIndex)
+                : 0;
         isWinViews.Value = Core.HasWin;
         isDefeatViews.Value = Core.HasDefeat;
         isNightFinishedViews.Value = Core.HasWin || Core.HasDefeat;
