@@ -34,6 +34,9 @@ public static partial class Localization
                 .Order(StringComparer.Ordinal),
         ];
 
+    /// <summary>Whether there is anything to read in it. A language may have files that nobody has filled yet.</summary>
+    public static bool HasTexts(string language) => Languages.Contains(language) && Table(language).Count > 0;
+
     /// <summary>A code such as "de" or "zh-Hans".</summary>
     public static string Current
     {

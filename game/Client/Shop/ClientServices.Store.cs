@@ -31,8 +31,14 @@ public sealed partial class Singletons
 
 public sealed partial class ServiceFactory
 {
-    public INativeIAPHandler CreateIAPHandler(IClient client, IExecutor executor, IUtcTimeService time) =>
-        Configuration.iAP == ServiceConfiguration.IAP.Dummy
-            ? new DummyIAPHandler(client, executor, time)
-            : new NoIAPHandler();
+    public INativeIAPHandler CreateIAPHandler(IClient client, IExecutor executor, IUtcTimeService time)
+    {
+        if (Configuration.iAP == ServiceConfiguration.IAP.Dummy)
+            return new DummyIAPHandler(client, executor, time);
+
+        // A platform with a store would get a DioramaIAPHandler over its purchasing service here.
+        if (Configuration.iAP != ServiceConfiguration.IAP.None)
+            Log.Warning("This platform has no store.");
+        return new NoIAPHandler();
+    }
 }

@@ -74,7 +74,7 @@ public sealed class LxLocalizationService : ILocalizationService
         } ?? English;
 
     public bool HasLanguage(string language) =>
-        language == English || (GetLanguageCode(language) is { } code && Localization.Languages.Contains(code));
+        language == English || (GetLanguageCode(language) is { } code && Localization.HasTexts(code));
 
     public string? GetLanguageCode(string language) => Array.Find(languages, known => known.Name == language).Code;
 
