@@ -117,6 +117,10 @@ public static class ClientScript
             .FirstOrDefault(card => card.GoldPackageIdViews.Value == $"json/goldPackages/{name}")
             ?.SceneObject
         ?? SceneObject
+            .FindAll<IAPGoodShopDataView>()
+            .FirstOrDefault(card => card.IAPGoodIdViews.Value == $"json/virtualGoods/{name}")
+            ?.SceneObject
+        ?? SceneObject
             .FindAll<SurvivorDetailsMenuItemUI>()
             .FirstOrDefault(card =>
                 card.metaEntityIdSurvivorView?.survivorTemplateId.Value?.Contains($"_{name}") == true

@@ -53,8 +53,8 @@ public sealed class IAPGoodShopDataView
             adFreeModeView?.StartPurchase();
         else if (IsSubscriptionViews.Value)
             SubscriptionView?.StartPurchase();
-        else
-            Found(PurchaseProductView).StartPurchase(OnStartIAPProductPurchase);
+        else if (!Found(PurchaseProductView).IsPurchasing)
+            PurchaseProductView!.StartPurchase(OnStartIAPProductPurchase);
     }
 
     public void SpawnCollectable()

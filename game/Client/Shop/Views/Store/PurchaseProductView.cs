@@ -46,9 +46,13 @@ public sealed class PurchaseProductView
 
     public string ProductId { get; private set; } = "";
 
+    /// <summary>The store hasn't answered yet.</summary>
+    public bool IsPurchasing { get; private set; }
+
     [SceneIgnore]
     public void StartPurchase(Action<IAPEntityId, string> start)
     {
+        IsPurchasing = true;
         var purchase = DioramaContexts.SharedInstance.IAP.CreateEntity().id;
         listener?.ReplacePurchaseSuccessfulStateListener(purchase, this);
         listener?.ReplacePurchaseFailedStateListener(purchase, this);
@@ -100,10 +104,16 @@ public sealed class PurchaseProductView
     {
         PriceViews.Clear();
         ProductId = "";
+
+        // The purchase goes on, but the card may show another product next.
+        if (IsPurchasing)
+            PurchaseEndedTriggerViews.Trigger();
+        IsPurchasing = false;
     }
 
     void FinishPurchase(TriggerViews outcome, bool successful)
     {
+        IsPurchasing = false;
         outcome.Trigger();
         PurchaseEndedTriggerViews.Trigger();
         listener?.TryRemovePurchaseSuccessfulStateListener();
