@@ -96,6 +96,22 @@ public sealed class PlayTests
         );
     }
 
+    [Fact]
+    public void TheReportNamesTheKindsThatNoDocumentUses()
+    {
+        var tree = new BalanceTree();
+        tree.Add(new("json/units/Unit_Dog"), new UnitBalanceValues { unitType = UnitType.Dog });
+        tree.Add(
+            new("json/effects/Effect_Frost"),
+            new EffectBalanceData { balanceValues = new() { slowDownDurationSeconds = 5 } }
+        );
+
+        var unused = UnusedRules.List(tree);
+
+        Assert.Contains("Crow, Diva", unused, StringComparison.Ordinal);
+        Assert.Contains("bait, stunned survivors", unused, StringComparison.Ordinal);
+    }
+
     static void AssertFinds(string file, string problem, BalanceTree tree) =>
         Assert.Contains(new Playthrough(tree, days: 5, seeds: 1).Findings(), finding =>
             finding.File == file && finding.Problem.Contains(problem, StringComparison.Ordinal)

@@ -49,7 +49,12 @@ static int Play(int days, bool printsTable)
 
     var playthrough = new Playthrough(tree, days, Seeds);
     if (printsTable)
+    {
         Console.Write(playthrough.Table());
+        if (days == Tuning.Nights)
+            Console.Write(new OtherPlayers(tree, playthrough.Rows, Seeds).Table());
+        Console.Write(UnusedRules.List(tree));
+    }
     if (
         !Passes([
             .. playthrough.Findings(),

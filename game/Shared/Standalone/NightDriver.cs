@@ -35,14 +35,14 @@ public class NightDriver(SteppedSimulation world)
     public CoreContext Core => world.Core;
     public int LivingEnemies => enemies.count;
 
-    /// <summary>The night of this day at the first difficulty, as the server announces it.</summary>
-    public NightInfo Announce(int day, int powerRating = 100) =>
-        NightRules.CreateNightInfo(world.Balance, FixedIds.Days, day, difficultyIndex: 0, powerRating, []);
+    /// <summary>The night of this day, as the server announces it.</summary>
+    public NightInfo Announce(int day, int powerRating = 100, int difficulty = 0) =>
+        NightRules.CreateNightInfo(world.Balance, FixedIds.Days, day, difficulty, powerRating, []);
 
     /// <summary>Pays for the night and lets it fall. No enemy comes before <see cref="Attack"/>.</summary>
     public void Dusk(NightInfo night)
     {
-        world.Send(command => command.AddStartNightCommand(new(night.id.value), 0, false, false));
+        world.Send(command => command.AddStartNightCommand(new(night.id.value), night.difficultyIndex, false, false));
         world.Send(command => command.AddStartNightResponseCommand(new() { nightInfo = night }));
         world.Tick(3);
     }
@@ -80,9 +80,9 @@ public class NightDriver(SteppedSimulation world)
     }
 
     /// <summary>From dusk to the outcome.</summary>
-    public NightOutcome Play(int day, Effort effort)
+    public NightOutcome Play(int day, Effort effort, int difficulty = 0)
     {
-        Dusk(Announce(day));
+        Dusk(Announce(day, difficulty: difficulty));
         Attack(effort);
         return Fight(effort);
     }

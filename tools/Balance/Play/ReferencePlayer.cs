@@ -38,6 +38,12 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
     List<string> troubles = [];
     int now;
 
+    /// <summary>What another player buys in his place.</summary>
+    internal IEnumerable<Wish> Plan
+    {
+        init => wishes = [.. value];
+    }
+
     public ReferencePlayer(BalanceTree tree)
         : this(tree, NewAccount.Make(tree, withTutorialNight: false)) { }
 

@@ -6,8 +6,8 @@ public sealed record NightSummary(int Wins, int Runs, float MainHealthLeft, int 
     public bool AlwaysWon => Wins == Runs;
 }
 
-/// <summary>The night of one day at the first difficulty, fought by the game's own simulation.</summary>
-public sealed class SimulatedNight(BalanceTree tree, int day)
+/// <summary>The night of one day, fought by the game's own simulation.</summary>
+public sealed class SimulatedNight(BalanceTree tree, int day, int difficulty = 0)
 {
     // Nights are played side by side, and a provider belongs to one thread.
     readonly BalanceValuesProvider balance = new(new MemoryBalanceSource(tree.Documents));
@@ -37,7 +37,7 @@ public sealed class SimulatedNight(BalanceTree tree, int day)
         world.LogIn(evening.Player, evening.Village);
         try
         {
-            return new NightDriver(world).Play(day, effort);
+            return new NightDriver(world).Play(day, effort, difficulty);
         }
         catch (TimeoutException stall)
         {

@@ -1,0 +1,117 @@
+using System.Text;
+
+namespace Balance;
+
+/// <summary>
+/// Players who choose otherwise than the reference player, with what must become of them so that choices matter. The
+/// report shows how far the data are from that; it doesn't fail for them.
+/// </summary>
+/// <param name="reference">All days of the reference player, with his nights.</param>
+public sealed class OtherPlayers(BalanceTree tree, IReadOnlyList<Playthrough.Row> reference, int seeds)
+{
+    const int Grim = 1;
+    const int Nightmare = 2;
+
+    /// <summary>The first night whose defeat isn't softened for a newcomer.</summary>
+    const int FirstHardNight = 3;
+
+    /// <summary>Nights are counted from 1, as on the screen.</summary>
+    static readonly Range MiddleNights = 6..30;
+
+    sealed record Row(string Player, string Must, bool Holds, string Today);
+
+    readonly Account[] referenceEvenings = [.. reference.Select(row => row.Day.Evening)];
+
+    public string Table()
+    {
+        Row[] rows =
+        [
+            BuildsNothing(),
+            BuysHalf(),
+            AutoAlone(),
+            AllGear(),
+            Later(days: 5, Grim, "Grim"),
+            Later(days: 15, Nightmare, "Nightmare"),
+        ];
+        var table = new StringBuilder($"\n{"player", -48}  {"must", -48}  holds  today\n");
+        foreach (var (player, must, holds, today) in rows)
+            table.AppendLine($"{player, -48}  {must, -48}  {(holds ? "yes" : "no"), -5}  {today}");
+        return table.ToString();
+    }
+
+    Row BuildsNothing()
+    {
+        var evenings = Evenings(new ReferencePlayer(tree) { Plan = [] }, FirstHardNight);
+        var night = Fight(evenings, FirstHardNight..FirstHardNight, Effort.AutoDefence)[0];
+        return new(
+            "builds nothing, Auto alone",
+            $"loses night {FirstHardNight}",
+            night.Wins == 0,
+            $"wins {night.Wins} of {night.Runs} runs"
+        );
+    }
+
+    Row BuysHalf()
+    {
+        const int lastNight = 7;
+        var everySecond = Wishes.All().Where((_, place) => place % 2 == 0);
+        var evenings = Evenings(new ReferencePlayer(tree) { Plan = everySecond }, lastNight);
+        var nights = Fight(evenings, 1..lastNight, Effort.AutoDefence);
+        return new(
+            "buys every second wish, Auto alone",
+            $"loses by night {lastNight}",
+            nights.Any(night => night.Wins == 0),
+            Wins(nights)
+        );
+    }
+
+    Row AutoAlone()
+    {
+        var nights = Fight(referenceEvenings, MiddleNights, Effort.AutoDefence);
+        return new(
+            "reference village, Auto alone",
+            $"loses a quarter of his runs of nights {MiddleNights.Start} to {MiddleNights.End}",
+            nights.Sum(night => night.Wins) <= 0.75 * nights.Sum(night => night.Runs),
+            Wins(nights)
+        );
+    }
+
+    Row AllGear()
+    {
+        var nights = reference.Select(row => row.OnTime).ToList();
+        var close = nights.Count(night => night.MainHealthLeft is >= 0.3f and <= 0.9f);
+        return new(
+            "reference village, Auto, skills and all gear",
+            $"wins all {nights.Count}, most with 30 to 90 % left",
+            nights.All(night => night.AlwaysWon) && 2 * close > nights.Count,
+            $"{Wins(nights)}, {close} nights with 30 to 90 % left"
+        );
+    }
+
+    Row Later(int days, int difficulty, string name)
+    {
+        var nights = Fight(referenceEvenings[days..], 1..30, Effort.Full, difficulty);
+        return new(
+            $"the same, with the village of {days} days later",
+            $"wins nights 1 to 30 on {name}",
+            nights.All(night => night.AlwaysWon),
+            Wins(nights)
+        );
+    }
+
+    static Account[] Evenings(ReferencePlayer player, int days) => Curve.Table(days, _ => player.PlayDay().Evening);
+
+    /// <param name="evenings">One for each night, from the first on.</param>
+    NightSummary[] Fight(IReadOnlyList<Account> evenings, Range nights, Effort effort, int difficulty = 0)
+    {
+        var (first, last) = (nights.Start.Value - 1, nights.End.Value - 1);
+        var played = new NightSummary[last - first + 1];
+        Parallel.For(first, last + 1, day =>
+            played[day - first] = new SimulatedNight(tree, day, difficulty).Play(evenings[day], effort, seeds)
+        );
+        return played;
+    }
+
+    static string Wins(IReadOnlyList<NightSummary> nights) =>
+        $"wins {nights.Sum(night => night.Wins)} of {nights.Sum(night => night.Runs)} runs";
+}
