@@ -27,6 +27,7 @@ sealed class FollowGuidance(PlayScript script, DioramaContexts contexts)
     string lastStep = "";
     bool hasSwitchedAuto;
     bool hasBeenGiven;
+    bool hasBeenShown;
 
     /// <param name="quest">A part of its template's name.</param>
     public void Until(string quest)
@@ -75,7 +76,11 @@ sealed class FollowGuidance(PlayScript script, DioramaContexts contexts)
             .Contexts.meta.GetGroup(MetaMatcher.AllOf(MetaMatcher.Quest, MetaMatcher.QuestTemplateId))
             .Any(other => other.QuestTemplateId.Value.value.Contains(quest) && !other.IsQuestCollected);
         hasBeenGiven |= isOpen;
-        return hasBeenGiven && !isOpen;
+
+        // The way that a player asked for ends at the first thing done for the quest.
+        var isShown = contexts.Contexts.meta.ActiveTutorialQuestEntity is { IsGuideQuest: true };
+        hasBeenShown |= isShown;
+        return hasBeenGiven && (!isOpen || (hasBeenShown && !isShown));
     }
 
     void Act()

@@ -7,7 +7,15 @@ public sealed class GuidanceTests : IDisposable
 
     /// <summary>Each lesson ends only once its reward has been taken, so the last one ends them all.</summary>
     [Fact]
-    public void TheHandsLeadThroughAllLessons() => client.Play("guide\nfollow until Mission_01");
+    public void TheHandsLeadThroughAllLessonsToTheButtonThatShowsTheWay()
+    {
+        client.Play("guide\nfollow until Mission_01\nwait 1s");
+
+        // From here on the player asks for the way, and nothing is forced.
+        client.Play("follow until Build_Tower_02");
+        Assert.Equal(2, client.Core.GetEntitiesWithBuildingTemplate(BuildingClass.Tower).Count);
+        Assert.DoesNotContain(client.Contexts.Button.GetEntities(), control => control.IsUILocked);
+    }
 
     /// <summary>Old saves meet the lessons with an empty purse.</summary>
     [Theory]

@@ -115,8 +115,11 @@ public sealed class RemoveActiveTutorialQuestSystem(UIStateContext states, MetaC
         }
 
         var steps = states.StatesToTarget.CountOfStatesToTarget;
-        if (quest != guided || steps <= nearest || nearest == -1)
-            (guided, nearest, awaySince) = (quest, steps, Time.UnscaledNow);
+        // In its first frame the count is still that of another goal.
+        if (quest != guided)
+            (guided, nearest) = (quest, -1);
+        else if (steps <= nearest || nearest == -1)
+            (nearest, awaySince) = (steps, Time.UnscaledNow);
         else if (Time.UnscaledNow - awaySince > SecondsToLoadAScreen)
             quest.IsGuideQuest = quest.IsActiveTutorialQuest = false;
     }
