@@ -22,7 +22,12 @@ public sealed partial class ClientServices
         field ??= new FacebookConnectService(DioramaContexts, ClientSettings, Client, Facebook);
     public IConnectService AppleSignInConnectService =>
         field ??= new AppleSignInConnectService(DioramaContexts, ClientSettings, Client, AppleSignIn);
-    public IConnectService SocialConnectService { get; set; } = new NoConnectService();
+    public IGooglePlayGames? GooglePlayGames { get; init; }
+    public IConnectService SocialConnectService
+    {
+        get => field ??= ServiceFactory.CreateSocialService(DioramaContexts, ClientSettings, Client, GooglePlayGames);
+        set;
+    }
 }
 
 public sealed partial class Singletons

@@ -7,6 +7,17 @@ public sealed partial class ServiceFactory
             ? new NakamaBackend(executor, messageErrorHandler, device)
             : new NoBackend();
 
+    /// <summary>A device without a social service of its own has nothing to connect with.</summary>
+    public IConnectService CreateSocialService(
+        DioramaContexts contexts,
+        IClientSettings clientSettings,
+        IClient client,
+        IGooglePlayGames? playGames
+    ) =>
+        Configuration.social == ServiceConfiguration.Social.Native && playGames is not null
+            ? new GooglePlayConnectService(contexts, clientSettings, client, playGames)
+            : new NoConnectService();
+
     public ClientMessenger CreateClientMessenger(ClientServices services) =>
         Configuration.messenger == ServiceConfiguration.Messenger.Fake
             ? new FakeClientMessenger(services)

@@ -4,6 +4,7 @@ namespace Wrenfield.Dunmarrow.GameServer;
 sealed class Reply(string requestId)
 {
     readonly List<object> records = [];
+    readonly Dictionary<string, object> others = [];
     CommunityData? communityData;
     string? repeated;
 
@@ -18,6 +19,9 @@ sealed class Reply(string requestId)
     /// <summary>For records whose class only the client has.</summary>
     public void Add(string type, object content) => records.Add(new { type, content });
 
+    /// <summary>For the few calls whose answer is no record.</summary>
+    public void AddScriptData(string name, object value) => others[name] = value;
+
     /// <summary>Answers with an earlier reply instead.</summary>
     public void Repeat(string text) => repeated = text;
 
@@ -30,7 +34,10 @@ sealed class Reply(string requestId)
         if (repeated is not null)
             return repeated;
 
-        var scriptData = new Dictionary<string, object> { ["liveResponse"] = new { requestId, response = records } };
+        var scriptData = new Dictionary<string, object>(others)
+        {
+            ["liveResponse"] = new { requestId, response = records },
+        };
         if (communityData is not null)
             scriptData["communityData"] = communityData;
         return Json.SerializeCompact(new { requestId, scriptData });

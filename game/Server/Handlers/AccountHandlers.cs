@@ -15,6 +15,7 @@ static class AccountHandlers
         { GetLatestMailTimestamp, CallTraits.ReadOnly },
         EnsureConsumableSlots,
         { AdFreeModeUnlocked, CallTraits.ReadOnly },
+        { GetDownloadable, CallTraits.ReadOnly },
     };
 
     const string EveryVersion = "*";
@@ -99,6 +100,10 @@ static class AccountHandlers
         else
             Refuse.Unless(!call.Request.Flag("failOnNone"), Refusal.BadRequest, "responseId");
     }
+
+    /// <summary>The content ships with the game, so nothing is left to download.</summary>
+    public static void GetDownloadable(CallContext call) =>
+        call.Reply.AddScriptData("downloadables", new DownloadablesConfig { downloadables = [] });
 
     /// <summary>Asked before every film: those who have paid for it are spared them.</summary>
     public static void AdFreeModeUnlocked(CallContext call) =>

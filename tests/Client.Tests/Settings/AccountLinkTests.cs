@@ -17,6 +17,17 @@ public sealed class AccountLinkTests
     }
 
     [Fact]
+    public void TheServerHasNothingToDownload()
+    {
+        using var client = TestClient.Start();
+        GetDownloadableSuccessResponse? reply = null;
+        client.Services.Client.SendMessage(
+            new GetDownloadableMessage(client.Services.Client, "art", answer => reply = answer, null)
+        );
+        client.RunUntil(() => reply is not null);
+    }
+
+    [Fact]
     public void WhoeverKeepsHisAccountKeepsAllOfIt()
     {
         using var client = TestClient.Start();

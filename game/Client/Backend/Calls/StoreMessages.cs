@@ -256,8 +256,6 @@ public sealed class FakeStoreGetSubscriptionsMessage(
     Action failure
 ) : NakamaTypeNamedLogEventMessage(client)
 {
-    public override MessageResponseErrorBehaviour ResponseErrorBehaviour => MessageResponseErrorBehaviour.LogError;
-
     protected override void OnSuccess(ITypedResponse response, IServerResponse?[]? serverResponses)
     {
         if (serverResponses.GetAll<FakeStoreSubscriptionsResponse>() is [var subscriptions, ..])
