@@ -199,6 +199,8 @@ public sealed class NightHudTests : IDisposable
     [Fact]
     public void GuidesAreShownOneAtATimeAndTheOldestFirst()
     {
+        // The game's own would take the first text.
+        SceneObject.FindAll<TutorialGuideUI>().Single().SceneObject.SetActive(false);
         foreach (var text in new[] { "first", "second" })
         {
             var waiting = client.UI.CreateEntity();
