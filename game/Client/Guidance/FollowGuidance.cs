@@ -20,6 +20,7 @@ sealed class FollowGuidance(PlayScript script, DioramaContexts contexts)
         "Night_Completed_Screen.Appear.StartDayDefeat_Button.button",
         "SurvivorInfoMenu.Level_Up_Screen.OK_Button.button",
         "Mission_Completed.Finish_Button.button",
+        "HUD_Day.Notices.Welcome.Welcome_Button.button",
         "Collect_All_Button",
     ];
 
