@@ -201,7 +201,6 @@ public partial class ParleyInGameAdTool : DioramaBehaviour
         public string TextureId = "";
 
         /// <summary>Its shape is that of the surface.</summary>
-        [SceneIgnore]
         public PixelRect TextureRegion;
 
         internal bool PreviewMaterialLoaded { get; set; }

@@ -162,6 +162,13 @@ public partial class ParleyConnectInternal : ParleyConnect
             TextBible.SetLanguage(_language);
     }
 
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        // A second facade removes itself before it has a cache.
+        assetCache?.DestroyAllTextures();
+    }
+
     protected virtual void InitApis()
     {
         var settings = ParleySettings.Instance;

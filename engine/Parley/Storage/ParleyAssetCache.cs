@@ -211,6 +211,9 @@ public class ParleyAssetCache
             _textureCache.ReleaseTexture(texture, force);
     }
 
+    /// <inheritdoc cref="ParleyTextureCache.DestroyAllTextures"/>
+    public virtual void DestroyAllTextures() => _textureCache.DestroyAllTextures();
+
     public virtual bool IsTextureFromCache(Texture? texture) =>
         texture is not null && _textureCache.IsTextureFromCache(texture);
 

@@ -90,6 +90,14 @@ public partial class ParleyTextureCache
             DestroyOldTextures(value, force: false);
     }
 
+    /// <summary>Also those that somebody holds, so only for the end of the cache.</summary>
+    public virtual void DestroyAllTextures()
+    {
+        foreach (var info in _allocatedTextureInfoList)
+            info.RefCount = 0;
+        DestroyOldTextures(0, force: false);
+    }
+
     /// <summary>In megabytes with one decimal place.</summary>
     protected static string B2MB(long bytes) =>
         (bytes / (ParleyAssetCache.MB2B / 10) / 10f).ToString(CultureInfo.InvariantCulture);

@@ -7,7 +7,7 @@ public class ParleyInGameAdToolTests
     const string Xml = """
         <Object>
           <Object name="A"><ParleyInGameAdTool format="Custom"><customFormatData textureId="Wall"/></ParleyInGameAdTool></Object>
-          <Object name="B"><ParleyInGameAdTool format="Custom"><customFormatData textureId="Wall"/></ParleyInGameAdTool></Object>
+          <Object name="B"><ParleyInGameAdTool format="Custom"><customFormatData textureId="Wall" textureRegion="0,0,500,200"/></ParleyInGameAdTool></Object>
           <Object name="C"><ParleyInGameAdTool format="Portrait" size="4"/></Object>
         </Object>
         """;
@@ -27,6 +27,7 @@ public class ParleyInGameAdToolTests
                 .Order()
         );
         Assert.Equal(new Vector3(2.5f, 2.5f, 0), Tool("A").MeshFilter.Mesh!.Bounds.Extents);
+        Assert.Equal(new Vector3(2.5f, 1, 0), Tool("B").MeshFilter.Mesh!.Bounds.Extents);
         Assert.Equal(new Vector3(1.125f, 2, 0), Tool("C").MeshFilter.Mesh!.Bounds.Extents);
 
         // It joins another group, and the one without surfaces goes.

@@ -33,6 +33,11 @@ public class ParleyAssetCacheTests
         File.WriteAllText(ParleyAssetCache.GetTextureCacheFilePath(url)!, "no picture");
         Assert.Equal(4, Get(run, url)?.Width);
         Assert.Equal(2, server.Requests.Count);
+
+        // The facade takes its pictures with it, also those that somebody holds.
+        EngineObject.Destroy(run.Connect.SceneObject);
+        run.Host.Step();
+        Assert.Equal(0, cache.UsedTextureMemory);
         Assert.Empty(run.Host.Log.Warnings);
     }
 
