@@ -198,6 +198,19 @@ static class NightHandlers
             : [];
 
         var morning = call.BeginDay(NightRules.GetDayAfterWin(balance, storyType, call.Day.number, night.id));
+        foreach (var promotion in call.UpdatePromotions(PromotionUpdateEvent.FinishNight))
+            call.Push(
+                new PromotionStartMessage
+                {
+                    id = promotion.id,
+                    templateId = promotion.templateId,
+                    startUtcSeconds = promotion.startUtcSeconds,
+                    endUtcSeconds = promotion.endUtcSeconds,
+                    virtualGoodTemplateId = promotion.virtualGoodTemplateId,
+                    rewardType = promotion.rewardType,
+                    priority = promotion.priority,
+                }
+            );
         var template = balance.TryGetNight(night.id);
         if (isFirstWin)
             call.Earn(morning.rewardIncome = template.difficulties[night.difficultyIndex].firstTimeRewardCosts);

@@ -8,6 +8,7 @@ static class ShopHandlers
         BuyShopLootCase,
         BuyMercenary,
         BuyGoldPackage,
+        BuyPromotion,
         PurchaseVillageShield,
         PurchaseVillageWorker,
     };
@@ -110,6 +111,27 @@ static class ShopHandlers
         var package = call.Balance.GetGoldPackage(packageId).meta;
         call.Pay(package.costs);
         call.Earn(Income.Gold(package.amount));
+    }
+
+    /// <summary>What is paid in money is granted when the store has confirmed it, not here.</summary>
+    public static void BuyPromotion(CallContext call)
+    {
+        var (id, running) = (call.Request.Get<string>("promotionId"), call.Player.promotion.promotions);
+        var promotion = running.Values.FirstOrDefault(running =>
+            running.id == id && running.endUtcSeconds + Calendar.ToleranceSeconds > call.UtcSeconds
+        ) ?? throw Refusal.OfferIsOver.Because($"No promotion {CallContext.ForLog(id, 60)} is running.");
+        if (promotion.rewardType != PromotionRewardType.ShopItem)
+            return;
+
+        var price = call.Balance.GetPromotion(promotion.templateId).shopItemRewardCosts;
+        call.Pay(price);
+        running.Remove(promotion.templateId);
+        if (call.Private.promotions.TryGetValue(promotion.templateId, out var history))
+            history.bought++;
+        var good = call.Balance.GetVirtualGood(promotion.virtualGoodTemplateId);
+        call.Reply.Add(new PromotionPurchasedResponse { templateId = promotion.templateId });
+        call.Reply.Add(new CostsResponse { costs = [price] });
+        call.Reply.Add(new RewardResponse { loots = [.. call.Grant(new TemplateId(good.rewardId))] });
     }
 
     /// <summary>What the shop lists beside its own goods. Without a store nothing is sold for money.</summary>

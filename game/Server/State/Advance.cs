@@ -39,6 +39,7 @@ static class Advance
         scope.EndOldSubscriptions();
         MissionHandlers.UpdateSlots(scope);
         scope.LetStarvingSurvivorGo();
+        scope.UpdatePromotions(PromotionUpdateEvent.Authentication);
         Standing.Update(scope);
     }
 

@@ -38,6 +38,8 @@ sealed class ServerPlayer
     /// <summary>What a film would add to the latest reward.</summary>
     public RewardBag[] filmBonus = [];
 
+    public Dictionary<TemplateId, PromotionHistory> promotions = [];
+
     /// <summary>Leaves as soon as the player has been told.</summary>
     public SurvivorId starving;
 }

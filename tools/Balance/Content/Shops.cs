@@ -50,6 +50,7 @@ static class Shops
 
         DailySale.AddTo(tree);
         AddStore(tree);
+        AddPromotion(tree);
     }
 
     public static void AddShop(BalanceTree tree, TemplateId id, IEnumerable<TemplateId> items) =>
@@ -178,6 +179,83 @@ static class Shops
                 },
             }
         );
+    }
+
+    /// <summary>From the third day on, once a week: what a growing village lacks, for less than it would cost.</summary>
+    static void AddPromotion(BalanceTree tree)
+    {
+        TemplateId[] bags =
+        [
+            Rewards.AddBag(tree, "Bundle_Wood", Goods(ResourceType.Wood), 150, 150),
+            Rewards.AddBag(tree, "Bundle_Stone", Goods(ResourceType.Stone), 80, 80),
+            Rewards.AddBag(tree, "Bundle_Ammo", Goods(ResourceType.Ammo), 60, 60),
+        ];
+        var good = Id.Of("virtualGoods", "Settler_Bundle");
+        tree.Add(
+            good,
+            new VirtualGoodBalanceData
+            {
+                balanceValues = new()
+                {
+                    virtualGoodId = good.value,
+                    titleId = good.value,
+                    visualizationId = "icon/wood",
+                    rewardId = Rewards
+                        .Add(
+                            tree,
+                            "Settler_Bundle",
+                            new()
+                            {
+                                visualLootType = RewardBalanceValues.VisualLootType.ValuableBag,
+                                type = RewardBalanceValues.Type.RewardBags,
+                                rewardBagTemplateIds = bags,
+                            }
+                        )
+                        .value,
+                },
+            }
+        );
+        tree.Add(
+            Id.Of("promotions", "Promotion_Settler"),
+            new PromotionBalanceValuesData
+            {
+                balanceValues = new()
+                {
+                    defaultVirtualGoodId = good,
+                    rewardType = PromotionRewardType.ShopItem,
+                    shopItemRewardCosts = 20.Gold,
+                    durationHours = 48,
+                    maxTriggerCount = 50,
+                    maxPurchaseCount = 50,
+                    cooldownInSeconds = 5 * Day,
+                    updateEvents = [PromotionUpdateEvent.Authentication, PromotionUpdateEvent.FinishNight],
+                    phases = new()
+                    {
+                        triggerPhases =
+                        [
+                            new()
+                            {
+                                requirement = new()
+                                {
+                                    requirements =
+                                    [
+                                        new()
+                                        {
+                                            type = RequirementType.Day,
+                                            min = 3,
+                                            max = int.MaxValue,
+                                        },
+                                    ],
+                                },
+                            },
+                        ],
+                    },
+                },
+            }
+        );
+
+        static RewardBagItemId Goods(ResourceType type) =>
+            new() { group = RewardBagItemGroup.Resource, type = (int)type };
     }
 
     static void AddStore(BalanceTree tree)

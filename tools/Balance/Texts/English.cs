@@ -143,6 +143,7 @@ static partial class English
         ("dailyOffers/Offer_4", "Face of the Day", "Somebody to talk to."),
         ("virtualGoods/Gems_Small", "Handful of Gems", "20 gems."),
         ("virtualGoods/Gems_Big", "Box of Gems", "120 gems."),
+        ("virtualGoods/Settler_Bundle", "Settler's Bundle", "150 wood, 80 stone and 60 ammunition."),
         ("goldPackages/Gold_Small", "Purse of Gold", "100 gold."),
         ("goldPackages/Gold_Big", "Chest of Gold", "600 gold."),
         ("virtualGoods/AdFree", "No Adverts", "All their rewards, none of the watching."),

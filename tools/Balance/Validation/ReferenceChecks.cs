@@ -107,7 +107,10 @@ static class ReferenceChecks
         ([typeof(ShieldBalanceData)], "ShieldBalanceValues.shieldTemplateId"),
         ([typeof(ShopLootCrateData)], "ShopLootCratesLevelsBalanceValues.shopLootCrateIds"),
         ([typeof(DailyOfferSlotBalanceData)], "DailyOffersBalanceValues.slotTemplateIds"),
-        ([typeof(VirtualGoodBalanceData)], "VirtualGoodsBalanceValues.virtualGoodTemplateIds"),
+        (
+            [typeof(VirtualGoodBalanceData)],
+            "VirtualGoodsBalanceValues.virtualGoodTemplateIds PromotionBalanceValues.defaultVirtualGoodId"
+        ),
         ([typeof(VirtualGoodBalanceData), typeof(GoldPackageBalanceData)], "CurrencyShopItemConfig.templateId"),
         ([typeof(PlayerPortraitBalanceData)], "PortraitConfig.selected PortraitConfig.unlocked"),
         ([typeof(EmojiBalanceData)], "EmojisConfig.unlocked"),
@@ -208,6 +211,10 @@ static class ReferenceChecks
             TreeWriter.PlayerFile,
             TreeWriter.VillageFile,
             .. FixedIds.All.Select(known => Inspection.FileOf(known.Id.value)),
+            // The server looks for promotions in their folder.
+            .. inspection
+                .Tree.Documents.Where(document => document is PromotionBalanceValuesData)
+                .Select(document => Inspection.FileOf(document.id)),
         ]);
         var reached = new HashSet<string>();
         while (open.TryPop(out var file))

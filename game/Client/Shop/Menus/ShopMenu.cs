@@ -50,13 +50,6 @@ public sealed class ShopMenu : UIMenu<ShopMenuArgs>, IShopMenuCategoryItemIsSele
     {
         var tab = UI.ShopMenuCategoryItemIsSelectedEntity?.ShopMenuCategoryItem.Type ?? ShopMenuCategoryItemType.None;
         UpdateCategorySelected(tab);
-        if (tab is ShopMenuCategoryItemType.None or ShopMenuCategoryItemType.Buildings || HasPage(tab))
-            return;
-
-        // A way into the shop can name a page that this layout doesn't have.
-        RefusalReason.Tell(tab == ShopMenuCategoryItemType.Treasure ? "NoTreasureShop" : "NoSuchShop");
-        UI.ReplaceLastOpenShopCategory(ShopMenuCategoryItemType.Buildings);
-        CloseMenu();
     }
 
     public void UpdateCategorySelected(ShopMenuCategoryItemType type)

@@ -69,7 +69,7 @@ public sealed class AssignBuilderUI
 
     public void OnCloseClick() => NewAction().AddCancelAssignSurvivorAction(assignSurvivorInfoEntityId);
 
-    // Starting without the gold would end the purchase, for the sake of a shop that sells none.
+    // Starting without the gold would end the purchase and open the shop, so the player is told first.
     bool LacksGold =>
         !Singletons.CurrenciesAndResourcesService.CanAfford(
             buysMissingViews.Value ? missingPriceViews.Value : costsViews.Value
@@ -78,7 +78,7 @@ public sealed class AssignBuilderUI
     public void OnAssignRefused() =>
         RefusalReason.Tell(
             !workToolAvailable.Value ? "NoWorkerAvailable"
-            : LacksGold ? "NoTreasureShop"
+            : LacksGold ? "NotEnoughGold"
             : "NoBuilderChosen"
         );
 

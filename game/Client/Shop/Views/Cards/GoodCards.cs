@@ -11,6 +11,7 @@ public abstract class GoodShopItemUI : UIEntityStateView, IVirtualGoodItemStateL
     public VirtualGoodShopDataView? VirtualGoodShopDataView;
     public IAPGoodShopDataView? IAPGoodShopDataView;
     public SpawnableMouldCoreEntityIdView? PromotionCreateViews;
+    public PromotionView? PromotionView;
     public BoolViews IsPromotionViews = new();
     public BoolViews IsIAPGoodViews = new();
     public BoolViews IsVirtualGoodViews = new();
@@ -67,6 +68,7 @@ public abstract class GoodShopItemUI : UIEntityStateView, IVirtualGoodItemStateL
 
         IsPromotionViews.Value = true;
         PromotionCreateViews?.Setup(promotion);
+        PromotionView?.Setup(promotion);
     }
 
     protected override void CleanUp()
@@ -74,6 +76,7 @@ public abstract class GoodShopItemUI : UIEntityStateView, IVirtualGoodItemStateL
         VirtualGoodItemRemoved();
         IAPGoodItemRemoved();
         PromotionCreateViews.TryClear();
+        PromotionView.TryClear();
         IsPromotionViews.Clear();
     }
 }

@@ -283,3 +283,20 @@ public class UICostsView
             canAffordUsingResourcesView
         );
 }
+
+/// <summary>Whether there is nothing to pay.</summary>
+public sealed class CostsEmptyView : CostsView
+{
+    public BoolViews IsEmpty = new();
+
+    protected override void Show() => IsEmpty.Value = RawValue == Costs.Empty;
+}
+
+/// <summary>Whether the price is in gold alone.</summary>
+public sealed class CostsGoldView : CostsView
+{
+    public BoolViews IsOnlyGoldCostsView = new();
+
+    protected override void Show() =>
+        IsOnlyGoldCostsView.Value = RawValue is { IsCurrencyOnly: true, currency: { gold: > 0, gem: 0 } };
+}

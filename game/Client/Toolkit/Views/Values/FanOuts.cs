@@ -155,7 +155,14 @@ public sealed class UIEntityIdViews : ValueTypeViews<UIEntityStateView, UIEntity
 
 public sealed class StringViews : ReferenceTypeViews<StringView, string>;
 
-public abstract class StringDuoView : ReferenceTypeView<StringDuo>;
+/// <summary>Holds two texts for the layout.</summary>
+public sealed class StringDuoView : ReferenceTypeView<StringDuo>
+{
+    public string? stringOne;
+    public string? stringTwo;
+
+    protected override void Show() => (stringOne, stringTwo) = (RawValue?.stringOne, RawValue?.stringTwo);
+}
 
 public sealed class StringDuoViews : ReferenceTypeViews<StringDuoView, StringDuo>;
 

@@ -1,0 +1,58 @@
+namespace Wrenfield.Dunmarrow.Diorama.Actions;
+
+[Children(
+    """
+        StartPurchaseSystem
+        CleanUpPurchaseSystem
+        ConfirmPurchaseSystem
+        """
+)]
+public sealed partial class PromotionActionFeature : Feature;
+
+/// <summary>A promotion is looked at over the shop's page of offers.</summary>
+sealed class StartPurchaseSystem(ActionContext actions, IMenuService menus)
+    : ActionSystem(actions, ActionMatcher.PurchasePromotionAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (menus.IsBundle_PopUpOpen)
+            return;
+
+        menus.OpenShopMenu(action.PurchasePromotionAction.PromotionId, asGlobalPopup: true);
+        Actions.CreateEntity().AddSelectShopMenuCategoryAction(ShopMenuCategoryItemType.Promotions);
+    }
+}
+
+sealed class CleanUpPurchaseSystem(ActionContext actions, CoreContext core, IMenuService menus)
+    : ActionSystem(actions, ActionMatcher.ConfirmPurchasePromotionAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (
+            menus.IsBundle_PopUpOpen
+            && core.TryGetEntityWithActivePromotion(action.ConfirmPurchasePromotionAction.PromotionTemplateId)
+                is { ActivePromotion.Config.rewardType: PromotionRewardType.ShopItem }
+        )
+            menus.CloseBundle_PopUp(force: true);
+    }
+}
+
+sealed class ConfirmPurchaseSystem(
+    ActionContext actions,
+    MetaContext meta,
+    CommandContext commands,
+    IShopService shop,
+    IActionService service,
+    ICurrenciesAndResourcesService wallet
+) : ActionSystem(actions, ActionMatcher.ConfirmPurchasePromotionAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        var purchase = action.ConfirmPurchasePromotionAction;
+        var promotion = meta.Balance.GetPromotion(purchase.PromotionTemplateId);
+        if (promotion.rewardType == PromotionRewardType.VirtualGood || wallet.CanAfford(promotion.shopItemRewardCosts))
+            commands.CreateEntity().AddBuyPromotionCommand(purchase.PromotionTemplateId, purchase.PromotionId);
+        else
+            shop.Redirect(Actions, action, service, wallet, promotion.shopItemRewardCosts);
+    }
+}

@@ -1,0 +1,89 @@
+namespace Wrenfield.Dunmarrow.GameServer;
+
+/// <summary>Offers for a short time. They begin when a player logs in or has survived a night.</summary>
+static class Promotions
+{
+    const int Hour = 3600;
+
+    extension(PlayerScope scope)
+    {
+        /// <summary>Ends what is over, and starts what is due. What has started is returned.</summary>
+        public List<ActivePromotionConfig> UpdatePromotions(PromotionUpdateEvent occasion)
+        {
+            var running = scope.Player.promotion.promotions;
+            foreach (var (templateId, promotion) in running.ToList())
+                if (promotion.endUtcSeconds <= scope.UtcSeconds)
+                    running.Remove(templateId);
+
+            List<ActivePromotionConfig> started = [];
+            var due = scope
+                .Balance.GetAllJSONIds()
+                .Where(id => id.StartsWith("json/promotions/", StringComparison.Ordinal))
+                .Select(id => (Id: new TemplateId(id), Values: scope.Balance.GetPromotion(new(id))))
+                .Where(promotion => promotion.Values.updateEvents.Contains(occasion))
+                .OrderByDescending(promotion => promotion.Values.priority);
+            foreach (var (templateId, values) in due)
+            {
+                if (running.Count >= scope.Balance.GetMisc().maxParallelPromotions)
+                    break;
+                if (running.ContainsKey(templateId) || !scope.IsDue(templateId, values))
+                    continue;
+
+                var history = scope.Private.promotions[templateId];
+                history.started++;
+                history.endUtcSeconds = scope.UtcSeconds + (long)(values.durationHours * Hour);
+                started.Add(
+                    running[templateId] = new()
+                    {
+                        id = $"{Path.GetFileName(templateId.value)}-{history.started}",
+                        templateId = templateId,
+                        startUtcSeconds = scope.UtcSeconds,
+                        endUtcSeconds = history.endUtcSeconds,
+                        virtualGoodTemplateId = values.defaultVirtualGoodId,
+                        rewardType = values.rewardType,
+                        priority = values.priority,
+                    }
+                );
+            }
+            return started;
+        }
+
+        bool IsDue(TemplateId templateId, PromotionBalanceValues values)
+        {
+            if (!scope.Private.promotions.TryGetValue(templateId, out var history))
+                scope.Private.promotions[templateId] = history = new();
+
+            // Without a store nobody could pay for the others.
+            return values.rewardType == PromotionRewardType.ShopItem
+                && history.started < values.maxTriggerCount
+                && history.bought < values.maxPurchaseCount
+                && (history.started == 0 || scope.UtcSeconds >= history.endUtcSeconds + values.cooldownInSeconds)
+                && values.phases.triggerPhases.All(phase =>
+                    phase.requirement.requirements.All(need =>
+                        scope.Counts(need.type) is { } count && count >= need.min && count <= need.max
+                    )
+                );
+        }
+
+        /// <summary>Null for what the server doesn't count, which is never met.</summary>
+        long? Counts(RequirementType type) =>
+            type switch
+            {
+                RequirementType.PlayerLevel => scope.Player.level.level,
+                RequirementType.Day => scope.Day.number,
+                RequirementType.DateTimeUtcSeconds => scope.UtcSeconds,
+                RequirementType.Gold => scope.Player.currency.gold,
+                RequirementType.Gem => scope.Player.currency.gem,
+                RequirementType.MaxVillageWorker => scope.Village.workers.maxWorkers,
+                _ => null,
+            };
+    }
+}
+
+/// <summary>How often a promotion has been offered to the player, and bought.</summary>
+sealed class PromotionHistory
+{
+    public int started;
+    public int bought;
+    public long endUtcSeconds;
+}
