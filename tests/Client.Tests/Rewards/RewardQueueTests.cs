@@ -105,6 +105,41 @@ public sealed class RewardQueueTests : IDisposable
         Assert.Equal(actions, client.Actions.count);
     }
 
+    [Theory]
+    [InlineData("Night")]
+    [InlineData("Wood")]
+    public void ANewSurvivorIsWelcomedWhereTheRewardIsTaken(string reward)
+    {
+        const string juno = "json/survivors/Survivor_Juno";
+        var survivor = new RewardBagItemId
+        {
+            group = RewardBagItemGroup.Survivor,
+            templateId = juno,
+            isNewSurvivor = true,
+            survivorLevel = new() { levelsToClaimReward = [] },
+            survivorStats = new(),
+            defaultWeaponId = "99",
+        };
+        Receive(Reward(reward, new RewardBag { amount = 1, itemId = survivor }));
+        Assert.True(client.UI.IsNewSurvivorRewardUI);
+
+        if (client.UI.IsLoot_Case_Menu)
+        {
+            Tap(Next);
+            Assert.Equal(
+                juno,
+                Assert.Single(Showing.One<NewSurvivorMenu>().All<NewSurvivorUI>()).survivorTypeViews.Value
+            );
+            Tap("New_Survivor_UI.Click_To_Continue_Button.button");
+            Assert.True(client.UI.IsLoot_Case_Menu);
+            Tap(Next);
+        }
+        else
+            Tap(Collect);
+
+        Assert.False(client.UI.IsNewSurvivorRewardUI || client.UI.IsLoot_Case_Menu || client.UI.HasBuyPopUp);
+    }
+
     void Tap(string button) => client.Play($"tap {button}\nwait 1s");
 
     static int Shown<TMenu>()

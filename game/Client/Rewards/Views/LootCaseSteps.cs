@@ -1,3 +1,5 @@
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>
@@ -16,6 +18,9 @@ public sealed class LootCaseSteps : BoolEventView
     /// <summary>What the next press does.</summary>
     public StringViews nextTextViews = new();
     public TriggerViews bagShownViews = new();
+
+    /// <summary>When a bag turns out to hold the survivor who waits to be welcomed.</summary>
+    public SceneEvent newcomerFound = new();
 
     /// <summary>After the last bag.</summary>
     public SceneEvent finished = new();
@@ -73,5 +78,14 @@ public sealed class LootCaseSteps : BoolEventView
         isOpenViews.Value = true;
         nextTextViews.Value = bag < Loot.bags.Count - 1 ? "Button_NextBag" : "Button_Continue";
         bagShownViews.Trigger();
+        if (Loot.bags[bag].itemId is { isNewSurvivor: true } newcomer && IsWaitingForWelcome(newcomer.templateId))
+            newcomerFound.Invoke();
     }
+
+    static bool IsWaitingForWelcome(string? template) =>
+        UI.GetGroup(UIMatcher.NewSurvivorInfo)
+            .Any(info =>
+                Meta.TryGetEntityWithId(info.NewSurvivorInfo.PlayerSurvivorEntityId)?.SurvivorTemplate.TemplateId.value
+                == template
+            );
 }

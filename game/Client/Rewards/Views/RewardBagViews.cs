@@ -164,6 +164,9 @@ public sealed class RewardPickView : ReferenceTypeView<RewardBag>
     /// <summary>Otherwise it is one thing with a name, and its amount means something else.</summary>
     public BoolViews IsCounted = new();
 
+    /// <summary>Empty for all but weapons.</summary>
+    public TemplateIdViews Weapon = new();
+
     protected override void Show()
     {
         Quality.Value = RawValue?.quality.ToString();
@@ -174,6 +177,9 @@ public sealed class RewardPickView : ReferenceTypeView<RewardBag>
         IsCounted.Value =
             RawValue?.itemId.group
                 is not (RewardBagItemGroup.Survivor or RewardBagItemGroup.Weapon or RewardBagItemGroup.VillageShield);
+        Weapon.Value = RawValue?.itemId is { group: RewardBagItemGroup.Weapon, templateId: var id }
+            ? new(id)
+            : TemplateId.Empty;
         ItemId.Show(RawValue?.itemId);
     }
 }
