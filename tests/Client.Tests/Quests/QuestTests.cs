@@ -94,11 +94,9 @@ public sealed class QuestTests : IDisposable
         for (var i = 0; i < 2; i++)
         {
             client.Play("tap \"HUD_Day.Quest.Quest Button.button\"\nwait 1s");
-            Showing
-                .One<QuestMenu>()
-                .All<QuestView>()
-                .Single(card => card.RawValue == quest.id)
-                .OnCompleteFinishedQuestClicked();
+            var card = Showing.One<QuestMenu>().All<QuestView>()[0]; // above the game's own
+            Assert.Equal(quest.id, card.RawValue);
+            card.OnCompleteFinishedQuestClicked();
             client.Play("wait ParleyRewardPopup\nwait 1s");
             // The gold that comes with the prize.
             if (i == 0)
