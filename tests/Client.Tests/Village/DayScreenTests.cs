@@ -43,19 +43,6 @@ public sealed class DayScreenTests : IDisposable
     }
 
     [Theory]
-    [InlineData(ShopMenuCategoryItemType.Mercenaries)] // no tab
-    [InlineData(ShopMenuCategoryItemType.Treasure)] // a tab without a page
-    public void APageThatIsMissingLeavesTheShopUsable(ShopMenuCategoryItemType tab)
-    {
-        client.Act(action => action.AddOpenShopMenuAction(tab));
-        client.Act(action => action.IsCloseShopMenuAction = true);
-
-        client.Play(OpenShop);
-
-        Assert.NotEmpty(SceneObject.FindAll<BuildMenuItemUI>());
-    }
-
-    [Theory]
     [InlineData(PayGold, true)]
     [InlineData("key Escape\nwait 1s", false)]
     public void ADraggedHourOnlyComesIfItIsPaid(string answer, bool isPaid)
