@@ -37,7 +37,12 @@ public sealed class RewardViewTests : IDisposable
         var reward = client.Stage<RewardView>("""<RewardView rewardViewSettings="Templates/Rewards/Settings"/>""");
         var bag = client.Stage<RewardBagView>();
 
-        Assert.All(IdsIn("rewards"), id =>
+        // A daily offer shows one entry of such a list, never the list itself.
+        var shown = IdsIn("rewards")
+            .Where(id =>
+                RewardView.Unpack(client.Balance.GetRewardData(id)).balanceValues.type != RewardType.IndexReward
+            );
+        Assert.All(shown, id =>
         {
             reward.RawValue = id;
             client.Run(4);
