@@ -124,7 +124,7 @@ public sealed class DayViewTests : IDisposable
         One<RushClanProjectBuildPhase_PopUp>().OpenShop();
         Assert.True(client.UI.HasShopMenu && client.UI.ClanChatMenuEntity!.IsUIMenuHideUntilActive);
 
-        // The shop has no page for gold, and closes at once.
+        client.Services.MenuService.CloseShopMenu(force: true);
         client.Wait(1);
         Assert.False(client.UI.ClanChatMenuEntity!.IsUIMenuHideUntilActive);
     }

@@ -52,6 +52,9 @@ public abstract class BuildingTransitionsSystem(
     params ICollector[] more
 ) : CreateTransitionsSystem<CoreEntity>(contexts, group, contexts.Contexts.core, matcher, more)
 {
+    /// <summary>A building that is taken away loses its template first, and leaves the group later.</summary>
+    protected override bool Serves(CoreEntity building) => building.HasBuildingTemplate;
+
     protected override object KeyOf(CoreEntity building) => building.BuildingTemplate.BuildingId;
 
     protected UIStateEntity? SelectedStateOf(CoreEntity building) =>

@@ -14,8 +14,9 @@ public abstract class GoodsShelf(MetaContext meta, UIContext ui, IAPContext stor
     public abstract IMatcher<UIEntity> Entries { get; }
 
     bool IsGoldpassOnSale =>
-        meta.HasActiveLimitedChallenge
-        && meta.Balance.GetLimitedChallenge(meta.ActiveLimitedChallenge.LimitedChallengeTemplateId).hasBuyableGoldpass;
+        meta is { HasActiveLimitedChallenge: true, ActiveLimitedChallenge.LimitedChallengeTemplateId: var challenge }
+        && !challenge.IsEmpty()
+        && meta.Balance.GetLimitedChallenge(challenge).hasBuyableGoldpass;
 
     /// <summary>Brings the entry of an item up to date. A good that hasn't arrived yet completes it later.</summary>
     public void Show(MetaEntity item)

@@ -38,6 +38,9 @@ public sealed class PlatformServiceTests
     public void TheLanguageIsTheDevicesUntilThePlayerChoosesOne(string device, string language)
     {
         using var host = new EngineHost(HostOptions.Headless() with { Language = CultureInfo.GetCultureInfo(device) });
+        // Only a language that has texts is offered.
+        foreach (var code in (string[])["de", "pt-BR", "zh-Hant", "tr"])
+            Localization.AddSource(code, [new("Label_Night", code)]);
         var service = new LxLocalizationService();
         service.SetupLanguage();
         Assert.Equal(language, service.CurrentLanguage);
