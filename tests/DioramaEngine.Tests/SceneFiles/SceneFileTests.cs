@@ -128,7 +128,7 @@ public sealed class SceneFileTests : InterfaceTest
     public void EveryStyleOfTheThemeLoads()
     {
         Assert.Empty(Theme.Current.Errors);
-        // The styles of the engagement kit name its classes. Its own tests load them with its pop-ups.
+        // The styles of the engagement kit name its classes, which only its own tests have. They load these styles.
         foreach (var (owner, name) in Theme.Current.Styles.Where(style => !style.Name.StartsWith("kit")))
         {
             var tag = owner switch
