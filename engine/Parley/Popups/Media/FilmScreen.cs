@@ -23,7 +23,9 @@ sealed class FilmScreen(DioramaBehaviour owner, VideoPlayer player, RawImage ima
         (spareUrl, this.onFailed) = (fileUrl is null ? null : webUrl, onFailed);
         player.Looping = looping;
         player.Failed.Add(TryNext);
-        if (Load(fileUrl ?? webUrl))
+        Load(fileUrl ?? webUrl);
+        // The copy may have been refused at once, and the other address be under way.
+        if (!IsOver)
             routine = owner.StartRoutine(ShowWhenReady(onShown));
     }
 
@@ -64,7 +66,7 @@ sealed class FilmScreen(DioramaBehaviour owner, VideoPlayer player, RawImage ima
     }
 
     // Backends name the addresses, so they are held to what the cache accepts, too.
-    bool Load(string? url)
+    void Load(string? url)
     {
         if (
             url is null
@@ -76,10 +78,9 @@ sealed class FilmScreen(DioramaBehaviour owner, VideoPlayer player, RawImage ima
         )
         {
             TryNext($"'{url}' is no address of a film.");
-            return false;
+            return;
         }
         player.Url = url;
         player.Prepare();
-        return true;
     }
 }
