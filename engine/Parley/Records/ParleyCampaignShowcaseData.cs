@@ -21,7 +21,7 @@ public sealed class ParleyCampaignShowcaseDataInternal : ParleyCampaignShowcaseD
         ArgumentNullException.ThrowIfNull(json);
         id = json.Text(ReturnValueKeys.CampaignId);
         campaignName = json.Text(ReturnValueKeys.CampaignName);
-        _campaignImageUrl = json.Text(ReturnValueKeys.CampaignPromoImage);
+        _campaignImageUrl = json.TextOrNull(ReturnValueKeys.CampaignPromoImage);
     }
 
     public override string? id { get; set; }

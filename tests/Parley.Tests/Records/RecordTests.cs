@@ -40,6 +40,17 @@ public class RecordTests
     }
 
     [Fact]
+    public void AShowcaseWithoutAPictureAsksForNone()
+    {
+        using var run = new ParleyRun();
+        var campaign = new ParleyCampaignShowcaseDataInternal(JsonNode.Parse("""{"campaign_promo_image":"null"}""")!);
+        var answers = new List<Texture?>();
+        campaign.GetTexture("", (_, texture) => answers.Add(texture));
+        Assert.Equal([null], answers);
+        Assert.Empty(run.Host.Log.Errors);
+    }
+
+    [Fact]
     public void NotificationsAreReportedOnceEvery30Seconds()
     {
         using var run = new ParleyRun();
