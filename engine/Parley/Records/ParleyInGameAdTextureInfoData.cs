@@ -61,9 +61,10 @@ public sealed class ParleyInGameAdSurfaceDataInternal : ParleyInGameAdSurfaceDat
         }
         else
         {
-            assets = ((json[ReturnValueKeys.SurfaceAssets] as JsonArray)?.OfType<JsonNode>() ?? [])
-                .Select(ParleyInGameAdAssetData (one) => new ParleyInGameAdAssetDataInternal(sessionId, one))
-                .ToList();
+            assets = ParleyJson.List<ParleyInGameAdAssetData>(
+                json[ReturnValueKeys.SurfaceAssets],
+                one => new ParleyInGameAdAssetDataInternal(sessionId, one)
+            );
             asset = json[ReturnValueKeys.SurfaceAsset] is { } only
                 ? new ParleyInGameAdAssetDataInternal(sessionId, only)
                 : null;

@@ -40,6 +40,16 @@ public class RecordTests
     }
 
     [Fact]
+    public void AnAdvertisementThatCannotBeReadLeavesItsSurfaceToTheOthers()
+    {
+        using var run = new ParleyRun();
+        var json = JsonNode.Parse("""{"texture_surfaces":[{"surface_assets":["broken",{"campaign_id":"C"}]}]}""")!;
+        var texture = new ParleyInGameAdTextureInfoDataInternal("s", json, ParleyInGameAdType.Server);
+        Assert.Equal("C", Assert.Single(Assert.Single(texture.surfaces).assets).campaignId);
+        Assert.Single(run.Host.Log.Errors);
+    }
+
+    [Fact]
     public void AShowcaseWithoutAPictureAsksForNone()
     {
         using var run = new ParleyRun();
