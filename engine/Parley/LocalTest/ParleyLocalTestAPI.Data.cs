@@ -14,12 +14,6 @@ public sealed partial class ParleyLocalTestAPI
     const int DefaultRedemptionCodePartLength = 4;
     const string DefaultRedemptionCodePartSeparator = "-";
 
-    static readonly (ParleyRedemptionDisplayFlags Flag, string Key)[] RedemptionDisplayFieldsByFlagBit =
-    [
-        (ParleyRedemptionDisplayFlags.Visit, ReturnValueKeys.VisitRedemptionAllowed),
-        (ParleyRedemptionDisplayFlags.Email, ReturnValueKeys.EmailRedemptionAllowed),
-    ];
-
     static string Now => DateTimeUtils.ParseDateTimeString(DateTimeUtils.UtcNow);
     static bool Coin => EngineRandom.Shared.NextSingle() < 0.5f;
 
@@ -110,7 +104,7 @@ public sealed partial class ParleyLocalTestAPI
             else
                 json[ReturnValueKeys.InGameReward] = CreateInGameReward(inGameReward);
         }
-        foreach (var (flag, key) in RedemptionDisplayFieldsByFlagBit)
+        foreach (var (key, flag) in RedemptionUtils.DisplayFlags)
             json[key] = ReturnValues.StringifyBool(reward.redemptionDisplayFlags.HasFlag(flag));
         return new ParleyCampaignHistoryInternal(json);
     }

@@ -44,11 +44,15 @@ public sealed partial class ParleyLocalTestAPI : IParleyAPI
         new("TestSquare", new(512, 512), [new(0, 0, 512, 512)]),
         new("TestLandscape", new(960, 540), [new(0, 0, 960, 540)]),
     ];
-    public double ScreenTimeImpressionMinScreenArea = 0.03;
-    public bool ScreenTimeImpressionMaxDistanceEnabled;
-    public float ScreenTimeImpressionMaxDistance = 100;
-    public bool ScreenTimeImpressionMaxAngleEnabled = true;
-    public float ScreenTimeImpressionMaxAngle = 55;
+    public double ScreenTimeImpressionMinScreenArea =
+        ParleyInGameAdImpressionTracker.DefaultScreenTimeImpressionMinScreenArea;
+    public bool ScreenTimeImpressionMaxDistanceEnabled =
+        ParleyInGameAdImpressionTracker.DefaultScreenTimeImpressionMaxDistanceEnabled;
+    public float ScreenTimeImpressionMaxDistance =
+        ParleyInGameAdImpressionTracker.DefaultScreenTimeImpressionMaxDistance;
+    public bool ScreenTimeImpressionMaxAngleEnabled =
+        ParleyInGameAdImpressionTracker.DefaultScreenTimeImpressionMaxAngleEnabled;
+    public float ScreenTimeImpressionMaxAngle = ParleyInGameAdImpressionTracker.DefaultScreenTimeImpressionMaxAngle;
 
     /// <summary>How many campaigns each player has at a time.</summary>
     public int RequestCampaignsCampaignCount

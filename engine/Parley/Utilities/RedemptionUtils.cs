@@ -6,7 +6,7 @@ namespace Parley;
 /// <summary>How a prize is redeemed, as the backends say it.</summary>
 public static class RedemptionUtils
 {
-    static readonly (string Key, ParleyRedemptionDisplayFlags Flag)[] displayFlags =
+    internal static readonly (string Key, ParleyRedemptionDisplayFlags Flag)[] DisplayFlags =
     [
         (ReturnValueKeys.VisitRedemptionAllowed, ParleyRedemptionDisplayFlags.Visit),
         (ReturnValueKeys.EmailRedemptionAllowed, ParleyRedemptionDisplayFlags.Email),
@@ -30,7 +30,7 @@ public static class RedemptionUtils
     ) =>
         json is null
             ? fallback
-            : displayFlags
+            : DisplayFlags
                 .Where(way => json[way.Key] is null || json.IsTrue(way.Key))
                 .Aggregate(ParleyRedemptionDisplayFlags.None, (flags, way) => flags | way.Flag);
 
