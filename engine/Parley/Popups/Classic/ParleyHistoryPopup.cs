@@ -164,7 +164,7 @@ public class ParleyHistoryItem : DioramaBehaviour
     {
         var expiry = DateTimeUtils.GetLocalDisplayString(historicalReward.end);
         title?.Text = historicalReward.campaignName;
-        if (ParleyConnect.instance?.orientation == ParleyPresentationOrientation.Portrait)
+        if (ParleyPopups.IsPortrait)
         {
             description?.Text = ParleyCampaignHistoryItemPortrait.GetDescription(historicalReward, expiry);
             return;

@@ -29,7 +29,7 @@ public class ParleyPopup : DioramaBehaviour
     OnPopupClosed? _onClosed;
     ParleyPopupView? _activeView;
 
-    protected static bool IsPortrait => ParleyConnect.instance?.orientation == ParleyPresentationOrientation.Portrait;
+    protected static bool IsPortrait => ParleyPopups.IsPortrait;
 
     /// <summary>Whether any pop-up is open, also a newer one.</summary>
     public static bool IsShowingParleyPopup() => ParleyPopups.IsAPopupActive();

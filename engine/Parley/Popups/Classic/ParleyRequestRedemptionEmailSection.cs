@@ -91,11 +91,8 @@ public class ParleyRequestRedemptionEmailSection : DioramaBehaviour
             return;
         ShowTexts(or: true);
         _requestRedemptionEmailButtons.SetOngoingRequestUIEnabled(true);
-        var field =
-            ParleyConnect.instance!.orientation == ParleyPresentationOrientation.Portrait
-                ? _portraitEmail
-                : _landscapeEmail;
-        ParleyConnect.instance.RequestRedemptionEmail(
+        var field = ParleyPopups.IsPortrait ? _portraitEmail : _landscapeEmail;
+        ParleyConnect.instance!.RequestRedemptionEmail(
             _userID,
             _campaignID,
             field?.Text,

@@ -121,8 +121,7 @@ public abstract class ParleyPopupBase<ViewType, ContentType, DataType>
         _activeView?.Show(this, data, sortingOrderOverride);
     }
 
-    protected ViewType? GetView() =>
-        ParleyConnect.instance?.orientation == ParleyPresentationOrientation.Portrait ? _portraitView : _landscapeView;
+    protected ViewType? GetView() => ParleyPopups.IsPortrait ? _portraitView : _landscapeView;
 
     void Log(ParleyPopupBaseLogFlags step) =>
         LogUtils.ConditionalLog(LogFlags.HasFlag(step), "#CC00FF", Name, step.ToString());

@@ -20,6 +20,9 @@ public static class ParleyPopups
 
     public static IReadOnlyList<object> Popups => Slot.Current.Popups;
 
+    /// <summary>Which of its two layouts a pop-up shows.</summary>
+    internal static bool IsPortrait => ParleyConnect.instance?.orientation == ParleyPresentationOrientation.Portrait;
+
     public static bool IsAPopupActive() => Popups.Count > 0;
 
     public static bool IsTopmostPopup(object popup) => Popups is [.., var last] && last == popup;
