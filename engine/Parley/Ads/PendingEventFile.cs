@@ -63,8 +63,7 @@ static class PendingEventFile
                 }
             }
         }
-        catch (Exception exception)
-            when (exception is InvalidDataException or IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (SafeFile.IsFileError(exception) || exception is InvalidDataException)
         {
             Log.Exception(exception);
         }
@@ -116,7 +115,7 @@ static class PendingEventFile
         {
             SafeFile.Write(file, Encoding.UTF8.GetBytes(text.ToString()));
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (SafeFile.IsFileError(exception))
         {
             Log.Exception(exception);
         }

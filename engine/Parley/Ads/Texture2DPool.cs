@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Parley;
 
 public static partial class ParleyInGameAds
@@ -10,14 +8,12 @@ public static partial class ParleyInGameAds
     /// </summary>
     internal sealed class Texture2DPool
     {
-        const long MB2B = 1048576;
-
         readonly Dictionary<Texture, Pool> _createdFromPool = [];
         readonly Dictionary<Shape, Pool> _poolsDict = [];
         long _requests;
 
-        public long AllocatedMemoryLimit { get; private set; } = 256 * MB2B;
-        public long PooledMemoryLimit { get; private set; } = 128 * MB2B;
+        public long AllocatedMemoryLimit { get; private set; } = 256L * ParleyAssetCache.MB2B;
+        public long PooledMemoryLimit { get; private set; } = 128L * ParleyAssetCache.MB2B;
 
         /// <summary>Of all that were made and not destroyed.</summary>
         public long AllocatedMemory { get; private set; }
@@ -44,7 +40,7 @@ public static partial class ParleyInGameAds
             if (AllocatedMemory > AllocatedMemoryLimit - size)
             {
                 Log.Error(
-                    $"Failed to allocate {width}x{height} texture. Texture size {InMegabytes(size)} MB exceeds maximum memory limit. {GetCurrentMemoryString()}."
+                    $"Failed to allocate {width}x{height} texture. Texture size {ParleyTextureCache.B2MB(size)} MB exceeds maximum memory limit. {GetCurrentMemoryString()}."
                 );
                 return null;
             }
@@ -97,8 +93,8 @@ public static partial class ParleyInGameAds
         public string GetCurrentMemoryString()
         {
             var used = Math.Round((double)AllocatedMemory / AllocatedMemoryLimit * 100);
-            return $"{InMegabytes(AllocatedMemory)}/{InMegabytes(AllocatedMemoryLimit)} MB ({used}%) used, "
-                + $"{InMegabytes(PooledMemory)}/{InMegabytes(PooledMemoryLimit)} MB pooled";
+            return $"{ParleyTextureCache.B2MB(AllocatedMemory)}/{ParleyTextureCache.B2MB(AllocatedMemoryLimit)} MB ({used}%) used, "
+                + $"{ParleyTextureCache.B2MB(PooledMemory)}/{ParleyTextureCache.B2MB(PooledMemoryLimit)} MB pooled";
         }
 
         // Whoever composes a texture does so in its picture in memory.
@@ -110,8 +106,6 @@ public static partial class ParleyInGameAds
             texture.Filter = shape.MipChain ? TextureFilter.Mipmaps : TextureFilter.Smooth;
             return texture;
         }
-
-        static string InMegabytes(long bytes) => (bytes / (MB2B / 10) / 10f).ToString(CultureInfo.InvariantCulture);
 
         static void Debug(string text)
         {

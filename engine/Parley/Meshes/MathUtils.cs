@@ -46,6 +46,5 @@ public static class MathUtils
     public static Vector3 Normalize(Vector3 vector) =>
         vector.Length() is > ShortestVector and var length ? vector / length : Vector3.Zero;
 
-    public static bool IsApproximatelyZero(float number) =>
-        MathF.Abs(number) < MathF.Max(1e-6f * MathF.Abs(number), 8 * float.Epsilon);
+    public static bool IsApproximatelyZero(float number) => MathF.Abs(number) < 8 * float.Epsilon;
 }

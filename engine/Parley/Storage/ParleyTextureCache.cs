@@ -99,7 +99,7 @@ public partial class ParleyTextureCache
     }
 
     /// <summary>In megabytes with one decimal place.</summary>
-    protected static string B2MB(long bytes) =>
+    protected internal static string B2MB(long bytes) =>
         (bytes / (ParleyAssetCache.MB2B / 10) / 10f).ToString(CultureInfo.InvariantCulture);
 
     protected virtual void ReleaseTexture(TextureInfo textureInfo, bool force)
