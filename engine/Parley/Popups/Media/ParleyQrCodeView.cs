@@ -30,7 +30,7 @@ public class ParleyQrCodeView : ParleyQrCodeViewBase
             connect.RequestQRCode(userId, reward, generateCode: true, OnRequestQRCodeCompleted);
             return;
         }
-        // The answer renews what is stored.
+        // The code is at hand, so the backend is only told that it is shown.
         connect.RequestQRCode(userId, reward, generateCode: false, null);
         UpdateTexture(stored);
     }
