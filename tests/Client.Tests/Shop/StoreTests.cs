@@ -71,6 +71,19 @@ public sealed class StoreTests
         Assert.Equal(reason, purchase.PurchaseFailed.Reason);
     }
 
+    [Fact]
+    public void AGoodWithoutAPanelOfItsOwnIsBoughtFromItsCard()
+    {
+        using var client = StartWithStore();
+        client.Act(action => action.AddOpenShopMenuAction(ShopMenuCategoryItemType.Promotions));
+        client.Wait(1);
+        var card = One<ShopMenu>().All<IAPGoodShopDataView>().Single(card => card.IsAdFreeModeViews.Value);
+
+        card.Purchase();
+
+        client.RunUntil(() => client.Meta.HasAdFreeModeUnlocked);
+    }
+
     static TestClient StartWithStore() => new TestClient(options: "--test-services").Loaded();
 
     static (string ProductId, CurrencyConfig Granted) FirstGood(TestClient client)

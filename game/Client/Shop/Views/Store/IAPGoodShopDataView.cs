@@ -5,7 +5,7 @@ using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>A good of the store. One that is more than gold or gems gets a panel of its own, which then buys it.</summary>
+/// <summary>A good of the store. One that is more than gold or gems may get a panel of its own, which then buys it.</summary>
 public sealed class IAPGoodShopDataView
     : IAPEntityStateView,
         IIAPGoodShopDataStateListener,
@@ -47,12 +47,13 @@ public sealed class IAPGoodShopDataView
 
     public void Purchase()
     {
-        if (IsGoldpassViews.Value)
-            GoldpassView?.StartPurchase();
-        else if (IsAdFreeModeViews.Value)
-            adFreeModeView?.StartPurchase();
-        else if (IsSubscriptionViews.Value)
-            SubscriptionView?.StartPurchase();
+        ProductPanel? panel =
+            IsGoldpassViews.Value ? GoldpassView
+            : IsAdFreeModeViews.Value ? adFreeModeView
+            : IsSubscriptionViews.Value ? SubscriptionView
+            : null;
+        if (panel is not null)
+            panel.StartPurchase();
         else if (!Found(PurchaseProductView).IsPurchasing)
             PurchaseProductView!.StartPurchase(OnStartIAPProductPurchase);
     }
