@@ -167,14 +167,15 @@ public sealed class DailyOfferItemPurchaseView
     )
     {
         SetHasEnoughCurrency(DailyOfferCostsViews.Value = newPrice);
-        var (bag, item) = DailyOfferContent.Of(newRewardId, newRewardIndex);
+        var offer = DailyOfferContent.Of(newRewardId, newRewardIndex);
+        var (bag, item) = offer;
         DailyOfferItemGroupViews.Value = item.group.ToString();
         DailyOfferItemTemplateIdViews.Value = item.templateId;
         DailyOfferItemQualityViews.Value = bag.quality.ToString();
         (DailyOfferMinAmountViews.Value, DailyOfferMaxAmountViews.Value) = (bag.minAmount, bag.maxAmount);
         PictureViews.Value = RewardItems.PictureOf(item);
         NameViews.Value = RewardItems.NameOf(item);
-        IsCountedViews.Value = item.group is not (RewardBagItemGroup.Survivor or RewardBagItemGroup.Weapon);
+        IsCountedViews.Value = offer.IsCounted;
 
         if (item.group == RewardBagItemGroup.Weapon)
             PowerRatingViews.Value = PowerRatingRules.OfWeapon(

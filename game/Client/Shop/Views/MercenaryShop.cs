@@ -59,7 +59,7 @@ public sealed class MercenaryShopMenuItemUI
 
     public void OnBuyMercenaryClicked()
     {
-        if (UI.ShopMenuEntity is not { IsUIMenuActive: true } || UI.HasConfirmPurchaseUIInfo)
+        if (UI.ShopMenuEntity is not { IsUIMenuActive: true } || ItemPurchase.IsUnderWay)
             return;
 
         if (isMembershipMercenary && membershipView is not { HasMembershipUnlocked: true })

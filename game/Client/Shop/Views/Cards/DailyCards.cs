@@ -135,14 +135,15 @@ public sealed class DailyOfferItemUIBehaviour
     /// <summary>An offer is sold once a day.</summary>
     public void Purchase()
     {
-        if (!RedeemedViews.Value && !UI.HasConfirmPurchaseUIInfo)
+        if (!RedeemedViews.Value && !ItemPurchase.IsUnderWay)
             NewAction().AddPurchaseItemAction(RawValue, ConfirmPurchaseItemType.DailyOffer, null!);
     }
 
     public void DailyOfferChanged(TemplateId newRewardId, Costs newPrice, int? newRewardIndex)
     {
         Views.Clear(WeaponTemplateIdViews, survivor, survivorCardsViews, emojiUnlocked);
-        var (bag, item) = DailyOfferContent.Of(newRewardId, newRewardIndex);
+        var offer = DailyOfferContent.Of(newRewardId, newRewardIndex);
+        var (bag, item) = offer;
         if (item.group == RewardBagItemGroup.Survivor)
             survivor.Value = Meta.GetEntityWithSurvivorTemplate(new(item.templateId)).id;
         if (item.group == RewardBagItemGroup.Weapon)
@@ -159,7 +160,7 @@ public sealed class DailyOfferItemUIBehaviour
                 : bag.quality.ToString();
         PictureViews.Value = RewardItems.PictureOf(item);
         NameViews.Value = RewardItems.NameOf(item);
-        IsCountedViews.Value = item.group is not (RewardBagItemGroup.Survivor or RewardBagItemGroup.Weapon);
+        IsCountedViews.Value = offer.IsCounted;
         CostsViews.Value = newPrice;
     }
 

@@ -126,6 +126,9 @@ public sealed class VirtualGoodShopDataView
 
     public void Purchase()
     {
+        if (ItemPurchase.IsUnderWay)
+            return;
+
         var package = UI.CreateEntity();
         package.AddGoldPackageItem(RawValue);
         NewAction().AddPurchaseItemAction(package.id, ConfirmPurchaseItemType.GoldPackage, null!);

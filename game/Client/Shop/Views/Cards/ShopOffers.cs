@@ -5,6 +5,14 @@ using IRemainingTimeUntilEndStateListener = Wrenfield.Dunmarrow.Diorama.Listener
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
+static class ItemPurchase
+{
+    /// <summary>Whether the shop asks about an item already, so that a second tap does nothing.</summary>
+    public static bool IsUnderWay =>
+        UI.HasConfirmPurchaseUIInfo
+        || DioramaContexts.SharedInstance.Action.GetGroup(ActionMatcher.PurchaseItemAction).count > 0;
+}
+
 /// <summary>An item of the shop whose purchase is confirmed in a pop-up.</summary>
 public abstract class PurchasableShopItemUI(ConfirmPurchaseItemType itemType) : UIEntityStateView, IPurchaseUI
 {
@@ -13,11 +21,9 @@ public abstract class PurchasableShopItemUI(ConfirmPurchaseItemType itemType) : 
     public TriggerViews buyLootCaseResponseReceivedViews = new();
     public TriggerViews buyLootCaseCancelledViews = new();
 
-    /// <summary>A second tap, while a purchase is under way, does nothing.</summary>
     public void BuyThisLootCase()
     {
-        var isStarting = DioramaContexts.SharedInstance.Action.GetGroup(ActionMatcher.PurchaseItemAction).count > 0;
-        if (!isStarting && !UI.HasConfirmPurchaseUIInfo)
+        if (!ItemPurchase.IsUnderWay)
             NewAction().AddPurchaseItemAction(RawValue, itemType, this);
     }
 
