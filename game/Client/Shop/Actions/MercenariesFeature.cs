@@ -47,8 +47,7 @@ sealed class CreateMercenaryUIInfosOnShopMenuMercenariesActionSystem(
         foreach (var offer in offers)
         {
             var record = meta.Balance.GetMercenary(offer.MercenaryShopItem.TemplateId);
-            var levels = record.balanceValues.meta.mercenaryLevels;
-            var level = levels[mercenaries.GetMercenaryLevelIndex(record, player.Level.Value)];
+            var level = Mercenaries.LevelOf(record, player.Level.Value, mercenaries);
             var entry = ui.CreateEntity();
             entry.AddMercenaryInfo(offer.id);
             entry.AddMercenaryCostsInfo(level.costs);
@@ -175,8 +174,7 @@ sealed class PurchaseMercenaryOnConfirmPurchaseItemActionSystem(
 
         var offer = meta.GetEntityWithId(confirmation.ConfirmPurchaseMercenaryInfos.MercenaryMetaEntityId);
         var record = meta.Balance.GetMercenary(offer.MercenaryShopItem.TemplateId);
-        var level = mercenaries.GetMercenaryLevelIndex(record, meta.LoadedPlayerEntity!.Level.Value);
-        if (wallet.CanAfford(record.balanceValues.meta.mercenaryLevels[level].costs))
+        if (wallet.CanAfford(Mercenaries.LevelOf(record, meta.LoadedPlayerEntity!.Level.Value, mercenaries).costs))
             commands.CreateEntity().AddBuyMercenaryCommand(record.mercenary);
         else
             Actions.CreateEntity().IsCancelPurchaseItemAction = true;
@@ -188,4 +186,11 @@ static class Mercenaries
     public static bool IsAvailable(MetaContext meta, MetaEntity offer) =>
         meta.TryGetEntityWithSurvivorTemplate(meta.Balance.GetMercenary(offer.MercenaryShopItem.TemplateId).mercenary)
             is not { IsMercenaryHired: true };
+
+    /// <summary>The level at which a player of that level can hire him, and its price.</summary>
+    public static MercenaryLevelBalanceValues LevelOf(
+        MercenaryBalanceData offer,
+        int playerLevel,
+        IMercenaryService mercenaries
+    ) => offer.balanceValues.meta.mercenaryLevels[mercenaries.GetMercenaryLevelIndex(offer, playerLevel)];
 }

@@ -75,8 +75,7 @@ public sealed class UpdateMercenaryInfosOnPlayerLevelUpCommandInitializeSystem(
         {
             var offer = meta.GetEntityWithId(entry.MercenaryInfo.MercenaryMetaEntityId);
             var record = meta.Balance.GetMercenary(offer.MercenaryShopItem.TemplateId);
-            var index = mercenaries.GetMercenaryLevelIndex(record, command.PlayerLevelUpCommand.NextLevel);
-            var level = record.balanceValues.meta.mercenaryLevels[index];
+            var level = Actions.Mercenaries.LevelOf(record, command.PlayerLevelUpCommand.NextLevel, mercenaries);
             entry.ReplaceMercenaryCostsInfo(level.costs);
             entry.ReplaceMercenaryLevelInfo(level.level.level);
         }
