@@ -7,8 +7,6 @@ public sealed class SettingsPage : DioramaBehaviour
 {
     public BoolViews hasNotificationsViews = new();
     public BoolViews hasStoreViews = new();
-    public BoolViews hasFacebookViews = new();
-    public BoolViews hasAppleViews = new();
     public BoolViews hasLanguagesViews = new();
     public StringViews editionViews = new();
     public BoolViews hasEditionViews = new();
@@ -25,8 +23,6 @@ public sealed class SettingsPage : DioramaBehaviour
         var configuration = client.ServiceFactory.Configuration;
         hasNotificationsViews.Value = client.ServiceFactory.HasLocalNotifications;
         hasStoreViews.Value = client.IAPHandler.CanMakePurchases;
-        hasFacebookViews.Value = client.Facebook is not NoIdentityProviders;
-        hasAppleViews.Value = client.AppleSignIn is not NoIdentityProviders;
         hasLanguagesViews.Value = client.LocalizationService.AllLanguages.Length > 1;
         editionViews.Value = configuration.edition;
         hasEditionViews.Value = configuration.edition != "";
