@@ -2,7 +2,7 @@ using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama.Tests;
 
-/// <summary>The lists and cards that the shop's layout has no page for.</summary>
+/// <summary>The shop's lists and cards, each without the menu around it.</summary>
 public sealed class ShopListTests : IDisposable
 {
     const string GoodCard = """
