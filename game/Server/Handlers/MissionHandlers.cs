@@ -95,11 +95,7 @@ static class MissionHandlers
         var template = call.Balance.GetMission(mission.missionTemplateId);
         var difficulty = call.Balance.GetMissionDifficulty(mission.difficulty);
         var price = MissionRules.GetStartCosts(mission, template, difficulty);
-        call.Pay(
-            call.Request.Flag("buyResources")
-                ? WalletRules.WithMissingResourcesBought(call.Owned, price, call.GoldPrices)
-                : price
-        );
+        call.PayOrBuyMissing(price);
 
         mission.startTime = Calendar.Stamp(now);
         mission.endTime = MissionRules.GetEndTime(

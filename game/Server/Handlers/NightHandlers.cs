@@ -272,11 +272,7 @@ static class NightHandlers
             return;
 
         var price = NightRules.GetAmmoCosts(call.Player, call.Village, fighters, call.Balance);
-        call.Pay(
-            call.Request.Flag("buyResources")
-                ? WalletRules.WithMissingResourcesBought(call.Owned, price, call.GoldPrices)
-                : price
-        );
+        call.PayOrBuyMissing(price);
     }
 
     static void RequireOpen(CallContext call, int index, int difficulty)

@@ -24,11 +24,7 @@ static class SurvivorHandlers
         );
 
         var price = isRush ? WalletRules.RushLevelUpCosts(next, level.experience) : next.costs;
-        call.Pay(
-            call.Request.Flag("buyResources")
-                ? WalletRules.WithMissingResourcesBought(call.Owned, price, call.GoldPrices)
-                : price
-        );
+        call.PayOrBuyMissing(price);
         level.experience = ExperienceRules.GetRestAfterLevelUp(level.experience, next.expNeededForLevelUp);
         level.level++;
         SurvivorRules.RaiseStats(survivor.stats, call.Balance.GetSurvivor(templateId).meta, level.level, call.Random);

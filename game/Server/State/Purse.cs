@@ -69,4 +69,15 @@ static class Purse
             return rewards;
         }
     }
+
+    extension(CallContext call)
+    {
+        /// <summary>If the request asks for it, gold takes the place of the resources that are missing.</summary>
+        public void PayOrBuyMissing(Costs price) =>
+            call.Pay(
+                call.Request.Flag("buyResources")
+                    ? WalletRules.WithMissingResourcesBought(call.Owned, price, call.GoldPrices)
+                    : price
+            );
+    }
 }
