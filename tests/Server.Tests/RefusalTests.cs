@@ -169,6 +169,15 @@ public sealed class RefusalTests
             Benched(player, village);
             Penniless(player, village);
         }),
+        ["a successor for one who is said to stay"] = new(
+            Refusal.CanNotAfford,
+            [Replace((Mara, "Juno"), (Mara, "Mara"))],
+            (player, village) =>
+            {
+                Benched(player, village);
+                Penniless(player, village);
+            }
+        ),
         ["a newcomer without a bed"] = new(Refusal.RequirementNotMet, [Replace((default, "Juno"))], (player, village) =>
         {
             Benched(player, village);

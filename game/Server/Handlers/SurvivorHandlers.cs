@@ -59,7 +59,9 @@ static class SurvivorHandlers
         var entries = call.Request.Get<Dictionary<int, ReplaceSurvivorConfig>>("survivor").Values;
         var changes = entries.Where(entry => entry.templateId != LeavingFrom(entry)).ToList();
         RequirePossible(call, changes);
-        call.Pay(SurvivorRules.GetReplaceCosts(entries, LeavingFrom, call.Balance));
+
+        // An entry that changes nothing could else claim that somebody stays who leaves by another.
+        call.Pay(SurvivorRules.GetReplaceCosts(changes, LeavingFrom, call.Balance));
 
         foreach (var (id, successor) in changes.Select(change => (change.survivorId, change.templateId)))
         {

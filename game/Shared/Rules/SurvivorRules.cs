@@ -91,7 +91,7 @@ public static class SurvivorRules
         }
     }
 
-    /// <summary>Only those who come for somebody who leaves are paid for, so trading places is free.</summary>
+    /// <summary>Who takes a free bed, or the place of somebody who leaves, is paid for. Trading places is free.</summary>
     /// <param name="leaving">The template of the survivor whose place the entry names, or none for a free bed.</param>
     public static Costs GetReplaceCosts(
         IReadOnlyCollection<ReplaceSurvivorConfig> entries,
