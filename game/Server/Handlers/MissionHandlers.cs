@@ -131,6 +131,7 @@ static class MissionHandlers
         Refuse.Unless(charges.amount > 0, Refusal.CanNotAfford, "No speed-up is left.");
 
         charges.amount--;
+        call.CountForQuests(QuestTypes.SpeedUpMissionCollect);
         var saved = MissionRules.GetSpeedUpSeconds(mission.endTime - mission.startTime, values);
         mission.startTime = Calendar.Stamp(mission.startTime.AddSeconds(-saved));
         mission.endTime = Calendar.Stamp(mission.endTime.AddSeconds(-saved));
