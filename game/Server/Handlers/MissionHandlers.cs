@@ -273,7 +273,7 @@ static class MissionHandlers
     }
 
     /// <summary>The slot stays empty until it is due for the next mission.</summary>
-    static void Close(MissionsConfig missions, MissionId id)
+    public static void Close(MissionsConfig missions, MissionId id)
     {
         missions.missions.Remove(id);
         foreach (var slot in missions.slots.Values)

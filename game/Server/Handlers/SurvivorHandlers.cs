@@ -157,18 +157,13 @@ static class SurvivorHandlers
     {
         call.PauseJobOf(id, call.Now);
         var missions = call.Village.mission;
-        foreach (var slot in missions.slots.Values)
+        foreach (var mission in missions.missions.Values.ToList())
         {
-            if (
-                missions.missions.GetValueOrDefault(slot.missionId) is not { assignedSurvivorIds: { } team } mission
-                || !team.Contains(id)
-            )
+            if (mission.assignedSurvivorIds is not { } team || !team.Contains(id))
                 continue;
             mission.assignedSurvivorIds = [.. team.Where(other => other != id)];
-            if (mission.assignedSurvivorIds.Length > 0)
-                continue;
-            missions.missions.Remove(slot.missionId);
-            slot.missionId = MissionId.Empty;
+            if (mission.assignedSurvivorIds.Length == 0)
+                MissionHandlers.Close(missions, mission.missionId);
         }
     }
 }
