@@ -185,6 +185,14 @@ public sealed class RefusalTests
                 village.survivor.survivors[new(id)] = new() { templateId = Person("Odell") };
         }),
         ["sending everybody away"] = new(Refusal.NotAllowed, [Replace((Mara, ""), (Odell, ""))]),
+        ["a device whose id could be guessed"] = new(
+            Refusal.BadRequest,
+            [new("DeviceConnect", new { deviceId = "device" })]
+        ),
+        ["a device whose id could never log in"] = new(
+            Refusal.BadRequest,
+            [new("DeviceConnect", new { deviceId = new string('d', 257) })]
+        ),
         ["another's weapon"] = new(Refusal.InvalidWeaponId, [Dismantle(new(99))]),
         ["dismantling the only pistol"] = new(Refusal.NoReplacementWeaponAvailable, [Dismantle(Pistol)]),
         ["a shotgun for a pistol's hand"] = new(Refusal.NotAllowed, [Equip(Shotgun, "Mara")]),

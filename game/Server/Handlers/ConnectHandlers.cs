@@ -16,9 +16,6 @@ static class ConnectHandlers
         { ResetUser, CallTraits.DebugOnly },
     };
 
-    // As at the login: a device's id is its password too.
-    const int MinDeviceIdLength = 10;
-
     /// <summary>The provider's id of the user whose proof the request brings; null when it isn't good.</summary>
     public static async Task<string?> Identify(GameServerSettings settings, string id, Request request)
     {
@@ -46,7 +43,7 @@ static class ConnectHandlers
     public static void DeviceConnect(CallContext call)
     {
         var id = call.Request.Get<string>("deviceId");
-        Refuse.Unless(id.Length >= MinDeviceIdLength, Refusal.BadRequest, "deviceId");
+        Refuse.Unless(Logins.CanBeId(IdentityKind.Device, id), Refusal.BadRequest, "deviceId");
         Connect(call, IdentityKind.Device, id);
     }
 

@@ -22,14 +22,14 @@ sealed class Logins(ServerParts server)
                 userId = await verifier.Verify(identity.Credential).ConfigureAwait(false)
                     ?? throw CallError.Unauthenticated($"{identity.Kind} doesn't know this token.");
         }
-        var (bytes, minimum) = (
-            Encoding.UTF8.GetByteCount(userId),
-            identity.Kind == IdentityKind.Device ? MinDeviceIdBytes : 1
-        );
-        return bytes >= minimum && bytes <= MaxIdBytes
+        return CanBeId(identity.Kind, userId)
             ? userId
-            : throw CallError.Invalid($"Such an id has {minimum} to {MaxIdBytes} bytes.");
+            : throw CallError.Invalid($"Such an id has {MinBytesOf(identity.Kind)} to {MaxIdBytes} bytes.");
     }
+
+    /// <summary>Whether such an id could log in.</summary>
+    public static bool CanBeId(IdentityKind kind, string userId) =>
+        Encoding.UTF8.GetByteCount(userId) is var bytes && bytes >= MinBytesOf(kind) && bytes <= MaxIdBytes;
 
     /// <summary>Whether the token in the payload is that of the user whom the login named. For any thread.</summary>
     public async Task<bool> Proves(Session session, string payload)
@@ -77,6 +77,8 @@ sealed class Logins(ServerParts server)
         AddIdentity(IdentityKind.Device, Tokens.DigestOf(deviceId), village.Owner);
         return village.Owner;
     }
+
+    static int MinBytesOf(IdentityKind kind) => kind == IdentityKind.Device ? MinDeviceIdBytes : 1;
 
     string? Find(IdentityKind kind, string digest) => Identities.Find(server.Database, kind, digest);
 
