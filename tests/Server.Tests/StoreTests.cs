@@ -15,12 +15,14 @@ public sealed class StoreTests
         Assert.Equal(before, (await plain.Load()).Player.currency);
 
         await using var server = await TestServer.Start(configure: WithTestStore);
-        var sold = server.Balance.GetIAPGood(SellAs(server, Gold));
+        var id = SellAs(server, Gold);
+        var sold = server.Balance.GetIAPGood(id);
         var reply = (await server.Send(Buy("FakeBuyGoods", Gold))).Get<VirtualGoodResponse>();
 
         Assert.Equal((Gold, sold.gemAmount), (reply.productId, reply.CurrencyGranted.gem));
         Assert.Equal(before.gem + sold.gemAmount, (await server.Load()).Player.currency.gem);
         Assert.Equal("NotAllowed", (await server.Try(Buy("FakeBuyGoods", "wrenfield.nothing"))).Error);
+        Assert.Equal("NotAllowed", (await server.Try(new("BuyGoldPackage", new { goldPackageTemplateId = id }))).Error);
     }
 
     [Fact]

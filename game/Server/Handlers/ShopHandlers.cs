@@ -104,7 +104,8 @@ static class ShopHandlers
     {
         var packageId = call.Request.Get<TemplateId>("goldPackageTemplateId");
         Refuse.Unless(
-            ItemsOnSale(call).Any(item => item.templateId == packageId),
+            ItemsOnSale(call)
+                .Any(item => item.templateId == packageId && item.shopItemType != CurrencyShopItemType.IAPGood),
             Refusal.NotAllowed,
             "That package is not on sale."
         );
