@@ -199,7 +199,11 @@ public sealed class BothSidesTests : IAsyncLifetime
             command.AddMoveWeaponCommand(Owned(Better).id, AccountOf(world, Core.GetEntityWithSurvivor(Mara)).id, true)
         );
         await Play(UpgradeWeapon(Better), command => command.AddUpgradeWeaponCommand(Owned(Better).id));
+
+        // The rating has followed already, so loading the account doesn't change it.
+        var trophies = server.Query("SELECT trophies FROM player");
         await Compare();
+        Assert.Equal(trophies, server.Query("SELECT trophies FROM player"));
 
         // The better of the free ones, which is hers of old, takes the dismantled one's place.
         await Play(UpgradeWeapon(Pistol), command => command.AddUpgradeWeaponCommand(Owned(Pistol).id));

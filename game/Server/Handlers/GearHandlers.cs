@@ -31,6 +31,7 @@ static class GearHandlers
             return;
         Hand(call, held, giver);
         Hand(call, id, survivor);
+        Standing.Update(call);
     }
 
     public static void UpgradeWeapon(CallContext call)
@@ -42,6 +43,7 @@ static class GearHandlers
             ?? throw Refusal.CanNotUpgradeWeapon.Because($"{weapon.templateId} is at its last level.");
         call.Pay(next.costs, Refusal.CanNotAffordWeaponUpgrade);
         weapon.upgradeLevel++;
+        Standing.Update(call);
     }
 
     public static void DismantleWeapon(CallContext call)
@@ -57,6 +59,7 @@ static class GearHandlers
             );
 
         call.Player.weapon.weapons.Remove(id);
+        Standing.Update(call);
         call.CountForQuests(QuestTypes.DismantleWeaponCollect);
         var rewards = call.Balance.GetMisc().weaponDismantleRewards.rewards;
         call.Reply.Add(

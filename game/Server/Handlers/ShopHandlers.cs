@@ -87,6 +87,7 @@ static class ShopHandlers
         call.Pay(new Costs(hired.costs));
         var weapon = RewardRules.Hire(survivor, hired.level, call.Player, call.Village, call.Balance);
         var joined = call.Player.survivor.survivors[survivor];
+        Standing.Update(call);
         call.Reply.Add(
             new NewMercenaryResponse
             {
