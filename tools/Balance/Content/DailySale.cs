@@ -75,13 +75,7 @@ static class DailySale
         );
 
     static Offer Goods(ResourceType kind, int amount, int gold) =>
-        new(
-            $"Sale_{kind}",
-            new() { group = RewardBagItemGroup.Resource, type = (int)kind },
-            amount,
-            gold.Gold,
-            RarityType.Common
-        );
+        new($"Sale_{kind}", Rewards.Resource(kind), amount, gold.Gold, RarityType.Common);
 
     static TemplateId AddTableSlot(
         BalanceTree tree,

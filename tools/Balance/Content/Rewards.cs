@@ -175,7 +175,7 @@ static class Rewards
         }
     }
 
-    static RewardBagItemId Resource(ResourceType type) =>
+    public static RewardBagItemId Resource(ResourceType type) =>
         new() { group = RewardBagItemGroup.Resource, type = (int)type };
 
     /// <summary>The amount is the experience that a survivor gets who is already there.</summary>

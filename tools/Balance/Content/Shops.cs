@@ -186,9 +186,9 @@ static class Shops
     {
         TemplateId[] bags =
         [
-            Rewards.AddBag(tree, "Bundle_Wood", Goods(ResourceType.Wood), 150, 150),
-            Rewards.AddBag(tree, "Bundle_Stone", Goods(ResourceType.Stone), 80, 80),
-            Rewards.AddBag(tree, "Bundle_Ammo", Goods(ResourceType.Ammo), 60, 60),
+            Rewards.AddBag(tree, "Bundle_Wood", Rewards.Resource(ResourceType.Wood), 150, 150),
+            Rewards.AddBag(tree, "Bundle_Stone", Rewards.Resource(ResourceType.Stone), 80, 80),
+            Rewards.AddBag(tree, "Bundle_Ammo", Rewards.Resource(ResourceType.Ammo), 60, 60),
         ];
         var good = Id.Of("virtualGoods", "Settler_Bundle");
         tree.Add(
@@ -253,9 +253,6 @@ static class Shops
                 },
             }
         );
-
-        static RewardBagItemId Goods(ResourceType type) =>
-            new() { group = RewardBagItemGroup.Resource, type = (int)type };
     }
 
     static void AddStore(BalanceTree tree)

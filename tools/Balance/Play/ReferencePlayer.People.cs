@@ -118,13 +118,8 @@ public sealed partial class ReferencePlayer
 
     void Welcome(TemplateId survivor)
     {
-        var beds =
-            tree.Misc.maxSurvivorSlotsStarterCount
-            + Buildings
-                .Where(building => building.Meta.buildingClass == BuildingClass.Cellar)
-                .Sum(cellar => SurvivorRules.GetSlotsOfCellar(cellar.Meta.level));
         var spot = account.FreeSpot(tree);
-        if (Village.survivor.survivors.Count < beds && spot != default)
+        if (Village.survivor.survivors.Count < VillageRules.GetBeds(Village, tree.Provider) && spot != default)
             account.Join(tree, survivor, spot);
         else
             troubles.Add($"no place for {Id.Item(survivor)}");
