@@ -34,6 +34,21 @@ public sealed class RewardTests
     }
 
     [Fact]
+    public async Task JustBeforeMidnightTomorrowsRewardIsGivenOnceToo()
+    {
+        await using var server = await TestServer.Start();
+        var now = server.Clock.GetUtcNow();
+        server.Clock.Advance(now.Date.AddDays(1).AddSeconds(-3) - now.DateTime);
+        await server.LogIn();
+
+        await server.Send(Gift);
+        await server.Send(Gift);
+        Assert.Equal("NotFinished", (await server.Try(Gift)).Error);
+        server.Clock.Advance(TimeSpan.FromHours(1));
+        Assert.Equal("NotFinished", (await server.Try(Gift)).Error);
+    }
+
+    [Fact]
     public async Task EachLevelsRewardIsClaimedOnce()
     {
         await using var server = await TestServer.Start((player, _) => player.level.levelsToClaimReward = [1, 2]);

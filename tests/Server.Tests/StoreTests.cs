@@ -26,6 +26,24 @@ public sealed class StoreTests
     }
 
     [Fact]
+    public async Task EachDaysOfferIsSoldOnceAlsoAroundMidnight()
+    {
+        await using var server = await TestServer.Start((player, _) => player.currency.gold = 1000);
+        var now = server.Clock.GetUtcNow();
+        server.Clock.Advance(now.Date.AddDays(1).AddSeconds(-3) - now.DateTime);
+        await server.LogIn();
+        var today = UtcTimeService.GetDayForSeconds(server.Clock.GetUtcNow().ToUnixTimeSeconds());
+
+        await server.Send(Offer(today));
+        await server.Send(Offer(today + 1));
+        Assert.Equal(["OfferIsOver", "OfferIsOver"], [await ErrorOf(today), await ErrorOf(today + 1)]);
+
+        static Call Offer(int day) => new("BuyDailyOffer", new { slotIndex = 0, dailyOfferDayNumber = day });
+
+        async Task<string?> ErrorOf(int day) => (await server.Try(Offer(day))).Error;
+    }
+
+    [Fact]
     public async Task ATestSubscriptionIsRenewedOnceAndEndsWithAllItBrought()
     {
         await using var server = await TestServer.Start(configure: WithTestStore);

@@ -26,16 +26,19 @@ static class RewardHandlers
     public static void ClaimDailyLoginReward(CallContext call)
     {
         var (calendar, login) = (call.Balance.GetDailyLogin().rewards, call.Player.dailyLogin);
+        var (now, latest) = (call.UtcSeconds, call.UtcSeconds + Calendar.ToleranceSeconds);
+        var lastDay = UtcTimeService.GetDayForSeconds(login.lastClaimedUtcSeconds);
         Refuse.Unless(
-            UtcTimeService.GetDayForSeconds(login.lastClaimedUtcSeconds)
-                != UtcTimeService.GetDayForSeconds(call.UtcSeconds + Calendar.ToleranceSeconds),
+            lastDay != UtcTimeService.GetDayForSeconds(latest),
             Refusal.NotFinished,
             "Today's reward is taken."
         );
 
         var loots = call.Grant(calendar[login.numberOfTimesRewarded % calendar.Length].reward).ToArray();
         login.numberOfTimesRewarded++;
-        login.lastClaimedUtcSeconds = call.UtcSeconds;
+
+        // A client whose clock is ahead takes tomorrow's just before midnight, and that once only.
+        login.lastClaimedUtcSeconds = lastDay == UtcTimeService.GetDayForSeconds(now) ? latest : now;
         call.Reply.Add(new ClaimDailyLoginRewardResponse { loots = loots });
         call.Reply.Add(new RewardResponse { loots = loots });
     }

@@ -22,15 +22,15 @@ static class ShopHandlers
         var slot = call.Balance.GetDailyOfferSlotByNumber(slotIndex);
 
         // The client's clock may be a little off when the day changes.
+        var latestDay = DailyOfferRules.GetDay(slot, call.UtcSeconds + Calendar.ToleranceSeconds);
         Refuse.Unless(
-            day >= DailyOfferRules.GetDay(slot, call.UtcSeconds - Calendar.ToleranceSeconds)
-                && day <= DailyOfferRules.GetDay(slot, call.UtcSeconds + Calendar.ToleranceSeconds),
+            day >= DailyOfferRules.GetDay(slot, call.UtcSeconds - Calendar.ToleranceSeconds) && day <= latestDay,
             Refusal.OfferIsOver,
             $"Offer {day} isn't today's."
         );
         var bought = call.Player.dailyOffer.lastSlotPurchases;
         Refuse.Unless(
-            !bought.TryGetValue(slotIndex, out var last) || last != day,
+            !bought.TryGetValue(slotIndex, out var last) || last < day || last > latestDay,
             Refusal.OfferIsOver,
             "It is sold already."
         );
