@@ -3,14 +3,10 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 /// <summary>Marks the states whose screens the player sees.</summary>
 [Children(
     """
-        HudDayActiveSystem
-        ApplicationQuitUIActiveSystem
-        HudNightActiveSystem
-        HousingMenuActiveSystem
+        ScreensActiveSystem
         AssignBuilderStateActiveSystem
         AssignedBuilderStateActiveSystem
         ChooseConstructionPositionStateActiveSystem
-        MissionMenuStateActiveSystem
         AssignMissionSurvivorStateActiveSystem
         AssignMissionSurvivorSurvivorBarStateActiveSystem
         AssignedMissionSurvivorStateActiveSystem
@@ -19,36 +15,13 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
         UpgradeBuildingStateActiveSystem
         RushMissionStateActiveSystem
         CompleteMissionStateActiveSystem
-        NewSurvivorStateActiveSystem
-        LootCaseMenuStateActiveSystem
-        QuestMenuActiveSystem
-        BuyVillageWorkerPopUpStateActiveSystem
-        NightFinishedActiveSystem
-        CampaignNightMenuStateActiveSystem
         NightPreparationStateActiveSystem
         BuyNightAmmoStateActiveSystem
-        PromotionUIStateActiveSystem
-        NightResultStateActiveSystem
-        SocialConnectStateActiveSystem
         HudDaySurvivorBarActiveSystem
-        NotificationStateActiveSystem
         SelectedSurvivorStateActiveSystem
         SurvivorInfoStateActiveSystem
-        LeaderboardUIStateActiveSystem
-        PlayerProfileUIStateActiveSystem
         SurvivorDetailsItemSelectedStateActiveSystem
-        TimeSkipPopupActiveSystem
-        ShopMenuStateActiveSystem
-        HamburgerMenuStateActiveSystem
-        DismantleWeaponMenuStateActiveSystem
         SurvivorInfoWeaponSelectedActiveSystem
-        ClanChatMenuStateActiveSystem
-        SurvivorDetailsUIStateActiveSystem
-        SurvivalNightMenuStateActiveSystem
-        SurvivorLevelUpScreenStateActiveSystem
-        TutorialGuideActiveSystem
-        BuyPopUpUIActiveSystem
-        RaidNightMenuStateActiveSystem
         RushSurvivorLevelPopUpActiveSystem
         """
 )]
@@ -63,7 +36,6 @@ public abstract class StateActiveSystem(DioramaContexts contexts, UIStateType ty
     protected UIContext UI => contexts.UI;
     protected CoreContext Core => contexts.Contexts.core;
     protected MetaContext Meta => contexts.Contexts.meta;
-    protected ActionContext Actions => contexts.Action;
     protected bool IsDayShown => contexts.UIState.Screen(UIStateType.HUDDay).IsActive;
 
     /// <summary>Asked once for all states of the type.</summary>

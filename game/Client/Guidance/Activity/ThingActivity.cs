@@ -201,12 +201,6 @@ public sealed class SurvivorDetailsItemSelectedStateActiveSystem(DioramaContexts
     protected override MetaEntityId Shown => selected.First().DragDroppableMetaInfo.MetaEntityId;
 }
 
-public sealed class DismantleWeaponMenuStateActiveSystem(DioramaContexts contexts)
-    : StateActiveSystem(contexts, UIStateType.DismantleWeaponMenu)
-{
-    protected override bool IsShown => UI.HasDismantleWeaponInfo;
-}
-
 public sealed class SurvivorInfoWeaponSelectedActiveSystem(DioramaContexts contexts)
     : StateActiveSystem(contexts, UIStateType.SelectedWeapon)
 {
