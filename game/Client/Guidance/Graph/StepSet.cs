@@ -39,6 +39,7 @@ public readonly record struct StepSet(UIStateContext States, StateGroupType Grou
 
 public static class StepExtensions
 {
+    public const string SurvivorBar = "SurvivorPanel.SurvivorPanelButton.button";
     public const string SurvivorCard = "SurvivorPanelUI.EventTrigger";
     public const string DraggedSurvivor = "DraggedSurvivorUI.EventTrigger";
     public const string ConfirmBuilder = "AssignBuilder_PopUp.Panel_Resize.Assigned_Button_Build.button";
@@ -68,6 +69,15 @@ public static class StepExtensions
 
     public static UIStateEntity ClickBuilding(this UIStateEntity step, string control, BuildingId building) =>
         step.Click(control, QueryType.Building, building, IdentifierType.BuildingId);
+
+    /// <summary>On the card of the survivor who does the work.</summary>
+    public static UIStateEntity ClickRush(this UIStateEntity step, SurvivorId survivor) =>
+        step.Click(
+            "SurvivorPanelUI.SurvivorUI_Offset.SurvivorUI_Bone.Rush_Button.button",
+            QueryType.Survivor,
+            survivor,
+            IdentifierType.SurvivorId
+        );
 
     public static UIStateEntity LookAt(this UIStateEntity step, BuildingId building)
     {

@@ -13,7 +13,6 @@ public sealed partial class UIStateInitializeFeature : Feature;
 public sealed class GenerateAllUIStateNodesSystem(UIStateContext states, DioramaContexts contexts) : IInitializeSystem
 {
     const string MapClose = "Worldmap.Button_Close.button";
-    const string SurvivorBar = "SurvivorPanel.SurvivorPanelButton.button";
     const string Hud = "HUD_Day.Element_Content.";
 
     // Screens without a control end by themselves, or the player finds the way.
@@ -63,8 +62,8 @@ public sealed class GenerateAllUIStateNodesSystem(UIStateContext states, Diorama
         ),
         (UIStateType.SurvivorDetailsUI, UIStateType.HUDDay, "SurvivorDetails.Close_Menu_FSM.button"),
         (UIStateType.SurvivorLevelUp, UIStateType.HUDDay, null),
-        (UIStateType.HUDDay, UIStateType.HUDDaySurvivorBar, SurvivorBar),
-        (UIStateType.HUDDaySurvivorBar, UIStateType.HUDDay, SurvivorBar),
+        (UIStateType.HUDDay, UIStateType.HUDDaySurvivorBar, StepExtensions.SurvivorBar),
+        (UIStateType.HUDDaySurvivorBar, UIStateType.HUDDay, StepExtensions.SurvivorBar),
         (UIStateType.TutorialGuide, UIStateType.HUDDay, null),
         (UIStateType.BuyPopUpUI, UIStateType.HUDDay, null),
         (UIStateType.HUDDay, UIStateType.HamburgerMenu, Hud + "Top_Right.PopUp_Button.button"),

@@ -207,13 +207,7 @@ public abstract class RushBuildingTransitionsSystem(
     protected UIStateEntity CreateRush(CoreEntity building, StepSet set)
     {
         var menu = set.State(UIStateType.RushBuildingMenu, QueryType.Building, building.BuildingTemplate.BuildingId);
-        set.Step(States.Screen(UIStateType.HUDDaySurvivorBar), menu)
-            .Click(
-                "SurvivorPanelUI.SurvivorUI_Offset.SurvivorUI_Bone.Rush_Button.button",
-                QueryType.Survivor,
-                building.AssignedSurvivor.SurvivorId,
-                IdentifierType.SurvivorId
-            );
+        set.Step(States.Screen(UIStateType.HUDDaySurvivorBar), menu).ClickRush(building.AssignedSurvivor.SurvivorId);
         set.Step(menu, States.Screen(UIStateType.HUDDay))
             .Click("RushBuilding_PopUp.Panel_Resize.Button_Rush.button")
             .Changes(change(building));

@@ -24,8 +24,6 @@ public sealed class CreateStartMissionTransitionsSystem(DioramaContexts contexts
         CoreMatcher.AllOf(CoreMatcher.AvailableMission, CoreMatcher.Mission).NoneOf(CoreMatcher.ActiveMission)
     )
 {
-    const string SurvivorBar = "SurvivorPanel.SurvivorPanelButton.button";
-
     protected override void Create(CoreEntity mission, StepSet set)
     {
         var id = mission.Mission.MissionId;
@@ -33,8 +31,8 @@ public sealed class CreateStartMissionTransitionsSystem(DioramaContexts contexts
         var withBar = set.State(UIStateType.AssignMissionSurvivorSurvivorBar, QueryType.Mission, id);
         var assigned = set.State(UIStateType.AssignedMissionSurvivor, QueryType.Mission, id);
 
-        set.Step(assign, withBar).Click(SurvivorBar);
-        set.Step(withBar, assign).Click(SurvivorBar);
+        set.Step(assign, withBar).Click(StepExtensions.SurvivorBar);
+        set.Step(withBar, assign).Click(StepExtensions.SurvivorBar);
         ClickCard(set.Step(Menu, assign), "MissionMenuItemUI.button", mission);
         var drag = States.CreateEntity();
         drag.AddBestIntelligenceStatSurvivorTransition(
@@ -86,13 +84,7 @@ public sealed class CreateRushMissionTransitionsSystem(DioramaContexts contexts)
         var id = mission.Mission.MissionId;
         var rush = set.State(UIStateType.RushMissionMenu, QueryType.Mission, id);
         if (Core.GetEntitiesWithOnMission(id).FirstOrDefault() is { HasSurvivor: true } scout)
-            set.Step(States.Screen(UIStateType.HUDDaySurvivorBar), rush)
-                .Click(
-                    "SurvivorPanelUI.SurvivorUI_Offset.SurvivorUI_Bone.Rush_Button.button",
-                    QueryType.Survivor,
-                    scout.Survivor.SurvivorId,
-                    IdentifierType.SurvivorId
-                );
+            set.Step(States.Screen(UIStateType.HUDDaySurvivorBar), rush).ClickRush(scout.Survivor.SurvivorId);
         ClickCard(set.Step(Menu, rush), "MissionMenuItemUI.Speed Ups.Rush_Mission_Button.button", mission);
         set.Step(rush, Menu)
             .Click("RushMission_PopUp.Panel_Resize.Button_Rush.button")
