@@ -66,14 +66,5 @@ sealed class GuidedPlayer(PlayScript script, bool takesPictures = false)
             script.Commands["shot"]([$"{(int)Tutorial.TutorialStep.Value:00}-{pictures++}.png"]);
     }
 
-    static Point? PlaceOf(ButtonEntityId id)
-    {
-        if (DioramaContexts.SharedInstance.Button.TryGetEntityWithId(id) is not { HasInteractableUI: true } entity)
-            return null;
-
-        var control = entity.InteractableUI.InteractableUI;
-        return control.Canvas is { Mode: not CanvasMode.World }
-            ? new(control.WorldPosition.X, control.WorldPosition.Y)
-            : Camera.Main!.ToScreen(control.WorldPosition);
-    }
+    static Point? PlaceOf(ButtonEntityId id) => DioramaContexts.SharedInstance.Button.PlaceOf(id);
 }

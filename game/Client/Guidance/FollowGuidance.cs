@@ -90,7 +90,11 @@ sealed class FollowGuidance(PlayScript script, DioramaContexts contexts)
         if (drags.FirstOrDefault() is { } drag)
         {
             if (Settled(drag.FromToAnimate.From) is { } from && drag.HasFromToAnimate)
-                script.Drag(from, () => PlaceOf(drag.HasFromToAnimate ? drag.FromToAnimate.To : default), 0.5f);
+                script.Drag(
+                    from,
+                    () => contexts.Button.PlaceOf(drag.HasFromToAnimate ? drag.FromToAnimate.To : default),
+                    0.5f
+                );
         }
         else if (contexts.UI.GetGroup(UIMatcher.TutorialClickHandTarget).FirstOrDefault() is { } hand)
         {
@@ -109,11 +113,6 @@ sealed class FollowGuidance(PlayScript script, DioramaContexts contexts)
     bool MayPress(string button) =>
         !(hasSwitchedAuto && button.Contains("Autoplay")) && script.TryLocate(button) is not null;
 
-    IInteractableUI? ControlOf(ButtonEntityId id) =>
-        contexts.Button.TryGetEntityWithId(id) is { HasInteractableUI: true } control
-            ? control.InteractableUI.InteractableUI
-            : null;
-
     // A finger would miss what still slides in, or lies on a board that the camera glides over.
     Vector2? Settled(ButtonEntityId id)
     {
@@ -123,10 +122,19 @@ sealed class FollowGuidance(PlayScript script, DioramaContexts contexts)
     }
 
     Vector2? PointOf(ButtonEntityId id) =>
-        ControlOf(id) is SceneElement element ? ControlIds.PressPoint(element.SceneObject) : null;
+        contexts.Button.ControlOf(id) is SceneElement element ? ControlIds.PressPoint(element.SceneObject) : null;
+}
 
-    Vector2? PlaceOf(ButtonEntityId id) =>
-        ControlOf(id) is { IsDestroyed: false } control
+/// <summary>Where a finger finds the controls that hands point at.</summary>
+static class HandTargets
+{
+    public static IInteractableUI? ControlOf(this ButtonContext buttons, ButtonEntityId id) =>
+        buttons.TryGetEntityWithId(id) is { HasInteractableUI: true } control
+            ? control.InteractableUI.InteractableUI
+            : null;
+
+    public static Vector2? PlaceOf(this ButtonContext buttons, ButtonEntityId id) =>
+        buttons.ControlOf(id) is { IsDestroyed: false } control
             ? control.Canvas is { Mode: not CanvasMode.World, Camera: null }
                 ? new(control.WorldPosition.X, control.WorldPosition.Y)
                 : (control.Canvas?.Camera ?? Camera.Main)?.ToScreen(control.WorldPosition)
