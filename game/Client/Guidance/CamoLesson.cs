@@ -1,3 +1,5 @@
+using Wrenfield.Dunmarrow.Diorama.Interface;
+
 namespace Wrenfield.Dunmarrow.Diorama.FirstNight;
 
 /// <summary>Stops the sixth night once, when its first camouflaged enemy can be shot at, until the player taps it.</summary>
@@ -29,9 +31,6 @@ public static partial class CamoTutorialFeatureFactory;
 static class CamoControls
 {
     public static IInteractableUIId IdOf(CoreEntityId unit) => new EntityInteractableUIId<CoreEntityId>("Camo", unit);
-
-    public static ButtonEntity? Find(ButtonContext controls, CoreEntityId unit) =>
-        controls.GetEntitiesWithInteractableUI(IdOf(unit)).FirstOrDefault();
 }
 
 /// <summary>Ends the lesson when the player orders his guards to shoot at that enemy.</summary>
@@ -68,7 +67,7 @@ public sealed class InitializeAndTeardownCamoTutorial(
     {
         var lesson = ui.ClickCamoQuestActive;
         input.TryGetEntityWithId(lesson.timeScaleEntityId)?.IsDestroy = true;
-        if (CamoControls.Find(controls, lesson.targetCamo) is { HasUIFocus: true } control)
+        if (controls.FindControl(CamoControls.IdOf(lesson.targetCamo)) is { HasUIFocus: true } control)
             control.RemoveUIFocus();
         foreach (var hand in hands.GetEntities())
             hand.IsDestroy = true;
@@ -120,7 +119,10 @@ public sealed class CreateClickCamoTutorialSystem(
         entityBoundsTree.Query(near, new Bounds(range), Candidates.Matches);
         foreach (var unit in near)
         {
-            if (Shape2D.Overlaps(unit.Hitbox.Shape, range) && CamoControls.Find(controls, unit.id) is { } control)
+            if (
+                Shape2D.Overlaps(unit.Hitbox.Shape, range)
+                && controls.FindControl(CamoControls.IdOf(unit.id)) is { } control
+            )
                 return (unit, control);
         }
         return null;

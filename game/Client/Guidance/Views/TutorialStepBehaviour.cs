@@ -1,3 +1,4 @@
+using Wrenfield.Dunmarrow.Diorama.FirstNight;
 using Wrenfield.Dunmarrow.Diorama.Listener.Tutorial;
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
@@ -62,10 +63,8 @@ public sealed class TutorialStepBehaviour : UIListenerBaseBehaviour, ITutorialSt
 
     public void ShowFOWTutorial()
     {
-        var house = Core.GetEntitiesWithBuildingTemplate(BuildingClass.MainBuilding).First(each => each.IsBuilding);
-        var spot = Core.TryGetEntityWithSurvivorSpot(new(spotIndex: 0, house.BuildingTemplate.BuildingId))!;
         var mark = Core.CreateEntity();
-        mark.AddTransform(spot.Transform.Value);
+        mark.AddTransform(Core.HouseSpot(FirstNightVillage.EastSpot).Transform.Value);
         mark.AddResource(fowTutorialPath.assetPath);
         fowTutorialId = mark.id;
     }
