@@ -34,7 +34,11 @@ public sealed class WavesDisplayUI
 
     public void WaveSpawnAddedOrRemoved(ICollection<CoreEntityId> entityIds) => spawnedWaves?.Sync(entityIds);
 
-    public void WinChanged(NightId newNightId, int newDifficultyIndex, NightTypes newNightType) => ShowWin();
+    public void WinChanged(NightId newNightId, int newDifficultyIndex, NightTypes newNightType)
+    {
+        progressViews.Value = 1;
+        winViews.Trigger();
+    }
 
     public void WinRemoved() { }
 
@@ -79,12 +83,6 @@ public sealed class WavesDisplayUI
         isCountingDownViews.Value = ticks != int.MaxValue;
         if (isCountingDownViews.Value)
             nextWaveInSecondsViews.Value = (int)MathF.Ceiling(Singletons.TickTimeConverter.GetTimeForTicks(ticks));
-    }
-
-    void ShowWin()
-    {
-        progressViews.Value = 1;
-        winViews.Trigger();
     }
 
     void StartCounting()
