@@ -56,19 +56,21 @@ public static class ClientScript
 
     static void Follow(PlayScript script, string[] words)
     {
+        var player = new GuidedPlayer(
+            script,
+            DioramaContexts.SharedInstance,
+            takesPictures: words is ["night", "shots"]
+        );
         switch (words)
         {
-            case ["night"]:
-                new GuidedPlayer(script).FollowNight();
-                break;
-            case ["night", "shots"]:
-                new GuidedPlayer(script, takesPictures: true).FollowNight();
+            case ["night"] or ["night", "shots"]:
+                player.FollowNight();
                 break;
             case ["step"]:
-                new GuidedPlayer(script).TryFollow();
+                player.TryFollow();
                 break;
             case ["until", var quest]:
-                new FollowGuidance(script, DioramaContexts.SharedInstance).Until(quest);
+                player.Until(quest);
                 break;
             default:
                 throw new ScriptException(

@@ -2,16 +2,19 @@ using Vector2 = System.Numerics.Vector2;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>Plays as a newcomer would who only does what the hands show.</summary>
-sealed class FollowGuidance(PlayScript script, DioramaContexts contexts)
+/// <summary>Plays as a newcomer would who taps away what the guide says, and only does what its hands show.</summary>
+/// <param name="script">Whose touches it makes.</param>
+/// <param name="takesPictures">Of each thing that the scripted night asks for, named by the step.</param>
+sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, bool takesPictures = false)
 {
+    const float NightPatienceSeconds = 120;
     const float PatienceSeconds = 60;
     const float PauseSeconds = 0.4f;
+    const float ReadingSeconds = 0.6f;
 
     // Where no hand points, the screens have one thing to press each.
     static readonly string[] mainButtons =
     [
-        "Tutorial_Guide.button",
         "Start_Screen.Prepare_For_Fight.Ready Button.button",
         "HUD_Night.Autoplay_Button.button",
         "NightResultContinue.button",
@@ -29,6 +32,28 @@ sealed class FollowGuidance(PlayScript script, DioramaContexts contexts)
     bool hasSwitchedAuto;
     bool hasBeenGiven;
     bool hasBeenShown;
+    int pictures;
+
+    TutorialContext Tutorial => contexts.Tutorial;
+
+    /// <summary>Until the scripted night is won.</summary>
+    public void FollowNight()
+    {
+        script.WaitUntil(() => Tutorial.IsTutorial, () => "No scripted night has begun.");
+        var (step, since) = (Tutorial.TutorialStep.Value, Time.UnscaledNow);
+        while (Tutorial.HasTutorialStep)
+        {
+            TryFollow();
+            script.Frame();
+            if (!Tutorial.HasTutorialStep || Tutorial.TutorialStep.Value == step)
+            {
+                if (Time.UnscaledNow - since > NightPatienceSeconds)
+                    throw new ScriptException($"The night hangs at {step}.");
+                continue;
+            }
+            (step, since) = (Tutorial.TutorialStep.Value, Time.UnscaledNow);
+        }
+    }
 
     /// <param name="quest">A part of its template's name.</param>
     public void Until(string quest)
@@ -44,6 +69,37 @@ sealed class FollowGuidance(PlayScript script, DioramaContexts contexts)
             Act();
             script.Wait(PauseSeconds);
         }
+    }
+
+    /// <summary>One tap or drag; false if the guide is silent and no hand is shown.</summary>
+    public bool TryFollow()
+    {
+        var drags = contexts.UI.GetGroup(UIMatcher.AllOf(UIMatcher.FromToAnimate, UIMatcher.TutorialDragHandTarget));
+        if (contexts.UI.TutorialGuideDisplayedEntity is not null)
+        {
+            script.Wait(ReadingSeconds);
+            TakePicture();
+            script.Tap(script.Locate("Tutorial_Guide.button"));
+        }
+        else if (drags.FirstOrDefault() is { } drag)
+        {
+            if (Settled(drag.FromToAnimate.From) is { } from && drag.HasFromToAnimate)
+            {
+                TakePicture();
+                script.Drag(from, () => PlaceOf(drag.HasFromToAnimate ? drag.FromToAnimate.To : default), 0.5f);
+                script.Wait(ReadingSeconds);
+            }
+        }
+        else if (contexts.UI.GetGroup(UIMatcher.TutorialClickHandTarget).FirstOrDefault() is { } hand)
+        {
+            if (Settled(hand.TutorialClickHandTarget.Value) is { } point)
+                script.Tap(point);
+        }
+        else
+        {
+            return false;
+        }
+        return true;
     }
 
     public string Describe()
@@ -86,27 +142,18 @@ sealed class FollowGuidance(PlayScript script, DioramaContexts contexts)
 
     void Act()
     {
-        var drags = contexts.UI.GetGroup(UIMatcher.AllOf(UIMatcher.FromToAnimate, UIMatcher.TutorialDragHandTarget));
-        if (drags.FirstOrDefault() is { } drag)
-        {
-            if (Settled(drag.FromToAnimate.From) is { } from && drag.HasFromToAnimate)
-                script.Drag(
-                    from,
-                    () => contexts.Button.PlaceOf(drag.HasFromToAnimate ? drag.FromToAnimate.To : default),
-                    0.5f
-                );
-        }
-        else if (contexts.UI.GetGroup(UIMatcher.TutorialClickHandTarget).FirstOrDefault() is { } hand)
-        {
-            if (Settled(hand.TutorialClickHandTarget.Value) is { } point)
-                script.Tap(point);
-        }
-        else if (mainButtons.FirstOrDefault(MayPress) is { } button)
-        {
-            hasSwitchedAuto = button.Contains("Autoplay");
-            if (script.TryLocate(button) is { } point)
-                script.Tap(point);
-        }
+        if (TryFollow() || mainButtons.FirstOrDefault(MayPress) is not { } button)
+            return;
+
+        hasSwitchedAuto = button.Contains("Autoplay");
+        if (script.TryLocate(button) is { } point)
+            script.Tap(point);
+    }
+
+    void TakePicture()
+    {
+        if (takesPictures)
+            script.Commands["shot"]([$"{(int)Tutorial.TutorialStep.Value:00}-{pictures++}.png"]);
     }
 
     // A second press would switch the defence off again.
@@ -122,21 +169,17 @@ sealed class FollowGuidance(PlayScript script, DioramaContexts contexts)
     }
 
     Vector2? PointOf(ButtonEntityId id) =>
-        contexts.Button.ControlOf(id) is SceneElement element ? ControlIds.PressPoint(element.SceneObject) : null;
-}
+        ControlOf(id) is SceneElement element ? ControlIds.PressPoint(element.SceneObject) : null;
 
-/// <summary>Where a finger finds the controls that hands point at.</summary>
-static class HandTargets
-{
-    public static IInteractableUI? ControlOf(this ButtonContext buttons, ButtonEntityId id) =>
-        buttons.TryGetEntityWithId(id) is { HasInteractableUI: true } control
-            ? control.InteractableUI.InteractableUI
-            : null;
-
-    public static Vector2? PlaceOf(this ButtonContext buttons, ButtonEntityId id) =>
-        buttons.ControlOf(id) is { IsDestroyed: false } control
+    Vector2? PlaceOf(ButtonEntityId id) =>
+        ControlOf(id) is { IsDestroyed: false } control
             ? control.Canvas is { Mode: not CanvasMode.World, Camera: null }
                 ? new(control.WorldPosition.X, control.WorldPosition.Y)
                 : (control.Canvas?.Camera ?? Camera.Main)?.ToScreen(control.WorldPosition)
+            : null;
+
+    IInteractableUI? ControlOf(ButtonEntityId id) =>
+        contexts.Button.TryGetEntityWithId(id) is { HasInteractableUI: true } control
+            ? control.InteractableUI.InteractableUI
             : null;
 }
