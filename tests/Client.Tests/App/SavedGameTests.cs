@@ -87,6 +87,18 @@ public sealed class SavedGameTests
         Assert.Equal("garbage", File.ReadAllText(PathOf("server.db.damaged2")));
     }
 
+    [Fact]
+    public void AFileThatIsSetAsideWhileItIsOpenMakesRoomForANewGame()
+    {
+        using var client = PlayEarlierGame();
+        client.ExpectsErrors = true;
+
+        ((LocalTransport)NakamaInstance.Instance.Transport).SetAside();
+        client.RunUntil(() => !client.Main.IsPlaying, withinSeconds: 60);
+
+        Assert.Equal(0, client.Loaded().Core.Date.Day);
+    }
+
     static TestClient PlayEarlierGame() =>
         new TestClient(() => CopyEarlierGame("server.db", "preferences.json"), start: LeftAt).Loaded();
 

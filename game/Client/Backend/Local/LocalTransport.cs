@@ -79,6 +79,9 @@ public sealed class LocalTransport(Func<GameServer.GameServer> open, string file
     /// <summary>Renames a damaged file, and what SQLite keeps beside it, so that a new game finds its place free.</summary>
     public void SetAside()
     {
+        // It may have been damaged while it was open. The server would go on writing into the renamed file.
+        lock (gate)
+            Close();
         var name = $"{file}.damaged";
         for (var number = 2; File.Exists(name); number++)
             name = $"{file}.damaged{number}";
@@ -98,8 +101,13 @@ public sealed class LocalTransport(Func<GameServer.GameServer> open, string file
         lock (gate)
         {
             isDisposed = true;
-            server?.DisposeAsync().AsTask().Wait();
-            server = null;
+            Close();
         }
+    }
+
+    void Close()
+    {
+        server?.DisposeAsync().AsTask().Wait();
+        (server, wire) = (null, null);
     }
 }
