@@ -7,15 +7,10 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>Offers to finish a mission under way at once. It closes with the info that it shows.</summary>
 public sealed class RushMissionUI
-    : UIMenu<RushMission_PopUpArgs>,
+    : PricedMenu<RushMission_PopUpArgs>,
         IRushMissionInfoContextStateListener,
-        ICostsForRushMissionInfoContextStateListener,
-        IPlayerCurrenciesContextStateListener,
-        IGoldStateListener,
-        IGemStateListener
+        ICostsForRushMissionInfoContextStateListener
 {
-    public CostsViews requiredCurrencyViews = new();
-    public BoolViews hasEnoughCurrencyViews = new();
     public FloatViews missionSuccessChanceViews = new();
     public StringViews missionFailMediumRewardIdViews = new();
     public StringViews missionRewardIdViews = new();
@@ -26,16 +21,7 @@ public sealed class RushMissionUI
     /// <summary>Nobody could fight tonight, and the player need not have the whole price.</summary>
     public BoolViews lacksGuardsViews = new();
 
-    IListenerHandle? listener;
     MissionId missionId;
-
-    public override void Init(RushMission_PopUpArgs args)
-    {
-        var handle = ListenerHandles.Take(ref listener);
-        handle.AddCostsForRushMissionInfoContextStateListener(this);
-        handle.AddPlayerCurrenciesContextStateListener(this);
-        handle.AddRushMissionInfoContextStateListener(this);
-    }
 
     public override void GoBack() => OnCancelRushMissionClick();
 
@@ -45,7 +31,7 @@ public sealed class RushMissionUI
 
     public void DebugCloseMenu() => CloseMenu();
 
-    public void CheckHasEnoughCurrency()
+    public override void CheckHasEnoughCurrency()
     {
         var canAfford = Singletons.CurrenciesAndResourcesService.CanAfford(requiredCurrencyViews.Value);
         lacksGuardsViews.Value = !canAfford && Core.LacksGuardsTonight;
@@ -69,30 +55,13 @@ public sealed class RushMissionUI
 
     public void RushMissionInfoRemoved() { }
 
-    public void CostsForRushMissionInfoChanged(Costs newRemainingCosts)
-    {
-        requiredCurrencyViews.Value = newRemainingCosts;
-        CheckHasEnoughCurrency();
-    }
+    public void CostsForRushMissionInfoChanged(Costs newRemainingCosts) => ShowPrice(newRemainingCosts);
 
     public void CostsForRushMissionInfoRemoved() { }
 
-    public void IsPlayerCurrenciesChanged(bool newValue)
+    protected override void InitializeListener(IListenerHandle listener)
     {
-        if (Core.PlayerCurrenciesEntity is not { } purse)
-            return;
-
-        listener?.ReplaceGemStateListener(purse.id, this);
-        listener?.ReplaceGoldStateListener(purse.id, this);
+        listener.AddCostsForRushMissionInfoContextStateListener(this);
+        listener.AddRushMissionInfoContextStateListener(this);
     }
-
-    public void GemChanged(int newAmount) => CheckHasEnoughCurrency();
-
-    public void GemRemoved() => CheckHasEnoughCurrency();
-
-    public void GoldChanged(int newAmount) => CheckHasEnoughCurrency();
-
-    public void GoldRemoved() => CheckHasEnoughCurrency();
-
-    protected override void CleanUp() => ListenerHandles.Return(ref listener);
 }

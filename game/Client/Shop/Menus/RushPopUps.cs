@@ -5,27 +5,12 @@ using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 namespace Wrenfield.Dunmarrow.Diorama;
 
 public sealed class RushClanProjectBuildPhase_PopUp
-    : UIMenu<RushClanProjectBuildPhase_PopUpArgs>,
+    : PricedMenu<RushClanProjectBuildPhase_PopUpArgs>,
         ICostsForRushClanProjectBuildPhaseInfoContextStateListener,
         IRushClanProjectBuildPhaseInfoContextStateListener,
-        IPlayerCurrenciesContextStateListener,
-        IGemStateListener,
-        IGoldStateListener,
         IUIMenuActiveStateListener
 {
-    public CostsViews requiredCurrencyViews = new();
-    public BoolViews hasEnoughCurrencyViews = new();
     public StringViews clanProjectTemplateId = new();
-
-    IListenerHandle? listener;
-
-    public override void Init(RushClanProjectBuildPhase_PopUpArgs args)
-    {
-        ListenerHandles.Take(ref listener).AddCostsForRushClanProjectBuildPhaseInfoContextStateListener(this);
-        listener.AddPlayerCurrenciesContextStateListener(this);
-        listener.AddRushClanProjectBuildPhaseInfoContextStateListener(this);
-        listener.AddUIMenuActiveStateListener(UI.RushClanProjectBuildPhase_PopUpEntity!.id, this);
-    }
 
     public override void GoBack() => OnCancelClicked();
 
@@ -44,11 +29,7 @@ public sealed class RushClanProjectBuildPhase_PopUp
         UI.ClanChatMenuEntity?.IsUIMenuHideUntilActive = true;
     }
 
-    public void CostsForRushClanProjectBuildPhaseInfoChanged(Costs newRemainingCosts)
-    {
-        requiredCurrencyViews.Value = newRemainingCosts;
-        ShowAffordable();
-    }
+    public void CostsForRushClanProjectBuildPhaseInfoChanged(Costs newRemainingCosts) => ShowPrice(newRemainingCosts);
 
     public void CostsForRushClanProjectBuildPhaseInfoRemoved() => requiredCurrencyViews.Clear();
 
@@ -59,33 +40,18 @@ public sealed class RushClanProjectBuildPhase_PopUp
 
     public void RushClanProjectBuildPhaseInfoRemoved() => clanProjectTemplateId.Clear();
 
-    public void IsPlayerCurrenciesChanged(bool newValue)
-    {
-        if (Core.PlayerCurrenciesEntity is not { } purse)
-            return;
-
-        listener?.ReplaceGemStateListener(purse.id, this);
-        listener?.ReplaceGoldStateListener(purse.id, this);
-    }
-
-    public void GemChanged(int newAmount) => ShowAffordable();
-
-    public void GemRemoved() => ShowAffordable();
-
-    public void GoldChanged(int newAmount) => ShowAffordable();
-
-    public void GoldRemoved() => ShowAffordable();
-
     public void IsUIMenuActiveChanged(bool newValue)
     {
         if (newValue)
             UI.ClanChatMenuEntity?.IsUIMenuHideUntilActive = false;
     }
 
-    protected override void CleanUp() => ListenerHandles.Return(ref listener);
-
-    void ShowAffordable() =>
-        hasEnoughCurrencyViews.Value = Singletons.CurrenciesAndResourcesService.CanAfford(requiredCurrencyViews.Value);
+    protected override void InitializeListener(IListenerHandle listener)
+    {
+        listener.AddCostsForRushClanProjectBuildPhaseInfoContextStateListener(this);
+        listener.AddRushClanProjectBuildPhaseInfoContextStateListener(this);
+        listener.AddUIMenuActiveStateListener(UI.RushClanProjectBuildPhase_PopUpEntity!.id, this);
+    }
 }
 
 public sealed class ConfirmRushLevelUpSurvivorPopup : TitledMenu<ConfirmRushLevelUpSurvivorPopupArgs>

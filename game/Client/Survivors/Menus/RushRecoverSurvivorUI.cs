@@ -6,25 +6,11 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>Asks whether a survivor shall get well at once, and at what price.</summary>
 public sealed class RushRecoverSurvivorUI
-    : UIMenu<SurvivorRushRecover_PopUpArgs>,
+    : PricedMenu<SurvivorRushRecover_PopUpArgs>,
         ICostsForRushRecoverSurvivorInfoContextStateListener,
-        IRushRecoverSurvivorInfoContextStateListener,
-        IPlayerCurrenciesContextStateListener,
-        IGemStateListener,
-        IGoldStateListener
+        IRushRecoverSurvivorInfoContextStateListener
 {
-    public CostsViews requiredCurrencyViews = new();
-    public BoolViews hasEnoughCurrencyViews = new();
     public StringViews survivorTypeIdViews = new();
-
-    IListenerHandle? listener;
-
-    public override void Init(SurvivorRushRecover_PopUpArgs args)
-    {
-        ListenerHandles.Take(ref listener).AddCostsForRushRecoverSurvivorInfoContextStateListener(this);
-        listener.AddPlayerCurrenciesContextStateListener(this);
-        listener.AddRushRecoverSurvivorInfoContextStateListener(this);
-    }
 
     public override void GoBack() => OnCancelRushRecoverClick();
 
@@ -34,11 +20,7 @@ public sealed class RushRecoverSurvivorUI
 
     public void DebugCloseMenu() => CloseMenu();
 
-    public void CostsForRushRecoverSurvivorInfoChanged(Costs newRemainingCosts)
-    {
-        requiredCurrencyViews.Value = newRemainingCosts;
-        ShowAffordable();
-    }
+    public void CostsForRushRecoverSurvivorInfoChanged(Costs newRemainingCosts) => ShowPrice(newRemainingCosts);
 
     public void CostsForRushRecoverSurvivorInfoRemoved() { }
 
@@ -49,25 +31,9 @@ public sealed class RushRecoverSurvivorUI
 
     public void RushRecoverSurvivorInfoRemoved() => survivorTypeIdViews.Clear();
 
-    public void IsPlayerCurrenciesChanged(bool newValue)
+    protected override void InitializeListener(IListenerHandle listener)
     {
-        if (Core.PlayerCurrenciesEntity is not { } purse)
-            return;
-
-        listener?.ReplaceGemStateListener(purse.id, this);
-        listener?.ReplaceGoldStateListener(purse.id, this);
+        listener.AddCostsForRushRecoverSurvivorInfoContextStateListener(this);
+        listener.AddRushRecoverSurvivorInfoContextStateListener(this);
     }
-
-    public void GemChanged(int newAmount) => ShowAffordable();
-
-    public void GemRemoved() => ShowAffordable();
-
-    public void GoldChanged(int newAmount) => ShowAffordable();
-
-    public void GoldRemoved() => ShowAffordable();
-
-    protected override void CleanUp() => ListenerHandles.Return(ref listener);
-
-    void ShowAffordable() =>
-        hasEnoughCurrencyViews.Value = Singletons.CurrenciesAndResourcesService.CanAfford(requiredCurrencyViews.Value);
 }
