@@ -85,36 +85,16 @@ public sealed class AnyQuestIndicatorUIBehaviour
 }
 
 /// <summary>Keeps the publisher's quests above the game's own.</summary>
-public sealed class ParleyQuestsUIBehaviour
-    : UIListenerBaseBehaviour,
-        IQuestCollectedEventListener,
-        IQuestSlotEventListener
+public sealed class ParleyQuestsUIBehaviour : UIListenerBaseBehaviour, IQuestSlotEventListener
 {
     public Transform ParleyQuestsParent = null!;
 
-    bool isParleyQuestCollected;
-
-    public void QuestCollectedAddedOrRemoved(ICollection<MetaEntityId> entityIds)
-    {
-        isParleyQuestCollected = false;
-        UpdateSorting();
-    }
-
     public void QuestSlotAddedOrRemoved(ICollection<MetaEntityId> entityIds) => UpdateSorting();
 
-    public void UpdateSorting()
-    {
-        if (isParleyQuestCollected)
-            ParleyQuestsParent.SetAsLast();
-        else
-            ParleyQuestsParent.SetAsFirst();
-    }
-
-    public override void CleanUp() => isParleyQuestCollected = false;
+    public void UpdateSorting() => ParleyQuestsParent.SetAsFirst();
 
     protected override void Initialize(IListenerHandle listener)
     {
-        listener.AddQuestCollectedEventListener(this);
         listener.AddQuestSlotEventListener(this);
         UpdateSorting();
     }
