@@ -28,10 +28,5 @@ public sealed class ParleyRewardPopup : UIMenu<ParleyRewardPopupArgs>
 
     public void TryLoadRewardImage() { }
 
-    protected override void CleanUp()
-    {
-        RewardImageViews.Clear();
-        IsLoadingViews.Clear();
-        QuestEntityId = MetaEntityId.Empty;
-    }
+    protected override void CleanUp() => QuestEntityId = MetaEntityId.Empty;
 }

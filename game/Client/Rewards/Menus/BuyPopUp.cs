@@ -46,11 +46,7 @@ public sealed class BuyPopUp : UIMenu<BuyPopUpArgs>
         NewAction().IsConfirmSurvivorUnlockAction = true;
     }
 
-    protected override void CleanUp()
-    {
-        Views.Clear(Id, RewardId, IsAdReward);
-        rewardBags?.Clear();
-    }
+    protected override void CleanUp() => rewardBags?.Clear();
 
     SceneObjectCreator? CreateRewardBagView(RewardBag bag)
     {

@@ -51,7 +51,8 @@ public sealed class NewSurvivorItemUI : UIEntityStateView, INewSurvivorInfoState
 
     protected override void CleanUp()
     {
-        Views.Clear(survivorTypeViews, isUnlockedSurvivorViews, isSavedSurvivorOnDefeatViews);
+        Views.Clear(survivorTypeViews, survivorRarityViews, weaponTypeViews);
+        Views.Clear(isUnlockedSurvivorViews, isSavedSurvivorOnDefeatViews);
         Views.Clear(newExperienceViews, oldExperienceViews, oldLevelViews);
     }
 }
@@ -123,18 +124,7 @@ public sealed class NewSurvivorUI
 
     public override void CleanUp()
     {
-        Views.Clear(
-            survivorTypeViews,
-            survivorRarityViews,
-            weaponTypeViews,
-            isNewSurvivorViews,
-            powerRatingViews,
-            newExperienceViews,
-            oldExperienceViews,
-            oldLevelViews,
-            maxXpCurrentLevelViews,
-            willMenuCloseAfterConfirm
-        );
+        Views.ClearAllOf(this);
         survivorLevelInfoView.TryClear();
     }
 

@@ -47,12 +47,7 @@ public sealed class PlayerMilestonesUI
 
     public void PlayerRunRemoved() => runCountViews.Clear();
 
-    protected override void BeforeInitialize()
-    {
-        Views.Clear(longestStreakDayViews, nextMilestoneDayViews, currentDayViews, runCountViews);
-        Views.Clear(pendingMilestoneRewardCountViews, nextMilestoneIdViews, oldestPendingMilestoneIdViews);
-        Views.Clear(claimNextMilestoneSendViews, claimMilestoneRewardResponseViews);
-    }
+    protected override void BeforeInitialize() => Views.ClearAllOf(this);
 
     protected override void Initialize(IListenerHandle listener)
     {

@@ -145,14 +145,7 @@ public sealed class RewardUIBehaviour
         requestNoAdsPurchasedButton.Clear();
     }
 
-    protected override void BeforeInitialize()
-    {
-        Views.Clear(qualityViews, lootCountViews, rewardCountViews, rewardQualityViews, rewardAmountViews);
-        Views.Clear(weaponPowerRatingViews, rewardTierIndex, survivorLevel, lootIdViews, lootTypeViews, rewardIdViews);
-        Views.Clear(rewardDataIdViews, rewardShortIdViews, survivorWeaponCategoryViews, newRewardViews);
-        Views.Clear(isAdAvailableViews, adRewardViews, isNewSurvivorViews, isRewardTierIndex);
-        Views.Clear(adRewardSuccessViews, adRewardFailViews);
-    }
+    protected override void BeforeInitialize() => Views.ClearAllOf(this);
 
     protected override void Initialize(IListenerHandle listener)
     {
