@@ -130,7 +130,7 @@ public sealed class RewardUIBehaviour
 
     [SceneIgnore]
     public void UpdateRequestNoAdsPurchased(IServerResponse[] responses) =>
-        RewardedFilm.Play(responses, Singletons.Advertisement.ShowSpeedupMissionAd, WatchedAd, AdCanceled, noFilm: () =>
+        RewardedFilm.Play(responses, Singletons.Advertisement.ShowBonusRewardAd, WatchedAd, AdCanceled, noFilm: () =>
             Singletons.MenuService.OpenNoAdAvailablePopup(asGlobalPopup: true)
         );
 
