@@ -61,29 +61,14 @@ public abstract class SortSurvivorDetailItemsBaseSystem(DioramaContexts contexts
 }
 
 /// <summary>Ranks survivors by a number. One who lacks it ranks below all who have it.</summary>
-public abstract class SurvivorItemComparer(DioramaContexts contexts) : IComparer<UIEntity>
+sealed class SurvivorItemComparer(DioramaContexts contexts, Func<MetaEntity, float?> key) : IComparer<UIEntity>
 {
-    protected DioramaContexts Contexts => contexts;
-
     public int Compare(UIEntity? x, UIEntity? y) => Nullable.Compare(KeyOf(x!), KeyOf(y!));
-
-    protected abstract float? KeyOf(MetaEntity survivor);
 
     float? KeyOf(UIEntity item) =>
         contexts.Contexts.meta.TryGetEntityWithId(item.DragDroppableMetaInfo.MetaEntityId) is { } survivor
-            ? KeyOf(survivor)
+            ? key(survivor)
             : null;
-}
-
-public sealed class SurvivorUnlockedComparer(DioramaContexts contexts) : SurvivorItemComparer(contexts)
-{
-    protected override float? KeyOf(MetaEntity survivor) => survivor.IsSurvivorUnlocked ? 1 : 0;
-}
-
-public sealed class PowerRatingComparer(DioramaContexts contexts) : SurvivorItemComparer(contexts)
-{
-    protected override float? KeyOf(MetaEntity survivor) =>
-        survivor.HasMetaPowerRating ? survivor.MetaPowerRating.Value : 0;
 }
 
 /// <summary>Those who have joined come first, and the more powerful where the keys are equal.</summary>
@@ -93,12 +78,9 @@ public abstract class SortSurvivorDetailItemsSystem(
     params Func<MetaEntity, float?>[] keys
 ) : SortSurvivorDetailItemsBaseSystem(contexts)
 {
-    readonly IComparer<UIEntity> ranking = keys.Select(key => new KeyComparer(contexts, key))
-        .Aggregate<IComparer<UIEntity>, IComparer<UIEntity>>(
-            new SurvivorUnlockedComparer(contexts),
-            ComparerExtensions.CombineComparer
-        )
-        .CombineComparer(new PowerRatingComparer(contexts));
+    readonly IComparer<UIEntity> ranking = ((Func<MetaEntity, float?>[])[HasJoined, .. keys, PowerOf])
+        .Select(IComparer<UIEntity> (key) => new SurvivorItemComparer(contexts, key))
+        .Aggregate(ComparerExtensions.CombineComparer);
 
     protected sealed override SurvivorDetailsSortingType SortingType => order;
 
@@ -115,10 +97,9 @@ public abstract class SortSurvivorDetailItemsSystem(
     protected static SurvivorBalanceValues.Meta KindOf(DioramaContexts contexts, MetaEntity survivor) =>
         contexts.Contexts.meta.Balance.GetSurvivor(survivor.SurvivorTemplate.TemplateId).meta;
 
-    sealed class KeyComparer(DioramaContexts contexts, Func<MetaEntity, float?> key) : SurvivorItemComparer(contexts)
-    {
-        protected override float? KeyOf(MetaEntity survivor) => key(survivor);
-    }
+    static float? HasJoined(MetaEntity survivor) => survivor.IsSurvivorUnlocked ? 1 : 0;
+
+    static float? PowerOf(MetaEntity survivor) => survivor.HasMetaPowerRating ? survivor.MetaPowerRating.Value : 0;
 }
 
 public sealed class SortSurvivorDetailItemsByCraftingStatSystem(DioramaContexts contexts)
