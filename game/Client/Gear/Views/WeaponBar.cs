@@ -129,10 +129,11 @@ public sealed class SurvivorDetailsWeaponBarItemUI
     /// <summary><see cref="WeaponDrag"/> does it.</summary>
     public void OnBeginDrag() { }
 
+    /// <summary>As the bar lists them: first what the survivor can use, the strongest in front, and empty places last.</summary>
     public override int CompareTo(SurvivorDetailsWeaponBarItemUI other) =>
-        !canEquipWeapon.Value || other.canEquipWeapon.Value || (isEmpty && !other.isEmpty)
-            ? 1
-            : other.powerRating.CompareTo(powerRating);
+        (isEmpty, other.canEquipWeapon.Value, other.powerRating).CompareTo(
+            (other.isEmpty, canEquipWeapon.Value, powerRating)
+        );
 
     public void SurvivorDetailsWeaponBarItemTargetChanged(MetaEntityId newTarget) => MetaTargetId = newTarget;
 

@@ -83,7 +83,7 @@ public sealed class WeaponChangedOnWeaponUpgradeUI : UIListenerBaseBehaviour, IU
         var shots = 60 / Singletons.TickTimeConverter.GetTimeForTicks(gain.cooldown) / 100;
         damageViews.Value = gain.damage;
         rateOfFireViews.Value = float.IsInfinity(shots) ? 0 : shots;
-        rangeViews.Value = gain.range * 10;
+        rangeViews.Value = gain.range * Interface.WeaponComparison.RangePerCell;
         critChanceViews.Value = gain.crit.chance * 100;
         accuracyViews.Value = gain.accuracy.value * 100;
         statsChangedTriggerViews.Trigger();

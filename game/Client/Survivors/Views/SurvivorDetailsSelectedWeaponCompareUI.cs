@@ -48,14 +48,9 @@ public sealed class SurvivorDetailsSelectedWeaponCompareUI
     public TriggerViews updateViewStats = new();
     public UpgradeWeaponButton upgradeWeaponButton = new();
 
-    static readonly IMatcher<MetaEntity> selectedSurvivors = MetaMatcher.AllOf(
-        MetaMatcher.SurvivorTemplate,
-        MetaMatcher.Selected
-    );
-
     MetaEntityId weaponEntityId;
 
-    static MetaEntity? SelectedSurvivor => Meta.GetGroup(selectedSurvivors).FirstOrDefault();
+    static MetaEntity? SelectedSurvivor => Singletons.SurvivorService.GetSelectedSurvivorTemplate(Meta);
 
     public void OnEquipWeaponClicked()
     {
@@ -196,14 +191,17 @@ public sealed class SurvivorDetailsSelectedWeaponCompareUI
     {
         canEquipWeapon.Value =
             Meta.TryGetEntityWithId(weaponEntityId) is { HasWeaponType: true } weapon
-            && CanEquipWeapon(weapon.WeaponType.Value);
+            && SurvivorDetailsWeaponBarItemUI.CanEquipWeapon(weapon.WeaponType.Value);
         ShowIsWorn();
     }
 
     public void SurvivorDetailsWeaponBarSelectedSurvivorWeaponTypeRemoved() => canEquipWeapon.Clear();
 
     public void WeaponTypeChanged(WeaponType newValue) =>
-        (selectedWeaponType.Value, canEquipWeapon.Value) = (newValue.ToString(), CanEquipWeapon(newValue));
+        (selectedWeaponType.Value, canEquipWeapon.Value) = (
+            newValue.ToString(),
+            SurvivorDetailsWeaponBarItemUI.CanEquipWeapon(newValue)
+        );
 
     public void WeaponTypeRemoved() => Views.Clear(selectedWeaponType, canEquipWeapon);
 
@@ -219,11 +217,6 @@ public sealed class SurvivorDetailsSelectedWeaponCompareUI
 
     protected override void Initialize(IListenerHandle listener) =>
         listener.AddSurvivorDetailsWeaponBarContextStateListener(this);
-
-    static bool CanEquipWeapon(WeaponType weaponType) =>
-        SelectedSurvivor is { } survivor
-        && Singletons.BalanceValuesProvider.GetSurvivor(survivor.SurvivorTemplate.TemplateId).meta.equippableWeaponType
-            == weaponType;
 
     void ShowIsWorn() =>
         isEquippedBySelectedSurvivorViews.Value =
