@@ -27,6 +27,18 @@ public sealed class RefusalTests
                 ),
             ]
         ),
+        ["a name with a line break"] = new(
+            Refusal.BadRequest,
+            [new("ClaimPlayerDisplayName", new { name = "Ann\nBea" })]
+        ),
+        ["a portrait that nobody owns"] = new(
+            Refusal.NotAllowed,
+            [new("SetPlayerPortrait", new { portraitTemplateId = "json/portraits/Portrait_99" })]
+        ),
+        ["a profile of nobody"] = new(
+            Refusal.BadRequest,
+            [new("GetPlayerProfile", new { requestedPlayerId = "nobody" })]
+        ),
         ["a missing field"] = new(Refusal.BadRequest, [new("MoveBuilding", new { buildingId = 2, rotate = false })]),
         ["a field of the wrong kind"] = new(Refusal.BadRequest, [new("RotateBuilding", new { buildingId = "tower" })]),
         ["a flag that is none"] = new(

@@ -15,6 +15,7 @@ static class CallTable
         HarvestHandlers.Calls,
         MissionHandlers.Calls,
         NightHandlers.Calls,
+        ProfileHandlers.Calls,
         QuestHandlers.Calls,
         RewardHandlers.Calls,
         SeasonHandlers.Calls,

@@ -116,10 +116,14 @@ sealed class GrantNewPlayerShieldSystem(
         if (!core.HasPlayerName || core.PlayerName.ClaimedDisplayName)
             return;
 
-        var raid = meta.Balance.GetRaid();
-        var shieldEnd = time.NowInSeconds + raid.startingPlayersShieldDurationSeconds;
+        var (shieldEnd, guardEnd) = ShieldRules.Welcome(
+            meta.HasVillageShield ? meta.VillageShield.ShieldEndUtcSeconds : 0,
+            meta.HasVillageGuard ? meta.VillageGuard.GuardEndUtcSeconds : 0,
+            meta.Balance.GetRaid(),
+            time.NowInSeconds
+        );
         meta.ReplaceVillageShield(shieldEnd);
-        meta.ReplaceVillageGuard(shieldEnd + raid.villageGuardDurationSeconds);
+        meta.ReplaceVillageGuard(guardEnd);
     }
 }
 

@@ -21,6 +21,18 @@ public static class ShieldRules
         return bought.onlyGuard ? (shieldEndUtcSeconds, end) : (end, end + raid.villageGuardDurationSeconds);
     }
 
+    /// <summary>Both ends once a newcomer has a name. A longer shield that was bought before stays.</summary>
+    public static (long Shield, long Guard) Welcome(
+        long shieldEndUtcSeconds,
+        long guardEndUtcSeconds,
+        RaidBalanceValues raid,
+        long nowUtcSeconds
+    )
+    {
+        var end = Math.Max(shieldEndUtcSeconds, nowUtcSeconds + raid.startingPlayersShieldDurationSeconds);
+        return (end, Math.Max(guardEndUtcSeconds, end + raid.villageGuardDurationSeconds));
+    }
+
     public static void Buy(
         VillageShieldConfig shields,
         TemplateId templateId,

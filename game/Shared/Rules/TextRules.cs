@@ -19,16 +19,17 @@ public static partial class TextRules
         + "ЁА-яё"
         + "\u3400-\u4DB5\u4E00-\u9FD0";
 
-    [GeneratedRegex($@"^[{Characters}]+(\s[{Characters}]+)*$")]
+    // A text ends where it ends: "$" would let a line break follow, and \s one in the middle.
+    [GeneratedRegex($@"^[{Characters}]+(\p{{Zs}}[{Characters}]+)*\z")]
     private static partial Regex Words { get; }
 
-    [GeneratedRegex($"^[{Characters}_ ]+$")]
+    [GeneratedRegex($@"^[{Characters}_ ]+\z")]
     private static partial Regex PlayerQuery { get; }
 
-    [GeneratedRegex($"^[{Characters} ]+$")]
+    [GeneratedRegex($@"^[{Characters} ]+\z")]
     private static partial Regex ClanQuery { get; }
 
-    [GeneratedRegex("^[" + Characters + """_ .!?,(){}^:;/|"'=+*&$%#@<>~\-]*$""")]
+    [GeneratedRegex("^[" + Characters + """_ .!?,(){}^:;/|"'=+*&$%#@<>~\-]*\z""")]
     private static partial Regex Description { get; }
 
     public static bool IsPlayerName(string name, int maxLength = MaxPlayerNameLength) => Fits(name, maxLength, Words);

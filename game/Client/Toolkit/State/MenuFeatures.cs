@@ -6,5 +6,3 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
         """
 )]
 public sealed partial class MessagesFeature : Feature;
-
-public sealed partial class FixedCountScrollSnapFeature : Feature;

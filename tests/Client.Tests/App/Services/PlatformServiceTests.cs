@@ -13,6 +13,7 @@ public sealed class PlatformServiceTests
     [InlineData("Seventeen letters", false, true, true)]
     [InlineData("Join us! (18+)", false, false, true)]
     [InlineData("", false, false, true)]
+    [InlineData("Mara\nOdell\n", false, false, false)] // would break the lines of whoever reads it
     [InlineData("back\\slash", false, false, false)]
     [InlineData("Ωμέγα", false, false, false)]
     public void TypedTextsFollowTheirRules(string text, bool asPlayer, bool asClan, bool asDescription)

@@ -1,0 +1,96 @@
+namespace Wrenfield.Dunmarrow.GameServer;
+
+/// <summary>A player's name and portrait, and what others may see of him.</summary>
+static class ProfileHandlers
+{
+    public static readonly CallFamily Calls = new()
+    {
+        ClaimPlayerDisplayName,
+        SetPlayerPortrait,
+        { GetPlayerProfile, CallTraits.ReadOnly },
+        { SearchPlayer, CallTraits.ReadOnly },
+    };
+
+    const int MaxPageSize = 100;
+
+    /// <summary>Two players may have the same name, since a refusal would reload the game of the second.</summary>
+    public static void ClaimPlayerDisplayName(CallContext call)
+    {
+        var (player, name) = (call.Player, call.Request.Get<string>("name"));
+        if (!player.claimedDisplayName)
+        {
+            Refuse.Unless(TextRules.IsPlayerName(name), Refusal.BadRequest, "name");
+            (player.displayName, player.claimedDisplayName) = (name, true);
+            var shield = call.Village.shield;
+            (shield.shieldEndUtcSeconds, shield.villageGuardEndUtcSeconds) = ShieldRules.Welcome(
+                shield.shieldEndUtcSeconds,
+                shield.villageGuardEndUtcSeconds,
+                call.Balance.GetRaid(),
+                call.UtcSeconds
+            );
+        }
+        call.Reply.Add(new ClaimPlayerDisplayNameResponse { displayName = player.displayName });
+    }
+
+    public static void SetPlayerPortrait(CallContext call)
+    {
+        var (portraits, wanted) = (call.Player.portraits, call.Request.Get<TemplateId>("portraitTemplateId"));
+        Refuse.Unless(portraits.unlocked.Contains(wanted), Refusal.NotAllowed, "The portrait is still locked.");
+        portraits.selected = wanted;
+    }
+
+    public static void GetPlayerProfile(CallContext call)
+    {
+        var state = call.Server.Players.Read(call.Request.Get<PlayerId>("requestedPlayerId"))
+            ?? throw Refusal.BadRequest.Because("requestedPlayerId");
+        var season = state.Account.Record.activeCompetitiveSeason;
+        call.Reply.Add(
+            new GetPlayerProfileResponse
+            {
+                publicPlayerInfo = Profiles.Ranked(call, state, season?.leagueId ?? LeagueId.Empty, rank: 0),
+                activeVillageId = state.Village.Record._id,
+                currentCompetitiveSeasonRun = season is null
+                    ? null!
+                    : new()
+                    {
+                        competitiveSeasonTemplateId = season.competitiveSeasonTemplateId,
+                        leagueId = season.leagueId,
+                        leagueTemplateId = Standing.TemplateOf(season.leagueId),
+                        trophies = state.Account.Record.trophiesRating.trophies,
+                    },
+            }
+        );
+    }
+
+    /// <summary>Finds names that begin with the text. The index leads straight to them, however many players there are.</summary>
+    public static void SearchPlayer(CallContext call)
+    {
+        var query = call.Request.Get<string>("searchQuery");
+        Refuse.Unless(TextRules.IsPlayerQuery(query), Refusal.BadRequest, "searchQuery");
+        var (first, behind) = (query.Trim(), query.Trim() + char.MaxValue);
+        var found = call.Server.Database.All(
+            "SELECT id FROM player WHERE name >= $1 AND name < $2 ORDER BY name, id LIMIT $3 OFFSET $4",
+            row => new PlayerId(row.GetString(0)),
+            first,
+            behind,
+            Math.Clamp(call.Request.Get<int>("limit"), 0, MaxPageSize),
+            Math.Max(call.Request.Get<int>("skip"), 0)
+        );
+        call.Reply.Community.publicPlayerInfos = found.ToDictionary(
+            id => id,
+            id => Profiles.Of(call, call.Server.Players.Read(id)!)
+        );
+        call.Reply.Add(
+            new SearchPlayerResponse
+            {
+                playerIds = [.. found.Select(id => id.value)],
+                totalCount = (int)
+                    call.Server.Database.Number(
+                        "SELECT count(*) FROM player WHERE name >= $1 AND name < $2",
+                        first,
+                        behind
+                    ),
+            }
+        );
+    }
+}

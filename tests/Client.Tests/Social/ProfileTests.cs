@@ -1,0 +1,55 @@
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+/// <summary>A player's name and profile, as other players see them.</summary>
+public sealed class ProfileTests : IDisposable
+{
+    const string LevelChip = "\"HUD_Day.Element_Content.Top Left.Player_Level.Open_Player_Profile_Button.button\"";
+
+    readonly TestClient client = TestClient.Start();
+
+    public void Dispose() => client.Dispose();
+
+    [Fact]
+    public void TheProfileWaitsUntilThePlayerHasAName()
+    {
+        client.Play($"tap {LevelChip}");
+        client.RunUntil(() => client.Shows("ClaimPlayerDisplayName"));
+        client.Play("key Escape");
+        client.Run(30);
+        Assert.Equal((false, false), (client.UI.HasClaimPlayerDisplayName, client.UI.IsPlayer_Profile_PopUp));
+
+        client.Play(
+            $"""
+            tap {LevelChip}
+            tap ClaimPlayerDisplayName.Panel_Resize.Name_Field.field
+            type Ann
+            tap ClaimPlayerDisplayName.Panel_Resize.Claim_Button.button
+            wait Player_Profile_PopUp
+            """
+        );
+        var shieldEnd = client.Meta.VillageShield.ShieldEndUtcSeconds;
+        Assert.True(shieldEnd > client.Services.UtcTimeService.NowInSeconds);
+
+        client.Restart();
+        Assert.Equal("Ann", client.Core.PlayerName.DisplayName);
+        Assert.InRange(client.Meta.VillageShield.ShieldEndUtcSeconds, shieldEnd - 1, shieldEnd + 1);
+        client.Play($"tap {LevelChip}\nwait Player_Profile_PopUp");
+    }
+
+    [Theory]
+    [InlineData("Ann 2", true)]
+    [InlineData("Ann 😀", false)]
+    [InlineData("Ann  B", false)]
+    [InlineData("", false)]
+    public void OnlyAGoodNameCanBeClaimed(string name, bool isGood)
+    {
+        client.Services.MenuService.OpenClaimPlayerDisplayName(ActionEntityId.Empty, true);
+        client.RunUntil(() => client.Shows("ClaimPlayerDisplayName"));
+        var popup = One<ClaimPlayerDisplayName>();
+
+        popup.playerNameInputField!.Text = name;
+
+        Assert.Equal(isGood, popup.validDisplayNameViews.Value);
+        Assert.DoesNotContain(popup.playerNameInputField.Text, char.IsSurrogate);
+    }
+}
