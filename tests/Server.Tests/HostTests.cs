@@ -27,7 +27,7 @@ public sealed partial class HostTests(ITestOutputHelper output)
         Finish(FirstNew),
         Finish(FirstNew, rush: true),
         Rotate(Tower),
-        new("CreateClan"),
+        new("CreatePeace"),
         Skip(Evening),
         StartNight(),
         FinishNight(new() { won = false }),

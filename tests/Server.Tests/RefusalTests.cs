@@ -12,7 +12,7 @@ public sealed class RefusalTests
 
     static readonly Dictionary<string, Case> Cases = new()
     {
-        ["a call that isn't built"] = new(Refusal.NotAvailable, [new("CreateClan")]),
+        ["a call that the server doesn't know"] = new(Refusal.NotAvailable, [new("CreatePeace")]),
         ["another's village"] = new(
             Refusal.NotAvailable,
             [

@@ -286,6 +286,9 @@ sealed record Answer(string Text)
             Document<PlayerViewSettings>("settings")
         );
 
+    public CommunityData Community =>
+        Json.Deserialize<CommunityData>(JsonNode.Parse(Text)!["scriptData"]!["communityData"]!.ToJsonString());
+
     JsonArray Records => JsonNode.Parse(Text)!["scriptData"]!["liveResponse"]!["response"]!.AsArray();
 
     public JsonNode Content(string type) => Records.Single(record => (string)record!["type"]! == type)!["content"]!;

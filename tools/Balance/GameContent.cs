@@ -19,6 +19,7 @@ public static class GameContent
         Rewards.AddTo(tree);
         Shops.AddTo(tree);
         Social.AddTo(tree);
+        Clans.AddTo(tree);
         Guidance.AddTo(tree);
         Misc.AddTo(tree);
 

@@ -140,7 +140,7 @@ static class BuildingHandlers
         var (_, building) = call.NamedBuilding();
         call.FinishJob(building, BuildActionType.Upgrade, now);
         // What has grown so far counts at the old level's rate.
-        call.RestartGrowth(building, now, VillageRules.GetHeld(building, call.TemplateOf(building), now));
+        call.RestartGrowth(building, now, VillageRules.GetHeld(building, call.TemplateOf(building), now, call.Bonuses));
         RaiseLevel(call, building);
     }
 

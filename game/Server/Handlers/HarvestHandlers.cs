@@ -15,11 +15,11 @@ static class HarvestHandlers
     {
         var now = call.AcceptTime("harvestGameTime");
         var wishes = call.Request.Get<Dictionary<BuildingId, Income>>("harvestDetails");
-        var storage = call.Storage;
+        var (storage, bonuses) = (call.Storage, call.Bonuses);
         foreach (var (id, wanted) in wishes.OrderBy(wish => wish.Key.value))
         {
             var building = Standing(call, id, template => template.isHarvestable);
-            var held = VillageRules.GetHeld(building, call.TemplateOf(building), now);
+            var held = VillageRules.GetHeld(building, call.TemplateOf(building), now, bonuses);
             var room = new Income(CurrencyConfig.MaxValue, storage - call.Village.resource);
             var taken = HarvestRules.Limit(Income.Min(wanted, room), held);
             WalletRules.Credit(call.Player, call.Village, taken);

@@ -104,12 +104,13 @@ static class MissionHandlers
             template.meta.endOfDayFinish,
             call.EndOfDay
         );
-        mission.successChance = MissionRules.GetSuccessChance(
+        var chance = MissionRules.GetSuccessChance(
             call.Player,
             party.Select(id => call.Survivors[id].templateId),
             difficulty,
             call.Balance
         );
+        mission.successChance = BonusRules.Apply(chance, AllBonusTypes.MissionSuccess, call.Bonuses);
         mission.assignedSurvivorIds = party;
         foreach (var id in party)
             call.Survivors[id].status = SurvivorStatusType.Mission;

@@ -226,7 +226,10 @@ static class NightHandlers
         morning.rewardLoots = rewards.LootsDeprecated;
         Breakfast(call, morning);
 
-        player.trophiesRating.activityBonus += isOfStory ? night.nightIndex + 1 : 0;
+        player.trophiesRating.activityBonus += isOfStory
+            ? BonusRules.Apply(night.nightIndex, AllBonusTypes.Activity, call.Bonuses) + 1
+            : 0;
+        call.Clan?.ContributeNight(call.PlayerId, result.killedUnits);
         Standing.Update(call);
         MissionHandlers.OpenEarnedSlots(call);
 

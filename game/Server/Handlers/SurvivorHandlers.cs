@@ -23,7 +23,9 @@ static class SurvivorHandlers
             $"{next.expNeededForLevelUp - level.experience} experience is missing."
         );
 
-        var price = isRush ? WalletRules.RushLevelUpCosts(next, level.experience) : next.costs;
+        var price = isRush
+            ? WalletRules.RushLevelUpCosts(next, level.experience)
+            : BonusRules.Apply(next.costs, AllBonusTypes.SurvivorUpgradeCostReduction, call.Bonuses);
         call.PayOrBuyMissing(price);
         level.experience = ExperienceRules.GetRestAfterLevelUp(level.experience, next.expNeededForLevelUp);
         level.level++;

@@ -9,6 +9,7 @@ sealed class ServerClan
     public ClanFilterConfig filters = new();
     public ClanBanner banner = new();
     public long creationDate;
+    public long lastUpdate;
 
     /// <summary>Of all members together. Clans are ranked by it.</summary>
     public float trophies;

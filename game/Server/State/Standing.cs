@@ -12,6 +12,8 @@ static class Standing
         var before = rating.trophies;
         rating.powerRating = VillageRules.GetAccountPowerRating(scope.Player, scope.Village, scope.Balance);
         rating.trophies = rating.activityBonus + rating.powerRating + rating.pvpBonus;
+        if (rating.trophies != before && scope.Clan is { } clan)
+            clan.Record.trophies += rating.trophies - before;
 
         if (
             scope.Player.activeCompetitiveSeason is not { } membership

@@ -102,6 +102,9 @@ public static class FixedIds
     public static readonly TemplateId QuestRewards = Document<QuestGeneratorRewardsSetupBalanceData>(
         "json/questRewards/QuestRewards_Default"
     );
+    public static readonly TemplateId ClanProjectSlots = Document<SetupBalanceValues>(
+        "json/setups/Setup_ClanProjectSlots"
+    );
     public static readonly TemplateId CampaignQuest = Document<QuestBalanceData>("json/quests/Quest_Campaign");
 
     // Named by the debug window

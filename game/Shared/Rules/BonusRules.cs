@@ -22,6 +22,32 @@ public static class BonusRules
             _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
         };
 
+    /// <summary>With all bonuses of one kind.</summary>
+    public static float Apply(float value, AllBonusTypes type, IEnumerable<BonusModificator> bonuses) =>
+        bonuses
+            .Where(bonus => bonus.bonusType == type)
+            .Aggregate(value, (sum, bonus) => Apply(sum, bonus.bonusModificationType, bonus.bonusModificator));
+
+    /// <summary>With all bonuses of one kind.</summary>
+    public static Costs Apply(Costs costs, AllBonusTypes type, IEnumerable<BonusModificator> bonuses) =>
+        bonuses
+            .Where(bonus => bonus.bonusType == type)
+            .Aggregate(costs, (sum, bonus) => Apply(sum, bonus.bonusModificationType, bonus.bonusModificator));
+
+    /// <summary>What a producer gives in one go.</summary>
+    /// <param name="apply">Gives an amount with the bonuses of one kind.</param>
+    public static Income RaiseProduction(Income income, Func<float, AllBonusTypes, float> apply)
+    {
+        Raise(ref income.resource.food, AllBonusTypes.ProductionFood);
+        Raise(ref income.resource.ammo, AllBonusTypes.ProductionAmmo);
+        Raise(ref income.resource.stone, AllBonusTypes.ProductionStone);
+        Raise(ref income.resource.wood, AllBonusTypes.ProductionWood);
+        Raise(ref income.currency.gold, AllBonusTypes.ProductionGold);
+        return income;
+
+        void Raise(ref int amount, AllBonusTypes type) => amount = (int)apply(amount, type);
+    }
+
     /// <summary>Nothing for a class whose health no bonus raises.</summary>
     public static AllBonusTypes? GetHealthBonusType(BuildingClass buildingClass) =>
         buildingClass switch

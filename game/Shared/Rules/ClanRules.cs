@@ -46,4 +46,57 @@ public static class ClanRules
     }
 
     public static float GetVoteShare(int votes, int memberCount) => memberCount > 0 ? (float)votes / memberCount : 0;
+
+    /// <summary>What a member has given to the clan's projects, with one more contribution.</summary>
+    public static ClanProjectContributionDetails Add(
+        ClanProjectContributionDetails given,
+        ClanProjectCostTypes type,
+        int amount,
+        ClanProjectContributionScoreBalanceValues weights
+    )
+    {
+        var sum = Json.Copy(given);
+        switch (type)
+        {
+            case ResourceFood:
+                sum.contributedFood += amount;
+                break;
+            case ResourceWood:
+                sum.contributedWood += amount;
+                break;
+            case ResourceAmmo:
+                sum.contributedAmmo += amount;
+                break;
+            case ResourceStone:
+                sum.contributedStone += amount;
+                break;
+            case ResourceWeaponParts:
+                sum.contributedWeaponParts += amount;
+                break;
+            case CurrencyGold:
+                sum.contributedGold += amount;
+                break;
+            case CurrencyGem:
+                sum.contributedGems += amount;
+                break;
+            case Zombies:
+                sum.killedZombies += amount;
+                break;
+            case Nights:
+                sum.playedNights += amount;
+                break;
+        }
+        sum.contributionScore = (int)(
+            sum.contributedFood * weights.food
+            + sum.contributedWood * weights.wood
+            + sum.contributedAmmo * weights.ammo
+            + sum.contributedStone * weights.stone
+            + sum.contributedWeaponParts * weights.weaponParts
+            + sum.contributedGold * weights.gold
+            + sum.contributedGems * weights.gem
+            + sum.killedZombies * weights.zombies
+            + sum.playedNights * weights.nights
+        );
+        return sum;
+    }
 }

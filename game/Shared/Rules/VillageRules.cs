@@ -106,8 +106,13 @@ public static class VillageRules
             survivor.status is SurvivorStatusType.Building or SurvivorStatusType.Gathering
         );
 
-    /// <summary>What a producer holds, without bonuses.</summary>
-    public static Income GetHeld(BuildingConfig building, BuildingBalanceValues template, GameTime now)
+    /// <summary>What a producer holds.</summary>
+    public static Income GetHeld(
+        BuildingConfig building,
+        BuildingBalanceValues template,
+        GameTime now,
+        IReadOnlyCollection<BonusModificator> bonuses
+    )
     {
         var values = template.meta;
         var stacks = HarvestRules.GetGrownStacks(
@@ -116,7 +121,10 @@ public static class VillageRules
             values.isHarvestableAfterSeconds,
             values.maxHarvestStacks
         );
-        return HarvestRules.Accumulate(template, building.storedIncome, values.harvestIncome * stacks);
+        var grown = BonusRules.RaiseProduction(values.harvestIncome, (amount, type) =>
+            BonusRules.Apply(amount, type, bonuses)
+        );
+        return HarvestRules.Accumulate(template, building.storedIncome, grown * stacks);
     }
 
     /// <summary>The rating with which these survivors meet a night.</summary>

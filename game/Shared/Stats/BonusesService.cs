@@ -25,17 +25,8 @@ public sealed class BonusesService : IBonusesService
         return costs;
     }
 
-    public Income ApplyProductionBonuses(MetaContext metaContext, Income income)
-    {
-        Raise(ref income.resource.food, AllBonusTypes.ProductionFood);
-        Raise(ref income.resource.ammo, AllBonusTypes.ProductionAmmo);
-        Raise(ref income.resource.stone, AllBonusTypes.ProductionStone);
-        Raise(ref income.resource.wood, AllBonusTypes.ProductionWood);
-        Raise(ref income.currency.gold, AllBonusTypes.ProductionGold);
-        return income;
-
-        void Raise(ref int amount, AllBonusTypes type) => amount = (int)ApplyBonus(metaContext, amount, type);
-    }
+    public Income ApplyProductionBonuses(MetaContext metaContext, Income income) =>
+        BonusRules.RaiseProduction(income, (amount, type) => ApplyBonus(metaContext, amount, type));
 
     public float GetBuildingMaxHealthAppliedWithBonus(
         MetaContext metaContext,

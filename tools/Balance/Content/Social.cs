@@ -1,6 +1,6 @@
 namespace Balance;
 
-/// <summary>Raids, clans and leagues. Times are real seconds.</summary>
+/// <summary>Raids and leagues. Times are real seconds.</summary>
 static class Social
 {
     const int Hour = 3600;
@@ -9,8 +9,6 @@ static class Social
     public static void AddTo(BalanceTree tree)
     {
         tree.Add(FixedIds.Raid, new RaidBalanceData { balanceValues = Raid() });
-        AddClans(tree);
-        AddClanProjects(tree);
         AddSeason(tree);
 
         var board = Id.Of("leaderboards", "Leaderboard_Score");
@@ -94,86 +92,6 @@ static class Social
             },
             playerLastSeenSeconds = 300,
         };
-
-    static void AddClans(BalanceTree tree)
-    {
-        int[] members = [10, 12, 15, 20, 25];
-        var patterns = AddNumbered<PatternsBalanceData>(tree, "patterns", "Pattern", 4);
-        var colours = AddNumbered<ColorsBalanceData>(tree, "colors", "Color", 6);
-        var clans = new ClansBalanceValues
-        {
-            invitationExpireSeconds = 7 * Day,
-            minCharsClanName = 3,
-            maxCharsClanName = 16,
-            maxCharsClanDescription = 120,
-            clanLevels = Curve.Table(members.Length, i => new ClansLevelConfig
-            {
-                level = i + 1,
-                expToLevelUp = Curve.Grow(500, 2, i),
-                maxMemberCount = members[i],
-            }),
-            startMemberCount = members[0],
-            creationCosts = 100.Gold,
-            banner = new()
-            {
-                pattern1 = patterns,
-                pattern2 = patterns,
-                backgroundColor = colours,
-                pattern1Color = colours,
-                pattern2Color = colours,
-                iconColor = colours,
-                icon = AddNumbered<IconsBalanceData>(tree, "icons", "Icon", 4),
-            },
-            chat = new()
-            {
-                maxCharsPerMessage = 200,
-                maxSend = 5,
-                maxSendTimeSpanSeconds = 10,
-                maxMessagesOnClient = 100,
-            },
-        };
-        tree.Add(FixedIds.ClansDefault, new ClansBalanceData { balanceValues = clans });
-    }
-
-    static TemplateId[] AddNumbered<T>(BalanceTree tree, string folder, string name, int count)
-        where T : IdData, new() => Curve.Table(count, i => tree.Add(Id.Of(folder, $"{name}_{i + 1}"), new T()));
-
-    static void AddClanProjects(BalanceTree tree)
-    {
-        var bonus = tree.Add(
-            Id.Of("bonuses", "Bonus_MainHealth"),
-            new BonusBalanceData
-            {
-                balanceValues = new()
-                {
-                    bonuses =
-                    [
-                        new()
-                        {
-                            bonusType = AllBonusTypes.BonusHealthMainBuilding,
-                            bonusModificationType = ModifierType.Multiply,
-                            bonusModificator = 1.05f,
-                        },
-                    ],
-                },
-            }
-        );
-        var project = tree.Add(
-            Id.Of("clanProjects", "Project_Main_01"),
-            new ClanProjectBalanceData
-            {
-                balanceValues = new()
-                {
-                    durationSeconds = Day,
-                    type = ClanProjectTypes.Permanent,
-                    costs = 500.Wood + 200.Stone,
-                    subType = ClanProjectSubTypes.Main,
-                    bonusTemplateId = bonus,
-                },
-            }
-        );
-        tree.Add(FixedIds.ClanProjects, new SetupBalanceValues { setupTemplateIds = [project] });
-    }
 
     static void AddSeason(BalanceTree tree)
     {

@@ -120,9 +120,10 @@ static class ReferenceChecks
             "ClanBannerBalanceValues.backgroundColor ClanBannerBalanceValues.pattern1Color ClanBannerBalanceValues.pattern2Color ClanBannerBalanceValues.iconColor"
         ),
         ([typeof(IconsBalanceData)], "ClanBannerBalanceValues.icon"),
+        ([typeof(ClanProjectBalanceData), typeof(ClanProjectSlotBalanceData)], "SetupBalanceValues.setupTemplateIds"),
         (
             [typeof(ClanProjectBalanceData)],
-            "SetupBalanceValues.setupTemplateIds ClanProjectBalanceValues.nextProjectTemplateId?"
+            "ClanProjectBalanceValues.nextProjectTemplateId? ClanProjectSlotBalanceValues.preSelectedProjectTemplateId?"
         ),
         ([typeof(BonusBalanceData)], "ClanProjectBalanceValues.bonusTemplateId"),
         ([typeof(CompetitiveSeasonBalanceData)], "CompetitiveSeasonSetupBalanceValues.competitiveSeasonTemplateIds"),

@@ -1,0 +1,123 @@
+namespace Wrenfield.Dunmarrow.GameServer;
+
+/// <param name="Since">When he joined, in UTC seconds.</param>
+sealed record ClanMember(
+    PlayerId PlayerId,
+    ClanId ClanId,
+    ClanRole Role,
+    long Since,
+    ClanProjectContributionDetails Contribution
+)
+{
+    public PublicClanMemberInfo PublicInfo =>
+        new()
+        {
+            clanId = ClanId,
+            role = Role,
+            startDate = Since,
+            clanProjectContributionDetails = Contribution,
+        };
+}
+
+/// <summary>A clan within a call: its document, its members and who is told of what. The document may be changed in place.</summary>
+sealed class Clan(ServerParts server, ClanId id, ServerClan record, long utcSeconds)
+{
+    const string Columns = "SELECT player, clan, role, since, contribution FROM clan_member";
+
+    List<ClanMember>? members;
+
+    public ClanId Id => id;
+    public ServerClan Record => record;
+    public ServerParts Server => server;
+    public IBalanceValuesProvider Balance => server.Data.Balance;
+    public ClansBalanceValues Values => Balance.GetClansDefaultBalanceValues();
+
+    /// <summary>Stands still during the call.</summary>
+    public long UtcSeconds => utcSeconds;
+
+    /// <summary>The leader first.</summary>
+    public IReadOnlyList<ClanMember> Members =>
+        members ??= server.Database.All(
+            $"{Columns} WHERE clan = $1 ORDER BY role, since, player",
+            ReadMember,
+            id.value
+        );
+
+    public bool IsFull => Members.Count >= this.MaxMemberCount;
+
+    public static ClanMember? FindMember(ServerParts server, PlayerId player) =>
+        server.Database.First($"{Columns} WHERE player = $1", ReadMember, player.value);
+
+    public ClanMember? Find(PlayerId player) => Members.FirstOrDefault(member => member.PlayerId == player);
+
+    public void Tell(IServerResponse news)
+    {
+        foreach (var member in Members)
+            server.Outbox.Add(member.PlayerId, news, utcSeconds);
+    }
+
+    /// <summary>Takes the player in. What he or the clan had asked for is settled with that.</summary>
+    public void Add(PlayerScope player, ClanRole role)
+    {
+        server.Database.Execute(
+            "INSERT INTO clan_member VALUES ($1, $2, $3, $4, $5)",
+            player.PlayerId.value,
+            id.value,
+            (int)role,
+            utcSeconds,
+            Json.SerializeCompact(new ClanProjectContributionDetails())
+        );
+        members = null;
+        player.Player.clanId = id;
+        record.trophies += player.Player.trophiesRating.trophies;
+        player.ForgetClanRequests();
+    }
+
+    /// <summary>The clan ends with its last member.</summary>
+    public void Remove(PlayerScope player)
+    {
+        server.Database.Execute("DELETE FROM clan_member WHERE player = $1", player.PlayerId.value);
+        members = null;
+        player.Player.clanId = ClanId.Empty;
+        record.trophies -= player.Player.trophiesRating.trophies;
+        this.ForgetVotes(player.PlayerId);
+        player.Push(
+            new BonusRemovedMessage { bonusTargetType = BonusDocumentTargetType.Clan, bonusTargetId = id.value }
+        );
+        if (Members.Count == 0)
+            server.Clans.Remove(id.value);
+    }
+
+    public void SetRole(PlayerId player, ClanRole role)
+    {
+        server.Database.Execute("UPDATE clan_member SET role = $2 WHERE player = $1", player.value, (int)role);
+        members = null;
+        Tell(
+            new ChangeClanMemberStatusMessage
+            {
+                playerId = player,
+                clanId = id,
+                newRole = role,
+            }
+        );
+    }
+
+    public void SetContribution(PlayerId player, ClanProjectContributionDetails contribution)
+    {
+        server.Database.Execute(
+            "UPDATE clan_member SET contribution = $2 WHERE player = $1",
+            player.value,
+            Json.SerializeCompact(contribution)
+        );
+        members = null;
+    }
+
+    static ClanMember ReadMember(Microsoft.Data.Sqlite.SqliteDataReader row) =>
+        new(
+            new(row.GetString(0)),
+            new(row.GetString(1)),
+            (ClanRole)row.GetInt32(2),
+            row.GetInt64(3),
+            Json.Deserialize<ClanProjectContributionDetails>(row.GetString(4))
+        );
+}

@@ -1,0 +1,40 @@
+namespace Wrenfield.Dunmarrow.GameServer;
+
+/// <summary>A player and his clan.</summary>
+static class Membership
+{
+    extension(PlayerScope scope)
+    {
+        /// <summary>Brought up to now. Null for a player without a clan.</summary>
+        public Clan? Clan => scope.State.Account.Peek.clanId is var id && id.IsEmpty() ? null : scope.FindClan(id);
+
+        /// <summary>Of his clan.</summary>
+        public IReadOnlyCollection<BonusModificator> Bonuses => scope.Clan?.BonusModificators.ToList() ?? [];
+
+        public Clan? FindClan(ClanId id)
+        {
+            if (scope.Server.Clans.Open(id.value) is not { } record)
+                return null;
+
+            var clan = new Clan(scope.Server, id, record, scope.UtcSeconds);
+            clan.EndWhatIsOver();
+            return clan;
+        }
+
+        public bool IsInvitedTo(Clan clan) =>
+            scope.Server.Database.Number(
+                "SELECT count(*) FROM clan_invitation WHERE clan = $1 AND player = $2 AND expires > $3",
+                clan.Id.value,
+                scope.PlayerId.value,
+                scope.UtcSeconds
+            ) > 0;
+
+        /// <summary>The player is in a clan now, so nothing is left to be answered.</summary>
+        public void ForgetClanRequests()
+        {
+            var (database, id) = (scope.Server.Database, scope.PlayerId.value);
+            database.Execute("DELETE FROM clan_application WHERE player = $1", id);
+            database.Execute("DELETE FROM clan_invitation WHERE player = $1", id);
+        }
+    }
+}
