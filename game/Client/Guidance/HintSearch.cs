@@ -8,6 +8,9 @@ sealed class HintSearch(
     int nowSeconds
 )
 {
+    /// <summary>Of a store for building materials.</summary>
+    const float LeastShare = 0.1f;
+
     readonly CoreContext core = contexts.Contexts.core;
     readonly MetaContext meta = contexts.Contexts.meta;
     DynamicTutorialMenuArgs hint = new();
@@ -41,7 +44,7 @@ sealed class HintSearch(
             DynamicTutorialSubCategory.ConstructionOrUpgradeAvailable => FindBuilding(),
             DynamicTutorialSubCategory.WeaponUpgradeAvailable => core.HasCurrentVillageStorageIncome && FindWeapon(),
             DynamicTutorialSubCategory.GatherResourceAvailable => setup.resourcePriorityList.Any(entry =>
-                FindGatherable(entry.resource)
+                IsRunningLow(entry.resource) && FindGatherable(entry.resource)
             ),
             DynamicTutorialSubCategory.TimeSkipAvailable => core
                 is { HasEnergyTimeSkip: true, EnergyTimeSkip.Amount: > 0 },
@@ -136,15 +139,18 @@ sealed class HintSearch(
         return true;
     }
 
+    /// <summary>Food and ammunition must last the coming night.</summary>
+    bool IsRunningLow(ResourceType type) =>
+        core.CurrentVillageStorageIncome.Value.resource[type]
+        < type switch
+        {
+            ResourceType.Food => core.HasFoodConsumption ? core.FoodConsumption.Value : 0,
+            ResourceType.Ammo => core.HasAmmoConsumption ? core.AmmoConsumption.Value : 0,
+            _ => LeastShare * core.MaxVillageStorageIncome.Value.resource[type],
+        };
+
     bool FindGatherable(ResourceType type)
     {
-        if (
-            type is not (ResourceType.Food or ResourceType.Wood or ResourceType.Ammo or ResourceType.Stone)
-            || core.CurrentVillageStorageIncome.Value.resource[type]
-                != core.MaxVillageStorageIncome.Value.resource[type]
-        )
-            return false;
-
         var source = All(
                 CoreMatcher.GatherableResource,
                 CoreMatcher.BuildingTemplate,

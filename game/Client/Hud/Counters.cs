@@ -137,25 +137,40 @@ public sealed class VillageAmmoUIBehaviour()
 {
     public FloatViews ammoConsumptionViews = new();
 
+    /// <summary>It won't last the night.</summary>
+    public BoolViews shortageWarning = new();
+
     [SceneField]
     public FloatViews ammoViews => Amount;
 
     [SceneField]
     public FloatViews maxAmmoViews => Max;
 
+    public override void CurrentVillageStorageIncomeChanged(CoreEntityId entityId, Income newValue)
+    {
+        base.CurrentVillageStorageIncomeChanged(entityId, newValue);
+        ShowWarning();
+    }
+
     public override void CurrentVillageStorageIncomeRemoved(CoreEntityId entityId) => Amount.Clear();
 
-    public void AmmoConsumptionChanged(int newValue) => ammoConsumptionViews.Value = newValue;
+    public void AmmoConsumptionChanged(int newValue)
+    {
+        ammoConsumptionViews.Value = newValue;
+        ShowWarning();
+    }
 
-    public void AmmoConsumptionRemoved() => ammoConsumptionViews.Clear();
+    public void AmmoConsumptionRemoved() => Views.Clear(ammoConsumptionViews, shortageWarning);
 
-    protected override void BeforeInitialize() => Views.Clear(Amount, Max, ammoConsumptionViews);
+    protected override void BeforeInitialize() => Views.Clear(Amount, Max, ammoConsumptionViews, shortageWarning);
 
     protected override void Initialize(IListenerHandle listener)
     {
         base.Initialize(listener);
         listener.AddAmmoConsumptionContextStateListener(this);
     }
+
+    void ShowWarning() => shortageWarning.Value = ammoConsumptionViews.Value > ammoViews.Value;
 }
 
 public sealed class PlayerCurrenciesGoldUIBehaviour

@@ -75,13 +75,14 @@ public sealed class PlayerLevelUI
     protected override void Initialize(IListenerHandle listener) => listener.AddLoadedPlayerContextStateListener(this);
 }
 
-/// <summary>The day counter's step after a night.</summary>
+/// <summary>What the last night did to the player's place in the story.</summary>
 public sealed class NightProgressAnimationUI
     : UIListenerBaseBehaviour,
         INightProgressAnimationContextStateListener,
         IPlayNightProgressAnimationUniqueStateListener
 {
     public BoolViews WonViews = new();
+    public BoolViews LostViews = new();
     public IntViews FromDayViews = new();
     public IntViews ToDayViews = new();
     public BoolViews IsPlayingViews = new();
@@ -89,16 +90,21 @@ public sealed class NightProgressAnimationUI
     public void PlayedAnimation() => UI.NightProgressAnimationEntity?.IsNightProgressAnimationPlayed = true;
 
     public void NightProgressAnimationChanged(int newLastDayNumber, int newNextDayNumber, bool newWon) =>
-        (WonViews.Value, FromDayViews.Value, ToDayViews.Value) = (newWon, newLastDayNumber, newNextDayNumber);
+        (WonViews.Value, LostViews.Value, FromDayViews.Value, ToDayViews.Value) = (
+            newWon,
+            !newWon,
+            newLastDayNumber,
+            newNextDayNumber
+        );
 
-    public void NightProgressAnimationRemoved() => Views.Clear(WonViews, FromDayViews, ToDayViews);
+    public void NightProgressAnimationRemoved() => Views.Clear(WonViews, LostViews, FromDayViews, ToDayViews);
 
     public void PlayNightProgressAnimationChanged(UIEntityId entityId, bool newTheoreticallyUnnecessary) =>
         IsPlayingViews.Value = true;
 
     public void PlayNightProgressAnimationRemoved() => IsPlayingViews.Clear();
 
-    public override void CleanUp() => Views.Clear(WonViews, FromDayViews, ToDayViews, IsPlayingViews);
+    public override void CleanUp() => Views.Clear(WonViews, LostViews, FromDayViews, ToDayViews, IsPlayingViews);
 
     protected override void Initialize(IListenerHandle listener)
     {

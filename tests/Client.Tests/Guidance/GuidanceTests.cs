@@ -1,3 +1,5 @@
+using Wrenfield.Dunmarrow.Diorama.Guidance;
+
 namespace Wrenfield.Dunmarrow.Diorama.Tests;
 
 /// <summary>A newcomer who only does what the hands show.</summary>
@@ -9,12 +11,34 @@ public sealed class GuidanceTests : IDisposable
     [Fact]
     public void TheHandsLeadThroughAllLessonsToTheButtonThatShowsTheWay()
     {
-        client.Play("guide\nfollow until Mission_01\nwait 1s");
+        client.Play("guide\nwait 2s\ntap HUD_Day.Element_Content.Top_Right.PopUp_Button.button\nwait 1s");
+        Assert.Null(client.UI.Menu_PopUpEntity);
+
+        client.Play("follow until Mission_01\nwait 1s");
 
         // From here on the player asks for the way, and nothing is forced.
         client.Play("follow until Build_Tower_02");
         Assert.Equal(2, client.Core.GetEntitiesWithBuildingTemplate(BuildingClass.Tower).Count);
         Assert.DoesNotContain(client.Contexts.Button.GetEntities(), control => control.IsUILocked);
+    }
+
+    [Fact]
+    public void TheHandsLeadToABetterWeaponOnce()
+    {
+        client.RestartWith(
+            (player, _) =>
+            {
+                var quest = player.quest.quests.Values.First();
+                (quest.currentQuest, quest.questBalanceValues) = (new("json/quests/Quest_Build_Tower_02"), null!);
+                player.weapon.weapons.Add(new(3), new() { templateId = new("json/weapons/pistol_2") });
+            }
+        );
+
+        client.Play("guide\nfollow until Weapon_Equip_01");
+
+        var mara = client.Core.GetEntityWithSurvivor(Acting.Mara).ActiveSurvivor.Value;
+        Assert.Equal(mara, client.Meta.GetEntityWithWeapon(new(3)).EquippedBy.Value);
+        Assert.True(client.Services.PlayerSettingsService.Get(ClientLessons.WeaponEquipped, false));
     }
 
     /// <summary>Old saves meet the lessons with an empty purse.</summary>

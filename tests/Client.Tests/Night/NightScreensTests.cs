@@ -135,43 +135,33 @@ public sealed class NightScreensTests : IDisposable
     }
 
     [Fact]
-    public void TheMarkerOnTheMapTravelsOnceFromTheNightThatWasWon()
+    public void ThePlayersFigureTravelsOnceFromTheNightThatWasWon()
     {
         PlayAndWin(client.Tonight);
 
         Tap(NightButton);
-        var marker = SceneObject.FindAll<NightMarker>().Single(marker => marker.IsActiveAndEnabled);
-        Assert.True(marker.Transform.LocalPosition.X < -100);
+        client.RunUntil(() => SceneObject.FindAll<NightProgressAnimationEntityStateView>().Any(), withinSeconds: 1);
+        var (figure, start) = (One<HandSlide>().Transform, One<HandSlide>().Transform.Position.X);
+        client.Wait(1);
+        Assert.True(figure.Position.X > start + 100);
 
-        client.Wait(2);
-        Assert.Equal((false, 0), (client.UI.HasNightProgressAnimation, marker.Transform.LocalPosition.X));
-    }
-
-    [Fact]
-    public void TheMarkerIsThrownBackOnceAfterADefeat()
-    {
-        client.UI.ReplaceNightProgressAnimation(0, 0, newWon: false);
-
-        Tap(NightButton);
-        var marker = SceneObject.FindAll<NightMarker>().Single(marker => marker.IsActiveAndEnabled);
-        client.RunUntil(() => marker.Transform.LocalPosition.X < -100 && marker.isFallingBack.Value, withinSeconds: 2);
-
-        client.Wait(3);
-        Assert.Equal((false, 0), (marker.isFallingBack.Value, marker.Transform.LocalPosition.X));
+        client.RunUntil(() => !client.UI.HasNightProgressAnimation, withinSeconds: 2);
+        client.Run(2);
+        Assert.Empty(SceneObject.FindAll<NightProgressAnimationEntityStateView>());
         Assert.False(client.Restart().UI.HasNightProgressAnimation);
     }
 
     [Fact]
-    public void TheMarkerFallsBackFromTheLostNightToTheCheckpoint()
+    public void TheMapSaysOnceWhichNightWasLost()
     {
         client.UI.ReplaceNightProgressAnimation(3, 0, newWon: false);
 
         Tap(NightButton);
-        var marker = SceneObject.FindAll<NightMarker>().Single(marker => marker.IsActiveAndEnabled);
-        Assert.Equal(480, marker.Transform.LocalPosition.X, tolerance: 20f);
+        Assert.Contains("Night 4 was lost", One<NightMenu>().RealTexts());
 
-        client.Wait(3);
-        Assert.Equal((false, 0), (client.UI.HasNightProgressAnimation, marker.Transform.LocalPosition.X));
+        client.Wait(5);
+        Assert.DoesNotContain("Night 4 was lost", One<NightMenu>().RealTexts());
+        Assert.False(client.Restart().UI.HasNightProgressAnimation);
     }
 
     [Theory]

@@ -35,9 +35,13 @@ static class Guidance
                 ),
                 Hints(
                     ActionTriggers.FailSafeTimerEnded,
+                    (Topic.Evening, [TimeIsEvening]),
+                    (Topic.FinishedTasks, [HasAnythingToFinish]),
+                    (Topic.Gathering, [GatherResourceAvailable, SurvivorAvailable]),
                     build,
-                    (Topic.Gathering, [GatherResourceAvailable]),
-                    (Topic.FinishedTasks, [HasAnythingToFinish])
+                    (Topic.Upgrade, [SurvivorUpgradeAvailable]),
+                    (Topic.Missions, [MissionsAvailable, SurvivorAvailable]),
+                    (Topic.TimeSkip, [TimeSkipAvailable])
                 ),
                 // Time that is skipped can't be worked in.
                 Hints(
@@ -46,7 +50,7 @@ static class Guidance
                 ),
             ],
             maxTutorialsPerGameDay = 3,
-            maxFailsafeTutorialsPerGameDay = 1,
+            maxFailsafeTutorialsPerGameDay = 2,
             amountOfTimeLeftToCheck = 1200,
             failsafeTimerSeconds = 90,
         };

@@ -78,6 +78,8 @@ static class Quests
                     type = BuildMilestone,
                     buildingClass = BuildingClass.Tower,
                     amount = 2,
+                    // The lessons are over, but the next thing to do is still said aloud.
+                    guideStartString = Id.DescriptionKey(Id.Quest("Build_Tower_02")),
                 }
             ),
             Add("Kill_50", 20, 15, new() { type = KillCollect, amount = 50 }),

@@ -242,7 +242,13 @@ static partial class English
             "Somebody out there has a prize for whoever holds out.",
             null
         ),
-        ("Build_Tower_02", "Another View", "Have two watchtowers", "One tower can't look everywhere.", null),
+        (
+            "Build_Tower_02",
+            "Another View",
+            "Have two watchtowers",
+            "They come from more sides now. A second watchtower would see them.",
+            null
+        ),
         ("Kill_50", "Thinning Out", "Defeat 50 enemies", "It won't be all of them, but it's a start.", null),
         ("Night_05", "The Big One", "Survive night 5", "Whatever made those tracks is coming here.", null),
         (

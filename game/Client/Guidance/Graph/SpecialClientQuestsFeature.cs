@@ -191,11 +191,7 @@ public sealed class CreateClickQuestTutorialSystem(DioramaContexts contexts, IPl
             .Where(slot => slot is { HasQuestSlot: true, QuestSlot.Unlocked: true })
             .Select(slot => meta.TryGetEntityWithQuest(slot!.QuestSlot.QuestId))
             .Where(quest => quest is { IsQuestCompleted: false, IsQuestCollected: false })
-            .Select(quest =>
-                states
-                    .GetEntitiesWithStateGroupQuery(StateGroupType.StartQuestTutorial, quest!.Quest.QuestId)
-                    .FirstOrDefault()
-            )
+            .Select(quest => WayToShow(quest!.Quest.QuestId))
             .FirstOrDefault(step => step is not null);
         settings.Change(ClientLessons.QuestClicked, true);
         if (open is null)
@@ -204,6 +200,12 @@ public sealed class CreateClickQuestTutorialSystem(DioramaContexts contexts, IPl
         states.ReplaceTargetTransition(open, true);
         states.SetClickTutorialQuestTransition(open);
     }
+
+    UIStateEntity? WayToShow(QuestId quest) =>
+        contexts.UIState.GetEntitiesWithStateGroupQuery(StateGroupType.StartQuestTutorial, quest) is var steps
+        && steps.Count > 1
+            ? throw new InvalidOperationException("StartQuestTutorial stateGroup can't have more then one transition!")
+            : steps.FirstOrDefault();
 }
 
 public sealed class DestroyClickQuestTutorialSystem(MetaContext meta, UIStateContext states)

@@ -16,10 +16,19 @@ public sealed class SetNextTargetStateSystem(DioramaContexts contexts)
     readonly IGroup<UIStateEntity> active = contexts.UIState.GetGroup(UIStateMatcher.Active);
 
     /// <returns>The steps that come before the goal are counted too.</returns>
-    public (UIStateEntityId Step, int Count) GetNextTransitionToAnActiveState(UIStateEntityId goal)
+    public (UIStateEntityId Step, int Count) GetNextTransitionToAnActiveState(UIStateEntityId goal) =>
+        Search(goal, state => state.IsActive);
+
+    public UIStateEntityId GetNextTransitionTo(UIStateEntityId start, UIStateEntityId goal) =>
+        Search(goal, state => state.id == start).Step is var step && step.IsEmpty()
+            ? throw new InvalidOperationException("PathNotFound!")
+            : step;
+
+    /// <summary>Walks back from the goal, level by level, to the nearest state that will do as a start.</summary>
+    (UIStateEntityId Step, int Count) Search(UIStateEntityId goal, Func<UIStateEntity, bool> isStart)
     {
         var source = states.GetEntityWithId(goal).Transition.From;
-        if (states.GetEntityWithId(source).IsActive)
+        if (isStart(states.GetEntityWithId(source)))
             return (goal, 0);
 
         var marked = new HashSet<UIStateEntityId>();
@@ -34,7 +43,7 @@ public sealed class SetNextTargetStateSystem(DioramaContexts contexts)
                         continue;
 
                     var steps = count + (before.IsIgnoreStateInPathCount ? 0 : 1);
-                    if (before.IsActive)
+                    if (isStart(before))
                         return (step.id, steps);
                     next.Add((from, steps));
                 }

@@ -33,6 +33,7 @@ public interface IBuildingsGameState
 {
     /// <summary>The highest first.</summary>
     List<float> GetLevels(BuildingClass buildingClass);
+    IReadOnlyDictionary<BuildingClass, List<float>> AllLevels { get; }
     bool HasLevels(BuildingClass buildingClass);
     BuildingInfo GetBuildingInfo(BuildingId buildingId);
 }
@@ -40,9 +41,11 @@ public interface IBuildingsGameState
 /// <summary>Progress as a share of each quest's goal.</summary>
 public interface IQuestsGameState
 {
+    IReadOnlyDictionary<QuestId, float> AllProgressions { get; }
     QuestBalanceValues GetBalanceValuesForQuest(QuestId questId);
     bool HasQuest(QuestId questId);
     float GetProgression(QuestId questId);
+    float GetProgressionOrDefault(QuestId questId, float defaultValue);
 }
 
 /// <summary>The game as it is.</summary>
@@ -134,6 +137,15 @@ public sealed class BuildingsGameState(CoreContext core, Action<BuildingsGameSta
     );
     readonly Dictionary<BuildingClass, List<float>> levels = [];
 
+    public IReadOnlyDictionary<BuildingClass, List<float>> AllLevels
+    {
+        get
+        {
+            Refresh();
+            return levels;
+        }
+    }
+
     public static float LevelOf(CoreEntity building) =>
         (building.HasLevel ? building.Level.Value + 1 : 0)
         - (building.HasConstruction ? 0.5f : 0)
@@ -201,20 +213,24 @@ public sealed class QuestsGameState(
     );
     readonly Dictionary<QuestId, float> progressions = [];
 
+    public IReadOnlyDictionary<QuestId, float> AllProgressions
+    {
+        get
+        {
+            Refresh();
+            return progressions;
+        }
+    }
+
     public QuestBalanceValues GetBalanceValuesForQuest(QuestId questId) =>
         QuestHelper.ValuesOf(meta.GetEntityWithQuest(questId), meta);
 
-    public bool HasQuest(QuestId questId)
-    {
-        Refresh();
-        return progressions.ContainsKey(questId);
-    }
+    public bool HasQuest(QuestId questId) => AllProgressions.ContainsKey(questId);
 
-    public float GetProgression(QuestId questId)
-    {
-        Refresh();
-        return progressions.GetValueOrDefault(questId);
-    }
+    public float GetProgression(QuestId questId) => GetProgressionOrDefault(questId, 0);
+
+    public float GetProgressionOrDefault(QuestId questId, float defaultValue) =>
+        AllProgressions.GetValueOrDefault(questId, defaultValue);
 
     protected override void Update()
     {
@@ -235,10 +251,13 @@ public sealed class QuestsGameState(
 
 public static class QuestHelper
 {
+    public static bool HasCurrentNight(MetaContext meta) => meta.GetGroup(MetaMatcher.CurrentDay).count > 0;
+
+    public static TemplateId CurrentNightTemplateId(MetaContext meta) =>
+        meta.GetGroup(MetaMatcher.CurrentDay).First().DayTemplateId.Value;
+
     public static TemplateId CurrentNightTemplateIdOrDefault(MetaContext meta) =>
-        meta.GetGroup(MetaMatcher.CurrentDay).FirstOrDefault() is { HasDayTemplateId: true } day
-            ? day.DayTemplateId.Value
-            : TemplateId.Empty;
+        HasCurrentNight(meta) ? CurrentNightTemplateId(meta) : TemplateId.Empty;
 
     /// <summary>With the objective that this quest has in place of its template's.</summary>
     public static QuestBalanceValues ValuesOf(MetaEntity quest, MetaContext meta)

@@ -3,7 +3,7 @@ using static Wrenfield.Dunmarrow.DMShared.QuestTypes;
 namespace Wrenfield.Dunmarrow.Diorama.Planner;
 
 /// <summary>Another state of the game, but for what a step changes.</summary>
-public sealed class TransitionedGameState(IGameState original) : IGameState
+public class TransitionedGameState(IGameState original) : IGameState
 {
     public IBuildingsGameState Buildings { get; init; } = original.Buildings;
     public IQuestsGameState Quests { get; init; } = original.Quests;
@@ -23,10 +23,10 @@ public sealed class TransitionedGameState(IGameState original) : IGameState
         }
     }
 
-    public TemplateId ActiveNightTemplateId => Night ?? original.ActiveNightTemplateId;
-    public int MaxVillageWorkerCount => original.MaxVillageWorkerCount + MoreVillageWorkers;
+    public virtual TemplateId ActiveNightTemplateId => Night ?? original.ActiveNightTemplateId;
+    public virtual int MaxVillageWorkerCount => original.MaxVillageWorkerCount + MoreVillageWorkers;
     public int WeaponsCount => original.WeaponsCount + MoreWeapons;
-    public Dictionary<TemplateId, bool> SurvivorBetterWeaponAvailable => original.SurvivorBetterWeaponAvailable;
+    public virtual Dictionary<TemplateId, bool> SurvivorBetterWeaponAvailable => original.SurvivorBetterWeaponAvailable;
 
     public Dictionary<TemplateId, int> SurvivorUnlockedAndLevels
     {
@@ -229,6 +229,37 @@ public sealed class TransitionGameStateStartNight(TemplateId nightTemplateId, bo
             _ => 0,
         };
     }
+}
+
+/// <summary>A night that isn't on can't be won, so it brings no quest forward.</summary>
+public sealed class TransitionGameStateWinNight : AbstractTransitionStateChange
+{
+    protected override IGameState Create(IECS ecs, IGameState state) =>
+        new TransitionedGameState(state)
+        {
+            Night = TemplateId.Empty,
+            Quests = new QuestsGameState(ecs.Contexts, quest =>
+                quest.type is KillCollect or UseSpecificGearCollect && !state.ActiveNightTemplateId.IsEmpty()
+                    ? 1
+                    : GainForNight(quest, state.ActiveNightTemplateId, ecs.Contexts.meta)
+            ),
+        };
+
+    /// <summary>What the win of that night is worth to quests that ask for nights.</summary>
+    public static float GainForNight(QuestBalanceValues quest, TemplateId night, MetaContext meta) =>
+        quest.type switch
+        {
+            _ when night.IsEmpty() => 0,
+            QuestTypes.NightMilestone when night == QuestHelper.CurrentNightTemplateIdOrDefault(meta) => 1,
+            NightCollect when quest.objectiveId.IsEmpty() || quest.objectiveId == night => 1,
+            _ => 0,
+        };
+}
+
+public sealed class TransitionGameStateLoseNight : AbstractTransitionStateChange
+{
+    protected override IGameState Create(IECS ecs, IGameState state) =>
+        new TransitionedGameState(state) { Night = TemplateId.Empty };
 }
 
 public sealed class TransitionGameStateFinishQuest(QuestId questId) : AbstractTransitionStateChange

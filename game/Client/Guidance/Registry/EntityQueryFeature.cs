@@ -6,6 +6,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 [Children(
     """
         ResolveEntityQueriesSystem
+        CreateTutorialHandSystem
         FollowEntityQueryFoundSystem
         """
 )]
@@ -106,6 +107,36 @@ public sealed class ResolveEntityQueriesSystem(DioramaContexts contexts) : IExec
     }
 }
 
+/// <summary>A query can be marked for a hand before or after its control is found.</summary>
+public sealed class CreateTutorialHandSystem(ButtonContext buttons, UIContext ui)
+    : ChangeSystem(
+        buttons.CreateCollector(ButtonMatcher.EntityQueryFound.Added(), ButtonMatcher.TutorialHandQuery.Added())
+    )
+{
+    readonly IGroup<ButtonEntity> queries = buttons.GetGroup(
+        ButtonMatcher.AllOf(ButtonMatcher.TutorialHandQuery).NoneOf(ButtonMatcher.Destroy)
+    );
+    readonly IGroup<UIEntity> hands = ui.GetGroup(
+        UIMatcher.AllOf(UIMatcher.TutorialClickHand, UIMatcher.ButtonDependency)
+    );
+
+    protected override void ExecuteOnce()
+    {
+        foreach (var query in queries)
+        {
+            if (
+                buttons.TryGetEntityWithEntityQueryFound(query.id) is not { } found
+                || hands.Any(hand => hand.ButtonDependency.ParentEntityId == query.id)
+            )
+                continue;
+
+            var hand = ui.CreateEntity();
+            hand.AddTutorialClickHand(found.EntityQueryFound.UIId);
+            hand.AddButtonDependency(query.id);
+        }
+    }
+}
+
 public sealed class FollowEntityQueryFoundSystem(ButtonContext buttons, UIContext ui)
     : EntityReactiveSystem<ButtonEntity, ButtonContext>(buttons)
 {
@@ -116,12 +147,6 @@ public sealed class FollowEntityQueryFoundSystem(ButtonContext buttons, UIContex
     {
         var query = context.GetEntityWithId(found.EntityQueryFound.QueryId);
         var control = found.EntityQueryFound.UIId;
-        if (query.IsTutorialHandQuery)
-        {
-            var hand = ui.CreateEntity();
-            hand.AddTutorialClickHand(control);
-            hand.AddButtonDependency(query.id);
-        }
         if (query.HasTutorialDragHandFromQuery && FoundFor(query.TutorialDragHandFromQuery.ToDragQueryId) is { } end)
             CreateDragHand(control, end);
         else if (

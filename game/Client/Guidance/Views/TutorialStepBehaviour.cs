@@ -78,6 +78,16 @@ public sealed class TutorialStepBehaviour : UIListenerBaseBehaviour, ITutorialSt
         Core.GetGroup(CoreMatcher.AllOf(CoreMatcher.Zombie, CoreMatcher.WalkSpeed)).GetEntities();
 }
 
+/// <summary>The guide waits while a menu that has been unlocked makes its entrance.</summary>
+public sealed class UnlockMenuBehaviour : DioramaBehaviour
+{
+    public void OnUnlockMenuStart() => UI.IsUnlockMenu = true;
+
+    public void OnUnlockMenuEnd() => UI.IsUnlockMenu = false;
+
+    protected override void OnDisable() => OnUnlockMenuEnd();
+}
+
 /// <summary>Tells whether the scripted night is on, for what has no place in it.</summary>
 public sealed class TutorialUI : UIListenerBaseBehaviour, ITutorialContextStateListener
 {

@@ -135,14 +135,18 @@ public sealed class OnPlayNightProgressAnimationWonSystem(UIContext ui, MetaCont
 {
     protected override void ExecuteOnEach(UIEntity entity)
     {
-        // After the story's last night the marker has nowhere to go.
         var animation = entity.NightProgressAnimation;
+        if (!animation.Won)
+            return;
+
         if (
-            animation.Won
-            && NightProgress.ButtonOf(meta, animation.LastDayNumber) is { } from
+            NightProgress.ButtonOf(meta, animation.LastDayNumber) is { } from
             && NightProgress.ButtonOf(meta, animation.NextDayNumber) is { } to
         )
             entity.ReplaceFromToAnimateIds(from, to);
+        else
+            // After the story's last night the marker has nowhere to go.
+            entity.IsNightProgressAnimationPlayed = true;
     }
 }
 

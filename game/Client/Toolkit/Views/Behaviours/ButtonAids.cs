@@ -1,17 +1,5 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>Lets a button pulse.</summary>
-public sealed class BoolViewButtonGuided : BoolView
-{
-    public Button Button
-    {
-        get => field = Found(field);
-        set;
-    }
-
-    protected override void Show() => Button.IsGuided = Value;
-}
-
 /// <summary>While true, its button shows three dots and takes no click.</summary>
 public sealed class BoolViewButtonWaiting : BoolView
 {
