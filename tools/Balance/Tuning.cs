@@ -4,14 +4,14 @@ namespace Balance;
 static class Tuning
 {
     /// <summary>Game seconds in a real second.</summary>
-    public const int TimeScale = 40;
+    public const int TimeScale = 120;
     public const int DaySeconds = 36_000;
     public const int TicksPerSecond = 30;
     public const int Nights = 60;
 
     // Per building level
     public const double CostGrowth = 1.9;
-    public const double TimeGrowth = 2.0;
+    public const double TimeGrowth = 1.35;
     public const double HealthGrowth = 1.3;
     public const double PowerGrowth = 1.5;
     public const double ProductionGrowth = 1.45;

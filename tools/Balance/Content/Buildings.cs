@@ -12,8 +12,8 @@ static class Buildings
     static readonly BuildingFamily Main = new("MainBuilding", BuildingClass.MainBuilding, Cells: 5, MainLevels)
     {
         Cost = 120.Wood,
-        Seconds = 2000,
-        TimeGrowth = 1.8,
+        Seconds = 6000,
+        TimeGrowth = 1.35,
         Health = 900,
         HealthGrowth = 1.35,
         Power = 40,
@@ -43,7 +43,7 @@ static class Buildings
         new("Tower", BuildingClass.Tower, Cells: 2, Levels: 6)
         {
             Cost = 60.Wood,
-            Seconds = 800,
+            Seconds = 3600,
             Health = 260,
             HealthGrowth = 1.35,
             Power = 15,
@@ -74,13 +74,13 @@ static class Buildings
             Power = 1,
             PowerGrowth = 1.45,
             Experience = 1,
-            Limits = [(0, 18), (1, 28), (2, 40), (3, 52), (4, 64)],
+            Limits = [(0, 18), (1, 28), (2, 40), (3, 52), (4, 64), (5, 80)],
             View = ViewKind.Fence,
         },
         new("Plant", BuildingClass.Plant, Cells: 3, Levels: 6)
         {
             Cost = 35.Wood,
-            Seconds = 600,
+            Seconds = 3000,
             Health = 90,
             Power = 3,
             Experience = 5,
@@ -91,7 +91,7 @@ static class Buildings
         new("Lumbermill", BuildingClass.Lumbermill, Cells: 3, Levels: 6)
         {
             Cost = 50.Wood,
-            Seconds = 1000,
+            Seconds = 3600,
             Health = 120,
             Power = 4,
             Experience = 6,
@@ -101,7 +101,7 @@ static class Buildings
         new("AmmoFactory", BuildingClass.AmmoFactory, Cells: 3, Levels: 6)
         {
             Cost = 60.Wood,
-            Seconds = 1200,
+            Seconds = 4200,
             Health = 120,
             Power = 4,
             Experience = 6,
@@ -112,7 +112,7 @@ static class Buildings
         {
             Cost = 70.Wood,
             CostGrowth = 2.1,
-            Seconds = 1400,
+            Seconds = 5400,
             Health = 150,
             Power = 3,
             Experience = 8,
@@ -122,7 +122,7 @@ static class Buildings
         new("Warehouse", BuildingClass.Warehouse, Cells: 3, Levels: 6)
         {
             Cost = 90.Wood,
-            Seconds = 1600,
+            Seconds = 5400,
             Health = 160,
             Power = 3,
             Experience = 8,
@@ -134,7 +134,7 @@ static class Buildings
         new("Bunker", BuildingClass.Bunker, Cells: 2, Levels: 5)
         {
             Cost = 120.Wood + 30.Stone,
-            Seconds = 2400,
+            Seconds = 6600,
             Health = 420,
             HealthGrowth = 1.4,
             Power = 22,
@@ -159,18 +159,18 @@ static class Buildings
         new("Quarry", BuildingClass.Quarry, Cells: 3, Levels: 5)
         {
             Cost = 110.Wood,
-            Seconds = 1800,
+            Seconds = 5400,
             Health = 140,
             Power = 4,
             Experience = 8,
-            Limits = [(1, 1), (4, 2)],
-            Harvest = 10.Stone,
+            Limits = [(1, 1), (3, 2)],
+            Harvest = 12.Stone,
         },
         new("Sickbay", BuildingClass.Sickbay, Cells: 3, Levels: 3)
         {
             Cost = 100.Wood + 40.Stone,
             CostGrowth = 2,
-            Seconds = 2000,
+            Seconds = 6000,
             Health = 150,
             Power = 3,
             Experience = 10,
@@ -181,7 +181,7 @@ static class Buildings
         {
             Cost = 120.Wood + 60.Stone,
             CostGrowth = 2,
-            Seconds = 2400,
+            Seconds = 6600,
             Health = 150,
             Power = 3,
             Experience = 10,
@@ -192,7 +192,7 @@ static class Buildings
         {
             Cost = 150.Wood + 80.Stone,
             CostGrowth = 2,
-            Seconds = 2400,
+            Seconds = 6600,
             Health = 180,
             Power = 3,
             Experience = 10,
@@ -210,7 +210,7 @@ static class Buildings
         {
             Cost = 400.Wood + 250.Stone,
             CostGrowth = 2,
-            Seconds = 7200,
+            Seconds = 14400,
             Health = 240,
             Power = 4,
             Experience = 20,
@@ -226,7 +226,7 @@ static class Buildings
         {
             Cost = 450.Wood + 300.Stone,
             CostGrowth = 2,
-            Seconds = 7200,
+            Seconds = 14400,
             Health = 220,
             Power = 4,
             Experience = 20,

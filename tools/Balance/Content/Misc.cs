@@ -7,12 +7,11 @@ static class Misc
     static readonly (int Seconds, int Gold)[] RushPrices =
     [
         (0, 0),
-        (300, 0),
-        (1200, 1),
-        (3600, 3),
-        (10_800, 7),
-        (36_000, 18),
-        (108_000, 45),
+        (900, 0),
+        (3600, 2),
+        (10_800, 5),
+        (36_000, 14),
+        (108_000, 35),
     ];
 
     public static void AddTo(BalanceTree tree)
@@ -153,7 +152,7 @@ static class Misc
 
     static void SetTime(MiscBalanceValues misc)
     {
-        (int Seconds, int Gold)[] skips = [(3600, 2), (10_800, 5), (21_600, 9), (Tuning.DaySeconds, 14)];
+        (int Seconds, int Gold)[] skips = [(3600, 1), (10_800, 2), (21_600, 4), (Tuning.DaySeconds, 6)];
         misc.time = new()
         {
             skipCosts =
@@ -168,7 +167,8 @@ static class Misc
             timeSkipBehaviour = TimeSkipBehaviours.Energy,
             energyBalanceValues = new()
             {
-                rechargeTimeSeconds = 14_400,
+                // About one for each day that is played without a pause.
+                rechargeTimeSeconds = 600,
                 rechargeAmount = 1,
                 rechargeLimit = 3,
                 maxAmount = 5,
@@ -203,7 +203,7 @@ static class Misc
         misc.rushRecoverCosts = 5.Gold;
 
         // Prices are rounded, so without the second row a handful of goods would be free.
-        (int Amount, int Gold)[] goods = [(0, 0), (1, 1), (50, 5), (200, 16), (1000, 60)];
+        (int Amount, int Gold)[] goods = [(0, 0), (1, 1), (50, 20), (1000, 350), (8000, 2500)];
         misc.buyResources = new()
         {
             resourceForGoldCosts =
@@ -251,7 +251,7 @@ static class Misc
         misc.survivorVillageMovementEnabled = misc.survivorKnockoutEnabled = true;
         misc.appRestartSurvivorKnockoutTimeSpanSeconds = 600;
 
-        (int Level, int Seconds)[] recovery = [(0, 1800), (5, 3600), (10, 7200), (20, 14_400)];
+        (int Level, int Seconds)[] recovery = [(0, 5400), (5, 9000), (10, 14_400), (20, 21_600)];
         misc.recoverSurvivorTimes = new()
         {
             recoverTimes =
@@ -319,15 +319,16 @@ static class Misc
         };
         misc.gameOver = new()
         {
-            experienceForKilledUnit = 1,
+            experienceForKilledUnit = 0,
             experienceForFirstTimeNightSurvived = 5,
             survivedDaysMultiplier = 1.1f,
             resourcesModifier = new()
             {
-                ammoMaxStoragePercentage = 0.5f,
-                foodMaxStoragePercentage = 0.5f,
-                stoneMaxStoragePercentage = 0.5f,
-                woodMaxStoragePercentage = 0.5f,
+                // Enough to fight the next night. Anything more, and a defeat would pay better than the win.
+                ammoMaxStoragePercentage = 0.1f,
+                foodMaxStoragePercentage = 0.05f,
+                stoneMaxStoragePercentage = 0.02f,
+                woodMaxStoragePercentage = 0.02f,
             },
         };
         misc.weaponDismantleRewards = new()

@@ -19,7 +19,7 @@ static class Missions
     static readonly Errand Scout = new(
         "Scout",
         MissionType.TutorialMission,
-        900,
+        2400,
         Food: 0,
         "Wood",
         Experience: 10,
@@ -28,7 +28,7 @@ static class Missions
     static readonly Errand Wood = new(
         "Wood",
         MissionType.ResourcesMission,
-        3600,
+        7200,
         Food: 4,
         "Wood",
         Experience: 12,
@@ -37,7 +37,7 @@ static class Missions
     static readonly Errand Stone = new(
         "Stone",
         MissionType.ResourcesMission,
-        5400,
+        10_800,
         Food: 6,
         "Stone",
         Experience: 15,
@@ -46,7 +46,7 @@ static class Missions
     static readonly Errand Supplies = new(
         "Supplies",
         MissionType.ConsumablesMission,
-        5400,
+        10_800,
         Food: 6,
         "Consumable",
         Experience: 15,

@@ -16,19 +16,19 @@ static class Nature
 
     static readonly Thing[] Things =
     [
-        new("Tree", BuildingClass.Tree01, "building/Tree01", 40.Wood, 1200, 0, 2, Weight: 18),
-        new("Beech", BuildingClass.Tree02, "building/Tree02", 40.Wood, 1200, 0, 2, Weight: 12),
-        new("Maple", BuildingClass.Tree03, "building/TreeAutumn01", 40.Wood, 1200, 0, 2, Weight: 5),
-        new("Sapling", BuildingClass.TreeFinSmall, "building/TreeFinSmall/1", 20.Wood, 700, 0, 1, Weight: 10),
-        new("Fir", BuildingClass.TreeFinBig, "building/TreeFinBig/1", 70.Wood, 2000, 3, 4, Weight: 5),
-        new("Bush", BuildingClass.Treegroup, "building/Bush/1", 6.Wood + 4.Food, 400, 0, 1, Weight: 5),
-        new("Log", BuildingClass.Log01, "building/Log01", 20.Wood, 500, 0, 1, Weight: 0),
-        new("Mushroom", BuildingClass.Mushroom01, "building/Mushroom01", 12.Food, 600, 0, 1, Weight: 15),
+        new("Tree", BuildingClass.Tree01, "building/Tree01", 30.Wood, 3000, 0, 2, Weight: 18),
+        new("Beech", BuildingClass.Tree02, "building/Tree02", 30.Wood, 3000, 0, 2, Weight: 12),
+        new("Maple", BuildingClass.Tree03, "building/TreeAutumn01", 30.Wood, 3000, 0, 2, Weight: 5),
+        new("Sapling", BuildingClass.TreeFinSmall, "building/TreeFinSmall/1", 15.Wood, 1800, 0, 1, Weight: 10),
+        new("Fir", BuildingClass.TreeFinBig, "building/TreeFinBig/1", 50.Wood, 4200, 3, 4, Weight: 5),
+        new("Bush", BuildingClass.Treegroup, "building/Bush/1", 6.Wood + 4.Food, 1000, 0, 1, Weight: 5),
+        new("Log", BuildingClass.Log01, "building/Log01", 20.Wood, 1200, 0, 1, Weight: 0),
+        new("Mushroom", BuildingClass.Mushroom01, "building/Mushroom01", 12.Food, 1500, 0, 1, Weight: 15),
         // Short enough to be finished for free: in the evening the clock stands, and ammunition may be all that lacks.
-        new("Crate", BuildingClass.Woodstack, "prop/crates", 15.Ammo + 10.Wood, 280, 0, 2, Weight: 15),
-        new("Rock", BuildingClass.Stone01, "building/Stone01", 12.Stone, 1200, 2, 3, Weight: 7),
-        new("Boulder", BuildingClass.Stone04, "building/Stone04", 30.Stone, 2000, 3, 4, Weight: 3),
-        new("Wreck", BuildingClass.Bus, "building/Wreck/1", 8.Metal + 6.Wire + 2.Parts, 2400, 4, 5, Weight: 5),
+        new("Crate", BuildingClass.Woodstack, "prop/crates", 15.Ammo + 10.Wood, 880, 0, 2, Weight: 15),
+        new("Rock", BuildingClass.Stone01, "building/Stone01", 12.Stone, 2400, 2, 3, Weight: 7),
+        new("Boulder", BuildingClass.Stone04, "building/Stone04", 30.Stone, 4800, 3, 4, Weight: 3),
+        new("Wreck", BuildingClass.Bus, "building/Wreck/1", 8.Metal + 6.Wire + 2.Parts, 5400, 4, 5, Weight: 5),
     ];
 
     public static void AddTo(BalanceTree tree)

@@ -23,7 +23,7 @@ static class Nights
         float Speed,
         float Experience,
         float Income
-    )[] Difficulties = [(1, 1, 1, 1, 1, 1), (1.5f, 1.25f, 1.4f, 1, 1.2f, 0.5f), (2.2f, 1.5f, 1.9f, 1.1f, 1.5f, 0.75f)];
+    )[] Difficulties = [(1, 1, 1, 1, 1, 1), (1.5f, 1.25f, 1.4f, 1, 1.2f, 1.25f), (2.2f, 1.5f, 1.9f, 1.1f, 1.5f, 1.5f)];
 
     public static bool IsBossNight(int number) => number > 0 && number % 5 == 0;
 
@@ -147,14 +147,14 @@ static class Nights
         if (number == 0)
             return TutorialIncome;
 
-        // Goods rise steeply while the player has few producers, and slowly after that. The food stays below a
-        // day's meals, or nobody would need a field.
-        var step = Math.Min(number, 10) + Math.Max(0, number - 10) / 4;
-        return (10 + 5 * number).Gold
-            + (70 + 35 * step).Wood
-            + (5 + step).Food
-            + (15 + 4 * step).Ammo
-            + (number >= 3 ? 10 + 7 * step : 0).Stone
+        // A night helps out, and the day's work feeds the village: these stay below half of what it produces, below
+        // a day's meals and below the ammunition that the night takes.
+        var step = Math.Min(number, 20);
+        return (10 + 4 * number).Gold
+            + (30 + 8 * number).Wood
+            + (5 + step / 2).Food
+            + (4 + step).Ammo
+            + (number >= 3 ? 5 + 3 * number : 0).Stone
             + (number >= 5 ? 3 + number : 0).Parts;
     }
 }

@@ -129,10 +129,10 @@ static class Rewards
 
     static void AddBags(BalanceTree tree)
     {
-        AddBag(tree, "Wood", Resource(ResourceType.Wood), 30, 50);
-        AddBag(tree, "Food", Resource(ResourceType.Food), 8, 14);
-        AddBag(tree, "Ammo", Resource(ResourceType.Ammo), 12, 20);
-        AddBag(tree, "Stone", Resource(ResourceType.Stone), 10, 16);
+        AddBag(tree, "Wood", Resource(ResourceType.Wood), 12, 20);
+        AddBag(tree, "Food", Resource(ResourceType.Food), 4, 8);
+        AddBag(tree, "Ammo", Resource(ResourceType.Ammo), 3, 6);
+        AddBag(tree, "Stone", Resource(ResourceType.Stone), 4, 6);
         AddBag(tree, "Parts", Resource(ResourceType.WeaponParts), 2, 4);
         AddBag(tree, "Gold", new() { group = RewardBagItemGroup.Currency, type = (int)CurrencyType.Gold }, 8, 12);
         foreach (var kind in Consumables.Kinds)
