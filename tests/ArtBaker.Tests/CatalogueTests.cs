@@ -7,7 +7,7 @@ public sealed class CatalogueTests
     [InlineData("Bunker Quarry", 5)]
     [InlineData("Cellar", 4)]
     [InlineData("Sickbay", 3)]
-    [InlineData("RadioTower Bank ArmyCamp ResearchLab", 2)]
+    [InlineData("RadioTower Bank ArmyCamp ResearchLab CloneLaboratory", 2)]
     [InlineData("construction ruin", 5)] // by footprint
     public void HasEveryLevelOfABuildingFromBothSides(string buildings, int levels) =>
         AssertMade(

@@ -30,6 +30,7 @@ public sealed class BothSidesTests : IAsyncLifetime
                 village.resource.weaponParts = 20;
                 village.consumable.slots.TryAdd(new(2), new());
                 OfferMission(player, village);
+                Garrison(player, village);
             },
             world.Clock
         );
@@ -227,6 +228,40 @@ public sealed class BothSidesTests : IAsyncLifetime
         await Compare();
 
         MetaEntity Owned(WeaponId id) => world.Meta.GetEntityWithWeapon(id);
+    }
+
+    [Fact]
+    public async Task AnArmy()
+    {
+        var (walker, hound) = (Unit("Zombie_Default"), Unit("Dog_Default"));
+        foreach (var balance in (IBalanceValuesProvider[])[server.Balance, world.Balance])
+            balance.GetUnit(walker).upgradeConfig.upgradeCosts = Costs.Gold(10);
+
+        await Play(Train(walker, 2, Now), command =>
+            command.AddStartUnitTrainingCommand(walker, Now, 2, SubUnitTypes.ZombieDefault)
+        );
+        await Play(CancelTraining(walker, 0, Now), command => command.AddCancelUnitTrainingCommand(walker, Now, 1, 0));
+        await Play(Train(hound, 1, Now), command =>
+            command.AddStartUnitTrainingCommand(hound, Now, 1, SubUnitTypes.DogDefault)
+        );
+        await Play(Improve(walker, Now), command =>
+            command.AddStartUnitUpgradeCommand(walker, Now, SubUnitTypes.ZombieDefault)
+        );
+        await Compare();
+
+        var noon = Now.AddSeconds(400);
+        await Play(Skip(noon, Now, "SkipTime"), command => command.AddSkipTimeCommand(noon));
+        await Compare();
+        Assert.Equal(1, world.Meta.GetEntityWithUnitShopItem(SubUnitTypes.ZombieDefault).TrainedUnit.Amount);
+
+        await Play(new("RushFinishUnitTraining", new { endTrainingGameTime = Now }), command =>
+            command.AddRushFinishUnitTrainingCommand(Now)
+        );
+        await Play(new("RushUnitUpgrade", new { currentGameTime = Now }), command =>
+            command.AddRushUnitUpgradeCommand(Now)
+        );
+        await Compare();
+        Assert.Equal(1, world.Meta.GetEntityWithUnitShopItem(SubUnitTypes.ZombieDefault).Level.Value);
     }
 
     [Theory]
@@ -461,6 +496,12 @@ public sealed class BothSidesTests : IAsyncLifetime
             yield return $"{survivor.Survivor.SurvivorId} {account.SurvivorTemplate.TemplateId} {survivor.SurvivorStatus.Value} {account.AssignedToSurvivorSpot.SpotId}";
             yield return $"{account.SurvivorTemplate.TemplateId} level {account.Level.Value} + {account.Experience.Value:F2} {Json.SerializeCompact(account.GetStats())}";
         }
+        foreach (var item in world.Meta.GetEntities(MetaMatcher.UnitShopItem))
+            yield return $"{(item.HasTrainedUnit ? item.TrainedUnit.Amount : 0)} {item.UnitShopItem.TemplateId}";
+        foreach (var entry in core.GetEntities(CoreMatcher.TrainingUnit))
+            yield return $"trains {entry.TrainingUnit.Amount} {entry.TrainingUnit.UnitTemplateId} from {world.Meta.UnitTrainingQueue.ProductionStartGameTime}";
+        foreach (var entry in core.GetEntities(CoreMatcher.UnitUpgrade))
+            yield return $"improves {entry.UnitUpgrade.CurrentUnitTemplateId} from {world.Meta.UnitUpgradeQueue.UpgradeStartGameTime}";
         foreach (var mission in core.GetEntities(CoreMatcher.Mission))
             yield return $"{mission.Mission.MissionId} {(mission.HasActiveMission ? mission.ActiveMission.EndTime : "")} {(mission.HasActiveMission ? mission.ActiveMission.SuccessChance : 0):F3}";
         foreach (var slot in world.Meta.GetEntities(MetaMatcher.MissionSlot))

@@ -5,6 +5,9 @@ namespace Wrenfield.Dunmarrow.GameServer.Tests;
 public sealed class RefusalTests
 {
     static readonly Call Dusk = Skip(Evening);
+    static readonly TemplateId Walker = Unit("Zombie_Default");
+    static readonly TemplateId Hound = Unit("Dog_Default");
+    static readonly TemplateId Brute = Unit("Brute_Default");
     static readonly Call Lost = FinishNight(new() { won = false, lostBuildings = [Main] });
 
     /// <summary>All calls but the last succeed.</summary>
@@ -274,6 +277,49 @@ public sealed class RefusalTests
             [StartMission(default, Odell), new("SpeedUpMission", new { gameTime = GameTime.Zero, missionId = Errand })],
             OfferMission
         ),
+        ["training without a camp"] = new(Refusal.RequirementNotMet, [Train(Walker)]),
+        ["training what no camp has"] = new(Refusal.UnitShopItemNotFound, [Train(Unit("Crow_Default"))], Garrison),
+        ["training a level that isn't reached"] = new(
+            Refusal.UnitShopItemNotFound,
+            [Train(Unit("Zombie_Default_01"))],
+            Garrison
+        ),
+        ["training less than nobody"] = new(Refusal.BadRequest, [Train(Walker, -1)], Garrison),
+        ["more than the camp holds"] = new(Refusal.UnitStorageFull, [Train(Walker, 21)], Garrison),
+        ["so many that their places overflow"] = new(Refusal.UnitStorageFull, [Train(Brute, int.MaxValue)], Garrison),
+        ["training without food"] = new(Refusal.CanNotAffordUnitTraining, [Train(Walker)], PoorGarrison),
+        ["a sixth order"] = new(
+            Refusal.UnitTrainingQueueFull,
+            [Train(Walker), Train(Hound), Train(Walker), Train(Hound), Train(Walker), Train(Walker)],
+            (player, village) =>
+            {
+                Garrison(player, village);
+                village.resource.food = 120;
+            }
+        ),
+        ["cancelling another's training"] = new(
+            Refusal.TrainingQueueBroken,
+            [Train(Walker), CancelTraining(Hound, 0)],
+            Garrison
+        ),
+        ["an upgrade without food"] = new(Refusal.CanNotAffordUnitTraining, [Improve(Walker)], PoorGarrison),
+        ["an upgrade of the best"] = new(
+            Refusal.RequirementNotMet,
+            [Improve(Unit("Zombie_Default_01"))],
+            (player, village) =>
+            {
+                Garrison(player, village);
+                village.units.trainedUnits[SubUnitTypes.ZombieDefault] = new()
+                {
+                    unitTemplateId = Unit("Zombie_Default_01"),
+                };
+            }
+        ),
+        ["rushing no upgrade"] = new(
+            Refusal.NoUnitUpgradeInQueue,
+            [new("RushUnitUpgrade", new { currentGameTime = GameTime.Zero })],
+            Garrison
+        ),
     };
 
     public static TheoryData<string> Names => [.. Cases.Keys];
@@ -373,6 +419,12 @@ public sealed class RefusalTests
 
     static void Penniless(PlayerConfig player, VillageConfig village) =>
         (player.currency, village.resource) = (default, default);
+
+    static void PoorGarrison(PlayerConfig player, VillageConfig village)
+    {
+        Garrison(player, village);
+        Penniless(player, village);
+    }
 
     static void Rich(PlayerConfig player, VillageConfig village) => village.resource.wood = 300;
 }

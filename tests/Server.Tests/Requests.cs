@@ -161,6 +161,54 @@ static class Requests
 
     public static Call FinishNight(ReplayData replayData) => new("FinishNight", new { replayData, resultHash = 0 });
 
+    public static TemplateId Unit(string name) => new($"json/units/Unit_{name}");
+
+    public static Call Train(TemplateId unitTemplateId, int amount = 1, GameTime time = default) =>
+        new(
+            "StartUnitTraining",
+            new
+            {
+                unitTemplateId,
+                startTrainingGameTime = time,
+                amount,
+                subUnitType = 0,
+            }
+        );
+
+    public static Call CancelTraining(TemplateId unitTemplateId, int index, GameTime time = default) =>
+        new(
+            "CancelUnitTraining",
+            new
+            {
+                unitTemplateId,
+                currentGameTime = time,
+                amount = 1,
+                index,
+            }
+        );
+
+    public static Call Improve(TemplateId unitTemplateId, GameTime time = default) =>
+        new(
+            "StartUnitUpgrade",
+            new
+            {
+                unitTemplateId,
+                startUpgradeGameTime = time,
+                subUnitType = 0,
+            }
+        );
+
+    /// <summary>The camp and the laboratory that units need.</summary>
+    public static void Garrison(PlayerConfig player, VillageConfig village)
+    {
+        village.building.buildings[new(501)] = new() { templateId = Template("ArmyCamp_00"), position = new(22, 11) };
+        village.building.buildings[new(502)] = new()
+        {
+            templateId = Template("CloneLaboratory_01"),
+            position = new(17, 11),
+        };
+    }
+
     public static Call ReRoll(bool rush, GameTime time = default) =>
         new(
             "ReRollMissionForSlot",

@@ -38,9 +38,6 @@ static class Tuning
     /// </summary>
     public static bool StartsWithTutorialNight => true;
 
-    /// <summary>Families that the shop leaves out, because what they are for can't be played yet: raids and research.</summary>
-    public static readonly string[] NotOnSale = ["ArmyCamp", "ResearchLab"];
-
     /// <summary>How many survivors the farmhouse sleeps. A cellar makes room for more.</summary>
     public const int StarterBeds = 3;
 

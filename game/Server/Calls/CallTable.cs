@@ -26,5 +26,6 @@ static class CallTable
         StoreHandlers.Calls,
         SurvivorHandlers.Calls,
         TimeHandlers.Calls,
+        UnitHandlers.Calls,
     ];
 }

@@ -64,6 +64,13 @@ public enum Refusal
     CanNotVoteForClanProject,
     CanNotRevokeVoteForClanProject,
     CanNotAffordClanProjectCostsDebit,
+    UnitShopItemNotFound,
+    UnitTrainingQueueFull,
+    UnitStorageFull,
+    CanNotAffordUnitTraining,
+    TrainingQueueBroken,
+    UnitUpgradeMaxQueueLenghtReached,
+    NoUnitUpgradeInQueue,
 }
 
 /// <summary>Ends a call. All that it changed before is undone.</summary>

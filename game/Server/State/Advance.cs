@@ -8,7 +8,7 @@ static class Advance
         scope.DealDailyQuests();
 
         // Most calls find nothing to do, and an account that wasn't touched needn't be compared and saved.
-        if (!IsWaitingForSomething(scope.State.Account.Peek, scope.Balance))
+        if (!IsWaitingForSomething(scope.State.Account.Peek, scope.State.Village.Peek.units, scope.Balance))
             return;
 
         var energy = scope.Player.energy.timeSkip;
@@ -24,6 +24,10 @@ static class Advance
             if (account.recoveryEndTime != GameTime.Zero && account.recoveryEndTime <= scope.LatestTime)
                 scope.GetUp(templateId);
         }
+
+        // Not to the latest time, as above: a client can't cancel or rush what the server has already finished.
+        if (UnitRules.IsBusy(scope.State.Village.Peek.units))
+            UnitRules.CatchUp(scope.Village.units, scope.Now, scope.Balance);
     }
 
     /// <summary>Also settles what a client that has just started can't go on with.</summary>
@@ -43,7 +47,8 @@ static class Advance
         Standing.Update(scope);
     }
 
-    static bool IsWaitingForSomething(PlayerConfig player, IBalanceValuesProvider balance) =>
-        GameTimeRules.IsRecharging(player.energy.timeSkip.amount, balance.GetTime().energyBalanceValues)
+    static bool IsWaitingForSomething(PlayerConfig player, UnitConfig army, IBalanceValuesProvider balance) =>
+        UnitRules.IsBusy(army)
+        || GameTimeRules.IsRecharging(player.energy.timeSkip.amount, balance.GetTime().energyBalanceValues)
         || player.survivor.survivors.Values.Any(survivor => survivor.recoveryEndTime != GameTime.Zero);
 }

@@ -14,6 +14,10 @@ public static class UnitRules
 
     public static bool HasUpgrade(UnitBalanceValues unit) => !unit.upgradeConfig.upgradeTemplateId.IsEmpty();
 
+    /// <summary>The template that upgrades have made of one in the shop.</summary>
+    public static TemplateId GetReached(UnitConfig army, TemplateId shopItem, IBalanceValuesProvider balance) =>
+        army.trainedUnits.GetValueOrDefault(balance.GetUnit(shopItem).subUnitType)?.unitTemplateId ?? shopItem;
+
     /// <summary>Trained units and those in the queue.</summary>
     public static int GetUsedSupply(UnitConfig army, IBalanceValuesProvider balance) =>
         army.trainedUnits.Values.Sum(kind =>
@@ -60,6 +64,8 @@ public static class UnitRules
         return true;
     }
 
+    public static bool IsBusy(UnitConfig army) => army.trainingQueue.queue.Length + army.upgrade.queue.Length > 0;
+
     /// <summary>Finishes all that is due. Each order starts when the one before it has ended.</summary>
     public static void CatchUp(UnitConfig army, GameTime now, IBalanceValuesProvider balance)
     {
@@ -82,6 +88,22 @@ public static class UnitRules
     {
         KindOf(army, entry.subUnitType, entry.unitTemplateId).availableCount += amount;
         TakeOut(army.trainingQueue, entry, amount);
+    }
+
+    public static void EnqueueUpgrade(
+        UpgradeUnitsConfig upgrades,
+        TemplateId templateId,
+        UnitBalanceValues unit,
+        GameTime now
+    )
+    {
+        if (upgrades.queue.Length == 0)
+            upgrades.upgradeStartGameTime = now;
+        upgrades.queue =
+        [
+            .. upgrades.queue,
+            new() { currentUnitTemplateId = templateId, subUnitType = unit.subUnitType },
+        ];
     }
 
     /// <summary>Of the upgrade in progress, if there is one.</summary>

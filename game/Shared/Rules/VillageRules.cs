@@ -12,6 +12,10 @@ public static class VillageRules
         Finished(village)
             .Aggregate(ResourceConfig.Empty, (sum, each) => sum + balance.GetBuilding(each.templateId).meta.storage);
 
+    /// <summary>How many places the camps have for units.</summary>
+    public static int GetUnitStorage(VillageConfig village, IBalanceValuesProvider balance) =>
+        Finished(village).Sum(each => balance.GetBuilding(each.templateId).meta.unitStorage);
+
     public static Footprint GetFootprint(BuildingConfig building, IBalanceValuesProvider balance) =>
         new(
             building.position,

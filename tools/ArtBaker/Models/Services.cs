@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.ArtBaker.Models;
 
-/// <summary>What a grown village affords: sickbay, bank and laboratory (3 x 3 cells), radio tower (2 x 2), army camp (4 x 4).</summary>
+/// <summary>What a grown village affords: sickbay, bank and laboratories (3 x 3 cells), radio tower (2 x 2), army camp (4 x 4).</summary>
 static class Services
 {
     public static IEnumerable<Sprite> All() =>
@@ -10,6 +10,7 @@ static class Services
             .. Levels.Of("Bank", 2, Bank),
             .. Levels.Of("ArmyCamp", 2, ArmyCamp),
             .. Levels.Of("ResearchLab", 2, ResearchLab),
+            .. Levels.Of("CloneLaboratory", 2, CloneLaboratory),
         ];
 
     static void Sickbay(Model model, int level)
@@ -180,4 +181,40 @@ static class Services
             model.Aerial(1.5f).At(1.15f, -0.5f, 1.7f);
         }
     }
+
+    /// <summary>A shed of sheet metal, with the dead growing in glass jars in front of it.</summary>
+    static void CloneLaboratory(Model model, int level)
+    {
+        model.Box(2.9f, 2.7f, 0.12f).Paint(Palette.Concrete);
+        model.Walls(2.5f, 1.3f, 1.5f, Palette.Plaster, 201).At(0.1f, 0.6f, 0.1f);
+        model.SheetRoof(2.7f, 1.5f, 0.35f, Palette.Teal.Times(0.8f), 202, rust: 0.25f).At(0.1f, -0.15f, 1.6f);
+        model.Door(Palette.SteelDark).Turn(-90).At(-1.17f, 0.6f, 0.1f);
+        model.WallLamp().Turn(-90).At(-1.17f, 0.1f, 1.25f);
+        for (int i = 0; i <= level; i++)
+            Jar(model).At(0.92f - 0.92f * i, -0.78f, 0.12f);
+        model.Stack(0.14f, 0.9f, Palette.Steel).At(0.9f, 0.9f, 1.7f);
+        if (level == 2)
+        {
+            model.Tank(0.3f, 1.1f, Palette.Acid.Times(0.6f).Lit(Palette.Acid, 0.8f)).At(-0.6f, 0.7f, 1.8f);
+            model.Aerial(1.3f).At(0.2f, 0.9f, 1.8f);
+        }
+    }
+
+    /// <summary>The glass is a frame of thin bars, since models are solid.</summary>
+    static Part Jar(Model model) =>
+        model.Group(() =>
+        {
+            model.Cylinder(0.44f, 0.16f, 14, smooth: true).Paint(Palette.SteelDark);
+            model.Cylinder(0.36f, 0.04f, 14).At(0, 0, 0.16f).Paint(Palette.Acid.Lit(Palette.Acid, 1.5f));
+            model.Group(() => Undead.Captive(model)).Scale(0.85f).At(0, 0, 0.18f);
+            for (int i = 0; i < 6; i++)
+                model
+                    .Cylinder(0.025f, 1.5f, 6)
+                    .Lean(-5)
+                    .At(0.4f, 0, 0.16f)
+                    .Turn(60 * i + 15)
+                    .Paint(Palette.Acid.Lit(Palette.Acid, 0.8f));
+            model.Cylinder(0.3f, 0.12f, 14, 0.8f, smooth: true).At(0, 0, 1.62f).Paint(Palette.Steel);
+            model.Light(new(0, 0, 0.9f), Palette.Acid, 1.3f, 0.7f);
+        });
 }

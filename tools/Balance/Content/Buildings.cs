@@ -214,7 +214,7 @@ static class Buildings
             Health = 240,
             Power = 4,
             Experience = 20,
-            Limits = [(4, 1)],
+            Limits = [(2, 1)],
             Bonus = BuildingBonusType.UnitStorage,
             Special = (values, level) =>
             {
@@ -230,7 +230,19 @@ static class Buildings
             Health = 220,
             Power = 4,
             Experience = 20,
-            Limits = [(4, 1)],
+            Limits = [(3, 1)],
+            Special = (values, _) => values.view.showGearButton = true,
+        },
+        new("CloneLaboratory", BuildingClass.CloneLaboratory, Cells: 3, Levels: 2)
+        {
+            Cost = 450.Wood + 300.Stone,
+            CostGrowth = 2,
+            Seconds = 7200,
+            Health = 220,
+            Power = 4,
+            Experience = 20,
+            Limits = [(3, 1)],
+            Special = (values, _) => values.view.showUnitShopButton = true,
         },
     ];
 
@@ -248,7 +260,7 @@ static class Buildings
     {
         Main.AddTo(tree, priority: 100);
         TemplateId[] menu = [.. Menu.Select((family, i) => family.AddTo(tree, priority: 95 - 5 * i))];
-        Shops.AddShop(tree, FixedIds.BuildingShop, menu.Except(Tuning.NotOnSale.Select(name => Id.Building(name))));
+        Shops.AddShop(tree, FixedIds.BuildingShop, menu);
         Shops.AddShop(tree, FixedIds.DecorationBuildingShop, Decorations.Select(family => family.AddTo(tree)));
         Shops.AddShop(tree, FixedIds.PremiumBuildingShop, []);
     }

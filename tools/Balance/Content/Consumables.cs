@@ -33,8 +33,14 @@ static class Consumables
         ),
     ];
 
-    /// <summary>The level of the main building that each level needs.</summary>
-    static readonly int[] MainLevels = [0, 1, 3];
+    /// <summary>What each level needs. From the third on that is research.</summary>
+    static readonly Requirement[] Levels =
+    [
+        Needs.Nothing,
+        Needs.MainBuilding(1),
+        Needs.Building(BuildingClass.ResearchLab, 0),
+        Needs.Building(BuildingClass.ResearchLab, 1),
+    ];
 
     public static IEnumerable<ConsumableClass> Kinds => All.Select(gear => gear.Kind);
 
@@ -42,7 +48,7 @@ static class Consumables
     {
         foreach (var gear in All)
         {
-            for (var level = 0; level < MainLevels.Length; level++)
+            for (var level = 0; level < Levels.Length; level++)
                 tree.Add(
                     Id.Consumable(gear.Kind, level),
                     new ConsumableBalanceData { balanceValues = Values(tree, gear, level) }
@@ -52,7 +58,7 @@ static class Consumables
 
     static ConsumableBalanceValues Values(BalanceTree tree, Gear gear, int level)
     {
-        var isLast = level + 1 == MainLevels.Length;
+        var isLast = level + 1 == Levels.Length;
         return new()
         {
             firstLevelConsumableTemplateId = Id.Consumable(gear.Kind),
@@ -69,7 +75,7 @@ static class Consumables
                 level = level,
                 next = isLast ? default : Id.Consumable(gear.Kind, level + 1),
                 costs = isLast ? default : Curve.Grow(gear.DayPrice, 2.2, level + 1),
-                requirement = Needs.MainBuilding(MainLevels[isLast ? level : level + 1]),
+                requirement = Levels[isLast ? level : level + 1],
             },
             shop = new() { costs = Curve.Grow(gear.DayPrice, 1.4, level), nightBuyCosts = gear.NightPrice },
             draggingEffectResource = Looks.Of(ViewKind.DraggedGear, $"icon/{gear.Kind}"),

@@ -226,7 +226,7 @@ static class Enemies
         tree.Add(FixedIds.UnitShop, new UnitShopBalanceData { balanceValues = new() { shopItems = [.. trained] } });
     }
 
-    /// <summary>The research laboratory improves the kinds that are trained for raids.</summary>
+    /// <summary>The clone laboratory improves the kinds that are trained for raids.</summary>
     static int Levels(Enemy enemy) => enemy.Supply > 0 ? RaidLevels : 1;
 
     static TemplateId IdOf(Enemy enemy, int level) =>
@@ -280,7 +280,7 @@ static class Enemies
             {
                 upgradeCosts = enemy.TrainingCost * 5,
                 upgradeTimeSeconds = 7200 * enemy.Supply,
-                requirement = Needs.Building(BuildingClass.ResearchLab, enemy.Supply > 1 ? 1 : 0),
+                requirement = Needs.Building(BuildingClass.CloneLaboratory, enemy.Supply > 1 ? 1 : 0),
                 upgradeTemplateId = level + 1 < Levels(enemy) ? IdOf(enemy, level + 1) : default,
                 firstLevelTemplateId = enemy.TemplateId,
                 level = level,

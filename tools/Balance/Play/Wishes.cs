@@ -27,8 +27,5 @@ static class Wishes
         ];
 
     static IEnumerable<Wish> On(int day, params string[] purchases) =>
-        from purchase in purchases
-        let family = purchase[..^2]
-        where !Tuning.NotOnSale.Contains(family)
-        select new Wish(day, Id.Building(family, purchase[^1] - '0'));
+        purchases.Select(purchase => new Wish(day, Id.Building(purchase[..^2], purchase[^1] - '0')));
 }

@@ -65,7 +65,6 @@ static partial class English
             building.balanceValues.meta.maxCount.Last(row => row.mainBuildingLevelRequirement <= mainLevel).maxCount;
 
         static bool IsOnSale(BuildingBalanceData building) =>
-            building.balanceValues.meta is { level: 0, buildingGroup: BuildingGroup.Player, permanent: false }
-            && !Tuning.NotOnSale.Any(name => Id.Building(name).value == building.id);
+            building.balanceValues.meta is { level: 0, buildingGroup: BuildingGroup.Player, permanent: false };
     }
 }

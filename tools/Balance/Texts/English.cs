@@ -23,8 +23,13 @@ static partial class English
         ("buildings/Building_Sickbay_", "Sickbay", "Gets the knocked-out back on their feet sooner."),
         ("buildings/Building_RadioTower_", "Radio Tower", "Listens to the valley. Each level finds one more mission."),
         ("buildings/Building_Bank_", "Vault", "Collects a little gold, even while you are away."),
-        ("buildings/Building_ArmyCamp_", "Army Camp", "Pens the dead that you send on raids. Mind the gate."),
-        ("buildings/Building_ResearchLab_", "Research Lab", "Makes your raiders tougher. Nobody asks how."),
+        ("buildings/Building_ArmyCamp_", "Camp", "Pens the dead that you send on raids. Mind the gate."),
+        ("buildings/Building_ResearchLab_", "Research Lab", "Finds out what else fits into a grenade."),
+        (
+            "buildings/Building_CloneLaboratory_",
+            "Clone Laboratory",
+            "Makes your raiders tougher, all of a kind at once. Nobody asks how."
+        ),
         ("buildings/Building_Lantern_", "Lantern", "A small warm light against a large cold dark."),
         ("buildings/Building_Flag_", "Flag", "Tells the valley that somebody still lives here."),
         ("buildings/Building_Campfire_", "Campfire", "Where the day's stories get longer."),

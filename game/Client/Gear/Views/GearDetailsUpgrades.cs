@@ -124,6 +124,9 @@ public sealed class GearDetailsSelectedConsumableUpgradeUI
     public BoolViews isAvailableViews = new();
     public StringViews selectedTemplateIdViews = new();
     public IntViews requiredPlayerLevelViews = new();
+
+    /// <summary>The building that the upgrade needs, in words.</summary>
+    public StringViews obstacleViews = new();
     public CostsViews costsViews = new();
     public IntViews levelViews = new();
 
@@ -162,10 +165,14 @@ public sealed class GearDetailsSelectedConsumableUpgradeUI
 
     public void IsGearDetailsConsumableAlreadyUpgradedChanged(bool newValue) => isAlreadyUpgradedViews.Value = newValue;
 
-    public void GearDetailsConsumableUpgradeRequirementChanged(Requirement newRequirement) =>
+    public void GearDetailsConsumableUpgradeRequirementChanged(Requirement newRequirement)
+    {
         requiredPlayerLevelViews.Value = newRequirement.buildingLevel;
+        obstacleViews.Value = BuildingObstacles.Describe(BuildingObstacles.Of(newRequirement));
+    }
 
-    public void GearDetailsConsumableUpgradeRequirementRemoved() => requiredPlayerLevelViews.Clear();
+    public void GearDetailsConsumableUpgradeRequirementRemoved() =>
+        Views.Clear(requiredPlayerLevelViews, obstacleViews);
 
     public void IsGearDetailsConsumableUpgradeUnlockedChanged(bool newValue) => isUnlockedViews.Value = newValue;
 
@@ -181,5 +188,12 @@ public sealed class GearDetailsSelectedConsumableUpgradeUI
         listener.AddGearDetailsUpgradeSelectedContextStateListener(this);
 
     void ClearDetails() =>
-        Views.Clear(isAlreadyUpgradedViews, isUnlockedViews, isAvailableViews, requiredPlayerLevelViews, costsViews);
+        Views.Clear(
+            isAlreadyUpgradedViews,
+            isUnlockedViews,
+            isAvailableViews,
+            requiredPlayerLevelViews,
+            obstacleViews,
+            costsViews
+        );
 }

@@ -14,6 +14,15 @@ static class BuildingObstacles
 
     public static FilterActionError Player(int level) => new("Building_NeedsPlayerLevel", level + 1);
 
+    public static FilterActionError Of(Requirement requirement) =>
+        requirement.requirement == RequirementTypes.BuildingClassLevel
+            ? new(
+                "Building_NeedsOther",
+                Localization.Translate(NameOf(requirement.buildingClass)),
+                requirement.buildingLevel + 1
+            )
+            : MainBuilding(requirement.buildingLevel);
+
     public static FilterActionError Full(int? nextAtMainLevel) =>
         nextAtMainLevel is { } level ? new("Building_MoreWithMainBuilding", level + 1) : new("Building_AllBuilt");
 
@@ -25,4 +34,10 @@ static class BuildingObstacles
                 Localization.Translate($"Error_{obstacle.error}"),
                 obstacle.formatStrings
             );
+
+    static string NameOf(BuildingClass kind) =>
+        Meta
+            .Balance.GetBuildingShop()
+            .shopItems.First(template => Meta.Balance.GetBuilding(template).meta.buildingClass == kind)
+            .value;
 }
