@@ -16,7 +16,7 @@ public sealed class RefusalTests
     static readonly Dictionary<string, Case> Cases = new()
     {
         ["a call that the server doesn't know"] = new(Refusal.NotAvailable, [new("CreatePeace")]),
-        ["another's village"] = new(
+        ["a village that isn't there"] = new(
             Refusal.NotAvailable,
             [
                 new(
@@ -37,6 +37,10 @@ public sealed class RefusalTests
         ["a portrait that nobody owns"] = new(
             Refusal.NotAllowed,
             [new("SetPlayerPortrait", new { portraitTemplateId = "json/portraits/Portrait_99" })]
+        ),
+        ["a like for no one's village"] = new(
+            Refusal.NotAllowed,
+            [new("LikeVillage", new { villageId = TestWorld.ReadNewVillage()._id })]
         ),
         ["a profile of nobody"] = new(
             Refusal.BadRequest,

@@ -16,6 +16,7 @@ static class CallTable
         DiagnosticHandlers.Calls,
         GearHandlers.Calls,
         HarvestHandlers.Calls,
+        MailHandlers.Calls,
         MissionHandlers.Calls,
         NightHandlers.Calls,
         ProfileHandlers.Calls,
@@ -27,5 +28,6 @@ static class CallTable
         SurvivorHandlers.Calls,
         TimeHandlers.Calls,
         UnitHandlers.Calls,
+        VisitHandlers.Calls,
     ];
 }

@@ -10,9 +10,7 @@ static class AccountHandlers
         { RequestServerTime, CallTraits.ReadOnly },
         { RequestAccount, CallTraits.ReadOnly },
         { RequestMainVillage, CallTraits.ReadOnly },
-        { RequestVillage, CallTraits.ReadOnly },
         SavePlayerSettings,
-        { GetLatestMailTimestamp, CallTraits.ReadOnly },
         EnsureConsumableSlots,
         { AdFreeModeUnlocked, CallTraits.ReadOnly },
         { GetDownloadable, CallTraits.ReadOnly },
@@ -75,23 +73,6 @@ static class AccountHandlers
     /// <summary>A player has one village here, so it is always the active one.</summary>
     public static void RequestMainVillage(CallContext call) =>
         call.Reply.Add(new NewActiveVillageResponse { villageId = new(call.Village._id) });
-
-    /// <summary>Only the player's own, as it is now.</summary>
-    public static void RequestVillage(CallContext call)
-    {
-        var villageId = call.Request.Get<VillageId>("villageId");
-        var isOwn = villageId.IsEmpty()
-            ? call.Request.Get<PlayerId>("ownerPlayerId") == call.PlayerId
-            : villageId == new VillageId(call.Village._id);
-        Refuse.Unless(
-            isOwn && call.Request.Get<VillageType>("requestVillageType") == VillageType.Current,
-            Refusal.NotAvailable,
-            "This server shows no other villages."
-        );
-
-        Advance.ToLoad(call);
-        call.Reply.Add(new RequestVillageResponse { village = call.Village, strangerSurvivorConfigs = [] });
-    }
 
     public static void GetLiveResponse(CallContext call)
     {
@@ -156,7 +137,4 @@ static class AccountHandlers
                 stock.slotsIndex = Math.Max(stock.slotsIndex, id.value + 1);
         }
     }
-
-    public static void GetLatestMailTimestamp(CallContext call) =>
-        call.Reply.Add(new GetLatestMailTimestampResponse { latestMailTimestamp = (int)call.LatestMailTime });
 }

@@ -76,10 +76,7 @@ static class ProfileHandlers
             Math.Clamp(call.Request.Get<int>("limit"), 0, MaxPageSize),
             Math.Max(call.Request.Get<int>("skip"), 0)
         );
-        call.Reply.Community.publicPlayerInfos = found.ToDictionary(
-            id => id,
-            id => Profiles.Of(call, call.Server.Players.Read(id)!)
-        );
+        call.Reply.Community.publicPlayerInfos = Profiles.Of(call, found);
         call.Reply.Add(
             new SearchPlayerResponse
             {

@@ -63,6 +63,7 @@ static class SeasonHandlers
         var members = Standing.MembersOf(call, membership.leagueId);
         var rank = members.IndexOf(call.PlayerId) + 1;
         player.activeCompetitiveSeason = null;
+        call.KeepCopy(VillageType.PreviousCompetitiveSeason);
         player.pendingCompletedCompetitiveSeason = new()
         {
             competitiveSeasonTemplateId = membership.competitiveSeasonTemplateId,

@@ -49,7 +49,11 @@ static class Calendar
             (day.weather, day.season) = (days[number].dayWeather, days[number].season);
             day.forecastWeather = days[Math.Min(number + 1, days.Count - 1)].dayWeather;
 
-            scope.Player.longestStreak.day = Math.Max(scope.Player.longestStreak.day, number);
+            if (number > scope.Player.longestStreak.day)
+            {
+                scope.Player.longestStreak.day = number;
+                scope.KeepCopy(VillageType.Record);
+            }
             scope.Player.limitedTimeSkipsUnlocked = number >= scope.Balance.GetMisc().limitedTimeSkipDay;
             return new()
             {

@@ -23,6 +23,32 @@ static class Inbox
             scope.Push(new UpdateInboxMessage { title = body.title, subtitle = body.subtitle });
         }
 
+        /// <summary>Of a mail that has been answered, or that a newer one replaces.</summary>
+        public void RemoveMails(Func<MailBody, bool> isMeant)
+        {
+            foreach (var mail in scope.ReadMails(0, int.MaxValue).Where(mail => isMeant(mail.Body)))
+                scope.Server.Database.Execute("DELETE FROM mail WHERE id = $1", mail.Id);
+        }
+
+        /// <summary>The newest first.</summary>
+        public List<(long Id, MailBody Body)> ReadMails(int skip, int limit) =>
+            scope.Server.Database.All(
+                "SELECT id, body FROM mail WHERE player = $1 AND expires > $2 ORDER BY id DESC LIMIT $3 OFFSET $4",
+                row => (row.GetInt64(0), Json.Deserialize<MailBody>(row.GetString(1))),
+                scope.PlayerId.value,
+                scope.UtcSeconds,
+                limit,
+                skip
+            );
+
+        public int MailCount =>
+            (int)
+                scope.Server.Database.Number(
+                    "SELECT count(*) FROM mail WHERE player = $1 AND expires > $2",
+                    scope.PlayerId.value,
+                    scope.UtcSeconds
+                );
+
         /// <summary>0 for an empty inbox.</summary>
         public long LatestMailTime =>
             scope.Server.Database.Number(

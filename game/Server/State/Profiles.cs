@@ -3,9 +3,17 @@ namespace Wrenfield.Dunmarrow.GameServer;
 /// <summary>What other players may know of one.</summary>
 static class Profiles
 {
+    /// <summary>Of those players who exist.</summary>
+    public static Dictionary<PlayerId, PublicPlayerInfo> Of(CallContext call, IEnumerable<PlayerId> players) =>
+        players
+            .Distinct()
+            .Select(call.Server.Players.Read)
+            .OfType<PlayerState>()
+            .ToDictionary(player => player.Id, player => Of(call, player));
+
     public static PublicPlayerInfo Of(CallContext call, PlayerState state)
     {
-        var player = state.Account.Record;
+        var (player, village) = (state.Account.Record, new VillageId(state.Village.Record._id));
         return new()
         {
             level = player.level.level,
@@ -22,6 +30,9 @@ static class Profiles
                 pvpBonus = (int)player.trophiesRating.pvpBonus,
             },
             clanProjectContributionDetails = new(),
+            isVip = player.subscriptions.Values.Any(each => each.subscriptionEndUtcSeconds > call.UtcSeconds),
+            totalAmountOfVillageLikes = Visits.CountLikes(call.Server, village),
+            totalAmountOfVillageReactions = Visits.CountReactions(call.Server, village),
         };
     }
 
@@ -49,6 +60,9 @@ static class Profiles
             lastActiveUtcSeconds = profile.lastActiveUtcSeconds,
             trophiesDetails = profile.trophiesDetails,
             clanProjectContributionDetails = profile.clanProjectContributionDetails,
+            isVip = profile.isVip,
+            totalAmountOfVillageLikes = profile.totalAmountOfVillageLikes,
+            totalAmountOfVillageReactions = profile.totalAmountOfVillageReactions,
         };
     }
 }

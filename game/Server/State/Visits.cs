@@ -1,0 +1,74 @@
+namespace Wrenfield.Dunmarrow.GameServer;
+
+/// <summary>What visitors see of a village, and what they leave there.</summary>
+static class Visits
+{
+    /// <summary>Of a player's village as it is now, or as it was when a copy was kept. Null if there is none.</summary>
+    public static VillageConfig? ShownVillage(ServerParts server, PlayerState owner, VillageType type, long utcSeconds)
+    {
+        var village = type == VillageType.Current ? owner.Village.Record : CopyOf(server, owner, type);
+        // Villages that had their best night before copies were kept have none until they beat it.
+        if (village is null && type == VillageType.Record)
+            village = owner.Village.Record;
+        if (village?.day is not { } day)
+            return null;
+
+        // A visitor comes by day, whatever the owner is fighting or repairing. Of an old copy he sees the morning.
+        day.nightInfo = null;
+        village.needsRepair = false;
+        day.dayStartUtcSeconds = (int)(
+            type == VillageType.Current ? Math.Min(day.dayStartUtcSeconds, utcSeconds) : utcSeconds
+        );
+        return village;
+    }
+
+    /// <summary>The survivors' levels and weapons belong to the account, which a visitor doesn't load.</summary>
+    public static StrangerSurvivorConfig[] SurvivorsOf(
+        PlayerState owner,
+        VillageConfig village,
+        IBalanceValuesProvider balance
+    )
+    {
+        var account = owner.Account.Record;
+        return [.. village.survivor.survivors.Values.Select(survivor => survivor.templateId).Select(Describe)];
+
+        StrangerSurvivorConfig Describe(TemplateId id)
+        {
+            var survivor = account.survivor.survivors.GetValueOrDefault(id) ?? new() { stats = new() };
+            return new()
+            {
+                survivorTemplateId = id,
+                level = survivor.level,
+                stats = survivor.stats,
+                equippedWeapon = account.weapon.weapons.GetValueOrDefault(survivor.equippedWeaponId)
+                    ?? new() { templateId = new(balance.GetSurvivor(id).meta.defaultWeaponTemplateId) },
+            };
+        }
+    }
+
+    public static int CountLikes(ServerParts server, VillageId village) =>
+        (int)server.Database.Number("SELECT count(*) FROM village_like WHERE village = $1", village.value);
+
+    public static int CountReactions(ServerParts server, VillageId village) =>
+        (int)server.Database.Number("SELECT count(*) FROM village_reaction WHERE village = $1", village.value);
+
+    extension(PlayerScope scope)
+    {
+        /// <summary>Visitors may still see the village as it is now when it has changed.</summary>
+        public void KeepCopy(VillageType type) =>
+            scope.Server.Database.Execute(
+                "INSERT OR REPLACE INTO village_copy VALUES ($1, $2, $3)",
+                scope.Village._id,
+                (int)type,
+                Json.SerializeCompact(scope.Village)
+            );
+    }
+
+    static VillageConfig? CopyOf(ServerParts server, PlayerState owner, VillageType type) =>
+        server.Database.First(
+            "SELECT document FROM village_copy WHERE village = $1 AND type = $2",
+            row => Json.Deserialize<VillageConfig>(row.GetString(0)),
+            owner.Village.Record._id,
+            (int)type
+        );
+}
