@@ -333,6 +333,36 @@ static class ClanHandlers
     const string Applications = "SELECT id, clan, player, expires FROM clan_application";
     const string Invitations = "SELECT id, clan, sender, expires, player FROM clan_invitation";
 
+    /// <summary>What the mails of clans are about. Of one that has been answered, nothing is left to be told.</summary>
+    public static void DescribeMails(CallContext call, IReadOnlyCollection<MailBody> mails)
+    {
+        var community = call.Reply.Community;
+        var clans = mails.Select(mail => mail.clanId).Where(id => !id.IsEmpty()).Distinct();
+        DescribeAll(call, [.. clans.Where(id => call.FindClan(id) is not null)]);
+        community.clanInvitations = call
+            .Server.Database.All(
+                $"{Invitations} WHERE player = $1 AND expires > $2",
+                ReadInvitation,
+                call.PlayerId.value,
+                call.UtcSeconds
+            )
+            .Where(invitation => mails.Any(mail => mail.invitationDocumentId == invitation.Key))
+            .ToDictionary();
+        if (call.Clan is { } own)
+            community.clanApplications = ApplicationsTo(own)
+                .Where(application => mails.Any(mail => mail.clanApplicationId == application.Key))
+                .ToDictionary();
+    }
+
+    /// <summary>For the profile of a player who may be in a clan.</summary>
+    public static void DescribeMembership(CallContext call, PlayerId player)
+    {
+        if (Clan.FindMember(call.Server, player) is not { } member)
+            return;
+        DescribeAll(call, [member.ClanId]);
+        call.Reply.Community.publicClanMemberInfos = new() { [player] = member.PublicInfo };
+    }
+
     static (int Skip, int Limit) Page(CallContext call) =>
         (Math.Max(call.Request.Get<int>("skip"), 0), Math.Clamp(call.Request.Get<int>("limit"), 0, MaxPageSize));
 

@@ -27,6 +27,8 @@ static class MailHandlers
             mails.SelectMany(mail => (PlayerId[])[mail.Body.actorPlayerId, mail.Body.applicantPlayerId])
         );
 
+        ClanHandlers.DescribeMails(call, [.. mails.Select(mail => mail.Body)]);
+
         GetLatestMailTimestamp(call);
         call.Reply.Add(
             new GetMailsResponse { mailIds = [.. mails.Select(mail => mail.Id)], totalCount = call.MailCount }

@@ -44,6 +44,7 @@ static class ProfileHandlers
         var state = call.Server.Players.Read(call.Request.Get<PlayerId>("requestedPlayerId"))
             ?? throw Refusal.BadRequest.Because("requestedPlayerId");
         var season = state.Account.Record.activeCompetitiveSeason;
+        ClanHandlers.DescribeMembership(call, state.Id);
         call.Reply.Add(
             new GetPlayerProfileResponse
             {
