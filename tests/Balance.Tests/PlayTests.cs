@@ -97,6 +97,10 @@ public sealed class PlayTests
     }
 
     [Fact]
+    public void AFullCampBeatsADesertedVillageOfItsLevelAndASingleRaiderNone() =>
+        Assert.Empty(RaidChecks.Findings(RaidChecks.Play(Shipped.Tree)));
+
+    [Fact]
     public void TheReportNamesTheKindsThatNoDocumentUses()
     {
         var tree = new BalanceTree();

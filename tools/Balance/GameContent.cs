@@ -26,7 +26,9 @@ public static class GameContent
         // These read the documents.
         tree.NewAccount = NewAccount.Make(tree, withTutorialNight: false);
         English.AddTo(tree);
-        Nights.SetExpectations(tree, new ReferencePlayer(tree).PlayAllDays());
+        var days = new ReferencePlayer(tree).PlayAllDays();
+        Nights.SetExpectations(tree, days);
+        Villages.AddTo(tree, days);
         return tree;
     }
 }

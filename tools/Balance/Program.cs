@@ -58,6 +58,7 @@ static int Play(int days, bool printsTable)
     if (
         !Passes([
             .. playthrough.Findings(),
+            .. RaidChecks.Findings(RaidChecks.Play(tree)),
             .. PictureChecks.Run(tree, Path.Combine(ContentFolder.Root, "art", "atlas.json")),
         ])
     )

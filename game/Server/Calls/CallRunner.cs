@@ -73,6 +73,7 @@ sealed class CallRunner(ServerParts server, Worker worker)
         Advance.ToNow(call);
         entry.Handle(call);
         call.NoteMilestones();
+        call.OpenSubVillages();
 
         var text = call.Reply.ToText();
         if (!entry.IsReadOnly)

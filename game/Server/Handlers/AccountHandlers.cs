@@ -39,6 +39,7 @@ static class AccountHandlers
                 // The content ships with the game.
                 downloadables = new DownloadablesConfig { downloadables = [] },
                 serverUtcSeconds = call.UtcSeconds,
+                raid = call.GetAttack(),
                 tutorialFinished = player.longestStreak.day > 0,
                 segment = SegmentConfig.None with
                 {
@@ -55,6 +56,7 @@ static class AccountHandlers
     public static void RequestAccount(CallContext call)
     {
         Advance.ToLoad(call);
+        call.SettleRaids();
         // The account holds all that they would tell.
         call.Server.Outbox.DropWaiting(call.PlayerId);
 
@@ -70,9 +72,12 @@ static class AccountHandlers
         );
     }
 
-    /// <summary>A player has one village here, so it is always the active one.</summary>
-    public static void RequestMainVillage(CallContext call) =>
+    /// <summary>The way home, from wherever the player is.</summary>
+    public static void RequestMainVillage(CallContext call)
+    {
+        call.LeaveRaid();
         call.Reply.Add(new NewActiveVillageResponse { villageId = new(call.Village._id) });
+    }
 
     public static void GetLiveResponse(CallContext call)
     {
@@ -98,7 +103,7 @@ static class AccountHandlers
                 nowInSeconds = call.UtcSeconds,
                 version = EveryVersion,
                 bundleHash = 0,
-                villageUnderAttack = false,
+                villageUnderAttack = call.GetAttack() is not null,
             }
         );
 

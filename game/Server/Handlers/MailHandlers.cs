@@ -22,9 +22,17 @@ static class MailHandlers
             .ToList();
         var community = call.Reply.Community;
         community.mailInfos = mails.ToDictionary(mail => mail.Id, mail => new MailInfo { mailBody = mail.Body });
+        community.raidSummarys = mails
+            .Where(mail => mail.Body.type == MailBodyTypes.RaidSummaryMail)
+            .ToDictionary(mail => mail.Body.raidId, mail => call.Server.Raids.Open(mail.Body.raidId.value)!.summary!);
         community.publicPlayerInfos = Profiles.Of(
             call,
-            mails.SelectMany(mail => (PlayerId[])[mail.Body.actorPlayerId, mail.Body.applicantPlayerId])
+            [
+                .. mails.SelectMany(mail => (PlayerId[])[mail.Body.actorPlayerId, mail.Body.applicantPlayerId]),
+                .. community.raidSummarys.Values.SelectMany(raid =>
+                    (PlayerId[])[raid.attackerPlayerId, raid.defenderPlayerId]
+                ),
+            ]
         );
 
         ClanHandlers.DescribeMails(call, [.. mails.Select(mail => mail.Body)]);

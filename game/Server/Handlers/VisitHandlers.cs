@@ -19,6 +19,18 @@ static class VisitHandlers
     public static void RequestVillage(CallContext call)
     {
         var villageId = call.Request.Get<VillageId>("villageId");
+        if (call.GetSubVillage(villageId) is { } outpost)
+        {
+            call.Reply.Add(
+                new RequestVillageResponse
+                {
+                    village = outpost,
+                    strangerSurvivorConfigs = [],
+                }
+            );
+            return;
+        }
+
         var ownerId = villageId.IsEmpty() ? call.Request.Get<PlayerId>("ownerPlayerId") : OwnerOf(call, villageId);
         if (ownerId == call.PlayerId)
         {

@@ -40,6 +40,9 @@ sealed class ServerPlayer
 
     public Dictionary<TemplateId, PromotionHistory> promotions = [];
 
+    /// <summary>Whom he found to raid lately, players and deserted villages, the latest last.</summary>
+    public List<PlayerId> lastTargets = [];
+
     /// <summary>Leaves as soon as the player has been told.</summary>
     public SurvivorId starving;
 }

@@ -7,9 +7,14 @@ static class Profiles
     public static Dictionary<PlayerId, PublicPlayerInfo> Of(CallContext call, IEnumerable<PlayerId> players) =>
         players
             .Distinct()
-            .Select(call.Server.Players.Read)
-            .OfType<PlayerState>()
-            .ToDictionary(player => player.Id, player => Of(call, player));
+            .Select(id => (Id: id, Profile: Find(call, id)))
+            .Where(player => player.Profile is not null)
+            .ToDictionary(player => player.Id, player => player.Profile!);
+
+    static PublicPlayerInfo? Find(CallContext call, PlayerId id) =>
+        call.GetShadows().Contains(new(id.value)) ? OfShadow(call.Balance, new(id.value))
+        : call.Server.Players.Read(id) is { } player ? Of(call, player)
+        : null;
 
     public static PublicPlayerInfo Of(CallContext call, PlayerState state)
     {
@@ -35,6 +40,16 @@ static class Profiles
             totalAmountOfVillageReactions = Visits.CountReactions(call.Server, village),
         };
     }
+
+    /// <summary>A deserted village is known by its name alone.</summary>
+    public static PublicPlayerInfo OfShadow(IBalanceValuesProvider balance, TemplateId village) =>
+        new()
+        {
+            displayName = balance.GetDocument<VillageTemplateBalanceData>(village).balanceValues.name,
+            displayNameRichText = "",
+            trophiesDetails = new(),
+            clanProjectContributionDetails = new(),
+        };
 
     public static LeaderboardUserData Ranked(CallContext call, PlayerState state, LeagueId league, int rank)
     {

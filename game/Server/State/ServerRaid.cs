@@ -8,6 +8,19 @@ sealed class ServerRaid
     /// <summary>Nobody, when the target is a village that the game made up.</summary>
     public PlayerId defenderPlayerId;
 
+    /// <summary>The target, when nobody lives there.</summary>
+    public TemplateId shadowVillage;
+
+    /// <summary>The raid that this one is the answer to, if there is one.</summary>
+    public RaidId revengeFor;
+
+    /// <summary>Before that, nothing is lost or won.</summary>
+    public bool hasStarted;
+
+    /// <summary>What can be won and lost, as it was shown to the attacker.</summary>
+    public RaidReward reward = new() { buildingsAndResources = [] };
+    public RaidTrophiesRating stakes = new();
+
     /// <summary>A raid that nobody has reported by then is over.</summary>
     public long endUtcSeconds;
 

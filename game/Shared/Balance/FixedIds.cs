@@ -105,6 +105,9 @@ public static class FixedIds
     public static readonly TemplateId ClanProjectSlots = Document<SetupBalanceValues>(
         "json/setups/Setup_ClanProjectSlots"
     );
+    public static readonly TemplateId ShadowVillages = Document<ShadowVillagesBalanceData>(
+        "json/setups/Setup_ShadowVillages"
+    );
     public static readonly TemplateId CampaignQuest = Document<QuestBalanceData>("json/quests/Quest_Campaign");
 
     // Named by the debug window

@@ -3,6 +3,8 @@ namespace Wrenfield.Dunmarrow.DMShared;
 /// <summary>The stars and the loot of a raid.</summary>
 public static class RaidRules
 {
+    public const int MaxStars = 3;
+
     /// <summary>Of the buildings that count for the win. A village without any can't be destroyed.</summary>
     public static float GetDestroyRate(int standing, int total) => total > 0 ? 1 - (float)standing / total : 0;
 
@@ -17,4 +19,105 @@ public static class RaidRules
     /// <summary>What the attacker owns with his loot. The rest doesn't fit into his stores.</summary>
     public static ResourceConfig AddLoot(ResourceConfig owned, ResourceConfig loot, ResourceConfig storage) =>
         ResourceConfig.Min(owned + loot, storage);
+
+    /// <summary>
+    /// What a raider can take from a village: a share of its stock, less from one with a much smaller main building. It
+    /// lies in equal parts in the buildings that count, and the first also holds what can't be shared out.
+    /// </summary>
+    public static RaidReward GetReward(VillageConfig village, int attackersMainLevel, IBalanceValuesProvider balance)
+    {
+        var raid = balance.GetRaid();
+        var lead = attackersMainLevel - VillageRules.GetMainBuildingLevel(village, balance);
+        var share =
+            raid.lootPenalties.Where(row => row.mainBuildingLevelDifference <= lead)
+                .MaxBy(row => row.mainBuildingLevelDifference)
+                ?.lootAvailablePercentage
+            ?? 1;
+        var (stock, caps) = (village.resource, raid.storageRaidCap);
+        var loot = new ResourceConfig
+        {
+            ammo = (int)(stock.ammo * caps.ammoStorageCap * share),
+            food = (int)(stock.food * caps.foodStorageCap * share),
+            metal = (int)(stock.metal * caps.metalStorageCap * share),
+            wood = (int)(stock.wood * caps.woodStorageCap * share),
+            stone = (int)(stock.stone * caps.stoneStorageCap * share),
+            weaponParts = (int)(stock.weaponParts * caps.weaponPartsStorageCap * share),
+        };
+
+        BuildingId[] holders =
+        [
+            .. village
+                .building.buildings.Where(entry =>
+                    !VillageRules.IsSite(entry.Value)
+                    && balance.GetBuilding(entry.Value.templateId).meta.isPartOfRaidReward
+                )
+                .Select(entry => entry.Key)
+                .OrderBy(id => id.value),
+        ];
+        return new()
+        {
+            maxReward = holders.Length > 0 ? loot : ResourceConfig.Empty,
+            buildingsAndResources = holders.ToDictionary(
+                id => id,
+                id => loot / holders.Length + (id == holders[0] ? loot % holders.Length : ResourceConfig.Empty)
+            ),
+        };
+    }
+
+    /// <summary>What became of a village whose buildings have so much health left. Those that aren't named are unhurt.</summary>
+    public static (ResourceConfig Loot, float DestroyRate, int Stars) Judge(
+        VillageConfig village,
+        RaidReward reward,
+        IReadOnlyDictionary<BuildingId, float> healthLeft,
+        IBalanceValuesProvider balance
+    )
+    {
+        var (loot, standing, total, isMainDown) = (ResourceConfig.Empty, 0, 0, false);
+        foreach (var (id, building) in village.building.buildings.Where(entry => !VillageRules.IsSite(entry.Value)))
+        {
+            var template = balance.GetBuilding(building.templateId);
+            var health = healthLeft.GetValueOrDefault(id, template.meta.health);
+            if (reward.buildingsAndResources.TryGetValue(id, out var held))
+                loot += held - GetRemainingLoot(held, health, template.meta.health);
+            if (!template.meta.isPartOfRaidWinCondition)
+                continue;
+
+            total++;
+            standing += health > 0 ? 1 : 0;
+            isMainDown |= health <= 0 && template.meta.buildingClass == BuildingClass.MainBuilding;
+        }
+        var rate = GetDestroyRate(standing, total);
+        return (loot, rate, GetStars(isMainDown, rate));
+    }
+
+    /// <summary>What is at stake for the attacker. To beat the stronger brings more, and to lose to the weaker costs more.</summary>
+    public static RaidTrophiesRating GetStakes(
+        float attackersTrophies,
+        float defendersTrophies,
+        TrophiesRatingPvPBalanceValues values
+    )
+    {
+        const float mostUneven = 2;
+        var odds = Math.Clamp(
+            (defendersTrophies + 1) / (attackersTrophies + 1),
+            1 / mostUneven,
+            mostUneven
+        );
+        return new()
+        {
+            maxWinTrophies = MathF.Round(values.baseTrophiesRatingWin * values.baseTrophiesMultiplierWin * odds),
+            loseTrophies = MathF.Round(values.baseTrophiesRatingLose * values.baseTrophiesMultiplierLose / odds),
+        };
+    }
+
+    /// <summary>The attacker's gain, or his loss when he earned no star.</summary>
+    public static float GetTrophies(RaidTrophiesRating stakes, int stars) =>
+        stars > 0 ? MathF.Round(stakes.maxWinTrophies * stars / MaxStars) : -stakes.loseTrophies;
+
+    /// <summary>How long the village is left in peace after so much destruction.</summary>
+    public static int GetShieldSeconds(float destroyRate, RaidBalanceValues raid) =>
+        raid.raidShields.Where(row => row.destructionRate <= destroyRate)
+            .MaxBy(row => row.destructionRate)
+            ?.shieldDurationSeconds
+        ?? 0;
 }

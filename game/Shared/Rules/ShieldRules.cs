@@ -48,4 +48,38 @@ public static class ShieldRules
         );
         shields.boughtShields[templateId] = new() { lastTimePurchasedUtcSeconds = nowUtcSeconds };
     }
+
+    /// <summary>A village that was raided is left in peace for a while, and watched a little longer.</summary>
+    public static void Grant(VillageShieldConfig shields, int seconds, RaidBalanceValues raid, long nowUtcSeconds)
+    {
+        shields.attacksConducted = 0;
+        shields.shieldEndUtcSeconds = nowUtcSeconds + seconds;
+        shields.villageGuardEndUtcSeconds = shields.shieldEndUtcSeconds + raid.villageGuardDurationSeconds;
+    }
+
+    /// <summary>Who raids others gives up a part of his own shield, and more with each raid.</summary>
+    public static void Deduct(
+        VillageShieldConfig shields,
+        TemplateId leagueTemplateId,
+        RaidBalanceValues raid,
+        long nowUtcSeconds
+    )
+    {
+        if (shields.shieldEndUtcSeconds <= nowUtcSeconds)
+        {
+            shields.attacksConducted = 0;
+            return;
+        }
+
+        var seconds =
+            raid.shieldDeductions[Math.Min(shields.attacksConducted++, raid.shieldDeductions.Length - 1)]
+            + raid.shieldLeagueDeductions.Where(row => row.leagueTemplateId == leagueTemplateId)
+                .Sum(row => row.deductionSeconds);
+        seconds = Math.Min(seconds, raid.maxShieldDeductionSeconds);
+        shields.shieldEndUtcSeconds -= seconds;
+        shields.villageGuardEndUtcSeconds -= seconds;
+    }
+
+    public static bool IsProtected(VillageShieldConfig shields, long nowUtcSeconds) =>
+        Math.Max(shields.shieldEndUtcSeconds, shields.villageGuardEndUtcSeconds) > nowUtcSeconds;
 }

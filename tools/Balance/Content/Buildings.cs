@@ -218,7 +218,7 @@ static class Buildings
             Bonus = BuildingBonusType.UnitStorage,
             Special = (values, level) =>
             {
-                values.meta.unitStorage = 20 + 10 * level;
+                values.meta.unitStorage = 30 + 15 * level;
                 values.view.showUnitShopButton = true;
             },
         },

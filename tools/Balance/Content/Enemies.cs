@@ -273,7 +273,9 @@ static class Enemies
                 trainingCosts = Curve.Grow(enemy.TrainingCost, RaidLevelGrowth, level),
                 trainingTimeSeconds = 300 * enemy.Supply,
                 rushTrainingCosts = enemy.Supply.Gold,
-                requirement = Needs.Building(BuildingClass.ArmyCamp, 0),
+                // Brutes are caught where the road ends, so they come with the outpost there.
+                requirement =
+                    enemy == Brute ? Needs.Outpost(Villages.Outpost) : Needs.Building(BuildingClass.ArmyCamp, 0),
                 supplyRating = enemy.Supply,
             },
             upgradeConfig = new()

@@ -34,7 +34,6 @@ static class Social
             new LeaderboardsSetupBalanceData { balanceValues = new() { leaderboards = [board] } }
         );
         tree.Add(FixedIds.Challenges, new ChallengesSetupBalanceData());
-        tree.Add(FixedIds.SubVillages, new SubVillageBalanceData());
     }
 
     static RaidBalanceValues Raid() =>

@@ -94,6 +94,9 @@ static class Needs
             buildingClass = kind,
             buildingLevel = level,
         };
+
+    public static Requirement Outpost(string mappingId) =>
+        new() { requirement = RequirementTypes.SubVillage, subVillageMappingId = mappingId };
 }
 
 static class Shapes

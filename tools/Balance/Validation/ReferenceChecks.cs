@@ -17,7 +17,7 @@ static class ReferenceChecks
     static readonly Dictionary<string, Target> Targets = Table(
         (
             [Building],
-            "Meta.firstLevelBuildingTemplateId Meta.upgradeTemplateId? SpawnBuildingData.buildingTemplateId Requirement.buildingTemplateId? SickbayBuildingLevelRecoveryBonus.buildingTemplateId BuildingConfig.templateId"
+            "Meta.firstLevelBuildingTemplateId Meta.upgradeTemplateId? SpawnBuildingData.buildingTemplateId Requirement.buildingTemplateId? SickbayBuildingLevelRecoveryBonus.buildingTemplateId BuildingConfig.templateId VillageTemplateBuilding.templateId"
         ),
         (
             [Unit],
@@ -29,7 +29,7 @@ static class ReferenceChecks
         ),
         (
             [Survivor],
-            "MercenaryBalanceData.mercenary SurvivorSetupBalanceValues.survivor RewardLootSurvivorContentBalanceValues.id VillageSurvivorConfig.templateId PlayerSurvivorsConfig.survivors WeaponConfig.equippedBySurvivorTemplate?"
+            "MercenaryBalanceData.mercenary SurvivorSetupBalanceValues.survivor RewardLootSurvivorContentBalanceValues.id VillageSurvivorConfig.templateId StrangerSurvivorConfig.survivorTemplateId PlayerSurvivorsConfig.survivors WeaponConfig.equippedBySurvivorTemplate?"
         ),
         (
             [Consumable],
@@ -129,7 +129,11 @@ static class ReferenceChecks
         ([typeof(CompetitiveSeasonBalanceData)], "CompetitiveSeasonSetupBalanceValues.competitiveSeasonTemplateIds"),
         ([typeof(RatingBracketBalanceData)], "CompetitiveSeasonBalanceValues.ratingBracketTemplateIds"),
         ([typeof(LeagueBalanceData)], "CompetitiveSeasonBalanceValues.leagueTemplateIds"),
-        ([typeof(LeaderboardBalanceData)], "LeaderboardsSetupBalanceValues.leaderboards")
+        ([typeof(LeaderboardBalanceData)], "LeaderboardsSetupBalanceValues.leaderboards"),
+        (
+            [typeof(VillageTemplateBalanceData)],
+            "ShadowVillagesBalanceValues.villageTemplateIds SubVillage.villageTemplateId"
+        )
     );
 
     /// <summary>The shops share one record, so here the document says what it sells.</summary>

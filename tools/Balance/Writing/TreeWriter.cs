@@ -28,6 +28,8 @@ public static class TreeWriter
         typeof(MissionsPerSlotBalanceData),
         typeof(MissionSlotsSetupBalanceData),
         typeof(RatingBracketBalanceData),
+        typeof(ShadowVillagesBalanceData),
+        typeof(VillageTemplateBalanceData),
     ];
 
     /// <summary>Touches only the files that differ and removes those no longer made. Returns how many that were.</summary>

@@ -1,0 +1,78 @@
+namespace Wrenfield.Dunmarrow.GameServer;
+
+/// <summary>What a raid has come to.</summary>
+sealed record RaidOutcome(RaidReplayData Report, ResourceConfig Loot, float DestroyRate, int Stars)
+{
+    /// <summary>Nobody knows how the fight went, so it was lost with all who could fight.</summary>
+    public static RaidOutcome Unreported(VillageConfig attacker)
+    {
+        var army = attacker
+            .units.trainedUnits.Where(kind => kind.Value.availableCount > 0)
+            .ToDictionary(kind => kind.Key, kind => RaidReport.Count(kind.Value, kind.Value.availableCount));
+        return new(
+            new()
+            {
+                killedSurvivorIds = [],
+                killedSurvivors = [],
+                lostUnits = army.ToDictionary(kind => kind.Key, kind => kind.Value.spawnedAmount),
+                spawnedUnits = army,
+                damagedOrDestroyedBuildings = [],
+            },
+            ResourceConfig.Empty,
+            DestroyRate: 0,
+            Stars: 0
+        );
+    }
+}
+
+/// <summary>Only the client has seen the fight. Its report is held to the army that it had and the village that it met.</summary>
+static class RaidReport
+{
+    public static RaidOutcome CutDown(CallContext call, ServerRaid raid, VillageConfig target, RaidReplayData said)
+    {
+        var spawned = call
+            .Village.units.trainedUnits.Select(kind =>
+                (kind.Key, Count(kind.Value, Said(said.spawnedUnits, kind.Key).spawnedAmount))
+            )
+            .Where(kind => kind.Item2.spawnedAmount > 0)
+            .ToDictionary();
+
+        // Without a unit nobody can have done any damage.
+        var healthLeft = (spawned.Count > 0 ? said.damagedOrDestroyedBuildings ?? [] : [])
+            .Where(each => target.building.buildings.ContainsKey(each.Key))
+            .ToDictionary(each => each.Key, each => each.Value > 0 ? each.Value : 0);
+        var (loot, rate, stars) = RaidRules.Judge(target, raid.reward, healthLeft, call.Balance);
+        var fallen = target
+            .survivor.survivors.Where(survivor => (said.killedSurvivorIds ?? []).Contains(survivor.Key))
+            .ToList();
+        return new(
+            new()
+            {
+                successful = stars > 0,
+                killedSurvivorIds = [.. fallen.Select(survivor => survivor.Key)],
+                killedSurvivors = [.. fallen.Select(survivor => survivor.Value.templateId)],
+                lostUnits = spawned.ToDictionary(
+                    kind => kind.Key,
+                    kind => Math.Clamp(Said(said.lostUnits, kind.Key), 0, kind.Value.spawnedAmount)
+                ),
+                spawnedUnits = spawned,
+                damagedOrDestroyedBuildings = healthLeft,
+                raidDurationTicks = Math.Max(said.raidDurationTicks, 0),
+            },
+            // What the raider can't carry home stays where it is.
+            ResourceConfig.Min(loot, call.Storage - call.Village.resource),
+            rate,
+            stars
+        );
+    }
+
+    public static SpawnedUnit Count(TrainedUnitConfig trained, int spawned) =>
+        new()
+        {
+            templateId = trained.unitTemplateId,
+            spawnedAmount = Math.Clamp(spawned, 0, trained.availableCount),
+        };
+
+    static T? Said<T>(Dictionary<SubUnitTypes, T>? said, SubUnitTypes kind) =>
+        said is null ? default : said.GetValueOrDefault(kind);
+}

@@ -1,0 +1,151 @@
+namespace Wrenfield.Dunmarrow.GameServer;
+
+/// <summary>The raids that players have open, and what becomes of them.</summary>
+static class Raids
+{
+    const string Attacker = "attacker";
+    const string Defender = "defender";
+
+    extension(CallContext call)
+    {
+        /// <summary>Whether that player attacks somebody or is attacked at present.</summary>
+        public bool IsInRaid(PlayerId player) =>
+            call.OpenRaids(Attacker, player)
+                .Concat(call.OpenRaids(Defender, player))
+                .Any(raid => raid.Record.endUtcSeconds > call.UtcSeconds);
+
+        /// <summary>Tells a player who comes back why he has to wait; null if he needn't.</summary>
+        public RaidAttackInfo? GetAttack() =>
+            call.OpenRaids(Defender, call.PlayerId)
+                .Where(raid => raid.Record.endUtcSeconds > call.UtcSeconds)
+                .Select(raid => new RaidAttackInfo
+                {
+                    attackerDisplayName = call
+                        .Server.Players.Read(raid.Record.attackerPlayerId)!
+                        .Account.Record.displayName,
+                    attackEndUtcSeconds = (int)raid.Record.endUtcSeconds,
+                })
+                .FirstOrDefault();
+
+        /// <summary>The raid that the caller has open, also when its time is over.</summary>
+        public (RaidId Id, ServerRaid Record)? OpenRaid() =>
+            call.OpenRaids(Attacker, call.PlayerId) is [var raid, ..] ? raid : null;
+
+        /// <summary>
+        /// For a player who has just loaded his village. A raid that he left behind frees its target; one on him that
+        /// nobody has reported in time was lost by the attacker.
+        /// </summary>
+        public void SettleRaids()
+        {
+            call.LeaveRaid();
+            foreach (var (id, raid) in call.OpenRaids(Defender, call.PlayerId))
+            {
+                if (raid.endUtcSeconds <= call.UtcSeconds)
+                    call.Close(id, raid);
+            }
+        }
+
+        /// <summary>Going home or a new search ends the raid. If it had started, it is lost, and so is the army.</summary>
+        public void LeaveRaid()
+        {
+            if (call.OpenRaid() is var (id, raid))
+                call.Close(id, raid);
+        }
+
+        /// <summary>Ends a raid as its report tells, with all that follows from it for both sides.</summary>
+        public RaidSummary Finish(RaidId id, ServerRaid raid, RaidOutcome outcome)
+        {
+            call.ForgetOldSummaries();
+            var (attacker, balance) = (call.Open(raid.attackerPlayerId), call.Balance.GetRaid());
+            var defender = raid.defenderPlayerId.IsEmpty() ? null : call.Open(raid.defenderPlayerId);
+            var trophies = RaidRules.GetTrophies(raid.stakes, outcome.Stars);
+            if (defender is not null)
+                // Nobody can lose more than he has, and the other gains just that.
+                trophies = Math.Clamp(
+                    trophies,
+                    -attacker.Player.trophiesRating.trophies,
+                    defender.Player.trophiesRating.trophies
+                );
+
+            foreach (var (kind, spawned) in outcome.Report.spawnedUnits)
+                attacker.Village.units.trainedUnits[kind].availableCount -= spawned.spawnedAmount;
+            attacker.Earn(new Income(outcome.Loot));
+            attacker.Player.trophiesRating.pvpBonus += trophies;
+            Standing.Update(attacker);
+            if (defender is not null)
+            {
+                defender.Deduct(new Costs(outcome.Loot));
+                defender.Player.trophiesRating.pvpBonus -= trophies;
+                Standing.Update(defender);
+                defender.Push(new TrophiesUpdatedMessage { trophiesRating = defender.Player.trophiesRating });
+                ShieldRules.Grant(
+                    defender.Village.shield,
+                    RaidRules.GetShieldSeconds(outcome.DestroyRate, balance),
+                    balance,
+                    call.UtcSeconds
+                );
+                defender.Push(
+                    new ShieldGrantedMessage
+                    {
+                        shieldEndUtcSeconds = defender.Village.shield.shieldEndUtcSeconds,
+                        villageGuardEndUtcSeconds = balance.villageGuardDurationSeconds,
+                    }
+                );
+            }
+
+            raid.summary = new()
+            {
+                attackerPlayerId = raid.attackerPlayerId,
+                defenderPlayerId = defender?.PlayerId ?? new(raid.shadowVillage.value),
+                attackerVillageId = new(attacker.Village._id),
+                finishUtcSeconds = call.UtcSeconds,
+                canBeRevenged = defender is not null && raid.revengeFor.IsEmpty(),
+                result = new()
+                {
+                    replayData = outcome.Report,
+                    reward = outcome.Loot,
+                    villageDestructionRatio = outcome.DestroyRate,
+                    starsEarned = outcome.Stars,
+                    attackerTrophiesResult = trophies,
+                    defenderTrophiesResult = defender is null ? 0 : -trophies,
+                },
+            };
+            raid.endUtcSeconds = call.UtcSeconds + balance.raidSummaryExpirationAfterSeconds;
+            var mail = new MailBody { type = MailBodyTypes.RaidSummaryMail, raidId = id };
+            attacker.SendMail(mail, balance.raidSummaryExpirationAfterSeconds);
+            defender?.SendMail(mail, balance.raidSummaryExpirationAfterSeconds);
+            return raid.summary;
+        }
+
+        /// <summary>Their mails have gone too.</summary>
+        void ForgetOldSummaries()
+        {
+            foreach (
+                var id in call.Server.Database.All(
+                    "SELECT id FROM raid WHERE attacker = $1 AND NOT open AND document ->> 'endUtcSeconds' <= $2",
+                    row => row.GetString(0),
+                    call.PlayerId.value,
+                    call.UtcSeconds
+                )
+            )
+                call.Server.Raids.Remove(id);
+        }
+
+        void Close(RaidId id, ServerRaid raid)
+        {
+            if (raid.hasStarted)
+                call.Finish(id, raid, RaidOutcome.Unreported(call.Open(raid.attackerPlayerId).Village));
+            else
+                call.Server.Raids.Remove(id.value);
+        }
+
+        List<(RaidId Id, ServerRaid Record)> OpenRaids(string side, PlayerId player) =>
+            call
+                .Server.Database.All(
+                    $"SELECT id FROM raid WHERE {side} = $1 AND open",
+                    row => new RaidId(row.GetString(0)),
+                    player.value
+                )
+                .ConvertAll(id => (id, call.Server.Raids.Open(id.value)!));
+    }
+}

@@ -1,0 +1,118 @@
+namespace Wrenfield.Dunmarrow.GameServer;
+
+/// <summary>A village that can be raided, as the attacker sees it.</summary>
+sealed record RaidTarget(
+    PlayerId Owner,
+    PublicPlayerInfo Profile,
+    VillageConfig Village,
+    StrangerSurvivorConfig[] Guards,
+    TemplateId ShadowVillage = default
+);
+
+/// <summary>Finds somebody to raid. Only players who are away are raided, so that no running client gets out of step.</summary>
+static class Targets
+{
+    const int MaxCandidates = 50;
+
+    /// <summary>Opponents have between a half and twice the attacker's trophies, or so many more or less.</summary>
+    const float TrophiesFactor = 2;
+    const int TrophiesMargin = 50;
+
+    /// <summary>As it was when the raid began: nobody was there to change it.</summary>
+    public static VillageConfig VillageOf(CallContext call, ServerRaid raid) =>
+        raid.defenderPlayerId.IsEmpty()
+            ? call.GetShadow(raid.shadowVillage).Village
+            : call.Open(raid.defenderPlayerId).Village;
+
+    extension(CallContext call)
+    {
+        /// <summary>A player who fits, or else a village that nobody lives in. The last opponents come last.</summary>
+        public RaidTarget FindTarget()
+        {
+            var (recent, memory) = (call.Private.lastTargets, call.Balance.GetRaid().maxLastMatchingPlayersHistory);
+            var target =
+                call.FindPlayers().Where(id => !recent.Contains(id)).Select(call.TryGetTarget).FirstOrDefault(
+                    found => found is not null
+                ) ?? call.FindShadow(recent);
+            recent.Remove(target.Owner);
+            recent.Add(target.Owner);
+            recent.RemoveRange(0, Math.Max(recent.Count - memory, 0));
+            return target;
+        }
+
+        /// <summary>The villages that nobody lives in. Their ids are their owners' as well.</summary>
+        public TemplateId[] GetShadows() =>
+            call.Balance.GetDocument<ShadowVillagesBalanceData>(FixedIds.ShadowVillages)
+                .balanceValues.villageTemplateIds;
+
+        /// <summary>Null if that player can't be raided at present.</summary>
+        public RaidTarget? TryGetTarget(PlayerId id)
+        {
+            if (call.Server.Players.Read(id) is not { } player)
+                return null;
+
+            var (account, village) = (player.Account.Record, player.Village.Record);
+            var isOpen =
+                id != call.PlayerId
+                && account.claimedDisplayName
+                && (account.clanId.IsEmpty() || account.clanId != call.Player.clanId)
+                && !ShieldRules.IsProtected(village.shield, call.UtcSeconds)
+                && village is { needsRepair: false, day.nightInfo: null }
+                && player.LastActiveUtcSeconds <= call.UtcSeconds - call.Balance.GetRaid().playerLastSeenSeconds
+                && !call.Server.Outbox.IsOnline(id)
+                && !call.IsInRaid(id);
+            if (!isOpen)
+                return null;
+
+            // Nobody can destroy a building that isn't there yet.
+            foreach (var site in village.building.buildings.Where(each => VillageRules.IsSite(each.Value)).ToList())
+                village.building.buildings.Remove(site.Key);
+            return new(id, Profiles.Of(call, player), village, Visits.SurvivorsOf(player, village, call.Balance));
+        }
+
+        IEnumerable<PlayerId> FindPlayers()
+        {
+            var trophies = call.Player.trophiesRating.trophies;
+            return call.Server.Database.All(
+                """
+                SELECT id FROM player
+                WHERE trophies BETWEEN $1 AND $2 AND name IS NOT NULL AND last_active <= $3
+                ORDER BY abs(trophies - $4), id LIMIT $5
+                """,
+                row => new PlayerId(row.GetString(0)),
+                trophies / TrophiesFactor - TrophiesMargin,
+                trophies * TrophiesFactor + TrophiesMargin,
+                call.UtcSeconds - call.Balance.GetRaid().playerLastSeenSeconds,
+                trophies,
+                MaxCandidates
+            );
+        }
+
+        /// <summary>Of the attacker's level, so that his army has a chance.</summary>
+        RaidTarget FindShadow(List<PlayerId> recent)
+        {
+            var villages = call.GetShadows()
+                .GroupBy(id => call.LevelOf(id))
+                .MinBy(level => Math.Abs(level.Key - call.MainBuildingLevel))!;
+            return call.GetShadow(villages.MinBy(id => recent.LastIndexOf(new(id.value))));
+        }
+
+        RaidTarget GetShadow(TemplateId id)
+        {
+            var owner = new PlayerId(id.value);
+            return new(
+                owner,
+                Profiles.OfShadow(call.Balance, id),
+                VillageTemplateRules.Create(id, new(id.value), owner, call.Balance),
+                VillageTemplateRules.GetGuards(id, call.Balance),
+                id
+            );
+        }
+
+        int LevelOf(TemplateId village) =>
+            call.Balance.GetDocument<VillageTemplateBalanceData>(village)
+                .balanceValues.buildings.Select(building => call.Balance.GetBuilding(building.templateId).meta)
+                .First(building => building.buildingClass == BuildingClass.MainBuilding)
+                .level;
+    }
+}

@@ -1,0 +1,39 @@
+namespace Wrenfield.Dunmarrow.DMShared;
+
+/// <summary>A village that the game made up: one that nobody lives in, or a player's outpost.</summary>
+public partial class VillageTemplateBalanceData : VersionedData<VillageTemplateBalanceValues>;
+
+public partial class VillageTemplateBalanceValues
+{
+    /// <summary>A proper name, the same in all languages.</summary>
+    public string name;
+
+    /// <summary>Counted from 0.</summary>
+    public int day;
+    public ResourceConfig resource;
+
+    /// <summary>A building's id is its place in this list, counted from 1.</summary>
+    public VillageTemplateBuilding[] buildings;
+    public VillageTemplateGuard[] guards;
+}
+
+public partial class VillageTemplateBuilding
+{
+    public TemplateId templateId;
+    public Int2 position;
+    public bool rotated;
+}
+
+public partial class VillageTemplateGuard
+{
+    public StrangerSurvivorConfig survivor;
+    public SurvivorSpotId spot;
+}
+
+/// <summary>The villages that a search for an opponent finds when no player fits.</summary>
+public partial class ShadowVillagesBalanceData : VersionedData<ShadowVillagesBalanceValues>;
+
+public partial class ShadowVillagesBalanceValues
+{
+    public TemplateId[] villageTemplateIds;
+}

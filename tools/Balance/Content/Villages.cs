@@ -1,0 +1,130 @@
+namespace Balance;
+
+/// <summary>
+/// Villages that the game made up, all after the reference player's own evenings. Raiders find the deserted ones when no
+/// player fits; an outpost belongs to the player who has earned it.
+/// </summary>
+static class Villages
+{
+    /// <summary>How the balance data name the outpost, whatever village it is for each player.</summary>
+    public const string Outpost = "ferry";
+
+    const int OutpostDay = 8;
+
+    /// <summary>Nobody has touched what lies there, so a raid can bring half of what the raider's own stores hold.</summary>
+    const float Hoard = 2.5f;
+
+    /// <summary>Two for each level of the main building: as it stood when it was new, and at its end.</summary>
+    static readonly string[] Deserted =
+    [
+        "Last Orchard",
+        "Crow's Acre",
+        "Mill Hollow",
+        "Stony Ford",
+        "Cinder Farm",
+        "Widow's Bend",
+        "Gallows Green",
+        "Rustwater",
+        "Saint Elmo's",
+        "The Tannery",
+        "Old Garrison",
+        "Bitter End",
+    ];
+
+    /// <summary>Reads the documents, so it comes after all others.</summary>
+    public static void AddTo(BalanceTree tree, IReadOnlyList<PlayedDay> days)
+    {
+        var plans = days.GroupBy(day => day.MainLevel).SelectMany(level => new[] { level.First(), level.Last() });
+        tree.Add(
+            FixedIds.ShadowVillages,
+            new ShadowVillagesBalanceData
+            {
+                balanceValues = new()
+                {
+                    villageTemplateIds =
+                    [
+                        .. plans.Zip(Deserted, (plan, name) => Add(tree, name, plan.Evening, guards: 1)),
+                    ],
+                },
+            }
+        );
+        tree.Add(
+            FixedIds.SubVillages,
+            new SubVillageBalanceData
+            {
+                balanceValues = new()
+                {
+                    enabled = true,
+                    subVillages =
+                    [
+                        new()
+                        {
+                            villageMappingId = Outpost,
+                            requirement = Needs.MainBuilding(3),
+                            villageTemplateId = Add(tree, "The Ferry", days[OutpostDay].Evening, guards: 2),
+                            maxRoamingUnits = 6,
+                        },
+                    ],
+                },
+            }
+        );
+    }
+
+    static TemplateId Add(BalanceTree tree, string name, Account evening, int guards)
+    {
+        var id = Id.Of("villages", $"Village_{string.Concat(name.Where(char.IsLetter))}");
+        var plots = evening.Buildings.OrderBy(building => building.Key.value).ToList();
+        tree.Texts.Add(id.value, name);
+        return tree.Add(
+            id,
+            new VillageTemplateBalanceData
+            {
+                balanceValues = new()
+                {
+                    name = name,
+                    day = evening.Village.day!.number,
+                    resource = VillageRules.GetStorage(evening.Village, tree.Provider) * Hoard,
+                    buildings =
+                    [
+                        .. plots.Select(plot => new VillageTemplateBuilding
+                        {
+                            templateId = plot.Value.templateId,
+                            position = plot.Value.position,
+                            rotated = plot.Value.rotated,
+                        }),
+                    ],
+                    guards =
+                    [
+                        .. evening.Village.survivor.survivors.Values.Take(guards).Select(guard => new VillageTemplateGuard
+                        {
+                            survivor = Newcomer(tree, guard.templateId),
+                            spot = guard.stationedInSpotId with
+                            {
+                                buildingId = new(
+                                    plots.FindIndex(plot => plot.Key == guard.stationedInSpotId.buildingId) + 1
+                                ),
+                            },
+                        }),
+                    ],
+                },
+            }
+        );
+    }
+
+    /// <summary>Those who stayed behind were never trained, and the others took the better weapons.</summary>
+    static StrangerSurvivorConfig Newcomer(BalanceTree tree, TemplateId survivor)
+    {
+        var meta = tree.Get<SurvivorBalanceData>(survivor).balanceValues.meta;
+        return new()
+        {
+            survivorTemplateId = survivor,
+            level = LevelConfig.Empty,
+            stats = meta.baseStats,
+            equippedWeapon = new()
+            {
+                templateId = new(meta.defaultWeaponTemplateId),
+                equippedBySurvivorTemplate = survivor,
+            },
+        };
+    }
+}

@@ -1,0 +1,69 @@
+namespace Balance;
+
+/// <summary>Whether raids on villages without a player are worth the food: a full camp must win, a single unit must not.</summary>
+public static class RaidChecks
+{
+    const int Seeds = 3;
+
+    public sealed record Row(TemplateId Village, int MainLevel, int CampPlaces, int[] StarsOfFullCamp, int StarsOfOne);
+
+    public static List<Row> Play(BalanceTree tree)
+    {
+        var camps = tree.All<BuildingBalanceData>()
+            .Select(building => building.balanceValues.meta)
+            .Where(building => building.buildingClass == BuildingClass.ArmyCamp)
+            .OrderBy(building => building.level)
+            .ToList();
+        var units = tree.Get<UnitShopBalanceData>(FixedIds.UnitShop)
+            .balanceValues.shopItems.Select(item => tree.Get<UnitBalanceValues>(item.shopItem))
+            .ToList();
+        // Walkers are trained first, and never lack in a camp.
+        var walker = units.MinBy(unit => unit.trainingConfig.trainingCosts.GetAccumulatedCostValues())!;
+        return
+        [
+            .. tree.Get<ShadowVillagesBalanceData>(FixedIds.ShadowVillages)
+                .balanceValues.villageTemplateIds.AsParallel()
+                .AsOrdered()
+                .Select(village =>
+                {
+                    var main = tree.Get<VillageTemplateBalanceData>(village)
+                        .balanceValues.buildings.Select(building => tree.Building(building.templateId).meta)
+                        .First(building => building.buildingClass == BuildingClass.MainBuilding);
+                    var camp =
+                        camps.FindLast(each => each.mainBuildingLevelRequirement.level <= main.level) ?? camps[0];
+                    var raid = new SimulatedRaid(tree, village);
+                    return new Row(
+                        village,
+                        main.level,
+                        camp.unitStorage,
+                        Curve.Table(
+                            Seeds,
+                            seed =>
+                                raid.Play(
+                                    new(walker.id),
+                                    camp.unitStorage / walker.trainingConfig.supplyRating,
+                                    seed + 1
+                                )
+                        ),
+                        units.Max(unit => raid.Play(new(unit.id), count: 1, seed: 1))
+                    );
+                }),
+        ];
+    }
+
+    public static IEnumerable<Finding> Findings(IEnumerable<Row> rows)
+    {
+        foreach (var (village, mainLevel, places, full, one) in rows)
+        {
+            var file = Inspection.FileOf(village.value);
+            if (full.Min() == 0)
+                yield return new(
+                    file,
+                    "guards",
+                    $"a full camp of {places} wins {string.Join(", ", full)} stars against main building {mainLevel}"
+                );
+            if (one > 0)
+                yield return new(file, "guards", $"a single unit wins {one} stars");
+        }
+    }
+}
