@@ -3,6 +3,12 @@ namespace Wrenfield.Dunmarrow.DMShared;
 /// <summary>Villages of the balance data, as records that the simulation loads like any other.</summary>
 public static class VillageTemplateRules
 {
+    const string Folder = "json/villages/";
+
+    /// <summary>A village that nobody lives in is its own owner.</summary>
+    public static bool IsDeserted(PlayerId owner) =>
+        owner.value?.StartsWith(Folder, StringComparison.Ordinal) == true;
+
     public static VillageConfig Create(
         TemplateId templateId,
         VillageId id,

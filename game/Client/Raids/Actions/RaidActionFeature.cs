@@ -1,0 +1,129 @@
+namespace Wrenfield.Dunmarrow.Diorama.Actions;
+
+[Children(
+    """
+        TryFindMatchSystem
+        MatchmakingActionSystem
+        StartRaidAfterTimeSystem
+        SpawnRaidUnitSystem
+        EndRaidSystem
+        """
+)]
+public sealed partial class RaidActionFeature : Feature;
+
+/// <summary>The transition that it opens makes the search itself, once it covers the view.</summary>
+sealed class TryFindMatchSystem(ActionContext actions, IMenuService menus, IActionErrorHandler errors)
+    : ActionSystem(actions, ActionMatcher.TryFindMatchAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (!ActionFilterImplementations.FilterFindMatchMessageAction(action, out var error))
+        {
+            errors.HandleError(error);
+            action.IsCancelled = true;
+            return;
+        }
+
+        action.IsConfirmed = true;
+        menus.OpenTransitionScreen(
+            new TransitionScreenRaidPlayerJob(action.TryFindMatchAction.Reroll, action.IsConfirmedBuyResourcesAction),
+            asGlobalPopup: true
+        );
+    }
+}
+
+/// <summary>The village on the board makes room for the one that the server will send.</summary>
+sealed class MatchmakingActionSystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.FindMatchMessageAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        // Nothing comes after a search that was refused, and the board would stay empty.
+        if (!action.IsCancelled)
+            ui.ReplaceVisitVillage(PlayerId.Empty, VillageId.Empty, VillageType.Current);
+    }
+}
+
+/// <summary>Both ways into a raid take its preparation away, so it starts once.</summary>
+static class RaidStart
+{
+    public static void Start(this CoreEntity raid, MessageContext messages, CommandContext commands, IClient client)
+    {
+        messages.CreateEntity().AddMessage(new StartPendingRaidMessage(client));
+        commands.CreateEntity().IsStartPendingRaidCommand = true;
+        raid.RemovePrepareRaid();
+    }
+}
+
+sealed class StartRaidAfterTimeSystem(
+    CoreContext core,
+    MessageContext messages,
+    CommandContext commands,
+    IClient client
+) : AddedSystem(core, CoreMatcher.AllOf(CoreMatcher.Raid, CoreMatcher.RemainingRaidPreparationSeconds))
+{
+    protected override void ExecuteOnEach(CoreEntity raid)
+    {
+        if (raid is { HasPrepareRaid: true, RemainingRaidPreparationSeconds.Value: < 1 })
+            raid.Start(messages, commands, client);
+    }
+}
+
+sealed class SpawnRaidUnitSystem(
+    ActionContext actions,
+    UIContext ui,
+    MessageContext messages,
+    CoreContext core,
+    CommandContext commands,
+    IClient client,
+    IActionErrorHandler errors,
+    IRaidService raids
+) : ActionSystem(actions, ActionMatcher.SpawnRaidUnitAction)
+{
+    readonly IGroup<CoreEntity> selected = core.GetGroup(
+        CoreMatcher.AllOf(
+            CoreMatcher.Selected,
+            CoreMatcher.SelectedLayer,
+            CoreMatcher.SpawnableUnit,
+            CoreMatcher.AvailableCount
+        )
+    );
+
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (core.RaidEntity is not { HasRaidEnd: false } raid || !ui.IsCombatPoolsReady)
+            return;
+
+        var position = action.SpawnRaidUnitAction.Position;
+        if (FindError(position) is { } error)
+            errors.HandleError(new FilterActionError(error));
+        else if (selected.First() is { CurrentAvailableCount.Value: > 0 and var left } kind)
+        {
+            if (raid.HasPrepareRaid)
+                raid.Start(messages, commands, client);
+            kind.ReplaceCurrentAvailableCount(left - 1);
+            commands
+                .CreateEntity()
+                .AddSpawnRaidUnitCommand(new() { Position = position, UnitToSpawn = kind.SpawnableUnit.UnitToSpawn });
+        }
+    }
+
+    string? FindError(Vector2 position) =>
+        raids.AllUnitsDeployed() ? "AllUnitsDeployed"
+        : selected.count == 0 ? "NoSpawnableUnitSelected"
+        // A kind that has run out says nothing: its card shows it.
+        : selected.First().CurrentAvailableCount.Value < 1 ? null
+        : !core.LightField.Value.IsWithinGameBoardBounds(position) ? "CantSpawnOutsideOfGameBoard"
+        : core.LightField.Value.GetNode(position).IsLight ? "CanNotSpawnUnitInLightArea"
+        : null;
+}
+
+sealed class EndRaidSystem(ActionContext actions, CommandContext commands, CoreContext core)
+    : ActionSystem(actions, ActionMatcher.EndRaidAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (core.HasRaid)
+            commands.CreateEntity().IsEndRaidCommand = true;
+    }
+}

@@ -1,0 +1,150 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Meta;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>How a raid ended, whether the player attacked or was attacked.</summary>
+public sealed class RaidSummaryView
+    : MetaEntityStateView,
+        ILoadedPlayerContextStateListener,
+        IRaidSummaryStateListener,
+        IRaidIdStateListener
+{
+    /// <summary>Always the other side.</summary>
+    public MetaEntityIdViews Player = new();
+    public IntViews FinishedTime = new();
+    public BoolViews WasAttack = new();
+    public BoolViews Successful = new();
+    public IntViews AmmoAmount = new();
+    public IntViews FoodAmount = new();
+    public IntViews WoodAmount = new();
+    public IntViews StoneAmount = new();
+    public IntViews MetalAmount = new();
+    public FloatViews DestructionRatio = new();
+    public BoolViews FirstStarUnlocked = new();
+    public BoolViews SecondStarUnlocked = new();
+    public BoolViews ThirdStarUnlocked = new();
+    public IntViews AttackerGainedTrophies = new();
+    public IntViews DefenderGainedTrophies = new();
+    public SpawnedUnitsViews SpawnedUnits = new();
+    public CanBeAttackedButton RevengeButton = new();
+
+    /// <summary>A deserted village has no profile and can't be visited.</summary>
+    public BoolViews IsInhabited = new();
+
+    /// <summary>Only who was attacked can strike back.</summary>
+    public BoolViews CanBeRevenged = new();
+
+    PlayerId loadedPlayerId;
+
+    public void OnRevengeButtonClicked() => RevengeButton.Click();
+
+    public void IsLoadedPlayerChanged(bool newValue)
+    {
+        loadedPlayerId = newValue ? Meta.LoadedPlayerEntity!.PlayerId.Value : PlayerId.Empty;
+        ShowSides();
+    }
+
+    public void RaidSummaryChanged(
+        PlayerId newAttackerPlayerId,
+        PlayerId newDefenderPlayerId,
+        VillageId newAttackerVillageId,
+        long newFinishUtcSeconds,
+        RaidResult newResult,
+        bool newCanBeRevenged
+    )
+    {
+        var (loot, stars) = (newResult.reward, newResult.starsEarned);
+        ShowSides();
+        FinishedTime.Value = (int)newFinishUtcSeconds;
+        (AmmoAmount.Value, FoodAmount.Value, WoodAmount.Value, StoneAmount.Value, MetalAmount.Value) = (
+            loot.ammo,
+            loot.food,
+            loot.wood,
+            loot.stone,
+            loot.metal
+        );
+        Successful.Value = newResult.replayData.successful;
+        SpawnedUnits.Value = newResult.replayData.spawnedUnits.Values;
+        DestructionRatio.Value = newResult.villageDestructionRatio;
+        (FirstStarUnlocked.Value, SecondStarUnlocked.Value, ThirdStarUnlocked.Value) = (
+            stars > 0,
+            stars > 1,
+            stars > 2
+        );
+        AttackerGainedTrophies.Value = (int)newResult.attackerTrophiesResult;
+        DefenderGainedTrophies.Value = (int)newResult.defenderTrophiesResult;
+    }
+
+    public void RaidSummaryRemoved() => CleanUp();
+
+    public void RaidIdChanged(RaidId newValue) => RevengeButton.Refresh(Singletons.Client!.UtcTimeService.NowInSeconds, newValue);
+
+    public void RaidIdRemoved() => RevengeButton.Clear();
+
+    protected override void InitializeListener(MetaEntityId identifier, IListenerHandle listener)
+    {
+        listener.ReplaceLoadedPlayerContextStateListener(this);
+        listener.ReplaceRaidSummaryStateListener(identifier, this);
+        listener.ReplaceRaidIdStateListener(identifier, this);
+    }
+
+    protected override void CleanUp() => Views.ClearAllOf(this);
+
+    // The player may become known after the summary, and the other way round.
+    void ShowSides()
+    {
+        if (Meta.TryGetEntityWithId(RawValue) is not { HasRaidSummary: true, RaidSummary: var raid })
+            return;
+
+        WasAttack.Value = raid.attackerPlayerId == loadedPlayerId;
+        Player.Show(WasAttack.Value ? raid.defenderPlayerId : raid.attackerPlayerId);
+        IsInhabited.Value = !VillageTemplateRules.IsDeserted(raid.defenderPlayerId);
+        CanBeRevenged.Value = raid.canBeRevenged && !WasAttack.Value;
+    }
+}
+
+/// <summary>One item for each kind of unit that took part.</summary>
+public sealed class SpawnedUnitsEnumerableView : ReferenceTypeView<IEnumerable<SpawnedUnit>>
+{
+    /// <summary>The asset path of an item, unless the scene file has one in <see cref="Item"/>.</summary>
+    public string mouldPath = "";
+
+    readonly PooledValueItems<SpawnedUnit> items = new();
+
+    public Template? Item { get; set; }
+
+    public override void Clear()
+    {
+        RawValue = null;
+        items.Clear();
+    }
+
+    protected override IProgressResult? OnValueChanged()
+    {
+        items.Show([.. RawValue ?? []], Item is null ? mouldPath : PooledTemplates.PathOf(Item), Transform);
+        return null;
+    }
+}
+
+public sealed class SpawnedUnitsViews : ReferenceTypeViews<SpawnedUnitsEnumerableView, IEnumerable<SpawnedUnit>>;
+
+public sealed class SpawnedUnitView : ValueTypeView<SpawnedUnit>
+{
+    public StringViews UnitTemplateId = new();
+    public IntViews AmountSpawned = new();
+    public IntViews UnitLevel = new();
+
+    public override void Clear() => Views.Clear(UnitTemplateId, AmountSpawned, UnitLevel);
+
+    protected override IProgressResult? OnValueChanged()
+    {
+        if (!IsActiveAndEnabled)
+            return null;
+
+        UnitTemplateId.Value = RawValue.templateId.value;
+        AmountSpawned.Value = RawValue.spawnedAmount;
+        UnitLevel.Value = Meta.Balance.GetUnit(RawValue.templateId).upgradeConfig.level;
+        return null;
+    }
+}
