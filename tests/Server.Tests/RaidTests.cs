@@ -31,7 +31,10 @@ public sealed class RaidTests
         var report = await server.Send(Report(found.village, spawned: 99));
         var (raidId, summary) = Assert.Single(report.Community.raidSummarys!);
         var (loot, trophies) = (summary.result.reward, summary.result.attackerTrophiesResult);
-        Assert.Equal((3, Army), (summary.result.starsEarned, summary.result.replayData.spawnedUnits[Walkers].spawnedAmount));
+        Assert.Equal(
+            (3, Army),
+            (summary.result.starsEarned, summary.result.replayData.spawnedUnits[Walkers].spawnedAmount)
+        );
         Assert.True(loot.wood > 0 && trophies > 0);
 
         var (annAfter, annsVillage, _) = await server.Load();
@@ -49,7 +52,10 @@ public sealed class RaidTests
             beasVillage.shield.shieldEndUtcSeconds
         );
         var mails = await server.Send(new Call("GetMails", new { limit = 10, skip = 0 }));
-        Assert.Equal("Ann", mails.Community.publicPlayerInfos![mails.Community.raidSummarys![raidId].attackerPlayerId].displayName);
+        Assert.Equal(
+            "Ann",
+            mails.Community.publicPlayerInfos![mails.Community.raidSummarys![raidId].attackerPlayerId].displayName
+        );
 
         var (ask, revenge) = (
             new Call("CanBeAttacked", new { attackTimeUtcSeconds = 0, raidId }),
@@ -129,11 +135,13 @@ public sealed class RaidTests
         var server = await TestServer.Start((player, village) => Arm(player, village, "Ann"));
         server.Line.Dispose();
         await server.LogIn(BeasDevice);
-        await server.Edit((player, village) =>
-        {
-            Arm(player, village, "Bea");
-            village.resource = ResourceConfig.All(60);
-        });
+        await server.Edit(
+            (player, village) =>
+            {
+                Arm(player, village, "Bea");
+                village.resource = ResourceConfig.All(60);
+            }
+        );
         await server.Load();
         await LeaveFor(server, TestServer.DeviceId);
         server.Wait(Values.playerLastSeenSeconds);
@@ -163,7 +171,10 @@ public sealed class RaidTests
                 replayData = new RaidReplayData
                 {
                     successful = true,
-                    spawnedUnits = new() { [Walkers] = new() { templateId = Walker, spawnedAmount = spawned } },
+                    spawnedUnits = new()
+                    {
+                        [Walkers] = new() { templateId = Walker, spawnedAmount = spawned },
+                    },
                     damagedOrDestroyedBuildings = village.building.buildings.Keys.ToDictionary(id => id, _ => 0f),
                 },
             }

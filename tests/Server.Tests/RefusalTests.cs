@@ -7,7 +7,7 @@ public sealed class RefusalTests
     static readonly Call Dusk = Skip(Evening);
     static readonly TemplateId Walker = Unit("Zombie_Default");
     static readonly TemplateId Hound = Unit("Dog_Default");
-    static readonly TemplateId Brute = Unit("Brute_Default");
+    static readonly TemplateId Bloater = Unit("Exploder_Default");
     static readonly Call Lost = FinishNight(new() { won = false, lostBuildings = [Main] });
 
     /// <summary>All calls but the last succeed.</summary>
@@ -289,8 +289,8 @@ public sealed class RefusalTests
             Garrison
         ),
         ["training less than nobody"] = new(Refusal.BadRequest, [Train(Walker, -1)], Garrison),
-        ["more than the camp holds"] = new(Refusal.UnitStorageFull, [Train(Walker, 21)], Garrison),
-        ["so many that their places overflow"] = new(Refusal.UnitStorageFull, [Train(Brute, int.MaxValue)], Garrison),
+        ["more than the camp holds"] = new(Refusal.UnitStorageFull, [Train(Walker, 31)], Garrison),
+        ["so many that their places overflow"] = new(Refusal.UnitStorageFull, [Train(Bloater, int.MaxValue)], Garrison),
         ["training without food"] = new(Refusal.CanNotAffordUnitTraining, [Train(Walker)], PoorGarrison),
         ["a sixth order"] = new(
             Refusal.UnitTrainingQueueFull,

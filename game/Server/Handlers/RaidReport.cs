@@ -67,11 +67,7 @@ static class RaidReport
     }
 
     public static SpawnedUnit Count(TrainedUnitConfig trained, int spawned) =>
-        new()
-        {
-            templateId = trained.unitTemplateId,
-            spawnedAmount = Math.Clamp(spawned, 0, trained.availableCount),
-        };
+        new() { templateId = trained.unitTemplateId, spawnedAmount = Math.Clamp(spawned, 0, trained.availableCount) };
 
     static T? Said<T>(Dictionary<SubUnitTypes, T>? said, SubUnitTypes kind) =>
         said is null ? default : said.GetValueOrDefault(kind);

@@ -21,13 +21,7 @@ static class VisitHandlers
         var villageId = call.Request.Get<VillageId>("villageId");
         if (call.GetSubVillage(villageId) is { } outpost)
         {
-            call.Reply.Add(
-                new RequestVillageResponse
-                {
-                    village = outpost,
-                    strangerSurvivorConfigs = [],
-                }
-            );
+            call.Reply.Add(new RequestVillageResponse { village = outpost, strangerSurvivorConfigs = [] });
             return;
         }
 

@@ -35,9 +35,11 @@ static class SubVillages
         /// <summary>As it is on the player's own day; null when he has no such village.</summary>
         public VillageConfig? GetSubVillage(VillageId id)
         {
-            var entry = scope.Balance.GetSubVillagesSetup().subVillages.FirstOrDefault(entry =>
-                scope.Player.subVillages.GetValueOrDefault(entry.villageMappingId)?.villageId == id
-            );
+            var entry = scope
+                .Balance.GetSubVillagesSetup()
+                .subVillages.FirstOrDefault(entry =>
+                    scope.Player.subVillages.GetValueOrDefault(entry.villageMappingId)?.villageId == id
+                );
             if (entry is null)
                 return null;
 

@@ -30,10 +30,11 @@ static class Targets
         public RaidTarget FindTarget()
         {
             var (recent, memory) = (call.Private.lastTargets, call.Balance.GetRaid().maxLastMatchingPlayersHistory);
-            var target =
-                call.FindPlayers().Where(id => !recent.Contains(id)).Select(call.TryGetTarget).FirstOrDefault(
-                    found => found is not null
-                ) ?? call.FindShadow(recent);
+            var target = call.FindPlayers()
+                .Where(id => !recent.Contains(id))
+                .Select(call.TryGetTarget)
+                .FirstOrDefault(found => found is not null)
+                ?? call.FindShadow(recent);
             recent.Remove(target.Owner);
             recent.Add(target.Owner);
             recent.RemoveRange(0, Math.Max(recent.Count - memory, 0));
@@ -42,7 +43,8 @@ static class Targets
 
         /// <summary>The villages that nobody lives in. Their ids are their owners' as well.</summary>
         public TemplateId[] GetShadows() =>
-            call.Balance.GetDocument<ShadowVillagesBalanceData>(FixedIds.ShadowVillages)
+            call
+                .Balance.GetDocument<ShadowVillagesBalanceData>(FixedIds.ShadowVillages)
                 .balanceValues.villageTemplateIds;
 
         /// <summary>Null if that player can't be raided at present.</summary>
@@ -110,7 +112,8 @@ static class Targets
         }
 
         int LevelOf(TemplateId village) =>
-            call.Balance.GetDocument<VillageTemplateBalanceData>(village)
+            call
+                .Balance.GetDocument<VillageTemplateBalanceData>(village)
                 .balanceValues.buildings.Select(building => call.Balance.GetBuilding(building.templateId).meta)
                 .First(building => building.buildingClass == BuildingClass.MainBuilding)
                 .level;

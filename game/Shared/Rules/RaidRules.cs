@@ -28,10 +28,9 @@ public static class RaidRules
     {
         var raid = balance.GetRaid();
         var lead = attackersMainLevel - VillageRules.GetMainBuildingLevel(village, balance);
-        var share =
-            raid.lootPenalties.Where(row => row.mainBuildingLevelDifference <= lead)
-                .MaxBy(row => row.mainBuildingLevelDifference)
-                ?.lootAvailablePercentage
+        var share = raid.lootPenalties.Where(row => row.mainBuildingLevelDifference <= lead)
+            .MaxBy(row => row.mainBuildingLevelDifference)
+            ?.lootAvailablePercentage
             ?? 1;
         var (stock, caps) = (village.resource, raid.storageRaidCap);
         var loot = new ResourceConfig
@@ -98,11 +97,7 @@ public static class RaidRules
     )
     {
         const float mostUneven = 2;
-        var odds = Math.Clamp(
-            (defendersTrophies + 1) / (attackersTrophies + 1),
-            1 / mostUneven,
-            mostUneven
-        );
+        var odds = Math.Clamp((defendersTrophies + 1) / (attackersTrophies + 1), 1 / mostUneven, mostUneven);
         return new()
         {
             maxWinTrophies = MathF.Round(values.baseTrophiesRatingWin * values.baseTrophiesMultiplierWin * odds),

@@ -6,8 +6,7 @@ public static class VillageTemplateRules
     const string Folder = "json/villages/";
 
     /// <summary>A village that nobody lives in is its own owner.</summary>
-    public static bool IsDeserted(PlayerId owner) =>
-        owner.value?.StartsWith(Folder, StringComparison.Ordinal) == true;
+    public static bool IsDeserted(PlayerId owner) => owner.value?.StartsWith(Folder, StringComparison.Ordinal) == true;
 
     public static VillageConfig Create(
         TemplateId templateId,

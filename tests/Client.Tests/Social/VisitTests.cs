@@ -62,7 +62,7 @@ public sealed class VisitTests : IDisposable
         Menus.OpenTransitionScreen(new TransitionScreenRaidPlayerJob(reroll: false, true));
 
         AssertComesHome();
-        Assert.Equal(hasArmy, client.Log.Any(entry => entry.Contains("refused: NotAvailable")));
+        Assert.Equal(hasArmy, client.Log.Any(entry => entry.Contains("refused: NeedUnitsToStartRaid")));
     }
 
     [Theory]
@@ -159,7 +159,7 @@ public sealed class VisitTests : IDisposable
     {
         client.Run(15);
         client.RunUntil(() => !Menus.IsTransitionScreenOpen && !UI.HasLoadingProcess && client.Shows("HUD_Day"));
-        Assert.All(client.Host.Log.Errors, error => Assert.Contains("NotAvailable", error.Message));
+        Assert.All(client.Host.Log.Errors, error => Assert.Contains("FAIL ()", error.Message));
         Assert.Equal((true, false), (HUDDayUIBehaviour.IsAtHome, UI.HasVisitVillage));
     }
 }

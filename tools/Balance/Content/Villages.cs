@@ -95,16 +95,18 @@ static class Villages
                     ],
                     guards =
                     [
-                        .. evening.Village.survivor.survivors.Values.Take(guards).Select(guard => new VillageTemplateGuard
-                        {
-                            survivor = Newcomer(tree, guard.templateId),
-                            spot = guard.stationedInSpotId with
+                        .. evening
+                            .Village.survivor.survivors.Values.Take(guards)
+                            .Select(guard => new VillageTemplateGuard
                             {
-                                buildingId = new(
-                                    plots.FindIndex(plot => plot.Key == guard.stationedInSpotId.buildingId) + 1
-                                ),
-                            },
-                        }),
+                                survivor = Newcomer(tree, guard.templateId),
+                                spot = guard.stationedInSpotId with
+                                {
+                                    buildingId = new(
+                                        plots.FindIndex(plot => plot.Key == guard.stationedInSpotId.buildingId) + 1
+                                    ),
+                                },
+                            }),
                     ],
                 },
             }

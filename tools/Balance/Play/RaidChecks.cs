@@ -29,21 +29,15 @@ public static class RaidChecks
                     var main = tree.Get<VillageTemplateBalanceData>(village)
                         .balanceValues.buildings.Select(building => tree.Building(building.templateId).meta)
                         .First(building => building.buildingClass == BuildingClass.MainBuilding);
-                    var camp =
-                        camps.FindLast(each => each.mainBuildingLevelRequirement.level <= main.level) ?? camps[0];
+                    var camp = camps.FindLast(each => each.mainBuildingLevelRequirement.level <= main.level)
+                        ?? camps[0];
                     var raid = new SimulatedRaid(tree, village);
                     return new Row(
                         village,
                         main.level,
                         camp.unitStorage,
-                        Curve.Table(
-                            Seeds,
-                            seed =>
-                                raid.Play(
-                                    new(walker.id),
-                                    camp.unitStorage / walker.trainingConfig.supplyRating,
-                                    seed + 1
-                                )
+                        Curve.Table(Seeds, seed =>
+                            raid.Play(new(walker.id), camp.unitStorage / walker.trainingConfig.supplyRating, seed + 1)
                         ),
                         units.Max(unit => raid.Play(new(unit.id), count: 1, seed: 1))
                     );

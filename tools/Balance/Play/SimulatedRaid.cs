@@ -44,7 +44,10 @@ public sealed class SimulatedRaid(BalanceTree tree, TemplateId target)
                 true,
                 new(),
                 UnitModifier.Default,
-                new() { [balance.GetUnit(unit).subUnitType] = new() { unitTemplateId = unit, availableCount = count } },
+                new()
+                {
+                    [balance.GetUnit(unit).subUnitType] = new() { unitTemplateId = unit, availableCount = count },
+                },
                 balance.GetRaid().raidPreparationDurationSeconds
             )
         );

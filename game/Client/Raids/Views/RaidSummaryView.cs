@@ -78,7 +78,8 @@ public sealed class RaidSummaryView
 
     public void RaidSummaryRemoved() => CleanUp();
 
-    public void RaidIdChanged(RaidId newValue) => RevengeButton.Refresh(Singletons.Client!.UtcTimeService.NowInSeconds, newValue);
+    public void RaidIdChanged(RaidId newValue) =>
+        RevengeButton.Refresh(Singletons.Client!.UtcTimeService.NowInSeconds, newValue);
 
     public void RaidIdRemoved() => RevengeButton.Clear();
 
