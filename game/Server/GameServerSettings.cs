@@ -25,6 +25,9 @@ public sealed record GameServerSettings
     public IReadOnlyDictionary<StoreType, IReceiptVerifier> ReceiptVerifiers { get; init; } =
         new Dictionary<StoreType, IReceiptVerifier>();
 
+    /// <summary>Something can be sold for money here, or as if.</summary>
+    public bool HasStore => HasTestStore || ReceiptVerifiers.Count > 0;
+
     /// <summary>
     /// Refuses a night that is won before its enemies can have come. Not for scripts and tests, which outrun the clock.
     /// </summary>

@@ -81,6 +81,60 @@ public sealed class StoreTests
     }
 
     [Fact]
+    public async Task MembersGetMoreWithTheGiftOfTheDay()
+    {
+        await using var server = await TestServer.Start(configure: WithTestStore);
+        await server.Send(Buy("FakeStoreStartSubscription", "wrenfield.patron"));
+        await server.Send(Buy("FakeBuySubscription", "wrenfield.patron"));
+
+        var gifts = (await server.Send(new Call("ClaimDailyLoginReward"))).Get<RewardResponse>().loots;
+
+        Assert.Equal(2, gifts.Length);
+        Assert.Equal((int)CurrencyType.Gem, gifts[1].rewardBags.Single().itemId.type);
+    }
+
+    [Fact]
+    public async Task AnOfferForMoneyRunsOnlyWithAStoreAndEndsWithItsPayment()
+    {
+        await using var plain = await TestServer.Start((_, village) => village.day!.number = 8);
+        Assert.DoesNotContain(await Offers(plain), offer => offer.rewardType == PromotionRewardType.VirtualGood);
+
+        await using var server = await TestServer.Start(
+            (_, village) => village.day!.number = 8,
+            configure: WithTestStore
+        );
+        var offer = (await Offers(server)).Single(offer => offer.rewardType == PromotionRewardType.VirtualGood);
+        var good = server.Balance.GetVirtualGood(offer.virtualGoodTemplateId);
+        var reply = await server.Send(Buy("FakeBuyGoods", good.productId));
+
+        Assert.Equal(offer.templateId, reply.Get<PromotionPurchasedResponse>().templateId);
+        Assert.Equal(3, reply.Get<RewardResponse>().loots.Single().rewardBags.Length);
+        Assert.DoesNotContain(await Offers(server), running => running.id == offer.id);
+
+        static async Task<IEnumerable<ActivePromotionConfig>> Offers(TestServer server) =>
+            (await server.Load()).Player.promotion.promotions.Values;
+    }
+
+    [Fact]
+    public async Task ALongerListIsToldWithTheLevelThatBringsIt()
+    {
+        await using var server = await TestServer.Start(
+            (player, _) =>
+            {
+                // One more point of experience makes a level.
+                (player.level.level, player.level.experience) = (2, 93);
+                var quest = player.quest.quests[new(1)];
+                quest.currentAmount = quest.goalAmount;
+            }
+        );
+
+        await server.Send(Requests.CompleteQuest(new(1)));
+
+        Assert.Equal(3, (await server.Load()).Player.level.level);
+        Assert.Contains(server.Pushes, push => push.Type == nameof(StoreUpdateMessage));
+    }
+
+    [Fact]
     public async Task AReceiptPaysOnceForWhomeverBringsItFirst()
     {
         await using var server = await TestServer.Start(configure: settings =>

@@ -26,6 +26,7 @@ public static class Catalogue
         .. Beasts.All(),
         .. Icons.All(),
         .. Shields.All(),
+        .. Goods.All(),
         .. Parts.All(),
         .. Signs.All(),
         .. Backdrop.All(),

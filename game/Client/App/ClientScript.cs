@@ -123,6 +123,19 @@ public static class ClientScript
             .FirstOrDefault(card => card.IAPGoodIdViews.Value == $"json/virtualGoods/{name}")
             ?.SceneObject
         ?? SceneObject
+            .FindAll<PromotionView>()
+            .FirstOrDefault(card =>
+                card.GetInParents<PromotionShopItemUI>() is not null
+                && card.virtualGoodIdViews.Value == $"json/virtualGoods/{name}"
+            )
+            ?.SceneObject
+        ?? SceneObject
+            .FindAll<MercenaryShopMenuItemUI>()
+            .FirstOrDefault(card =>
+                card.mercenaryTypeViews.Value?.EndsWith($"_{name}", StringComparison.Ordinal) == true
+            )
+            ?.SceneObject
+        ?? SceneObject
             .FindAll<SurvivorDetailsMenuItemUI>()
             .FirstOrDefault(card =>
                 card.metaEntityIdSurvivorView?.survivorTemplateId.Value?.Contains($"_{name}") == true

@@ -67,7 +67,7 @@ static class AccountHandlers
                 player = Json.SerializeCompact(call.Player),
                 village = Json.SerializeCompact(call.Village),
                 settings = Json.SerializeCompact(call.ViewSettings),
-                shopItems = Json.SerializeCompact(ShopHandlers.ItemsOnSale(call).ToArray()),
+                shopItems = Json.SerializeCompact(call.ItemsOnSale()),
             }
         );
     }

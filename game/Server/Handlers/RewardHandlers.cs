@@ -34,7 +34,11 @@ static class RewardHandlers
             "Today's reward is taken."
         );
 
-        var loots = call.Grant(calendar[login.numberOfTimesRewarded % calendar.Length].reward).ToArray();
+        RewardData[] loots =
+        [
+            .. call.Grant(calendar[login.numberOfTimesRewarded % calendar.Length].reward),
+            .. call.GrantDailyBonuses(),
+        ];
         login.numberOfTimesRewarded++;
 
         // A client whose clock is ahead takes tomorrow's just before midnight, and that once only.

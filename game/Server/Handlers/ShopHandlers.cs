@@ -105,7 +105,7 @@ static class ShopHandlers
     {
         var packageId = call.Request.Get<TemplateId>("goldPackageTemplateId");
         Refuse.Unless(
-            ItemsOnSale(call)
+            call.ItemsOnSale()
                 .Any(item => item.templateId == packageId && item.shopItemType != CurrencyShopItemType.IAPGood),
             Refusal.NotAllowed,
             "That package is not on sale."
@@ -127,22 +127,10 @@ static class ShopHandlers
 
         var price = call.Balance.GetPromotion(promotion.templateId).shopItemRewardCosts;
         call.Pay(price);
-        running.Remove(promotion.templateId);
-        if (call.Private.promotions.TryGetValue(promotion.templateId, out var history))
-            history.bought++;
+        call.EndBoughtPromotion(promotion.templateId);
         var good = call.Balance.GetVirtualGood(promotion.virtualGoodTemplateId);
-        call.Reply.Add(new PromotionPurchasedResponse { templateId = promotion.templateId });
         call.Reply.Add(new CostsResponse { costs = [price] });
         call.Reply.Add(new RewardResponse { loots = [.. call.Grant(new TemplateId(good.rewardId))] });
-    }
-
-    /// <summary>What the shop lists beside its own goods. Without a store nothing is sold for money.</summary>
-    public static IEnumerable<CurrencyShopItemConfig> ItemsOnSale(CallContext call)
-    {
-        var hasStore = call.Server.Settings is { HasTestStore: true } or { ReceiptVerifiers.Count: > 0 };
-        return call
-            .Balance.GetDocument<CurrencyShopSetupBalanceData>(FixedIds.CurrencyShopTiers[0])
-            .balanceValues.shopItems.Where(item => hasStore || item.shopItemType != CurrencyShopItemType.IAPGood);
     }
 
     /// <summary>The client pays when it is granted the shield, so the reply names no costs.</summary>

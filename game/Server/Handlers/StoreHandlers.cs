@@ -167,6 +167,8 @@ static class StoreHandlers
             loots.AddRange(call.Grant(new LootTableOrBag { type = LootTableOrBagType.Loot, templateId = table }));
         if (loots.Count > 0)
             call.Reply.Add(new RewardResponse { loots = [.. loots] });
+        if (call.PromotionOf(id) is { } promotion)
+            call.EndBoughtPromotion(promotion);
 
         if (good.isAdFreeModeGood && !call.Player.AdFreeModeUnlocked)
         {

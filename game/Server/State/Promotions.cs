@@ -48,13 +48,21 @@ static class Promotions
             return started;
         }
 
+        /// <summary>The running offer that sells this good for money.</summary>
+        public TemplateId? PromotionOf(TemplateId good) =>
+            scope
+                .Player.promotion.promotions.Values.FirstOrDefault(running =>
+                    running.rewardType == PromotionRewardType.VirtualGood && running.virtualGoodTemplateId == good
+                )
+                ?.templateId;
+
         bool IsDue(TemplateId templateId, PromotionBalanceValues values)
         {
             if (!scope.Private.promotions.TryGetValue(templateId, out var history))
                 scope.Private.promotions[templateId] = history = new();
 
             // Without a store nobody could pay for the others.
-            return values.rewardType == PromotionRewardType.ShopItem
+            return (scope.Server.Settings.HasStore || values.rewardType == PromotionRewardType.ShopItem)
                 && history.started < values.maxTriggerCount
                 && history.bought < values.maxPurchaseCount
                 && (history.started == 0 || scope.UtcSeconds >= history.endUtcSeconds + values.cooldownInSeconds)
@@ -77,6 +85,17 @@ static class Promotions
                 RequirementType.MaxVillageWorker => scope.Village.workers.maxWorkers,
                 _ => null,
             };
+    }
+
+    extension(CallContext call)
+    {
+        public void EndBoughtPromotion(TemplateId templateId)
+        {
+            call.Player.promotion.promotions.Remove(templateId);
+            if (call.Private.promotions.TryGetValue(templateId, out var history))
+                history.bought++;
+            call.Reply.Add(new PromotionPurchasedResponse { templateId = templateId });
+        }
     }
 }
 

@@ -39,7 +39,12 @@ static class Purse
                 scope.Day.number
             );
 
-        public void EarnExperience(float gain) => ExperienceRules.GrantToPlayer(scope.Player, gain, scope.Balance);
+        public void EarnExperience(float gain)
+        {
+            var oldLevel = scope.Player.level.level;
+            ExperienceRules.GrantToPlayer(scope.Player, gain, scope.Balance);
+            scope.TellWhatIsOnSale(oldLevel);
+        }
 
         /// <summary>Rolls and grants a reward. What a film would add is kept back until it is claimed.</summary>
         public List<RewardData> Grant(TemplateId rewardId) =>

@@ -41,6 +41,21 @@ static class Subscriptions
             return old is null ? SubscriptionEventType.Started : SubscriptionEventType.Refreshed;
         }
 
+        /// <summary>What memberships add to the reward of the day.</summary>
+        public List<RewardData> GrantDailyBonuses()
+        {
+            List<RewardData> loots = [];
+            foreach (var (id, membership) in scope.Player.memberships)
+            {
+                if (membership.membershipEndUtcSeconds <= scope.UtcSeconds)
+                    continue;
+                membership.lastRewardsClaimedUtcSeconds = scope.UtcSeconds;
+                foreach (var bonus in scope.Balance.BenefitsOf(id, MembershipValueType.DailyLoginBonus))
+                    loots.AddRange(scope.Grant(scope.Balance.GetDailyLoginBonus(bonus).meta.rewardTemplateId));
+            }
+            return loots;
+        }
+
         /// <summary>Returns when it ended; null if there was none.</summary>
         public long? Unsubscribe(string productId)
         {

@@ -223,13 +223,13 @@ public sealed class ShopListTests : IDisposable
     {
         var list = List<CurrencyShopUIBehaviour>("<CurrencyShopItemUI/>");
         var package = Meta.GetGroup(MetaMatcher.CurrencyShopItem).First();
-        Assert.Equal(2, Shown());
-
-        package.IsCurrencyShopItemActive = false;
         Assert.Equal(1, Shown());
 
+        package.IsCurrencyShopItemActive = false;
+        Assert.Equal(0, Shown());
+
         package.IsCurrencyShopItemActive = true;
-        Assert.Equal(2, Shown());
+        Assert.Equal(1, Shown());
 
         int Shown()
         {

@@ -72,7 +72,7 @@ public sealed class StoreTests
     }
 
     [Fact]
-    public void AGoodWithoutAPanelOfItsOwnIsBoughtFromItsCard()
+    public void WhoClosesTheQuestionWhileTheStoreIsAskedStillGetsWhatHePaysFor()
     {
         using var client = StartWithStore();
         client.Act(action => action.AddOpenShopMenuAction(ShopMenuCategoryItemType.Promotions));
@@ -80,8 +80,16 @@ public sealed class StoreTests
         var card = One<ShopMenu>().All<IAPGoodShopDataView>().Single(card => card.IsAdFreeModeViews.Value);
 
         card.Purchase();
+        client.RunUntil(() => client.Shows("AdFreeMode.Offer.Panel_Resize.Cancel_Button"));
+        One<ConfirmAdFreeModeUIBehaviour>().OnCancelPurchaseAdFreeMode();
+        client.RunUntil(() => client.UI.AdFreeModeEntity is null);
+        Assert.False(card.PurchaseProductView!.IsPurchasing);
 
+        card.Purchase();
+        client.Host.Press("AdFreeMode.Offer.Panel_Resize.Buy_Button");
+        client.Host.Press("AdFreeMode.Offer.Panel_Resize.Cancel_Button");
         client.RunUntil(() => client.Meta.HasAdFreeModeUnlocked);
+        Assert.True(card.isOwnedViews.Value);
     }
 
     static TestClient StartWithStore() => new TestClient(options: "--test-services").Loaded();

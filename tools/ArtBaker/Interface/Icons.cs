@@ -27,7 +27,7 @@ static class Icons
 
     static Sprite Icon(string name, Action<Model> build) => new($"icon/{name}", Look.Icon, build);
 
-    static void Wood(Model model)
+    internal static void Wood(Model model)
     {
         foreach ((float y, float z) in ((float, float)[])[(-0.2f, 0), (0.2f, 0), (0, 0.32f)])
         {
@@ -46,7 +46,7 @@ static class Icons
         }
     }
 
-    static void Stone(Model model)
+    internal static void Stone(Model model)
     {
         foreach (
             (float x, float y, float size) in ((float, float, float)[])
@@ -91,7 +91,7 @@ static class Icons
             model.Box(1.0f, 0.4f, 0.25f, 0.07f).At(0, y, z).Turn(-25).Paint(Palette.Steel.Times(1.35f));
     }
 
-    static void Ammo(Model model)
+    internal static void Ammo(Model model)
     {
         for (int i = -1; i <= 1; i++)
             model.Cartridge().At(i * 0.22f, i * -0.22f).Raise(20);
@@ -166,7 +166,7 @@ static class Icons
             })
             .Raise(36);
 
-    static void Gem(Model model)
+    internal static void Gem(Model model)
     {
         Paint gem = Palette.Teal.Mix(Palette.Green, 0.3f).Times(1.9f).Shiny(0.7f);
         model.Cylinder(0.2f, 0.42f, 8, 2.3f).Paint(gem.Times(0.55f), gem).Facet(0.28f, 4);

@@ -29,7 +29,7 @@ static class Gear
         }
     }
 
-    static void Grenade(Model model)
+    internal static void Grenade(Model model)
     {
         model.Ball(0.31f).Scale(1, 1, 1.2f).At(0, 0, 0.38f).Paint(Palette.GrassDark.Times(0.4f));
         for (int row = -2; row <= 2; row++)
@@ -125,7 +125,7 @@ static class Gear
             })
             .Turn(-62);
 
-    static void Turret(Model model, float heading)
+    internal static void Turret(Model model, float heading)
     {
         for (int i = 0; i < 3; i++)
             model.Beam(new(0.42f, 0, 0), new(0, 0, 0.45f), 0.08f, 0.08f).Turn(120 * i + 45).Paint(Palette.SteelDark);

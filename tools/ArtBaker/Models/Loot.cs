@@ -35,7 +35,7 @@ static class Loot
             kind.Build(model, open)
         );
 
-    static void Bag(Model model, bool open, Paint cloth, float size) =>
+    internal static void Bag(Model model, bool open, Paint cloth, float size) =>
         model
             .Group(() =>
             {
@@ -61,7 +61,7 @@ static class Loot
             })
             .Scale(size);
 
-    static void Chest(Model model, bool open, Paint wall, Paint trim, float size, bool domed = true) =>
+    internal static void Chest(Model model, bool open, Paint wall, Paint trim, float size, bool domed = true) =>
         model
             .Group(() =>
             {

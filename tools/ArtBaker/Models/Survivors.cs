@@ -103,6 +103,37 @@ static class Survivors
             }
         ),
         (
+            "Sniper-Vesna",
+            new(Palette.SkinLight, Palette.Violet, Palette.Black, Palette.Leather)
+            {
+                Girth = 0.94f,
+                Head = model => Hat(model, Palette.Black.Times(1.4f), Palette.SkinLight),
+                Body = model => Pack(model, Palette.Red),
+            }
+        ),
+        (
+            "Heavy-Harlan",
+            new(Palette.SkinDark, Palette.Blue, Palette.Black, Palette.Black)
+            {
+                Size = 1.08f,
+                Girth = 1.25f,
+                Head = model =>
+                {
+                    Hat(model, Palette.Blue.Times(0.9f), Palette.SkinDark);
+                    Beard(model, Palette.White.Times(0.8f));
+                },
+                Body = model => Vest(model, Palette.SteelDark),
+            }
+        ),
+        (
+            "Assault-Sabine",
+            new(Palette.SkinLight, Palette.Red, Palette.WoodDark, Palette.Black)
+            {
+                Head = model => Braids(model, Palette.Black),
+                Body = model => Vest(model, Palette.Yellow),
+            }
+        ),
+        (
             "Launcher",
             new(Palette.SkinDark, Palette.Violet, Palette.SteelDark, Palette.Leather)
             {

@@ -61,18 +61,7 @@ static class DailySale
     sealed record Offer(string Name, RewardBagItemId Item, int Amount, Costs Price, RarityType Quality);
 
     static Offer Gear(ConsumableClass kind, int amount, int gold) =>
-        new(
-            $"Sale_{kind}",
-            new()
-            {
-                group = RewardBagItemGroup.Consumable,
-                type = (int)kind,
-                templateId = Id.Consumable(kind).value,
-            },
-            amount,
-            gold.Gold,
-            RarityType.Common
-        );
+        new($"Sale_{kind}", Rewards.Gear(kind), amount, gold.Gold, RarityType.Common);
 
     static Offer Goods(ResourceType kind, int amount, int gold) =>
         new($"Sale_{kind}", Rewards.Resource(kind), amount, gold.Gold, RarityType.Common);

@@ -373,7 +373,7 @@ static class Misc
         misc.connectedFencesEnabled = true;
         misc.appTimeoutSeconds = 1800;
         misc.parleyQuestUnlockDay = 15;
-        misc.maxParallelPromotions = 1;
+        misc.maxParallelPromotions = 2;
         misc.promotionsUiSwapAfterSeconds = 10;
         misc.promotionPopupIntervalSeconds = 3600;
         misc.rateGamePopupDay = 8;

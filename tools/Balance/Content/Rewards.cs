@@ -136,16 +136,7 @@ static class Rewards
         AddBag(tree, "Parts", Resource(ResourceType.WeaponParts), 2, 4);
         AddBag(tree, "Gold", new() { group = RewardBagItemGroup.Currency, type = (int)CurrencyType.Gold }, 8, 12);
         foreach (var kind in Consumables.Kinds)
-            AddBag(
-                tree,
-                kind.ToString(),
-                new()
-                {
-                    group = RewardBagItemGroup.Consumable,
-                    type = (int)kind,
-                    templateId = Id.Consumable(kind).value,
-                }
-            );
+            AddBag(tree, kind.ToString(), Gear(kind));
         foreach (var weapon in BetterOf(Weapons.Families))
             AddBag(
                 tree,
@@ -177,6 +168,14 @@ static class Rewards
 
     public static RewardBagItemId Resource(ResourceType type) =>
         new() { group = RewardBagItemGroup.Resource, type = (int)type };
+
+    public static RewardBagItemId Gear(ConsumableClass kind) =>
+        new()
+        {
+            group = RewardBagItemGroup.Consumable,
+            type = (int)kind,
+            templateId = Id.Consumable(kind).value,
+        };
 
     /// <summary>The amount is the experience that a survivor gets who is already there.</summary>
     static TemplateId AddSurvivorBag(BalanceTree tree, string name, TemplateId content, RarityType quality) =>

@@ -1,6 +1,6 @@
 namespace Balance;
 
-/// <summary>What gold, gems and money buy. The shops of buildings, weapons and units stand with their goods.</summary>
+/// <summary>What gold and gems buy. The shops of buildings, weapons and units stand with their goods.</summary>
 static class Shops
 {
     const int Hour = 3600;
@@ -33,9 +33,10 @@ static class Shops
             [
                 AddMercenary(tree, "Vesna", (1, 3, 150.Gold), (8, 6, 260.Gold)),
                 AddMercenary(tree, "Harlan", (1, 5, 300.Gold), (8, 8, 450.Gold)),
+                // The membership pays for this one.
+                AddMercenary(tree, StoreGoods.Mercenary, (1, 4, Costs.Empty), (8, 7, Costs.Empty)),
             ]
         );
-        AddShop(tree, FixedIds.MembershipShop, []);
 
         TemplateId[] crates =
         [
@@ -49,12 +50,15 @@ static class Shops
         );
 
         DailySale.AddTo(tree);
-        AddStore(tree);
-        AddPromotion(tree);
+        StoreGoods.AddTo(tree);
+        Promotions.AddTo(tree);
+        AddTreasure(tree);
     }
 
     public static void AddShop(BalanceTree tree, TemplateId id, IEnumerable<TemplateId> items) =>
         tree.Add(id, new ShopBalanceData { balanceValues = new() { shopItems = [.. items] } });
+
+    public static TemplateId MercenaryId(string name) => Id.Of("mercenaries", $"Mercenary_{name}");
 
     /// <summary>The player's level decides which of the terms hold.</summary>
     static TemplateId AddMercenary(
@@ -63,7 +67,7 @@ static class Shops
         params (int PlayerLevel, int Level, Costs Price)[] terms
     ) =>
         tree.Add(
-            Id.Of("mercenaries", $"Mercenary_{name}"),
+            MercenaryId(name),
             new MercenaryBalanceData
             {
                 mercenary = Id.Survivor(name),
@@ -181,142 +185,36 @@ static class Shops
         );
     }
 
-    /// <summary>From the third day on, once a week: what a growing village lacks, for less than it would cost.</summary>
-    static void AddPromotion(BalanceTree tree)
+    /// <summary>The treasure page: gems for money where there is a store, and gold for gems.</summary>
+    static void AddTreasure(BalanceTree tree)
     {
-        TemplateId[] bags =
-        [
-            Rewards.AddBag(tree, "Bundle_Wood", Rewards.Resource(ResourceType.Wood), 150, 150),
-            Rewards.AddBag(tree, "Bundle_Stone", Rewards.Resource(ResourceType.Stone), 80, 80),
-            Rewards.AddBag(tree, "Bundle_Ammo", Rewards.Resource(ResourceType.Ammo), 60, 60),
-        ];
-        var good = Id.Of("virtualGoods", "Settler_Bundle");
-        tree.Add(
-            good,
-            new VirtualGoodBalanceData
-            {
-                balanceValues = new()
-                {
-                    virtualGoodId = good.value,
-                    titleId = good.value,
-                    visualizationId = "icon/wood",
-                    rewardId = Rewards
-                        .Add(
-                            tree,
-                            "Settler_Bundle",
-                            new()
-                            {
-                                visualLootType = RewardBalanceValues.VisualLootType.ValuableBag,
-                                type = RewardBalanceValues.Type.RewardBags,
-                                rewardBagTemplateIds = bags,
-                            }
-                        )
-                        .value,
-                },
-            }
-        );
-        tree.Add(
-            Id.Of("promotions", "Promotion_Settler"),
-            new PromotionBalanceValuesData
-            {
-                balanceValues = new()
-                {
-                    defaultVirtualGoodId = good,
-                    rewardType = PromotionRewardType.ShopItem,
-                    shopItemRewardCosts = 20.Gold,
-                    durationHours = 48,
-                    maxTriggerCount = 50,
-                    maxPurchaseCount = 50,
-                    cooldownInSeconds = 5 * Day,
-                    updateEvents = [PromotionUpdateEvent.Authentication, PromotionUpdateEvent.FinishNight],
-                    phases = new()
-                    {
-                        triggerPhases =
-                        [
-                            new()
-                            {
-                                requirement = new()
-                                {
-                                    requirements =
-                                    [
-                                        new()
-                                        {
-                                            type = RequirementType.Day,
-                                            min = 3,
-                                            max = int.MaxValue,
-                                        },
-                                    ],
-                                },
-                            },
-                        ],
-                    },
-                },
-            }
-        );
-    }
-
-    static void AddStore(BalanceTree tree)
-    {
-        // "adremover" or "goldpass" inside a product id switches that feature on.
-        TemplateId[] goods =
-        [
-            AddGood(
-                "Gems_Small",
-                new()
-                {
-                    productId = "wrenfield.gems.small",
-                    gemAmount = 20,
-                    visualizationId = "icon/gem",
-                }
-            ),
-            AddGood(
-                "Gems_Big",
-                new()
-                {
-                    productId = "wrenfield.gems.big",
-                    gemAmount = 120,
-                    visualizationId = "icon/gem",
-                    isBestOffer = true,
-                }
-            ),
-            AddGood(
-                "AdFree",
-                new()
-                {
-                    productId = "wrenfield.adremover",
-                    visualizationId = "ui/sign/film",
-                    type = VirtualGoodBalanceValues.VirtualGoodType.NonConsumable,
-                    isAdFreeModeGood = true,
-                }
-            ),
-        ];
-        tree.Add(
-            FixedIds.VirtualGoods,
-            new VirtualGoodsBalanceData { balanceValues = new() { virtualGoodTemplateIds = goods } }
-        );
-
         TemplateId[] packages =
         [
             AddGoldPackage(tree, "Gold_Small", 100, 10.Gems),
             AddGoldPackage(tree, "Gold_Big", 600, 50.Gems),
         ];
-        CurrencyShopItemConfig[] items =
-        [
-            .. goods.Select(id => Item(CurrencyShopItemType.IAPGood, id)),
-            .. packages.Select(id => Item(CurrencyShopItemType.VirtualGoodItem, id)),
-        ];
-        foreach (var tier in FixedIds.CurrencyShopTiers)
-            tree.Add(tier, new CurrencyShopSetupBalanceData { balanceValues = new() { shopItems = items } });
-
-        static CurrencyShopItemConfig Item(CurrencyShopItemType type, TemplateId id) =>
-            new() { shopItemType = type, templateId = id };
-
-        TemplateId AddGood(string name, VirtualGoodBalanceValues good)
-        {
-            var id = Id.Of("virtualGoods", name);
-            good.virtualGoodId = good.titleId = id.value;
-            return tree.Add(id, new VirtualGoodBalanceData { balanceValues = good });
-        }
+        // Newcomers could never pay for the chest.
+        foreach (var (tier, id) in FixedIds.CurrencyShopTiers.Index())
+            tree.Add(
+                id,
+                new CurrencyShopSetupBalanceData
+                {
+                    balanceValues = new()
+                    {
+                        shopItems =
+                        [
+                            .. StoreGoods.OnSale,
+                            .. packages
+                                .Take(tier + 1)
+                                .Select(package => new CurrencyShopItemConfig
+                                {
+                                    shopItemType = CurrencyShopItemType.VirtualGoodItem,
+                                    templateId = package,
+                                }),
+                        ],
+                    },
+                }
+            );
     }
 
     static TemplateId AddGoldPackage(BalanceTree tree, string name, int gold, Costs price)
@@ -333,7 +231,7 @@ static class Shops
                         amount = gold,
                         costs = price,
                         titleId = id.value,
-                        visualizationId = name,
+                        visualizationId = StoreGoods.PictureOf(name),
                     },
                 },
             }

@@ -53,10 +53,17 @@ static class Survivors
         new("Ruth", Weapons.Launcher, RarityType.Rare, 120, 8, Blast, Stats(5, 4, 2, 5, 4, 3, 5)),
         new("Vesna", Weapons.Sniper, RarityType.Valuable, 110, 8, Focus, Stats(5, 6, 3, 1, 4, 3, 3))
         {
+            Picture = "survivor/Sniper-Vesna",
             IsMercenary = true,
         },
         new("Harlan", Weapons.Heavy, RarityType.Rare, 200, 12, Blast, Stats(7, 4, 1, 1, 6, 5, 2))
         {
+            Picture = "survivor/Heavy-Harlan",
+            IsMercenary = true,
+        },
+        new(StoreGoods.Mercenary, Weapons.Assault, RarityType.Valuable, 130, 9, Focus, Stats(5, 4, 4, 2, 4, 4, 3))
+        {
+            Picture = "survivor/Assault-Sabine",
             IsMercenary = true,
         },
     ];

@@ -74,16 +74,18 @@ static class ReferenceChecks
         ),
         (
             [Reward],
-            "RewardTier.rewardTemplateId ShopLootCrateBalanceValues.rewardTemplateId DailyOfferSlotBalanceValues.rewardId CompetitiveSeasonBalanceValues.completionRewardTemplateIds"
+            "RewardTier.rewardTemplateId Meta.rewardTemplateId ShopLootCrateBalanceValues.rewardTemplateId DailyOfferSlotBalanceValues.rewardId CompetitiveSeasonBalanceValues.completionRewardTemplateIds"
         ),
         (
             [Reward],
-            "VirtualGoodBalanceValues.rewardId? VirtualGoodBalanceValues.rewardDataIds RewardBalanceValues.innerRewardTemplateIds RewardBalanceValues.rewardContainerRewardTemplateIds"
+            "VirtualGoodBalanceValues.rewardDataIds RewardBalanceValues.innerRewardTemplateIds RewardBalanceValues.rewardContainerRewardTemplateIds"
         ),
         (
-            [typeof(RewardLootBalanceData)],
-            "RewardBalanceValues.rewardLootTemplateIds RewardBalanceValues.indexLootTemplateId?"
+            [typeof(RewardLootBalanceData), typeof(GemOnlyRewardBalanceData)],
+            "RewardBalanceValues.rewardLootTemplateIds"
         ),
+        ([typeof(RewardLootBalanceData)], "RewardBalanceValues.indexLootTemplateId?"),
+        ([Reward, typeof(MembershipBalanceData)], "VirtualGoodBalanceValues.rewardId?"),
         ([Bag], "RewardBalanceValues.indexSurvivorContentRewardBagId?"),
         (
             [Bag],
@@ -105,6 +107,10 @@ static class ReferenceChecks
         ([typeof(QuestsPerSlotSetupBalanceData)], "QuestSlotsSetupBalanceValues.slotTemplateIds QuestsConfig.slots"),
         ([Building, Survivor], "QuestBalanceValues.objectiveId?"),
         ([typeof(ShieldBalanceData)], "ShieldBalanceValues.shieldTemplateId"),
+        (
+            [typeof(MercenaryBalanceData), typeof(ExperienceBoostBalanceData), typeof(DailyLoginBonusBalanceData)],
+            "MembershipValue.templateId"
+        ),
         ([typeof(ShopLootCrateData)], "ShopLootCratesLevelsBalanceValues.shopLootCrateIds"),
         ([typeof(DailyOfferSlotBalanceData)], "DailyOffersBalanceValues.slotTemplateIds"),
         (

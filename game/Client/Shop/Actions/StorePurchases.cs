@@ -19,8 +19,12 @@ static class StoreQuestion
         return purchase.id;
     }
 
-    public static void CancelPurchase(this IAPContext iap, IAPEntityId purchaseId) =>
-        iap.TryGetEntityWithId(purchaseId)?.ReplacePurchaseFailed(PurchaseFailureReasonType.UserCancelled);
+    /// <summary>A purchase that the store has been asked for goes on: it may have charged for it already.</summary>
+    public static void CancelPurchase(this IAPContext iap, IAPEntityId purchaseId)
+    {
+        if (iap.TryGetEntityWithId(purchaseId) is { HasPurchase: false } purchase)
+            purchase.ReplacePurchaseFailed(PurchaseFailureReasonType.UserCancelled);
+    }
 }
 
 /// <summary>Acts as soon as the action is there, ahead of the queue.</summary>

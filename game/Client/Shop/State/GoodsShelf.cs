@@ -65,6 +65,7 @@ public abstract class GoodsShelf(MetaContext meta, UIContext ui, IAPContext stor
                 continue;
 
             // They free their keys at once, for the next list of the server.
+            ClearPlace(entry);
             RemoveInfo(entry);
             if (entry.HasIAPGoodItem)
                 entry.RemoveIAPGoodItem();

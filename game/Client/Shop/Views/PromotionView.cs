@@ -27,10 +27,12 @@ public sealed class PromotionView
     public CostsViews costsViews = new();
     public BoolViews isInAppPurchasePromotionViews = new();
     public EnumViews promotionRewardTypeViews = new();
+    public InAppPurchaseView? inAppPurchaseView;
     public PurchaseProductView? purchaseProductView;
 
     /// <summary>What is in it.</summary>
     public TemplateIdViews rewardViews = new();
+    public StringViews pictureViews = new();
 
     PromotionRewardType promotionRewardType;
     bool isDay;
@@ -80,6 +82,7 @@ public sealed class PromotionView
         promotionCollectionId = newConfig.id;
         var good = Singletons.BalanceValuesProvider.GetVirtualGood(newConfig.virtualGoodTemplateId);
         rewardViews.Value = new(good.rewardId ?? "");
+        pictureViews.Value = good.visualizationId;
 
         if (newConfig.rewardType == PromotionRewardType.ShopItem)
         {
@@ -99,7 +102,7 @@ public sealed class PromotionView
     public void ActivePromotionRemoved()
     {
         Views.Clear(virtualGoodIdViews, templateIdViews, gemAmountViews, canBeBoughtViews, costsViews);
-        Views.Clear(hasEnoughCurrencyViews, promotionRewardTypeViews, rewardViews);
+        Views.Clear(hasEnoughCurrencyViews, promotionRewardTypeViews, rewardViews, pictureViews);
         promotionRewardType = PromotionRewardType.VirtualGood;
         productId = promotionCollectionId = "";
     }
@@ -162,6 +165,7 @@ public sealed class PromotionView
     {
         ActivePromotionRemoved();
         Views.Clear(timeLeftViews, purchaseSuccessfulViews, isInAppPurchasePromotionViews);
+        inAppPurchaseView.TryClear();
         purchaseProductView.TryClear();
         (isDay, isSuccessful) = (false, false);
     }
@@ -173,8 +177,58 @@ public sealed class PromotionView
         if (string.IsNullOrEmpty(productId))
             return;
 
-        var product = DioramaContexts.SharedInstance.IAP.TryGetEntityWithIAPProduct(productId)?.id ?? IAPEntityId.Empty;
+        var product = IdOfProduct(productId);
+        inAppPurchaseView?.RawValue = product;
         purchaseProductView?.RawValue = product;
+    }
+
+    internal static IAPEntityId IdOfProduct(string productId) =>
+        DioramaContexts.SharedInstance.IAP.TryGetEntityWithIAPProduct(productId)?.id ?? IAPEntityId.Empty;
+}
+
+/// <summary>Binds a promotion's view, and one that buys its product, to what is put forward now.</summary>
+public sealed class PromotionUI
+    : UIListenerBaseBehaviour,
+        IActivePromotionUIContextStateListener,
+        IIAPProductEventListener
+{
+    public PromotionView? promotionView;
+    public PurchaseProductView? purchaseProductView;
+
+    string productId = "";
+
+    public void ActivePromotionUIChanged(CoreEntityId newTargetPromotion, long newLastTimeSetUtcSeconds)
+    {
+        var config = Core.GetEntityWithId(newTargetPromotion).ActivePromotion.Config;
+        promotionView?.RawValue = newTargetPromotion;
+        productId =
+            config.rewardType == PromotionRewardType.VirtualGood
+                ? Singletons.BalanceValuesProvider.GetVirtualGood(config.virtualGoodTemplateId).productId
+                : "";
+        UpdateIAPProduct();
+    }
+
+    public void ActivePromotionUIRemoved() { }
+
+    public void IAPProductAddedOrRemoved(ICollection<IAPEntityId> entityIds) => UpdateIAPProduct();
+
+    public override void CleanUp()
+    {
+        promotionView.TryClear();
+        purchaseProductView.TryClear();
+        productId = "";
+    }
+
+    protected override void Initialize(IListenerHandle listener)
+    {
+        listener.AddActivePromotionUIContextStateListener(this);
+        listener.AddIAPProductEventListener(this);
+    }
+
+    void UpdateIAPProduct()
+    {
+        if (productId != "")
+            purchaseProductView?.RawValue = PromotionView.IdOfProduct(productId);
     }
 }
 

@@ -17,6 +17,7 @@ public sealed class IAPGoodShopDataView
         IIAPGoodPlayerLevelRequirementRewardStateListener,
         IActiveLimitedChallengePlayerConfigAnyStateListener,
         IAdFreeModeUnlockedAnyStateListener,
+        IMembershipUnlockedStateListener,
         IRewardResponseCommandGroupEventListener
 {
     public StringViews IAPGoodIdViews = new();
@@ -34,6 +35,9 @@ public sealed class IAPGoodShopDataView
     public BoolViews HasGoldpassAlreadyBoughtViews = new();
     public BoolViews HasAdFreeModeAlreadyBoughtViews = new();
 
+    /// <summary>It lasts, and the player has it.</summary>
+    public BoolViews isOwnedViews = new();
+
     /// <summary>The card that it lies on.</summary>
     public GoodShopItemUI? CurrencyShopItemUI;
     public SubscriptionView? SubscriptionView;
@@ -45,8 +49,13 @@ public sealed class IAPGoodShopDataView
     public MembershipView? MembershipView;
     public PurchaseProductView? PurchaseProductView;
 
+    bool isMember;
+
     public void Purchase()
     {
+        if (isOwnedViews.Value)
+            return;
+
         ProductPanel? panel =
             IsGoldpassViews.Value ? GoldpassView
             : IsAdFreeModeViews.Value ? adFreeModeView
@@ -97,19 +106,37 @@ public sealed class IAPGoodShopDataView
         MetaEntityId entityId,
         int newScore,
         bool newHasGoldpassBought
-    ) => HasGoldpassAlreadyBoughtViews.Value = newHasGoldpassBought;
+    )
+    {
+        HasGoldpassAlreadyBoughtViews.Value = newHasGoldpassBought;
+        ShowIsOwned();
+    }
 
-    public void ActiveLimitedChallengePlayerConfigRemoved(MetaEntityId entityId) =>
+    public void ActiveLimitedChallengePlayerConfigRemoved(MetaEntityId entityId)
+    {
         HasGoldpassAlreadyBoughtViews.Clear();
+        ShowIsOwned();
+    }
 
-    public void IsAdFreeModeUnlockedChanged(MetaEntityId entityId, bool newValue) =>
+    public void IsAdFreeModeUnlockedChanged(MetaEntityId entityId, bool newValue)
+    {
         HasAdFreeModeAlreadyBoughtViews.Value = newValue;
+        ShowIsOwned();
+    }
+
+    public void IsMembershipUnlockedChanged(bool newValue)
+    {
+        isMember = newValue;
+        ShowIsOwned();
+    }
 
     public void IAPGoodRewardChanged(TemplateId newValue)
     {
         RewardIdViews.Value = newValue.value;
-        if (Meta.TryGetEntityWithMembership(newValue) is { } membership)
-            MembershipView?.Setup(membership.id);
+        if (Meta.TryGetEntityWithMembership(newValue) is not { } membership)
+            return;
+        MembershipView?.Setup(membership.id);
+        listener?.ReplaceMembershipUnlockedStateListener(membership.id, this);
     }
 
     public void IAPGoodRewardRemoved() => MembershipView.TryClear();
@@ -127,6 +154,7 @@ public sealed class IAPGoodShopDataView
             Spawn(IsGoldpassViews, GoldpassCreateView, panel => GoldpassView = (GoldpassView)panel);
         if (product.IsIAPGoodAdFreeMode)
             Spawn(IsAdFreeModeViews, AdFreeModeCreateView, panel => adFreeModeView = (AdFreeModeView)panel);
+        ShowIsOwned();
 
         void Spawn(
             BoolViews isOfKind,
@@ -174,10 +202,17 @@ public sealed class IAPGoodShopDataView
     {
         Views.Clear(IAPGoodIdViews, TitleViews, VisualitationIdViews, GemRewardViews, GoldRewardViews, RewardIdViews);
         Views.Clear(IsBestOfferViews, PlayerLevelRequirementRewardViews);
-        Views.Clear(HasGoldpassAlreadyBoughtViews, HasAdFreeModeAlreadyBoughtViews);
+        Views.Clear(HasGoldpassAlreadyBoughtViews, HasAdFreeModeAlreadyBoughtViews, isOwnedViews);
+        isMember = false;
         IAPGoodProductIdRemoved();
         IAPGoodRewardRemoved();
     }
+
+    void ShowIsOwned() =>
+        isOwnedViews.Value =
+            isMember
+            || (IsGoldpassViews.Value && HasGoldpassAlreadyBoughtViews.Value)
+            || (IsAdFreeModeViews.Value && HasAdFreeModeAlreadyBoughtViews.Value);
 
     void OnStartIAPProductPurchase(IAPEntityId purchaseEntityId, string productId)
     {

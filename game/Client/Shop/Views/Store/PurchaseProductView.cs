@@ -39,6 +39,9 @@ public sealed class PurchaseProductView
     public TriggerViews PurchaseFailedTriggerViews = new();
     public TriggerViews PurchaseEndedTriggerViews = new();
 
+    /// <summary>The purchase failed, and not because the player thought better of it.</summary>
+    public TriggerViews PurchaseRefusedTriggerViews = new();
+
     /// <summary>The store waits for somebody's approval.</summary>
     public TriggerViews PurchaseDeferredTriggerViews = new();
 
@@ -47,7 +50,13 @@ public sealed class PurchaseProductView
     public string ProductId { get; private set; } = "";
 
     /// <summary>The store hasn't answered yet.</summary>
-    public bool IsPurchasing { get; private set; }
+    public BoolViews isPurchasingViews = new();
+
+    public bool IsPurchasing
+    {
+        get => isPurchasingViews.Value;
+        private set => isPurchasingViews.Value = value;
+    }
 
     [SceneIgnore]
     public void StartPurchase(Action<IAPEntityId, string> start)
@@ -83,8 +92,12 @@ public sealed class PurchaseProductView
             FinishPurchase(PurchaseSuccessfulTriggerViews, successful: true);
     }
 
-    public void PurchaseFailedChanged(PurchaseFailureReasonType newReason) =>
+    public void PurchaseFailedChanged(PurchaseFailureReasonType newReason)
+    {
+        if (newReason != PurchaseFailureReasonType.UserCancelled)
+            PurchaseRefusedTriggerViews.Trigger();
         FinishPurchase(PurchaseFailedTriggerViews, successful: false);
+    }
 
     public void PurchaseFailedRemoved() { }
 
