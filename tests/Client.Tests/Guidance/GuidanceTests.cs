@@ -20,6 +20,15 @@ public sealed class GuidanceTests : IDisposable
         client.Play("follow until Build_Tower_02");
         Assert.Equal(2, client.Core.GetEntitiesWithBuildingTemplate(BuildingClass.Tower).Count);
         Assert.DoesNotContain(client.Contexts.Button.GetEntities(), control => control.IsUILocked);
+
+        // A tap beside the way says that he has changed his mind.
+        var daily = client
+            .Meta.GetGroup(MetaMatcher.AllOf(MetaMatcher.Quest).NoneOf(MetaMatcher.QuestCompleted))
+            .Last();
+        client.Act(action => action.AddStartQuestTutorialAction(daily.Quest.QuestId));
+        Assert.True(daily.IsGuideQuest);
+        client.Play("tap 420,420\nwait 0.5s");
+        Assert.False(daily.IsGuideQuest);
     }
 
     [Fact]

@@ -52,6 +52,30 @@ public sealed class HintTests : IDisposable
         Assert.False(UI.IsFailedToOpen);
     }
 
+    [Theory]
+    [InlineData(0, true)] // the coming night would empty the store
+    [InlineData(100, false)]
+    public void AHintToGatherComesWhenAStoreRunsLow(int food, bool comes)
+    {
+        world.Core.ReplaceCurrentVillageStorageIncome(
+            new Income(
+                default,
+                new()
+                {
+                    food = food,
+                    wood = 100,
+                    stone = 100,
+                    ammo = 100,
+                }
+            )
+        );
+        world.Core.ReplaceFoodConsumption(10);
+        Offer(DynamicTutorialSubCategory.GatherResourceAvailable);
+
+        Trigger();
+        Assert.Equal(comes, menus.IsDynamicTutorialMenuOpen);
+    }
+
     [Fact]
     public void AHintIsNotShownOverAnotherNorBeyondTheDaysLimit()
     {

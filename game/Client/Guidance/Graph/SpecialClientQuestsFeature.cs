@@ -163,6 +163,7 @@ public sealed class CreateClickQuestTutorialSystem(DioramaContexts contexts, IPl
             contexts.UI.CreateCollector(UIMatcher.AllOf(UIMatcher.HUD_Day, UIMatcher.UIMenuActive).Added()),
             contexts.UIState.CreateCollector(UIStateMatcher.ActiveTransition.Removed()),
             contexts.Contexts.meta.CreateCollector(MetaMatcher.ActiveTutorialQuest.Removed()),
+            contexts.Contexts.meta.CreateCollector(MetaMatcher.IgnoreAllTutorialQuests.Removed()),
             contexts.Contexts.core.CreateCollector(CoreMatcher.Day.Added()),
         ];
 
