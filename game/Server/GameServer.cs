@@ -47,7 +47,12 @@ public sealed class GameServer : IAsyncDisposable
         BalanceFolder folder,
         TimeProvider time,
         IBalanceValuesProvider? balance = null
-    ) => new(settings, new(folder, balance ?? new BalanceValuesProvider(folder)), time);
+    )
+    {
+        var overrides = new ConfigurableTemplateIdConverter();
+        balance ??= new BalanceValuesProvider(new TemplateIdOverrideGenericBalanceValuesProvider(folder, overrides));
+        return new(settings, new(folder, balance, new(balance, overrides)), time);
+    }
 
     /// <summary>Fails with status 404 when the identity has no account and none is to be made.</summary>
     public async Task<SessionTokens> Login(Identity identity, bool create)
@@ -162,7 +167,7 @@ sealed record ServerParts(
     Outbox Outbox
 );
 
-sealed record GameData(BalanceFolder Folder, IBalanceValuesProvider Balance);
+sealed record GameData(BalanceFolder Folder, IBalanceValuesProvider Balance, LimitedEvents Events);
 
 /// <summary>Reads the date once and counts on from there, so that setting the machine's clock moves nothing.</summary>
 sealed class ServerClock(TimeProvider time)

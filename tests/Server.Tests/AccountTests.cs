@@ -211,7 +211,7 @@ public sealed class AccountTests
         await using var server = await TestServer.Start();
         var seasonId = server.Balance.GetCompetitiveSeasonSetups().competitiveSeasonTemplateIds[0];
         var season = server.Balance.GetCompetitiveSeason(seasonId)!;
-        season.endUtcSeconds = (int)TestWorld.StartUtcSeconds + 100;
+        (season.startUtcSeconds, season.endUtcSeconds) = (0, (int)TestWorld.StartUtcSeconds + 100);
         (season.ratingBracketRatingRequirements[1].value, season.ratingBracketRatingRequirements[2].value) = (
             5000,
             9000

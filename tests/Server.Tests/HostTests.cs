@@ -38,7 +38,8 @@ public sealed partial class HostTests(ITestOutputHelper output)
     [Fact]
     public async Task BothRoadsGiveTheSameReplies()
     {
-        await using var local = await TestServer.Start();
+        // The host goes by the date of today, which decides what runs for some days only.
+        await using var local = await TestServer.Start(clock: new(DateTimeOffset.UtcNow));
         await using var remote = await TestServer.Start();
         await remote.Server.DisposeAsync();
         using var host = await HostProcess.Start(remote.File);
@@ -217,6 +218,6 @@ public sealed partial class HostTests(ITestOutputHelper output)
         return (error.StatusCode, error.GrpcStatusCode);
     }
 
-    [GeneratedRegex(@"[0-9a-f]{32}|Player[0-9a-f]{6}|\b[0-9]{10}\b")]
+    [GeneratedRegex(@"[0-9a-f]{32}|Player[0-9a-f]{6}|\b[0-9]{8,10}\b")]
     private static partial Regex IdsAndDates();
 }

@@ -175,7 +175,7 @@ public sealed class SessionTests
         await server.Server.Listen(server.Tokens.Token, server.Pushes.Add);
         await server.Server.Listen(server.Tokens.Token, server.Pushes.Add);
 
-        Assert.Equal(nameof(ReRollMissionSlotResponse), Assert.Single(server.Pushes).Type);
+        Assert.Single(server.Pushes, push => push.Type == nameof(ReRollMissionSlotResponse));
     }
 
     [Theory]

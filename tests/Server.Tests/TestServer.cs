@@ -85,8 +85,13 @@ sealed class TestServer : IAsyncDisposable
         return answer!;
     }
 
-    public async Task<(PlayerConfig Player, VillageConfig Village, PlayerViewSettings Settings)> Load() =>
-        (await Send(new Call("RequestAccount"))).Account;
+    /// <summary>Takes the news that come with the next answer, too.</summary>
+    public async Task<(PlayerConfig Player, VillageConfig Village, PlayerViewSettings Settings)> Load()
+    {
+        var account = (await Send(new Call("RequestAccount"))).Account;
+        await Send(new Call("GetLatestMailTimestamp"));
+        return account;
+    }
 
     /// <summary>Writes into the file behind the server's back, as a second copy of the game would.</summary>
     public async Task Edit(Action<PlayerConfig, VillageConfig> change)

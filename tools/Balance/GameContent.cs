@@ -24,6 +24,7 @@ public static class GameContent
         Misc.AddTo(tree);
 
         // These read the documents.
+        Seasons.AddTo(tree);
         tree.NewAccount = NewAccount.Make(tree, withTutorialNight: false);
         English.AddTo(tree);
         var days = new ReferencePlayer(tree).PlayAllDays();

@@ -18,6 +18,9 @@ enum CallTraits
 
     /// <summary>Comes with a provider's proof of who the user is, which is verified before the call gets its turn.</summary>
     HasIdentity = 8,
+
+    /// <summary>Comes before the client has the account, so it can't take any news yet.</summary>
+    BeforeLoad = 16,
 }
 
 sealed record CallEntry(Action<CallContext> Handle, CallTraits Traits)
@@ -28,6 +31,7 @@ sealed record CallEntry(Action<CallContext> Handle, CallTraits Traits)
     public bool IsReadOnly => Traits.HasFlag(CallTraits.ReadOnly);
     public bool HasReceipt => Traits.HasFlag(CallTraits.HasReceipt);
     public bool HasIdentity => Traits.HasFlag(CallTraits.HasIdentity);
+    public bool IsBeforeLoad => Traits.HasFlag(CallTraits.BeforeLoad);
     public bool IsDebugOnly => Traits.HasFlag(CallTraits.DebugOnly);
 }
 

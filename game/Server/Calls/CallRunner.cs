@@ -70,7 +70,10 @@ sealed class CallRunner(ServerParts server, Worker worker)
         var state = server.Players.Open(player) ?? throw Refusal.BadRequest.Because("fakePlayerId");
         var call = new CallContext(server, session, state, request);
         server.Players.MarkActive(state, call.UtcSeconds);
+        server.Data.Events.Obey(call.UtcSeconds);
         Advance.ToNow(call);
+        if (!entry.IsBeforeLoad)
+            News.Tell(call);
         entry.Handle(call);
         call.NoteMilestones();
         call.OpenSubVillages();

@@ -75,6 +75,8 @@ public enum Refusal
     TrainingQueueBroken,
     UnitUpgradeMaxQueueLenghtReached,
     NoUnitUpgradeInQueue,
+    InvalidLeaderboard,
+    NotSocial,
 }
 
 /// <summary>Ends a call. All that it changed before is undone.</summary>

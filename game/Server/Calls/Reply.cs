@@ -25,9 +25,15 @@ sealed class Reply(string requestId)
     /// <summary>Answers with an earlier reply instead.</summary>
     public void Repeat(string text) => repeated = text;
 
-    /// <summary>The client's store messages look for a key of their own, whose text is a code.</summary>
+    /// <summary>Some of the client's messages look for a key of their own, whose text is a code.</summary>
     static string KeyOf(Refusal refusal) =>
-        refusal == Refusal.PurchaseNotVerified ? "verificationError" : refusal.ToString();
+        refusal switch
+        {
+            Refusal.PurchaseNotVerified => "verificationError",
+            Refusal.InvalidLeaderboard => "leaderboardShortCode",
+            Refusal.NotSocial => "currentUser",
+            _ => refusal.ToString(),
+        };
 
     public string ToText()
     {

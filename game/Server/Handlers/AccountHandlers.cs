@@ -5,10 +5,10 @@ static class AccountHandlers
 {
     public static readonly CallFamily Calls = new()
     {
-        { Authenticate, CallTraits.ReadOnly },
+        { Authenticate, CallTraits.ReadOnly | CallTraits.BeforeLoad },
         { GetLiveResponse, CallTraits.ReadOnly },
         { RequestServerTime, CallTraits.ReadOnly },
-        { RequestAccount, CallTraits.ReadOnly },
+        { RequestAccount, CallTraits.ReadOnly | CallTraits.BeforeLoad },
         { RequestMainVillage, CallTraits.ReadOnly },
         SavePlayerSettings,
         EnsureConsumableSlots,
@@ -59,6 +59,7 @@ static class AccountHandlers
         call.SettleRaids();
         // The account holds all that they would tell.
         call.Server.Outbox.DropWaiting(call.PlayerId);
+        call.Private.awaitsNews = true;
 
         call.Reply.Add(
             "RequestAccountResponse",

@@ -186,6 +186,8 @@ static class MissionHandlers
         );
         ComeHome(call, mission, successful, isHurt: !successful && row.survivorDiesOnFail, now);
         Close(call.Village.mission, mission.missionId);
+        if (successful)
+            call.Score(scale => scale.missionScaleFactor);
         call.CountForQuests(QuestTypes.MissionCollect, isMeant: quest =>
             quest.missionType == MissionType.None || quest.missionType == template.meta.missionType
         );

@@ -231,6 +231,11 @@ static class NightHandlers
             : 0;
         call.Clan?.ContributeNight(call.PlayerId, result.killedUnits);
         Standing.Update(call);
+        if (isOfStory)
+        {
+            Standing.CountWin(call);
+            call.Score(scale => scale.nightScaleFactor);
+        }
         MissionHandlers.OpenEarnedSlots(call);
 
         call.Reply.Add(morning);

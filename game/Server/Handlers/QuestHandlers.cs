@@ -26,6 +26,7 @@ static class QuestHandlers
         var values = Quests.ValuesOf(call, quest);
         call.Earn(new(values.rewardCurrency));
         call.EarnExperience(values.rewardXp);
+        call.Score(scale => scale.questsScaleFactor);
         if (call.Complete(quest) is { } next)
             call.Reply.Add(next);
     }

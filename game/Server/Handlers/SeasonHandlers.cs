@@ -7,18 +7,96 @@ static class SeasonHandlers
     {
         JoinCompetitiveSeason,
         LeaveCompetitiveSeason,
+        CollectRewardAndTryJoinNextCompetitiveSeason,
+        ClaimDailyCompetitiveSeasonReward,
         { GetLeagueInfo, CallTraits.ReadOnly },
     };
 
     public static void JoinCompetitiveSeason(CallContext call)
     {
-        var (id, player) = (call.Request.Get<TemplateId>("competitiveSeasonTemplateId"), call.Player);
+        var id = call.Request.Get<TemplateId>("competitiveSeasonTemplateId");
         Refuse.Unless(
             call.Balance.GetCompetitiveSeasonSetups().competitiveSeasonTemplateIds.Contains(id),
             Refusal.BadRequest,
             "competitiveSeasonTemplateId"
         );
-        var season = call.Balance.GetCompetitiveSeasonBalanceData(id).balanceValues;
+        Join(call, id);
+    }
+
+    public static void LeaveCompetitiveSeason(CallContext call)
+    {
+        if (call.Player.activeCompetitiveSeason is not { } membership)
+            return;
+        Refuse.Unless(
+            Standing.HasEnded(call, membership, call.UtcSeconds + Calendar.ToleranceSeconds),
+            Refusal.NotFinished,
+            "The season is still running."
+        );
+
+        call.Reply.Add(Standing.EndSeason(call, membership));
+        Standing.Update(call);
+        if (!membership.leagueId.IsEmpty())
+            call.Reply.Add(Standing.LeagueChange(LeagueId.Empty));
+    }
+
+    /// <summary>Pays for the season that is over, once, and goes on to the one that runs.</summary>
+    public static void CollectRewardAndTryJoinNextCompetitiveSeason(CallContext call)
+    {
+        if (call.Player.pendingCompletedCompetitiveSeason is not { } result)
+            return;
+
+        call.Player.pendingCompletedCompetitiveSeason = null;
+        var loots = call.Balance.TryGetCompetitiveSeason(result.competitiveSeasonTemplateId) is { } season
+            ? call.Grant(season.GetForTrophies(result.stats.trophiesRating.trophies).completionRewardTemplateId)
+            : [];
+        call.Reply.Add(new RewardResponse { loots = [.. loots] });
+        JoinRunning(call);
+    }
+
+    /// <summary>For three nights won in one day.</summary>
+    public static void ClaimDailyCompetitiveSeasonReward(CallContext call)
+    {
+        if (call.Player.activeCompetitiveSeason is not { } membership)
+            throw Refusal.NotAllowed.Because("The player is in no season.");
+        var (daily, today) = (membership.reward.daily, UtcTimeService.GetDayForSeconds(call.UtcSeconds));
+        Refuse.Unless(
+            daily.currentWinCount >= SeasonRules.DailyWins
+                && UtcTimeService.GetDayForSeconds(daily.lastClaimedUtcSeconds) != today,
+            Refusal.NotFinished,
+            $"{daily.currentWinCount} nights are won, or today's reward is taken."
+        );
+
+        var loots = call.Grant(FixedIds.DailySeasonReward).ToArray();
+        (daily.currentWinCount, daily.lastClaimedUtcSeconds) = (0, (int)call.UtcSeconds);
+        call.Reply.Add(
+            new ClaimDailyCompetitiveSeasonRewardResponse { templateId = FixedIds.DailySeasonReward, rewards = loots }
+        );
+        call.Reply.Add(new RewardResponse { loots = loots });
+        call.Reply.Add(
+            new CompetitiveSeasonRewardResponse
+            {
+                reward = membership.reward,
+                seasonTemplateId = membership.competitiveSeasonTemplateId,
+            }
+        );
+    }
+
+    /// <summary>Seasons are for players with a name. Whoever takes one joins at once.</summary>
+    public static void JoinRunning(CallContext call)
+    {
+        if (!call.Player.claimedDisplayName)
+            return;
+        foreach (var id in call.Balance.GetCompetitiveSeasonSetups().competitiveSeasonTemplateIds)
+        {
+            var season = call.Balance.GetCompetitiveSeasonBalanceData(id).balanceValues;
+            if (season.startUtcSeconds <= call.UtcSeconds && call.UtcSeconds < season.endUtcSeconds)
+                Join(call, id);
+        }
+    }
+
+    static void Join(CallContext call, TemplateId id)
+    {
+        var (player, season) = (call.Player, call.Balance.GetCompetitiveSeasonBalanceData(id).balanceValues);
         var isInAnother = player.activeCompetitiveSeason is { } active && active.competitiveSeasonTemplateId != id;
         if (
             isInAnother
@@ -46,44 +124,6 @@ static class SeasonHandlers
         );
         if (!membership.leagueId.IsEmpty())
             call.Reply.Add(Standing.LeagueChange(membership.leagueId));
-    }
-
-    public static void LeaveCompetitiveSeason(CallContext call)
-    {
-        var player = call.Player;
-        if (player.activeCompetitiveSeason is not { } membership)
-            return;
-        Refuse.Unless(
-            call.Balance.TryGetCompetitiveSeason(membership.competitiveSeasonTemplateId) is not { } season
-                || season.endUtcSeconds <= call.UtcSeconds + Calendar.ToleranceSeconds,
-            Refusal.NotFinished,
-            "The season is still running."
-        );
-
-        var members = Standing.MembersOf(call, membership.leagueId);
-        var rank = members.IndexOf(call.PlayerId) + 1;
-        player.activeCompetitiveSeason = null;
-        call.KeepCopy(VillageType.PreviousCompetitiveSeason);
-        player.pendingCompletedCompetitiveSeason = new()
-        {
-            competitiveSeasonTemplateId = membership.competitiveSeasonTemplateId,
-            stats = new()
-            {
-                trophiesRating = Json.Copy(player.trophiesRating),
-                leagueTemplateId = Standing.TemplateOf(membership.leagueId),
-                rank = rank,
-                rankPercentage = (float)rank / Math.Max(members.Count, 1),
-                totalEntries = members.Count,
-            },
-        };
-        call.Reply.Add(
-            new CompetitiveSeasonEndResponse
-            {
-                pendingCompletedCompetitiveSeason = player.pendingCompletedCompetitiveSeason,
-            }
-        );
-        if (!membership.leagueId.IsEmpty())
-            call.Reply.Add(Standing.LeagueChange(LeagueId.Empty));
     }
 
     public static void GetLeagueInfo(CallContext call)

@@ -6,6 +6,7 @@ static class Advance
     public static void ToNow(PlayerScope scope)
     {
         scope.DealDailyQuests();
+        Standing.BeginDay(scope);
 
         // Most calls find nothing to do, and an account that wasn't touched needn't be compared and saved.
         if (!IsWaitingForSomething(scope.State.Account.Peek, scope.State.Village.Peek.units, scope.Balance))

@@ -112,6 +112,8 @@ static class Crew
                 Refuse.Unless(remaining == 0, Refusal.NotFinished, $"{remaining} seconds are left.");
 
             call.EarnExperience(building.experienceGain);
+            if (type != BuildActionType.Gather)
+                call.Score(scale => scale.buildingScaleFactor);
             call.EndJob(building);
         }
     }

@@ -43,6 +43,20 @@ sealed class ServerPlayer
     /// <summary>Whom he found to raid lately, players and deserted villages, the latest last.</summary>
     public List<PlayerId> lastTargets = [];
 
+    public ChallengeProgress challenge = new();
+
+    /// <summary>The last day, counted from 1970, on which a win counted for the season's daily reward.</summary>
+    public int seasonWinDay;
+
+    /// <summary>When the player was last told which events have begun or ended.</summary>
+    public long newsUtcSeconds;
+
+    /// <summary>The account has been loaded, and the client hasn't been told yet what runs now.</summary>
+    public bool awaitsNews;
+
+    /// <summary>The request whose reply told it. It may be repeated.</summary>
+    public string? newsRequest;
+
     /// <summary>Leaves as soon as the player has been told.</summary>
     public SurvivorId starving;
 }

@@ -5,9 +5,12 @@ static class Standing
 {
     const char Separator = '|';
 
-    /// <summary>For after every change to what the player owns. A new bracket is pushed.</summary>
+    /// <summary>For after every change to what the player owns. A new bracket is pushed, and the result of a season that is over.</summary>
     public static void Update(PlayerScope scope)
     {
+        if (scope.Player.activeCompetitiveSeason is { } old && HasEnded(scope, old, scope.UtcSeconds))
+            scope.Push(EndSeason(scope, old));
+
         var rating = scope.Player.trophiesRating;
         var before = rating.trophies;
         rating.powerRating = VillageRules.GetAccountPowerRating(scope.Player, scope.Village, scope.Balance);
@@ -18,7 +21,6 @@ static class Standing
         if (
             scope.Player.activeCompetitiveSeason is not { } membership
             || scope.Balance.TryGetCompetitiveSeason(membership.competitiveSeasonTemplateId) is not { } season
-            || scope.UtcSeconds >= season.endUtcSeconds
         )
             return;
 
@@ -29,6 +31,68 @@ static class Standing
         if (membership.leagueId != league)
             scope.Push(LeagueChange(membership.leagueId));
     }
+
+    /// <summary>Also one that the balance data no longer have.</summary>
+    public static bool HasEnded(PlayerScope scope, CompetitiveSeasonConfig membership, long utcSeconds) =>
+        scope.Balance.TryGetCompetitiveSeason(membership.competitiveSeasonTemplateId) is not { } season
+        || season.endUtcSeconds <= utcSeconds;
+
+    /// <summary>The result waits in the account until the player has seen it and taken its reward.</summary>
+    public static CompetitiveSeasonEndResponse EndSeason(PlayerScope scope, CompetitiveSeasonConfig membership)
+    {
+        var (player, members) = (scope.Player, MembersOf(scope, membership.leagueId));
+        var rank = members.IndexOf(scope.PlayerId) + 1;
+        scope.KeepCopy(VillageType.PreviousCompetitiveSeason);
+        player.activeCompetitiveSeason = null;
+        player.pendingCompletedCompetitiveSeason = new()
+        {
+            competitiveSeasonTemplateId = membership.competitiveSeasonTemplateId,
+            stats = new()
+            {
+                trophiesRating = Json.Copy(player.trophiesRating),
+                leagueTemplateId = TemplateOf(membership.leagueId),
+                rank = rank,
+                rankPercentage = (float)rank / Math.Max(members.Count, 1),
+                totalEntries = members.Count,
+            },
+        };
+        (player.trophiesRating.activityBonus, player.trophiesRating.pvpBonus) = (0, 0);
+        return new() { pendingCompletedCompetitiveSeason = player.pendingCompletedCompetitiveSeason };
+    }
+
+    /// <summary>Three in a day earn a reward.</summary>
+    public static void CountWin(PlayerScope scope)
+    {
+        if (scope.Player.activeCompetitiveSeason is not { reward.daily: { } daily })
+            return;
+
+        BeginDay(scope);
+        daily.currentWinCount++;
+        scope.Private.seasonWinDay = UtcTimeService.GetDayForSeconds(scope.UtcSeconds);
+        PushReward(scope);
+    }
+
+    /// <summary>Yesterday's wins count no more.</summary>
+    public static void BeginDay(PlayerScope scope)
+    {
+        if (
+            scope.State.Account.Peek.activeCompetitiveSeason is not { reward.daily.currentWinCount: > 0 }
+            || scope.State.Private.Peek.seasonWinDay == UtcTimeService.GetDayForSeconds(scope.UtcSeconds)
+        )
+            return;
+
+        scope.Player.activeCompetitiveSeason!.reward.daily.currentWinCount = 0;
+        PushReward(scope);
+    }
+
+    static void PushReward(PlayerScope scope) =>
+        scope.Push(
+            new CompetitiveSeasonRewardResponse
+            {
+                reward = scope.Player.activeCompetitiveSeason!.reward,
+                seasonTemplateId = scope.Player.activeCompetitiveSeason.competitiveSeasonTemplateId,
+            }
+        );
 
     /// <summary>Writes the player's score, in a league of the bracket that has room.</summary>
     public static void Enter(PlayerScope scope, CompetitiveSeasonConfig membership, RatingBracketInfo bracket)
@@ -44,7 +108,7 @@ static class Standing
                 .Select(number => new LeagueId(
                     string.Join(Separator, bracket.leagueTemplateId.value, season.value, number)
                 ))
-                .First(league => MembersOf(scope, league).Count < size);
+                .First(league => CountMembers(scope, league) < size);
         }
         scope.Server.Database.Execute(
             "INSERT OR REPLACE INTO season_score VALUES ($1, $2, $3, $4)",
@@ -60,10 +124,13 @@ static class Standing
         league.IsEmpty()
             ? []
             : scope.Server.Database.All(
-                "SELECT player FROM season_score WHERE league = $1 ORDER BY trophies DESC, player",
+                "SELECT player FROM season_score WHERE league = $1 ORDER BY trophies DESC, player DESC",
                 row => new PlayerId(row.GetString(0)),
                 league.value
             );
+
+    static long CountMembers(PlayerScope scope, LeagueId league) =>
+        scope.Server.Database.Number("SELECT count(*) FROM season_score WHERE league = $1", league.value);
 
     public static TemplateId TemplateOf(LeagueId league) =>
         league.IsEmpty() ? TemplateId.Empty : new(league.value.Split(Separator)[0]);

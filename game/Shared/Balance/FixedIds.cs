@@ -108,6 +108,13 @@ public static class FixedIds
     public static readonly TemplateId ShadowVillages = Document<ShadowVillagesBalanceData>(
         "json/setups/Setup_ShadowVillages"
     );
+    public static readonly TemplateId DailySeasonReward = Document<RewardBalanceData>("json/rewards/Reward_SeasonDay");
+    public static readonly TemplateId LimitedChallenges = Document<LimitedChallengesSetupBalanceData>(
+        "json/setups/Setup_LimitedChallenges"
+    );
+    public static readonly TemplateId LimitedEvents = Document<LimitedEventsSetupBalanceData>(
+        "json/setups/Setup_LimitedEvents"
+    );
     public static readonly TemplateId CampaignQuest = Document<QuestBalanceData>("json/quests/Quest_Campaign");
 
     // Named by the debug window

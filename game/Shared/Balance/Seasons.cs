@@ -244,6 +244,32 @@ public partial class LimitedChallengesSetupBalanceValues
     public List<TemplateId> limitedChallengeIds;
 }
 
+public partial class LimitedEventsSetupBalanceData : VersionedData<LimitedEventsSetupBalanceValues>;
+
+public partial class LimitedEventsSetupBalanceValues
+{
+    public LimitedEventBalanceValues[] events;
+}
+
+/// <summary>Some days on which other documents hold. It comes back again and again.</summary>
+public partial class LimitedEventBalanceValues
+{
+    public long firstStartUtcSeconds;
+    public int durationSeconds;
+
+    /// <summary>From one start to the next.</summary>
+    public int repeatSeconds;
+    public TemplateIdOverride[] templateIdOverrides;
+    public BackendPopupConfig eventStartPopup;
+}
+
+/// <summary>Which document is read in place of which.</summary>
+public partial record struct TemplateIdOverride
+{
+    public TemplateId templateId;
+    public TemplateId replacement;
+}
+
 public partial class RaidShieldLeagueDeduction
 {
     public int deductionSeconds;

@@ -3,6 +3,9 @@ namespace Wrenfield.Dunmarrow.DMShared;
 /// <summary>Times and trophies of competitive seasons. Their brackets are the season record's own business.</summary>
 public static class SeasonRules
 {
+    /// <summary>So many nights won in one UTC day earn the day's reward.</summary>
+    public const int DailyWins = 3;
+
     public static long GetStart(CompetitiveSeasonBalanceValues season) => UpToFullMinute(season.startUtcSeconds);
 
     public static long GetEnd(CompetitiveSeasonBalanceValues season) => UpToFullMinute(season.endUtcSeconds);

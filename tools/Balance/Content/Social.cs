@@ -1,6 +1,6 @@
 namespace Balance;
 
-/// <summary>Raids and leagues. Times are real seconds.</summary>
+/// <summary>Raids. Times are real seconds.</summary>
 static class Social
 {
     const int Hour = 3600;
@@ -9,30 +9,6 @@ static class Social
     public static void AddTo(BalanceTree tree)
     {
         tree.Add(FixedIds.Raid, new RaidBalanceData { balanceValues = Raid() });
-        AddSeason(tree);
-
-        var board = Id.Of("leaderboards", "Leaderboard_Score");
-        tree.Add(
-            board,
-            new LeaderboardBalanceData
-            {
-                balanceValues = new()
-                {
-                    type = LeaderboardType.Score,
-                    entryCount = 50,
-                    leaderboardConfig = new()
-                    {
-                        id = board.value,
-                        shortCode = LeaderboardService.TrophiesShortCode,
-                        updateAfterSeconds = 300,
-                    },
-                },
-            }
-        );
-        tree.Add(
-            FixedIds.Leaderboards,
-            new LeaderboardsSetupBalanceData { balanceValues = new() { leaderboards = [board] } }
-        );
         tree.Add(FixedIds.Challenges, new ChallengesSetupBalanceData());
     }
 
@@ -92,42 +68,4 @@ static class Social
             playerLastSeenSeconds = 300,
         };
 
-    static void AddSeason(BalanceTree tree)
-    {
-        int[] trophies = [0, 100, 300];
-        var season = new CompetitiveSeasonBalanceValues
-        {
-            // The one season never ends.
-            endUtcSeconds = int.MaxValue,
-            competitiveSeasonNumber = 1,
-            mainRewardItem = "icon/gold",
-            mainRewardLoca = "json/currency/gold",
-            ratingBracketRatingRequirements =
-            [
-                .. trophies.Select(least => new RatingBracketRatingRequirement
-                {
-                    type = RatingRequirementType.Trophy,
-                    value = least,
-                }),
-            ],
-            ratingBracketTemplateIds = Curve.Table(trophies.Length, i =>
-                tree.Add(Id.Of("ratingBracket", $"RatingBracket_{i + 1:00}"), new RatingBracketBalanceData())
-            ),
-            leagueTemplateIds = Curve.Table(trophies.Length, i =>
-                tree.Add(
-                    Id.Of("league", $"League_{i + 1:00}"),
-                    new LeagueBalanceData { balanceValues = new() { maxPlayerCount = 50 } }
-                )
-            ),
-            completionRewardTemplateIds = Curve.Table(trophies.Length, _ => Id.Reward("Gold")),
-        };
-        var id = tree.Add(
-            Id.Of("competitiveSeasons", "Season_01"),
-            new CompetitiveSeasonBalanceData { balanceValues = season }
-        );
-        tree.Add(
-            FixedIds.CompetitiveSeasons,
-            new CompetitiveSeasonSetupBalanceData { balanceValues = new() { competitiveSeasonTemplateIds = [id] } }
-        );
-    }
 }

@@ -139,7 +139,10 @@ static class ReferenceChecks
         (
             [typeof(VillageTemplateBalanceData)],
             "ShadowVillagesBalanceValues.villageTemplateIds SubVillage.villageTemplateId"
-        )
+        ),
+        ([typeof(LimitedChallengeBalanceData)], "LimitedChallengesSetupBalanceValues.limitedChallengeIds"),
+        ([Reward], "LimitedChallengeReward.rewardId LimitedChallengeReward.goldPassRewardId"),
+        ([Reward], "TemplateIdOverride.templateId TemplateIdOverride.replacement")
     );
 
     /// <summary>The shops share one record, so here the document says what it sells.</summary>

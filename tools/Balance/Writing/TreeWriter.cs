@@ -30,6 +30,8 @@ public static class TreeWriter
         typeof(RatingBracketBalanceData),
         typeof(ShadowVillagesBalanceData),
         typeof(VillageTemplateBalanceData),
+        typeof(LimitedChallengesSetupBalanceData),
+        typeof(LimitedEventsSetupBalanceData),
     ];
 
     /// <summary>Touches only the files that differ and removes those no longer made. Returns how many that were.</summary>

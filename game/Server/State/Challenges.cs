@@ -1,0 +1,101 @@
+namespace Wrenfield.Dunmarrow.GameServer;
+
+/// <summary>
+/// The limited challenge of these days and the player's way through it. Challenges take turns for ever; the first one
+/// began on a Monday.
+/// </summary>
+static class Challenges
+{
+    const int SecondsPerMinute = 60;
+    const int FirstMonday = 4 * UtcTimeService.SecondsPerDay / SecondsPerMinute;
+
+    extension(PlayerScope scope)
+    {
+        /// <summary>Null between two of them.</summary>
+        public ActiveLimitedChallengeClientConfig? RunningChallenge
+        {
+            get
+            {
+                var setup = scope.Balance.GetDocument<LimitedChallengesSetupBalanceData>(FixedIds.LimitedChallenges);
+                var all = setup.balanceValues.limitedChallengeIds.ConvertAll(id =>
+                    (Id: id, Values: scope.Balance.GetLimitedChallenge(id))
+                );
+                var round = all.Sum(each => each.Values.eventDurationMinutes + each.Values.challengeCooldownInMinutes);
+                var now = (int)(scope.UtcSeconds / SecondsPerMinute);
+                var start = now - (now - FirstMonday) % Math.Max(round, 1);
+                foreach (var (id, values) in all)
+                {
+                    var end = start + values.eventDurationMinutes;
+                    if (now < end)
+                        return now < start
+                            ? null
+                            : new()
+                            {
+                                startTimeUtcMinutes = start,
+                                endTimeUtcMinutes = end,
+                                limitedChallengeTemplateId = id,
+                            };
+                    start = end + values.challengeCooldownInMinutes;
+                }
+                return null;
+            }
+        }
+
+        /// <summary>A new challenge begins at 0, and without its gold pass. False if the player knows of the one that runs.</summary>
+        public bool BeginChallenge()
+        {
+            if (
+                scope.UtcSeconds / SecondsPerMinute < scope.State.Private.Peek.challenge.endUtcMinutes
+                || scope.RunningChallenge is not { } running
+            )
+                return false;
+
+            var length = scope.Balance.GetLimitedChallenge(running.limitedChallengeTemplateId).rewards.Length;
+            scope.Private.challenge = new()
+            {
+                endUtcMinutes = running.endTimeUtcMinutes,
+                progress = new() { collectedRewards = new LimitedChallengeGoldpassFlag[length] },
+            };
+            return true;
+        }
+
+        /// <summary>Whoever has it may also take the second reward of each step.</summary>
+        public void GrantGoldPass()
+        {
+            scope.Private.challenge.progress.hasGoldpassBought = true;
+            scope.PushChallenge();
+        }
+
+        /// <summary>A handler says what has been done: <c>call.Score(scale => scale.nightScaleFactor)</c>.</summary>
+        public void Score(Func<LimitedChallengeScoreScale, float> points)
+        {
+            if (scope.RunningChallenge is not { } running)
+                return;
+
+            var (progress, scale) = (
+                scope.Private.challenge.progress,
+                scope.Balance.GetLimitedChallenge(running.limitedChallengeTemplateId).scoreScale
+            );
+            var before = progress.score;
+            progress.score += (int)points(scale);
+            if (progress.score != before)
+                scope.Push(new LimitedChallengeScoreChangedResponse { oldScore = before, newScore = progress.score });
+        }
+
+        public void PushChallenge() =>
+            scope.Push(
+                new LimitedChallengeChangedMessage
+                {
+                    activeLimitedChallenge = scope.RunningChallenge!,
+                    limitedChallenge = scope.Private.challenge.progress,
+                }
+            );
+    }
+}
+
+/// <summary>How far the player has come in the challenge that ends at that time.</summary>
+sealed class ChallengeProgress
+{
+    public int endUtcMinutes;
+    public LimitedChallengeClientConfig progress = new() { collectedRewards = [] };
+}

@@ -1,0 +1,269 @@
+using RewardType = Wrenfield.Dunmarrow.DMShared.RewardBalanceValues.Type;
+using Visual = Wrenfield.Dunmarrow.DMShared.RewardBalanceValues.VisualLootType;
+
+namespace Balance;
+
+/// <summary>What players measure themselves by: leaderboards, leagues, a season each month, and what lasts some days only.</summary>
+static class Seasons
+{
+    const int Hour = 3600;
+    const int Day = 24 * Hour;
+    const int MinutesPerDay = 24 * 60;
+    const int FirstYear = 2025;
+    const int FirstMonth = 4;
+
+    /// <summary>Times are 32-bit seconds, which end in January 2038.</summary>
+    const int LastYear = 2037;
+
+    /// <summary>From the lowest bracket to the highest.</summary>
+    static readonly (string Name, int Trophies)[] brackets =
+    [
+        ("Timber", 0),
+        ("Stone", 150),
+        ("Iron", 500),
+        ("Silver", 1200),
+        ("Gold", 2500),
+    ];
+
+    /// <summary>By month, January first.</summary>
+    static readonly string[] names =
+    [
+        "The Long Frost",
+        "Thin Ice",
+        "First Thaw",
+        "The Long Watch",
+        "Green Shoots",
+        "Short Nights",
+        "Dust and Thunder",
+        "Dry Wells",
+        "Harvest Moon",
+        "Falling Leaves",
+        "Fog Season",
+        "Candles Out",
+    ];
+
+    public static void AddTo(BalanceTree tree)
+    {
+        AddRewards(tree);
+        AddBoards(tree);
+        AddSeasons(tree);
+        AddChallenge(tree);
+        AddEvents(tree);
+    }
+
+    /// <summary>The first tab is the one that the screen opens with.</summary>
+    static void AddBoards(BalanceTree tree) =>
+        tree.Add(
+            FixedIds.Leaderboards,
+            new LeaderboardsSetupBalanceData
+            {
+                balanceValues = new()
+                {
+                    leaderboards =
+                    [
+                        AddBoard(tree, "League", LeaderboardType.League, LeaderboardService.TrophiesShortCode),
+                        AddBoard(tree, "Score", LeaderboardType.Score, LeaderboardService.TrophiesShortCode),
+                        AddBoard(tree, "Previous", LeaderboardType.Score, LeaderboardService.PreviousTrophiesShortCode),
+                        AddBoard(tree, "Clans", LeaderboardType.Clan, "Clans"),
+                    ],
+                },
+            }
+        );
+
+    static TemplateId AddBoard(BalanceTree tree, string name, LeaderboardType type, string shortCode)
+    {
+        var id = Id.Of("leaderboards", $"Leaderboard_{name}");
+        var config = new LeaderboardConfig
+        {
+            id = id.value,
+            shortCode = shortCode,
+            updateAfterSeconds = 60,
+        };
+        return tree.Add(
+            id,
+            new LeaderboardBalanceData
+            {
+                balanceValues = new()
+                {
+                    type = type,
+                    entryCount = 50,
+                    leaderboardConfig = config,
+                },
+            }
+        );
+    }
+
+    static void AddSeasons(BalanceTree tree)
+    {
+        var (ratings, leagues) = (new TemplateId[brackets.Length], new TemplateId[brackets.Length]);
+        foreach (var (i, (name, _)) in brackets.Index())
+        {
+            ratings[i] = tree.Add(Id.Of("ratingBracket", $"RatingBracket_{i + 1:00}"), new RatingBracketBalanceData());
+            leagues[i] = tree.Add(
+                Id.Of("league", $"League_{i + 1:00}"),
+                new LeagueBalanceData { balanceValues = new() { maxPlayerCount = 50 } }
+            );
+            tree.Texts.Add(ratings[i].value, name);
+            tree.Texts.Add(leagues[i].value, $"{name} League");
+        }
+
+        var seasons = new List<TemplateId>();
+        for (var start = new DateTime(FirstYear, FirstMonth, 1); start.Year <= LastYear; start = start.AddMonths(1))
+        {
+            var number = seasons.Count + 1;
+            var id = Id.Of("competitiveSeasons", $"Season_{number:00}");
+            var season = new CompetitiveSeasonBalanceValues
+            {
+                startUtcSeconds = (int)new DateTimeOffset(start, TimeSpan.Zero).ToUnixTimeSeconds(),
+                endUtcSeconds = (int)new DateTimeOffset(start.AddMonths(1), TimeSpan.Zero).ToUnixTimeSeconds(),
+                competitiveSeasonNumber = number,
+                mainRewardItem = "figure/loot/LeagueChest",
+                mainRewardLoca = RewardOf(brackets.Length - 1).value,
+                ratingBracketRatingRequirements =
+                [
+                    .. brackets.Select(bracket => new RatingBracketRatingRequirement
+                    {
+                        type = RatingRequirementType.Trophy,
+                        value = bracket.Trophies,
+                    }),
+                ],
+                ratingBracketTemplateIds = ratings,
+                leagueTemplateIds = leagues,
+                completionRewardTemplateIds = Curve.Table(brackets.Length, RewardOf),
+            };
+            seasons.Add(tree.Add(id, new CompetitiveSeasonBalanceData { balanceValues = season }));
+            tree.Texts.Add(id.value, names[start.Month - 1]);
+        }
+        tree.Add(
+            FixedIds.CompetitiveSeasons,
+            new CompetitiveSeasonSetupBalanceData
+            {
+                balanceValues = new() { competitiveSeasonTemplateIds = [.. seasons] },
+            }
+        );
+    }
+
+    static TemplateId RewardOf(int bracket) => Id.Reward($"Season_{bracket + 1}");
+
+    /// <summary>The result of a season closes with the menu of the cases, so each bracket gives one.</summary>
+    static void AddRewards(BalanceTree tree)
+    {
+        AddCase(tree, "SeasonDay", Visual.CommonBag, [("Wood", 35), ("Ammo", 35), ("Gold", 30)], picks: 2);
+        foreach (var (i, (name, _)) in brackets.Index())
+        {
+            AddCase(
+                tree,
+                Id.Item(RewardOf(i))["Reward_".Length..],
+                Visual.LeagueChest,
+                [("Gold", 40), ("Grenade", 15), ("Molotov", 15), ("Turret", 10), ("Parts", 20)],
+                picks: i + 2
+            );
+            tree.Texts.Add(RewardOf(i).value, $"{name} chest");
+        }
+        AddCase(tree, "Challenge_Goods", Visual.CommonBag, [("Wood", 40), ("Stone", 30), ("Food", 30)], picks: 2);
+        AddCase(tree, "Challenge_Gear", Visual.ValuableBag, [("Grenade", 40), ("Flare", 30), ("Molotov", 30)], 2);
+        AddCase(tree, "Challenge_Gold", Visual.RareBag, [("Gold", 100)], picks: 3);
+    }
+
+    static void AddCase(BalanceTree tree, string name, Visual visual, (string Bag, int Weight)[] bags, int picks)
+    {
+        var table = Id.Of("rewardLoot", $"Loot_{name}");
+        tree.Add(
+            table,
+            new RewardLootBalanceData
+            {
+                balanceValues = new()
+                {
+                    rewards =
+                    [
+                        .. bags.Select(row => new RewardLootBalanceValues { id = Id.Bag(row.Bag), weight = row.Weight }),
+                    ],
+                    clientLootId = table.value,
+                },
+            }
+        );
+        Rewards.Add(
+            tree,
+            name,
+            new()
+            {
+                visualLootType = visual,
+                type = RewardType.NRewardLootPicks,
+                rewardLootTemplateIds = [table],
+                pickCounts = [picks],
+            }
+        );
+    }
+
+    /// <summary>One a week, from Monday to Monday. The first step takes one night.</summary>
+    static void AddChallenge(BalanceTree tree)
+    {
+        const int Steps = 10;
+        string[] normal = ["Challenge_Goods", "Challenge_Gear", "Challenge_Goods", "Challenge_Gear", "Challenge_Gold"];
+        var challenge = tree.Add(
+            Id.Of("limitedChallenges", "Challenge_Week"),
+            new LimitedChallengeBalanceData
+            {
+                balanceValues = new()
+                {
+                    limitedChallengeType = LimitedChallengeType.Default,
+                    eventDurationMinutes = 7 * MinutesPerDay,
+                    scoreScale = new()
+                    {
+                        nightScaleFactor = 10,
+                        survivalNightScaleFactor = 10,
+                        missionScaleFactor = 5,
+                        questsScaleFactor = 5,
+                        buildingScaleFactor = 2,
+                    },
+                    rewards = Curve.Table(Steps, i => new LimitedChallengeReward
+                    {
+                        rewardId = Id.Reward(normal[i % normal.Length]),
+                        goldPassRewardId = Id.Reward("Challenge_Gold"),
+                        // 10, 25, 45, 70 … 325
+                        scoreNeeded = 5 * (i + 1) * (i + 4) / 2,
+                    }),
+                    hasBuyableGoldpass = true,
+                },
+            }
+        );
+        tree.Texts.Add(challenge.value, "Week of the Watch");
+        tree.Add(
+            FixedIds.LimitedChallenges,
+            new LimitedChallengesSetupBalanceData { balanceValues = new() { limitedChallengeIds = [challenge] } }
+        );
+    }
+
+    /// <summary>On Saturday and Sunday each night that is won pays twice.</summary>
+    static void AddEvents(BalanceTree tree)
+    {
+        var usual = Id.Reward("Night");
+        var rich = Json.Copy(tree.Get<RewardBalanceData>(usual));
+        rich.balanceValues.pickCounts = [.. rich.balanceValues.pickCounts.Select(count => 2 * count)];
+        var weekend = new LimitedEventBalanceValues
+        {
+            firstStartUtcSeconds = new DateTimeOffset(FirstYear, FirstMonth, 5, 0, 0, 0, default).ToUnixTimeSeconds(),
+            durationSeconds = 2 * Day,
+            repeatSeconds = 7 * Day,
+            templateIdOverrides =
+            [
+                new() { templateId = usual, replacement = tree.Add(Id.Reward("Night_Weekend"), rich) },
+            ],
+            eventStartPopup = new()
+            {
+                locaTitle = "Event_Weekend_Title",
+                locaText = "Event_Weekend_Text",
+                imageKey = "figure/loot/ValuableBag",
+                openRule = BackendPopupOpenRule.OnlyOnHudDay,
+                locaImageText = "Event_Weekend_Image",
+            },
+        };
+        tree.Texts.Add(weekend.eventStartPopup.locaTitle, "Weekend of Plenty");
+        tree.Texts.Add(weekend.eventStartPopup.locaText, "Until Monday, each night that you win leaves twice as much.");
+        tree.Texts.Add(weekend.eventStartPopup.locaImageText, "Double loot");
+        tree.Add(
+            FixedIds.LimitedEvents,
+            new LimitedEventsSetupBalanceData { balanceValues = new() { events = [weekend] } }
+        );
+    }
+}
