@@ -56,7 +56,11 @@ public sealed partial class HostTests(ITestOutputHelper output)
         var session = await client.SessionRefreshAsync(await client.AuthenticateDeviceAsync("the-traveller"));
         var socket = new Socket("ws", client.Host, client.Port, new WebSocketStdlibAdapter(), PatienceSeconds);
         var pushed = new TaskCompletionSource<IApiNotification>();
-        socket.ReceivedNotification += pushed.SetResult;
+        socket.ReceivedNotification += push =>
+        {
+            if (push.Subject.Contains("SessionTerminated"))
+                pushed.SetResult(push);
+        };
         await socket.ConnectAsync(session, connectTimeoutSec: PatienceSeconds);
         var welcome = new Answer(
             (await socket.RpcAsync("Authenticate", new Call("Authenticate").Payload("login"))).Payload

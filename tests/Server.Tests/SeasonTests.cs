@@ -144,9 +144,9 @@ public sealed class SeasonTests
         await server.Send(look);
         Assert.Equal(
             ["LimitedEventChangedMessage", "ScheduledEventsResponse", "BackendPopupMessage"],
-            server.Pushes.Select(push => push.Type).Intersect(
-                ["LimitedEventChangedMessage", "ScheduledEventsResponse", "BackendPopupMessage"]
-            )
+            server
+                .Pushes.Select(push => push.Type)
+                .Intersect(["LimitedEventChangedMessage", "ScheduledEventsResponse", "BackendPopupMessage"])
         );
 
         await server.Send(new Call("RequestAccount"));

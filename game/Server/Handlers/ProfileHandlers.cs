@@ -30,6 +30,7 @@ static class ProfileHandlers
             );
         }
         call.Reply.Add(new ClaimPlayerDisplayNameResponse { displayName = player.displayName });
+        SeasonHandlers.JoinRunning(call);
     }
 
     public static void SetPlayerPortrait(CallContext call)

@@ -82,7 +82,8 @@ sealed class LimitedEvents(IBalanceValuesProvider balance, ITemplateIdOverrider 
 
     static long NextStartOf(LimitedEventBalanceValues values, long utcSeconds)
     {
-        var rounds = Math.Max(utcSeconds - values.firstStartUtcSeconds + values.repeatSeconds, 0) / values.repeatSeconds;
+        var rounds =
+            Math.Max(utcSeconds - values.firstStartUtcSeconds + values.repeatSeconds, 0) / values.repeatSeconds;
         return values.firstStartUtcSeconds + rounds * values.repeatSeconds;
     }
 

@@ -8,33 +8,38 @@ static class News
 {
     public static void Tell(CallContext call)
     {
-        var (secrets, events) = (call.State.Private.Peek, call.Server.Data.Events);
-        var isNewClient = secrets.awaitsNews || secrets.newsRequest == call.Request.Id;
-        var told = secrets.newsUtcSeconds;
-        var (hasNewChallenge, change) = (call.BeginChallenge(), events.ChangeBetween(told, call.UtcSeconds));
-        if (change is not null || secrets.newsUtcSeconds == 0)
-            call.Private.newsUtcSeconds = call.UtcSeconds;
-
-        // Whoever has only just arrived in the village has other things to learn.
-        var notices = call.Day.number > 0 ? events.NoticesBetween(told, call.UtcSeconds) : [];
-        if (isNewClient)
+        var (secrets, events, now) = (call.State.Private.Peek, call.Server.Data.Events, call.UtcSeconds);
+        var (hasNewChallenge, told) = (call.BeginChallenge(), secrets.newsUtcSeconds);
+        if (secrets.awaitsNews || secrets.newsRequest == call.Request.Id)
         {
-            (call.Private.awaitsNews, call.Private.newsRequest) = (false, call.Request.Id);
+            (call.Private.awaitsNews, call.Private.newsRequest, call.Private.newsUtcSeconds) = (
+                false,
+                call.Request.Id,
+                now
+            );
             Welcome(call);
-            foreach (var notice in notices)
+            foreach (var notice in NoticesSince(call, told))
                 call.Reply.Add(new OpenBackendPopupResponse { backendPopupConfig = notice });
             return;
         }
 
+        // A client that has never loaded the account can't take any.
+        if (told == 0)
+            return;
         if (hasNewChallenge)
             call.PushChallenge();
-        if (change is null)
+        if (events.ChangeBetween(told, now) is not { } change)
             return;
+        call.Private.newsUtcSeconds = now;
         call.Push(change);
-        call.Push(events.ScheduleFor(call.UtcSeconds));
-        foreach (var notice in notices)
+        call.Push(events.ScheduleFor(now));
+        foreach (var notice in NoticesSince(call, told))
             call.Push(new BackendPopupMessage { backendPopupConfig = notice });
     }
+
+    /// <summary>None for those who have only just arrived in the village: they have other things to learn.</summary>
+    static IEnumerable<BackendPopupConfig> NoticesSince(CallContext call, long told) =>
+        call.Day.number > 0 ? call.Server.Data.Events.NoticesBetween(told, call.UtcSeconds) : [];
 
     static void Welcome(CallContext call)
     {

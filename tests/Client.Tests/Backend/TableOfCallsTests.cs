@@ -6,9 +6,11 @@ namespace Wrenfield.Dunmarrow.Diorama.Tests.Backend;
 /// <summary>Holds client and server to <c>docs/tables/server-calls.json</c>.</summary>
 public sealed class TableOfCallsTests
 {
-    static readonly Dictionary<string, JsonNode> Table = JsonNode.Parse(
-        File.ReadAllText(Path.Combine(ContentFolder.Root, "../docs/tables/server-calls.json"))
-    )!["calls"]!
+    static readonly JsonNode File = JsonNode.Parse(
+        System.IO.File.ReadAllText(Path.Combine(ContentFolder.Root, "../docs/tables/server-calls.json"))
+    )!;
+
+    static readonly Dictionary<string, JsonNode> Table = File["calls"]!
         .AsArray()
         .ToDictionary(call => (string)call!["id"]!, call => call!);
 
@@ -111,6 +113,7 @@ public sealed class TableOfCallsTests
         var client = game.Client;
         var settings = new SavePlayerSettingsMessage(client, new() { ints = { ["Seen"] = 3 } }, []);
         var season = new TemplateId("json/competitiveSeasons/Season_01");
+        game.Balance.GetCompetitiveSeason(season)!.endUtcSeconds = int.MaxValue;
         Play(game, new RequestAccountMessage(client, null, null), changes: false);
         Play(game, new RequestServerTimeMessage(client, null, null), changes: false);
         Play(game, settings);
@@ -238,6 +241,8 @@ public sealed class TableOfCallsTests
         var listed = row["reply"]!.AsArray().Select(name => (string)name!).ToList();
         var records = (JsonNode.Parse(reply)!["scriptData"]?["liveResponse"]?["response"]?.AsArray() ?? [])
             .Select(record => (string)record!["type"]!)
+            // News come with whichever call is the first after the account.
+            .Where(name => !((string)File["afterLoad"]!).Contains(name))
             .Distinct()
             .ToList();
         Assert.True(

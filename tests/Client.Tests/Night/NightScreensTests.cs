@@ -170,8 +170,7 @@ public sealed class NightScreensTests : IDisposable
     [InlineData(true, false, 0)]
     public void ANightWonDuringAChallengeDropsOneCoin(bool won, bool hasChallenge, int coins)
     {
-        if (hasChallenge)
-            client.Meta.ReplaceActiveLimitedChallenge(client.Meta.CreateEntity(), 0, int.MaxValue, 0, default);
+        client.Meta.ActiveLimitedChallengeEntity!.IsLimitedChallengeCompleted = !hasChallenge;
         client.UI.ReplaceNightProgressAnimation(0, 1, won);
         client.Stage<CollectableResourceUI>("<CollectableResourceUI collectableRewardType='DunmarrowCoin'/>");
 

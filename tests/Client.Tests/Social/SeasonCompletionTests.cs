@@ -5,7 +5,7 @@ public sealed class SeasonCompletionTests
     [Fact]
     public void TheNextSeasonShowsThePlayersLeagueAndTrophies()
     {
-        using var client = TestClient.Start();
+        using var client = new TestClient(start: new(2025, 5, 5, 0, 0, 0, TimeSpan.Zero)).Loaded();
         var (oldLeague, newLeague) = (new TemplateId("json/league/League_01"), new TemplateId("json/league/League_02"));
         client.Core.PlayerIdEntity!.ReplacePlayerTrophiesRating(120, 900, 0, 0);
         (client.Meta.LeagueInfoEntity ?? client.Meta.CreateEntity()).ReplaceLeagueInfo(default, newLeague);

@@ -233,8 +233,7 @@ public sealed class ClanTests
         var rival = Meta.CreateEntity();
         rival.AddClanId(new("rival"));
         rival.AddPublicClanInfo("Rival", 4, 900, 10, true, new(), 0, 1);
-        var board = Meta.CreateEntity();
-        board.IsClanLeaderboard = true;
+        var board = Meta.ClanLeaderboardEntity!;
 
         Push(update =>
             update.AddGetClanLeaderboardUpdate(

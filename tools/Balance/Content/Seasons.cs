@@ -176,7 +176,11 @@ static class Seasons
                 {
                     rewards =
                     [
-                        .. bags.Select(row => new RewardLootBalanceValues { id = Id.Bag(row.Bag), weight = row.Weight }),
+                        .. bags.Select(row => new RewardLootBalanceValues
+                        {
+                            id = Id.Bag(row.Bag),
+                            weight = row.Weight,
+                        }),
                     ],
                     clientLootId = table.value,
                 },

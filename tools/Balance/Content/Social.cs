@@ -67,5 +67,4 @@ static class Social
             },
             playerLastSeenSeconds = 300,
         };
-
 }

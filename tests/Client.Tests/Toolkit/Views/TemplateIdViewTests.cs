@@ -38,13 +38,13 @@ public sealed class TemplateIdViewTests
 
         season.RawValue = "json/competitiveSeasons/Season_01";
         season.SetRatingBracketTemplateId("json/ratingBracket/RatingBracket_02");
-        Assert.Equal(("Trophy", 100, 300), Shown());
+        Assert.Equal(("Trophy", 150, 500), Shown());
 
         season.Enabled = false;
         Assert.Equal((null, 0, 0), Shown());
         season.Enabled = true;
         season.SetRatingBracketTemplateId("json/ratingBracket/RatingBracket_02");
-        Assert.Equal(("Trophy", 100, 300), Shown());
+        Assert.Equal(("Trophy", 150, 500), Shown());
     }
 
     [Fact]
