@@ -249,7 +249,7 @@ public sealed class BothSidesTests : IAsyncLifetime
         );
         await Compare();
 
-        var noon = Now.AddSeconds(400);
+        var noon = Now.AddSeconds(server.Balance.GetUnit(walker).trainingConfig.trainingTimeSeconds + 60);
         await Play(Skip(noon, Now, "SkipTime"), command => command.AddSkipTimeCommand(noon));
         await Compare();
         Assert.Equal(1, world.Meta.GetEntityWithUnitShopItem(SubUnitTypes.ZombieDefault).TrainedUnit.Amount);

@@ -38,6 +38,7 @@ public static class ClientScript
         script.Commands["guide"] = words => Guide(isOn: words is not ["off"]);
         script.Targets.Add(target => main.IsPlaying ? WorldTargets.OnScreen(target) : null);
         script.Targets.Add(GearTargets.Find);
+        script.Targets.Add(ArmyTargets.Find);
         script.Targets.Add(target =>
             target.Split(':') switch
             {

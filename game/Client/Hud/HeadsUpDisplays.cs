@@ -66,8 +66,6 @@ public sealed class HUDDayUIBehaviour
         IUnitTrainingUnlockedContextStateListener,
         IVillageContextStateListener
 {
-    static readonly TemplateId armyCamp = new("json/buildings/Building_ArmyCamp_00");
-
     public BoolViews UnitTrainingUnlocked = new();
     public BoolViews IsSubVillageViews = new();
 
@@ -98,7 +96,11 @@ public sealed class HUDDayUIBehaviour
         else if (Core.GetEntitiesWithBuildingAndBuildingClass(BuildingClass.ArmyCamp).Count == 0)
         {
             NewAction().AddOpenShopMenuAction(ShopMenuCategoryItemType.Buildings);
-            UI.ReplaceScrollToShopTemplateIdItem(armyCamp);
+            UI.ReplaceScrollToShopTemplateIdItem(FixedIds.ArmyCamp);
+        }
+        else
+        {
+            RefusalReason.Tell("ArmyCampNotFinished");
         }
     }
 

@@ -271,7 +271,7 @@ static class Enemies
             trainingConfig = new()
             {
                 trainingCosts = Curve.Grow(enemy.TrainingCost, RaidLevelGrowth, level),
-                trainingTimeSeconds = 300 * enemy.Supply,
+                trainingTimeSeconds = 15 * Tuning.TimeScale * enemy.Supply,
                 rushTrainingCosts = enemy.Supply.Gold,
                 // Brutes are caught where the road ends, so they come with the outpost there.
                 requirement =
@@ -281,7 +281,7 @@ static class Enemies
             upgradeConfig = new()
             {
                 upgradeCosts = enemy.TrainingCost * 5,
-                upgradeTimeSeconds = 7200 * enemy.Supply,
+                upgradeTimeSeconds = 120 * Tuning.TimeScale * enemy.Supply,
                 requirement = Needs.Building(BuildingClass.CloneLaboratory, enemy.Supply > 1 ? 1 : 0),
                 upgradeTemplateId = level + 1 < Levels(enemy) ? IdOf(enemy, level + 1) : default,
                 firstLevelTemplateId = enemy.TemplateId,

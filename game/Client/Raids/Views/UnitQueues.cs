@@ -1,0 +1,195 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Core;
+using Wrenfield.Dunmarrow.Diorama.Listener.Meta;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+using ILevelStateListener = Wrenfield.Dunmarrow.Diorama.Listener.Core.ILevelStateListener;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public sealed class TrainingQueueUI : CoreEntityGroupStateView<TrainingQueueItemUI>, ITrainingUnitEventListener
+{
+    public Transform? trainingQueueItemParent;
+
+    protected override Transform UseAsParent => trainingQueueItemParent ?? base.UseAsParent;
+
+    public void TrainingUnitAddedOrRemoved(ICollection<CoreEntityId> entityIds) => ComponentAddedOrRemoved(entityIds);
+
+    protected override IMatcher<CoreEntity> GetMatcher() => CoreMatcher.TrainingUnit;
+
+    protected override void InitializeListener(IListenerHandle listener) => listener.AddTrainingUnitEventListener(this);
+
+    protected override AssetPath GetAssetPath(CoreEntityId entity) =>
+        AssetPath.FromPath("Moulds/DunmarrowEngineMoulds/PoolResources/Menu/TrainingQueueItemUI.mould");
+}
+
+/// <summary>Units of one kind that are trained one after the other.</summary>
+public sealed class TrainingQueueItemUI
+    : CoreEntityStateView,
+        ITrainingUnitStateListener,
+        ILevelStateListener,
+        IUnitTrainingQueueUniqueAnyStateListener,
+        IRemainingSecondsStateListener,
+        IEveningAnyStateListener
+{
+    public StringViews unitTemplate = new();
+    public IntViews rarity = new();
+    public IntViews currentAmount = new();
+    public IntViews remainingTrainingSeconds = new();
+    public BoolViews showRemainingTime = new();
+    public IntViews currentLevel = new();
+    public FloatViews trainingDurationSecondsPerUnit = new();
+    public FloatViews trainingDurationProgress = new();
+    public BoolViews isEvening = new();
+    public CancelUnitTrainingButton CancelUnitTraining = new();
+
+    TemplateId unitTemplateId;
+    int index;
+
+    public void OnCancelTrainingClicked()
+    {
+        CancelUnitTraining.Refresh(unitTemplateId, Core.GameTime.Value, 1, index);
+        CancelUnitTraining.CancelUnitTraining();
+    }
+
+    public void TrainingUnitChanged(
+        TemplateId newUnitTemplateId,
+        int newAmount,
+        int newTrainingDurationPerUnit,
+        SubUnitTypes newSubUnitType,
+        int newSupplyRating,
+        int newIndex
+    )
+    {
+        (unitTemplateId, index) = (newUnitTemplateId, newIndex);
+        unitTemplate.Value = newUnitTemplateId.value;
+        currentAmount.Value = newAmount;
+        trainingDurationSecondsPerUnit.Value = newTrainingDurationPerUnit;
+        showRemainingTime.Value = newIndex == 0;
+    }
+
+    public void TrainingUnitRemoved()
+    {
+        Views.Clear(unitTemplate, currentAmount, showRemainingTime);
+        (unitTemplateId, index) = (TemplateId.Empty, 0);
+    }
+
+    public void UnitTrainingQueueChanged(MetaEntityId entityId, GameTime newProductionStartGameTime)
+    {
+        listener?.ReplaceRemainingSecondsStateListener(entityId, this);
+        CancelUnitTraining.Refresh(unitTemplateId, newProductionStartGameTime, 1, index);
+    }
+
+    public void UnitTrainingQueueRemoved(MetaEntityId entityId)
+    {
+        listener?.TryRemoveRemainingSecondsStateListener();
+        CancelUnitTraining.Clear();
+    }
+
+    public void RemainingSecondsChanged(int newValue)
+    {
+        remainingTrainingSeconds.Value = newValue;
+        trainingDurationProgress.Value = trainingDurationSecondsPerUnit.Value - newValue;
+    }
+
+    public void RemainingSecondsRemoved() => Views.Clear(remainingTrainingSeconds, trainingDurationProgress);
+
+    public void LevelChanged(int newValue) => currentLevel.Value = newValue;
+
+    public void LevelRemoved() => currentLevel.Clear();
+
+    public void IsEveningChanged(CoreEntityId entityId, bool newValue) => isEvening.Value = newValue;
+
+    protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)
+    {
+        base.InitializeListener(identifier, listener);
+        listener.AddTrainingUnitStateListener(identifier, this);
+        listener.AddLevelStateListener(identifier, this);
+        listener.AddUnitTrainingQueueUniqueAnyStateListener(this);
+        listener.AddEveningAnyStateListener(this);
+    }
+
+    protected override void CleanUp()
+    {
+        base.CleanUp();
+        Views.ClearAllOf(this);
+        CancelUnitTraining.Clear();
+        (unitTemplateId, index) = (TemplateId.Empty, 0);
+    }
+}
+
+public sealed class UpgradeQueueUI : CoreEntityGroupStateView<UpgradeQueueItemUI>, IUnitUpgradeEventListener
+{
+    public Transform? upgradeQueueItemParent;
+
+    protected override Transform UseAsParent => upgradeQueueItemParent ?? base.UseAsParent;
+
+    public void UnitUpgradeAddedOrRemoved(ICollection<CoreEntityId> entityIds) => ComponentAddedOrRemoved(entityIds);
+
+    protected override IMatcher<CoreEntity> GetMatcher() => CoreMatcher.UnitUpgrade;
+
+    protected override void InitializeListener(IListenerHandle listener) => listener.AddUnitUpgradeEventListener(this);
+
+    protected override AssetPath GetAssetPath(CoreEntityId entity) =>
+        AssetPath.FromPath("Moulds/DunmarrowEngineMoulds/PoolResources/Menu/UpgradeQueueItemUI.mould");
+}
+
+/// <summary>A kind of unit that is being upgraded, or waits for it.</summary>
+public sealed class UpgradeQueueItemUI
+    : CoreEntityStateView,
+        IUnitUpgradeStateListener,
+        ILevelStateListener,
+        IUnitUpgradeQueueUniqueAnyStateListener,
+        IRemainingSecondsStateListener
+{
+    public StringViews unitTemplate = new();
+    public IntViews rarity = new();
+    public IntViews remainingTrainingSeconds = new();
+    public BoolViews showRemainingTime = new();
+    public IntViews currentLevel = new();
+    public FloatViews upgradeDurationSeconds = new();
+    public FloatViews upgradeProgress = new();
+
+    public void UnitUpgradeChanged(
+        TemplateId newCurrentUnitTemplateId,
+        SubUnitTypes newSubUnitType,
+        int newUpgradeDurationSeconds,
+        int newIndex
+    )
+    {
+        unitTemplate.Value = newCurrentUnitTemplateId.value;
+        upgradeDurationSeconds.Value = newUpgradeDurationSeconds;
+        showRemainingTime.Value = newIndex == 0;
+    }
+
+    public void UnitUpgradeRemoved() => Views.Clear(unitTemplate, showRemainingTime);
+
+    public void UnitUpgradeQueueChanged(MetaEntityId entityId, GameTime newUpgradeStartGameTime) =>
+        listener?.ReplaceRemainingSecondsStateListener(entityId, this);
+
+    public void UnitUpgradeQueueRemoved(MetaEntityId entityId) => listener?.TryRemoveRemainingSecondsStateListener();
+
+    public void RemainingSecondsChanged(int newValue)
+    {
+        remainingTrainingSeconds.Value = newValue;
+        upgradeProgress.Value = upgradeDurationSeconds.Value - newValue;
+    }
+
+    public void RemainingSecondsRemoved() => Views.Clear(remainingTrainingSeconds, upgradeProgress);
+
+    public void LevelChanged(int newValue) => currentLevel.Value = newValue;
+
+    public void LevelRemoved() => currentLevel.Clear();
+
+    protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)
+    {
+        base.InitializeListener(identifier, listener);
+        listener.AddUnitUpgradeStateListener(identifier, this);
+        listener.AddUnitUpgradeQueueUniqueAnyStateListener(this);
+        listener.AddLevelStateListener(identifier, this);
+    }
+
+    protected override void CleanUp()
+    {
+        base.CleanUp();
+        Views.ClearAllOf(this);
+    }
+}
