@@ -13,7 +13,7 @@ public enum ExitCode
 /// <summary>From a command line to a running game, and to the code that the process ends with.</summary>
 public static class Launcher
 {
-    // A script on a fresh saved game meets the same date, season and offers whenever it is played.
+    // A script meets the same date, season and offers whenever it is played.
     static readonly DateTimeOffset firstDayOfScripts = new(2025, 4, 15, 9, 0, 0, TimeSpan.Zero);
 
     public static ExitCode Run(IGame game, string[] arguments, Action<EngineHost>? atEnd = null)
@@ -95,7 +95,9 @@ public static class Launcher
     {
         var fresh = hostOptions.DataFolder is null ? Directory.CreateTempSubdirectory("diorama-") : null;
         if (fresh is not null)
-            hostOptions = hostOptions with { DataFolder = fresh.FullName, StartTime = firstDayOfScripts };
+            hostOptions = hostOptions with { DataFolder = fresh.FullName };
+        if (fresh is not null || options.Script is not null)
+            hostOptions = hostOptions with { StartTime = firstDayOfScripts };
         try
         {
             var story = options.Script is { } script ? Story.Open(script, hostOptions.ContentFolder) : null;
