@@ -58,6 +58,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Listeners;
         Meta.VillageOfMap
         Meta.Membership
         Meta.MissionSlot
+        Meta.RaidSummary
         Meta.QuestCollected
         Meta.QuestCompleted
         Meta.Quest

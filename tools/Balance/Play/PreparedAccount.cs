@@ -99,6 +99,14 @@ public sealed class PreparedAccount
                 quest.goalAmount = tree.Get<QuestBalanceData>(quest.currentQuest).balanceValues.amount;
                 quest.currentAmount = int.Parse(amount, CultureInfo.InvariantCulture);
                 break;
+            case ["raiders", var count, var unit]:
+                var raider = tree.Get<UnitBalanceValues>(Id.Unit(unit));
+                account.Village.units.trainedUnits[raider.subUnitType] = new()
+                {
+                    unitTemplateId = new(raider.id),
+                    availableCount = int.Parse(count, CultureInfo.InvariantCulture),
+                };
+                break;
             case ["building", var family, var level]:
                 Build(family, int.Parse(level, CultureInfo.InvariantCulture));
                 break;

@@ -20,6 +20,7 @@ public sealed class RaidSummaryView
     public IntViews WoodAmount = new();
     public IntViews StoneAmount = new();
     public IntViews MetalAmount = new();
+    public IntViews WeaponPartsAmount = new();
     public FloatViews DestructionRatio = new();
     public BoolViews FirstStarUnlocked = new();
     public BoolViews SecondStarUnlocked = new();
@@ -57,13 +58,8 @@ public sealed class RaidSummaryView
         var (loot, stars) = (newResult.reward, newResult.starsEarned);
         ShowSides();
         FinishedTime.Value = (int)newFinishUtcSeconds;
-        (AmmoAmount.Value, FoodAmount.Value, WoodAmount.Value, StoneAmount.Value, MetalAmount.Value) = (
-            loot.ammo,
-            loot.food,
-            loot.wood,
-            loot.stone,
-            loot.metal
-        );
+        (AmmoAmount.Value, FoodAmount.Value, WoodAmount.Value) = (loot.ammo, loot.food, loot.wood);
+        (StoneAmount.Value, MetalAmount.Value, WeaponPartsAmount.Value) = (loot.stone, loot.metal, loot.weaponParts);
         Successful.Value = newResult.replayData.successful;
         SpawnedUnits.Value = newResult.replayData.spawnedUnits.Values;
         DestructionRatio.Value = newResult.villageDestructionRatio;

@@ -105,7 +105,9 @@ public sealed partial class SurvivorSpotsFeature : Feature;
 public sealed class SetSurvivorSpotsToVisibleSystem(CoreContext core, UIContext ui, TutorialContext tutorial)
     : AddedSystem(core, CoreMatcher.Combat)
 {
-    protected override void ExecuteOnEach(CoreEntity combat) => ui.IsInSurvivorMovementMode |= !tutorial.IsTutorial;
+    // Who raids a village doesn't command its guards.
+    protected override void ExecuteOnEach(CoreEntity combat) =>
+        ui.IsInSurvivorMovementMode |= !tutorial.IsTutorial && !Core.HasRaid;
 }
 
 [Children("RemoveSurvivorMovementModeSystem")]

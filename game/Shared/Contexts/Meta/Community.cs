@@ -17,7 +17,7 @@ public sealed class PublicClanMemberInfoComponent : PublicClanMemberInfo, ICompo
 public sealed class PublicClanProfileComponent : PublicClanProfile, IComponent;
 [Meta, GenerateStateListener, GenerateCommunityData(typeof(PlayerId)), View(2, false)]
 public sealed class PublicPlayerInfoComponent : PublicPlayerInfo, IComponent;
-[Meta, GenerateStateListener, GenerateCommunityData(typeof(RaidId))] public sealed class RaidSummaryComponent : RaidSummary, IComponent;
+[Meta, GenerateStateListener, GenerateEventListener, GenerateCommunityData(typeof(RaidId))] public sealed class RaidSummaryComponent : RaidSummary, IComponent;
 [Meta] public sealed class CommunityDataComponent : IComponent;
 [Meta] public sealed class ReleaseTimeUtcSecondsComponent : IComponent { public int Value; }
 [Meta] public sealed class RetainCountNumberComponent : IComponent { public int Value; }

@@ -34,7 +34,7 @@ public sealed class CombatViews
             var survivor in core.GetGroup(CoreMatcher.AllOf(CoreMatcher.ActiveSurvivor, CoreMatcher.AvailableForNight))
         )
         {
-            views.AddSkill(meta.GetEntityWithId(survivor.ActiveSurvivor.Value).SurvivorTemplate.TemplateId);
+            views.AddSkill(Singletons.SurvivorService.GetSurvivorTemplateId(survivor, meta));
             if (core.WeaponOf(survivor)?.Weapon is { ProjectileInfo: var shot } weapon)
                 views.AddShots(
                     shot.projectileTemplateId,

@@ -1,0 +1,52 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Meta;
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Whose village is being raided, and how that ended once the server has said so.</summary>
+public sealed class RaidTargetUIBehaviour
+    : UIListenerBaseBehaviour,
+        IStrangerPlayerInfoOnVisitContextStateListener,
+        IRaidSummaryEventListener
+{
+    public StringViews DisplayName = new();
+    public MetaEntityIdViews Summary = new();
+
+    /// <summary>Until then the stars could still change.</summary>
+    public BoolViews HasSummary = new();
+
+    public void StrangerPlayerInfoOnVisitChanged(
+        string newDisplayName,
+        int newLevel,
+        TemplateId newPortraitTemplateId,
+        float newTrophies,
+        bool newIsVip
+    ) => DisplayName.Value = newDisplayName;
+
+    public void StrangerPlayerInfoOnVisitRemoved() => DisplayName.Clear();
+
+    public void RaidSummaryAddedOrRemoved(ICollection<MetaEntityId> entityIds)
+    {
+        if (Core.RaidEntity is not { HasRaidStarted: true } raid)
+            return;
+
+        // The inbox may have brought the summaries of earlier raids.
+        var start = raid.RaidStarted.RaidEndUtcSeconds - Meta.Balance.GetRaid().raidDurationSeconds;
+        var ending = entityIds
+            .Select(Meta.GetEntityWithId)
+            .FirstOrDefault(entity =>
+                Meta.IsSelf(entity.RaidSummary.attackerPlayerId) && entity.RaidSummary.finishUtcSeconds >= start
+            );
+        Summary.Value = ending?.id ?? MetaEntityId.Empty;
+        HasSummary.Value = ending is not null;
+    }
+
+    public override void CleanUp() => Views.ClearAllOf(this);
+
+    protected override void Initialize(IListenerHandle listener)
+    {
+        listener.AddStrangerPlayerInfoOnVisitContextStateListener(this);
+        listener.AddRaidSummaryEventListener(this);
+    }
+}

@@ -1,0 +1,137 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Meta;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>The player's outposts on the map, those to come as well.</summary>
+public sealed class SubVillagesView : MetaEntityGroupStateView<SubVillageView>, ISubVillageEventListener
+{
+    public Transform? ItemParent;
+
+    protected override Transform UseAsParent => ItemParent ?? base.UseAsParent;
+
+    public void SubVillageAddedOrRemoved(ICollection<MetaEntityId> entityIds) => ComponentAddedOrRemoved(entityIds);
+
+    protected override IMatcher<MetaEntity> GetMatcher() => MetaMatcher.SubVillage;
+
+    protected override void InitializeListener(IListenerHandle listener) => listener.AddSubVillageEventListener(this);
+}
+
+/// <summary>One outpost: chosen, it fills the view and tells what it is good for; then it can be visited.</summary>
+public sealed class SubVillageView
+    : MetaSortedEntityStateView<SubVillageView>,
+        ISubVillageStateListener,
+        IUnlockedStateListener,
+        ISubVillageRequirementStateListener,
+        ISelectedStateListener,
+        ISubVillageIdStateListener
+{
+    const float PositionSmoothing = 0.3f;
+    const float SizeSmoothing = 0.5f;
+
+    public StringViews subVillageMappingId = new();
+    public BoolViews unlocked = new();
+    public IntViews index = new();
+    public RequirementViews requirement = new();
+    public BoolViews selected = new();
+    public MetaEntityIdViews unitUnlocks = new();
+
+    /// <summary>Where the camera goes; to this view, if nothing is named.</summary>
+    public Transform? zoomInTarget;
+    public float zoomInSize = 5;
+    public float zoomOutSize = 13;
+
+    VillageId subVillageId;
+
+    /// <summary>Only the edition whose map lies around the village moves through it. In the other it covers the board.</summary>
+    static bool IsMapInWorld => UI.IsHideGameBoard;
+
+    public override int CompareTo(SubVillageView other) => index.Value.CompareTo(other.index.Value);
+
+    public void SelectSubVillage()
+    {
+        NewAction().AddSelectSubVillageAction(index.Value);
+        var place = (zoomInTarget ?? Transform).Position;
+        if (IsMapInWorld)
+            Singletons.Camera.LerpToTargetWithSize(
+                new(place.X, place.Y),
+                zoomInSize,
+                positionSmoothDamp: PositionSmoothing,
+                sizeSmoothDamp: SizeSmoothing
+            );
+    }
+
+    /// <summary>The camera follows from the change of the selection.</summary>
+    public void DeselectSubVillage() => NewAction().AddDeselectSubVillageAction(index.Value);
+
+    public void VisitSubVillage()
+    {
+        if (subVillageId.IsEmpty())
+            Singletons.Client!.ActionErrorHandler.HandleError(new FilterActionError("SubVillageNotUnlocked"));
+        else
+            Singletons.MenuService.OpenTransitionScreen(
+                new TransitionScreenLoadSubVillageJob(subVillageId),
+                asGlobalPopup: true
+            );
+    }
+
+    public void SubVillageChanged(int newIndex, string newVillageMappingId)
+    {
+        (index.Value, subVillageMappingId.Value) = (newIndex, newVillageMappingId);
+        UpdateSorting();
+    }
+
+    public void SubVillageRemoved() => Views.Clear(index, subVillageMappingId);
+
+    public void IsUnlockedChanged(bool newValue) => unlocked.Value = newValue;
+
+    public void SubVillageRequirementChanged(Requirement newValue) => requirement.Value = newValue;
+
+    public void SubVillageRequirementRemoved() => requirement.Clear();
+
+    public void SubVillageIdChanged(VillageId newValue) => subVillageId = newValue;
+
+    public void SubVillageIdRemoved() => subVillageId = VillageId.Empty;
+
+    public void IsSelectedChanged(bool newValue)
+    {
+        if (!newValue && selected.Value && IsMapInWorld && !IsAnySelected)
+            Singletons.Camera.LerpToOrthographicSize(zoomOutSize, sizeSmoothDamp: SizeSmoothing);
+        selected.Value = newValue;
+    }
+
+    protected override void InitializeListener(MetaEntityId identifier, IListenerHandle listener)
+    {
+        listener.AddSubVillageStateListener(identifier, this);
+        listener.AddUnlockedStateListener(identifier, this);
+        listener.AddSubVillageRequirementStateListener(identifier, this);
+        listener.AddSelectedStateListener(identifier, this);
+        listener.AddSubVillageIdStateListener(identifier, this);
+        unitUnlocks.Value = identifier;
+    }
+
+    protected override void CleanUp()
+    {
+        Views.Clear(index, subVillageMappingId, unlocked, requirement, selected, unitUnlocks);
+        subVillageId = VillageId.Empty;
+    }
+
+    static bool IsAnySelected => Meta.GetGroup(IsASubVillageSelectedView.SelectedVillages).count > 0;
+}
+
+public sealed class IsASubVillageSelectedView : UIListenerBaseBehaviour, ISelectedAnyStateListener
+{
+    public static readonly IMatcher<MetaEntity> SelectedVillages = MetaMatcher.AllOf(
+        MetaMatcher.SubVillage,
+        MetaMatcher.Selected
+    );
+
+    public BoolViews IsASubVillageSelectedViews = new();
+
+    public void IsSelectedChanged(MetaEntityId entityId, bool newValue) =>
+        IsASubVillageSelectedViews.Value = Meta.GetGroup(SelectedVillages).count > 0;
+
+    public override void CleanUp() => IsASubVillageSelectedViews.Clear();
+
+    protected override void Initialize(IListenerHandle listener) => listener.ReplaceSelectedAnyStateListener(this);
+}
