@@ -31,6 +31,7 @@ public sealed class GuidanceTests : IDisposable
         Assert.False(daily.IsGuideQuest);
     }
 
+    /// <summary>Ines has an even better one, and keeps it.</summary>
     [Fact]
     public void TheHandsLeadToABetterWeaponOnce()
     {
@@ -40,13 +41,29 @@ public sealed class GuidanceTests : IDisposable
                 var quest = player.quest.quests.Values.First();
                 (quest.currentQuest, quest.questBalanceValues) = (new("json/quests/Quest_Build_Tower_02"), null!);
                 player.weapon.weapons.Add(new(3), new() { templateId = new("json/weapons/pistol_2") });
+
+                var (people, ines) = (player.survivor.survivors, new TemplateId("json/survivors/Survivor_Ines"));
+                people[ines] = Json.Copy(people[new("json/survivors/Survivor_Mara")]);
+                people[ines].equippedWeaponId = new(4);
+                player.weapon.weapons.Add(
+                    new(4),
+                    new()
+                    {
+                        templateId = new("json/weapons/pistol_1"),
+                        upgradeLevel = 10,
+                        equippedBySurvivorTemplate = ines,
+                    }
+                );
             }
         );
+
+        MetaEntity Weapon(int id) => client.Meta.GetEntityWithWeapon(new(id));
+        Assert.True(Weapon(4).MetaPowerRating.Value > Weapon(3).MetaPowerRating.Value);
 
         client.Play("guide\nfollow until Weapon_Equip_01");
 
         var mara = client.Core.GetEntityWithSurvivor(Acting.Mara).ActiveSurvivor.Value;
-        Assert.Equal(mara, client.Meta.GetEntityWithWeapon(new(3)).EquippedBy.Value);
+        Assert.Equal(mara, Weapon(3).EquippedBy.Value);
         Assert.True(client.Services.PlayerSettingsService.Get(ClientLessons.WeaponEquipped, false));
     }
 

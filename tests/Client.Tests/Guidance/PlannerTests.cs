@@ -1,3 +1,4 @@
+using Wrenfield.Dunmarrow.Diorama.Guidance;
 using Wrenfield.Dunmarrow.Diorama.Planner;
 
 namespace Wrenfield.Dunmarrow.Diorama.Tests;
@@ -28,6 +29,22 @@ public sealed class PlannerTests : IDisposable
                 new TransitionGameStateAddConstruction(BuildingClass.Plant)
             )
         );
+    }
+
+    [Fact]
+    public void AWayLeadsOverTheScreensBetween()
+    {
+        var states = client.Contexts.UIState;
+        var (map, quests) = (states.Screen(UIStateType.CampaignNightMenu), states.Screen(UIStateType.QuestMenu));
+        var goal = states.GetEntitiesWithTransitionFrom(quests.id).First();
+        var search = new SetNextTargetStateSystem(client.Contexts);
+
+        var first = states.GetEntityWithId(search.GetNextTransitionTo(map.id, goal.id));
+        Assert.Equal("Worldmap.Button_Close.button", first.TransitionClickAction.Query.id);
+
+        var question = states.Screen(UIStateType.ApplicationQuitUI);
+        Assert.Throws<InvalidOperationException>(() => search.GetNextTransitionTo(question.id, goal.id));
+        search.Deactivate();
     }
 
     [Theory]

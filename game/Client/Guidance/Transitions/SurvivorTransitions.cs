@@ -123,7 +123,10 @@ public sealed class CreateRushLevelUpSurvivorTransitionsSystem(DioramaContexts c
     }
 }
 
-/// <summary>One way for each survivor: to the best weapon that the survivor can get. A better one takes its place.</summary>
+/// <summary>
+/// One way for each survivor: to the best weapon that nobody else carries. Nobody is to be disarmed for a lesson. A better
+/// one takes its place.
+/// </summary>
 public sealed class CreateEquipWeaponTransitionsSystem(DioramaContexts contexts)
     : SurvivorWeaponTransitionsSystem(contexts, StateGroupType.EquipWeapon)
 {
@@ -136,8 +139,9 @@ public sealed class CreateEquipWeaponTransitionsSystem(DioramaContexts contexts)
         let type = Meta.Balance.GetSurvivor(template).meta.equippableWeaponType
         let best = Meta.GetEntitiesWithWeaponType(type)
             .Where(weapon => weapon is { HasWeapon: true, HasMetaPowerRating: true, MetaPowerRating.Value: > 0 })
+            .Where(weapon => !weapon.HasEquippedBy || weapon.EquippedBy.Value == survivor.id)
             .MaxBy(weapon => weapon.MetaPowerRating.Value)
-        where best is not null && !(best.HasEquippedBy && best.EquippedBy.Value == survivor.id)
+        where best is { HasEquippedBy: false }
         select new SelectWeaponDependency(template, best.Weapon.Value, isForBestWeapon: true);
 
     protected override void Create(SelectWeaponDependency choice, UIStateEntity page, StepSet set)
