@@ -29,6 +29,7 @@ public static class Catalogue
         .. Goods.All(),
         .. Parts.All(),
         .. Signs.All(),
+        .. Banners.All(),
         .. Backdrop.All(),
         .. Posters.All(),
     ];

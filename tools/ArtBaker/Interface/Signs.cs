@@ -8,7 +8,15 @@ static class Signs
     const int Size = 56;
 
     public static IEnumerable<Drawing> All() =>
-        signs.Select(sign => new Drawing($"ui/sign/{sign.Name}", Size, Size, canvas => Sign(canvas, sign.Path)));
+        signs.Select(sign => new Drawing($"ui/sign/{sign.Name}", Size, Size, canvas =>
+        {
+            canvas.Scale(Size / 24f);
+            Draw(canvas, sign.Path);
+        }));
+
+    /// <summary>On a board of 24 x 24.</summary>
+    public static void DrawNamed(SKCanvas canvas, string name) =>
+        Draw(canvas, signs.Single(sign => sign.Name == name).Path);
 
     // Outlines on a 24 x 24 board.
     static readonly (string Name, string Path)[] signs =
@@ -129,9 +137,8 @@ static class Signs
         ),
     ];
 
-    static void Sign(SKCanvas canvas, string outline)
+    static void Draw(SKCanvas canvas, string outline)
     {
-        canvas.Scale(Size / 24f);
         using SKPath path = SKPath.ParseSvgPathData(outline);
         path.FillType = SKPathFillType.EvenOdd;
         using SKPaint paint = new()

@@ -81,12 +81,13 @@ static class Clans
             creationCosts = 100.Gold,
             banner = new()
             {
+                // A new clan gets the first of each, and they must look well together.
                 pattern1 = patterns,
-                pattern2 = patterns,
+                pattern2 = From(patterns, 4),
                 backgroundColor = colours,
-                pattern1Color = colours,
-                pattern2Color = colours,
-                iconColor = colours,
+                pattern1Color = From(colours, 7),
+                pattern2Color = From(colours, 1),
+                iconColor = From(colours, 4),
                 icon = AddNumbered<IconsBalanceData>(tree, "icons", "Icon", 8),
             },
             chat = new()
@@ -175,4 +176,6 @@ static class Clans
 
     static TemplateId[] AddNumbered<T>(BalanceTree tree, string folder, string name, int count)
         where T : IdData, new() => Curve.Table(count, i => tree.Add(Id.Of(folder, $"{name}_{i + 1}"), new T()));
+
+    static TemplateId[] From(TemplateId[] choices, int first) => [.. choices[first..], .. choices[..first]];
 }

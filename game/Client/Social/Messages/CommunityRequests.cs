@@ -26,6 +26,8 @@ public sealed class RequestClanInfoSystem(MetaContext meta, MessageContext messa
 public sealed class RequestClanProjectsSystem(MetaContext meta, MessageContext messages, IClient client)
     : ChangeSystem(
         meta.CreateCollector(new TriggerOnEvent<MetaEntity>(MetaMatcher.RequestClanInfo, GroupEvent.Added)),
+        // The data of a new clan come before the record that asks for its projects.
+        meta.CreateCollector(new TriggerOnEvent<MetaEntity>(MetaMatcher.RequestClanProjects, GroupEvent.Added)),
         meta.CreateCollector(new TriggerOnEvent<MetaEntity>(MetaMatcher.PrivateClanInfo, GroupEvent.Added))
     )
 {

@@ -11,12 +11,6 @@ public sealed partial class LoadedPlayerFeature : Feature;
 
 public sealed partial class TrophiesRatingFeature : Feature;
 
-public sealed partial class ClanUIFeature : Feature;
-
 public sealed partial class RankFeature : Feature;
 
-public sealed partial class ChatFeature : Feature;
-
 public sealed partial class CompetitiveSeasonUIFeature : Feature;
-
-public sealed partial class ClanProjectsUIFeature : Feature;

@@ -1,0 +1,128 @@
+namespace Wrenfield.Dunmarrow.Diorama.Actions;
+
+/// <summary>To rush a project, the action is parked while a pop-up asks the player, and pays when it comes up again.</summary>
+[Children(
+    """
+        ConfirmRushClanProjectBuildPhaseFeature
+        RushClanProjectBuildPhaseActionSystem
+        SelectClanProjectActionSystem
+        """
+)]
+public sealed partial class ClanProjectActionFeature : Feature;
+
+[Children(
+    """
+        ConfirmRushClanProjectBuildPhaseSystem
+        EnableRushClanProjectBuildPhaseActionSystem
+        DestroyRushClanProjectBuildPhaseActionSystem
+        """
+)]
+public sealed partial class ConfirmRushClanProjectBuildPhaseFeature : Feature;
+
+sealed class ConfirmRushClanProjectBuildPhaseSystem(
+    ActionContext actions,
+    UIContext ui,
+    MetaContext meta,
+    ICurrenciesAndResourcesService wallet,
+    IUtcTimeService time,
+    IActionService queue
+) : ActionSystem(actions, ActionMatcher.RushClanProjectBuildPhaseAction)
+{
+    protected override bool Filter(ActionEntity action) =>
+        action is { IsDisabled: false, IsAlreadyAskedForConfirmation: false };
+
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        queue.DisableAndRequeue(action);
+        action.IsAlreadyAskedForConfirmation = true;
+        var projectId = action.RushClanProjectBuildPhaseAction.ClanProjectTemplateId;
+        if (meta.PriceOfRest(wallet, time, projectId) is not { } price || ui.HasRushClanProjectBuildPhaseInfo)
+        {
+            queue.Cancel(action);
+            return;
+        }
+
+        ui.SetCostsForRushClanProjectBuildPhaseInfo(price);
+        ui.CostsForRushClanProjectBuildPhaseInfoEntity!.AddRushClanProjectBuildPhaseInfo(projectId, action.id);
+    }
+}
+
+sealed class EnableRushClanProjectBuildPhaseActionSystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.ConfirmRushClanProjectBuildPhaseAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (ui.RushClanProjectBuildPhaseInfoEntity is not { } info)
+            return;
+
+        Actions.TryGetEntityWithId(info.RushClanProjectBuildPhaseInfo.DisabledActionEntityId)?.IsDisabled = false;
+        info.IsDestroy = true;
+    }
+}
+
+sealed class DestroyRushClanProjectBuildPhaseActionSystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.CancelRushClanProjectBuildPhaseAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (ui.RushClanProjectBuildPhaseInfoEntity is not { } info)
+            return;
+
+        Actions.TryGetEntityWithId(info.RushClanProjectBuildPhaseInfo.DisabledActionEntityId)?.IsDestroy = true;
+        info.IsDestroy = true;
+    }
+}
+
+sealed class RushClanProjectBuildPhaseActionSystem(
+    ActionContext actions,
+    MetaContext meta,
+    CommandContext commands,
+    MessageContext messages,
+    ICurrenciesAndResourcesService wallet,
+    IUtcTimeService time,
+    IClient client
+) : ActionSystem(actions, ActionMatcher.RushClanProjectBuildPhaseAction)
+{
+    protected override bool Filter(ActionEntity action) => !action.IsDisabled;
+
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        var projectId = action.RushClanProjectBuildPhaseAction.ClanProjectTemplateId;
+        if (meta.PriceOfRest(wallet, time, projectId) is not { } price)
+            return;
+
+        if (!wallet.CanAfford(price))
+        {
+            Actions.OpenTreasureShop();
+            return;
+        }
+        messages.CreateEntity().AddMessage(new FinishClanProjectMessage(client, projectId, isRush: true));
+        commands.CreateEntity().AddRushClanProjectBuildPhaseCommand(price);
+    }
+}
+
+sealed class SelectClanProjectActionSystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.SelectClanProjectAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action) =>
+        ui.ReplaceSelectedClanProjectSlot(action.SelectClanProjectAction.Value);
+}
+
+file static class ClanProjects
+{
+    /// <summary>For what is left of the building time. Null for a project that isn't being built.</summary>
+    public static Costs? PriceOfRest(
+        this MetaContext meta,
+        ICurrenciesAndResourcesService wallet,
+        IUtcTimeService time,
+        TemplateId projectId
+    ) =>
+        meta.TryGetEntityWithClanProjectTemplateId(projectId)
+            is { HasClanProject: true, ClanProject.HasStarted: true, HasStartEndRealTime: true } project
+            ? wallet.GetRequiredCostsForRushClanProjectBuildPhase(
+                project.StartEndRealTime.EndUtcSeconds,
+                time.NowInSeconds,
+                meta
+            )
+            : null;
+}

@@ -1,0 +1,64 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Meta;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Where the members of a clan meet: their chat, and what they build together.</summary>
+public sealed class ClanChatMenu : UIMenu<ClanChatMenuArgs>, IPublicClanMemberInfoStateListener
+{
+    public StringViews title = new();
+    public StringViews description = new();
+    public SendClanChatMessageButton sendClanChatMessageButton = new();
+    public GetClanChatMessagesButton getClanChatMessagesButton = new();
+    public InputField? chatMessage;
+    public IntViews currentMessageLength = new();
+    public IntViews maxMessageLength = new();
+    public BoolViews messageLengthLimitReached = new();
+
+    IListenerHandle? listener;
+
+    public override void Init(ClanChatMenuArgs args)
+    {
+        ListenerHandles.Take(ref listener).AddPublicClanMemberInfoStateListener(Meta.LoadedPlayerEntity!.id, this);
+        title.Value = Kind.TitleKey;
+        chatMessage?.Changed.Remove(OnChatMessageChange);
+        chatMessage?.Changed.Add(OnChatMessageChange);
+        var chat = Singletons.BalanceValuesProvider.GetClansDefaultBalanceValues().chat;
+        getClanChatMessagesButton.Refresh(0, chat.maxMessagesOnClient);
+        sendClanChatMessageButton.Refresh(chatMessage?.Text ?? "");
+        maxMessageLength.Value = chat.maxCharsPerMessage;
+    }
+
+    public void OnChatMessageChange(string text)
+    {
+        sendClanChatMessageButton.Refresh(chatMessage!.Text);
+        currentMessageLength.Value = text.Length;
+        messageLengthLimitReached.Value = maxMessageLength.Value < currentMessageLength.Value;
+    }
+
+    public void OnSendClanChatMessageClick()
+    {
+        sendClanChatMessageButton.SendClanChatMessage();
+        chatMessage?.Text = "";
+    }
+
+    public void OnOpenEmojiMenuClick() => Singletons.MenuService.OpenEmojiMenu(asGlobalPopup: true);
+
+    public void OpenClanLeaderboard() => ClanLinks.ShowLeaderboard();
+
+    public void PublicClanMemberInfoChanged(
+        ClanId newClanId,
+        ClanRole newRole,
+        long newStartDate,
+        ClanProjectContributionDetails newClanProjectContributionDetails
+    ) { }
+
+    /// <summary>The player has left, or was sent away.</summary>
+    public void PublicClanMemberInfoRemoved() => CloseMenu();
+
+    protected override void CleanUp()
+    {
+        ListenerHandles.Return(ref listener);
+        chatMessage?.Changed.Remove(OnChatMessageChange);
+    }
+}

@@ -1,0 +1,91 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Meta;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>One clan with its members, and the ways into it and out of it.</summary>
+public sealed class ClanInfoView
+    : MetaEntityStateView,
+        IPublicClanProfileStateListener,
+        IStrangerClanStateListener,
+        IClanIdStateListener
+{
+    public ClanMembersView? clanMembersView;
+    public PublicClanInfoComponentViewClass publicClanInfo = new();
+    public PublicClanProfileComponentViewClass publicClanProfile = new();
+    public PrivateClanInfoComponentViewClass privateClanInfo = new();
+    public BoolViews isStrangerClan = new();
+    public JoinClanButton joinClanButton = new();
+    public LeaveClanButton leaveClanButton = new();
+    public ApplyToClanButton applyToClanButton = new();
+
+    ClanId clanId;
+
+    public void JoinClan() => joinClanButton.JoinClan();
+
+    public void ApplyToClan() => applyToClanButton.ApplyToClan();
+
+    public void LeaveClan() => leaveClanButton.LeaveClan();
+
+    public void OnOpenClanProfileClicked() => Singletons.MenuService.OpenClanInfoMenu(RawValue, asGlobalPopup: true);
+
+    public void OnEditClanClick()
+    {
+        if (UI.Player_Profile_PopUpEntity is { } profile)
+            NewAction().AddEditClanInfoAction(profile.id, clanId);
+    }
+
+    public void RefreshButtons()
+    {
+        joinClanButton.Refresh(clanId);
+        applyToClanButton.Refresh(clanId);
+        leaveClanButton.Refresh();
+    }
+
+    public void PublicClanProfileChanged(string newDescription, ClanFilterConfig newFilters)
+    {
+        publicClanProfile.PublicClanProfileChanged(newDescription, newFilters);
+        RefreshButtons();
+    }
+
+    public void PublicClanProfileRemoved()
+    {
+        publicClanProfile.PublicClanProfileRemoved();
+        RefreshButtons();
+    }
+
+    public void IsStrangerClanChanged(bool newValue) => isStrangerClan.Value = newValue;
+
+    public void ClanIdChanged(ClanId newValue)
+    {
+        clanId = newValue;
+        RefreshButtons();
+    }
+
+    public void ClanIdRemoved()
+    {
+        clanId = ClanId.Empty;
+        joinClanButton.Clear();
+        applyToClanButton.Clear();
+        leaveClanButton.Clear();
+    }
+
+    protected override void InitializeListener(MetaEntityId identifier, IListenerHandle listener)
+    {
+        publicClanInfo.SetupListener(identifier, listener);
+        privateClanInfo.SetupListener(identifier, listener);
+        if (clanMembersView is not null && Meta.TryGetEntityWithId(identifier) is { HasClanId: true } clan)
+            clanMembersView.ClanId = clan.ClanId.Value;
+        listener.ReplacePublicClanProfileStateListener(identifier, this);
+        listener.ReplaceStrangerClanStateListener(identifier, this);
+        listener.ReplaceClanIdStateListener(identifier, this);
+    }
+
+    protected override void CleanUp()
+    {
+        publicClanInfo.Clear();
+        publicClanProfile.Clear();
+        privateClanInfo.Clear();
+        Views.ClearAllOf(this);
+    }
+}

@@ -1,0 +1,50 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Meta;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>What the clan's finished projects give to each member.</summary>
+public sealed class ClanProjectBonusViews
+    : MetaEntityGenericScrollSnapGroupStateView<ClanProjectBonusView>,
+        IBonusEventListener
+{
+    /// <summary>Where the rows go, if not into the content of the scroll rect.</summary>
+    public Transform? BonusesItemParent;
+
+    protected override Transform UseAsParent => BonusesItemParent ?? base.UseAsParent;
+
+    public override MetaEntityId RequireEntityIdForIndex(int index) => Meta.GetEntityWithClanBonusIndex(index).id;
+
+    public void BonusAddedOrRemoved(ICollection<MetaEntityId> entityIds) => ComponentAddedOrRemoved(entityIds);
+
+    protected override IMatcher<MetaEntity> GetMatcher() => MetaMatcher.Bonus;
+
+    protected override bool Filter(MetaEntityId entity) =>
+        GetEntity(entity) is { HasBonus: true } bonus
+        && bonus.Bonus.BonusIdentificationType == BonusIdentificationType.ClanProject;
+
+    protected override void InitializeListener(IListenerHandle listener) => listener.AddBonusEventListener(this);
+}
+
+public sealed class ClanProjectBonusView : MetaEntityStateView, IBonusDetailsStateListener
+{
+    public EnumViews BonusModifier = new();
+    public FloatViews BonusValue = new();
+
+    public void BonusDetailsChanged(
+        ModifierType newBonusModificationType,
+        float newBonusModificator,
+        AllBonusTypes newBonusType
+    )
+    {
+        BonusValue.Value = Singletons.BonusesService.GetBonusValueForView(newBonusType, newBonusModificator);
+        BonusModifier.Value = newBonusType;
+    }
+
+    public void BonusDetailsRemoved() => CleanUp();
+
+    protected override void InitializeListener(MetaEntityId identifier, IListenerHandle listener) =>
+        listener.AddBonusDetailsStateListener(identifier, this);
+
+    protected override void CleanUp() => Views.ClearAllOf(this);
+}
