@@ -18,6 +18,7 @@ public static class GameContent
         Quests.AddTo(tree);
         Rewards.AddTo(tree);
         Shops.AddTo(tree);
+        Faces.AddTo(tree);
         Social.AddTo(tree);
         Clans.AddTo(tree);
         Guidance.AddTo(tree);

@@ -132,6 +132,8 @@ public partial class HUD_RaidArgs;
 
 public partial class HUD_VillageReactionArgs;
 
+public partial class InboxMenuArgs;
+
 public partial class InboxMailPopupArgs
 {
     public MetaEntityId mailEntityId;

@@ -30,6 +30,7 @@ static class ProfileHandlers
             );
         }
         call.Reply.Add(new ClaimPlayerDisplayNameResponse { displayName = player.displayName });
+        TellOwnProfile(call);
         SeasonHandlers.JoinRunning(call);
     }
 
@@ -38,28 +39,23 @@ static class ProfileHandlers
         var (portraits, wanted) = (call.Player.portraits, call.Request.Get<TemplateId>("portraitTemplateId"));
         Refuse.Unless(portraits.unlocked.Contains(wanted), Refusal.NotAllowed, "The portrait is still locked.");
         portraits.selected = wanted;
+        TellOwnProfile(call);
     }
 
     public static void GetPlayerProfile(CallContext call)
     {
         var state = call.Server.Players.Read(call.Request.Get<PlayerId>("requestedPlayerId"))
             ?? throw Refusal.BadRequest.Because("requestedPlayerId");
-        var season = state.Account.Record.activeCompetitiveSeason;
+        var (current, earlier) = SeasonsOf(call, state);
         ClanHandlers.DescribeMembership(call, state.Id);
         call.Reply.Add(
             new GetPlayerProfileResponse
             {
-                publicPlayerInfo = Profiles.Ranked(call, state, season?.leagueId ?? LeagueId.Empty, rank: 0),
+                publicPlayerInfo = Profiles.Ranked(call, state, current?.leagueId ?? LeagueId.Empty, rank: 0),
                 activeVillageId = state.Village.Record._id,
-                currentCompetitiveSeasonRun = season is null
-                    ? null!
-                    : new()
-                    {
-                        competitiveSeasonTemplateId = season.competitiveSeasonTemplateId,
-                        leagueId = season.leagueId,
-                        leagueTemplateId = Standing.TemplateOf(season.leagueId),
-                        trophies = state.Account.Record.trophiesRating.trophies,
-                    },
+                currentCompetitiveSeasonRun = current!,
+                previousCompetitiveSeasonRun = earlier.FirstOrDefault()!,
+                bestCompetitiveSeasonRun = earlier.Prepend(current).MaxBy(season => season?.trophies)!,
             }
         );
     }
@@ -92,4 +88,37 @@ static class ProfileHandlers
             }
         );
     }
+
+    /// <summary>The one that he takes part in, and the others with the latest first.</summary>
+    static (PlayerProfileCompetitiveSeasonConfig? Current, PlayerProfileCompetitiveSeasonConfig[] Earlier) SeasonsOf(
+        CallContext call,
+        PlayerState player
+    )
+    {
+        var running = player.Account.Record.activeCompetitiveSeason?.competitiveSeasonTemplateId;
+        var seasons = call
+            .Server.Database.All(
+                "SELECT season, league, trophies FROM season_score WHERE player = $1",
+                row => new PlayerProfileCompetitiveSeasonConfig
+                {
+                    competitiveSeasonTemplateId = new(row.GetString(0)),
+                    leagueId = new(row.GetString(1)),
+                    leagueTemplateId = Standing.TemplateOf(new(row.GetString(1))),
+                    trophies = row.GetFloat(2),
+                },
+                player.Id.value
+            )
+            .OrderByDescending(season =>
+                call.Balance.TryGetCompetitiveSeason(season.competitiveSeasonTemplateId)?.startUtcSeconds
+            )
+            .ToList();
+        return (
+            seasons.Find(season => season.competitiveSeasonTemplateId == running),
+            [.. seasons.Where(season => season.competitiveSeasonTemplateId != running)]
+        );
+    }
+
+    /// <summary>The player also sees himself as others do, such as beside his emoji in a village.</summary>
+    static void TellOwnProfile(CallContext call) =>
+        call.Reply.Community.publicPlayerInfos = new() { [call.PlayerId] = Profiles.Of(call, call.State) };
 }

@@ -52,18 +52,10 @@ static class VisitHandlers
     // The session tells who likes and reacts. The id that the request names as well could be anybody's.
 
     public static void LikeVillage(CallContext call) =>
-        call.Server.Database.Execute(
-            "INSERT OR IGNORE INTO village_like VALUES ($1, $2)",
-            VisitedVillage(call).Id.value,
-            call.PlayerId.value
-        );
+        ChangeLike(call, "INSERT OR IGNORE INTO village_like VALUES ($1, $2)");
 
     public static void UnLikeVillage(CallContext call) =>
-        call.Server.Database.Execute(
-            "DELETE FROM village_like WHERE village = $1 AND player = $2",
-            VisitedVillage(call).Id.value,
-            call.PlayerId.value
-        );
+        ChangeLike(call, "DELETE FROM village_like WHERE village = $1 AND player = $2");
 
     /// <summary>The latest emoji counts, and so does its mail: nobody can fill another's inbox by reacting again.</summary>
     public static void ReactToVillage(CallContext call)
@@ -117,6 +109,14 @@ static class VisitHandlers
                 loadedPlayerLikedVillage = Likes(call, village),
             }
         );
+    }
+
+    /// <summary>The visitor sees the new count beside the heart.</summary>
+    static void ChangeLike(CallContext call, string sql)
+    {
+        var (village, owner) = VisitedVillage(call);
+        call.Server.Database.Execute(sql, village.value, call.PlayerId.value);
+        call.Reply.Community.publicPlayerInfos = Profiles.Of(call, [owner]);
     }
 
     static PlayerId OwnerOf(CallContext call, VillageId village) =>

@@ -101,6 +101,8 @@ static class Migrations
             """,
         // Whoever claims it, a transaction of a store pays once.
         "CREATE TABLE store_transaction (id TEXT PRIMARY KEY, player TEXT NOT NULL REFERENCES player, time INTEGER NOT NULL) WITHOUT ROWID",
+        // A profile shows the seasons of one player.
+        "CREATE INDEX season_score_by_player ON season_score (player)",
     ];
 
     /// <summary>Comes before anything is written.</summary>

@@ -98,7 +98,7 @@ public sealed class VisitTests : IDisposable
         if (seeksRaid)
             Menus.OpenTransitionScreen(new TransitionScreenRaidPlayerJob(reroll: true, false));
         else
-            client.Play("tap VisitEnemy.Panel_Resize.Button_Close.button");
+            client.Play("tap VisitEnemy.Home_Button.button");
         client.RunUntil(() => !UI.IsVisitEnemy);
         client.Run(2);
         Assert.True(Menus.IsTransitionScreenOpen);

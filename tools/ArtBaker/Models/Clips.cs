@@ -21,9 +21,12 @@ static class Clips
     /// <summary>The portrait and the whole figure.</summary>
     public static IEnumerable<Sprite> Menus(string kind, IBody body, Pose pose) =>
         [
-            new($"portrait/{kind}", Look.Portrait, model => Bust(model, body, pose)) { Square = 96 },
+            Portrait($"portrait/{kind}", body, pose),
             new($"figure/{kind}", Look.Figure, model => Facing(model, body, pose).Scale(1 / MathF.Sqrt(body.Size))),
         ];
+
+    public static Sprite Portrait(string name, IBody body, Pose pose) =>
+        new(name, Look.Portrait, model => Bust(model, body, pose)) { Square = 96 };
 
     /// <summary>
     /// The frames of all motions in eight directions. Direction 0 faces right in the picture, the others

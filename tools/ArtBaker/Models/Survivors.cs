@@ -232,7 +232,7 @@ static class Survivors
         };
     });
 
-    static void Hair(Model model, Paint paint)
+    public static void Hair(Model model, Paint paint)
     {
         model.Ball(0.215f).Scale(1, 1, 0.92f).At(-0.035f, 0, 0.045f).Paint(paint);
         model.Ball(0.12f).At(-0.12f, 0, 0.24f).Paint(paint);
@@ -244,7 +244,7 @@ static class Survivors
         Face(model, Palette.SkinDark, paint);
     }
 
-    static void Braids(Model model, Paint paint)
+    public static void Braids(Model model, Paint paint)
     {
         model.Ball(0.218f).Scale(1, 1, 0.92f).At(-0.035f, 0, 0.05f).Paint(paint);
         foreach (int side in Sides)
@@ -259,7 +259,7 @@ static class Survivors
         Face(model, Palette.SkinLight, paint);
     }
 
-    static void Beard(Model model, Paint paint)
+    public static void Beard(Model model, Paint paint)
     {
         model.Ball(0.15f).Scale(0.9f, 1.05f, 0.75f).At(0.065f, 0, -0.145f).Paint(paint);
         foreach (int side in Sides)
@@ -268,14 +268,14 @@ static class Survivors
                 .Paint(paint.Times(1.2f));
     }
 
-    static void Bandana(Model model, Paint paint)
+    public static void Bandana(Model model, Paint paint)
     {
         model.Ball(0.213f).Scale(0.95f, 0.93f, 0.62f).At(-0.02f, 0, 0.11f).Paint(paint);
         model.Box(0.2f, 0.05f, 0.08f).Turn(20).At(-0.25f, 0.04f, 0.04f).Paint(paint.Times(0.85f));
         Face(model, Palette.SkinLight, Palette.WoodDark.Times(0.6f));
     }
 
-    static void Hat(Model model, Paint paint, Paint skin)
+    public static void Hat(Model model, Paint paint, Paint skin)
     {
         model.Cylinder(0.33f, 0.045f, 14, smooth: true).At(0, 0, 0.08f).Paint(paint);
         model.Cylinder(0.2f, 0.17f, 12, 0.82f, smooth: true).At(0, 0, 0.11f).Paint(paint.Times(1.12f));
@@ -283,14 +283,14 @@ static class Survivors
         Face(model, skin, Palette.WoodDark.Times(0.6f));
     }
 
-    static void Hood(Model model, Paint paint)
+    public static void Hood(Model model, Paint paint)
     {
         model.Ball(0.235f).Scale(1, 1, 1.04f).At(-0.06f, 0, 0.03f).Paint(paint.Times(0.9f));
         model.Cone(0.13f, 0.2f, 7).Lean(-50).At(-0.18f, 0, 0.14f).Paint(paint.Times(0.8f));
         Face(model, Palette.SkinDark, Palette.WoodDark.Times(0.6f));
     }
 
-    static void Helmet(Model model, Paint paint)
+    public static void Helmet(Model model, Paint paint)
     {
         model.Ball(0.23f).Scale(0.95f, 0.95f, 0.62f).At(-0.02f, 0, 0.115f).Paint(paint);
         model.Cylinder(0.23f, 0.035f, 12, smooth: true).At(-0.01f, 0, 0.08f).Paint(paint.Times(0.8f));
@@ -332,20 +332,20 @@ static class Survivors
         model.Ball(0.03f, 1).At(0.195f, 0, -0.045f).Paint(skin.Times(0.92f));
     }
 
-    static void Belt(Model model)
+    public static void Belt(Model model)
     {
         model.Cylinder(0.175f, 0.06f, 10, smooth: true).Scale(0.92f, 1.25f, 1).At(0, 0, 0.03f).Paint(Palette.Leather);
         model.Box(0.07f, 0.5f, 0.08f).Tilt(38).At(0.155f, 0, 0.22f).Paint(Palette.Leather);
     }
 
-    static void Vest(Model model, Paint paint)
+    public static void Vest(Model model, Paint paint)
     {
         model.Box(0.36f, 0.42f, 0.34f, 0.08f).At(0, 0, 0.1f).Paint(paint);
         foreach (int side in (int[])[-1, 0, 1])
             model.Box(0.08f, 0.1f, 0.1f).At(0.19f, side * 0.12f, 0.13f).Paint(paint.Times(0.7f));
     }
 
-    static void Pack(Model model, Paint paint)
+    public static void Pack(Model model, Paint paint)
     {
         model.Box(0.2f, 0.34f, 0.36f, 0.06f).At(-0.23f, 0, 0.1f).Paint(paint);
         model.Cylinder(0.07f, 0.4f, 8).Tilt(90).At(-0.24f, 0.2f, 0.51f).Paint(Palette.Red);

@@ -114,8 +114,8 @@ public static class NewAccount
             trophiesRating = new(),
             experienceBoost = new() { experienceBoostTemplateIds = [] },
             promotion = new() { promotions = [] },
-            portraits = new() { selected = Shops.Portraits[0], unlocked = [.. Shops.Portraits] },
-            emojis = new() { unlocked = [.. Shops.Emojis] },
+            portraits = new() { selected = Faces.OpenPortraits.First(), unlocked = [.. Faces.OpenPortraits] },
+            emojis = new() { unlocked = [.. Faces.OpenEmojis] },
             energy = new()
             {
                 timeSkip = new() { amount = tree.Misc.time.energyBalanceValues.rechargeLimit },

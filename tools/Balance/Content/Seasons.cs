@@ -155,14 +155,28 @@ static class Seasons
                 tree,
                 Id.Item(RewardOf(i))["Reward_".Length..],
                 Visual.LeagueChest,
-                [("Gold", 40), ("Grenade", 15), ("Molotov", 15), ("Turret", 10), ("Parts", 20)],
+                [
+                    ("Gold", 40),
+                    ("Grenade", 10),
+                    ("Molotov", 10),
+                    ("Turret", 10),
+                    ("Parts", 10),
+                    (Faces.SeasonPortrait, 10),
+                    (Faces.Emoji, 10),
+                ],
                 picks: i + 2
             );
             tree.Texts.Add(RewardOf(i).value, $"{name} chest");
         }
         AddCase(tree, "Challenge_Goods", Visual.CommonBag, [("Wood", 40), ("Stone", 30), ("Food", 30)], picks: 2);
         AddCase(tree, "Challenge_Gear", Visual.ValuableBag, [("Grenade", 40), ("Flare", 30), ("Molotov", 30)], 2);
-        AddCase(tree, "Challenge_Gold", Visual.RareBag, [("Gold", 100)], picks: 3);
+        AddCase(
+            tree,
+            "Challenge_Gold",
+            Visual.RareBag,
+            [("Gold", 70), (Faces.ChallengePortrait, 15), (Faces.Emoji, 15)],
+            3
+        );
     }
 
     static void AddCase(BalanceTree tree, string name, Visual visual, (string Bag, int Weight)[] bags, int picks)

@@ -6,12 +6,6 @@ static class Shops
     const int Hour = 3600;
     const int Day = 24 * Hour;
 
-    public static readonly TemplateId[] Portraits = Curve.Table(4, i => Id.Of("portraits", $"Portrait_{i + 1}"));
-    public static readonly TemplateId[] Emojis =
-    [
-        .. ((string[])["Hello", "Thanks", "Help", "Win"]).Select(name => Id.Of("emojis", $"Emoji_{name}")),
-    ];
-
     public static void AddTo(BalanceTree tree)
     {
         AddShop(tree, FixedIds.VillageWorkersShop, [AddWorker(tree, 3, 60.Gold), AddWorker(tree, 4, 200.Gold)]);
@@ -25,8 +19,6 @@ static class Shops
                 AddShield(tree, "Shield_7d", 45.Gems, lasts: 7 * Day, cooldown: 21 * Day),
             ]
         );
-        AddShop(tree, FixedIds.PortraitShop, Portraits.Select(id => tree.Add(id, new PlayerPortraitBalanceData())));
-        AddShop(tree, FixedIds.EmojiShop, Emojis.Select(id => tree.Add(id, new EmojiBalanceData())));
         AddShop(
             tree,
             FixedIds.MercenaryShop,

@@ -93,8 +93,20 @@ static class ReferenceChecks
         ),
         ([Bag], "VillageWorkersUnlockBalanceValues.rewardBagTemplateId ShieldBalanceValues.rewardBagTemplateId"),
         (
-            [Weapon, Survivor, Consumable, typeof(ShieldBalanceData), typeof(RewardBagSurvivorContentBalanceData)],
+            [
+                Weapon,
+                Survivor,
+                Consumable,
+                typeof(ShieldBalanceData),
+                typeof(RewardBagSurvivorContentBalanceData),
+                typeof(RewardBagEmojiContentBalanceData),
+                typeof(RewardBagPlayerPortraitContentBalanceData),
+            ],
             "RewardBagItemId.templateId?"
+        ),
+        (
+            [Bag],
+            "RewardBagEmojiContentBalanceValues.fallbackBagTemplateId? RewardBagPlayerPortraitContentBalanceValues.fallbackBagTemplateId?"
         ),
         ([typeof(ChestCycleBalanceData)], "SurvivorChestCycleBalanceValues.survivorChestCycleTemplateIds"),
         ([typeof(MissionBalanceData)], "MissionsPerSlot.mission"),
@@ -118,8 +130,11 @@ static class ReferenceChecks
             "VirtualGoodsBalanceValues.virtualGoodTemplateIds PromotionBalanceValues.defaultVirtualGoodId"
         ),
         ([typeof(VirtualGoodBalanceData), typeof(GoldPackageBalanceData)], "CurrencyShopItemConfig.templateId"),
-        ([typeof(PlayerPortraitBalanceData)], "PortraitConfig.selected PortraitConfig.unlocked"),
-        ([typeof(EmojiBalanceData)], "EmojisConfig.unlocked"),
+        (
+            [typeof(PlayerPortraitBalanceData)],
+            "PortraitConfig.selected PortraitConfig.unlocked RewardBagPlayerPortraitContentLootBag.id"
+        ),
+        ([typeof(EmojiBalanceData)], "EmojisConfig.unlocked RewardBagEmojiContentLootBag.id"),
         ([typeof(PatternsBalanceData)], "ClanBannerBalanceValues.pattern1 ClanBannerBalanceValues.pattern2"),
         (
             [typeof(ColorsBalanceData)],

@@ -1,5 +1,3 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 public sealed partial class LeaderboardFeature : Feature;
-
-public sealed partial class MailFeature : Feature;

@@ -33,6 +33,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 [UI, ContextComponent, SimpleMenu] public sealed class HUD_NightComponent : HUD_NightArgs, IComponent;
 [UI, ContextComponent, SimpleMenu] public sealed class HUD_RaidComponent : HUD_RaidArgs, IComponent;
 [UI, ContextComponent, SimpleMenu] public sealed class HUD_VillageReactionComponent : HUD_VillageReactionArgs, IComponent;
+[UI, ContextComponent, SimpleMenu] public sealed class InboxMenuComponent : InboxMenuArgs, IComponent;
 [UI, ContextComponent, SimpleMenu] public sealed class InboxMailPopupComponent : InboxMailPopupArgs, IComponent;
 [UI, ContextComponent, SimpleMenu] public sealed class ParleyRewardPopupComponent : ParleyRewardPopupArgs, IComponent;
 [UI, ComponentName("Leaderboard"), ContextComponent, SimpleMenu] public sealed class UILeaderboardComponent : LeaderboardArgs, IComponent;

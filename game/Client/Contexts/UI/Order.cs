@@ -500,6 +500,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
         Wiki_PopUp
         Wiki
         StoresBeforeLoot
+        InboxMenu
         """
 )]
 public sealed partial class UIAttribute;

@@ -21,6 +21,7 @@ public static class RewardItems
             RewardBagItemGroup.TimeSkipCharge => "icon/time",
             RewardBagItemGroup.VillageWorker => "icon/worker",
             RewardBagItemGroup.VillageShield => $"icon/shield/{Path.GetFileNameWithoutExtension(item.templateId)}",
+            RewardBagItemGroup.Portrait or RewardBagItemGroup.Emoji => FacePicture.PictureOf(item.templateId),
             _ => Gift,
         };
 
@@ -176,7 +177,13 @@ public sealed class RewardPickView : ReferenceTypeView<RewardBag>
         IsExperience.Value = RawValue?.itemId is { group: RewardBagItemGroup.Survivor, isNewSurvivor: false };
         IsCounted.Value =
             RawValue?.itemId.group
-                is not (RewardBagItemGroup.Survivor or RewardBagItemGroup.Weapon or RewardBagItemGroup.VillageShield);
+                is not (
+                    RewardBagItemGroup.Survivor
+                    or RewardBagItemGroup.Weapon
+                    or RewardBagItemGroup.VillageShield
+                    or RewardBagItemGroup.Portrait
+                    or RewardBagItemGroup.Emoji
+                );
         Weapon.Value = RawValue?.itemId is { group: RewardBagItemGroup.Weapon, templateId: var id }
             ? new(id)
             : TemplateId.Empty;

@@ -79,3 +79,11 @@ public sealed class DisplayVillageReactionUI
         reactionSlotIndexViews.Clear();
     }
 }
+
+/// <summary>Each slot has a place of its own, so that no emoji covers another.</summary>
+public sealed class ReactionPlaceView : IntView
+{
+    public List<System.Numerics.Vector2> places = [];
+
+    protected override void Show() => ((RectTransform)Transform).AnchoredPosition = places[Value % places.Count];
+}

@@ -9,14 +9,12 @@ public sealed class SimpleMenuTests : IDisposable
 
     public void Dispose() => client.Dispose();
 
-    [Theory]
-    [InlineData(
-        "No_Survivor_Assigned",
-        "Somebody has to stay awake. Pick at least one survivor, or fetch somebody home from a mission."
-    )]
-    [InlineData("Player_Profile_PopUp", "There is nothing here yet.")]
-    public void ATitledMenuShowsItsOwnTexts(string name, string text)
+    [Fact]
+    public void ATitledMenuShowsItsOwnTexts()
     {
+        const string name = "No_Survivor_Assigned";
+        const string text =
+            "Somebody has to stay awake. Pick at least one survivor, or fetch somebody home from a mission.";
         var menu = Open<UIMenu>(name);
 
         var shown = menu.SceneObject.GetInChildren<Label>([]).ConvertAll(label => label.Text);

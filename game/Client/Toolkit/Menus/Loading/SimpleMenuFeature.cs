@@ -74,6 +74,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
         BuyCurrency_PopUpSystems
         BuyResources_PopUpSystems
         InboxMailPopupSystems
+        InboxMenuSystems
         Gear_PopUpSystems
         RushMission_PopUpSystems
         SurvivorRushRecover_PopUpSystems
