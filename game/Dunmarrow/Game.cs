@@ -11,7 +11,6 @@ public sealed class Game : IGame
     Main main = null!;
 
     public string Title => "Wrenfield Dunmarrow";
-    public string Identifier => "com.wrenfield.dunmarrow";
     public string Version => "1.0.0";
     public IEnumerable<Assembly> Code =>
         [typeof(Tessel.Entity).Assembly, typeof(DMShared.CoreContext).Assembly, typeof(Main).Assembly];
@@ -23,8 +22,11 @@ public sealed class Game : IGame
             ["--key <key>"] = "what that server asks of its clients",
             ["--debug"] = "for developers; without effect yet",
             ["--test-services"] = "a store that charges nothing, films of one second, and notifications in the log",
-            ["--edition <name>"] = "another edition of the game; without effect yet",
+            ["--edition <name>"] = "the game's other edition, tidegrove",
         };
+
+    public string IdentifierFor(IReadOnlyDictionary<string, string> options) =>
+        options.TryGetValue("--edition", out var name) ? Edition.IdentifierOf(name) : Edition.Dunmarrow;
 
     public void PrepareSave(IReadOnlyList<string> wishes, string dataFolder)
     {

@@ -75,6 +75,20 @@ public sealed class PlayTests
         Assert.InRange(NightRules.GetShortestSeconds(balance, fight.Announce(night).id), 1, quickest / 1.5f);
     }
 
+    /// <summary>The plain game sells no gems, and whoever hopes for a survivor mustn't wait for ever.</summary>
+    [Fact]
+    public void TenNightsEarnTheGemsForASurvivorChest()
+    {
+        var balance = Shipped.Tree.Provider;
+        var chest = balance.GetReward(
+            balance.GetShopLootCrate(Id.Of("shopLootCrates", "Crate_Survivor")).rewardTemplateId
+        );
+
+        var (player, _) = PreparedAccount.Make(["day 11"]);
+
+        Assert.InRange(player.currency.gem, chest.rewardTiers[0].costs.currency.gem, 100);
+    }
+
     [Fact]
     public void EveryRewardGivesSomething()
     {

@@ -39,7 +39,7 @@ public sealed class TestClient : IDisposable
     /// <param name="options">Of the game's command line.</param>
     public TestClient(
         Action? prepare = null,
-        string identifier = "diorama",
+        string identifier = Edition.Dunmarrow,
         DateTimeOffset? start = null,
         params string[] options
     )

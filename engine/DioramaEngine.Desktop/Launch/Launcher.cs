@@ -48,7 +48,15 @@ public static class Launcher
     /// <param name="atEnd">Sees the host after the last frame of each start; it fails the run by a <see cref="ScriptException"/>.</param>
     public static ExitCode Run(IGame game, LaunchOptions options, Action<EngineHost>? atEnd = null)
     {
-        var hostOptions = HostOptionsFor(game, options);
+        HostOptions hostOptions;
+        try
+        {
+            hostOptions = HostOptionsFor(game, options);
+        }
+        catch (FormatException exception)
+        {
+            return Fail(ExitCode.WrongUsage, exception.Message);
+        }
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         if (!Directory.Exists(Path.Combine(hostOptions.ContentFolder, "Scenes")))
             return Fail(
@@ -141,7 +149,7 @@ public static class Launcher
         );
         return usual with
         {
-            Identifier = game.Identifier,
+            Identifier = game.IdentifierFor(options.GameOptions),
             Version = game.Version,
             Language =
                 options.IsUnattended || CultureInfo.CurrentUICulture.Name == ""

@@ -7,8 +7,11 @@ public interface IGame
 {
     /// <summary>The window's title and the name of the data folder.</summary>
     string Title { get; }
-    string Identifier { get; }
     string Version { get; }
+
+    /// <summary>The application's identifier. One program may be several, told apart by an option.</summary>
+    /// <exception cref="FormatException">An option has a wrong value.</exception>
+    string IdentifierFor(IReadOnlyDictionary<string, string> options);
 
     /// <summary>What runs in its frames. It is compiled ahead while the game loads.</summary>
     IEnumerable<Assembly> Code { get; }

@@ -48,6 +48,11 @@ public sealed partial class PlayScript
     /// <summary>Set by <c>restart</c>, which ends the run.</summary>
     public ScriptRestart? Restarts { get; private set; }
 
+    /// <summary>
+    /// Asked in each frame of a wait: it may press away what comes up by itself, as a player does on his way to something else.
+    /// </summary>
+    public Action? ClearTheWay { get; set; }
+
     internal FrameMeter? Meter { get; set; }
 
     public void RunFile(string file, int linesPlayed = 0) => Run(File.ReadAllText(file), file, linesPlayed);
@@ -108,6 +113,7 @@ public sealed partial class PlayScript
         {
             if (Host.Time.UnscaledNow >= end)
                 throw new ScriptException($"After {patienceSeconds} s: {failure()}");
+            ClearTheWay?.Invoke();
             Frame();
         }
     }

@@ -6,6 +6,13 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>What scripts can say and aim at beyond the engine's own commands, in the window as in tests.</summary>
 public static class ClientScript
 {
+    /// <summary>What closes a gained level and a notice of the server. They come at any moment, and few stories are about them.</summary>
+    static readonly string[] passingNews =
+    [
+        "Rank_Menu.Panel_Resize.Button_Close.button",
+        "BackendPopup.Panel_Resize.Submit_Button.button",
+    ];
+
     public static void Extend(PlayScript script, Main main)
     {
         script.Commands["loaded"] = _ =>
@@ -36,6 +43,12 @@ public static class ClientScript
             script.WaitUntil(() => WorldTargets.Is(words[0], words[1]), () => $"No {words[0]} is {words[1]}.");
         script.Commands["follow"] = words => Follow(script, words);
         script.Commands["guide"] = words => Guide(isOn: words is not ["off"]);
+        script.ClearTheWay = () =>
+        {
+            foreach (var button in passingNews)
+                if (script.TryLocate(button) is { } close)
+                    script.Tap(close);
+        };
         script.Targets.Add(target => main.IsPlaying ? WorldTargets.OnScreen(target) : null);
         script.Targets.Add(GearTargets.Find);
         script.Targets.Add(ArmyTargets.Find);

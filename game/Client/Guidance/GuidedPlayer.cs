@@ -66,6 +66,7 @@ sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, bool take
             if (Time.UnscaledNow - stuckSince > PatienceSeconds)
                 throw new ScriptException($"For {PatienceSeconds} s nothing has come of: {step}");
 
+            script.ClearTheWay?.Invoke();
             Act();
             script.Wait(PauseSeconds);
         }

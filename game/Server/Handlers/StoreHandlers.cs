@@ -157,6 +157,11 @@ static class StoreHandlers
     static void SellGoods(CallContext call, string productId)
     {
         var (id, good) = Find(call, productId, isSubscription: false);
+        if (good.isLimitedGoldpassGood)
+        {
+            Refuse.Unless(call.RunningChallenge is not null, Refusal.NotAllowed, "No challenge is running.");
+            call.GrantGoldPass();
+        }
         GrantCurrency(call, id, good);
 
         List<RewardData> loots = [];

@@ -44,8 +44,8 @@ public sealed class CameraTests
     }
 
     [Theory]
-    [InlineData("diorama", false)]
-    [InlineData(CanOpenGalaxyUISystem.GalaxyEdition, true)]
+    [InlineData(Edition.Dunmarrow, false)]
+    [InlineData(Edition.Tidegrove, true)]
     public void OnlyTheOtherEditionPullsOutToTheMapAndComesBack(string edition, bool opens)
     {
         using var client = new TestClient(identifier: edition).Loaded();

@@ -15,7 +15,7 @@ static class Goods
             Good("AdFree", Television),
             Good("Challenge_Pass", Ticket),
             Good("Settler_Bundle", model => Crate(model, Icons.Wood, Icons.Stone, Icons.Ammo)),
-            Good("Defender_Bundle", model => Crate(model, Gear.Grenade, body => Gear.Turret(body, -100), Icons.Ammo)),
+            Good("Defender_Bundle", model => Crate(model, Gear.Grenade, body => Gear.Turret(body, -100), Heap)),
         ];
 
     static Sprite Good(string name, Action<Model> build) => new($"figure/good/{name}", Look.Figure, build);

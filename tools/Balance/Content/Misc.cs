@@ -175,7 +175,7 @@ static class Misc
                 energyTimeSkipChargesToBuy = new() { costs = 5.Gems, amount = 1 },
             },
         };
-        misc.energyTimeSkipChargesByAd = new() { amount = 1 };
+        misc.energyTimeSkipChargesByAd = new() { enabled = true, amount = 1 };
         misc.limitedTimeSkipDay = 3;
         misc.missionSpeedUp = new()
         {

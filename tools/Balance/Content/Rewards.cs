@@ -55,6 +55,7 @@ static class Rewards
             ("Flash", 10),
             ("Turret", 5)
         );
+        AddFilmBonus(tree, "Consumable", "Consumables");
         AddPick(
             tree,
             "Weapon",
@@ -134,7 +135,7 @@ static class Rewards
         AddBag(tree, "Ammo", Resource(ResourceType.Ammo), 3, 6);
         AddBag(tree, "Stone", Resource(ResourceType.Stone), 4, 6);
         AddBag(tree, "Parts", Resource(ResourceType.WeaponParts), 2, 4);
-        AddBag(tree, "Gold", new() { group = RewardBagItemGroup.Currency, type = (int)CurrencyType.Gold }, 8, 12);
+        AddBag(tree, "Gold", Gold, 8, 12);
         foreach (var kind in Consumables.Kinds)
             AddBag(tree, kind.ToString(), Gear(kind));
         foreach (var weapon in BetterOf(Weapons.Families))
@@ -165,6 +166,8 @@ static class Rewards
             AddSingleBag(tree, name, CommonBag);
         }
     }
+
+    public static RewardBagItemId Gold => new() { group = RewardBagItemGroup.Currency, type = (int)CurrencyType.Gold };
 
     public static RewardBagItemId Resource(ResourceType type) =>
         new() { group = RewardBagItemGroup.Resource, type = (int)type };
@@ -239,6 +242,31 @@ static class Rewards
                 rewardLootTemplateIds = [id],
                 pickCounts = [1],
             }
+        );
+    }
+
+    /// <summary>Who has watched a film draws once more from the reward's table.</summary>
+    static void AddFilmBonus(BalanceTree tree, string name, string table)
+    {
+        var id = Id.Of("rewardLoot", $"Loot_{table}_Film");
+        tree.Add(
+            id,
+            new RewardLootBalanceData
+            {
+                balanceValues = new()
+                {
+                    rewards = tree.Get<RewardLootBalanceData>(
+                        Id.Of("rewardLoot", $"Loot_{table}")
+                    ).balanceValues.rewards,
+                    clientLootId = id.value,
+                    adReward = true,
+                },
+            }
+        );
+        var reward = tree.Get<RewardBalanceData>(Id.Reward(name)).balanceValues;
+        (reward.rewardLootTemplateIds, reward.pickCounts) = (
+            [.. reward.rewardLootTemplateIds, id],
+            [.. reward.pickCounts, 1]
         );
     }
 

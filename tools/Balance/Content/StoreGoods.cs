@@ -61,13 +61,14 @@ static class StoreGoods
                 new()
                 {
                     productId = "wrenfield.bundle.defender",
+                    // Nothing that a full storehouse would refuse.
                     rewardId = Promotions
                         .AddBundle(
                             tree,
                             "Defender",
                             Rewards.AddBag(tree, "Bundle_Turret", Rewards.Gear(ConsumableClass.Turret), 3, 3),
                             Rewards.AddBag(tree, "Bundle_Grenade", Rewards.Gear(ConsumableClass.Grenade), 6, 6),
-                            Rewards.AddBag(tree, "Bundle_Rounds", Rewards.Resource(ResourceType.Ammo), 200, 200)
+                            Rewards.AddBag(tree, "Bundle_Gold", Rewards.Gold, 250, 250)
                         )
                         .value,
                 }

@@ -31,7 +31,15 @@ public sealed partial class ClientServices
         get => field ??= ServiceFactory.CreateParleyService();
         init;
     }
-    public IVideoPlatformService VideoPlatformService { get; init; } = new BrowserVideoService();
+    public IVideoPlatformService VideoPlatformService
+    {
+        get =>
+            field ??= new BrowserVideoService(
+                ServiceFactory.Configuration.videoSite,
+                ServiceFactory.Configuration.videoThumbnailSite
+            );
+        init;
+    }
     public IApplicationService ApplicationService { get; init; } = new ApplicationService();
     public IAdvertisingIdentifierService AdvertisingIdentifierService { get; init; } = new NoAdvertisingIdentifier();
     public ISpecialInputService SpecialInputService { get; init; } = new DioramaSpecialInputService();

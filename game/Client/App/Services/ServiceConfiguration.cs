@@ -27,14 +27,17 @@ public sealed class ServiceConfiguration
     public Monitoring monitoring;
     public List<string> priorityBundles = [];
 
+    /// <summary>Where the films of the video channel are watched, such as "https://videos.example".</summary>
+    public string videoSite = "";
+
+    /// <summary>Where their pictures are.</summary>
+    public string videoThumbnailSite = "";
+
     /// <summary>From the command line: the developer's windows and cheats, whatever the server says.</summary>
     public bool debug;
 
     /// <summary>From the command line: store, films and notifications have stand-ins that charge and send nothing.</summary>
     public bool testServices;
-
-    /// <summary>From the command line; the plain game has none.</summary>
-    public string edition = "";
 
     public enum Tracking
     {
@@ -198,7 +201,6 @@ public sealed class ServiceConfiguration
     {
         debug = options.ContainsKey("--debug");
         testServices = options.ContainsKey("--test-services");
-        edition = options.GetValueOrDefault("--edition", "");
         if (testServices)
             (iAP, advertisement, localNotification) = (IAP.Dummy, Advertisement.Mediation, LocalNotification.Native);
     }

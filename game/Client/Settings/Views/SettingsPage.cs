@@ -8,24 +8,17 @@ public sealed class SettingsPage : DioramaBehaviour
     public BoolViews hasNotificationsViews = new();
     public BoolViews hasStoreViews = new();
     public BoolViews hasLanguagesViews = new();
-    public StringViews editionViews = new();
-    public BoolViews hasEditionViews = new();
-
-    static ActionEntity NewAction => DioramaContexts.SharedInstance.Action.CreateEntity();
-
-    public void RestorePurchases() => NewAction.IsRestorePurchasesAction = true;
+    public BoolViews hasVideosViews = new();
 
     protected override void OnEnable()
     {
         if (Singletons.Client is not { } client)
             return;
 
-        var configuration = client.ServiceFactory.Configuration;
         hasNotificationsViews.Value = client.ServiceFactory.HasLocalNotifications;
         hasStoreViews.Value = client.IAPHandler.CanMakePurchases;
+        hasVideosViews.Value = client.VideoPlatformService.IsSetUp;
         hasLanguagesViews.Value = client.LocalizationService.AllLanguages.Length > 1;
-        editionViews.Value = configuration.edition;
-        hasEditionViews.Value = configuration.edition != "";
     }
 }
 

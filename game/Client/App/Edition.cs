@@ -1,0 +1,38 @@
+using Wrenfield.Dunmarrow.Diorama.Interface;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>The programs that are made of this code. The application's identifier tells which one runs.</summary>
+public static class Edition
+{
+    public const string Dunmarrow = "com.wrenfield.dunmarrow";
+    public const string Tidegrove = CanOpenGalaxyUISystem.GalaxyEdition;
+
+    /// <param name="name">As on the command line.</param>
+    /// <exception cref="FormatException">There is no such edition.</exception>
+    public static string IdentifierOf(string name) =>
+        name.ToLowerInvariant() switch
+        {
+            "dunmarrow" => Dunmarrow,
+            "tidegrove" => Tidegrove,
+            _ => throw new FormatException($"There is no edition '{name}', only dunmarrow and tidegrove."),
+        };
+}
+
+/// <summary>Shows what only one edition has.</summary>
+public sealed class DunmarrowProductView : UIListenerBaseBehaviour
+{
+    public BoolViews IsDunmarrow = new();
+    public BoolViews IsTidegrove = new();
+
+    public override void CleanUp() => Views.Clear(IsDunmarrow, IsTidegrove);
+
+    protected override void Initialize(IListenerHandle listener)
+    {
+        var identifier = EngineApplication.Identifier;
+        if (identifier is not (Edition.Dunmarrow or Edition.Tidegrove))
+            throw new ArgumentException($"Can't recognize application identifier: {identifier}");
+
+        (IsDunmarrow.Value, IsTidegrove.Value) = (identifier == Edition.Dunmarrow, identifier == Edition.Tidegrove);
+    }
+}

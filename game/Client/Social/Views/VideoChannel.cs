@@ -1,0 +1,103 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Meta;
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>The videos of one category of the channel.</summary>
+public sealed class VideoCategoryUIBehaviour
+    : MetaEntityGroupStateView<VideoPlaybackStateView>,
+        IVideoPlaybackItemEventListener
+{
+    public string categoryId = "";
+
+    public void VideoPlaybackItemAddedOrRemoved(ICollection<MetaEntityId> entityIds) =>
+        ComponentAddedOrRemoved(entityIds);
+
+    protected override IMatcher<MetaEntity> GetMatcher() =>
+        MetaMatcher.AllOf(MetaMatcher.VideoPlaybackItem, MetaMatcher.VideoCategory);
+
+    protected override bool Filter(MetaEntityId entity) => GetEntity(entity)?.VideoCategory.ID == categoryId;
+
+    protected override void InitializeListener(IListenerHandle listener) =>
+        listener.ReplaceVideoPlaybackItemEventListener(this);
+}
+
+/// <summary>A video with its title and a picture from the channel's site, where it is also played.</summary>
+public sealed class VideoPlaybackStateView : MetaEntityStateView, IBackendAvailableContextStateListener
+{
+    const int ThumbnailWidth = 480;
+    const int ThumbnailHeight = 270;
+
+    public BoolViews isLoadingViews = new();
+    public StringViews videoIdViews = new();
+    public StringViews videoTitleViews = new();
+    public SpriteViews thumbnailViews = new();
+    public Sprite? placeholderThumbnail;
+
+    LoadTextureFromWebJob? loadThumbnailJob;
+    Texture? thumbnail;
+    bool failedToLoad;
+
+    public void PlayVideo() => Singletons.VideoPlatformService.PlayVideo(videoIdViews.Value ?? "");
+
+    /// <summary>Whoever was offline gets the picture once the line is back.</summary>
+    public void IsBackendAvailableChanged(bool newValue)
+    {
+        if (newValue && failedToLoad)
+            LoadVideo();
+    }
+
+    protected override void InitializeListener(MetaEntityId identifier, IListenerHandle listener)
+    {
+        var video = Meta.GetEntityWithId(identifier).VideoPlaybackItem;
+        (videoIdViews.Value, videoTitleViews.Value) = (video.VideoId, video.VideoTitle);
+        thumbnailViews.Value = placeholderThumbnail;
+        listener.AddBackendAvailableContextStateListener(this);
+        LoadVideo();
+    }
+
+    protected override void CleanUp()
+    {
+        Views.Clear(isLoadingViews, videoIdViews, videoTitleViews, thumbnailViews);
+        (loadThumbnailJob, failedToLoad) = (null, false);
+        thumbnail?.Release();
+        thumbnail = null;
+    }
+
+    void LoadVideo()
+    {
+        failedToLoad = false;
+        isLoadingViews.Value = true;
+        var address = Singletons.VideoPlatformService.ThumbnailOf(videoIdViews.Value ?? "");
+        var job = loadThumbnailJob = new(address, allowNullResult: false);
+        Singletons.Executor.Execute(job);
+        job.AddCallback(() => OnReady(job));
+    }
+
+    void OnReady(LoadTextureFromWebJob job)
+    {
+        // The row has been reloaded, or shows another video by now.
+        if (job != loadThumbnailJob)
+        {
+            job.Result?.Release();
+            return;
+        }
+
+        (loadThumbnailJob, isLoadingViews.Value) = (null, false);
+        thumbnail = job.Result;
+        failedToLoad = thumbnail is null;
+        thumbnailViews.Value = thumbnail is null ? placeholderThumbnail : CreateSprite(thumbnail);
+    }
+
+    /// <summary>Cuts off the black bars above and below.</summary>
+    static Sprite CreateSprite(Texture texture)
+    {
+        var corner = new Vector2(
+            Math.Max(0, (texture.Width - ThumbnailWidth) / 2),
+            Math.Max(0, (texture.Height - ThumbnailHeight) / 2)
+        );
+        var size = Vector2.Min(new(ThumbnailWidth, ThumbnailHeight), new(texture.Width, texture.Height));
+        return new(texture, new(corner.X, corner.Y, size.X, size.Y), new(0.5f));
+    }
+}
