@@ -8,10 +8,21 @@ static class Guidance
 {
     const int LastDayWithHints = 9;
 
+    /// <summary>Whoever has read it on three days knows it.</summary>
+    const int LastDayWithWarnings = 3;
+
     public static void AddTo(BalanceTree tree)
     {
         ResourceType[] mostNeededFirst = [ResourceType.Food, ResourceType.Wood, ResourceType.Ammo, ResourceType.Stone];
         var build = (Topic.Buildings, new[] { ConstructionOrUpgradeAvailable, BuilderToolAvailable });
+
+        // Time that is skipped can't be worked in.
+        var timeSkipWarning = Hints(
+            ActionTriggers.UseTimeSkip,
+            (Topic.TimeSkipWarning, [ConstructionOrUpgradeAvailable, BuilderToolAvailable, SurvivorAvailable])
+        );
+        timeSkipWarning.maxRequirement = OnDay(LastDayWithWarnings);
+
         var hints = new DynamicTutorialSetupBalanceValues
         {
             resourcePriorityList =
@@ -43,13 +54,9 @@ static class Guidance
                     (Topic.Missions, [MissionsAvailable, SurvivorAvailable]),
                     (Topic.TimeSkip, [TimeSkipAvailable])
                 ),
-                // Time that is skipped can't be worked in.
-                Hints(
-                    ActionTriggers.UseTimeSkip,
-                    (Topic.TimeSkipWarning, [ConstructionOrUpgradeAvailable, BuilderToolAvailable, SurvivorAvailable])
-                ),
+                timeSkipWarning,
             ],
-            maxTutorialsPerGameDay = 3,
+            maxTutorialsPerGameDay = 2,
             maxFailsafeTutorialsPerGameDay = 2,
             amountOfTimeLeftToCheck = 1200,
             failsafeTimerSeconds = 90,
