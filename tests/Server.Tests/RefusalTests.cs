@@ -87,6 +87,10 @@ public sealed class RefusalTests
             Rich
         ),
         ["moving a crate"] = new(Refusal.NotAllowed, [Move(Crate, FreeGround)]),
+        ["a layout in which two buildings overlap"] = new(
+            Refusal.InvalidPosition,
+            [Arrange((Crate, FreeGround), (Tower, FreeGround))]
+        ),
         ["a busy builder"] = new(Refusal.SurvivorNotAvailable, [Gather(Crate, Mara), Build("Plant_00")]),
         ["no worker left"] = new(Refusal.NoWorkerAvailable, [Gather(Crate, Odell), Build("Plant_00")], (_, village) =>
             village.workers.maxWorkers = 1

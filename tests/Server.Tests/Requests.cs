@@ -103,6 +103,20 @@ static class Requests
             }
         );
 
+    /// <summary>As the base editor saves a layout.</summary>
+    public static Call Arrange(params (BuildingId Id, Int2 Position)[] places) =>
+        new(
+            "MoveMultipleBuildings",
+            new
+            {
+                movedBuildings = places.ToDictionary(
+                    place => place.Id,
+                    place => new BuildingState { Position = place.Position }
+                ),
+                overrideEnvironmentBuildingsMovable = 1,
+            }
+        );
+
     public static Call Rotate(BuildingId buildingId) => new("RotateBuilding", new { buildingId });
 
     public static Call Gather(BuildingId buildingId, SurvivorId assignedSurvivorId, GameTime time = default) =>

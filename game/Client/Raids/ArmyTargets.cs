@@ -13,6 +13,12 @@ static class ArmyTargets
         {
             ["unit", var kind] => ButtonOf<UnitShopMenuItemUI>(item => Is(kind, item.unitTemplate)),
             ["training", var kind] => ButtonOf<TrainingQueueItemUI>(item => Is(kind, item.unitTemplate)),
+            ["collected", var kind] => SceneObject
+                .FindAll<CollectedBuildingBarItemUI>()
+                .FirstOrDefault(item => Is(kind, item.buildingTemplateIdViews))
+                is { } item
+                ? ControlIds.PressPoint(item.SceneObject)
+                : null,
             _ => null,
         };
 

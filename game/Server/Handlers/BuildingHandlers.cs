@@ -9,6 +9,7 @@ static class BuildingHandlers
         BuyBuilding,
         FinishBuilding,
         MoveBuilding,
+        MoveMultipleBuildings,
         RotateBuilding,
         AssignNewSurvivor,
         UpgradeBuilding,
@@ -75,6 +76,30 @@ static class BuildingHandlers
 
     public static void MoveBuilding(CallContext call) =>
         Put(call, call.Request.Get<Int2>("targetPosition"), call.Request.Flag("rotate"));
+
+    /// <summary>The layout counts as a whole, so two buildings can change places.</summary>
+    public static void MoveMultipleBuildings(CallContext call)
+    {
+        call.RequireDay();
+        var movesNature = call.Request.Flag("overrideEnvironmentBuildingsMovable");
+        var moved = call.Request.Get<Dictionary<BuildingId, BuildingState>>("movedBuildings");
+        foreach (var (id, state) in moved)
+        {
+            var building = call.GetBuilding(id);
+            var template = call.TemplateOf(building).meta;
+            var isNature = template.buildingGroup == BuildingGroup.Environment;
+            Refuse.Unless(
+                !building.locked
+                    && (template.movable || (movesNature && isNature))
+                    && (template.rotatable || building.rotated == state.Rotated),
+                Refusal.NotAllowed,
+                $"{id} stays as it is."
+            );
+            (building.position, building.rotated) = (state.Position, state.Rotated);
+        }
+        foreach (var id in moved.Keys)
+            call.RequireRoomFor(call.GetBuilding(id));
+    }
 
     public static void RotateBuilding(CallContext call) => Put(call, position: null, turn: true);
 

@@ -98,6 +98,7 @@ abstract class CollectSystem(
             building.RemoveBuildingStateBeforeRotation();
         ground.Lift(building);
         ground.SetRotated(building, false);
+        building.IsSelected = false;
         building.IsCollectedBuilding = true;
     }
 }

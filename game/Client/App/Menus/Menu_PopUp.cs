@@ -2,6 +2,15 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 public sealed class Menu_PopUp : EmptyMenu<Menu_PopUpArgs>
 {
+    /// <summary>The village can be laid out anew at home and by day.</summary>
+    public BoolViews canArrangeViews = new();
+
+    public override void Init(Menu_PopUpArgs args) =>
+        canArrangeViews.Value =
+            HUDDayUIBehaviour.IsAtHome
+            && ViewContexts.Core is { IsDay: true, HasNight: false }
+            && !ViewContexts.UI.HasPurchaseBuildingInfo;
+
     public void OpenWiki() => Menus.OpenWikiAsChildOf(Menus.Menu_PopUp, OpenMenuWithChildFlags.CloseParentMenu);
 
     public void OpenBeaconNetwork() => Menus.OpenBeaconNetworkAsChildOf(Menus.Menu_PopUp, OpenMenuWithChildFlags.None);

@@ -127,7 +127,8 @@ sealed class EndSurvivorDragActionSystem(
         )
             return;
 
-        foreach (var zone in panelZones)
+        // The editor hides the cards, and their zones would lie over its own bar.
+        foreach (var zone in ui.IsBaseEditorMenu ? [] : panelZones.GetEntities())
         {
             if (!rectangles.RectContainsScreenPoint(zone.SurvivorPanelZone.Value, drop.TouchEndPosition))
                 continue;

@@ -1,3 +1,5 @@
+using Wrenfield.Dunmarrow.Diorama.Interface;
+
 namespace Wrenfield.Dunmarrow.Diorama;
 
 // The base editor, missions, quests and rewards.
@@ -20,7 +22,8 @@ public static partial class ActionFilterImplementations
     public static bool CanCollectAllBuildings(out FilterActionError error) => Pass(out error);
 
     public static bool CanResetBaseEditorBuildings(out FilterActionError error) =>
-        FilterIsInBaseEditor(out error) && Require(IsAnyBuildingCollected, "ThereAreNoChanges", out error);
+        FilterIsInBaseEditor(out error)
+        && Require(UI.BaseEditorMenuEntity!.HasUnsavedChanges(Core), "ThereAreNoChanges", out error);
 
     public static bool CanSaveBaseEditorBuildings(out FilterActionError error) =>
         FilterIsInBaseEditor(out error)

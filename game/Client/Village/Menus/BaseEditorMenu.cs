@@ -40,6 +40,8 @@ public sealed class BaseEditorMenu
 
     public void SaveBuildings() => saveBaseButton.Click();
 
+    public override void GoBack() => OnCloseEditorMenu();
+
     public void OnCloseEditorMenu() => NewAction().AddCloseBaseEditorMenuAction(resetBaseButton.ConfirmationId);
 
     public void ToggleNightPreviewMode() =>

@@ -11,7 +11,6 @@ public sealed class BoardPin : ViewScenic
 {
     const float Edge = 16;
     const float TopBar = 138;
-    const float BottomBar = 116;
 
     /// <summary>Cells above the ground.</summary>
     public float above;
@@ -27,6 +26,9 @@ public sealed class BoardPin : ViewScenic
 
     /// <summary>Kept free above it then, for the bubble of the same building.</summary>
     public float headroom;
+
+    /// <summary>The height of what lies along the screen's lower edge.</summary>
+    public float bottomBar = 116;
 
     CoreEntityStateView? owner;
 
@@ -79,7 +81,7 @@ public sealed class BoardPin : ViewScenic
         )
         {
             var size = new Pixel(panel.Rect.Width, panel.Rect.Height) * unit;
-            var lowest = size * panel.Pivot + new Pixel(Edge, BottomBar) * unit;
+            var lowest = size * panel.Pivot + new Pixel(Edge, bottomBar) * unit;
             var highest = Screen.Size - size * (Pixel.One - panel.Pivot) - new Pixel(Edge, TopBar + headroom) * unit;
             point = Pixel.Min(highest, Pixel.Max(lowest, point));
         }

@@ -12,6 +12,15 @@ public sealed class LightRangesUI : CoreEntityGroupStateView<LightRangeUI>, ILig
     protected override IMatcher<CoreEntity> GetMatcher() => CoreMatcher.LightArea;
 }
 
+/// <summary>Circles around all lights, for the base editor's view of the night.</summary>
+public sealed class LightCircles : UITypeViewBase
+{
+    public SceneObject? circles;
+
+    public override void ToggleUIChanged(bool newValue) =>
+        circles?.SetActive(newValue && ViewContexts.UI.IsBaseEditorMenu);
+}
+
 /// <summary>The area that a building lights.</summary>
 public sealed class LightRangeUI
     : CoreEntityStateView,

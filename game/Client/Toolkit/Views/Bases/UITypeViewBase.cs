@@ -17,7 +17,7 @@ public class UITypeViewBase : UIListenerBaseBehaviour, IToggleUIStateListener
         return group.id;
     }
 
-    public void ToggleUIChanged(bool newValue)
+    public virtual void ToggleUIChanged(bool newValue)
     {
         canvasGroup ??= SceneObject.GetOrAdd<CanvasGroup>();
         canvasGroup.Alpha = newValue ? 1 : 0;

@@ -1,3 +1,0 @@
-namespace Wrenfield.Dunmarrow.Diorama.Interface;
-
-public sealed partial class BaseEditorFeature : Feature;
