@@ -1,4 +1,6 @@
 using System.Net;
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
 
 namespace Wrenfield.Dunmarrow.GameServer.Host;
 
@@ -9,7 +11,8 @@ sealed record Options(
     IPAddress Address,
     int Port,
     string? PreparedFolder,
-    string? MaintenanceFile
+    string? MaintenanceFile,
+    X509Certificate2? Certificate
 )
 {
     public const string Usage = """
@@ -17,6 +20,7 @@ sealed record Options(
         --port <number>     7350 unless given; 0 takes any free one
         --key <key>         what clients must present to log in
         --listen <address>  127.0.0.1 unless given; any other needs a key of your own
+        --certificate <file> serves https: a PEM file with the certificate and its key
         --prepared <folder> new players begin with the account that "Balance save" wrote there
         --debug             allows trial calls and calls in another player's name
         --maintenance <file> warns the players while it holds a time
@@ -35,6 +39,7 @@ sealed record Options(
         var (address, port) = (IPAddress.Loopback, 7350);
         string? preparedFolder = null;
         string? maintenanceFile = null;
+        X509Certificate2? certificate = null;
         for (var rest = new Queue<string>(args); rest.TryDequeue(out var option); )
         {
             switch (option)
@@ -50,6 +55,9 @@ sealed record Options(
                     break;
                 case "--maintenance":
                     maintenanceFile = Value();
+                    break;
+                case "--certificate":
+                    certificate = ReadCertificate(Value());
                     break;
                 case "--debug":
                     settings = settings with { Debug = true };
@@ -81,6 +89,22 @@ sealed record Options(
             throw new UsageException("Everybody knows the default key. Choose one with --key.");
         if (!IPAddress.IsLoopback(address) && settings.HasTestStore)
             throw new UsageException("With --test-services anybody could take goods for nothing. Leave out --listen.");
-        return new(settings, address, port, preparedFolder, maintenanceFile);
+        if (!IPAddress.IsLoopback(address) && certificate is null)
+            settings.Log(
+                "Warning: without --certificate, players' tokens travel in clear. Whoever can listen in can play as them."
+            );
+        return new(settings, address, port, preparedFolder, maintenanceFile, certificate);
+    }
+
+    static X509Certificate2 ReadCertificate(string file)
+    {
+        try
+        {
+            return X509Certificate2.CreateFromPemFile(file);
+        }
+        catch (Exception failure) when (failure is CryptographicException or IOException)
+        {
+            throw new UsageException($"{file} holds no certificate with its key: {failure.Message}");
+        }
     }
 }

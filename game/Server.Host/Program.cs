@@ -20,7 +20,11 @@ try
         .WebHost.UseKestrelCore()
         .ConfigureKestrel(kestrel =>
         {
-            kestrel.Listen(options.Address, options.Port);
+            kestrel.Listen(options.Address, options.Port, endpoint =>
+            {
+                if (options.Certificate is { } certificate)
+                    endpoint.UseHttps(certificate);
+            });
             kestrel.Limits.MaxRequestBodySize = GameServerWire.MaxLength;
         });
     await using var app = builder.Build();

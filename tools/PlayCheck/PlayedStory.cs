@@ -8,15 +8,22 @@ static class PlayedStory
 {
     const string StoryWithTestCard = "first-playable";
 
-    public static ExitCode Play(string name)
+    /// <param name="name">Of a story, or the file of one.</param>
+    /// <param name="options">Of the game's command line.</param>
+    public static ExitCode Play(string name, string[] options)
     {
-        var folder = Path.Combine("artifacts", "shots", Path.GetFileNameWithoutExtension(name));
+        var folder = Path.Combine(
+            "artifacts",
+            "shots",
+            Path.GetFileName(Path.GetDirectoryName(name)) ?? "",
+            Path.GetFileNameWithoutExtension(name)
+        );
         if (Directory.Exists(folder))
             Directory.Delete(folder, recursive: true);
 
         var watch = Stopwatch.StartNew();
         List<HostLog> logs = [];
-        var arguments = new[] { "--script", name, "--shot", Path.Combine(folder, "last.png") };
+        string[] arguments = ["--script", name, "--shot", Path.Combine(folder, "last.png"), .. options];
         var outcome = Launcher.Run(new Game(), arguments, atEnd: host =>
         {
             logs.Add(host.Log);

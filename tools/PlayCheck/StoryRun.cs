@@ -20,6 +20,7 @@ static class StoryRun
                     .All(HostOptions.Headless().ContentFolder)
                     .Where(story => !story.IsManual)
                     .Select(story => story.Name),
+                .. SharedStory.All,
             ];
 
         var failed = 0;
@@ -28,7 +29,7 @@ static class StoryRun
             new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / CoresForAStory) },
             async (name, _) =>
             {
-                if (!await Play(name))
+                if (!await (SharedStory.Exists(name) ? SharedStory.Play(name, Play) : Play(name, [])))
                     Interlocked.Increment(ref failed);
             }
         );
@@ -37,9 +38,9 @@ static class StoryRun
         return Math.Min(failed, 1);
     }
 
-    static async Task<bool> Play(string name)
+    static async Task<bool> Play(string name, string[] options)
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath!, [name])
+        var start = new ProcessStartInfo(Environment.ProcessPath!, [name, .. options])
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,

@@ -8,7 +8,9 @@ static class ProfileHandlers
         ClaimPlayerDisplayName,
         SetPlayerPortrait,
         { GetPlayerProfile, CallTraits.ReadOnly },
+        { GetPublicPlayersProfiles, CallTraits.ReadOnly },
         { SearchPlayer, CallTraits.ReadOnly },
+        { UpdatePlayerCountdowns, CallTraits.ReadOnly },
     };
 
     const int MaxPageSize = 100;
@@ -59,6 +61,26 @@ static class ProfileHandlers
             }
         );
     }
+
+    /// <summary>Of those whom the player sees every day: himself and his clan.</summary>
+    public static void GetPublicPlayersProfiles(CallContext call) =>
+        call.Reply.Community.publicPlayerInfos = Profiles.Of(
+            call,
+            [call.PlayerId, .. call.Clan?.Members.Select(member => member.PlayerId) ?? []]
+        );
+
+    /// <summary>Players share no maps here, so nobody runs against another's clock.</summary>
+    public static void UpdatePlayerCountdowns(CallContext call) =>
+        call.Reply.Add(
+            new UpdatePlayerCountdownsResponse
+            {
+                maps = [],
+                players = [],
+                unclaimedCountdowns = [],
+                lostCountdowns = [],
+                claimableMapRewards = [],
+            }
+        );
 
     /// <summary>Finds names that begin with the text. The index leads straight to them, however many players there are.</summary>
     public static void SearchPlayer(CallContext call)

@@ -1,0 +1,94 @@
+using System.Diagnostics;
+using Balance;
+
+namespace Wrenfield.Dunmarrow.PlayCheck;
+
+/// <summary>
+/// A story of several players on one game server. It is a folder of scripts, which are played one after the other;
+/// "2-ben" is Ben's, and each player keeps his own saved data from turn to turn.
+/// </summary>
+sealed class SharedStory : IDisposable
+{
+    const string Host = "Wrenfield.Dunmarrow.GameServer.Host";
+
+    readonly DirectoryInfo data = Directory.CreateTempSubdirectory("shared-story-");
+    readonly List<string> complaints = [];
+    readonly Process host;
+
+    SharedStory()
+    {
+        // It is built beside this program, in the same configuration.
+        var own = new DirectoryInfo(AppContext.BaseDirectory);
+        var program = Path.Combine(own.Parent!.Parent!.FullName, Host, own.Name, Host + ".dll");
+        host = Process.Start(
+            new ProcessStartInfo(
+                "dotnet",
+                [
+                    program,
+                    "--data",
+                    Path.Combine(data.FullName, "server.db"),
+                    "--port",
+                    "0",
+                    "--prepared",
+                    PreparedFolder,
+                    "--no-pace-check",
+                ]
+            )
+            {
+                RedirectStandardOutput = true,
+                RedirectStandardError = true,
+            }
+        )!;
+        host.ErrorDataReceived += (_, line) =>
+        {
+            if (!string.IsNullOrEmpty(line.Data))
+                complaints.Add(line.Data);
+        };
+        host.BeginErrorReadLine();
+    }
+
+    string PreparedFolder => Path.Combine(data.FullName, "new-player");
+
+    public static bool Exists(string name) => Directory.Exists(FolderOf(name));
+
+    public static IEnumerable<string> All =>
+        Directory.GetDirectories(FolderOf("")).Select(folder => Path.GetFileName(folder)).Order(StringComparer.Ordinal);
+
+    /// <param name="name">The folder's.</param>
+    /// <param name="playTurn">Plays the script with these options of the game.</param>
+    public static async Task<bool> Play(string name, Func<string, string[], Task<bool>> playTurn)
+    {
+        using var story = new SharedStory();
+        if ((await story.host.StandardOutput.ReadLineAsync())?.Split(' ') is not ["listening", var port])
+        {
+            Console.WriteLine($"{name}: the server didn't start. {string.Join('\n', story.complaints)}");
+            return false;
+        }
+
+        foreach (var file in Directory.GetFiles(FolderOf(name), "*.play").Order(StringComparer.Ordinal))
+        {
+            var player = Path.Combine(story.data.FullName, Path.GetFileNameWithoutExtension(file).Split('-')[^1]);
+            if (Story.Open(file, ContentFolder).SaveAfter(0) is [_, ..] account)
+                PreparedAccount.Write(account, story.PreparedFolder);
+            if (!await playTurn(file, ["--server", $"http://127.0.0.1:{port}", "--data", player]))
+                return false;
+        }
+
+        // The server tells of each call that it has refused.
+        foreach (var complaint in story.complaints)
+            Console.WriteLine($"{name}: {complaint}");
+        return story.complaints.Count == 0;
+    }
+
+    public void Dispose()
+    {
+        host.Kill();
+        host.WaitForExit();
+        host.Dispose();
+        data.Delete(recursive: true);
+    }
+
+    static string ContentFolder => HostOptions.Headless().ContentFolder;
+
+    static string FolderOf(string name) => Path.Combine(ContentFolder, "scripts", name);
+}
