@@ -115,7 +115,7 @@ public sealed class VisitTests : IDisposable
         Menus.OpenTransitionScreen(new TransitionScreenInstantCompletedJob(() => firstStarts++));
         client.RunUntil(() => firstStarts > 0);
 
-        One<HUDDayUIBehaviour>().OnGalaxyClicked();
+        SceneObject.FindAll<HUDDayUIBehaviour>().First().OnGalaxyClicked();
         client.RunUntil(() => !Menus.IsTransitionScreenOpen);
 
         Assert.Equal((1, true), (firstStarts, UI.Galaxy_UIEntity?.IsUIMenuActive));
@@ -127,7 +127,7 @@ public sealed class VisitTests : IDisposable
         client.ExpectsErrors = true;
         (Menus.Galaxy_UI.name, Menus.Galaxy_UI.assetPath) = (null, "Menus/Nowhere");
 
-        One<HUDDayUIBehaviour>().OnGalaxyClicked();
+        SceneObject.FindAll<HUDDayUIBehaviour>().First().OnGalaxyClicked();
 
         client.RunUntil(() => !Menus.IsTransitionScreenOpen, withinSeconds: 3);
     }

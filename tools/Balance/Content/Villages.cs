@@ -34,7 +34,8 @@ static class Villages
     /// <summary>Reads the documents, so it comes after all others.</summary>
     public static void AddTo(BalanceTree tree, IReadOnlyList<PlayedDay> days)
     {
-        var plans = days.GroupBy(day => day.MainLevel).SelectMany(level => new[] { level.First(), level.Last() });
+        var plans = days.GroupBy(day => day.MainLevel)
+            .SelectMany(level => new[] { (Day: level.First(), IsTurned: false), (Day: level.Last(), IsTurned: true) });
         tree.Add(
             FixedIds.ShadowVillages,
             new ShadowVillagesBalanceData
@@ -43,7 +44,9 @@ static class Villages
                 {
                     villageTemplateIds =
                     [
-                        .. plans.Zip(Deserted, (plan, name) => Add(tree, name, plan.Evening, guards: 1)),
+                        .. plans.Zip(Deserted, (plan, name) =>
+                            Add(tree, name, plan.Day.Evening, plan.IsTurned, guards: 1)
+                        ),
                     ],
                 },
             }
@@ -61,7 +64,13 @@ static class Villages
                         {
                             villageMappingId = Outpost,
                             requirement = Needs.MainBuilding(3),
-                            villageTemplateId = Add(tree, "The Ferry", days[OutpostDay].Evening, guards: 2),
+                            villageTemplateId = Add(
+                                tree,
+                                "The Ferry",
+                                days[OutpostDay].Evening,
+                                isTurned: true,
+                                guards: 2
+                            ),
                             maxRoamingUnits = 6,
                         },
                     ],
@@ -70,7 +79,8 @@ static class Villages
         );
     }
 
-    static TemplateId Add(BalanceTree tree, string name, Account evening, int guards)
+    /// <param name="isTurned">The same plan along the other axis, which looks like another village.</param>
+    static TemplateId Add(BalanceTree tree, string name, Account evening, bool isTurned, int guards)
     {
         var id = Id.Of("villages", $"Village_{string.Concat(name.Where(char.IsLetter))}");
         var plots = evening.Buildings.OrderBy(building => building.Key.value).ToList();
@@ -84,15 +94,7 @@ static class Villages
                     name = name,
                     day = evening.Village.day!.number,
                     resource = VillageRules.GetStorage(evening.Village, tree.Provider) * Hoard,
-                    buildings =
-                    [
-                        .. plots.Select(plot => new VillageTemplateBuilding
-                        {
-                            templateId = plot.Value.templateId,
-                            position = plot.Value.position,
-                            rotated = plot.Value.rotated,
-                        }),
-                    ],
+                    buildings = [.. plots.Select(plot => Place(tree, plot.Value, isTurned))],
                     guards =
                     [
                         .. evening
@@ -111,6 +113,17 @@ static class Villages
                 },
             }
         );
+    }
+
+    static VillageTemplateBuilding Place(BalanceTree tree, BuildingConfig building, bool isTurned)
+    {
+        var (place, canTurn) = (building.position, tree.Building(building.templateId).meta.rotatable);
+        return new()
+        {
+            templateId = building.templateId,
+            position = isTurned ? new(place.y, place.x) : place,
+            rotated = building.rotated ^ (isTurned && canTurn),
+        };
     }
 
     /// <summary>Those who stayed behind were never trained, and the others took the better weapons.</summary>

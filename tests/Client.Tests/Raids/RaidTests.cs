@@ -1,0 +1,97 @@
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+/// <summary>From the map to a deserted village and back, without a window.</summary>
+public sealed class RaidTests : IDisposable
+{
+    const int Army = 3;
+
+    static readonly TemplateId walker = new("json/units/Unit_Zombie_Default");
+    static readonly Vector2 dark = new(3, 3);
+
+    TestClient client = TestClient.Start();
+
+    CoreEntity Raid => client.Core.RaidEntity!;
+    CoreEntity Walkers => client.Core.GetEntityWithSpawnableUnit(walker);
+
+    public void Dispose() => client.Dispose();
+
+    [Fact]
+    public void TheFirstDropInTheDarkStartsTheRaidOnce()
+    {
+        FindVillage();
+        Assert.True(Raid is { Raid.IsShadowVillage: true, HasPrepareRaid: true });
+
+        Drop(dark);
+        Assert.Equal("Choose who goes first.", Showing.Toast);
+        client.Send(command => command.AddSelectCommand(Walkers.id));
+        Drop(client.Core.MainTargetEntity!.Transform.Value.Position + new Vector2(4, 0));
+        Assert.Equal("They only come out of the dark.", Showing.Toast);
+        Drop(new(-20, 3));
+        Assert.Equal("That is too far away.", Showing.Toast);
+        Assert.Equal((Army, true), (Walkers.CurrentAvailableCount.Value, Raid.HasPrepareRaid));
+
+        var start = client.Log.Count(IsStart);
+        for (var left = Army - 1; left >= 0; left--)
+        {
+            Drop(dark);
+            Assert.Equal((left, false), (Walkers.CurrentAvailableCount.Value, Raid.HasPrepareRaid));
+        }
+        Assert.Equal(start + 1, client.Log.Count(IsStart));
+        Drop(new(-20, 3));
+        Assert.Equal("All your raiders are out there.", Showing.Toast);
+
+        static bool IsStart(string line) => line.Contains("SEND: StartPendingRaid", StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void WithoutADropTheRaidStartsByItselfAndIsLostWhenItsTimeIsOver()
+    {
+        FindVillage();
+        client.Skip(TimeSpan.FromSeconds(61));
+        client.RunUntil(() => Raid.HasRaidStarted);
+
+        client.Skip(TimeSpan.FromSeconds(client.Balance.GetRaid().raidDurationSeconds));
+        client.RunUntil(() => Raid.HasRaidEnd);
+        client.Wait(1);
+        client.Play("tap HUD_Raid.Return_Button.button");
+
+        client.RunUntil(() => client.Shows("HUD_Day"));
+        Assert.Equal(Army, client.Meta.GetEntities(MetaMatcher.TrainedUnit).Sum(unit => unit.TrainedUnit.Amount));
+    }
+
+    [Fact]
+    public void AnOutpostIsVisitedWhileItsUnitsRoamIt()
+    {
+        client = client.RestartWith(village =>
+            village.building.buildings[new(1)].templateId = new("json/buildings/Building_MainBuilding_03")
+        );
+        var ferry = client.Meta.GetEntityWithSubVillage("ferry");
+        Assert.Equal("json/units/Unit_Brute_Default", ferry.UnitUnlocks.Values.Single().id);
+
+        client.Services.MenuService.OpenTransitionScreen(
+            new TransitionScreenLoadSubVillageJob(ferry.SubVillageId.Value)
+        );
+        client.RunUntil(() => client.Core.IsSubVillage && !client.UI.HasLoadingProcess);
+        client.Wait(1);
+
+        var brutes = SceneObject.FindAll<TrainedUnitPathfindingView>();
+        Assert.NotEmpty(brutes);
+        Assert.False(client.Core.IsStrangerVillage);
+    }
+
+    void FindVillage()
+    {
+        var kind = client.Balance.GetUnit(walker).subUnitType;
+        client = client.RestartWith(village =>
+            village.units.trainedUnits[kind] = new() { unitTemplateId = walker, availableCount = Army }
+        );
+        client.Services.MenuService.OpenTransitionScreen(new TransitionScreenRaidPlayerJob(reroll: false, false));
+        client.RunUntil(() => client.Shows("HUD_Raid") && client.UI.IsCombatPoolsReady && !client.UI.HasLoadingProcess);
+    }
+
+    void Drop(Vector2 place)
+    {
+        ViewContexts.NewAction().AddSpawnRaidUnitAction(place);
+        client.Run(6);
+    }
+}
