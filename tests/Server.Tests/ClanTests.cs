@@ -73,7 +73,12 @@ public sealed class ClanTests : IAsyncLifetime
         await bea.Send("SendClanChatMessage", new { content = "<b>hello" });
         Assert.Equal("<b>hello", ann.Last<ClanChatMessageMessage>().content.message);
         var chat = await ann.Send("GetClanChatMessages", new { skip = 0, limit = 10 });
-        Assert.Equal("<b>hello", Assert.Single(chat.Community.clanChatMessages!).Value.content.message);
+        Assert.Equal(
+            ["<b>hello", "Joined", "Founded"],
+            chat.Get<ClanChatMessagesResponse>()
+                .messageIds.Select(id => chat.Community.clanChatMessages![id].content)
+                .Select(content => content.message + content.notification.action)
+        );
 
         await bea.Send("LeaveClan");
         Assert.Equal(bea.Id, ann.Last<ClanPlayerLeftMessage>().leftPlayerId);
@@ -123,6 +128,18 @@ public sealed class ClanTests : IAsyncLifetime
             projects.slots.Last().Value.projectsAvailableForVoting.Keys
         );
         Assert.Contains(nameof(CurrentActiveBonusesResponse), (await bea.Send("GetClanInfo")).Types);
+
+        await server.Edit(
+            (_, village) =>
+            {
+                village.resource.wood = 0;
+                village.building.buildings[FirstNew] = new() { templateId = Template("Lumbermill_00") };
+            }
+        );
+        var mill = server.Balance.GetBuilding(Template("Lumbermill_00")).meta;
+        var twoStacks = new GameTime(2 * mill.isHarvestableAfterSeconds);
+        await server.Send(Skip(twoStacks), Harvest(FirstNew, Income.Wood(1000), twoStacks));
+        Assert.Equal(2 * (int)(1.1f * mill.harvestIncome.resource.wood), (await bea.Load()).Village.resource.wood);
 
         object Deposit(ClanProjectCostTypes costType, int value) =>
             new

@@ -33,7 +33,11 @@ static class ClanChatHandlers
         );
         call.Reply.Community.clanChatMessages = messages.ToDictionary();
         call.Reply.Community.publicPlayerInfos = messages
-            .Select(message => message.Value.sender.GetPlayerId())
+            .Select(message => message.Value)
+            .Select(message =>
+                message.sender.IsSystem ? message.content.notification.playerId : message.sender.GetPlayerId()
+            )
+            .Where(id => !id.IsEmpty())
             .Distinct()
             .ToDictionary(id => id, id => Profiles.Of(call, call.Server.Players.Read(id)!));
         call.Reply.Add(
@@ -89,22 +93,7 @@ static class ClanChatHandlers
             "Too many in too short a time."
         );
 
-        database.Execute(
-            "INSERT INTO clan_message VALUES (NULL, $1, $2, $3, $4)",
-            clan.Id.value,
-            call.PlayerId.value,
-            Json.SerializeCompact(content),
-            call.UtcSeconds
-        );
-        var id = new ClanChatMessageId($"{database.Number("SELECT last_insert_rowid()")}");
-        database.Execute(
-            """
-            DELETE FROM clan_message WHERE clan = $1 AND id <=
-                (SELECT id FROM clan_message WHERE clan = $1 ORDER BY id DESC LIMIT 1 OFFSET $2)
-            """,
-            clan.Id.value,
-            limits.maxMessagesOnClient
-        );
+        var id = clan.Write(new(call.PlayerId.value), content);
 
         call.Reply.Community.clanChatMessages = new()
         {

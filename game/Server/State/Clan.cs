@@ -56,6 +56,35 @@ sealed class Clan(ServerParts server, ClanId id, ServerClan record, long utcSeco
             server.Outbox.Add(member.PlayerId, news, utcSeconds);
     }
 
+    /// <summary>Into the chat, where only the latest messages are kept.</summary>
+    public ClanChatMessageId Write(SystemOrPlayerId sender, ClanChatMessageContent content)
+    {
+        server.Database.Execute(
+            "INSERT INTO clan_message VALUES (NULL, $1, $2, $3, $4)",
+            id.value,
+            sender.value,
+            Json.SerializeCompact(content),
+            utcSeconds
+        );
+        var messageId = server.Database.Number("SELECT last_insert_rowid()");
+        server.Database.Execute(
+            """
+            DELETE FROM clan_message WHERE clan = $1 AND id <=
+                (SELECT id FROM clan_message WHERE clan = $1 ORDER BY id DESC LIMIT 1 OFFSET $2)
+            """,
+            id.value,
+            Values.chat.maxMessagesOnClient
+        );
+        return new($"{messageId}");
+    }
+
+    /// <summary>What has happened in the clan can be read in its chat.</summary>
+    public void Note(ClanChatNotification notification) =>
+        Write(
+            SystemOrPlayerId.System,
+            new() { type = ClanChatMessageType.ClanNotificationChatMessage, notification = notification }
+        );
+
     /// <summary>Takes the player in. What he or the clan had asked for is settled with that.</summary>
     public void Add(PlayerScope player, ClanRole role)
     {
@@ -71,6 +100,7 @@ sealed class Clan(ServerParts server, ClanId id, ServerClan record, long utcSeco
         player.Player.clanId = id;
         record.trophies += player.Player.trophiesRating.trophies;
         player.ForgetClanRequests();
+        Note(new() { action = role == ClanRole.Leader ? "Founded" : "Joined", playerId = player.PlayerId });
     }
 
     /// <summary>The clan ends with its last member.</summary>
@@ -86,12 +116,23 @@ sealed class Clan(ServerParts server, ClanId id, ServerClan record, long utcSeco
         );
         if (Members.Count == 0)
             server.Clans.Remove(id.value);
+        else
+            Note(new() { action = "Left", playerId = player.PlayerId });
     }
 
     public void SetRole(PlayerId player, ClanRole role)
     {
         server.Database.Execute("UPDATE clan_member SET role = $2 WHERE player = $1", player.value, (int)role);
         members = null;
+        Note(
+            new()
+            {
+                type = ClanChatNotificationType.ClanChatNotificationMemberRoleUpdate,
+                action = role.ToString(),
+                playerId = player,
+                newRole = role,
+            }
+        );
         Tell(
             new ChangeClanMemberStatusMessage
             {

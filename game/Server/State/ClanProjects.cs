@@ -206,6 +206,14 @@ static class ClanProjects
             clan.Tell(news);
             clan.TellOfBonus(source, clan.ValuesOf(projectId).bonusTemplateId, replaced);
             clan.Tell(new ClanInfoUpdatedMessage { clanId = clan.Id, reason = nameof(ClanProjectFinished) });
+            clan.Note(
+                new()
+                {
+                    type = ClanChatNotificationType.ClanChatNotificationClanProjectUpdate,
+                    action = nameof(ClanProjectFinished),
+                    clanProjectTemplateId = projectId,
+                }
+            );
 
             // The client knows the next of the chain only now.
             if (clan.Slots[slotId].selectedProjectTemplateId is var next && !next.IsEmpty())

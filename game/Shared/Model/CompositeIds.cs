@@ -62,9 +62,11 @@ public record struct BlueprintId
 /// <summary>Who wrote a clan chat message.</summary>
 public readonly struct SystemOrPlayerId(string? value)
 {
+    public static readonly SystemOrPlayerId System = new("system");
+
     public readonly string? value = value;
 
-    public bool IsSystem => value == "system";
+    public bool IsSystem => value == System.value;
     public bool IsEmpty => string.IsNullOrEmpty(value);
     public bool IsPlayerId => !IsEmpty && !IsSystem;
 

@@ -27,7 +27,13 @@ public sealed class ClanInfoView
 
     public void LeaveClan() => leaveClanButton.LeaveClan();
 
-    public void OnOpenClanProfileClicked() => Singletons.MenuService.OpenClanInfoMenu(RawValue, asGlobalPopup: true);
+    /// <summary>Of a stranger's clan little more than the name is known until the server has told the rest.</summary>
+    public void OnOpenClanProfileClicked()
+    {
+        if (!clanId.IsEmpty())
+            NewAction().AddGetPublicClanProfileMessageAction(clanId);
+        Singletons.MenuService.OpenClanInfoMenu(RawValue, asGlobalPopup: true);
+    }
 
     public void OnEditClanClick()
     {

@@ -59,21 +59,24 @@ public sealed class PrivateClanInfoUIBehaviour
         ClanProjectContributionDetails newClanProjectContributionDetails
     )
     {
-        if (Meta.TryGetEntityWithClanId(newClanId) is not { } own || own.id == clan.Value)
+        if (listener is null || Meta.TryGetEntityWithClanId(newClanId) is not { } own || own.id == clan.Value)
             return;
 
         clan.Value = own.id;
-        privateClanInfoView.ClearListener(listener!);
-        privateClanInfoView.SetupListener(own.id, listener!);
-        publicClanProfileView.ClearListener(listener!);
-        publicClanProfileView.SetupListener(own.id, listener!);
+        privateClanInfoView.ClearListener(listener);
+        privateClanInfoView.SetupListener(own.id, listener);
+        publicClanProfileView.ClearListener(listener);
+        publicClanProfileView.SetupListener(own.id, listener);
     }
 
     public void PublicClanMemberInfoRemoved()
     {
         clan.Clear();
-        privateClanInfoView.ClearListener(listener!);
-        publicClanProfileView.ClearListener(listener!);
+        // The screen around it may have closed at the same news.
+        if (listener is null)
+            return;
+        privateClanInfoView.ClearListener(listener);
+        publicClanProfileView.ClearListener(listener);
     }
 
     protected override void BeforeInitialize()

@@ -15,7 +15,12 @@ public sealed class ClanProjectBonusViews
 
     public override MetaEntityId RequireEntityIdForIndex(int index) => Meta.GetEntityWithClanBonusIndex(index).id;
 
-    public void BonusAddedOrRemoved(ICollection<MetaEntityId> entityIds) => ComponentAddedOrRemoved(entityIds);
+    /// <summary>A better bonus may have taken the place of the last, with the list as long as before.</summary>
+    public void BonusAddedOrRemoved(ICollection<MetaEntityId> entityIds)
+    {
+        ComponentAddedOrRemoved(entityIds);
+        RecreateViews();
+    }
 
     protected override IMatcher<MetaEntity> GetMatcher() => MetaMatcher.Bonus;
 
