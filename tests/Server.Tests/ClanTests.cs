@@ -77,7 +77,7 @@ public sealed class ClanTests : IAsyncLifetime
             ["<b>hello", "Joined", "Founded"],
             chat.Get<ClanChatMessagesResponse>()
                 .messageIds.Select(id => chat.Community.clanChatMessages![id].content)
-                .Select(content => content.message + content.notification.action)
+                .Select(content => content.message + content.notification?.action)
         );
 
         await bea.Send("LeaveClan");

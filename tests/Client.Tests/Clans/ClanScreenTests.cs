@@ -1,0 +1,140 @@
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+public sealed class ClanScreenTests : IDisposable
+{
+    static readonly TemplateId Walls = new("json/clanProjects/Project_Main_01");
+
+    readonly TestClient client = TestClient.Start();
+
+    public void Dispose() => client.Dispose();
+
+    [Fact]
+    public void AFormWritesIntoADraftThatGoesWithTheProfile()
+    {
+        var profile = UI.CreateEntity();
+        client.Act(action => action.AddClanCreationAction(profile.id));
+        var form = new SceneObject().Add(
+            new CreateClanInfoView { clanNameField = New<InputField>(), clanDescriptionField = New<InputField>() }
+        );
+        client.Run();
+        var draft = Meta.GetEntityWithId(UI.ClanCreationInfoUI.ClanInfoEntityId);
+
+        form.clanNameField!.Text = "Owls 😀";
+        Assert.Equal(("Owls ??", false), (draft.PublicClanInfo.name, form.validClanName.Value));
+        form.clanNameField.Text = new('o', client.Balance.GetClansDefaultBalanceValues().maxCharsClanName);
+        Assert.Equal((true, true), (form.clanNameMaxReached.Value, form.validClanName.Value));
+        form.UpdateMinTrophies(50);
+        client.Run();
+        Assert.Equal((50, 50), (draft.PublicClanProfile.filters.minTrophies, form.SelectedMinTrophies.Value));
+
+        profile.IsDestroy = true;
+        client.Run(3);
+        Assert.Equal((false, false), (UI.HasClanCreationInfoUI, draft.isEnabled));
+    }
+
+    [Fact]
+    public void ABannerIsPutTogetherFromTheChoicesAndNothingElseChanges()
+    {
+        client.Act(action => action.AddClanCreationAction(UI.CreateEntity().id));
+        var editor = client.Stage<ClanBannerUIBehaviour>(
+            """
+            <ClanBannerUIBehaviour>
+              <SelectableClanBannerView name="Icons" clanBannerType="Icon" bind="iconSelector"/>
+              <SelectableClanBannerView name="Cloths" clanBannerType="BackgroundColor" bind="backgroundColorSelector"/>
+            </ClanBannerUIBehaviour>
+            """
+        );
+        client.Run(3);
+        var before = Json.Copy(editor.PublicClanInfoEntity!.PublicClanInfo.banner);
+        var icons = client.Balance.GetClansDefaultBalanceValues().banner.icon;
+
+        editor.iconSelector!.MoveLeft();
+        editor.UpdateClanBanner();
+
+        var banner = editor.PublicClanInfoEntity.PublicClanInfo.banner;
+        Assert.Equal((icons[0], icons[^1]), (before.icon, banner.icon));
+        Assert.Equal(before.backgroundColor, banner.backgroundColor);
+    }
+
+    [Fact]
+    public void APlayerGivesWhatIsNeededAndThere()
+    {
+        var stock = client.Owned.resource.wood;
+        var (project, line) = (Meta.CreateEntity(), Meta.CreateEntity());
+        project.AddClanProject(newHasStarted: false, newIsAvailable: true, newIsFinished: false);
+        project.AddClanProjectTemplateId(Walls);
+        line.AddClanProjectContributionCosts(project.id, ClanProjectCostTypes.ResourceWood, 10, stock + 20, 0);
+        var view = new SceneObject().Add(new ClanProjectContributionView { costInputField = New<InputField>() });
+        view.Setup(line.id);
+        client.Run();
+        Assert.Equal(stock, view.ResourceNeeded.Value);
+
+        line.ReplaceClanProjectContributionCosts(project.id, ClanProjectCostTypes.ResourceWood, 15, 20, 0);
+        client.Run();
+        view.costInputField!.Text = "1a2b";
+        Assert.Equal("12", view.costInputField.Text);
+        view.DepositTypedClicked();
+        Assert.Equal(5, Acting.TakeAction<DepositClanProjectCostsMessageActionComponent>().value);
+
+        line.ReplaceClanProjectContributionCosts(project.id, ClanProjectCostTypes.Nights, 2, 2, 0);
+        client.Run();
+        Assert.Equal((true, true), (view.NonDepositable.Value, view.MaxReached.Value));
+    }
+
+    [Fact]
+    public void TheChatClosesForAWhileAfterTooManyMessagesAndCountsTheNewOnes()
+    {
+        client.RestartWith(
+            (player, _) => (player.claimedDisplayName, player.displayName, player.currency.gold) = (true, "Ann", 100)
+        );
+        var banner = client.Services.ClanService.CreateClanTemplate(Meta).PublicClanInfo.banner;
+        client.Act(action => action.AddCreateClanMessageAction("Owls", "We watch.", new(), banner));
+        Assert.Equal(0, client.Owned.currency.gold);
+        var limits = client.Balance.GetClansDefaultBalanceValues().chat;
+
+        for (var number = 0; number < limits.maxSend; number++)
+            client.Act(action => action.AddSendClanChatMessageMessageAction($"{number}"));
+
+        Assert.False(ActionFilterImplementations.CanSendClanChatMessage("!", out var error));
+        Assert.Equal("ChatMessageSpamTime", error.error);
+        client.Wait(limits.maxSendTimeSpanSeconds + 1);
+        Assert.True(ActionFilterImplementations.CanSendClanChatMessage("!", out _));
+
+        client.Restart();
+        Assert.Equal(limits.maxSend, Meta.NewClanChatMessages.NewMessageCount);
+        client.Services.MenuService.OpenClanChatMenu(asGlobalPopup: true);
+        client.RunUntil(() => client.Shows("ClanChatMenu.Chat_Tab.toggle"));
+        client.Play("tap ClanChatMenu.Chat_Tab.toggle");
+        client.RunUntil(() => Meta.NewClanChatMessages.NewMessageCount == 0);
+    }
+
+    [Fact]
+    public void MembersStandByWhatTheyHaveGivenOrWon()
+    {
+        (string Id, float Trophies, int Given)[] members = [("ann", 10, 5), ("bea", 30, 1), ("cem", 30, 9)];
+        foreach (var (id, trophies, given) in members)
+        {
+            var member = Meta.CreateEntity();
+            member.AddPlayerId(new(id));
+            member.AddPublicClanMemberInfo(new("owls"), ClanRole.Member, 0, new() { contributionScore = given });
+            member.AddPublicPlayerInfo(1, id, default, trophies, 0, false, 0, false, "", new(), new(), 0, 0);
+        }
+        var list = client.Stage<ClanMembersView>(
+            """<ScrollRect size="400,300"><ClanMembersView item="Templates/Clans/Member" estimatedElementSize="64"/></ScrollRect>"""
+        );
+        list.ClanId = new("owls");
+
+        Assert.Equal("ann bea cem", Order(ClanMemberSortTypes.None));
+        Assert.Equal("bea cem ann", Order(ClanMemberSortTypes.Trophies));
+        Assert.Equal("cem ann bea", Order(ClanMemberSortTypes.ContributionScore));
+
+        string Order(ClanMemberSortTypes sortBy)
+        {
+            list.SortBy = sortBy;
+            var ids = Enumerable.Range(0, members.Length).Select(list.RequireEntityIdForIndex);
+            return string.Join(' ', ids.Select(id => Meta.GetEntityWithId(id).PlayerId.Value.value));
+        }
+    }
+}
