@@ -41,7 +41,7 @@ public sealed class BaseEditorTests : IDisposable
     public void TheBarHasAPlaceForEachKindAndFillsUpWithEmptyOnes()
     {
         Open();
-        client.Play("tap BaseEditorMenu.Tools.Collect_All_Button.button\nwait 0.5s");
+        client.Play("tap BaseEditorMenu.Collect_All_Button.button\nwait 0.5s");
 
         var places = client
             .UI.GetEntities(UIMatcher.CollectedBuildingBarIndex)
@@ -55,7 +55,7 @@ public sealed class BaseEditorTests : IDisposable
             kinds.Sum(kind => kind.CollectedBuildingBarItemInfo.BuildingCount)
         );
 
-        client.Play("tap BaseEditorMenu.Tools.Reset_Button.button\nwait 0.5s");
+        client.Play("tap BaseEditorMenu.Reset_Button.button\nwait 0.5s");
         Assert.Empty(client.UI.GetEntities(UIMatcher.CollectedBuildingBarItem));
         Assert.Empty(Changed);
     }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Wrenfield.Dunmarrow.Diorama.Listener.Meta;
 using Wrenfield.Dunmarrow.Diorama.Listener.UI;
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
@@ -57,6 +58,9 @@ public sealed class UnitShopMenuItemUI
     public IntViews trainingSeconds = new();
     public IntViews upgradeSeconds = new();
     public BoolViews canBeUpgraded = new();
+
+    /// <summary>What unlocks the unit, in words.</summary>
+    public StringViews trainingObstacle = new();
 
     /// <summary>Why the unit can't be upgraded now, in words.</summary>
     public StringViews upgradeObstacle = new();
@@ -198,8 +202,12 @@ public sealed class UnitShopMenuItemUI
         generalSupplyRating.Value = unit.trainingConfig.supplyRating;
         trainingSeconds.Value = unit.trainingConfig.trainingTimeSeconds;
         upgradeSeconds.Value = unit.upgradeConfig.upgradeTimeSeconds;
+        trainingObstacle.Value = isUnlocked.Value
+            ? ""
+            : BuildingObstacles.Describe(BuildingObstacles.Of(unit.trainingConfig.requirement));
         FilterActionError obstacle =
-            isBeingUpgraded.Value ? new("UnitIsBeingUpgraded")
+            !isUnlocked.Value ? BuildingObstacles.Of(unit.trainingConfig.requirement)
+            : isBeingUpgraded.Value ? new("UnitIsBeingUpgraded")
             : !UnitRules.HasUpgrade(unit) ? new("UnitHasNoUpgrade")
             : !isUpgradeUnlocked.Value ? BuildingObstacles.Of(unit.upgradeConfig.requirement)
             : isUpgradeQueueFull.Value ? new("UnitUpgradeMaxQueueLenghtReached")
@@ -214,6 +222,9 @@ public sealed class StringViewUnitPicture : StringView
 {
     public string prefix = "figure/";
 
+    /// <summary>Makes an id of a shorter name.</summary>
+    public string format = "{0}";
+
     public Image Image
     {
         get => field = Found(field);
@@ -222,7 +233,12 @@ public sealed class StringViewUnitPicture : StringView
 
     protected override void Show()
     {
-        var look = Value == "" ? null : Meta.Balance.GetUnit(new TemplateId(Value)).resource.assetPath;
+        var look =
+            Value == ""
+                ? null
+                : Meta
+                    .Balance.GetUnit(new(string.Format(CultureInfo.InvariantCulture, format, Value)))
+                    .resource.assetPath;
         (Image.NeedsSprite, Image.Sprite) = (
             true,
             ViewPath.TryParse(look, out var path) ? Sprites.Find(prefix + Path.GetFileName(path.Picture)) : null

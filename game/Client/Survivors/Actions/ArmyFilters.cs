@@ -146,7 +146,13 @@ public static partial class ActionFilterImplementations
     ) => Pass(out error);
 
     public static bool CanRushFinishUnitTraining(GameTime endTrainingGameTime, out FilterActionError error) =>
-        Require(Meta.HasUnitTrainingQueue, "QueueEmpty", out error);
+        Require(Meta.HasUnitTrainingQueue, "QueueEmpty", out error)
+        && Require(
+            Meta.UnitTrainingQueueEntity is not { HasUnitsTotalRushCosts: true } queue
+                || Wallet.CanAfford(queue.UnitsTotalRushCosts.Value),
+            "CanNotAffordUnitTraining",
+            out error
+        );
 
     public static bool CanStartUnitUpgrade(
         TemplateId unitTemplateId,
@@ -164,11 +170,11 @@ public static partial class ActionFilterImplementations
         )
             return false;
 
-        var requirement = Balance.GetUnit(unitTemplateId).upgradeConfig.requirement;
-        if (Singletons.RequirementService.ValidateRequirement(Meta, Core, requirement))
-            return true;
+        var upgrade = Balance.GetUnit(unitTemplateId).upgradeConfig;
+        if (Singletons.RequirementService.ValidateRequirement(Meta, Core, upgrade.requirement))
+            return Require(Wallet.CanAfford(upgrade.upgradeCosts), "CanNotAffordUnitTraining", out error);
 
-        error = new("UnitUpgradeNotUnlockedYet", $"{requirement.buildingLevel + 1}");
+        error = new("UnitUpgradeNotUnlockedYet", $"{upgrade.requirement.buildingLevel + 1}");
         return false;
     }
 
@@ -214,7 +220,7 @@ public static partial class ActionFilterImplementations
         Require(entity.CancelUnitTrainingMessageAction.index >= 0, "TrainingQueueBroken", out error);
 
     public static bool FilterRushFinishUnitTrainingMessageAction(ActionEntity entity, out FilterActionError error) =>
-        Pass(out error);
+        CanRushFinishUnitTraining(entity.RushFinishUnitTrainingMessageAction.endTrainingGameTime, out error);
 
     public static bool FilterStartUnitUpgradeMessageAction(ActionEntity entity, out FilterActionError error)
     {

@@ -15,13 +15,19 @@ static class BuildingObstacles
     public static FilterActionError Player(int level) => new("Building_NeedsPlayerLevel", level + 1);
 
     public static FilterActionError Of(Requirement requirement) =>
-        requirement.requirement == RequirementTypes.BuildingClassLevel
-            ? new(
+        requirement.requirement switch
+        {
+            RequirementTypes.BuildingClassLevel => new(
                 "Building_NeedsOther",
                 Localization.Translate(NameOf(requirement.buildingClass)),
                 requirement.buildingLevel + 1
-            )
-            : MainBuilding(requirement.buildingLevel);
+            ),
+            RequirementTypes.SubVillage => new(
+                "NeedsOutpost",
+                Localization.Translate($"Outpost_{requirement.subVillageMappingId}")
+            ),
+            _ => MainBuilding(requirement.buildingLevel),
+        };
 
     public static FilterActionError Full(int? nextAtMainLevel) =>
         nextAtMainLevel is { } level ? new("Building_MoreWithMainBuilding", level + 1) : new("Building_AllBuilt");

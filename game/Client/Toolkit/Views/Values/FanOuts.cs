@@ -141,8 +141,6 @@ public sealed class IncomeViews : ValueTypeViews<IncomeView, Income>;
 
 public sealed class CurrenciesViews : ValueTypeViews<CurrenciesView, CurrencyConfig>;
 
-public abstract class UnlockUnitView : ValueTypeView<UnlockUnit>;
-
 public sealed class UnlockUnitViews : ValueTypeViews<UnlockUnitView, UnlockUnit>;
 
 public sealed class CoreEntityIdViews : ValueTypeViews<CoreEntityStateView, CoreEntityId>;
