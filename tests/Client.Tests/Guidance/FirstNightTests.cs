@@ -33,6 +33,19 @@ public sealed class FirstNightTests : IDisposable
         AssertFirstMorning();
     }
 
+    [Fact]
+    public void ADragThatMissesTheGuardLeavesTheViewWhereItIs()
+    {
+        FollowUntil(() => steps.Contains(1));
+        client.Wait(2);
+        var view = Camera.Main!.Transform.Position;
+
+        client.Play("drag 150,150 to 700,500 in 0.5\nwait 1s");
+
+        Assert.Equal(view, Camera.Main.Transform.Position);
+        Assert.Equal(1, (int)Tutorial.TutorialStep.Value);
+    }
+
     public void Dispose() => client.Dispose();
 
     /// <summary>Odell has come and stands on the tower, and the first night of the story is still to be won.</summary>

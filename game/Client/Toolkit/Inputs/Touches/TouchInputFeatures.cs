@@ -15,7 +15,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Inputs;
 public sealed partial class TouchInputFeatures : Feature;
 
 /// <summary>The camera pans only while a finger drags and nothing else has taken a drag.</summary>
-sealed class UpdateCameraDragLockSystem(InputContext input, ICamera camera)
+sealed class UpdateCameraDragLockSystem(InputContext input, ICamera camera, TutorialContext tutorial)
     : ReactiveSystem<InputEntity>(
         input.CreateCollector(
             InputMatcher.DragConsumed.AddedOrRemoved(),
@@ -27,9 +27,19 @@ sealed class UpdateCameraDragLockSystem(InputContext input, ICamera camera)
     readonly IGroup<InputEntity> drags = input.GetGroup(InputMatcher.Drag);
     readonly IGroup<InputEntity> consumed = input.GetGroup(InputMatcher.DragConsumed);
 
+    /// <summary>A newcomer who misses the guard must not drag the view away from her.</summary>
+    bool IsDragTaught =>
+        tutorial
+            is {
+                HasTutorialStep: true,
+                TutorialStep.Value: TutorialStep.SwipeSurvivor
+                    or TutorialStep.SwipeSurvivorBack
+                    or TutorialStep.SwipeSurvivorToTower
+            };
+
     protected override void Execute(List<InputEntity> entities)
     {
-        var pans = drags.count > 0 && consumed.count == 0;
+        var pans = drags.count > 0 && consumed.count == 0 && !IsDragTaught;
         if (!camera.CameraExists || camera.EnableDrag == pans)
             return;
 
