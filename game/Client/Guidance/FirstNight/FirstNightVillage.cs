@@ -32,7 +32,7 @@ static class FirstNightVillage
             : 0;
     }
 
-    public static void ShowDragHand(this UIContext ui, CoreEntity fromSpot, CoreEntity toSpot) =>
+    public static UIEntity ShowDragHand(this UIContext ui, CoreEntity fromSpot, CoreEntity toSpot) =>
         ui.ShowDragHand(
             new EntityInteractableUIId<CoreEntityId>(Spot, fromSpot.id),
             new EntityInteractableUIId<CoreEntityId>(Spot, toSpot.id)

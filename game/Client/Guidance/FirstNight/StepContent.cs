@@ -74,32 +74,56 @@ public sealed class EnableSurvivorMovementModeSystem(TutorialContext tutorial, U
     protected override void Begin(TutorialStep step) => ui.IsInSurvivorMovementMode = true;
 }
 
-public sealed class DragSurvivorTutorialHandSystem(TutorialContext tutorial, UIContext ui, CoreContext core)
-    : TutorialStepSystem(tutorial, SwipeSurvivor)
+/// <summary>Shows where the guard is to be dragged, but not while she is on her way: then there is nothing left to do.</summary>
+public abstract class SwipeHandSystem(TutorialContext tutorial, UIContext ui, CoreContext core, TutorialStep step)
+    : IExecuteSystem
 {
-    protected override void Begin(TutorialStep step) =>
-        ui.ShowDragHand(core.HouseSpot(FirstNightVillage.EastSpot), core.HouseSpot(FirstNightVillage.SouthSpot));
+    UIEntityId shown;
+
+    protected CoreContext Core => core;
+
+    protected abstract CoreEntity Goal { get; }
+
+    public void Execute()
+    {
+        if (!tutorial.HasTutorialStep || tutorial.TutorialStep.Value != step)
+            return;
+
+        var (guard, hand) = (core.GetEntityWithSurvivor(new(1)), ui.TryGetEntityWithId(shown));
+        var isShown = hand is { IsTutorialDragHandTarget: true, IsDestroy: false };
+        if (guard.HasMoveDelay && isShown)
+            hand!.IsDestroy = true;
+        else if (!guard.HasMoveDelay && !isShown && core.SpotOf(guard) is { } spot && spot != Goal)
+            Show(spot);
+    }
+
+    protected virtual void Show(CoreEntity guarded) => shown = ui.ShowDragHand(guarded, Goal).id;
+}
+
+public sealed class DragSurvivorTutorialHandSystem(TutorialContext tutorial, UIContext ui, CoreContext core)
+    : SwipeHandSystem(tutorial, ui, core, SwipeSurvivor)
+{
+    protected override CoreEntity Goal => Core.HouseSpot(FirstNightVillage.SouthSpot);
 }
 
 public sealed class DragSurvivorBackTutorialHandSystem(TutorialContext tutorial, UIContext ui, CoreContext core)
-    : TutorialStepSystem(tutorial, SwipeSurvivorBack)
+    : SwipeHandSystem(tutorial, ui, core, SwipeSurvivorBack)
 {
-    protected override void Begin(TutorialStep step) =>
-        ui.ShowDragHand(core.HouseSpot(FirstNightVillage.SouthSpot), core.HouseSpot(FirstNightVillage.EastSpot));
+    protected override CoreEntity Goal => Core.HouseSpot(FirstNightVillage.EastSpot);
 }
 
 /// <summary>From now on the guard may only stay or climb the tower.</summary>
 public sealed class DragSurvivorToTowerTutorialHandSystem(TutorialContext tutorial, UIContext ui, CoreContext core)
-    : TutorialStepSystem(tutorial, SwipeSurvivorToTower)
+    : SwipeHandSystem(tutorial, ui, core, SwipeSurvivorToTower)
 {
-    protected override void Begin(TutorialStep step)
+    protected override CoreEntity Goal => Core.SpotsOf(Core.First(BuildingClass.Tower)).First();
+
+    protected override void Show(CoreEntity guarded)
     {
-        var towerSpot = core.SpotsOf(core.First(BuildingClass.Tower)).First();
-        var guarded = core.SpotOf(core.GetEntityWithSurvivor(new(1)))!;
-        foreach (var spot in core.SpotsOf(core.First(BuildingClass.MainBuilding)))
+        foreach (var spot in Core.SpotsOf(Core.First(BuildingClass.MainBuilding)))
             spot.IsSurvivorCanMoveInSpot = spot == guarded;
-        towerSpot.IsSurvivorCanMoveInSpot = true;
-        ui.ShowDragHand(guarded, towerSpot);
+        Goal.IsSurvivorCanMoveInSpot = true;
+        base.Show(guarded);
     }
 }
 
