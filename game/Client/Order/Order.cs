@@ -444,6 +444,7 @@ public sealed partial class EventListenerFeature : Feature;
         Meta.WeaponType
         Statistics.GameOverStatistics
         Statistics.KilledUnitCount
+        Meta.DailyCompetitiveSeasonReward
         """
 )]
 public sealed partial class StateListenerFeature : Feature;

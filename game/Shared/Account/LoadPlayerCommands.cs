@@ -278,6 +278,7 @@ sealed class LoadActiveCompetitiveSeasonOnLoadPlayerSystem(CommandContext comman
         }
 
         meta.SetPartOfCompetitiveSeason(season.id);
+        meta.ReplaceDailyCompetitiveSeasonReward(player.activeCompetitiveSeason.reward);
     }
 }
 

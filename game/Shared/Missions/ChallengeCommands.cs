@@ -155,6 +155,7 @@ static class LimitedChallenges
 [Children(
     """
         ActiveLimitedEventsResponseSystem
+        LimitedEventChangedSystem
         """
 )]
 public sealed partial class LimitedEventsCommandFeature : Feature;
@@ -170,6 +171,21 @@ sealed class ActiveLimitedEventsResponseSystem(
         overrider.RemoveEventTemplateIdOverrides();
         overrider.SetEventTemplateIdOverrides(command.CurrentActiveLimitedEventCommand.templateIdOverrides);
         meta.Balance.ClearCache();
+    }
+}
+
+/// <summary>An event that begins or ends during play.</summary>
+sealed class LimitedEventChangedSystem(CommandContext commands, MetaContext meta, ITemplateIdOverrider overrider)
+    : CommandSystem(commands, CommandMatcher.LimitedEventChangedMessageCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        var change = command.LimitedEventChangedMessageCommand;
+        foreach (var old in change.expiredLimitedEventsTemplateIdOverrides.Keys)
+            overrider.RemoveEventTemplateIdOverride(old);
+        overrider.AddEventTemplateIdOverrides(new(change.newLimitedEventsTemplateIdOverrides));
+        meta.Balance.EventRemoved(change.expiredLimitedEventsTemplateIdOverrides);
+        meta.Balance.EventAdded(change.newLimitedEventsTemplateIdOverrides);
     }
 }
 

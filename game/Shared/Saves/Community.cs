@@ -288,6 +288,7 @@ public partial class LeaderboardEntry
     public string userId;
     public string when;
     public int playerLevel;
+    public int longestStreak;
     public float trophies;
     public string portraitTemplateId;
     public bool isVip;

@@ -117,6 +117,7 @@ abstract class CreateFoundScoreRowsSystem(
             userId = playerId.value,
             userName = info.displayName,
             playerLevel = info.level,
+            longestStreak = info.longestStreak,
             trophies = info.trophies,
             portraitTemplateId = info.portraitTemplateId.value,
             isVip = info.isVip,

@@ -90,6 +90,7 @@ public sealed class LeaderboardEntryFactory : ILeaderboardEntryFactory
         {
             playerId = new(leaderboardEntry.userId),
             level = leaderboardEntry.playerLevel,
+            longestStreak = leaderboardEntry.longestStreak,
             displayName = leaderboardEntry.userName,
             portraitTemplateId = leaderboardEntry.portraitTemplateId,
             trophies = leaderboardEntry.trophies,

@@ -114,7 +114,9 @@ sealed class ActiveLeagueLeaderboardSystem(MetaContext meta)
     : ChangeSystem(
         meta.CreateCollector(
             MetaMatcher.CurrentActiveCompetitiveSeason.Added(),
-            MetaMatcher.PartOfCompetitiveSeason.Added()
+            MetaMatcher.PartOfCompetitiveSeason.Added(),
+            // The server names the league after the season that has been joined.
+            MetaMatcher.League.Added()
         )
     )
 {

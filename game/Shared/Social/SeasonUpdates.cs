@@ -18,6 +18,7 @@ sealed class UpdatePlayerTrophiesRatingSystem(UpdateContext updates, CoreContext
     """
         CompetitiveSeasonEndUpdateSystem
         JoinCompetitiveSeasonUpdateSystem
+        CompetitiveSeasonRewardUpdateSystem
         """
 )]
 public sealed partial class CompetitiveSeasonFeature : Feature;
@@ -43,8 +44,22 @@ sealed class JoinCompetitiveSeasonUpdateSystem(UpdateContext updates, MetaContex
     protected override void ExecuteOnEach(UpdateEntity update)
     {
         var reply = update.JoinCompetitiveSeasonUpdate;
-        if (meta.TryGetEntityWithCompetitiveSeason(reply.competitiveSeasonTemplateId) is { } season)
+        if (
+            meta.TryGetEntityWithCompetitiveSeason(reply.competitiveSeasonTemplateId) is { } season
+            && season != meta.OwnSeason
+        )
+        {
             meta.ReplacePartOfCompetitiveSeason(season.id);
+            meta.ReplaceDailyCompetitiveSeasonReward(reward: null);
+        }
         core.PlayerIdEntity?.ReplacePlayerTrophiesRating(reply.trophiesRating);
     }
+}
+
+/// <summary>How near the player is to the reward of the day.</summary>
+sealed class CompetitiveSeasonRewardUpdateSystem(UpdateContext updates, MetaContext meta)
+    : PushedRecordSystem(updates, UpdateMatcher.CompetitiveSeasonRewardUpdate)
+{
+    protected override void ExecuteOnEach(UpdateEntity update) =>
+        meta.ReplaceDailyCompetitiveSeasonReward(update.CompetitiveSeasonRewardUpdate.reward);
 }

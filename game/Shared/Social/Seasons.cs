@@ -27,6 +27,13 @@ static class Seasons
         public bool MayJoinSeason(CoreContext core) =>
             !meta.HasPendingCompletedCompetitiveSeason && core.HasPlayerName && core.PlayerName.ClaimedDisplayName;
 
+        public void ReplaceDailyCompetitiveSeasonReward(CompetitiveSeasonRewardConfig? reward) =>
+            meta.ReplaceDailyCompetitiveSeasonReward(
+                SeasonRules.DailyWins,
+                reward?.daily?.currentWinCount ?? 0,
+                reward?.daily?.lastClaimedUtcSeconds ?? 0
+            );
+
         public MetaEntity? RunningSeasonOtherThan(MetaEntityId seasonId) =>
             meta.GetGroup(Running).FirstOrDefault(season => season.id != seasonId);
     }

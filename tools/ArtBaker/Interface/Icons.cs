@@ -19,9 +19,11 @@ static class Icons
             Icon("time", Hourglass),
             Icon("worker", model => model.Group(() => Weapons.Hammer(model)).Scale(2.3f).Lean(30).Turn(-50).Raise(32)),
             Icon("trophy", model => Trophy(model, Palette.Yellow)),
-            Icon("league/1", model => Trophy(model, Palette.Rust)),
-            Icon("league/2", model => Trophy(model, Palette.Steel.Times(1.7f))),
-            Icon("league/3", model => Trophy(model, Palette.Yellow)),
+            Icon("league/1", model => Trophy(model, Palette.Wood)),
+            Icon("league/2", model => Trophy(model, Palette.Stone.Times(1.2f))),
+            Icon("league/3", model => Trophy(model, Palette.Steel.Times(0.7f))),
+            Icon("league/4", model => Trophy(model, Palette.Steel.Times(1.9f))),
+            Icon("league/5", model => Trophy(model, Palette.Yellow)),
             .. Weapons.ByType.Select(weapon => Icon($"weapon/{weapon.Key}", model => Weapon(model, weapon.Value))),
         ];
 

@@ -167,6 +167,7 @@ static class Seasons
                 picks: i + 2
             );
             tree.Texts.Add(RewardOf(i).value, $"{name} chest");
+            tree.Texts.Add(RewardOf(i).value + ".description", $"{i + 2} finds");
         }
         AddCase(tree, "Challenge_Goods", Visual.CommonBag, [("Wood", 40), ("Stone", 30), ("Food", 30)], picks: 2);
         AddCase(tree, "Challenge_Gear", Visual.ValuableBag, [("Grenade", 40), ("Flare", 30), ("Molotov", 30)], 2);

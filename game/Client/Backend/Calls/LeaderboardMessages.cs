@@ -41,6 +41,7 @@ public abstract class LeaderboardMessageBase(
     protected virtual void Fill(LeaderboardEntry row, LeaderboardUserData player)
     {
         row.playerLevel = player.level;
+        row.longestStreak = player.longestStreak;
         row.userName = player.displayName;
         row.trophies = player.trophies;
         row.portraitTemplateId = player.portraitTemplateId;

@@ -4,5 +4,16 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 public sealed class Leaderboard : EmptyMenu<LeaderboardArgs>
 {
+    /// <summary>The server runs inside the game, so nobody else can be on it.</summary>
+    public BoolViews playsAloneViews = new();
+
+    public override void Init(LeaderboardArgs args) => playsAloneViews.Value = NakamaInstance.Instance.IsLocal;
+
     public void OnCloseClick() => NewAction().IsCloseLeaderboardAction = true;
+
+    public override void GoBack() => OnCloseClick();
+
+    public void OpenLeagues() => Menus.OpenLeagueOverviewAsChildOf(Menus.Leaderboard, OpenMenuWithChildFlags.None);
+
+    public void OpenTrophies() => Menus.OpenTrophyOverviewAsChildOf(Menus.Leaderboard, OpenMenuWithChildFlags.None);
 }

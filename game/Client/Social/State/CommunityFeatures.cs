@@ -2,4 +2,3 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 public sealed partial class TrophiesRatingFeature : Feature;
 
-public sealed partial class CompetitiveSeasonUIFeature : Feature;

@@ -279,6 +279,7 @@ namespace Wrenfield.Dunmarrow.DMShared;
         Weapon
         WeaponTemplate
         WeaponType
+        DailyCompetitiveSeasonReward
         """
 )]
 public sealed partial class MetaAttribute;

@@ -17,3 +17,5 @@ public sealed class LeagueInfoComponent : IComponent { public LeagueId LeagueId;
 [Meta, ContextComponent, GenerateStateListener] public sealed class CurrentRatingBracketComponent : IComponent { public MetaEntityId Value; }
 [Meta, GenerateStateListener, GenerateEventListener]
 public sealed class RatingBracketComponent : IComponent { [PrimaryEntityIndex] public TemplateId Value; [PrimaryEntityIndex] public int Index; }
+[Meta, ContextComponent, GenerateStateListener]
+public sealed class DailyCompetitiveSeasonRewardComponent : IComponent { public int RequiredWinCount; public int CurrentWinCount; public int LastClaimedUtcSeconds; }

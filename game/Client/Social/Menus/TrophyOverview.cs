@@ -1,0 +1,3 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public sealed class TrophyOverview : TitledMenu<TrophyOverviewArgs>;

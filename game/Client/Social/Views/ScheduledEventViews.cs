@@ -1,0 +1,120 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>The events of these days as tiles, the next one first.</summary>
+public sealed class ScheduledEventsUI
+    : UIEntityGenericScrollSnapGroupStateView<ScheduledEventItemUI>,
+        IScheduledLimitedEventOrderAnyStateListener
+{
+    public Transform? scheduledEventsItemParent;
+
+    protected override Transform UseAsParent => scheduledEventsItemParent ?? base.UseAsParent;
+
+    public override UIEntityId RequireEntityIdForIndex(int index) =>
+        UI.TryGetEntityWithScheduledLimitedEventOrder(index)?.id ?? default;
+
+    public void ScheduledLimitedEventOrderChanged(UIEntityId entityId, int newOrder) => UpdateCountAndComponents();
+
+    public void ScheduledLimitedEventOrderRemoved(UIEntityId entityId) => UpdateCountAndComponents();
+
+    public void UpdateCountAndComponents()
+    {
+        ComponentAddedOrRemoved(GetEntityIds());
+        RecreateViews();
+    }
+
+    protected override IMatcher<UIEntity> GetMatcher() => UIMatcher.ScheduledLimitedEventOrder;
+
+    protected override bool Filter(UIEntityId entity) =>
+        GetEntity(entity) is { HasScheduledLimitedEventOrder: true };
+
+    protected override void InitializeListener(IListenerHandle listener) =>
+        listener.ReplaceScheduledLimitedEventOrderAnyStateListener(this);
+}
+
+/// <summary>An event that runs or comes. A tap tells what it is about.</summary>
+public sealed class ScheduledEventItemUI
+    : UIEntityStateView,
+        IScheduledLimitedEventStateListener,
+        IStartedStateListener,
+        IRemainingTimeUntilEndStateListener,
+        IRemainingTimeUntilStartStateListener,
+        IScheduledLimitedEventOrderStateListener,
+        IStartEndRealTimeStateListener
+{
+    public BoolViews StartedViews = new();
+    public BoolViews HasRemainingTimeUntilStart = new();
+    public IntViews RemainingTimeUntilStartViews = new();
+    public BoolViews HasRemainingTimeUntilEnd = new();
+    public IntViews RemainingTimeUntilEndViews = new();
+    public SpriteViews imageSpriteViews = new();
+    public StringViews imageTextViews = new();
+    public IntViews orderViews = new();
+
+    long startsIn;
+    long endsIn;
+    BackendPopupConfig? popupConfig;
+
+    public void OpenEventPopup()
+    {
+        if (popupConfig is null)
+            return;
+
+        (popupConfig.showStartsInTime, popupConfig.targetViewTime) = StartedViews.Value
+            ? (false, endsIn)
+            : (true, startsIn);
+        UI.CreateEntity().AddBackendPopupQueue(popupConfig);
+    }
+
+    public void ScheduledLimitedEventChanged(BackendPopupConfig newView)
+    {
+        popupConfig = new(newView);
+        imageSpriteViews.Value = Sprites.Find(newView.imageKey ?? "");
+        imageTextViews.Value = newView.locaImageText;
+    }
+
+    public void ScheduledLimitedEventRemoved() => popupConfig = null;
+
+    public void IsStartedChanged(bool newValue) => StartedViews.Value = newValue;
+
+    public void RemainingTimeUntilEndChanged(long newUtcSeconds) =>
+        (HasRemainingTimeUntilEnd.Value, RemainingTimeUntilEndViews.Value) = (true, int.CreateSaturating(newUtcSeconds));
+
+    public void RemainingTimeUntilEndRemoved() => Views.Clear(HasRemainingTimeUntilEnd, RemainingTimeUntilEndViews);
+
+    public void RemainingTimeUntilStartChanged(long newUtcSeconds) =>
+        (HasRemainingTimeUntilStart.Value, RemainingTimeUntilStartViews.Value) = (
+            true,
+            int.CreateSaturating(newUtcSeconds)
+        );
+
+    public void RemainingTimeUntilStartRemoved() =>
+        Views.Clear(HasRemainingTimeUntilStart, RemainingTimeUntilStartViews);
+
+    public void ScheduledLimitedEventOrderChanged(int newOrder) => orderViews.Value = newOrder;
+
+    public void ScheduledLimitedEventOrderRemoved() => orderViews.Clear();
+
+    public void StartEndRealTimeChanged(long newStartUtcSeconds, long newEndUtcSeconds) =>
+        (startsIn, endsIn) = (newStartUtcSeconds, newEndUtcSeconds);
+
+    public void StartEndRealTimeRemoved() => (startsIn, endsIn) = (0, 0);
+
+    protected override void InitializeListener(UIEntityId identifier, IListenerHandle listener)
+    {
+        listener.ReplaceScheduledLimitedEventStateListener(identifier, this);
+        listener.ReplaceStartedStateListener(identifier, this);
+        listener.ReplaceRemainingTimeUntilEndStateListener(identifier, this);
+        listener.ReplaceRemainingTimeUntilStartStateListener(identifier, this);
+        listener.ReplaceScheduledLimitedEventOrderStateListener(identifier, this);
+        listener.ReplaceStartEndRealTimeStateListener(identifier, this);
+    }
+
+    protected override void CleanUp()
+    {
+        Views.ClearAllOf(this);
+        (startsIn, endsIn, popupConfig) = (0, 0, null);
+    }
+}
