@@ -25,6 +25,7 @@ public sealed class CompetitiveSeasonCompletion
     public TriggerViews JoinCompetitiveSeasonScreenViews = new();
 
     IListenerHandle? listener;
+    bool isRewardAskedFor;
 
     public override void Init(CompetitiveSeasonCompletionArgs args)
     {
@@ -56,26 +57,20 @@ public sealed class CompetitiveSeasonCompletion
 
         menu.ReplaceUIMenuDestroyWhenOtherMenuCloses(Singletons.MenuService.Loot_Case_Menu);
         menu.IsUIMenuHideWhenInactive = true;
+        isRewardAskedFor = true;
         NewAction().IsCollectRewardAndTryJoinNextCompetitiveSeasonMessageAction = true;
     }
 
-    public void RewardResponseCommandAdded(CommandEntityId entityId, RewardResponseCommandComponent component) =>
+    public void RewardResponseCommandAdded(CommandEntityId entityId, RewardResponseCommandComponent component)
+    {
         RewardResponseViews.Trigger();
+        ShowNextSeason();
+    }
 
     public void RewardResponseCommandRemoved(CommandEntityId entityId, RewardResponseCommandComponent component) =>
         RewardResponseViews.Clear();
 
-    public void CurrentActiveCompetitiveSeasonChanged(MetaEntityId newValue)
-    {
-        var season = Meta.GetEntityWithId(newValue).CompetitiveSeason.CompetitiveSeasonTemplateId;
-        if (NumberOf(season) is not { } number || number == CompetitiveSeasonNumber.Value)
-            return;
-
-        NewCompetitiveSeasonNumber.Value = number;
-        if (Core.PlayerIdEntity is { HasPlayerTrophiesRating: true } player)
-            NewTrophiesRatingViews.Value = player.PlayerTrophiesRating.Trophies;
-        JoinCompetitiveSeasonScreenViews.Trigger();
-    }
+    public void CurrentActiveCompetitiveSeasonChanged(MetaEntityId newValue) => ShowNextSeason();
 
     public void CurrentActiveCompetitiveSeasonRemoved() { }
 
@@ -85,7 +80,35 @@ public sealed class CompetitiveSeasonCompletion
 
     public void LeagueInfoRemoved() => NewLeagueTemplateIdViews.Clear();
 
-    protected override void CleanUp() => ListenerHandles.Return(ref listener);
+    protected override void CleanUp()
+    {
+        ListenerHandles.Return(ref listener);
+        isRewardAskedFor = false;
+    }
+
+    /// <summary>
+    /// A player who comes back later finds the next season running already. The result stays until he has asked for its reward.
+    /// </summary>
+    void ShowNextSeason()
+    {
+        if (
+            !isRewardAskedFor
+            || !Meta.HasCurrentActiveCompetitiveSeason
+            || NumberOf(
+                Meta.GetEntityWithId(
+                    Meta.CurrentActiveCompetitiveSeason.Value
+                ).CompetitiveSeason.CompetitiveSeasonTemplateId
+            )
+                is not { } number
+            || number == CompetitiveSeasonNumber.Value
+        )
+            return;
+
+        NewCompetitiveSeasonNumber.Value = number;
+        if (Core.PlayerIdEntity is { HasPlayerTrophiesRating: true } player)
+            NewTrophiesRatingViews.Value = player.PlayerTrophiesRating.Trophies;
+        JoinCompetitiveSeasonScreenViews.Trigger();
+    }
 
     static int? NumberOf(TemplateId season) => Meta.Balance.TryGetCompetitiveSeason(season)?.competitiveSeasonNumber;
 }
