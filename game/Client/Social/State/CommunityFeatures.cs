@@ -1,4 +1,0 @@
-namespace Wrenfield.Dunmarrow.Diorama.Interface;
-
-public sealed partial class TrophiesRatingFeature : Feature;
-
