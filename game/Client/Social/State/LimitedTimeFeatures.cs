@@ -23,9 +23,7 @@ public sealed class DestroyEndedLimitedEventSystem(UIContext ui)
 /// <summary>Numbers the events by their start, so that a list can ask for each by its place.</summary>
 public sealed class OrderScheduledLimitedEventSystem(UIContext ui)
     : ChangeSystem(
-        ui.CreateCollector(
-            UIMatcher.AllOf(UIMatcher.ScheduledLimitedEvent).NoneOf(UIMatcher.Destroy).AddedOrRemoved()
-        )
+        ui.CreateCollector(UIMatcher.AllOf(UIMatcher.ScheduledLimitedEvent).NoneOf(UIMatcher.Destroy).AddedOrRemoved())
     )
 {
     protected override void ExecuteOnce()

@@ -8,8 +8,7 @@ public sealed class SetTrophiesRatingInfoOnPlayerTrophiesRatingSystem(CoreContex
     : ReactiveSystem<CoreEntity>(core.CreateCollector(CoreMatcher.PlayerTrophiesRating.Added()))
 {
     protected override bool Filter(CoreEntity entity) =>
-        entity.HasPlayerTrophiesRating
-        && (!ui.HasTrophiesRatingInfo || ui.TrophiesRatingInfo.EntityId != entity.id);
+        entity.HasPlayerTrophiesRating && (!ui.HasTrophiesRatingInfo || ui.TrophiesRatingInfo.EntityId != entity.id);
 
     protected override void Execute(List<CoreEntity> entities) => ui.ReplaceTrophiesRatingInfo(entities[^1].id);
 }

@@ -119,7 +119,8 @@ public sealed class CompetitiveSeasonBalanceValuesView : StringView
     {
         if (
             ScrollRect is { Content: { } content } scroll
-            && content.GetInChildren(new List<RatingBracketInfoView>())
+            && content
+                .GetInChildren(new List<RatingBracketInfoView>())
                 .Find(bracket => bracket.isCurrentRatingBracketViews.Value)
                 is { Transform: RectTransform place }
         )

@@ -67,7 +67,8 @@ public sealed class LeaderboardItemUI
 
     public void SelectedLeaderboardChanged(MetaEntityId newLeaderboardEntityId)
     {
-        selectedLeaderboardTemplateId = Meta.TryGetEntityWithId(newLeaderboardEntityId) is { HasLeaderboardItem: true } board
+        selectedLeaderboardTemplateId = Meta.TryGetEntityWithId(newLeaderboardEntityId)
+            is { HasLeaderboardItem: true } board
             ? board.LeaderboardItem.TemplateId
             : TemplateId.Empty;
         UpdateSelectedView();

@@ -54,8 +54,7 @@ public sealed class ActiveLimitedChallengeUI
 
     MetaEntityId activeLimitedChallengeId;
 
-    public void OpenLimitedChallengeMenu() =>
-        Singletons.MenuService.OpenLimited_Challenge_Menu(asGlobalPopup: true);
+    public void OpenLimitedChallengeMenu() => Singletons.MenuService.OpenLimited_Challenge_Menu(asGlobalPopup: true);
 
     public void ActiveLimitedChallengeChanged(
         MetaEntityId entityId,
@@ -297,18 +296,19 @@ public sealed class LimitedChallengeRewardsView
     {
         var challenge = Meta.ActiveLimitedChallengeEntity?.id ?? default;
         return (
-                index == 0
-                    ? Meta.TryGetEntityWithFirstLimitedChallengeRewardItemUI(challenge)
-                    : Meta.TryGetEntityWithLimitedChallengeRewardCustom(challenge, index - 1)
-            )?.id
+            index == 0
+                ? Meta.TryGetEntityWithFirstLimitedChallengeRewardItemUI(challenge)
+                : Meta.TryGetEntityWithLimitedChallengeRewardCustom(challenge, index - 1)
+        )?.id
             ?? default;
     }
 
     public void MoveToHighestUnlockedReward()
     {
-        var highest = ChallengeSteps
-            .Of(Meta.ActiveLimitedChallengeEntity?.id ?? default)
-            .Count(step => score >= step.Reward.scoreNeeded) - 1;
+        var highest =
+            ChallengeSteps
+                .Of(Meta.ActiveLimitedChallengeEntity?.id ?? default)
+                .Count(step => score >= step.Reward.scoreNeeded) - 1;
         if (highest < 2)
             return;
 
@@ -334,7 +334,9 @@ public sealed class LimitedChallengeRewardsView
         MetaMatcher.AnyOf(MetaMatcher.FirstLimitedChallengeRewardItemUI, MetaMatcher.ActiveLimitedChallengeReward);
 
     protected override bool Filter(MetaEntityId entity) =>
-        GetEntity(entity) is { HasFirstLimitedChallengeRewardItemUI: true } or { HasActiveLimitedChallengeReward: true };
+        GetEntity(entity)
+            is { HasFirstLimitedChallengeRewardItemUI: true }
+                or { HasActiveLimitedChallengeReward: true };
 
     protected override void InitializeListener(IListenerHandle listener)
     {

@@ -26,9 +26,7 @@ public sealed class RatingBracketsScrollView
     [System.Diagnostics.CodeAnalysis.SuppressMessage("Usage", "CA2201", Justification = "It is the index of a list.")]
     public override MetaEntityId RequireEntityIdForIndex(int index) =>
         Meta.TryGetEntityWithRatingBracket(index)?.id
-        ?? throw new IndexOutOfRangeException(
-            $"Index {index} is out of range! - {nameof(RatingBracketsScrollView)}"
-        );
+        ?? throw new IndexOutOfRangeException($"Index {index} is out of range! - {nameof(RatingBracketsScrollView)}");
 
     public void RatingBracketAddedOrRemoved(ICollection<MetaEntityId> entityIds) => ComponentAddedOrRemoved(entityIds);
 

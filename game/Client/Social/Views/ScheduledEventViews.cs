@@ -27,8 +27,7 @@ public sealed class ScheduledEventsUI
 
     protected override IMatcher<UIEntity> GetMatcher() => UIMatcher.ScheduledLimitedEventOrder;
 
-    protected override bool Filter(UIEntityId entity) =>
-        GetEntity(entity) is { HasScheduledLimitedEventOrder: true };
+    protected override bool Filter(UIEntityId entity) => GetEntity(entity) is { HasScheduledLimitedEventOrder: true };
 
     protected override void InitializeListener(IListenerHandle listener) =>
         listener.ReplaceScheduledLimitedEventOrderAnyStateListener(this);
@@ -80,7 +79,10 @@ public sealed class ScheduledEventItemUI
     public void IsStartedChanged(bool newValue) => StartedViews.Value = newValue;
 
     public void RemainingTimeUntilEndChanged(long newUtcSeconds) =>
-        (HasRemainingTimeUntilEnd.Value, RemainingTimeUntilEndViews.Value) = (true, int.CreateSaturating(newUtcSeconds));
+        (HasRemainingTimeUntilEnd.Value, RemainingTimeUntilEndViews.Value) = (
+            true,
+            int.CreateSaturating(newUtcSeconds)
+        );
 
     public void RemainingTimeUntilEndRemoved() => Views.Clear(HasRemainingTimeUntilEnd, RemainingTimeUntilEndViews);
 

@@ -107,8 +107,7 @@ public sealed class SelectedPlayerLeaderboardEntryUIBehaviour
             newPortraitTemplateId.value
         );
 
-    public void PublicPlayerInfoRemoved() =>
-        (displayName.Value, level.Value, PlayerPortraitViews.Value) = ("", 0, "");
+    public void PublicPlayerInfoRemoved() => (displayName.Value, level.Value, PlayerPortraitViews.Value) = ("", 0, "");
 
     public void PublicClanInfoChanged(
         string newName,

@@ -158,8 +158,7 @@ public sealed class TrophiesSourcesView
 
     public void PlayerTrophiesRatingRemoved() => CleanUp();
 
-    public override void CleanUp() =>
-        Views.Clear(trophiesViews, powerRatingViews, activityBonusViews, pvpBonusViews);
+    public override void CleanUp() => Views.Clear(trophiesViews, powerRatingViews, activityBonusViews, pvpBonusViews);
 
     protected override void Initialize(IListenerHandle listener) => listener.AddPlayerIdContextStateListener(this);
 }
