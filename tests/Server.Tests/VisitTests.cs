@@ -87,7 +87,8 @@ public sealed class VisitTests
         await server.LogIn("beas-device");
         Assert.Equal(best.building.buildings[Tower].rotated, await IsTurned(VillageType.Record));
         Assert.NotEqual(best.building.buildings[Tower].rotated, await IsTurned(VillageType.Current));
-        Assert.Equal("NotAvailable", (await server.Try(Request(ann, VillageType.PreviousCompetitiveSeason))).Error);
+        // She has played through no season's end, so there is no other village to show.
+        Assert.Equal(await IsTurned(VillageType.Current), await IsTurned(VillageType.PreviousCompetitiveSeason));
 
         async Task<bool> IsTurned(VillageType type) =>
             (await server.Send(Request(ann, type)))

@@ -65,19 +65,21 @@ sealed class SharedStory : IDisposable
             return false;
         }
 
+        var succeeded = true;
         foreach (var file in Directory.GetFiles(FolderOf(name), "*.play").Order(StringComparer.Ordinal))
         {
             var player = Path.Combine(story.data.FullName, Path.GetFileNameWithoutExtension(file).Split('-')[^1]);
             if (Story.Open(file, ContentFolder).SaveAfter(0) is [_, ..] account)
                 PreparedAccount.Write(account, story.PreparedFolder);
-            if (!await playTurn(file, ["--server", $"http://127.0.0.1:{port}", "--data", player]))
-                return false;
+            succeeded = await playTurn(file, ["--server", $"http://127.0.0.1:{port}", "--data", player]);
+            if (!succeeded)
+                break;
         }
 
         // The server tells of each call that it has refused.
         foreach (var complaint in story.complaints)
             Console.WriteLine($"{name}: {complaint}");
-        return story.complaints.Count == 0;
+        return succeeded && story.complaints.Count == 0;
     }
 
     public void Dispose()

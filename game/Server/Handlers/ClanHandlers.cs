@@ -130,6 +130,7 @@ static class ClanHandlers
         var (clan, application) = NamedApplication(call);
         var applicant = call.Open(application.playerId);
         Admit(applicant, clan);
+        RemoveApplicationMails(clan, application);
         applicant.Push(new JoinClanResponse { clanId = clan.Id });
     }
 
@@ -141,6 +142,7 @@ static class ClanHandlers
             clan.Id.value,
             application.playerId.value
         );
+        RemoveApplicationMails(clan, application);
         clan.Tell(new ClanInfoUpdatedMessage { clanId = clan.Id, reason = nameof(CancelClanApplication) });
     }
 
@@ -199,6 +201,7 @@ static class ClanHandlers
         );
 
         call.Server.Database.Execute("DELETE FROM clan_invitation WHERE id = $1", id.value);
+        call.Server.RemoveMails(invitation.recipient, mail => mail.invitationDocumentId == id);
         if (!isGuest)
             call.Open(invitation.recipient)
                 .Push(new ClanInvitationCancelMessage { timestamp = call.UtcSeconds, clanId = invitation.clanId });
@@ -413,6 +416,15 @@ static class ClanHandlers
             Refusal.PlayerCannotJoinBecauseOfTrophies,
             $"{clan.Record.filters.minTrophies} are needed."
         );
+
+    /// <summary>One officer has answered, so the others needn't.</summary>
+    static void RemoveApplicationMails(Clan clan, ClanApplication application)
+    {
+        foreach (var officer in clan.Members.Where(member => member.Role != ClanRole.Member))
+            clan.Server.RemoveMails(officer.PlayerId, mail =>
+                mail.type == MailBodyTypes.ClanApplicationMail && mail.applicantPlayerId == application.playerId
+            );
+    }
 
     static void Admit(PlayerScope player, Clan clan)
     {

@@ -35,8 +35,7 @@ static class VisitHandlers
 
         var type = call.Request.Get<VillageType>("requestVillageType");
         var owner = call.Server.Players.Read(ownerId) ?? throw Refusal.NotAvailable.Because("There is no such player.");
-        var village = Visits.ShownVillage(call.Server, owner, type, call.UtcSeconds)
-            ?? throw Refusal.NotAvailable.Because($"{type} of {ownerId} wasn't kept.");
+        var village = Visits.ShownVillage(call.Server, owner, type, call.UtcSeconds);
         call.Reply.Community.publicPlayerInfos = new() { [ownerId] = Profiles.Of(call, owner) };
         call.Reply.Add(
             new RequestVillageResponse
@@ -72,7 +71,7 @@ static class VisitHandlers
             call.UtcSeconds
         );
         var owner = call.Open(ownerId);
-        owner.RemoveMails(mail =>
+        call.Server.RemoveMails(ownerId, mail =>
             mail.type == MailBodyTypes.VillageReactionMail && mail.actorPlayerId == call.PlayerId
         );
         owner.SendMail(

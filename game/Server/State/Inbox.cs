@@ -23,13 +23,6 @@ static class Inbox
             scope.Push(new UpdateInboxMessage { title = body.title, subtitle = body.subtitle });
         }
 
-        /// <summary>Of a mail that has been answered, or that a newer one replaces.</summary>
-        public void RemoveMails(Func<MailBody, bool> isMeant)
-        {
-            foreach (var mail in scope.ReadMails(0, int.MaxValue).Where(mail => isMeant(mail.Body)))
-                scope.Server.Database.Execute("DELETE FROM mail WHERE id = $1", mail.Id);
-        }
-
         /// <summary>The newest first.</summary>
         public List<(long Id, MailBody Body)> ReadMails(int skip, int limit) =>
             scope.Server.Database.All(
@@ -56,5 +49,20 @@ static class Inbox
                 scope.PlayerId.value,
                 scope.UtcSeconds
             );
+    }
+
+    extension(ServerParts server)
+    {
+        /// <summary>For mails that have been answered, or that a newer one replaces.</summary>
+        public void RemoveMails(PlayerId player, Func<MailBody, bool> isMeant)
+        {
+            var mails = server.Database.All(
+                "SELECT id, body FROM mail WHERE player = $1",
+                row => (Id: row.GetInt64(0), Body: Json.Deserialize<MailBody>(row.GetString(1))),
+                player.value
+            );
+            foreach (var mail in mails.Where(mail => isMeant(mail.Body)))
+                server.Database.Execute("DELETE FROM mail WHERE id = $1", mail.Id);
+        }
     }
 }

@@ -35,6 +35,7 @@ static class Membership
             var (database, id) = (scope.Server.Database, scope.PlayerId.value);
             database.Execute("DELETE FROM clan_application WHERE player = $1", id);
             database.Execute("DELETE FROM clan_invitation WHERE player = $1", id);
+            scope.Server.RemoveMails(scope.PlayerId, mail => mail.type == MailBodyTypes.ClanInvitationMail);
         }
     }
 }

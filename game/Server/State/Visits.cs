@@ -3,22 +3,20 @@ namespace Wrenfield.Dunmarrow.GameServer;
 /// <summary>What visitors see of a village, and what they leave there.</summary>
 static class Visits
 {
-    /// <summary>Of a player's village as it is now, or as it was when a copy was kept. Null if there is none.</summary>
-    public static VillageConfig? ShownVillage(ServerParts server, PlayerState owner, VillageType type, long utcSeconds)
+    /// <summary>
+    /// A player's village as it is now, or as it was when a copy was kept. Whoever hasn't played since, or had his best
+    /// night before copies were kept, shows the one that he has.
+    /// </summary>
+    public static VillageConfig ShownVillage(ServerParts server, PlayerState owner, VillageType type, long utcSeconds)
     {
-        var village = type == VillageType.Current ? owner.Village.Record : CopyOf(server, owner, type);
-        // Villages that had their best night before copies were kept have none until they beat it.
-        if (village is null && type == VillageType.Record)
-            village = owner.Village.Record;
-        if (village?.day is not { } day)
-            return null;
+        var copy = type == VillageType.Current ? null : CopyOf(server, owner, type);
+        var village = copy ?? owner.Village.Record;
+        var day = village.day!;
 
         // A visitor comes by day, whatever the owner is fighting or repairing. Of an old copy he sees the morning.
         day.nightInfo = null;
         village.needsRepair = false;
-        day.dayStartUtcSeconds = (int)(
-            type == VillageType.Current ? Math.Min(day.dayStartUtcSeconds, utcSeconds) : utcSeconds
-        );
+        day.dayStartUtcSeconds = (int)(copy is null ? Math.Min(day.dayStartUtcSeconds, utcSeconds) : utcSeconds);
         return village;
     }
 
