@@ -62,6 +62,22 @@ public sealed class Mesh : EngineObject
     public Vector4[] GetUVs(int channel) => uvs[channel];
 
     public void SetUVs(int channel, Vector4[] values) => uvs[channel] = values;
+
+    /// <summary>Each point gets the mean direction of the triangles around it, the larger ones counting for more.</summary>
+    public void RecalculateNormals()
+    {
+        var sums = new Vector3[Vertices.Length];
+        foreach (var part in SubMeshes)
+        {
+            for (var i = 0; i + 2 < part.Length; i += 3)
+            {
+                var (a, b, c) = (part[i], part[i + 1], part[i + 2]);
+                var normal = Vector3.Cross(Vertices[b] - Vertices[a], Vertices[c] - Vertices[a]);
+                (sums[a], sums[b], sums[c]) = (sums[a] + normal, sums[b] + normal, sums[c] + normal);
+            }
+        }
+        Normals = [.. sums.Select(static sum => sum == default ? default : Vector3.Normalize(sum))];
+    }
 }
 
 /// <summary>Holds the mesh that its object's <see cref="MeshRenderer"/> and <see cref="MeshCollider"/> use.</summary>

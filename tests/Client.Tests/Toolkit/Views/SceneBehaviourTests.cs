@@ -44,6 +44,30 @@ public sealed class SceneBehaviourTests : IDisposable
         Assert.Equal(9, clone.Get<Camera>()!.OrthographicSize);
     }
 
+    [Theory]
+    [InlineData("to='9'", 9, "Listener")]
+    [InlineData("to='2' setRelative='true' finishEvent='Done'", 8, "Done")]
+    [InlineData("to='4' playInReverse='true' finishEvent='Done'", 6, "Done")]
+    public void AGraphZoomsTheMainCamera(string settings, float zoom, string state)
+    {
+        var camera = stage.Load<TouchCamera>("<Camera tag='MainCamera' orthographicSize='6'><TouchCamera/></Camera>");
+        var graph = stage.Load<StateGraphFSM>(
+            $"""
+            <StateGraphFSM><Graph>
+              <State name="Zoom"><EaselingGameplayCameraOrthoSize duration="1" {settings}/><On event="Done" go="Done"/><On go="Listener"/></State>
+              <State name="Listener"/><State name="Done"/>
+            </Graph></StateGraphFSM>
+            """
+        );
+
+        stage.RunUntil(() => Time.Now > 0.5f);
+        Assert.Equal("Zoom", graph.State);
+        Assert.NotEqual(zoom, camera.Zoom);
+
+        stage.RunUntil(() => Time.Now > 1.2f);
+        Assert.Equal((zoom, state), (camera.Zoom, graph.State));
+    }
+
     [Fact]
     public void OnlyAHolderWithAMixerReplacesThePublishedOne()
     {
