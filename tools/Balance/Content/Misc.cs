@@ -363,8 +363,8 @@ static class Misc
     {
         misc.cameraSettings = new()
         {
-            GalaxySetting = Bounds(),
-            RestrictedGameFieldSetting = Bounds(),
+            GalaxySetting = Bounds(margin: 40, maxZoom: 50),
+            RestrictedGameFieldSetting = Bounds(margin: 0, maxZoom: 12),
             GameFieldMinZoom = 4,
             GalaxyMinZoom = 4,
             OpenGalaxyZoomLevel = 12,
@@ -381,14 +381,14 @@ static class Misc
         misc.villageReactionMailDurationTime = 604_800;
         misc.displayVillageReactionsAmount = 10;
 
-        static CameraBoundsSetting Bounds() =>
+        static CameraBoundsSetting Bounds(float margin, float maxZoom) =>
             new()
             {
-                cameraBoundsTop = 41,
-                cameraBoundsRight = 25,
-                cameraBoundsBottom = 4,
-                cameraBoundsLeft = -25,
-                MaxZoom = 12,
+                cameraBoundsTop = 41 + margin,
+                cameraBoundsRight = 25 + margin,
+                cameraBoundsBottom = 4 - margin,
+                cameraBoundsLeft = -25 - margin,
+                MaxZoom = maxZoom,
             };
     }
 }

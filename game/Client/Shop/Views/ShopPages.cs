@@ -232,3 +232,13 @@ public sealed class PromotionShopUIBehaviour : ChallengeShopBehaviour, IActivePr
         listener.ReplaceActivePromotionShopItemIndexEventListener(this);
     }
 }
+
+/// <summary>Whether the game server has other players, who could raid this village.</summary>
+public sealed class SharedServerView : UIListenerBaseBehaviour
+{
+    public BoolViews isShared = new();
+
+    public override void CleanUp() => isShared.Clear();
+
+    protected override void Initialize(IListenerHandle listener) => isShared.Value = !NakamaInstance.Instance.IsLocal;
+}
