@@ -114,7 +114,14 @@ public sealed class BothSidesTests : IAsyncLifetime
     [Fact]
     public async Task ANightThatIsWonAtAPrice()
     {
-        await Dusk(before: () => BuildPlant(Odell));
+        var walker = Unit("Zombie_Default");
+        await Dusk(before: async () =>
+        {
+            await BuildPlant(Odell);
+            await Play(Train(walker, 1, Now), command =>
+                command.AddStartUnitTrainingCommand(walker, Now, 1, SubUnitTypes.ZombieDefault)
+            );
+        });
         this[Tower].IsDead = true;
         world.TickUntil(() => Core.GetGroup(CoreMatcher.Unit).count > 0);
         for (var thrown = 0; thrown < 4; thrown++)

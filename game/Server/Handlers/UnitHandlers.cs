@@ -17,7 +17,6 @@ static class UnitHandlers
 
     public static void StartUnitTraining(CallContext call)
     {
-        call.RequireDay();
         var now = call.AcceptTime("startTrainingGameTime");
         var (id, unit) = OfferedUnit(call);
         var (army, amount) = (call.Village.units, call.Request.Get<int>("amount"));
@@ -70,7 +69,6 @@ static class UnitHandlers
 
     public static void StartUnitUpgrade(CallContext call)
     {
-        call.RequireDay();
         var now = call.AcceptTime("startUpgradeGameTime");
         var (id, unit) = OfferedUnit(call);
         var upgrades = call.Village.units.upgrade;

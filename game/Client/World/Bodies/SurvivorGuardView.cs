@@ -64,6 +64,8 @@ public sealed class SurvivorGuardView
         if (
             Core.TryGetEntityWithId(RawValue) is not { HasTransform: true } survivor
             || Core.SpotOf(survivor) is not { HasTransform: true } spot
+            // The base editor may have put his building away.
+            || Core.BuildingOf(spot) is { HasTransform: false }
             || !(
                 Core.IsCombat || DayPhases.Now == DayPhase.Night
                     ? survivor.IsAssignedForNight && (survivor.IsAvailableForNight || survivor.IsKnockedout)

@@ -33,7 +33,7 @@ sealed class TryDropLiftedBuildingsOnTouchEndSystem(InputContext input, CoreCont
 {
     protected override void ExecuteOnEach(InputEntity touch, CoreEntity building)
     {
-        if (building.IsLifted)
+        if (building is { IsLifted: true, IsCollectedBuilding: false })
             commands.CreateEntity().AddTryDropEntityCommand(building.id);
     }
 }
@@ -58,7 +58,8 @@ sealed class UpdateDraggedBuildingsPosition(
 {
     protected override void ExecuteOnEach(InputEntity touch, CoreEntity building)
     {
-        if (building is not { IsLifted: true, IsGridMovable: true })
+        // A second finger may have put it away in the base editor.
+        if (building is not { IsLifted: true, IsGridMovable: true, IsCollectedBuilding: false })
             return;
 
         var grip = touch.HasDraggedEntityGridOffset ? touch.DraggedEntityGridOffset.Value : default;
