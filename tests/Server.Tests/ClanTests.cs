@@ -41,6 +41,11 @@ public sealed class ClanTests : IAsyncLifetime
             return answer;
         }
 
+        public async Task<IEnumerable<MailBodyTypes>> Mails() =>
+            (await Send("GetMails", new { skip = 0, limit = 10 })).Community.mailInfos!.Values.Select(mail =>
+                mail.mailBody.type
+            );
+
         public async Task<(PlayerConfig Player, VillageConfig Village)> Load()
         {
             var (player, village, _) = (await Send("RequestAccount")).Account;
@@ -214,13 +219,16 @@ public sealed class ClanTests : IAsyncLifetime
         var answer = new { clanApplicationId = application.Key };
         Assert.Equal("InsufficientPermission", (await cem.Try("AcceptClanApplication", answer)).Error);
         await bea.Send("AcceptClanApplication", answer);
+        Assert.DoesNotContain(MailBodyTypes.ClanApplicationMail, await ann.Mails());
         Assert.Equal(clanId, (await dan.Load()).Player.clanId);
         Assert.Equal("ClanApplicationNotFound", (await ann.Try("AcceptClanApplication", answer)).Error);
 
         await ann.Send("RemoveFromClan", new { playerToRemove = dan.Id });
         Assert.True((await dan.Load()).Player.clanId.IsEmpty());
         await ann.Send("InviteToClan", new { playerToInvite = dan.Id });
+        Assert.Contains(MailBodyTypes.ClanInvitationMail, await dan.Mails());
         await dan.Send("JoinClan", new { clanId });
+        Assert.DoesNotContain(MailBodyTypes.ClanInvitationMail, await dan.Mails());
         await ann.Send("TransferLeadership", new { newLeaderPlayerId = bea.Id });
         await ann.Send("LeaveClan");
 

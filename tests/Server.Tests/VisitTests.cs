@@ -41,8 +41,9 @@ public sealed class VisitTests
         Assert.Equal((1, 1, 1), (reactions.totalNumberOfLikes, reactions.totalNumberOfReactions, reactions.nextIndex));
         Assert.Equal(Thanks, reactions.reactions[new(bea)]);
         var mails = await server.Send(new Call("GetMails", new { limit = 10, skip = 0 }));
-        Assert.Single(mails.Get<GetMailsResponse>().mailIds);
-        var mail = Assert.Single(mails.Community.mailInfos!.Values).mailBody;
+        var newest = mails.Get<GetMailsResponse>().mailIds[0];
+        var mail = mails.Community.mailInfos![newest].mailBody;
+        Assert.Single(mails.Community.mailInfos.Values, info => info.mailBody.type == mail.type);
         Assert.Equal((new(bea), Thanks), (mail.actorPlayerId, mail.emojiTemplateId));
         Assert.Equal("Bea", mails.Community.publicPlayerInfos![new(bea)].displayName);
 

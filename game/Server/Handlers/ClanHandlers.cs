@@ -118,6 +118,7 @@ static class ClanHandlers
                     clanId = clan.Id,
                     clanApplicationId = id,
                     applicantPlayerId = call.PlayerId,
+                    actorPlayerId = call.PlayerId,
                 },
                 clan.Values.invitationExpireSeconds
             );

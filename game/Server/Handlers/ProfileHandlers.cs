@@ -14,6 +14,7 @@ static class ProfileHandlers
     };
 
     const int MaxPageSize = 100;
+    const int WelcomeMailSeconds = 30 * 24 * 3600;
 
     /// <summary>Two players may have the same name, since a refusal would reload the game of the second.</summary>
     public static void ClaimPlayerDisplayName(CallContext call)
@@ -29,6 +30,16 @@ static class ProfileHandlers
                 shield.villageGuardEndUtcSeconds,
                 call.Balance.GetRaid(),
                 call.UtcSeconds
+            );
+            call.SendMail(
+                new()
+                {
+                    type = MailBodyTypes.LocalizedMail,
+                    title = "Mail_Welcome_Title",
+                    subtitle = "Mail_Welcome_Subtitle",
+                    content = "Mail_Welcome_Text",
+                },
+                WelcomeMailSeconds
             );
         }
         call.Reply.Add(new ClaimPlayerDisplayNameResponse { displayName = player.displayName });

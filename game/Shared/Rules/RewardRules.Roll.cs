@@ -89,6 +89,9 @@ public static partial class RewardRules
 
     sealed class Dice(RewardRecipient recipient, IBalanceValuesProvider balance, IRandomNumberService random)
     {
+        // Portraits and emojis can be had once, also from a case with several picks.
+        readonly HashSet<TemplateId> drawnFaces = [];
+
         public IEnumerable<RewardData> Reward(TemplateId id)
         {
             var reward = balance.GetReward(id);
@@ -221,15 +224,24 @@ public static partial class RewardRules
         (TemplateId?, TemplateId) Emoji(TemplateId contentId)
         {
             var content = balance.GetEmojiRewardBagContent(contentId);
-            var missing = content.lootBags.ExceptBy(recipient.Player.emojis.unlocked, entry => entry.id);
-            return (Draw(missing, entry => entry.weight)?.id, content.fallbackBagTemplateId);
+            var weights = content.lootBags.ToDictionary(entry => entry.id, entry => entry.weight);
+            return (Face(weights, recipient.Player.emojis.unlocked), content.fallbackBagTemplateId);
         }
 
         (TemplateId?, TemplateId) Portrait(TemplateId contentId)
         {
             var content = balance.GetDocument<RewardBagPlayerPortraitContentBalanceData>(contentId).balanceValues;
-            var missing = content.lootBags.ExceptBy(recipient.Player.portraits.unlocked, entry => entry.id);
-            return (Draw(missing, entry => entry.weight)?.id, content.fallbackBagTemplateId);
+            var weights = content.lootBags.ToDictionary(entry => entry.id, entry => entry.weight);
+            return (Face(weights, recipient.Player.portraits.unlocked), content.fallbackBagTemplateId);
+        }
+
+        TemplateId? Face(Dictionary<TemplateId, int> weights, List<TemplateId> owned)
+        {
+            var missing = weights.Where(entry => !owned.Contains(entry.Key) && !drawnFaces.Contains(entry.Key));
+            if (!random.TryDraw(missing, entry => entry.Value, out var drawn))
+                return null;
+            drawnFaces.Add(drawn.Key);
+            return drawn.Key;
         }
 
         T? Draw<T>(IEnumerable<T> entries, Func<T, int> weightOf)

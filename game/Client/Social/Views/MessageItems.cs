@@ -91,6 +91,10 @@ public sealed class SortedInboxItemUI : MetaEntityStateView, IMailInfoStateListe
     public BoolViews isLocalizedMai = new();
     public BoolViews isRaidSummaryMail = new();
     public BoolViews isVillageReactionMail = new();
+
+    /// <summary>Its text fills a pop-up of its own.</summary>
+    public BoolViews isLetterMail = new();
+    public BoolViews isFromPlayer = new();
     public JoinClanButton joinClanButton = new();
     public CancelClanInvitationButton cancelInvitationButton = new();
     public AcceptClanApplicationButton acceptClanApplicationButton = new();
@@ -152,5 +156,7 @@ public sealed class SortedInboxItemUI : MetaEntityStateView, IMailInfoStateListe
         isRemovedFromClanMail.Value = mail?.type == MailBodyTypes.ClanRemovedMail;
         isRaidSummaryMail.Value = mail?.type == MailBodyTypes.RaidSummaryMail;
         isVillageReactionMail.Value = mail?.type == MailBodyTypes.VillageReactionMail;
+        isLetterMail.Value = mail?.type is MailBodyTypes.LiteralMail or MailBodyTypes.LocalizedMail;
+        isFromPlayer.Value = mail is { actorPlayerId: var actor } && !actor.IsEmpty() && !isRaidSummaryMail.Value;
     }
 }
