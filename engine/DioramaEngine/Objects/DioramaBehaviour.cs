@@ -9,6 +9,7 @@ enum Callback
     Start,
     Update,
     LateUpdate,
+    Gui,
     Disable,
     Destroy,
     AncestryChanged,
@@ -41,6 +42,7 @@ public abstract class DioramaBehaviour : SceneElement
     internal bool HasStarted { get; set; }
     internal int UpdateSlot = -1;
     internal int LateUpdateSlot = -1;
+    internal int GuiSlot = -1;
     internal bool HasRoutines { get; set; }
 
     /// <summary>Runs the routine up to its first yield at once. It ends when the object is deactivated.</summary>
@@ -70,6 +72,9 @@ public abstract class DioramaBehaviour : SceneElement
     protected virtual void OnUpdate() { }
 
     protected virtual void OnLateUpdate() { }
+
+    /// <summary>Once a frame, after all updates: the place for calls of <see cref="Gui"/>.</summary>
+    protected virtual void OnGui() { }
 
     protected virtual void OnDisable() { }
 
@@ -121,6 +126,10 @@ public abstract class DioramaBehaviour : SceneElement
                     break;
                 case Callback.LateUpdate:
                     OnLateUpdate();
+                    break;
+                case Callback.Gui:
+                    Host.Service<GuiPass>().Reset();
+                    OnGui();
                     break;
                 case Callback.Disable:
                     OnDisable();

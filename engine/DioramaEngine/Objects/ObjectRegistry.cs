@@ -12,6 +12,7 @@ sealed class ObjectRegistry
     readonly List<DioramaBehaviour> unstarted = [];
     readonly UpdateList updates = new(Callback.Update);
     readonly UpdateList lateUpdates = new(Callback.LateUpdate);
+    readonly UpdateList guis = new(Callback.Gui);
     readonly List<(EngineObject Target, double Due)> doomed = [];
 
     public ObjectRegistry(EngineHost host)
@@ -40,12 +41,17 @@ sealed class ObjectRegistry
             updates.Add(behaviour, traits.RunOrder);
         if (traits.LateUpdates)
             lateUpdates.Add(behaviour, traits.RunOrder);
+        if (!traits.DrawsGui)
+            return;
+        host.Service<GuiPass>();
+        guis.Add(behaviour, traits.RunOrder);
     }
 
     public void Delist(DioramaBehaviour behaviour)
     {
         updates.Remove(behaviour);
         lateUpdates.Remove(behaviour);
+        guis.Remove(behaviour);
     }
 
     public void Update()
@@ -60,6 +66,8 @@ sealed class ObjectRegistry
         StartNewBehaviours();
         lateUpdates.Run();
     }
+
+    public void DrawGui() => guis.Run();
 
     public void DestroyLater(EngineObject target, float delay) => doomed.Add((target, host.Time.Now + delay));
 
@@ -99,7 +107,8 @@ sealed class ObjectRegistry
                 type.GetCustomAttribute<RunOrderAttribute>()?.Order ?? 0,
                 Overrides(type, "OnStart"),
                 Overrides(type, "OnUpdate"),
-                Overrides(type, "OnLateUpdate")
+                Overrides(type, "OnLateUpdate"),
+                Overrides(type, "OnGui")
             )
         );
 
@@ -131,5 +140,5 @@ sealed class ObjectRegistry
         }
     }
 
-    sealed record ClassTraits(int RunOrder, bool Starts, bool Updates, bool LateUpdates);
+    sealed record ClassTraits(int RunOrder, bool Starts, bool Updates, bool LateUpdates, bool DrawsGui);
 }

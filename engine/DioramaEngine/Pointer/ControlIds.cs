@@ -25,7 +25,7 @@ public static class ControlIds
     {
         if (
             !target.ActiveInHierarchy
-            || !EventSystem.Current.Enabled
+            || !EventSystem.Current.IsOn(target)
             || target.Get<Control>() is { IsInteractable: false }
         )
             return null;

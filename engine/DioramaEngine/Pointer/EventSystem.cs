@@ -17,13 +17,26 @@ public sealed class EventSystem
     readonly EngineHost host = EngineHost.Current;
     readonly List<Gesture> gestures = [];
     readonly List<RayHit> hits = [];
+    bool isCanceling;
 
     public EventSystem() => host.Hook(FrameStep.PointerEvents, Deliver);
 
     public static EventSystem Current => EngineHost.Current.Service<EventSystem>();
 
     /// <summary>Turning it off cancels the gestures that are under way.</summary>
-    public bool Enabled { get; set; } = true;
+    public bool Enabled
+    {
+        get;
+        set
+        {
+            if (field && !value)
+                CancelGestures();
+            field = value;
+        }
+    } = true;
+
+    /// <summary>What lies below this takes the pointer even while the system is off.</summary>
+    internal Transform? AlwaysOn { get; set; }
 
     /// <summary>How far a press must move to become a drag, in units of the base size.</summary>
     public float DragThreshold { get; set; } = 10;
@@ -87,12 +100,20 @@ public sealed class EventSystem
         host.Service<CanvasList>().RayCast(point, results);
         foreach (var source in PointerSources)
             source.RayCast(point, results);
+        if (!Enabled)
+            results.RemoveAll(hit => !IsOn(hit.Target));
         return results;
     }
+
+    /// <summary>No press that is under way will click or drop anything.</summary>
+    public void CancelGestures() => isCanceling = true;
 
     public bool IsOverInterface(Vector2 point) => Topmost(point)?.IsInterface == true;
 
     internal RayHit? Topmost(Vector2 point) => RayCast(point, hits) is [var first, ..] ? first : null;
+
+    internal bool IsOn(SceneObject target) =>
+        Enabled || (EngineObject.Alive(AlwaysOn) is { } root && target.Transform.IsChildOf(root));
 
     void Deliver()
     {
@@ -102,13 +123,15 @@ public sealed class EventSystem
         {
             var touch = Touches.Get(i);
             mouseIsDown |= touch.FingerId == 0;
-            GestureOf(touch.FingerId).Follow(Enabled ? touch : touch with { Phase = TouchPhase.Canceled }, threshold);
+            GestureOf(touch.FingerId)
+                .Follow(isCanceling && touch.Phase != TouchPhase.Began ? touch with { Phase = TouchPhase.Canceled } : touch, threshold);
         }
 
+        isCanceling = false;
         var mouse = GestureOf(0);
         if (!mouseIsDown)
-            mouse.Hover(Touches.Pointer, Enabled && Screen.SafeArea.Contains(Touches.Pointer));
-        if (Enabled && Touches.Wheel != Vector2.Zero)
+            mouse.Hover(Touches.Pointer, Screen.SafeArea.Contains(Touches.Pointer));
+        if (Touches.Wheel != Vector2.Zero)
             mouse.Scroll(Touches.Wheel);
     }
 
