@@ -20,10 +20,15 @@ public sealed class Game : IGame
         {
             ["--server <address>"] = "plays on this game server instead of the game's own",
             ["--key <key>"] = "what that server asks of its clients",
-            ["--debug"] = "for developers; without effect yet",
+            ["--debug"] =
+                "for developers: windows that look into the game, cheats and logs, on a saved game of its own",
             ["--test-services"] = "a store that charges nothing, films of one second, and notifications in the log",
             ["--edition <name>"] = "the game's other edition, tidegrove",
         };
+
+    // No cheat may touch the player's own village.
+    public string DataFolderFor(IReadOnlyDictionary<string, string> options) =>
+        options.ContainsKey("--debug") ? $"{Title} Debug" : Title;
 
     public string IdentifierFor(IReadOnlyDictionary<string, string> options) =>
         options.TryGetValue("--edition", out var name) ? Edition.IdentifierOf(name) : Edition.Dunmarrow;

@@ -5,9 +5,12 @@ namespace DioramaEngine;
 /// <summary>What a program hands to the window in order to be played.</summary>
 public interface IGame
 {
-    /// <summary>The window's title and the name of the data folder.</summary>
+    /// <summary>The window's title.</summary>
     string Title { get; }
     string Version { get; }
+
+    /// <summary>The name of the data folder, among those of other programs.</summary>
+    string DataFolderFor(IReadOnlyDictionary<string, string> options);
 
     /// <summary>The application's identifier. One program may be several, told apart by an option.</summary>
     /// <exception cref="FormatException">An option has a wrong value.</exception>

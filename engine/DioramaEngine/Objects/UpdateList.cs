@@ -40,9 +40,9 @@ sealed class UpdateList(Callback callback)
     }
 
     ref int SlotOf(DioramaBehaviour behaviour) =>
-        ref callback == Callback.Update ? ref behaviour.UpdateSlot
-        : ref callback == Callback.LateUpdate ? ref behaviour.LateUpdateSlot
-        : ref behaviour.GuiSlot;
+        ref callback == Callback.Update
+            ? ref behaviour.UpdateSlot
+            : ref callback == Callback.LateUpdate ? ref behaviour.LateUpdateSlot : ref behaviour.GuiSlot;
 
     void Tidy()
     {

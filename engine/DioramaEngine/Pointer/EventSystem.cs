@@ -124,7 +124,10 @@ public sealed class EventSystem
             var touch = Touches.Get(i);
             mouseIsDown |= touch.FingerId == 0;
             GestureOf(touch.FingerId)
-                .Follow(isCanceling && touch.Phase != TouchPhase.Began ? touch with { Phase = TouchPhase.Canceled } : touch, threshold);
+                .Follow(
+                    isCanceling && touch.Phase != TouchPhase.Began ? touch with { Phase = TouchPhase.Canceled } : touch,
+                    threshold
+                );
         }
 
         isCanceling = false;

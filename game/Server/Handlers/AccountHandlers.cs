@@ -48,7 +48,9 @@ static class AccountHandlers
                 player.level,
                 bundleHash = 0,
                 player.creationDate,
-                backendParameters = new { },
+                backendParameters = call.Server.Settings.Debug
+                    ? new BackendParameters { debug = true, trackLatency = true }
+                    : default,
             }
         );
     }

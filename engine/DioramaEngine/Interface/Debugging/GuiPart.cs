@@ -151,10 +151,14 @@ sealed class GuiPart
 
     public void Name(string window, string newCaption, int newNumber)
     {
-        if (root.Get<Control>() is not { } control || (control.ControlId is not null && (caption, number) == (newCaption, newNumber)))
+        if (
+            root.Get<Control>() is not { } control
+            || (control.ControlId is not null && (caption, number) == (newCaption, newNumber))
+        )
             return;
         (caption, number) = (newCaption, newNumber);
-        control.ControlId = $"{window}.{caption}{(number > 1 ? $" {number}" : "")}.{Kind.ToString().ToLowerInvariant()}";
+        control.ControlId =
+            $"{window}.{caption}{(number > 1 ? $" {number}" : "")}.{Kind.ToString().ToLowerInvariant()}";
     }
 
     /// <summary>Whether it was pressed, with the caption that it has now: in a list that has moved on, its neighbour was meant.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace DioramaEngine;
 
@@ -54,7 +55,7 @@ sealed class GuiPass
         Enter(part);
         if (isTitled)
         {
-            part.Rect.SceneObject.Get<Column>()!.Padding = new(8, 8, 8, 4);
+            part.Rect.SceneObject.Get<Column>()!.Padding = new(8, 8, 16, 4);
             Label(title, 0, Alignment.Center, isBold: true);
         }
         return new(this);
@@ -170,11 +171,7 @@ sealed class GuiPass
     GuiPart Control(GuiKind kind, string caption)
     {
         var part = open.Peek().Next(kind);
-        ref var count = ref System.Runtime.InteropServices.CollectionsMarshal.GetValueRefOrAddDefault(
-            captions,
-            (caption, kind),
-            out _
-        );
+        ref var count = ref CollectionsMarshal.GetValueRefOrAddDefault(captions, (caption, kind), out _);
         part.Name(window, caption, ++count);
         return part;
     }

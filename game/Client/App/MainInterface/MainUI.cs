@@ -12,6 +12,9 @@ public sealed class MainUI : MainUIBase
     public ErrorPopupUI errorPopup = null!;
     public SavedGamePopup savedGamePopup = null!;
     public SceneObject timeoutPopup = null!;
+
+    /// <summary>It sleeps unless the game runs for developers.</summary>
+    public DebugGUI? debugGUI;
     public SceneObject connectionWarning = null!;
     public StringViews LocalizedActionError = new();
     public TriggerViews ActionErrorTrigger = new();
@@ -36,6 +39,14 @@ public sealed class MainUI : MainUIBase
             new ActionErrorHandler(LocalizedActionError, ActionErrorTrigger),
             build
         );
+
+    public override IDebugGUI GetDebugGUI()
+    {
+        if (debugGUI is null || !Singletons.IsForDevelopers)
+            return base.GetDebugGUI();
+        debugGUI.SceneObject.SetActive(true);
+        return debugGUI;
+    }
 
     public override void SetConnectingToServer(bool value) => ConnectToServerText.SetActive(value);
 

@@ -33,7 +33,9 @@ public sealed class DioramaBuild : IBuild
 
     bool debug;
 
-    public DioramaBuild() => Profile = debug = Preferences.GetInt(DebugKey) == 1;
+    /// <param name="isForDevelopers">What the last server said doesn't count then.</param>
+    public DioramaBuild(bool isForDevelopers = false) =>
+        Profile = debug = isForDevelopers || Preferences.GetInt(DebugKey) == 1;
 
     public Version Version { get; } = Version.Parse(EngineApplication.Version);
 

@@ -1,22 +1,16 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>Ways to bend the game for testing.</summary>
-public interface IClientCheats
-{
-    object? DeletePlayerAndRestartApp();
-}
-
-public sealed class NoClientCheats : IClientCheats
-{
-    public object? DeletePlayerAndRestartApp() => null;
-}
-
 public sealed partial class ClientServices
 {
     public IClientCheats ClientCheats { get; set; } = new NoClientCheats();
+    public IBackendCheats? BackendCheats { get; set; }
 }
 
 public sealed partial class Singletons
 {
     public static IClientCheats? ClientCheats => Client?.ClientCheats;
+    public static IBackendCheats? BackendCheats => Client?.BackendCheats;
+
+    /// <summary>Whether the game was started with <c>--debug</c>. What a server says about the build doesn't count.</summary>
+    public static bool IsForDevelopers => InitializationContext?.serviceFactory?.Configuration.debug == true;
 }

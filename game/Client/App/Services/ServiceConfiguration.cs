@@ -191,10 +191,13 @@ public sealed class ServiceConfiguration
         if (!build.Profile)
             memoryProfiler = MemoryProfiler.None;
 
-        if (Preferences.GetInt("Configuration.Override") != 1)
-            return;
-        SwitchPlugins(Preferences.GetInt("Configuration.Plugins") == 1);
-        audio = Preferences.GetInt("Configuration.Audio") == 1 ? Audio.Soundboard : Audio.None;
+        if (Preferences.GetInt("Configuration.Override") == 1)
+        {
+            SwitchPlugins(Preferences.GetInt("Configuration.Plugins") == 1);
+            audio = Preferences.GetInt("Configuration.Audio") == 1 ? Audio.Soundboard : Audio.None;
+        }
+        if (debug)
+            SwitchOnForDevelopers();
     }
 
     public void ApplyOptions(IReadOnlyDictionary<string, string> options)
@@ -203,6 +206,13 @@ public sealed class ServiceConfiguration
         testServices = options.ContainsKey("--test-services");
         if (testServices)
             (iAP, advertisement, localNotification) = (IAP.Dummy, Advertisement.Mediation, LocalNotification.Native);
+    }
+
+    void SwitchOnForDevelopers()
+    {
+        loggers |= Logger.File | Logger.Array;
+        (console, memoryProfiler) = (Console.Custom, MemoryProfiler.Default);
+        (tracking, analytics) = (Tracking.DeltaDNA, Analytics.Singular);
     }
 
     void SwitchPlugins(bool on)

@@ -81,10 +81,10 @@ public sealed partial class Main : DioramaBehaviour, IOnUpdate
 
     protected override void OnWake()
     {
-        (crashHandler, build) = (new CrashHandler(), new DioramaBuild());
+        serviceConfiguration.ApplyOptions(EngineHost.Current.Options.GameOptions);
+        (crashHandler, build) = (new CrashHandler(), new DioramaBuild(serviceConfiguration.debug));
         if (nakamaSettings is not null)
             NakamaSettings.SetInstance(nakamaSettings);
-        serviceConfiguration.ApplyOptions(EngineHost.Current.Options.GameOptions);
         serviceConfiguration.ApplyForcedOverrides(build, overridePriorityBundlesJson?.Text);
         Singletons.InitializationContext = application.Initialize(
             serviceConfiguration,

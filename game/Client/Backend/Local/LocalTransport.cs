@@ -47,6 +47,7 @@ public sealed class LocalTransport(Func<GameServer.GameServer> open, string file
         {
             DataFile = Path.Combine(host.DataFolder, FileName),
             ServerKey = serverKey,
+            Debug = Singletons.IsForDevelopers,
             HasAdvertisements = RewardedFilm.IsOffered,
             HasTestStore = Singletons.Client?.ServiceFactory.Configuration.iAP == ServiceConfiguration.IAP.Dummy,
             // Scripts and tests find the same loot in every run.

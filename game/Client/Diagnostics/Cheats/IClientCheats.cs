@@ -1,0 +1,94 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>How the developer's tools bend the game. The arguments are those of a console line, its command first; null means none.</summary>
+public interface IClientCheats
+{
+    /// <summary>The new state as a boolean, if there is one.</summary>
+    object? ToggleGodMode(string[]? args);
+    object? CheatGrantGold(string[]? args);
+    object? CheatGrantResources(string[]? args);
+    object? SkipTime(string[]? args);
+    object? DeletePlayer(Action? success);
+    object? DeletePlayer(string[]? args);
+    object? DeletePlayerAndRestartApp();
+    object? LoseNight(string[]? args);
+    object? PlayTutorial(string[]? args);
+    object? SkipTutorial(string[]? args);
+    object? WinNight(string[]? args);
+    object? ReloadApp(string[]? args);
+    object? SetDay(int dayNumber);
+    object? ChangeRatingBracket(string[]? args);
+    object? ChangeLeague(string[]? args);
+    object? SetGameTimeFactor(string[]? args);
+    object? AddGameTimeOffset(string[]? args);
+    void StartNightTesting(Dictionary<SubUnitTypes, TemplateId> unitsToSpawn);
+    void StartNightTesting(TemplateId nightTemplateId);
+    object? KillAllUnits(string[]? args);
+}
+
+/// <summary>For players.</summary>
+public sealed class NoClientCheats : IClientCheats
+{
+    public object? ToggleGodMode(string[]? args) => null;
+
+    public object? CheatGrantGold(string[]? args) => null;
+
+    public object? CheatGrantResources(string[]? args) => null;
+
+    public object? SkipTime(string[]? args) => null;
+
+    public object? DeletePlayer(Action? success)
+    {
+        success?.Invoke();
+        return null;
+    }
+
+    public object? DeletePlayer(string[]? args) => null;
+
+    public object? DeletePlayerAndRestartApp() => null;
+
+    public object? LoseNight(string[]? args) => null;
+
+    public object? PlayTutorial(string[]? args) => null;
+
+    public object? SkipTutorial(string[]? args) => null;
+
+    public object? WinNight(string[]? args) => null;
+
+    public object? ReloadApp(string[]? args) => null;
+
+    public object? SetDay(int dayNumber) => null;
+
+    public object? ChangeRatingBracket(string[]? args) => null;
+
+    public object? ChangeLeague(string[]? args) => null;
+
+    public object? SetGameTimeFactor(string[]? args) => null;
+
+    public object? AddGameTimeOffset(string[]? args) => null;
+
+    public void StartNightTesting(Dictionary<SubUnitTypes, TemplateId> unitsToSpawn) { }
+
+    public void StartNightTesting(TemplateId nightTemplateId) { }
+
+    public object? KillAllUnits(string[]? args) => null;
+}
+
+/// <summary>A cheat's own row on the cheats page. The page makes one of each class.</summary>
+public interface IClientCheatUI
+{
+    /// <summary>The page's filter looks in it.</summary>
+    string Name { get; }
+    bool IsEnabled { get; }
+
+    /// <summary>Higher ones come first.</summary>
+    int Priority { get; }
+
+    void RenderCheat();
+}
+
+/// <summary>The game server's own cheats.</summary>
+public interface IBackendCheats
+{
+    void Draw(string filter);
+}

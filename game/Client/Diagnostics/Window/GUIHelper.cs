@@ -1,0 +1,115 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>What the pages of the debug window draw in common.</summary>
+public static class GUIHelper
+{
+    [ThreadStatic]
+    static Stack<bool>? guiValues;
+
+    /// <summary>Begins to watch for changes. Calls may be nested; each has its <see cref="EndChangeCheck"/>.</summary>
+    public static void BeginChangeCheck()
+    {
+        (guiValues ??= new()).Push(Gui.Changed);
+        Gui.Changed = false;
+    }
+
+    /// <summary>Whether the player has changed a value since the beginning. What lies around the two calls doesn't hear of it.</summary>
+    public static bool EndChangeCheck()
+    {
+        var hasChanged = Gui.Changed;
+        Gui.Changed = guiValues!.Pop();
+        return hasChanged;
+    }
+
+    /// <summary>Chooses among an enumeration's values, which count up from 0.</summary>
+    public static int DrawEnumPopup<T>(int value)
+        where T : struct, Enum =>
+        Choose(value, Enum.GetValues<T>().Length, index => $"{Enum.ToObject(typeof(T), index)}");
+
+    public static int DrawListPopup<T>(int index, List<T> list) => Choose(index, list.Count, at => $"{list[at]}");
+
+    public static int DrawArrayPopup<T>(int index, T[] array) => Choose(index, array.Length, at => TextOf(array[at]));
+
+    public static int DrawArrayPopup<T>(string label, int currentSelection, T[] values)
+    {
+        if (values.Length == 0)
+            return 0;
+        using var row = Gui.Row();
+        Gui.Label($"{label}: ");
+        return DrawArrayPopup(currentSelection, values);
+    }
+
+    static int Choose(int index, int count, Func<int, string> textOf)
+    {
+        if (Gui.Button("<"))
+            index = Math.Max(0, index - 1);
+        index %= count;
+        Gui.Label(textOf(index));
+        return Gui.Button(">") ? Math.Max(0, index + 1) % count : index;
+    }
+
+    static string TextOf<T>(T entry) => entry is TemplateId id ? id.value : $"{entry}";
+}
+
+/// <summary>Words that a text must contain, and with a "-" before them must not.</summary>
+public sealed class WordFilter
+{
+    static readonly char[] separators = [' ', '\r', '\n'];
+
+    readonly List<string> haveFilters = [];
+    readonly List<string> dontHaveFilters = [];
+    string text = "";
+
+    /// <summary>Draws the field in which the words are typed. True if they have changed.</summary>
+    public bool Draw()
+    {
+        using var row = Gui.Row();
+        Gui.Label("Filter", 40);
+        GUIHelper.BeginChangeCheck();
+        text = Gui.TextField(text);
+        if (!GUIHelper.EndChangeCheck())
+            return false;
+        Set(text);
+        return true;
+    }
+
+    public void Set(string words)
+    {
+        text = words;
+        haveFilters.Clear();
+        dontHaveFilters.Clear();
+        foreach (var word in words.Split(separators, StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (!word.StartsWith('-'))
+                haveFilters.Add(word);
+            else if (word.Length > 1)
+                dontHaveFilters.Add(word[1..]);
+        }
+    }
+
+    /// <summary>Whether each wanted word is in one of the texts, and no unwanted word in any.</summary>
+    public bool Passes(params ReadOnlySpan<string> texts)
+    {
+        foreach (var word in haveFilters)
+        {
+            if (!IsInAny(word, texts))
+                return false;
+        }
+        foreach (var word in dontHaveFilters)
+        {
+            if (IsInAny(word, texts))
+                return false;
+        }
+        return true;
+    }
+
+    static bool IsInAny(string word, ReadOnlySpan<string> texts)
+    {
+        foreach (var text in texts)
+        {
+            if (text.Contains(word, StringComparison.Ordinal))
+                return true;
+        }
+        return false;
+    }
+}
