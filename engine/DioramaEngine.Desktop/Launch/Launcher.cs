@@ -160,7 +160,8 @@ public static class Launcher
             GameOptions = options.GameOptions,
             IsPreview = options.Preview is not null,
             ContentFolder = ContentFolderOf(options),
-            DataFolder = options.Data ?? (options.Script is null ? Path.Combine(home, game.DataFolderFor(options.GameOptions)) : null),
+            DataFolder = options.Data
+                ?? (options.Script is null ? Path.Combine(home, game.DataFolderFor(options.GameOptions)) : null),
         };
     }
 
