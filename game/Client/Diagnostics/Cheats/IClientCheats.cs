@@ -26,52 +26,52 @@ public interface IClientCheats
     object? KillAllUnits(string[]? args);
 }
 
-/// <summary>For players.</summary>
-public sealed class NoClientCheats : IClientCheats
+/// <summary>For players. A derived class has the cheats that it overrides.</summary>
+public class NoClientCheats : IClientCheats
 {
-    public object? ToggleGodMode(string[]? args) => null;
+    public virtual object? ToggleGodMode(string[]? args) => null;
 
-    public object? CheatGrantGold(string[]? args) => null;
+    public virtual object? CheatGrantGold(string[]? args) => null;
 
-    public object? CheatGrantResources(string[]? args) => null;
+    public virtual object? CheatGrantResources(string[]? args) => null;
 
-    public object? SkipTime(string[]? args) => null;
+    public virtual object? SkipTime(string[]? args) => null;
 
-    public object? DeletePlayer(Action? success)
+    public virtual object? DeletePlayer(Action? success)
     {
         success?.Invoke();
         return null;
     }
 
-    public object? DeletePlayer(string[]? args) => null;
+    public virtual object? DeletePlayer(string[]? args) => null;
 
-    public object? DeletePlayerAndRestartApp() => null;
+    public virtual object? DeletePlayerAndRestartApp() => null;
 
-    public object? LoseNight(string[]? args) => null;
+    public virtual object? LoseNight(string[]? args) => null;
 
-    public object? PlayTutorial(string[]? args) => null;
+    public virtual object? PlayTutorial(string[]? args) => null;
 
-    public object? SkipTutorial(string[]? args) => null;
+    public virtual object? SkipTutorial(string[]? args) => null;
 
-    public object? WinNight(string[]? args) => null;
+    public virtual object? WinNight(string[]? args) => null;
 
-    public object? ReloadApp(string[]? args) => null;
+    public virtual object? ReloadApp(string[]? args) => null;
 
-    public object? SetDay(int dayNumber) => null;
+    public virtual object? SetDay(int dayNumber) => null;
 
-    public object? ChangeRatingBracket(string[]? args) => null;
+    public virtual object? ChangeRatingBracket(string[]? args) => null;
 
-    public object? ChangeLeague(string[]? args) => null;
+    public virtual object? ChangeLeague(string[]? args) => null;
 
-    public object? SetGameTimeFactor(string[]? args) => null;
+    public virtual object? SetGameTimeFactor(string[]? args) => null;
 
-    public object? AddGameTimeOffset(string[]? args) => null;
+    public virtual object? AddGameTimeOffset(string[]? args) => null;
 
-    public void StartNightTesting(Dictionary<SubUnitTypes, TemplateId> unitsToSpawn) { }
+    public virtual void StartNightTesting(Dictionary<SubUnitTypes, TemplateId> unitsToSpawn) { }
 
-    public void StartNightTesting(TemplateId nightTemplateId) { }
+    public virtual void StartNightTesting(TemplateId nightTemplateId) { }
 
-    public object? KillAllUnits(string[]? args) => null;
+    public virtual object? KillAllUnits(string[]? args) => null;
 }
 
 /// <summary>A cheat's own row on the cheats page. The page makes one of each class.</summary>

@@ -217,10 +217,10 @@ public sealed class SimpleMenuTests : IDisposable
         client.Wait(1.1f);
     }
 
-    sealed class CountingCheats : IClientCheats
+    sealed class CountingCheats : NoClientCheats
     {
         public int Deletions { get; private set; }
 
-        public object? DeletePlayerAndRestartApp() => ++Deletions;
+        public override object? DeletePlayerAndRestartApp() => ++Deletions;
     }
 }
