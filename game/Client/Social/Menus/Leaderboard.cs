@@ -13,7 +13,5 @@ public sealed class Leaderboard : EmptyMenu<LeaderboardArgs>
 
     public override void GoBack() => OnCloseClick();
 
-    public void OpenLeagues() => Menus.OpenLeagueOverviewAsChildOf(Menus.Leaderboard, OpenMenuWithChildFlags.None);
-
     public void OpenTrophies() => Menus.OpenTrophyOverviewAsChildOf(Menus.Leaderboard, OpenMenuWithChildFlags.None);
 }

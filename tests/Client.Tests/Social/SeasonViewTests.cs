@@ -1,0 +1,77 @@
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+public sealed class SeasonViewTests : IDisposable
+{
+    readonly TestClient client = new TestClient(start: new(2025, 4, 15, 9, 0, 0, TimeSpan.Zero)).Loaded();
+
+    public void Dispose() => client.Dispose();
+
+    [Fact]
+    public void TheBarOfTheSeasonFillsLeagueByLeague()
+    {
+        var view = Showing.New<PlayerTrophiesRatingView>();
+        view.lastLeagueTargetTrophies = 5000;
+        foreach (var (trophies, progress) in new[] { (0, 0), (75, 0.1f), (150, 0.2f), (325, 0.3f), (9999, 1) })
+        {
+            Core.PlayerIdEntity!.ReplacePlayerTrophiesRating(trophies, 0, 0, 0);
+            client.Run();
+            Assert.Equal(progress, view.normalizedRatingProgressViews.Value, 0.001f);
+        }
+    }
+
+    [Fact]
+    public void AStepPaysOnceAndOnceMoreWithTheGoldPass()
+    {
+        var (view, challenge) = (
+            Showing.New<IsAnyActiveLimitedChallengeRewardCollectableView>(),
+            Meta.ActiveLimitedChallengeEntity!
+        );
+        var step = Meta.TryGetEntityWithLimitedChallengeRewardCustom(challenge.id, 0)!;
+        var needed = step.ActiveLimitedChallengeReward.Reward.scoreNeeded;
+        foreach (
+            var (score, hasPass, collected, isCollectable) in new[]
+            {
+                (needed - 1, true, LimitedChallengeGoldpassFlag.None, false),
+                (needed, false, LimitedChallengeGoldpassFlag.None, true),
+                (needed, false, LimitedChallengeGoldpassFlag.Normal, false),
+                (needed, true, LimitedChallengeGoldpassFlag.Normal, true),
+                (needed, true, LimitedChallengeGoldpassFlag.Both, false),
+            }
+        )
+        {
+            Meta.ReplaceActiveLimitedChallengePlayerConfig(challenge, score, hasPass);
+            step.ReplaceActiveLimitedChallengeReward(
+                challenge.id,
+                0,
+                step.ActiveLimitedChallengeReward.Reward,
+                collected
+            );
+            client.Run();
+            Assert.Equal(isCollectable, view.IsAnyRewardCollectable.Value);
+        }
+    }
+
+    [Fact]
+    public void ALongBoardAsksOnlyForTheRanksInView()
+    {
+        client.Services.MenuService.OpenLeaderboard(asGlobalPopup: true);
+        client.Wait(1);
+        var board = Meta.GlobalLeaderboardEntity!;
+        board.IsLeaderboardUpdateRequested = true; // so that the server, which knows nobody, isn't asked
+        UI.ReplaceSelectedLeaderboard(board.id);
+        board.ReplaceLeaderboardTotalEntryCount(500);
+        client.Wait(1);
+        Assert.Contains(1, Asked());
+        Assert.InRange(Asked().Max(), 5, 30);
+
+        Showing.One<SelectedLeaderboardView>().MoveToLast();
+        client.Wait(2);
+        Assert.Contains(500, Asked());
+        Assert.DoesNotContain(1, Asked());
+
+        static IEnumerable<int> Asked() =>
+            Meta.GetGroup(MetaMatcher.RequestedLeaderboardEntry).Select(row => row.RequestedLeaderboardEntry.Rank);
+    }
+}
