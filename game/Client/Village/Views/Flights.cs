@@ -103,9 +103,15 @@ public sealed class FlightView : TriggerView
             _ => type.ToString().ToLowerInvariant(),
         };
         var isExperience = type == RewardObjectType.PlayerXP;
-        var sprite = Sprites.Get(isExperience ? "ui/sign/star" : $"icon/{name}");
+        var (sprite, color) = type switch
+        {
+            RewardObjectType.PlayerXP => ("ui/sign/star", new Color(0.45f, 0.78f, 1)),
+            // It counts for the week's challenge, and is no money.
+            RewardObjectType.DunmarrowCoin => ("ui/sign/medal", new Color(1, 0.82f, 0.3f)),
+            _ => ($"icon/{name}", Color.White),
+        };
         foreach (var icon in icons)
-            (icon.Sprite, icon.Color) = (sprite, isExperience ? new Color(0.45f, 0.78f, 1) : Color.White);
+            (icon.Sprite, icon.Color) = (Sprites.Get(sprite), color);
 
         // Kinds that leave one place together jump in different directions.
         firstAngle = isExperience ? MathF.PI * 0.9f : MathF.PI * 0.1f + (int)type % 3 * 0.6f;
