@@ -64,6 +64,8 @@ public sealed class ScheduledEventItemUI
         (popupConfig.showStartsInTime, popupConfig.targetViewTime) = StartedViews.Value
             ? (false, endsIn)
             : (true, startsIn);
+        // What the player asks for needn't wait until he is back in the village.
+        popupConfig.openRule = BackendPopupOpenRule.OnlyNotInNight;
         UI.CreateEntity().AddBackendPopupQueue(popupConfig);
     }
 
