@@ -227,6 +227,9 @@ public sealed class ClanTests : IAsyncLifetime
         Assert.True((await dan.Load()).Player.clanId.IsEmpty());
         await ann.Send("InviteToClan", new { playerToInvite = dan.Id });
         Assert.Contains(MailBodyTypes.ClanInvitationMail, await dan.Mails());
+        // Without the clan's profile the client doesn't offer to join.
+        var inbox = (await dan.Send("GetMails", new { skip = 0, limit = 10 })).Community;
+        Assert.Contains(clanId, inbox.publicClanProfiles!);
         await dan.Send("JoinClan", new { clanId });
         Assert.DoesNotContain(MailBodyTypes.ClanInvitationMail, await dan.Mails());
         await ann.Send("TransferLeadership", new { newLeaderPlayerId = bea.Id });

@@ -341,8 +341,10 @@ static class ClanHandlers
     public static void DescribeMails(CallContext call, IReadOnlyCollection<MailBody> mails)
     {
         var community = call.Reply.Community;
-        var clans = mails.Select(mail => mail.clanId).Where(id => !id.IsEmpty()).Distinct();
-        DescribeAll(call, [.. clans.Where(id => call.FindClan(id) is not null)]);
+        var ids = mails.Select(mail => mail.clanId).Where(id => !id.IsEmpty()).Distinct();
+        var clans = ids.Select(call.FindClan).OfType<Clan>().ToList();
+        community.publicClanInfos = clans.ToDictionary(clan => clan.Id, PublicInfoOf);
+        community.publicClanProfiles = clans.ToDictionary(clan => clan.Id, PublicProfileOf);
         community.clanInvitations = call
             .Server.Database.All(
                 $"{Invitations} WHERE player = $1 AND expires > $2",
@@ -514,10 +516,7 @@ static class ClanHandlers
     {
         var community = call.Reply.Community;
         community.publicClanInfos = new() { [clan.Id] = PublicInfoOf(clan) };
-        community.publicClanProfiles = new()
-        {
-            [clan.Id] = new() { description = clan.Record.description, filters = clan.Record.filters },
-        };
+        community.publicClanProfiles = new() { [clan.Id] = PublicProfileOf(clan) };
         community.publicClanMemberInfos = clan.Members.ToDictionary(
             member => member.PlayerId,
             member => member.PublicInfo
@@ -547,6 +546,9 @@ static class ClanHandlers
             finishedProjectCount = clan.FinishedProjectCount,
             maxClanProjectCount = clan.Balance.GetClanProjectsBalanceValues().setupTemplateIds.Length,
         };
+
+    static PublicClanProfile PublicProfileOf(Clan clan) =>
+        new() { description = clan.Record.description, filters = clan.Record.filters };
 
     static Dictionary<ClanApplicationId, ClanApplication> ApplicationsTo(Clan clan) =>
         clan

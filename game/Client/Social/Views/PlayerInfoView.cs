@@ -59,6 +59,10 @@ public sealed class PlayerInfoView
     bool isLoadedPlayer;
     PlayerId playerId;
 
+    /// <summary>Nobody is invited twice.</summary>
+    public PlayerInfoView() =>
+        InviteToClanButton.SuccessResponsesReceived += _ => InviteToClanButton.EnabledViews.Value = false;
+
     public void ShowPlayerProfile() => NewAction().AddGetPlayerProfileAction(playerId);
 
     public void VisitPlayer() => PlayerLinks.Visit(playerId, VillageType.Current);
