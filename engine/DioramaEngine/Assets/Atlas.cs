@@ -25,7 +25,7 @@ sealed class Atlas
         if (host.Options.DrawDevice is null)
             return;
         host.Hook(FrameStep.EndOfFrame, TendPages);
-        EngineApplication.LowMemory += () => ReleaseIdlePages(0);
+        EngineApplication.LowMemory += ReleaseUnused;
     }
 
     public AtlasIndex Index { get; }
@@ -119,6 +119,8 @@ sealed class Atlas
             return AtlasIndex.Empty;
         }
     }
+
+    public void ReleaseUnused() => ReleaseIdlePages(0);
 
     void TendPages()
     {

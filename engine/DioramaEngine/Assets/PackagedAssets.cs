@@ -5,6 +5,9 @@ public static class PackagedAssets
 {
     static readonly string[] endings = ["", ".xml", ".json", ".txt", ".png", ".wav"];
 
+    /// <summary>Gives back the memory of pictures that nothing shows now. They are read again when they are needed.</summary>
+    public static void UnloadUnused() => EngineHost.Current.Service<Atlas>().ReleaseUnused();
+
     /// <summary>Null if there is none, or if it can't be read, which is logged. The atlas's sprites and clips count too.</summary>
     public static T? Load<T>(string name)
         where T : EngineObject

@@ -23,13 +23,25 @@ public enum TextureWrap
 }
 
 /// <summary>A picture on the draw device, clear at first. Pixel rows and texture places count from the top left.</summary>
-public class Texture(int width, int height, TextureFormat format = TextureFormat.Color) : EngineObject
+public class Texture : EngineObject
 {
     readonly IDrawDevice? device = EngineHost.Current.Options.DrawDevice;
 
-    public int Width { get; } = width;
-    public int Height { get; } = height;
-    public TextureFormat Format { get; } = format;
+    public Texture(int width, int height, TextureFormat format = TextureFormat.Color)
+    {
+        (Width, Height, Format) = (width, height, format);
+        EngineHost.Current.Service<TextureList>().Add(this);
+    }
+
+    /// <summary>Those that aren't destroyed, the oldest first.</summary>
+    public static List<Texture> All => EngineHost.Current.Service<TextureList>().Living();
+
+    public int Width { get; }
+    public int Height { get; }
+    public TextureFormat Format { get; }
+
+    /// <summary>Its bytes on the device.</summary>
+    public long Size => (long)Width * Height * BytesPerPixel;
     public TextureFilter Filter { get; set; }
     public TextureWrap Wrap { get; set; }
     public int BytesPerPixel => Format == TextureFormat.Color ? 4 : 1;
@@ -63,5 +75,27 @@ public class Texture(int width, int height, TextureFormat format = TextureFormat
     {
         Release();
         base.TearDown();
+    }
+}
+
+/// <summary>Doesn't keep them alive: many are dropped and never destroyed.</summary>
+sealed class TextureList
+{
+    readonly Lock gate = new();
+    readonly List<WeakReference<Texture>> textures = [];
+
+    public void Add(Texture texture)
+    {
+        lock (gate)
+            textures.Add(new(texture));
+    }
+
+    public List<Texture> Living()
+    {
+        lock (gate)
+        {
+            textures.RemoveAll(static entry => !entry.TryGetTarget(out var texture) || texture.IsDestroyed);
+            return textures.ConvertAll(static entry => entry.TryGetTarget(out var texture) ? texture : null!);
+        }
     }
 }

@@ -12,6 +12,9 @@ public static class Audio
     /// <summary>The channel that is meant when none is named.</summary>
     public static MusicChannel Music => Channel(DefaultChannel);
     public static IReadOnlyList<MusicChannel> Channels => Player.Channels;
+
+    /// <summary>All that sounds or is about to.</summary>
+    public static IReadOnlyList<Voice> Voices => Player.Voices;
     public static IReadOnlyDictionary<string, SoundBus> Buses => Player.Bank.Buses;
 
     public static bool Has(string group) => Player.Bank.Groups.ContainsKey(group);

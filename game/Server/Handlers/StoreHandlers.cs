@@ -13,6 +13,7 @@ static class StoreHandlers
         FakeUpdateSubscriptions,
         { FakeStoreGetSubscriptions, CallTraits.ReadOnly },
         FakeStoreStartSubscription,
+        FakeStoreEndSubscription,
         { IOSBuyGoods, CallTraits.HasReceipt },
         { IOSBuySubscription, CallTraits.HasReceipt },
         { IOSBuyDeferredGoods, CallTraits.HasReceipt },
@@ -53,6 +54,12 @@ static class StoreHandlers
         Find(call, productId, isSubscription: true);
         if (call.UtcSeconds >= call.EndOfTestSubscription(Subscriptions.KeyOf(productId)))
             call.Private.testSubscriptions[Subscriptions.KeyOf(productId)] = call.UtcSeconds;
+    }
+
+    public static void FakeStoreEndSubscription(CallContext call)
+    {
+        RequireTestStore(call);
+        call.Private.testSubscriptions.Remove(Subscriptions.KeyOf(ProductOf(call)));
     }
 
     public static void FakeStoreGetSubscriptions(CallContext call)

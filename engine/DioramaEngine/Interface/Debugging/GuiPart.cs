@@ -41,6 +41,7 @@ sealed class GuiPart
     string? pressedCaption;
     string? edited;
     bool holdsColumns;
+    bool holdsFields;
 
     public GuiPart(GuiKind kind, Transform parent)
     {
@@ -114,7 +115,7 @@ sealed class GuiPart
     /// <summary>The caption of the latest label in it, by which a field is known.</summary>
     public string LatestLabel { get; set; } = "";
 
-    public void Begin() => (next, LatestLabel, holdsColumns) = (0, "", false);
+    public void Begin() => (next, LatestLabel, holdsColumns, holdsFields) = (0, "", false, false);
 
     /// <summary>The part behind the next call. One that was there for a call of another kind makes way.</summary>
     public GuiPart Next(GuiKind kind)
@@ -132,11 +133,12 @@ sealed class GuiPart
             parts.Insert(next, part);
         }
         holdsColumns |= kind is GuiKind.Column or GuiKind.Indent;
+        holdsFields |= kind == GuiKind.Field;
         return parts[next++];
     }
 
     /// <summary>Removes what no call has asked for.</summary>
-    public void End()
+    public void End(GuiPart? parent)
     {
         for (var i = parts.Count; i > next; i--)
             parts[i - 1].Destroy();
@@ -145,6 +147,11 @@ sealed class GuiPart
         // Words stand in the middle of their line; the columns of a table begin at the same height.
         if (Kind == GuiKind.Row)
             root.Get<Row>()!.Align = holdsColumns ? Alignment.TopLeft : Alignment.Left;
+
+        // A field takes what room there is, and within a row its group must ask for that room.
+        if (Kind is GuiKind.Row or GuiKind.Column && Rect.Width.Kind != LengthKind.Fixed)
+            Rect.Width = holdsFields ? Length.Fill : default;
+        parent?.holdsFields |= holdsFields;
     }
 
     public void Destroy() => EngineObject.DestroyNow(root);

@@ -10,6 +10,7 @@ sealed class GuiPass
     const float LineUnits = 18;
     const float LetterUnits = 11;
     const float SmallestLetters = 14;
+    const float LeastFieldUnits = 40;
 
     readonly EngineHost host = EngineHost.Current;
     readonly Dictionary<string, GuiPart> windows = [];
@@ -66,7 +67,7 @@ sealed class GuiPass
         var part = open.Peek().Next(kind);
         if (kind == GuiKind.Indent)
             part.Rect.Margin = new(units * Scale.X, 0, 0, 0);
-        else if (kind == GuiKind.Column)
+        else if (kind == GuiKind.Column && units > 0)
             part.Rect.Width = WidthOf(units);
         Enter(part);
         return new(this);
@@ -89,7 +90,7 @@ sealed class GuiPass
         return new(this);
     }
 
-    public void Close() => open.Pop().End();
+    public void Close() => open.Pop().End(open.TryPeek(out var parent) ? parent : null);
 
     public void Label(string text, float width, Alignment align, bool isBold)
     {
@@ -127,6 +128,7 @@ sealed class GuiPass
         part.ShowState(Enabled, isLit: false);
         Fit(part);
         part.Rect.Width = width > 0 ? width * Scale.X : Length.Fill;
+        part.Rect.MinWidth = LeastFieldUnits * Scale.X;
         Changed |= edited is not null;
         return edited ?? text;
     }

@@ -33,6 +33,7 @@ sealed class BundleHold : DioramaBehaviour
     readonly List<object> holders = [];
     IObjectBundleHandle? handle;
 
+    internal IObjectBundleHandle? Handle => handle;
     internal bool IsHeld => holders.Count > 0;
 
     internal void Add(IObjectBundleHandle bundleHandle, object holder)

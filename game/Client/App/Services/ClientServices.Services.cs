@@ -82,7 +82,14 @@ public sealed partial class ClientServices
             );
         init;
     }
-    public IDebugSystemsProvider DebugSystemsProvider { get; init; } = new DefaultDebugSystemsProvider();
+    public IDebugSystemsProvider DebugSystemsProvider
+    {
+        get =>
+            field ??= ServiceFactory.Configuration.debug
+                ? new DebugSystemsProvider(DioramaContexts, NightSystemsProvider)
+                : new DefaultDebugSystemsProvider();
+        init;
+    }
 }
 
 public sealed partial class Singletons

@@ -8,9 +8,16 @@ public sealed partial class ServiceFactory(ServiceConfiguration serviceConfigura
     public ServiceConfiguration Configuration => serviceConfiguration;
     public IBuild Build => build;
 
+    /// <summary>A developer's preference: counters remember where in the code each owner took hold, which is slow.</summary>
+    public const string DebugArcKey = "DN_DEBUG_ARC";
+
     public IFactory<IARC> CreateARCFactory() =>
         Configuration.arc switch
         {
+            _ when Configuration.debug && Preferences.GetString(DebugArcKey) == $"{true}" => new GenericFactory<
+                IARC,
+                DebugUnsafeARC
+            >(),
             ServiceConfiguration.Arc.Unsafe => new GenericFactory<IARC, UnsafeARC>(),
             ServiceConfiguration.Arc.Safe => new GenericFactory<IARC, SafeARC>(),
             var other => throw new InvalidOperationException($"{other} is no kind of retain counter."),

@@ -250,6 +250,14 @@ public sealed class FakeStoreStartSubscriptionMessage(IClient client, string pro
     protected override void OnFail(ITypedResponse response) => failure();
 }
 
+public sealed class FakeStoreEndSubscriptionMessage(IClient client, string productId)
+    : NakamaTypeNamedLogEventMessage(client)
+{
+    public override MessageResponseErrorBehaviour ResponseErrorBehaviour => MessageResponseErrorBehaviour.LogError;
+
+    protected override RequestParameters Parameters => [("productId", productId)];
+}
+
 public sealed class FakeStoreGetSubscriptionsMessage(
     IClient client,
     Action<FakeStoreSubscriptionsResponse> success,

@@ -9,6 +9,7 @@ public sealed class HudNightTestMode : DioramaBehaviour
     bool ignoresMoveDelay;
     bool ignoresConsumableDelay;
     bool firesSkills;
+    bool isGodModeOn = true;
 
     static UIContext UI => DioramaContexts.SharedInstance.UI;
     static CoreContext Core => DioramaContexts.SharedInstance.Contexts.core;
@@ -32,6 +33,14 @@ public sealed class HudNightTestMode : DioramaBehaviour
         foreach (var survivor in Core.GetGroup(CoreMatcher.ActiveSurvivor))
             survivor.ReplaceAdrenalineCurrent(MoreThanEnoughAdrenaline);
     }
+
+    public void ToggleGodMode()
+    {
+        Singletons.ClientCheats?.ToggleGodMode([$"{isGodModeOn}"]);
+        isGodModeOn = !isGodModeOn;
+    }
+
+    public void KillAllUnits() => Singletons.ClientCheats?.KillAllUnits([""]);
 
     public void EndNightTestingMode()
     {

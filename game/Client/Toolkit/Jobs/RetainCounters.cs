@@ -14,6 +14,12 @@ public interface IARC
     string CreateRetainString();
 }
 
+/// <summary>Leaves the counting to a counter, which the debug window reads.</summary>
+interface ICounted
+{
+    IARC Counter { get; }
+}
+
 static class ARC
 {
     /// <summary>A counter of the configured form; the plain one before the start-up has chosen.</summary>
@@ -62,6 +68,9 @@ public sealed class DebugUnsafeARC : IARC
     readonly List<(object Owner, string Trace)> retains = [];
 
     public int RetainCount { get; set; }
+
+    /// <summary>What was recorded when each owner came.</summary>
+    public IReadOnlyList<(object Owner, string Trace)> StackTraces => retains;
 
     public bool Retain(object reference)
     {

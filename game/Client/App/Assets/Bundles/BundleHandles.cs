@@ -1,7 +1,7 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>Keeps the handles that it stands on retained for as long as it has an owner itself.</summary>
-public abstract class BundleHandleBase(IBundleHandle[] parents) : IBundleHandle
+public abstract class BundleHandleBase(IBundleHandle[] parents) : IBundleHandle, ICounted
 {
     readonly IARC arc = ARC.Create();
     bool holdsParents;
@@ -9,6 +9,7 @@ public abstract class BundleHandleBase(IBundleHandle[] parents) : IBundleHandle
     public abstract IBundle? Bundle { get; }
     public abstract bool IsDisposed { get; }
     public int RetainCount => arc.RetainCount;
+    IARC ICounted.Counter => arc;
 
     protected bool WasDisposed { get; private set; }
     protected virtual string? DisposeReason => null;

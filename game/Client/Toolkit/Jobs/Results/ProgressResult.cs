@@ -1,7 +1,7 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>Pending until it completes once: with a value, with an exception, or as cancelled. For the main thread.</summary>
-public abstract class ProgressResult<T, TProgress> : IProgressResult<T, TProgress>, IDisposable
+public abstract class ProgressResult<T, TProgress> : IProgressResult<T, TProgress>, ICounted, IDisposable
 {
     readonly Callbackable<IAsyncResult<T>> callbackable = new();
     readonly IARC arc = ARC.Create();
@@ -13,6 +13,7 @@ public abstract class ProgressResult<T, TProgress> : IProgressResult<T, TProgres
     public abstract TProgress Progress { get; }
     public virtual int Priority { get; set; }
     public int RetainCount => arc.RetainCount;
+    IARC ICounted.Counter => arc;
 
     protected bool WasDisposed { get; private set; }
 

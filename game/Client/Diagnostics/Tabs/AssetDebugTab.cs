@@ -1,0 +1,135 @@
+using static Wrenfield.Dunmarrow.Diorama.StringExtensions;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>The assets that have been loaded, and who still needs them.</summary>
+public sealed class AssetDebugTab : IDebugTab
+{
+    AssetSorting assetSorting;
+    RenderMode renderMode;
+    RenderMode previousMode;
+    string? assetName;
+
+    public enum AssetSorting
+    {
+        None,
+        NameAsc,
+        NameDesc,
+        RefCountAsc,
+        RefCountDesc,
+        TextureAsc,
+        TextureDesc,
+    }
+
+    public enum RenderMode
+    {
+        Default,
+        BundleRefs,
+        AssetsRefs,
+        AssetRefs,
+        AllAssetRefs,
+        TextureRefs,
+    }
+
+    public string Name => "Asset";
+    public bool IsEnabled => true;
+    public int WindowWidth => 600;
+
+    public void RenderPage()
+    {
+        switch (renderMode)
+        {
+            case RenderMode.AssetRefs:
+                RenderAsset();
+                break;
+            case RenderMode.AllAssetRefs:
+                RenderHeldObjects();
+                break;
+            default:
+                RenderAssets();
+                break;
+        }
+    }
+
+    static int RetainCountOf(IObjectProgressResult asset) =>
+        asset.IsDone ? asset.Result?.RetainCount ?? 0 : asset.RetainCount;
+
+    static string TextureOf(IObjectProgressResult asset) =>
+        asset.IsDone && asset.Result?.Asset is Sprite sprite ? sprite.Texture.Name : "";
+
+    void RenderAssets()
+    {
+        if (Gui.Button("Switch To All Asset Refs Mode"))
+            renderMode = RenderMode.AllAssetRefs;
+        if (Singletons.BundleManager is null)
+        {
+            Gui.Label("There is no BundleManager yet, therefor there are no bundles to show.");
+            return;
+        }
+
+        var assets = Sorted(Singletons.AssetLoaderService.AllObjects);
+        using var table = Gui.Row();
+        using (Gui.Column())
+        {
+            DebugGUI.ToggleButton("Asset Name", ref assetSorting, AssetSorting.NameAsc, AssetSorting.NameDesc);
+            assets.ForEach(asset => Gui.Label(asset.Name.Limit(28, LimitMode.End)));
+        }
+        using (Gui.Column())
+        {
+            DebugGUI.ToggleButton("Refs", ref assetSorting, AssetSorting.RefCountAsc, AssetSorting.RefCountDesc);
+            foreach (var asset in assets)
+            {
+                if (Gui.Button($"{RetainCountOf(asset)}"))
+                    (renderMode, previousMode, assetName) = (RenderMode.AssetRefs, RenderMode.Default, asset.Name);
+            }
+        }
+        using (Gui.Column())
+        {
+            DebugGUI.ToggleButton("Texture", ref assetSorting, AssetSorting.TextureAsc, AssetSorting.TextureDesc);
+            assets.ForEach(asset => Gui.Label(TextureOf(asset).Limit(28, LimitMode.Center)));
+        }
+        using (Gui.Column())
+        {
+            Gui.Label("Bundle");
+            assets.ForEach(asset => Gui.Label((asset.BundleName ?? "").Limit(17, LimitMode.Edges)));
+        }
+    }
+
+    List<IObjectProgressResult> Sorted(IObjectProgressResult[] assets) =>
+        [
+            .. assetSorting switch
+            {
+                AssetSorting.NameAsc => assets.OrderBy(asset => asset.Name),
+                AssetSorting.NameDesc => assets.OrderByDescending(asset => asset.Name),
+                AssetSorting.RefCountAsc => assets.OrderBy(RetainCountOf),
+                AssetSorting.RefCountDesc => assets.OrderByDescending(RetainCountOf),
+                AssetSorting.TextureAsc => assets.OrderBy(TextureOf),
+                AssetSorting.TextureDesc => assets.OrderByDescending(TextureOf),
+                _ => assets.AsEnumerable(),
+            },
+        ];
+
+    void RenderAsset()
+    {
+        if (Singletons.AssetLoaderService.GetAssetAsync(assetName).Result is { } handle && !Gui.Button("Back"))
+            Gui.Label(handle.CreateRetainString());
+        else
+            (renderMode, previousMode, assetName) = (previousMode, RenderMode.AssetRefs, null);
+    }
+
+    void RenderHeldObjects()
+    {
+        if (Gui.Button("Back"))
+            renderMode = RenderMode.Default;
+        if (HeldObjects.Draw() is { Handle.Asset: { } asset })
+            (renderMode, previousMode, assetName) = (
+                RenderMode.AssetRefs,
+                RenderMode.AllAssetRefs,
+                NameOf(asset) ?? assetName
+            );
+    }
+
+    // The pages know an asset by its path, an object only by itself.
+    static string? NameOf(EngineObject asset) =>
+        Array.Find(Singletons.AssetLoaderService.AllObjects, loaded => loaded.IsDone && loaded.Result?.Asset == asset)?.Name;
+}
