@@ -131,5 +131,7 @@ public sealed class AssetDebugTab : IDebugTab
 
     // The pages know an asset by its path, an object only by itself.
     static string? NameOf(EngineObject asset) =>
-        Array.Find(Singletons.AssetLoaderService.AllObjects, loaded => loaded.IsDone && loaded.Result?.Asset == asset)?.Name;
+        Array
+            .Find(Singletons.AssetLoaderService.AllObjects, loaded => loaded.IsDone && loaded.Result?.Asset == asset)
+            ?.Name;
 }

@@ -219,11 +219,7 @@ public sealed class BundleDebugTab : IDebugTab
         if (Gui.Button("Back"))
             (renderMode, dioramaObject) = (RenderMode.Default, null);
         if (HeldObjects.Draw() is { } chosen)
-            (renderMode, previousMode, dioramaObject) = (
-                RenderMode.AssetRefs,
-                RenderMode.BundleDependencies,
-                chosen
-            );
+            (renderMode, previousMode, dioramaObject) = (RenderMode.AssetRefs, RenderMode.BundleDependencies, chosen);
     }
 
     void RenderAssetRefs()

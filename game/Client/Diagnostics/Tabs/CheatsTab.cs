@@ -33,7 +33,9 @@ public sealed class CheatsTab : IDebugTab
         [
             .. typeof(CheatsTab)
                 .Assembly.GetTypes()
-                .Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IClientCheatUI)))
+                .Where(type =>
+                    type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IClientCheatUI))
+                )
                 .Select(type => (IClientCheatUI)Activator.CreateInstance(type)!)
                 .Where(cheat => cheat.IsEnabled)
                 .OrderByDescending(cheat => cheat.Priority),

@@ -221,8 +221,7 @@ public sealed class ClansDebugTab : IDebugTab
         public int Rule { get; set; }
         public int Country { get; set; }
 
-        static ClanBannerBalanceValues Parts =>
-            Singletons.BalanceValuesProvider.GetClansDefaultBalanceValues().banner;
+        static ClanBannerBalanceValues Parts => Singletons.BalanceValuesProvider.GetClansDefaultBalanceValues().banner;
 
         static (string Label, TemplateId[] Choices)[] Choices(ClanBannerBalanceValues parts) =>
             [
@@ -302,9 +301,7 @@ public sealed class ClansChatTab : IDebugTab
 
         var meta = Singletons.ECS.Contexts.meta;
         if (meta.GetGroup(MetaMatcher.PrivateClanInfo).count == 0)
-            Gui.Label(
-                "You're not part of any clan. You need to join a clan first to send or receive chat messages"
-            );
+            Gui.Label("You're not part of any clan. You need to join a clan first to send or receive chat messages");
         chatMessage = Gui.TextField(chatMessage);
         if (Gui.Button("Send Chat Message"))
         {

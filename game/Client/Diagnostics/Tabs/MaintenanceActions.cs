@@ -8,7 +8,9 @@ public static class MaintenanceActions
     /// <param name="onPress">Is told of each action but the last two.</param>
     public static void Draw(Action? onPress = null)
     {
-        Button(Session.IsPaused ? "Unpause Simulation" : "Pause Simulation", () => Session.IsPaused = !Session.IsPaused);
+        Button(Session.IsPaused ? "Unpause Simulation" : "Pause Simulation", () =>
+            Session.IsPaused = !Session.IsPaused
+        );
         Button("Teardown Tessel", TearDownTessel);
         Button("Unload all Asset Bundles", UnloadBundles);
         Button("Unload Unused Resources", PackagedAssets.UnloadUnused);

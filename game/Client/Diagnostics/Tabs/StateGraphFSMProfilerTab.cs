@@ -112,7 +112,9 @@ public sealed class StateGraphFSMProfilerTab : IDebugTab
     {
         filteredFsmInfos.Clear();
         filteredFsmInfos.AddRange(
-            fsmInfos.Where(info => !info.fsm.IsDestroyed && filter.Passes(info.fsm.GraphName, info.fsm.SceneObject.Name))
+            fsmInfos.Where(info =>
+                !info.fsm.IsDestroyed && filter.Passes(info.fsm.GraphName, info.fsm.SceneObject.Name)
+            )
         );
     }
 

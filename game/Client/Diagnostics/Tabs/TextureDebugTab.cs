@@ -48,7 +48,9 @@ public sealed class TextureDebugTab : IDebugTab
     static ILookup<Texture, IObjectProgressResult> LoadedSprites(int leastRetains) =>
         Singletons
             .AssetLoaderService.AllObjects.Where(asset =>
-                asset.IsDone && asset.Result?.Asset?.GetType() == typeof(Sprite) && asset.Result.RetainCount >= leastRetains
+                asset.IsDone
+                && asset.Result?.Asset?.GetType() == typeof(Sprite)
+                && asset.Result.RetainCount >= leastRetains
             )
             .ToLookup(asset => ((Sprite)asset.Result!.Asset!).Texture);
 
@@ -56,9 +58,8 @@ public sealed class TextureDebugTab : IDebugTab
     {
         // Most pictures come with the program and belong to no asset, yet theirs are the largest textures.
         var sprites = LoadedSprites(leastRetains: 0);
-        var textures = Sorted(
-            sprites.Select(group => group.Key).Union(Texture.All),
-            texture => sprites[texture].Count()
+        var textures = Sorted(sprites.Select(group => group.Key).Union(Texture.All), texture =>
+            sprites[texture].Count()
         );
 
         using var table = Gui.Row();
