@@ -79,6 +79,42 @@ public sealed class RaidTests : IDisposable
         Assert.False(client.Core.IsStrangerVillage);
     }
 
+    [Theory]
+    [InlineData(true, true, 1, false)]
+    [InlineData(false, true, 2, true)]
+    [InlineData(false, false, 3, false)] // it was taken already
+    public void WhoWasRaidedIsOfferedRevengeInTheInbox(bool wasAttack, bool canBeRevenged, int stars, bool isOffered)
+    {
+        var (self, other, id) = (client.Core.PlayerId.Value, new PlayerId("ben"), new RaidId("raid"));
+        var (raid, mail) = (client.Meta.CreateEntity(), client.Meta.CreateEntity());
+        raid.AddRaidId(id);
+        raid.AddRaidSummary(
+            wasAttack ? self : other,
+            wasAttack ? other : self,
+            VillageId.Empty,
+            0,
+            new()
+            {
+                starsEarned = stars,
+                replayData = new() { spawnedUnits = [] },
+            },
+            canBeRevenged
+        );
+        mail.AddMailInfo(new() { type = MailBodyTypes.RaidSummaryMail, raidId = id });
+
+        var row = client.Stage<SortedInboxItemUI>("<Use file='Templates/Social/Mail'/>");
+        row.Setup(mail.id);
+        client.Wait(0.5f);
+
+        var summary = row.GetInChildren<RaidSummaryView>()!;
+        Assert.Equal(client.Meta.GetEntityWithPlayerId(other).id, summary.Player.Value);
+        Assert.Equal(
+            (true, stars > 1, stars > 2),
+            (summary.FirstStarUnlocked.Value, summary.SecondStarUnlocked.Value, summary.ThirdStarUnlocked.Value)
+        );
+        Assert.Equal(isOffered, row.All<Button>().Any(button => button.Name == "Revenge_Button"));
+    }
+
     void FindVillage()
     {
         var kind = client.Balance.GetUnit(walker).subUnitType;
