@@ -24,6 +24,17 @@ static class Targets
             ? call.GetShadow(raid.shadowVillage).Village
             : call.Open(raid.defenderPlayerId).Village;
 
+    /// <summary>Whoever is trained best keeps watch while the player is away. No camp could beat all of them.</summary>
+    static void LeaveOneGuard(VillageConfig village, PlayerConfig account)
+    {
+        var guards = village.survivor.survivors;
+        foreach (var asleep in guards.OrderByDescending(guard => LevelOf(guard.Value)).Skip(1).ToList())
+            guards.Remove(asleep.Key);
+
+        int LevelOf(VillageSurvivorConfig guard) =>
+            account.survivor.survivors.GetValueOrDefault(guard.templateId)?.level.level ?? 0;
+    }
+
     extension(CallContext call)
     {
         /// <summary>A player who fits, or else a village that nobody lives in. The last opponents come last.</summary>
@@ -69,6 +80,7 @@ static class Targets
             // Nobody can destroy a building that isn't there yet.
             foreach (var site in village.building.buildings.Where(each => VillageRules.IsSite(each.Value)).ToList())
                 village.building.buildings.Remove(site.Key);
+            LeaveOneGuard(village, account);
             return new(id, Profiles.Of(call, player), village, Visits.SurvivorsOf(player, village, call.Balance));
         }
 
