@@ -1,28 +1,23 @@
-using System.Diagnostics;
 using System.Numerics;
 
 namespace DioramaEngine;
 
-/// <summary>Thin lines over the world, for one frame or some seconds. Only debug builds make the calls.</summary>
+/// <summary>Thin lines over the world, for one frame or some seconds.</summary>
 public static class DebugDraw
 {
     const int CircleSegments = 32;
 
-    [Conditional("DEBUG")]
     public static void Line(Vector2 from, Vector2 to, Color color, float seconds = 0) => Add(from, to, color, seconds);
 
-    [Conditional("DEBUG")]
     public static void Polygon(ReadOnlySpan<Vector2> corners, Color color, float seconds = 0)
     {
         for (var i = 0; i < corners.Length; i++)
             Add(corners[i], corners[(i + 1) % corners.Length], color, seconds);
     }
 
-    [Conditional("DEBUG")]
     public static void Box(Rect box, Color color, float seconds = 0) =>
         Polygon([box.Min, new(box.XMax, box.YMin), box.Max, new(box.XMin, box.YMax)], color, seconds);
 
-    [Conditional("DEBUG")]
     public static void Circle(Vector2 center, float radius, Color color, float seconds = 0)
     {
         Span<Vector2> corners = stackalloc Vector2[CircleSegments];

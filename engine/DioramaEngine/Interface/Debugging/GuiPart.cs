@@ -21,6 +21,8 @@ enum GuiKind
 /// <summary>What stands behind one call of <see cref="Gui"/>, from frame to frame.</summary>
 sealed class GuiPart
 {
+    const float SmallestCaption = 9;
+
     static readonly Color idle = Color.FromRgb(0x39424E);
     static readonly Color hovered = Color.FromRgb(0x4B5766);
     static readonly Color pressed = Color.FromRgb(0x262C35);
@@ -78,7 +80,7 @@ sealed class GuiPart
                 box = root.Add(new Image());
                 root.Add(new Button()).Clicked.Add(() => pressedCaption = caption);
                 Text = AddText(new(8, 0, 8, 0));
-                Text.Align = Alignment.Center;
+                (Text.Align, Text.AutoSize, Text.MinSize) = (Alignment.Center, true, SmallestCaption);
                 break;
             case GuiKind.Toggle:
                 root.Add(new Row { Gap = 8 });

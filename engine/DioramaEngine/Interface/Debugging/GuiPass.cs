@@ -183,7 +183,8 @@ sealed class GuiPass
         part.Text!.SetText(text);
         part.Text.Color = Color;
         part.Rect.Width = WidthOf(width);
-        part.Text.AutoSize = width > 0;
+        part.Text.AutoSize = width > 0 || part.Kind == GuiKind.Button;
+        part.Rect.Height = open.Peek().Kind == GuiKind.Area ? Length.Fill : default;
         Fit(part);
     }
 

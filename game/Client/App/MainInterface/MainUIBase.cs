@@ -85,7 +85,11 @@ public sealed class ConfigurableMainUI : MainUIBase
     protected override void OnWake()
     {
         if (IsSet("Override"))
+        {
             (loadAudio, loadUI) = (IsSet("Audio"), IsSet("UI"));
+            if (!loadUI)
+                new SceneObject("HeadlessGUI").Add<HeadlessGUI>();
+        }
     }
 
     static bool IsSet(string name) => Preferences.GetInt($"Configuration.{name}") == 1;

@@ -1,0 +1,37 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Lets the toggle beside it switch a developer's tool on, which then stays until it is switched off.</summary>
+public sealed class DebugToolSwitch : DioramaBehaviour
+{
+    const string Tools = "Templates/Debug/Tools";
+
+    /// <summary>The name of its object among the tools. Without one, the toggle's.</summary>
+    public string tool = "";
+
+    Toggle Toggle => field ??= Get<Toggle>()!;
+
+    protected override void OnWake() => Toggle.Changed.Add(isOn => FindTool().SetActive(isOn));
+
+    protected override void OnEnable() => Toggle.SetSilently(FindTool().ActiveSelf);
+
+    SceneObject FindTool()
+    {
+        var name = tool == "" ? Name : tool;
+        return FindTools().Find(name)?.SceneObject
+            ?? throw new InvalidOperationException($"{Tools} has no tool '{name}'.");
+    }
+
+    // They lie in the scene of the world, whose reload ends them with what they show.
+    static Transform FindTools() =>
+        (
+            SceneObject.Find("World/Tools") ?? Template.Load(Tools).Instantiate(SceneObject.Find("World")?.Transform)
+        ).Transform;
+}
+
+/// <summary>Wakes an object if the game runs for developers. No server can do that.</summary>
+public sealed class ForDevelopersOnly : DioramaBehaviour
+{
+    public SceneObject target = null!;
+
+    protected override void OnWake() => target.SetActive(Singletons.IsForDevelopers);
+}

@@ -1,0 +1,63 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Buttons over the game that start any mission with the first free survivors, and finish any that runs.</summary>
+public sealed class StartMissionDebugUI : DioramaBehaviour
+{
+    const int ButtonWidth = 400;
+    const int ButtonHeight = 100;
+    const int Step = 110;
+
+    CoreEntity[] missions = [];
+    CoreEntity[] missionsToFinish = [];
+
+    static CoreContext Core => DioramaContexts.SharedInstance.Contexts.core;
+    static ActionContext Actions => DioramaContexts.SharedInstance.Action;
+
+    protected override void OnGui()
+    {
+        if (Button("Refresh", new(0, 0, 200, 50)))
+            Refresh();
+        var left = Screen.Width / 2 - 200;
+        for (var i = 0; i < missions.Length; i++)
+        {
+            if (Button($"Mission {i}", new(left, i * Step, ButtonWidth, ButtonHeight)))
+                Start(missions[i]);
+        }
+        for (var i = 0; i < missionsToFinish.Length; i++)
+        {
+            if (Button($"Finish {i}", new(left, Screen.Height - (i + 1) * Step, ButtonWidth, ButtonHeight)))
+                Actions
+                    .CreateEntity()
+                    .AddFinishMissionAction(missionsToFinish[i].Mission.MissionId, Core.GameTime.Value, false);
+        }
+    }
+
+    static bool Button(string text, Rect area)
+    {
+        using var place = Gui.Area(text, area);
+        return Gui.Button(text);
+    }
+
+    static void Start(CoreEntity mission)
+    {
+        var free = Core.GetGroup(CoreMatcher.Survivor)
+            .GetEntities()
+            .Where(survivor =>
+                survivor is { HasSurvivorStatus: true, SurvivorStatus.Value: SurvivorStatusType.Available }
+            )
+            .Select(survivor => survivor.Survivor.SurvivorId)
+            .Append(SurvivorId.Empty)
+            .Append(SurvivorId.Empty)
+            .ToArray();
+        Actions.CreateEntity().AddStartMissionAction(mission.id, free[0], free[1], Core.GameTime.Value);
+    }
+
+    // Both lists stay as they are until the next press.
+    void Refresh()
+    {
+        missions = Core.GetGroup(CoreMatcher.AllOf(CoreMatcher.Mission).NoneOf(CoreMatcher.ActiveMission))
+            .GetEntities();
+        missionsToFinish = Core.GetGroup(CoreMatcher.AllOf(CoreMatcher.Mission, CoreMatcher.ActiveMission))
+            .GetEntities();
+    }
+}

@@ -1,0 +1,103 @@
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+public sealed class DebugWindowTests
+{
+    static readonly System.Numerics.Vector2 corner = new(1230, 30);
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OnlyTheOptionLetsAHeldCornerOpenTheWindow(bool isForDevelopers)
+    {
+        using var client = new TestClient(options: isForDevelopers ? ["--debug"] : []).Loaded();
+        Assert.Equal(isForDevelopers, client.Shows("HUD_Day.Debug_Button.button"));
+
+        client.Host.Input.Press(corner);
+        client.Wait(2.3f);
+        client.Host.Input.Release(corner);
+        client.Run(2);
+
+        Assert.Equal(isForDevelopers, client.Shows("DebugUI.General.button"));
+
+        // The button under the finger leads to the night, and the player has only held it.
+        client.Wait(1);
+        Assert.Equal(!isForDevelopers, client.Shows("Worldmap"));
+    }
+
+    [Fact]
+    public void TheWindowLocksTheGamesOwnControlsUntilItCloses()
+    {
+        using var client = new TestClient(options: "--debug").Loaded();
+        const string shop = "HUD_Day.Element_Content.Bottom_Left.Shop_Button.button";
+
+        Singletons.DebugGUI.Open(true);
+        client.Run(2);
+        Assert.Null(ControlIds.PressPoint(ControlIds.Find(shop)!));
+
+        client.Host.Press("DebugUI.X.button");
+        client.Run(2);
+        Assert.NotNull(ControlIds.PressPoint(ControlIds.Find(shop)!));
+    }
+
+    [Fact]
+    public void PagesThatAreSwitchedOffCanBeDrawn()
+    {
+        using var client = new TestClient(options: "--debug").Loaded();
+        var pages = DebugTabs.CreateAll().Where(page => !page.IsEnabled).ToList();
+        Assert.Equal(7, pages.Count);
+
+        foreach (var page in pages)
+        {
+            var drawing = new SceneObject(page.Name).Add(new PageDrawing { Page = page });
+            client.Run(2);
+            Assert.Contains(SceneObject.FindAll<Label>(), label => label.SceneObject.Path.StartsWith("Gui/"));
+            EngineObject.Destroy(drawing.SceneObject);
+            client.Run();
+        }
+    }
+
+    [Fact]
+    public void EachHitboxHasOneOutlineAndLosesItWithItsEntity()
+    {
+        using var client = new TestClient(options: "--debug").Loaded();
+        client.Host.Load("Templates/Debug/Tools").Transform.Find("Hitboxes")!.SceneObject.SetActive(true);
+        client.Run(3);
+        var owners = client.Core.GetGroup(CoreMatcher.Hitbox);
+        var before = Outlines();
+        Assert.Equal(owners.count, before);
+
+        owners.GetEntities()[0].IsDestroy = true;
+        client.Run(3);
+
+        Assert.Equal(owners.count, Outlines());
+        Assert.True(Outlines() < before);
+
+        static int Outlines() => SceneObject.FindAll<Shape2DViewDrawGizmo>().Count;
+    }
+
+    [Theory]
+    [InlineData("", "Health Dead", true)]
+    [InlineData("Health -Dead", "Health", true)]
+    [InlineData("Health -Dead", "Health Dead", false)]
+    [InlineData("  Health\r\nDead ", "Dead Health", true)]
+    [InlineData("health", "Health", false)] // the case counts
+    [InlineData("-", "-", true)] // a lone minus says nothing
+    public void AFilterNamesWordsThatMustAndMustNotOccur(string filter, string text, bool passes)
+    {
+        var words = new WordFilter();
+        words.Set(filter);
+
+        Assert.Equal(passes, words.Passes(text));
+    }
+
+    sealed class PageDrawing : DioramaBehaviour
+    {
+        public required IDebugTab Page { get; init; }
+
+        protected override void OnGui()
+        {
+            using var window = Gui.Window(Page.Name, new(0, 0, 600, 400));
+            Page.RenderPage();
+        }
+    }
+}
