@@ -77,6 +77,7 @@ public sealed partial class Singletons
     public static IFactory<IARC> ARCFactory => AppHealthContext?.arcFactory!;
     public static IGenericPools GenericPools => AppHealthContext?.genericPools!;
     public static ITimeManager TimeManager => AppHealthContext?.timeManager!;
+    public static IMemoryProfiler MemoryProfiler => AppHealthContext?.memoryProfiler!;
 
     public static IResources AssetLoaderService => OfflineAssetContext?.resources!;
     public static IBundleManager BundleManager => OfflineAssetContext?.bundleManager!;

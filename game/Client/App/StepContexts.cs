@@ -30,6 +30,7 @@ public sealed partial class MainAppHealthContext : IDisposable
     public ClientProvider clientProvider { get; init; } = null!;
     public IMessageErrorHandler messageErrorHandler { get; init; } = new HeadlessErrorHandler();
     public IApplicationPublic application { get; init; } = null!;
+    public IMemoryProfiler memoryProfiler { get; init; } = new NoMemoryProfiler();
 
     public void Dispose()
     {

@@ -5,6 +5,8 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>Makes each service in the form that the configuration names. It keeps nothing of what it makes.</summary>
 public sealed partial class ServiceFactory(ServiceConfiguration serviceConfiguration, IBuild build)
 {
+    const float SecondsBetweenMemorySnapshots = 10;
+
     public ServiceConfiguration Configuration => serviceConfiguration;
     public IBuild Build => build;
 
@@ -47,9 +49,20 @@ public sealed partial class ServiceFactory(ServiceConfiguration serviceConfigura
             : new ParleyService(Configuration.parleyEnvironment, requestTestAds: false);
     }
 
-    public IDisposable[] CreateLoggers(IClient client)
+    public IMemoryProfiler CreateMemoryProfiler(IOnUpdate onUpdate, ITimeManager timeManager) =>
+        Configuration.memoryProfiler == ServiceConfiguration.MemoryProfiler.Default
+            ? new DioramaMemoryProfiler(onUpdate, timeManager, SecondsBetweenMemorySnapshots)
+            : new NoMemoryProfiler();
+
+    public IDisposable[] CreateLoggers(Logger logger, IClient client)
     {
-        List<IDisposable> loggers = [];
+        List<IDisposable> loggers = [logger];
+        if (Configuration.loggers.HasFlag(ServiceConfiguration.Logger.Array))
+        {
+            ArrayLogger lines = new();
+            lines.Init(logger);
+            loggers.Add(lines);
+        }
         if (Configuration.loggers.HasFlag(ServiceConfiguration.Logger.BackendException))
             loggers.Add(new BackendExceptionLogger(info => client.SendMessage(new LogExceptionMessage(client, info))));
         if (Configuration.loggers.HasFlag(ServiceConfiguration.Logger.IOSConsole))

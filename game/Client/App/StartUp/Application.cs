@@ -81,7 +81,7 @@ public sealed partial class Application : IApplicationPublic, IDisposable
     public MainAppHealthContext StartAppHealth(MainUIBase mainUI, IOnUpdate onUpdate, SceneObject sceneObject)
     {
         Require(ApplicationState.Initialized, "start app health");
-        var contexts = Initialization.ecs.DioramaContexts;
+        var (contexts, timeManager) = (Initialization.ecs.DioramaContexts, new TimeManager());
         var clientProvider = new ClientProvider(
             contexts.Contexts.command,
             contexts.EventMessage,
@@ -89,7 +89,7 @@ public sealed partial class Application : IApplicationPublic, IDisposable
         );
         var context = new MainAppHealthContext
         {
-            timeManager = new TimeManager(),
+            timeManager = timeManager,
             clientProvider = clientProvider,
             arcFactory = Factory.CreateARCFactory(),
             messageErrorHandler = mainUI.CreateErrorMessageHandler(clientProvider, Initialization.build),
@@ -97,6 +97,7 @@ public sealed partial class Application : IApplicationPublic, IDisposable
             genericPools = new GenericPools(Factory.CreateGenericPoolFactory()),
             onUpdate = onUpdate,
             application = this,
+            memoryProfiler = Factory.CreateMemoryProfiler(onUpdate, timeManager),
         };
         State = ApplicationState.AppHealthStarted;
         return context;
@@ -145,7 +146,7 @@ public sealed partial class Application : IApplicationPublic, IDisposable
             services.LocalizationService.SetupLanguage();
             mainUI.SetConnectingToServer(true);
             ConnectClient(crashFile);
-            Singletons.ClientContext.loggers = Factory.CreateLoggers(Health.clientProvider);
+            Singletons.ClientContext.loggers = Factory.CreateLoggers(Logger.Default, Health.clientProvider);
             services.FacebookService.Init(null);
             services.SocialConnectService.Init(null);
             services.AppleSignInConnectService.Init(null);

@@ -7,7 +7,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 public sealed class LocalHttpAdapter(Func<GameServerWire> wire) : IHttpAdapter
 {
-    public ILogger? Logger { get; set; }
+    public Nakama.ILogger? Logger { get; set; }
 
     public TransientExceptionDelegate TransientExceptionDelegate =>
         exception => exception is ApiResponseException { StatusCode: >= 500 };

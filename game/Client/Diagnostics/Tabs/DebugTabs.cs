@@ -20,8 +20,10 @@ public static class DebugTabs
             new InboxDebugTab(),
             new JobTab(),
             new LoadingTab(),
+            new LogDebugTab(),
             new NightTestingModeTab(),
             new StateGraphFSMProfilerTab(),
+            new ProfilerDebugTab(),
             new TextureDebugTab(),
         ];
 }
