@@ -40,7 +40,7 @@ sealed class TestLine(Func<GameServer.GameServer> open) : ITransport, IHttpAdapt
     public Task Gate { get; set; } = Task.CompletedTask;
     public int Held => Gate.IsCompleted ? 0 : held;
 
-    public ILogger? Logger { get; set; }
+    public Nakama.ILogger? Logger { get; set; }
     public TransientExceptionDelegate TransientExceptionDelegate => Adapter.TransientExceptionDelegate;
 
     public GameServer.GameServerWire Wire => server?.Wire ?? throw new HttpRequestException("Connection refused");
