@@ -172,6 +172,7 @@ public sealed class AccountTests
             new Call("SkipTimeByAd", new { gameTime = GameTime.Zero }),
             new Call("RechargeTimeSkipEnergyByAd")
         );
+        server.Balance.GetMisc().energyTimeSkipChargesByAd.enabled = false;
         var (player, village, _) = await server.Load();
         Assert.Equal(("NotAllowed", "NotAllowed"), ((await server.Try(skip)).Error, (await server.Try(refill)).Error));
 

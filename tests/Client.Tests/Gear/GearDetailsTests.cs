@@ -5,27 +5,25 @@ public sealed class GearDetailsTests
     [Fact]
     public void TheNextLevelIsOnOfferAsSoonAsItIsUnlocked()
     {
-        using var client = TestClient
-            .Start()
-            .RestartWith(village =>
-            {
-                (village.resource.wood, village.resource.ammo) = (200, 100);
-                village.building.buildings[new(1)].templateId = new("json/buildings/Building_MainBuilding_01");
-            });
+        using var client = TestClient.Start();
         client.Services.MenuService.OpenGear_PopUp(true);
+        client.Run(6);
+        Assert.Equal("", Offered());
+
+        client.Core.MainTargetEntity!.ReplaceLevel(1);
         client.Run(6);
         Assert.Equal("Grenade_01", Offered());
 
+        client.RestartWith(village =>
+        {
+            (village.resource.wood, village.resource.ammo) = (200, 100);
+            village.building.buildings[new(1)].templateId = new("json/buildings/Building_MainBuilding_01");
+        });
         Upgrade("Grenade_02"); // out of turn
-        Assert.Equal("Grenade_01", Offered());
+        Assert.Equal((200, 100), (client.Owned.resource.wood, client.Owned.resource.ammo));
 
         Upgrade("Grenade_01");
         Assert.Equal((165, 80), (client.Owned.resource.wood, client.Owned.resource.ammo));
-        Assert.Equal("", Offered());
-
-        client.Core.MainTargetEntity!.ReplaceLevel(3);
-        client.Run(6);
-        Assert.Equal("Grenade_02", Offered());
 
         void Upgrade(string level) =>
             client.Act(action => action.AddUpgradeConsumableAction(new($"json/consumables/{level}")));

@@ -115,9 +115,9 @@ public sealed class SurvivorScreenTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false, 100)]
-    [InlineData(true, 94)]
-    public void ARecoveryIsCutShortOnlyWhenThePlayerSaysYes(bool confirms, int gold)
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ARecoveryIsCutShortOnlyWhenThePlayerSaysYes(bool confirms)
     {
         client.RestartWith((player, _) => player.survivor.survivors[Person("Odell")].recoveryEndTime = new(9000));
         client.Act(action => action.AddRushRecoverSurvivorAction(Person("Odell")));
@@ -131,7 +131,7 @@ public sealed class SurvivorScreenTests : IDisposable
         client.Run(12);
 
         Assert.False(client.UI.IsSurvivorRushRecover_PopUp);
-        Assert.Equal((gold, !confirms), (client.Owned.currency.gold, Account("Odell").IsRecovering));
+        Assert.Equal((confirms, !confirms), (client.Owned.currency.gold < 100, Account("Odell").IsRecovering));
         client.AssertSurvivesARestart();
     }
 

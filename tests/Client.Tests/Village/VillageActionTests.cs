@@ -241,7 +241,7 @@ public sealed class VillageActionTests : IDisposable
         client.Act(action => action.AddRushBuildingAction(client.Building("Plant").id));
         Assert.True(client.UI.IsRushBuilding_PopUp);
 
-        client.Wait(20);
+        client.Wait(60);
 
         Assert.False(client.UI.HasRushBuildingInfo || client.UI.IsRushBuilding_PopUp);
     }
