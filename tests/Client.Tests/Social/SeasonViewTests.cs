@@ -54,6 +54,26 @@ public sealed class SeasonViewTests : IDisposable
     }
 
     [Fact]
+    public void EventsAreNumberedByTheirStartAndAgainWhenOneGoes()
+    {
+        foreach (var announced in UI.GetEntities(UIMatcher.ScheduledLimitedEvent))
+            announced.IsDestroy = true;
+        var (now, added) = (Singletons.UtcTimeService.NowInSeconds, new List<UIEntity>());
+        foreach (var hours in new[] { 10, 5, 20 })
+        {
+            added.Add(UI.CreateEntity());
+            added[^1].AddStartEndRealTime(now + 3600 * hours, now + 3600 * 100);
+            added[^1].AddScheduledLimitedEvent(new());
+        }
+        client.Run();
+        Assert.Equal([1, 0, 2], added.Select(entry => entry.ScheduledLimitedEventOrder.Order));
+
+        added[1].IsDestroy = true;
+        client.Run();
+        Assert.Equal([0, 1], new[] { added[0], added[2] }.Select(entry => entry.ScheduledLimitedEventOrder.Order));
+    }
+
+    [Fact]
     public void ALongBoardAsksOnlyForTheRanksInView()
     {
         client.Services.MenuService.OpenLeaderboard(asGlobalPopup: true);
