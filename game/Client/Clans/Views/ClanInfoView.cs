@@ -21,6 +21,10 @@ public sealed class ClanInfoView
 
     ClanId clanId;
 
+    /// <summary>Nobody applies twice.</summary>
+    public ClanInfoView() =>
+        applyToClanButton.SuccessResponsesReceived += _ => applyToClanButton.EnabledViews.Value = false;
+
     public void JoinClan() => joinClanButton.JoinClan();
 
     public void ApplyToClan() => applyToClanButton.ApplyToClan();
