@@ -47,7 +47,8 @@ public sealed class BaseEditorMenu
     public void ToggleNightPreviewMode() =>
         NewAction().AddToggleNightPreviewModeAction(toggleFogOfWar = !toggleFogOfWar);
 
-    public void IsInSurvivorMovementModeChanged(bool newValue) => isNightMode.Value = newValue;
+    // Putting all away ends the preview too, and the next press must begin it again.
+    public void IsInSurvivorMovementModeChanged(bool newValue) => isNightMode.Value = toggleFogOfWar = newValue;
 
     public void IsCollectedBuildingChanged(CoreEntityId entityId, bool newValue) => Refresh();
 

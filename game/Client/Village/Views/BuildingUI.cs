@@ -51,7 +51,12 @@ public sealed class BuildingUI
 
     public void OnCollectBuildingsClassClick() => collectBuildingsClass.CollectBuildingsClass();
 
-    public void OnUnitShopClick() => Singletons.MenuService.OpenBuyUnitsPopup(true);
+    public void OnUnitShopClick()
+    {
+        Singletons.MenuService.OpenBuyUnitsPopup(true);
+        if (Building is { BuildingTemplate.BuildingClass: BuildingClass.CloneLaboratory })
+            Singletons.UnitShopUIService.SetUnitUnitShopCategory(UnitShopCategory.CategoryUnitUpgrades);
+    }
 
     public void OnGearClick() => Singletons.MenuService.OpenGear_PopUp(true);
 
