@@ -31,29 +31,33 @@ public sealed record Account(PlayerConfig Player, VillageConfig Village)
             Json.Deserialize<VillageConfig>(Json.Serialize(Village))
         );
 
-    public BuildingId Place(BalanceTree tree, TemplateId template, Int2 cell)
+    public BuildingId Place(BalanceTree tree, TemplateId template, Plot plot)
     {
         var id = new BuildingId(Village.building.index++);
-        Put(tree, id, template, cell);
+        Put(tree, id, template, plot);
         return id;
     }
 
     /// <summary>Trees and rocks on its cells make way.</summary>
-    public BuildingId PlaceOverNature(BalanceTree tree, TemplateId template, Int2 cell)
+    public BuildingId PlaceOverNature(BalanceTree tree, TemplateId template, Plot plot)
     {
-        var covered = Cells.Of(cell, tree.Building(template).meta.size).ToHashSet();
+        var size = PlacementRules.RotatedSize(tree.Building(template).meta.size, plot.IsTurned);
+        var covered = Cells.Of(plot.Cell, size).ToHashSet();
         foreach (var (id, _) in Buildings.Where(entry => covered.Contains(entry.Value.position)).ToList())
             Buildings.Remove(id);
-        return Place(tree, template, cell);
+        return Place(tree, template, plot);
     }
 
-    /// <summary>Makes the building with this id a finished one of the template.</summary>
-    public void Put(BalanceTree tree, BuildingId id, TemplateId template, Int2 cell) =>
+    /// <summary>Makes the building with this id a finished one of another level.</summary>
+    public void Raise(BalanceTree tree, BuildingId id, TemplateId template) =>
+        Put(tree, id, template, new(Buildings[id].position, Buildings[id].rotated));
+
+    void Put(BalanceTree tree, BuildingId id, TemplateId template, Plot plot) =>
         Buildings[id] = BuildRules.CreateBuilding(
             template,
             tree.Building(template),
-            cell,
-            rotated: false,
+            plot.Cell,
+            plot.IsTurned,
             builtUtcSeconds: 0
         );
 

@@ -12,6 +12,7 @@ return args switch
         count,
         printsTable: true
     ),
+    ["tune"] => Tune(),
     ["save", var folder, .. var wishes] => Save(folder, wishes),
     _ => Usage(),
 };
@@ -24,6 +25,12 @@ static int Build(string folder)
         return 1;
 
     Console.WriteLine($"Balance: {tree.Documents.Count()} documents, {TreeWriter.Write(tree, folder)} files changed.");
+    return 0;
+}
+
+static int Tune()
+{
+    Console.WriteLine(new StrengthSearch(GameContent.Make(), Seeds).Table());
     return 0;
 }
 
@@ -81,6 +88,7 @@ static int Usage()
         Balance build [folder]   validates the data and writes them, by default to content/balance
         Balance check            validates them and plays the first ten days
         Balance report [days]    plays all days, or the first ones, and prints a table
+        Balance tune             searches the strength of the enemies of each night, for NightStrengths.cs
         Balance save <folder> "day 4" "gold 100" ...
                                  writes an account for the new players of a game server (--prepared)
         """

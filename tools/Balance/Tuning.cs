@@ -24,13 +24,12 @@ static class Tuning
     /// <summary>Damage per weapon quality.</summary>
     public const double WeaponGrowth = 1.3;
 
-    // Linear, from the first night on
-    public const float EnemyDamagePerNight = 0.03f;
-    public const float EnemyHealthPerNight = 0.04f;
+    /// <summary>The damage of enemies, as a share of the strength that their night has.</summary>
+    public const float EnemyDamage = 0.8f;
 
-    /// <summary>What the first composed night may spend on enemies, and its growth per night.</summary>
-    public const double FirstBudget = 3000;
-    public const double BudgetGrowth = 1.031;
+    /// <summary>What all enemies of a night bring together.</summary>
+    public const float FirstExperience = 66;
+    public const float ExperiencePerNight = 45;
 
     /// <summary>
     /// Whether players begin with the scripted night. Scripts, tests and hosts always begin on the morning after it,

@@ -16,7 +16,8 @@ public enum Effort
 }
 
 /// <param name="MainHealthLeft">The share of the main building's health, 0 to 1.</param>
-public readonly record struct NightOutcome(bool Won, float MainHealthLeft, int Ticks);
+/// <param name="Crowd">The most enemies that lived at the same time.</param>
+public readonly record struct NightOutcome(bool Won, float MainHealthLeft, int Ticks, int Crowd);
 
 /// <summary>Plays the parts of the player and the server around the nights of a village, through commands.</summary>
 public class NightDriver(SteppedSimulation world)
@@ -58,11 +59,11 @@ public class NightDriver(SteppedSimulation world)
     /// <exception cref="TimeoutException">The night doesn't end.</exception>
     public NightOutcome Fight(Effort effort = Effort.None, Action? afterTick = null)
     {
-        var health = 0f;
+        var (health, crowd) = (0f, 0);
         for (var ticks = 0; ticks < LongestNight; ticks++)
         {
             if (Core.HasWin || Core.HasDefeat)
-                return new(Core.HasWin, Core.HasWin ? health : 0, ticks);
+                return new(Core.HasWin, Core.HasWin ? health : 0, ticks, crowd);
 
             // The win heals the buildings.
             health = Core.MainTargetEntity is { } main ? main.Health.Value / main.MaxHealth.Value : 0;
@@ -72,6 +73,7 @@ public class NightDriver(SteppedSimulation world)
                 ThrowGrenade();
             }
             world.Tick();
+            crowd = Math.Max(crowd, LivingEnemies);
             afterTick?.Invoke();
         }
 

@@ -21,6 +21,8 @@ static class Marks
                         Draw(canvas, Square(cells / 2f, 0.25f), 36, line: 0.08f)
                     )
                 ),
+            Flat("footprint/4x1", 4, canvas => Draw(canvas, Box(2, 0.5f, 0.25f), 36, line: 0.08f)),
+            Flat("footprint/1x4", 4, canvas => Draw(canvas, Box(0.5f, 2, 0.25f), 36, line: 0.08f)),
             new("mark/cone", 128, 224, Cone) { Pivot = new(0, 0.5f) },
             new("mark/arrow", 36, 40, canvas => Draw(canvas, "M12 3H24V19H33L18 37 3 19H12Z", 255, line: 4))
             {
@@ -113,11 +115,13 @@ static class Marks
 
     static string Circle(float r) => FormattableString.Invariant($"M{r} 0A{r} {r} 0 1 0 {-r} 0A{r} {r} 0 1 0 {r} 0Z");
 
-    static string Square(float half, float corner)
+    static string Square(float half, float corner) => Box(half, half, corner);
+
+    static string Box(float x, float y, float corner)
     {
-        (float h, float i) = (half, half - corner);
+        (float i, float j) = (x - corner, y - corner);
         return FormattableString.Invariant(
-            $"M{-i} {-h}H{i}Q{h} {-h} {h} {-i}V{i}Q{h} {h} {i} {h}H{-i}Q{-h} {h} {-h} {i}V{-i}Q{-h} {-h} {-i} {-h}Z"
+            $"M{-i} {-y}H{i}Q{x} {-y} {x} {-j}V{j}Q{x} {y} {i} {y}H{-i}Q{-x} {y} {-x} {j}V{-j}Q{-x} {-y} {-i} {-y}Z"
         );
     }
 

@@ -9,6 +9,10 @@ static class Beasts
         [
             .. Menus("Dog", new Dog(), default),
             .. Of("unit/Dog", new Dog(), Dog.Motions),
+            .. Menus("Bear", new Bear(), default),
+            .. Of("unit/Bear", new Bear(), Bear.Motions),
+            .. Menus("Ghost", new Ghost(), new() { LeftArm = 40, RightArm = 30 }),
+            .. Of("unit/Ghost", new Ghost(), Ghost.Motions),
             .. Menus("Crow", new Crow(), new() { LeftArm = 35 }),
             .. Of("unit/Crow", new Crow(), Crow.Motions),
         ];
@@ -129,6 +133,164 @@ static class Beasts
             }
             model.Mark(Anchor.Head, Vector3.Zero);
         }
+    }
+
+    /// <summary>A mountain of matted fur that moves as the hound does, but takes its time.</summary>
+    sealed class Bear : IBody
+    {
+        static readonly Paint fur = Palette.Bark.Mix(Palette.RotDark, 0.35f),
+            bald = Palette.Rot.Times(0.8f);
+
+        public static readonly Motion[] Motions =
+        [
+            .. Dog.Motions.Select(motion => motion with { Milliseconds = motion.Milliseconds * 8 / 5 }),
+        ];
+
+        public float Size => 1.5f;
+
+        public void Build(Model model, Pose pose, float heading) =>
+            model
+                .Group(() =>
+                {
+                    model.Limb(new(0.2f, 0, 0.03f), new(-0.36f, 0, -0.02f), 0.33f, 0.31f).Paint(fur);
+                    model.Lump(0.3f, 0.18f, 21, 2).Scale(1.05f, 0.95f, 0.8f).At(0.12f, 0, 0.2f).Paint(fur.Times(0.75f));
+                    model.Lump(0.16f, 0.25f, 22, 1).Scale(1, 0.35f, 0.8f).At(-0.2f, -0.28f, 0.06f).Paint(bald);
+                    for (int i = 0; i < 4; i++)
+                        model
+                            .Limb(
+                                new(-0.3f + 0.08f * i, -0.32f, 0.14f),
+                                new(-0.26f + 0.08f * i, -0.34f, -0.06f),
+                                0.02f,
+                                0.02f
+                            )
+                            .Paint(Palette.BarkPale);
+                    foreach (int side in Sides)
+                    {
+                        Leg(model)
+                            .Lean(-0.6f * (side > 0 ? pose.LeftArm : pose.RightArm))
+                            .At(0.26f, side * 0.2f, -0.12f);
+                        Leg(model)
+                            .Lean(-0.6f * (side > 0 ? pose.LeftLeg : pose.RightLeg))
+                            .At(-0.36f, side * 0.19f, -0.12f);
+                    }
+                    model.Group(() => Head(model, 12 + 0.7f * pose.Sway)).Lean(0.7f * pose.Nod + 6).At(0.56f, 0, 0.14f);
+                })
+                .Lean(0.8f * pose.Lean)
+                .Tilt(86 * pose.Fall)
+                .At(0, 0, 0.62f - pose.Sink - 0.28f * pose.Fall)
+                .Scale(1.12f)
+                .Turn(heading);
+
+        static Part Leg(Model model) =>
+            model.Group(() =>
+            {
+                model.Limb(Vector3.Zero, new(0.02f, 0, -0.34f), 0.15f, 0.115f).Paint(fur.Times(0.9f));
+                model.Ball(0.13f, 1).Scale(1.3f, 1, 0.6f).At(0.05f, 0, -0.42f).Paint(fur.Times(0.7f));
+                foreach (float y in (float[])[-0.06f, 0, 0.06f])
+                    model.Cone(0.022f, 0.1f, 4).Lean(110).At(0.17f, y, -0.42f).Paint(Palette.BarkPale);
+            });
+
+        static void Head(Model model, float bite)
+        {
+            model.Ball(0.23f).Scale(1, 1.08f, 0.95f).Paint(fur);
+            model.Box(0.22f, 0.2f, 0.13f, 0.05f).At(0.24f, 0, -0.05f).Paint(fur.Times(1.3f));
+            model.Ball(0.055f, 1).At(0.36f, 0, 0.035f).Paint(Palette.Black);
+            model
+                .Box(0.22f, 0.15f, 0.05f, 0.02f)
+                .At(0.12f, 0, -0.05f)
+                .Lean(bite)
+                .At(0.1f, 0, -0.09f)
+                .Paint(bald.Times(0.6f));
+            foreach (int side in Sides)
+            {
+                model.Ball(0.085f, 1).Scale(0.5f, 1, 1).At(-0.06f, side * 0.17f, 0.19f).Paint(fur.Times(0.7f));
+                model.Ball(0.04f, 1).At(0.2f, side * 0.1f, 0.08f).Paint(Palette.Eyes.Lit(Palette.Eyes, 1.8f));
+                model.Cone(0.025f, 0.09f, 5).Tilt(180).At(0.32f, side * 0.07f, -0.06f).Paint(Palette.White);
+            }
+            model.Mark(Anchor.Head, Vector3.Zero);
+        }
+    }
+
+    /// <summary>A torn sheet with nobody in it. It hovers at its pivot, as the crow flies at its own.</summary>
+    sealed class Ghost : IBody
+    {
+        static readonly Paint sheet = Palette.White.Mix(Palette.Floodlight, 0.5f);
+
+        public static readonly Motion[] Motions =
+        [
+            new("idle", 6, 150, t => Hover(t)),
+            new("walk", 8, 110, t => Hover(t) with { Lean = 14 }),
+            new("attack", 5, 100, t =>
+                Hover(t) with
+                {
+                    Lean = 30 * MathF.Sin(MathF.PI * t),
+                    LeftArm = 100,
+                    RightArm = 100,
+                }
+            ),
+            new("hurt", 2, 90, t => Hover(t) with { Lean = -24 + 10 * t }),
+            // It sinks into the ground and leaves its sheet.
+            new("die", 6, 110, t => Hover(0) with { Fall = t, Sink = 1.1f * t }),
+        ];
+
+        public Look Look => Look.Flying;
+
+        public float Size => 1;
+
+        public void Build(Model model, Pose pose, float heading) =>
+            model
+                .Group(() =>
+                {
+                    model.Ball(0.21f).At(0, 0, 0.32f).Paint(sheet);
+                    model
+                        .Cylinder(0.3f, 0.75f, 12, 0.62f)
+                        .At(0, 0, -0.43f)
+                        .Paint(sheet.Times(0.5f), sheet)
+                        .Facet(0.08f, 5);
+                    for (int i = 0; i < 9; i++)
+                        model
+                            .Cone(0.09f, 0.2f + 0.1f * (i % 3), 4)
+                            .Tilt(180)
+                            .At(0.24f * MathF.Cos(i * 0.7f), 0.24f * MathF.Sin(i * 0.7f), -0.4f)
+                            .Paint(sheet.Times(0.45f));
+                    foreach (int side in Sides)
+                    {
+                        float raise = float.DegreesToRadians(side > 0 ? pose.LeftArm : pose.RightArm);
+                        Vector3 shoulder = new(0, side * 0.17f, 0.14f);
+                        model
+                            .Limb(
+                                shoulder,
+                                shoulder
+                                    + new Vector3(0.34f * MathF.Sin(raise), side * 0.1f, -0.34f * MathF.Cos(raise)),
+                                0.085f,
+                                0.05f
+                            )
+                            .Paint(sheet.Times(0.85f));
+                        model
+                            .Ball(0.058f, 1)
+                            .Scale(0.5f, 0.9f, 1.4f)
+                            .At(0.185f, side * 0.08f, 0.35f)
+                            .Paint(Palette.Black);
+                        model
+                            .Ball(0.028f, 1)
+                            .At(0.205f, side * 0.08f, 0.35f)
+                            .Paint(Palette.Acid.Lit(Palette.Acid, 2.2f));
+                    }
+                    model.Ball(0.05f, 1).Scale(0.5f, 0.9f, 1.7f).At(0.19f, 0, 0.2f).Paint(Palette.Black);
+                    model.Mark(Anchor.Head, new(0, 0, 0.32f));
+                })
+                .Lean(pose.Lean)
+                .Scale(1, 1, 1 - 0.75f * pose.Fall)
+                .At(0, 0, 0.1f - pose.Sink)
+                .Turn(heading);
+
+        static Pose Hover(float t) =>
+            new()
+            {
+                Sink = 0.05f * Wave(t),
+                LeftArm = 62 + 12 * Wave(t),
+                RightArm = 55 + 12 * Wave(t + 0.3f),
+            };
     }
 
     /// <summary>It flies at its pivot and has no shadow of its own; dying, it drops to the ground below.</summary>

@@ -2,7 +2,7 @@ namespace Wrenfield.Dunmarrow.ArtBaker.Models;
 
 /// <summary>
 /// What stands between the village and the night: towers and bunkers (2 x 2 cells), fence pieces of one cell
-/// that run along x or y, gates of two cells, spikes.
+/// that run along x or y or fill four cells, gates of two cells, traps.
 /// </summary>
 static class Defences
 {
@@ -12,13 +12,25 @@ static class Defences
             .. Levels.Honoured("Bunker", 3, cells: 2, Bunker),
             .. Enumerable.Range(1, 6).SelectMany(Fences),
             .. Enumerable.Range(1, 3).SelectMany(Gates),
-            .. Along("Spikes", "", Spikes),
+            .. Both("building/Spikes", Spikes),
+            .. Both("building/BearTrap", BearTrap),
+            .. Both("building/Mine", Mine),
+            .. Both("building/TeslaCoil", TeslaCoil),
+            .. Both("building/ruin/4x1", model => LongFence(model, 1, 0.4f)),
+            .. Both("building/construction/4x1", model => LongFence(model, 1, 0.4f)),
         ];
+
+    static Sprite[] Both(string name, Action<Model> build)
+    {
+        var sprite = new Sprite(name, Look.Building, build);
+        return [sprite, sprite.Turned()];
+    }
 
     static IEnumerable<Sprite> Fences(int level) =>
         [
             new($"building/Fence/{level}", Look.Building, model => LoneFence(model, level)),
             new($"building/Fence/{level}/post", Look.Building, model => Post(model, level)),
+            .. Both($"building/Fence/{level}/long", model => LongFence(model, level, 1)),
             .. Along($"Fence/{level}", "", model => Fence(model, level, 1)),
             .. Along($"Fence/{level}", "-broken", model => Fence(model, level, 0.4f)),
         ];
@@ -48,6 +60,15 @@ static class Defences
         Fence(model, level, 1);
         foreach (int side in Sides)
             model.Group(() => Post(model, level)).At(side * 0.45f, 0);
+    }
+
+    /// <summary>Four cells along x. The stretches to its neighbours begin in the middle of the first and the last cell.</summary>
+    static void LongFence(Model model, int level, float whole)
+    {
+        for (int i = -1; i <= 1; i++)
+            model.Group(() => Fence(model, level, whole)).At(i, 0);
+        foreach (float x in (float[])[-1.5f, 1.5f])
+            model.Group(() => Post(model, level)).At(x, 0).Scale(1, 1, whole < 1 ? 0.5f : 1);
     }
 
     static void Post(Model model, int level)
@@ -230,6 +251,46 @@ static class Defences
                 .Apply(Matrix4x4.CreateScale(side, 1, 1))
                 .At(side * 0.8f, 0);
         }
+    }
+
+    /// <summary>Two jaws around a plate, on a chain.</summary>
+    static void BearTrap(Model model)
+    {
+        model.Cylinder(0.3f, 0.05f, 14).Paint(Palette.SteelDark);
+        model.Cylinder(0.13f, 0.04f, 10).At(0, 0, 0.05f).Paint(Palette.Rust);
+        for (int i = 0; i < 16; i++)
+            model.Cone(0.055f, 0.24f, 5).Lean(24).At(0.32f, 0, 0.03f).Turn(22.5f * i).Paint(Palette.Steel.Times(1.5f));
+        for (int i = 0; i < 4; i++)
+            model
+                .Ball(0.05f, 1)
+                .Scale(1.5f, 0.9f, 0.6f)
+                .At(-0.38f - 0.09f * i, 0.03f * (i % 2), 0.03f)
+                .Paint(Palette.Steel);
+    }
+
+    /// <summary>A flat drum in a heap of earth, with a red lamp on top.</summary>
+    static void Mine(Model model)
+    {
+        model.Lump(0.36f, 0.2f, 12, 1).Scale(1, 1, 0.28f).Paint(Palette.Earth);
+        model.Cylinder(0.26f, 0.13f, 14).At(0, 0, 0.05f).Paint(Palette.Green.Times(0.8f));
+        model.Cylinder(0.2f, 0.03f, 14).At(0, 0, 0.18f).Paint(Palette.Yellow);
+        model.Ball(0.06f, 1).At(0, 0, 0.23f).Paint(Palette.Red.Lit(Palette.Eyes, 2));
+        model.Light(new(0, 0, 0.35f), Palette.Eyes, 0.9f, 0.7f);
+    }
+
+    /// <summary>A coil around a mast, below a ball that hums.</summary>
+    static void TeslaCoil(Model model)
+    {
+        model.Box(0.78f, 0.78f, 0.22f).Paint(Palette.Concrete);
+        model.Box(0.3f, 0.2f, 0.32f).At(-0.24f, -0.24f, 0.2f).Paint(Palette.Yellow);
+        model.Cylinder(0.13f, 1.7f, 10).At(0, 0, 0.2f).Paint(Palette.SteelDark);
+        for (int i = 0; i < 8; i++)
+            model
+                .Cylinder(0.27f - 0.012f * i, 0.085f, 14, smooth: true)
+                .At(0, 0, 0.36f + 0.16f * i)
+                .Paint(Palette.Orange.Mix(Palette.Rust, 0.3f));
+        model.Ball(0.26f).At(0, 0, 1.98f).Paint(Palette.Steel.Times(1.5f).Lit(Palette.Floodlight, 0.7f));
+        model.Light(new(0, 0, 2), Palette.Floodlight, 2.2f, 0.8f);
     }
 
     /// <summary>A barricade of sharpened stakes, one cell long along x.</summary>

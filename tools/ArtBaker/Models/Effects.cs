@@ -18,6 +18,7 @@ static class Effects
                     .. Clip("flare", Look.Blaze, 8, 60, Flare),
                     .. Clip("flash", Look.Blaze, 6, 50, Flash),
                     .. Clip("shock", Look.Blaze, 4, 70, Shock),
+                    .. Clip("lightning", Look.Blaze, 6, 55, Lightning),
                     .. Clip("ice", Look.Bare, 4, 70, Ice),
                     .. Clip("heal", Look.Blaze, 10, 70, (model, t) =>
                         Rise(model, t, 1.4f, () => model.Cross(0.2f, default), Palette.Acid)
@@ -45,6 +46,7 @@ static class Effects
                 model.Group(() => Rocket(model)).Turn(heading)
             );
         }
+        yield return new("projectile/song", Look.Blaze, Note);
         yield return new("projectile/acid", Look.Blaze, model =>
             model.Lump(0.16f, 0.15f, 2, 2).Paint(Palette.Green, Palette.Acid)
         );
@@ -249,6 +251,36 @@ static class Effects
                 from = to;
             }
         }
+    }
+
+    /// <summary>A bolt from the clouds that splits on its way down, and the light where it strikes.</summary>
+    static void Lightning(Model model, float t)
+    {
+        Dice dice = new(660 + (int)(4 * t));
+        Vector3 from = Vector3.Zero;
+        for (int i = 0; i < 12; i++)
+        {
+            Vector3 to = from + View.Up * 0.55f + View.Right * dice.Between(-0.32f, 0.32f);
+            float thick = 0.09f * (1 - t);
+            model.Limb(from, to, thick, thick).Paint(Palette.Floodlight);
+            if (i % 3 == 2)
+                model
+                    .Limb(to, to + View.Right * dice.Between(-0.9f, 0.9f) - View.Up * 0.6f, thick * 0.6f, 0.01f)
+                    .Paint(Palette.Blue.Times(2));
+            from = to;
+        }
+        Ripple(model, t, 1.3f, Palette.Floodlight);
+        Burst(model, t, Palette.White, Palette.Floodlight);
+    }
+
+    /// <summary>What the diva sends ahead.</summary>
+    static void Note(Model model)
+    {
+        model.Ball(0.12f, 1).Scale(1.3f, 1.3f, 0.9f).Paint(Palette.Violet.Mix(Palette.Flash, 0.4f));
+        model.Limb(View.Right * 0.11f, View.Right * 0.11f + View.Up * 0.42f, 0.03f, 0.03f).Paint(Palette.Flash);
+        model
+            .Limb(View.Right * 0.11f + View.Up * 0.42f, View.Right * 0.3f + View.Up * 0.28f, 0.05f, 0.02f)
+            .Paint(Palette.Flash);
     }
 
     static void Ice(Model model, float t)

@@ -5,7 +5,15 @@ namespace Wrenfield.Dunmarrow.ArtBaker.Models;
 /// <summary>One survivor for each weapon type: warm clothes, a clear hat or hair, and the weapon in the right hand.</summary>
 static class Survivors
 {
-    public static IEnumerable<Sprite> All() => cast.SelectMany(survivor => Pictures(survivor.Kind, survivor.Figure));
+    public static IEnumerable<Sprite> All() =>
+        [.. cast.SelectMany(survivor => Pictures(survivor.Kind, survivor.Figure)), .. Bandits()];
+
+    /// <summary>They hold their guns as the villagers do, but come with the dead.</summary>
+    static IEnumerable<Sprite> Bandits() =>
+        [
+            .. Menus("Bandit", bandit, ready with { RightArm = 8, RightElbow = 48, LeftArm = 5, LeftElbow = 25 }),
+            .. Of("unit/Bandit", bandit, guns),
+        ];
 
     /// <summary>A kind is a weapon type, and after a dash the name of a second survivor who carries that type.</summary>
     static IEnumerable<Sprite> Pictures(string kind, Figure figure)
@@ -142,6 +150,30 @@ static class Survivors
             }
         ),
     ];
+
+    static readonly Figure bandit = new(
+        Palette.SkinLight.Times(0.85f),
+        Palette.Black.Times(1.5f),
+        Palette.Leather.Times(0.8f),
+        Palette.Black
+    )
+    {
+        Girth = 1.08f,
+        Hand = Weapons.ByType["Assault"],
+        Head = model =>
+        {
+            Hat(model, Palette.Black.Times(1.2f), Palette.SkinLight.Times(0.85f));
+            model.Ball(0.208f).Scale(1, 0.96f, 0.55f).At(0.015f, 0, -0.1f).Paint(Palette.Red);
+        },
+        Body = model =>
+        {
+            Belt(model);
+            model
+                .Cylinder(0.3f, 0.42f, 9, 0.62f)
+                .At(0, 0, -0.2f)
+                .Paint(Palette.Leather.Times(0.6f), Palette.Black.Times(1.5f));
+        },
+    };
 
     static readonly Pose ready = new()
     {

@@ -197,6 +197,28 @@ static class Undead
             130
         ),
         (
+            "Diva",
+            new(Palette.RotPale, Palette.Red.Times(1.2f), Palette.Red.Times(0.7f), Palette.Black)
+            {
+                Size = 1.08f,
+                BareArms = true,
+                Head = Curls,
+                Body = Gown,
+                Hand = Microphone,
+            },
+            new()
+            {
+                Lean = -4,
+                Nod = -20,
+                LeftArm = 96,
+                LeftElbow = 14,
+                RightArm = 48,
+                RightElbow = 92,
+            },
+            14,
+            120
+        ),
+        (
             "Brute",
             new(Palette.RotDark.Mix(Palette.Stone, 0.3f), Palette.SteelDark, Palette.Denim.Times(0.6f), Palette.Black)
             {
@@ -417,6 +439,40 @@ static class Undead
             .Paint(Palette.Violet.Times(0.6f), Palette.Violet)
             .Facet(0.1f, 1);
         model.Cylinder(0.2f, 0.06f, 9).At(0, 0, 0.06f).Paint(Palette.Yellow);
+    }
+
+    /// <summary>A tower of hair with a comb, around a wide red mouth.</summary>
+    static void Curls(Model model)
+    {
+        for (int i = 0; i < 9; i++)
+            model
+                .Ball(0.105f, 1)
+                .At(-0.09f + 0.07f * MathF.Cos(i * 2.1f), 0.15f * MathF.Sin(i * 2.1f), 0.04f + 0.042f * i)
+                .Paint(i % 2 == 0 ? Palette.Yellow : Palette.Yellow.Times(0.8f));
+        model.Cone(0.07f, 0.16f, 5).At(-0.08f, 0, 0.42f).Paint(Palette.Violet.Lit(Palette.Floodlight, 0.5f));
+        Eyes(model, Palette.Eyes, 0.185f);
+        model.Ball(0.065f, 1).Scale(0.6f, 1, 1.2f).At(0.165f, 0, -0.11f).Paint(Palette.Red.Times(1.3f));
+        model.Ball(0.045f, 1).Scale(0.6f, 1, 1.2f).At(0.19f, 0, -0.11f).Paint(Palette.Black);
+    }
+
+    static void Gown(Model model)
+    {
+        model
+            .Cylinder(0.36f, 0.72f, 11, 0.45f)
+            .At(0, 0, -0.5f)
+            .Paint(Palette.Red.Times(0.7f), Palette.Red.Times(1.25f))
+            .Facet(0.1f, 3);
+        for (int i = 0; i < 9; i++)
+            model
+                .Ball(0.085f, 1)
+                .At(0.2f * MathF.Cos(i * 0.7f), 0.27f * MathF.Sin(i * 0.7f), 0.42f)
+                .Paint(Palette.White);
+    }
+
+    static void Microphone(Model model)
+    {
+        model.Limb(new(0, 0, -0.05f), new(0.16f, 0, 0.02f), 0.025f, 0.03f).Paint(Palette.Black);
+        model.Ball(0.06f, 1).At(0.2f, 0, 0.03f).Paint(Palette.Steel.Times(1.5f));
     }
 
     static void Torch(Model model)

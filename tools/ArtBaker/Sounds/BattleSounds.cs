@@ -102,6 +102,16 @@ static class BattleSounds
             .. Creature("exploder", -24, pitch: 80, mouth: 400, seconds: 0.8f, rasp: 0.3f),
             .. Creature("dog", -23, pitch: 330, mouth: 720, seconds: 0.15f, rasp: 0.6f, calls: 2),
             .. Creature("crow", -25, pitch: 520, mouth: 1250, seconds: 0.22f, rasp: 0.7f, calls: 2),
+            .. Creature("bear", -20, pitch: 70, mouth: 420, seconds: 1.1f, rasp: 0.9f),
+            .. Creature("diva", -23, pitch: 620, mouth: 1500, seconds: 0.9f, rasp: 0.08f),
+            .. Creature("ghost", -27, pitch: 240, mouth: 700, seconds: 1.3f, rasp: 0.05f),
+            .. Creature("bandit", -25, pitch: 140, mouth: 900, seconds: 0.3f, rasp: 0.2f, calls: 2),
+            new("sfx_thunder", -15, dice =>
+                Shot(dice, 5200, 90, 0.5f)
+                    .Add(Hiss(dice, 500, 60, 1.2f, 0.02f, narrow: 0.5f), 1.2f, 0.05f)
+                    .Room(0.4f, 2)
+            ),
+            new("sfx_snap", -20, dice => new Wave(0.4f).Add(Clank(dice.Between(700, 900), 0.2f)).Add(Knock(220), 0.7f)),
             new("sfx_spit", -24, dice =>
                 new Wave(0.45f).Add(Hiss(dice, 900, 3400, 0.2f, 0.02f, 2)).Add(Bubbles(dice), 0.5f)
             ),

@@ -17,6 +17,16 @@ sealed record BuildingFamily(string Name, BuildingClass Class, int Cells, int Le
     public double HealthGrowth { get; init; } = Tuning.HealthGrowth;
     public double PowerGrowth { get; init; } = Tuning.PowerGrowth;
 
+    /// <summary>Cells along x, where it isn't square.</summary>
+    public int Length
+    {
+        get => field == 0 ? Cells : field;
+        init;
+    }
+
+    /// <summary>Enemies walk over it, and it strikes at them.</summary>
+    public bool IsTrap { get; init; }
+
     /// <summary>So many upgrades need no better main building than the level before.</summary>
     public int EarlyUpgrades { get; init; }
     public float Light { get; init; }
@@ -66,7 +76,7 @@ sealed record BuildingFamily(string Name, BuildingClass Class, int Cells, int Le
         var cost = CostOf(level);
         var seconds = Curve.Grow(Seconds, TimeGrowth, level);
         var isMain = Class == BuildingClass.MainBuilding;
-        var countsInRaids = Cells > 1;
+        var countsInRaids = Cells > 1 && !IsTrap;
         (int MainLevel, int Count)[] limits = Limits[0].MainLevel > 0 ? [(0, 0), .. Limits] : Limits;
         return new()
         {
@@ -87,8 +97,8 @@ sealed record BuildingFamily(string Name, BuildingClass Class, int Cells, int Le
             buildDurationSeconds = seconds,
             cost = cost,
             buildingPriorityWeight = priority,
-            size = new(Cells, Cells),
-            rotatable = Cells > 1,
+            size = new(Length, Cells),
+            rotatable = Length > 1,
             movable = true,
             upgradeTemplateId = level + 1 < Levels ? Id.Building(Name, level + 1).value : "",
             level = level,
@@ -118,17 +128,17 @@ sealed record BuildingFamily(string Name, BuildingClass Class, int Cells, int Le
 
     BuildingBalanceValues.Session Session(SurvivorSpotBalanceValues[] spots)
     {
-        var body = Curve.Line(-0.2, 1, Cells);
+        var body = new Vector2(Curve.Line(-0.2, 1, Length), Curve.Line(-0.2, 1, Cells));
         return new()
         {
             despawnTime = 30,
-            hitboxSize = new(body, body),
-            boxColliderSize = new(body, body),
-            inputColliderSize = new(Cells, Cells),
+            hitboxSize = body,
+            boxColliderSize = IsTrap ? default : body,
+            inputColliderSize = new(Length, Cells),
             lightAreaRadius = Light,
             survivorSpots = spots,
             clickableAtNight = spots.Length > 0,
-            attackableWithoutSpots = spots.Length == 0,
+            attackableWithoutSpots = spots.Length == 0 && !IsTrap,
             dmgModifier = 1,
         };
     }
@@ -138,6 +148,7 @@ sealed record BuildingFamily(string Name, BuildingClass Class, int Cells, int Le
         // The corner in front, since above the roof the bar would cover a guard. Before a fence it would cover those
         // who strike at it.
         var barOffset = Cells == 1 ? 0.8f : Cells / -2f;
+        var footprint = Length == Cells ? $"{Cells}" : $"{Length}x{Cells}";
         return new()
         {
             healthBarOffset = new(barOffset, barOffset),
@@ -145,8 +156,8 @@ sealed record BuildingFamily(string Name, BuildingClass Class, int Cells, int Le
                 Produces ? ViewKind.Producer : View,
                 Picture?.Invoke(level) ?? $"building/{Class}/{Looks.Step(level)}"
             ),
-            constructionResource = Looks.Of(ViewKind.Construction, $"building/construction/{Cells}"),
-            ruinResource = Looks.Of(ViewKind.Ruin, $"building/ruin/{Cells}"),
+            constructionResource = Looks.Of(ViewKind.Construction, $"building/construction/{footprint}"),
+            ruinResource = Looks.Of(ViewKind.Ruin, $"building/ruin/{footprint}"),
             doorPositionShape = Shapes.Point(0, Curve.Line(-0.3, -0.5, Cells)),
             firstBuildingBonusType = BuildingBonusType.Health,
             secondBuildingBonusType = Produces ? BuildingBonusType.Production : Bonus,

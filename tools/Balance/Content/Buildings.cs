@@ -9,6 +9,9 @@ static class Buildings
     const int TallestTower = 3;
     const int TallestBunker = 2;
 
+    /// <summary>Long and short pieces are counted together.</summary>
+    static readonly (int MainLevel, int Count)[] FenceLimits = [(0, 18), (1, 28), (2, 40), (3, 52), (4, 64), (5, 80)];
+
     static readonly BuildingFamily Main = new("MainBuilding", BuildingClass.MainBuilding, Cells: 5, MainLevels)
     {
         Cost = 120.Wood,
@@ -69,13 +72,28 @@ static class Buildings
             CostGrowth = 2,
             // A wall has many pieces: each stands at once, without a builder.
             Seconds = 0,
-            Health = 160,
-            HealthGrowth = 1.45,
+            Health = 90,
+            HealthGrowth = 1.3,
             Power = 1,
             PowerGrowth = 1.45,
             Experience = 1,
-            Limits = [(0, 18), (1, 28), (2, 40), (3, 52), (4, 64), (5, 80)],
+            Limits = FenceLimits,
             View = ViewKind.Fence,
+        },
+        // The same fence, four cells at a time.
+        new("LongFence", BuildingClass.Fence, Cells: 1, Levels: 6)
+        {
+            Length = 4,
+            Cost = 28.Wood,
+            CostGrowth = 2,
+            Seconds = 0,
+            Health = 180,
+            HealthGrowth = 1.3,
+            Power = 4,
+            PowerGrowth = 1.45,
+            Experience = 3,
+            Limits = FenceLimits,
+            Picture = level => $"building/Fence/{Looks.Step(level)}/long",
         },
         new("Plant", BuildingClass.Plant, Cells: 3, Levels: 6)
         {
@@ -165,6 +183,19 @@ static class Buildings
             Experience = 8,
             Limits = [(1, 1), (3, 2)],
             Harvest = 12.Stone,
+        },
+        new("HunterHouse", BuildingClass.HunterHouse, Cells: 3, Levels: 3)
+        {
+            Cost = 90.Wood + 20.Stone,
+            Seconds = 5400,
+            Health = 130,
+            Power = 4,
+            Experience = 8,
+            Limits = [(3, 1), (4, 2)],
+            Harvest = 4.Food,
+            Picture = level => $"building/Shed/{Looks.Step(level)}",
+            // The hunter puts what he catches into the larder himself.
+            Special = (values, _) => values.meta.isEnergyHarvestable = true,
         },
         new("Sickbay", BuildingClass.Sickbay, Cells: 3, Levels: 3)
         {
@@ -259,7 +290,11 @@ static class Buildings
     public static void AddTo(BalanceTree tree)
     {
         Main.AddTo(tree, priority: 100);
-        TemplateId[] menu = [.. Menu.Select((family, i) => family.AddTo(tree, priority: 95 - 5 * i))];
+        Traps.AddEffects(tree);
+        TemplateId[] menu =
+        [
+            .. Menu.Concat(Traps.Families).Select((family, i) => family.AddTo(tree, priority: 95 - 4 * i)),
+        ];
         Shops.AddShop(tree, FixedIds.BuildingShop, menu);
         Shops.AddShop(tree, FixedIds.DecorationBuildingShop, Decorations.Select(family => family.AddTo(tree)));
         Shops.AddShop(tree, FixedIds.PremiumBuildingShop, []);

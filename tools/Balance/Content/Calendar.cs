@@ -32,6 +32,9 @@ static class Calendar
             tree.Add(Id.Of("seasons", season), new SeasonBalanceData { balanceValues = new() { harvesting = true } });
         tree.Add(FixedIds.Sunny, new WeatherBalanceData());
         tree.Add(Rain, new WeatherBalanceData());
+        // Both strike at the village, and at whoever stands beside the place they hit.
+        AddRoughWeather(tree, Storm, Projectiles.Lightning, damage: 90, everyTicks: 210);
+        AddRoughWeather(tree, Hail, Projectiles.Hailstone, damage: 22, everyTicks: 45);
 
         tree.Add(
             FixedIds.Days,
@@ -51,7 +54,58 @@ static class Calendar
 
     public static TemplateId WeatherOn(int day) => day % 5 == 4 ? Rain : FixedIds.Sunny;
 
+    /// <summary>The 13th night brings the first thunderstorm, the 23rd the first hail. Their days are only grey.</summary>
+    public static TemplateId WeatherInNight(int number) =>
+        (number % 20) switch
+        {
+            13 => Storm,
+            3 when number > 20 => Hail,
+            _ => WeatherOn(Math.Max(0, number - 1)),
+        };
+
+    static TemplateId Storm => Id.Of("weathers", "Storm");
+    static TemplateId Hail => Id.Of("weathers", "Hail");
     static TemplateId Rain => Id.Of("weathers", "Rain");
+
+    static void AddRoughWeather(BalanceTree tree, TemplateId id, TemplateId projectile, int damage, int everyTicks) =>
+        tree.Add(
+            id,
+            new WeatherBalanceData
+            {
+                balanceValues = new()
+                {
+                    weaponTemplateId = tree.Add(
+                        Id.Weapon($"weather_{Id.Item(id).ToLowerInvariant()}", 1),
+                        new WeaponBalanceValues
+                        {
+                            quality = 1,
+                            rarity = WeaponRarity.Common,
+                            weaponTypeId = WeaponType.Enemy,
+                            damageType = id == Hail ? DamageType.Hail : DamageType.Electro,
+                            range = 1,
+                            damage = damage,
+                            accuracy = new() { value = 1 },
+                            crit = new() { multiplier = 1 },
+                            cooldown = everyTicks,
+                            perShotCooldown = new() { min = everyTicks / 2, max = everyTicks * 3 / 2 },
+                            perShotBuildingTargets =
+                            [
+                                BuildingClass.Tower,
+                                BuildingClass.Warehouse,
+                                BuildingClass.Lumbermill,
+                                BuildingClass.AmmoFactory,
+                                BuildingClass.Fence,
+                            ],
+                            areaOfEffect = 1.5f,
+                            pierce = 1,
+                            possibleTargets = DamageTargetType.All,
+                            magazine = new() { capacity = 1 },
+                            projectileLevelValues = Projectiles.Always(projectile),
+                        }
+                    ),
+                },
+            }
+        );
 
     static DaySetupData Day(int day) =>
         new()

@@ -15,8 +15,8 @@ static class Consumables
 
     static readonly Gear[] All =
     [
-        new(ConsumableClass.Grenade, Limit: 3, Cooldown: 300, 15.Wood + 10.Ammo, 5.Gold, scaled =>
-            Effects.Explosion(scaled(60), radius: 1.6f)
+        new(ConsumableClass.Grenade, Limit: 5, Cooldown: 240, 15.Wood + 10.Ammo, 5.Gold, scaled =>
+            Effects.Explosion(scaled(90), radius: 2.4f)
         ),
         new(ConsumableClass.Flare, Limit: 3, Cooldown: 450, 15.Wood, 4.Gold, scaled =>
             Effects.Bait(scaled(240), radius: 3)
@@ -91,6 +91,29 @@ static class Effects
     public static TemplateId Add(BalanceTree tree, string name, EffectBalanceValues effect) =>
         tree.Add(Id.Effect(name), new EffectBalanceData { balanceValues = effect });
 
+    public static TemplateId Trigger(string name) => Id.Of("effectTriggers", $"Trigger_{name}");
+
+    /// <summary>What sets an effect off: the time, somebody who comes near, or the player's tap.</summary>
+    public static TemplateId AddTrigger(
+        BalanceTree tree,
+        string name,
+        EffectTriggerType type,
+        int cooldown,
+        float radius = 0
+    ) =>
+        tree.Add(
+            Trigger(name),
+            new EffectTriggerBalanceData
+            {
+                balanceValues = new()
+                {
+                    type = type,
+                    cooldown = cooldown,
+                    shape = Shapes.Circle(radius),
+                },
+            }
+        );
+
     public static EffectBalanceValues Explosion(int damage, float radius)
     {
         var effect = Area("effect/explosion", radius, Moment);
@@ -143,6 +166,14 @@ static class Effects
         effect.slowDownMovementFactor = 0.4f;
         // This factor stretches the time between two blows.
         effect.slowDownAttackSpeedFactor = 2;
+        return effect;
+    }
+
+    /// <summary>Guards whose building is reached stand still and don't shoot.</summary>
+    public static EffectBalanceValues Stun(int ticks, float radius)
+    {
+        var effect = Area("effect/flash", radius, Moment);
+        effect.survivorStunDurationTicks = ticks;
         return effect;
     }
 

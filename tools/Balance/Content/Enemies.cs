@@ -18,6 +18,17 @@ sealed record Enemy(
     public string Picture { get; init; } = $"unit/{Type}";
     public PathfindingType Pathfinding { get; init; }
 
+    public bool IsHidden { get; init; }
+
+    /// <summary>Walls and traps don't stop it, and some weapons can't reach it.</summary>
+    public bool IsFlying { get; init; }
+
+    /// <summary>What flies through the air when it strikes from afar.</summary>
+    public TemplateId Projectile { get; init; } = Projectiles.Hit;
+
+    /// <summary>What it does again and again besides striking, and the ticks in between.</summary>
+    public (TemplateId Effect, int EveryTicks)? Aura { get; init; }
+
     /// <summary>The places it takes in an army camp; 0 when it can't be trained for raids.</summary>
     public int Supply { get; init; }
     public Costs TrainingCost { get; init; }
@@ -89,7 +100,7 @@ static class Enemies
         SubUnitTypes.DogDefault,
         Health: 40,
         Walk: 0.032f,
-        Damage: 7,
+        Damage: 9,
         Cooldown: 24,
         Experience: 5
     )
@@ -111,6 +122,7 @@ static class Enemies
     )
     {
         Range = 3,
+        Projectile = Projectiles.Acid,
     };
     public static readonly Enemy Exploder = new(
         "Exploder_Default",
@@ -124,6 +136,7 @@ static class Enemies
     )
     {
         Range = 0.8f,
+        Projectile = Projectiles.Burst,
         Supply = 2,
         TrainingCost = 40.Food,
     };
@@ -136,7 +149,10 @@ static class Enemies
         Damage: 12,
         Cooldown: 36,
         Experience: 8
-    );
+    )
+    {
+        IsHidden = true,
+    };
     public static readonly Enemy Brute = new(
         "Brute_Default",
         UnitType.Brute,
@@ -167,6 +183,7 @@ static class Enemies
     )
     {
         Height = 0.7f,
+        IsFlying = true,
     };
     public static readonly Enemy Charger = new(
         "Charger_Default",
@@ -192,6 +209,64 @@ static class Enemies
         Cooldown: 32,
         Experience: 9
     );
+    public static readonly Enemy Bear = new(
+        "Bear_Default",
+        UnitType.Bear,
+        SubUnitTypes.BearDefault,
+        Health: 320,
+        Walk: 0.020f,
+        Damage: 26,
+        Cooldown: 40,
+        Experience: 20
+    )
+    {
+        Range = 0.9f,
+        Height = 1.1f,
+        Body = 0.4f,
+        Pathfinding = PathfindingType.Aggressive,
+    };
+    public static readonly Enemy Diva = new(
+        "Diva_Default",
+        UnitType.Diva,
+        SubUnitTypes.DivaDefault,
+        Health: 160,
+        Walk: 0.013f,
+        Damage: 8,
+        Cooldown: 75,
+        Experience: 16
+    )
+    {
+        Range = 2.5f,
+        Projectile = Projectiles.Song,
+        Aura = (Id.Effect("HighNote"), 300),
+    };
+    public static readonly Enemy Ghost = new(
+        "Ghost_Default",
+        UnitType.Ghost,
+        SubUnitTypes.GhostDefault,
+        Health: 60,
+        Walk: 0.011f,
+        Damage: 9,
+        Cooldown: 45,
+        Experience: 9
+    )
+    {
+        IsFlying = true,
+    };
+    public static readonly Enemy Bandit = new(
+        "Bandit_Default",
+        UnitType.Bandit,
+        SubUnitTypes.BanditAssault,
+        Health: 90,
+        Walk: 0.016f,
+        Damage: 8,
+        Cooldown: 40,
+        Experience: 10
+    )
+    {
+        Range = 4,
+        Projectile = Projectiles.Bullet,
+    };
 
     static readonly Enemy[] Kinds =
     [
@@ -207,6 +282,10 @@ static class Enemies
         Crow,
         Charger,
         Fanatic,
+        Bear,
+        Diva,
+        Ghost,
+        Bandit,
     ];
 
     public static void AddTo(BalanceTree tree)
@@ -216,9 +295,11 @@ static class Enemies
             for (var level = 0; level < Levels(enemy); level++)
                 tree.Add(
                     IdOf(enemy, level),
-                    Unit(enemy, level, tree.Add(WeaponOf(enemy, level), Weapon(enemy, level)))
+                    Unit(tree, enemy, level, tree.Add(WeaponOf(enemy, level), Weapon(enemy, level)))
                 );
         }
+
+        Effects.Add(tree, "HighNote", Effects.Stun(ticks: 75, radius: 3));
 
         var trained = Kinds
             .Where(enemy => enemy.Supply > 0)
@@ -235,7 +316,7 @@ static class Enemies
     static TemplateId WeaponOf(Enemy enemy, int level) =>
         Id.Weapon($"enemy_{enemy.Name.ToLowerInvariant()}", level + 1);
 
-    static UnitBalanceValues Unit(Enemy enemy, int level, TemplateId weapon)
+    static UnitBalanceValues Unit(BalanceTree tree, Enemy enemy, int level, TemplateId weapon)
     {
         var barHeight = Curve.Line(0, enemy.Height * 2 / 3.0, 1);
         var idleLook = enemy.Supply > 0 ? Looks.Of(ViewKind.IdleUnit, enemy.Picture) : new();
@@ -248,15 +329,15 @@ static class Enemies
             projectileOffset = new(0.3f, 0),
             projectileHeight = 0.9f,
             projectileHitHeight = enemy.Height / 2,
-            height = enemy.Type == UnitType.Crow ? 1.2f : 0,
+            height = enemy.IsFlying ? 1.2f : 0,
             inputColliderTolerance = 0.2f,
             isMortal = true,
             walkSpeed = enemy.Walk,
             despawnTime = 60,
             health = Curve.GrowFinely(enemy.Health, RaidLevelGrowth, level),
             experience = enemy.Experience,
-            isHidden = enemy.Type == UnitType.Camo,
-            isFlying = enemy.Type == UnitType.Crow,
+            isHidden = enemy.IsHidden,
+            isFlying = enemy.IsFlying,
             resource = Looks.Of(Looks.KindOf(enemy.Type), enemy.Picture),
             weaponId = weapon,
             healthBarOffset = new(barHeight, barHeight),
@@ -287,6 +368,13 @@ static class Enemies
                 firstLevelTemplateId = enemy.TemplateId,
                 level = level,
             },
+            triggerableEffect = enemy.Aura is var (effect, ticks)
+                ? new()
+                {
+                    triggerId = Effects.AddTrigger(tree, enemy.Name, EffectTriggerType.Passive, ticks),
+                    effectId = effect,
+                }
+                : new(),
             trainedResource = idleLook,
             subVillageResource = idleLook,
         };
@@ -310,19 +398,12 @@ static class Enemies
             crit = new() { multiplier = 1 },
             cooldown = enemy.Cooldown,
             areaOfEffect = enemy.Type == UnitType.Exploder ? 1.5f : 0,
-            projectileSpeed = enemy.Type == UnitType.Spitter ? 7.5f : 0,
+            projectileSpeed = enemy.Range > 2 ? 7.5f : 0,
             delay = 8,
             pierce = 1,
-            // The blow of a leap is struck while the fanatic is still sliding into reach.
-            snipeTarget = enemy.Type == UnitType.Fanatic,
+            // A blow goes towards the middle of what it aims at. At the end of a long fence it would miss, for ever.
+            snipeTarget = enemy.Range < Spitter.Range,
             possibleTargets = DamageTargetType.Building,
-            projectileLevelValues = Projectiles.Always(
-                enemy.Type switch
-                {
-                    UnitType.Spitter => Projectiles.Acid,
-                    UnitType.Exploder => Projectiles.Burst,
-                    _ => Projectiles.Hit,
-                }
-            ),
+            projectileLevelValues = Projectiles.Always(enemy.Projectile),
         };
 }

@@ -28,77 +28,77 @@ static class FirstNights
         ),
         // 2: dogs
         new(
-            new Wave(60, Of(8, Starter, North)),
-            new Wave(210, Of(4, Dog, West), Of(6, Starter, North).After(90)),
-            new Wave(210, Of(8, Starter, East), Of(4, Zombie, West).After(150))
+            new Wave(60, Of(10, Starter, North)),
+            new Wave(210, Of(5, Dog, West), Of(8, Starter, North).After(90)),
+            new Wave(210, Of(10, Starter, East), Of(6, Zombie, West).After(150))
         )
         {
             Prize = "Survivor_Juno",
         },
         // 3: spitters
         new(
-            new Wave(60, Of(5, Zombie, East)),
-            new Wave(210, Of(5, Zombie, South), Of(4, Dog, West).After(120)),
-            new Wave(210, Of(3, Spitter, North), Of(5, Zombie, North)),
-            new Wave(210, Of(6, Zombie, West), Of(4, Zombie, East).After(120))
+            new Wave(60, Of(10, Zombie, East)),
+            new Wave(210, Of(10, Zombie, South), Of(6, Dog, West).After(120)),
+            new Wave(210, Of(4, Spitter, North), Of(10, Zombie, North)),
+            new Wave(210, Of(12, Zombie, West), Of(8, Zombie, East).After(120))
         ),
-        // 4: an exploder
+        // 4: exploders
         new(
-            new Wave(60, Of(8, Zombie, West)),
-            new Wave(180, Of(5, Zombie, East).LedBy(Exploder)),
-            new Wave(180, Of(8, Dog, South)),
-            new Wave(180, Of(10, Zombie, North), Of(4, Spitter, West).After(120))
+            new Wave(60, Of(14, Zombie, West)),
+            new Wave(180, Of(12, Zombie, East).LedBy(Exploder, 2)),
+            new Wave(180, Of(14, Dog, South)),
+            new Wave(180, Of(20, Zombie, North), Of(6, Spitter, West).After(120))
         )
         {
             Prize = "Survivor_Pike",
         },
         // 5: the first brute
         new(
-            new Wave(60, Of(10, Zombie, South), Of(5, Dog, North).After(90)),
-            new Wave(180, Of(10, Zombie, East), Of(5, Spitter, East).After(60)),
-            new Wave(300, Of(8, Zombie, North).LedBy(Brute))
+            new Wave(60, Of(18, Zombie, South), Of(8, Dog, North).After(90)),
+            new Wave(180, Of(18, Zombie, East), Of(8, Spitter, East).After(60)),
+            new Wave(240, Of(34, Zombie, North).LedBy(Brute), Of(8, Dog, West).After(90))
         ),
         // 6: the lesson on camouflage needs one in the first wave
         new(
-            new Wave(60, Of(3, Zombie, East).LedBy(Camo)),
-            new Wave(240, Of(6, Zombie, East), Of(3, Camo, West).After(90)),
-            new Wave(180, Of(8, Zombie, South), Of(4, Dog, North).After(120)),
-            new Wave(180, Of(4, Camo, North), Of(6, Zombie, East).After(90))
+            new Wave(60, Of(10, Zombie, East).LedBy(Camo)),
+            new Wave(180, Of(16, Zombie, East), Of(8, Camo, West).After(90)),
+            new Wave(180, Of(24, Zombie, South), Of(12, Dog, North).After(120)),
+            new Wave(180, Of(10, Camo, North), Of(34, Zombie, East).After(90))
         ),
         // 7: crows
         new(
-            new Wave(60, Of(5, Crow, North), Of(5, Zombie, East).After(60)),
-            new Wave(180, Of(5, Angry, West), Of(7, Zombie, West).After(60)),
-            new Wave(180, Of(4, Exploder, East), Of(7, Crow, South).After(90)),
-            new Wave(180, Of(10, Angry, All), Of(12, Zombie, All).After(90))
+            new Wave(60, Of(12, Crow, North), Of(12, Zombie, East).After(60)),
+            new Wave(180, Of(10, Angry, West), Of(16, Zombie, West).After(60)),
+            new Wave(180, Of(8, Exploder, East), Of(16, Crow, South).After(90)),
+            new Wave(180, Of(16, Angry, All), Of(30, Zombie, All).After(60))
         )
         {
             Prize = "Survivor_Bram",
         },
         // 8: nothing new, but much of it
         new(
-            new Wave(60, Of(16, Zombie, East)),
-            new Wave(180, Of(8, Spitter, West), Of(12, Angry, West).After(60)),
-            new Wave(180, Of(18, Dog, All)),
-            new Wave(180, Of(15, Angry, North), Of(4, Exploder, South).After(90), Of(14, Zombie, South).After(150))
+            new Wave(60, Of(30, Zombie, East)),
+            new Wave(180, Of(12, Spitter, West), Of(20, Angry, West).After(60)),
+            new Wave(180, Of(36, Dog, All)),
+            new Wave(180, Of(24, Angry, North), Of(8, Exploder, South).After(60), Of(30, Zombie, South).After(90))
         ),
         // 9: a charger
         new(
-            new Wave(60, Of(8, Angry, South), Of(6, Crow, North).After(60)),
-            new Wave(180, Of(10, Zombie, East).LedBy(Charger)),
-            new Wave(180, Of(10, Camo, West), Of(12, Angry, West).After(60)),
-            new Wave(180, Of(26, Zombie, All), Of(6, Spitter, North).After(120))
+            new Wave(60, Of(16, Angry, South), Of(12, Crow, North).After(60)),
+            new Wave(180, Of(26, Zombie, East).LedBy(Charger)),
+            new Wave(180, Of(14, Camo, West), Of(24, Angry, West).After(60)),
+            new Wave(180, Of(56, Zombie, All), Of(10, Spitter, North).After(90))
         ),
         // 10: all the big ones
         new(
-            new Wave(60, Of(6, Angry, East), Of(5, Dog, West).After(90)),
-            new Wave(180, Of(6, Zombie, North).LedBy(Charger, 2)),
-            new Wave(180, Of(4, Exploder, South), Of(5, Angry, South).After(90)),
+            new Wave(60, Of(16, Angry, East), Of(12, Dog, West).After(90)),
+            new Wave(180, Of(20, Zombie, North).LedBy(Charger, 3)),
+            new Wave(180, Of(10, Exploder, South), Of(20, Angry, South).After(90)),
             new Wave(
-                360,
-                Of(2, Angry, East).LedBy(Brute, 2),
-                Of(12, Angry, All).After(150),
-                Of(8, Crow, All).After(240)
+                240,
+                Of(40, Zombie, East).LedBy(Brute, 4),
+                Of(24, Angry, All).After(90),
+                Of(16, Crow, All).After(150)
             )
         ),
     ];

@@ -93,11 +93,10 @@ static class Nature
                 firstLevelBuildingTemplateId = Id.Building(thing.Name),
                 experienceGain = thing.Experience,
             },
-            // No hit area, so enemies leave it alone; a slim body, so they slip past.
+            // No hit area, so enemies leave it alone, and no body: between a tree and a fence they would be stuck for ever.
             session = new()
             {
                 despawnTime = 30,
-                boxColliderSize = new(0.4f, 0.4f),
                 inputColliderSize = new(1, 1),
                 dmgModifier = 1,
             },

@@ -15,29 +15,36 @@ public static class NewAccount
     ];
 
     /// <summary>
+    /// The dead walk round a short fence. This one is long enough, and so near the house that the guards reach those
+    /// who break it.
+    /// </summary>
+    static readonly Int2[] EasternFence = [new(25, 12), new(25, 16), new(25, 20), new(25, 24)];
+
+    /// <summary>
     /// The buildable cells, +x to the right and +y up. On the screen the top right is the back, so the tall firs stand
-    /// there and hide nothing. The yard around the house stays free to build on. Dots mark <see cref="Core"/>.
+    /// there and hide nothing. The yard around the house stays free to build on. Dots mark <see cref="Core"/> and
+    /// <see cref="EasternFence"/>.
     /// </summary>
     static readonly string[] Map =
     [
         "A s       T s   A AA",
         " R    m  T       sAA",
-        "            b   B  A",
-        "  .####         m s ",
-        "  #                M",
-        "  # ..           T  ",
-        "  # ..              ",
-        "  #                r",
-        "       .....       R",
-        "s      .....        ",
-        " B     .....    c   ",
-        "b      .....       T",
-        "       .....      b ",
-        "      L     L       ",
-        "    l    F         s",
-        "      c            B",
-        "M                 m ",
-        " m              r  A",
+        "            b  .B  A",
+        "  .####        .m s ",
+        "  #            .   M",
+        "  # ..         . T  ",
+        "  # ..         .    ",
+        "  #            .   r",
+        "       .....   .   R",
+        "s      .....   .    ",
+        " B     .....   .c   ",
+        "b      .....   .   T",
+        "       .....   .  b ",
+        "      L     L  .    ",
+        "    l    F     .   s",
+        "      c        .   B",
+        "M              .  m ",
+        " m             .r  A",
         "b  r       W     T s",
         " r  b        l  s  A",
     ];
@@ -65,7 +72,9 @@ public static class NewAccount
     {
         var account = new Account(Player(tree), Village(tree));
         foreach (var (family, x, y) in Core.Concat(Scenery(account.Village.environment)))
-            account.Place(tree, Id.Building(family), new(x, y));
+            account.Place(tree, Id.Building(family), new(new(x, y)));
+        foreach (var cell in EasternFence)
+            account.Place(tree, Id.Building("LongFence"), new(cell, IsTurned: true));
 
         var mara = account.Join(tree, Id.Survivor("Mara"), new(spotIndex: 0, new BuildingId(1)));
         if (withTutorialNight)

@@ -2,57 +2,77 @@ using static Balance.Enemies;
 
 namespace Balance;
 
-/// <summary>Makes the nights after those written by hand: a growing budget, spent on one of five themes.</summary>
+/// <summary>Makes the nights after those written by hand: ever larger crowds, in twenty mixtures that take turns.</summary>
 static class NightComposer
 {
     const int SmallestGroup = 3;
-    const double NightsUntilLate = 12;
 
-    /// <summary>Each wave is a main body and, a little later, one of the companies in turn.</summary>
-    /// <param name="LateWeight">Scales the budget once the village has walls and towers, which stop some themes better than others.</param>
-    sealed record Theme(string Name, double LateWeight, Enemy Body, params Enemy[] Companies);
+    /// <summary>The enemies of the last and largest wave, if all of them were walkers, and what each night adds.</summary>
+    const int FirstCrowd = 100;
+    const double CrowdGrowth = 1.006;
 
-    /// <summary>By the night's number modulo 5.</summary>
-    static readonly Theme[] Themes =
+    /// <param name="Name">Its forecast is the text <c>NightTheme_Name</c>.</param>
+    /// <param name="Body">The larger half of each wave.</param>
+    /// <param name="Companies">One of them in turn follows the body a little later, from another side.</param>
+    sealed record Mixture(string Name, Enemy Body, params Enemy[] Companies)
+    {
+        /// <summary>They lead the last two waves.</summary>
+        public Enemy[] Bosses { get; init; } = [];
+    }
+
+    /// <summary>The first round brings a new kind every other night; every fifth night has bosses.</summary>
+    static readonly Mixture[] Mixtures =
     [
-        new("Boss", 1.3, Angry, Spitter, Dog),
-        new("Crowd", 1.45, Zombie, Angry, Zombie),
-        new("Fast", 1.05, Dog, Fanatic, Angry),
-        new("Ranged", 1.4, Zombie, Spitter, Exploder),
-        new("Hidden", 0.8, Angry, Crow, Camo),
+        new("Torches", Zombie, Angry, Fanatic),
+        new("Bears", Zombie, Dog, Bear),
+        new("Storm", Dog, Angry, Zombie),
+        new("Song", Zombie, Angry, Diva),
+        new("Boss", Angry, Spitter, Dog) { Bosses = [Charger, Brute] },
+        new("Ghosts", Zombie, Angry, Ghost),
+        new("Fuses", Zombie, Spitter, Exploder),
+        new("Bandits", Zombie, Dog, Bandit),
+        new("Hidden", Angry, Ghost, Camo),
+        new("Chief", Zombie, Bandit, Angry) { Bosses = [Bear, Brute] },
+        new("Pack", Dog, Bear, Dog),
+        new("Acid", Angry, Spitter, Spitter),
+        new("Hail", Zombie, Crow, Angry),
+        new("Choir", Fanatic, Diva, Zombie),
+        new("Horns", Zombie, Exploder, Dog) { Bosses = [Charger, Charger] },
+        new("Wings", Angry, Ghost, Crow),
+        new("Siege", Zombie, Bandit, Exploder),
+        new("Raid", Angry, Dog, Bandit),
+        new("Stampede", Dog, Charger, Fanatic),
+        new("Everybody", Zombie, Bear, Diva) { Bosses = [Charger, Brute] },
     ];
 
     public static NightPlan Compose(int number)
     {
-        var theme = Themes[number % Themes.Length];
         var dice = new Random(number);
-        var waveCount = Math.Min(3 + number / 10, 6);
-        var shares = Curve.Table(waveCount, wave => 1 + 0.2 * wave);
         var composed = number - FirstNights.Plans.Length - 1;
-        var weight = double.Lerp(1, theme.LateWeight, Math.Min(1, composed / NightsUntilLate));
-        var budget = weight * Tuning.FirstBudget * Math.Pow(Tuning.BudgetGrowth, composed);
+        var mixture = Mixtures[composed % Mixtures.Length];
+        var largest = FirstCrowd * Math.Pow(CrowdGrowth, composed) * Price(Zombie);
 
         var side = (Side)dice.Next(4);
-        var waves = new Wave[waveCount];
-        for (var i = 0; i < waveCount; i++)
+        var waves = new Wave[Math.Min(3 + number / 20, 5)];
+        for (var i = 0; i < waves.Length; i++)
         {
             side = AnotherSide(side);
-            var purse = budget * shares[i] / shares.Sum();
-            var boss = Nights.IsBossNight(number) && i >= waveCount - 2 ? (i == waveCount - 1 ? Brute : Charger) : null;
-            var bossCount = 1 + number / 30;
-            if (boss is not null)
-                purse -= bossCount * Price(boss, number);
-
-            var body = Buy(theme.Body, purse * 0.6, side);
-            var company = Buy(theme.Companies[i % theme.Companies.Length], purse * 0.4, AnotherSide(side));
-            waves[i] = new(i == 0 ? 60 : 180, boss is null ? body : body.LedBy(boss, bossCount), company.After(90));
+            var purse = largest * double.Lerp(0.4, 1, i / (waves.Length - 1.0));
+            var body = Buy(mixture.Body, purse * 0.7, side);
+            var company = Buy(mixture.Companies[i % mixture.Companies.Length], purse * 0.3, AnotherSide(side));
+            var boss = mixture.Bosses.ElementAtOrDefault(i - waves.Length + mixture.Bosses.Length);
+            waves[i] = new(
+                i == 0 ? 60 : 180,
+                boss is null ? body : body.LedBy(boss, 2 + number / 15),
+                company.After(90)
+            );
         }
-        return new(waves) { Comment = $"NightTheme_{theme.Name}", Prize = PrizeOf(number) };
+        return new(waves) { Comment = $"NightTheme_{mixture.Name}", Prize = PrizeOf(number) };
 
         Side AnotherSide(Side last) => (Side)(((int)last + 1 + dice.Next(3)) % 4);
 
-        Group Buy(Enemy enemy, double purse, Side from) =>
-            Group.Of(Math.Max(SmallestGroup, (int)Math.Round(purse / Price(enemy, number))), enemy, from);
+        static Group Buy(Enemy enemy, double purse, Side from) =>
+            Group.Of(Math.Max(SmallestGroup, (int)Math.Round(purse / Price(enemy))), enemy, from);
     }
 
     /// <summary>The bosses guard the better weapons, one family after the other.</summary>
@@ -65,21 +85,19 @@ static class NightComposer
         return $"{Weapons.Common[family].Name}_{Math.Min(round + 2, Weapons.Qualities)}";
     }
 
-    static double Price(Enemy enemy, int number)
+    static double Price(Enemy enemy)
     {
-        var strength = Nights.StrengthIn(number);
         // An exploder strikes once; a quarter of that stands for its damage per second.
         var damagePerSecond =
             enemy == Exploder ? enemy.Damage / 4.0 : enemy.Damage * (double)Tuning.TicksPerSecond / enemy.Cooldown;
-        var price = 0.2 * enemy.Health * strength.healthMultiplier + 0.5 * damagePerSecond * strength.damageMultiplier;
-        // The quick and the hidden reach the walls, so they are worth more than their figures.
-        return price
+        // The quick, the hidden and those who strike from afar reach the walls, so they are worth more than their figures.
+        return (0.2 * enemy.Health + 0.5 * damagePerSecond)
             * enemy.Type switch
             {
                 UnitType.Zombie => 1,
-                UnitType.Camo => 2.2,
-                UnitType.Dog => 1.5,
-                _ => 1.2,
+                UnitType.Camo => 2,
+                UnitType.Dog => 1.2,
+                _ => 1.3,
             };
     }
 }

@@ -27,14 +27,36 @@ static class Nights
 
     public static bool IsBossNight(int number) => number > 0 && number % 5 == 0;
 
-    public static UnitModifierConfig StrengthIn(int number) =>
-        new()
+    /// <summary>
+    /// Nights bring many weak enemies. The templates keep the strength that raiders are trained for, so the night
+    /// weakens them, and shares out its experience among however many there are.
+    /// </summary>
+    static UnitModifierConfig StrengthIn(int number, NightPlan plan)
+    {
+        if (number == 0)
+            return new()
+            {
+                damageMultiplier = 1,
+                healthMultiplier = 1,
+                attackSpeedMultiplier = 1,
+                experienceMultiplier = 1,
+            };
+
+        var experience = plan
+            .Waves.SelectMany(wave => wave.Groups)
+            .SelectMany(group => group.Enemies)
+            .Sum(enemy => enemy.Experience);
+        var modifier = new UnitModifierConfig
         {
-            damageMultiplier = Curve.Line(1, Tuning.EnemyDamagePerNight, Math.Max(0, number - 1)),
-            healthMultiplier = Curve.Line(1, Tuning.EnemyHealthPerNight, Math.Max(0, number - 1)),
             attackSpeedMultiplier = 1,
-            experienceMultiplier = Curve.Line(1, Tuning.EnemyHealthPerNight, Math.Max(0, number - 1)),
+            experienceMultiplier = (Tuning.FirstExperience + Tuning.ExperiencePerNight * (number - 1f)) / experience,
         };
+        Weaken(modifier, NightStrengths.In(number));
+        return modifier;
+    }
+
+    public static void Weaken(UnitModifierConfig modifier, float strength) =>
+        (modifier.healthMultiplier, modifier.damageMultiplier) = (strength, strength * Tuning.EnemyDamage);
 
     public static void AddTo(BalanceTree tree)
     {
@@ -86,7 +108,7 @@ static class Nights
                     .. plan.Waves.Select((wave, i) => AddWave(tree, $"{Id.Item(id)}_W{i + 1}", wave, isFirst: i == 0)),
                 ],
                 everyTimeRewardLootIds = [Id.Reward("Night")],
-                unitModifierBase = StrengthIn(number),
+                unitModifierBase = StrengthIn(number, plan),
                 difficulties = Curve.Table(Difficulties.Length, i => Difficulty(i, number, plan)),
                 nightDetails = new()
                 {
@@ -95,7 +117,7 @@ static class Nights
                     warning = IsBossNight(number),
                     comment = plan.Comment ?? Id.DescriptionKey(id),
                     showWeather = true,
-                    weather = Calendar.WeatherOn(Math.Max(0, number - 1)),
+                    weather = Calendar.WeatherInNight(number),
                     unitTypeTemplateIds = [.. kinds.Select(enemy => enemy.TemplateId)],
                 },
             }

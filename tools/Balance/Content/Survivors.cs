@@ -220,14 +220,14 @@ static class Survivors
             {
                 duration = FocusTicks,
                 affectsOnlyItself = true,
-                survivorStatModificators = [new() { survivorStatType = SurvivorStatType.Weapons, statAdd = 15 }],
+                survivorStatModificators = [new() { survivorStatType = SurvivorStatType.Weapons, statAdd = 40 }],
             },
             resource = Looks.Of(ViewKind.Effect, "effect/levelup"),
         };
         var focusShot = Projectiles.Make(effects: new() { shotFiredEffectId = Effects.Add(tree, "Focus", focus) });
         AddSkill(tree, Focus, focusShot, new() { duration = FocusTicks });
 
-        var blast = Effects.Add(tree, "Blast", Effects.Explosion(damage: 90, radius: 1.8f));
+        var blast = Effects.Add(tree, "Blast", Effects.Explosion(damage: 150, radius: 2.6f));
         var blastShot = Projectiles.Make(
             muzzle: "effect/muzzle",
             flight: "projectile/rocket",

@@ -220,6 +220,9 @@ static class Projectiles
     public static readonly TemplateId Rocket = Id.Projectile("Rocket");
     public static readonly TemplateId Acid = Id.Projectile("Acid");
     public static readonly TemplateId Burst = Id.Projectile("Burst");
+    public static readonly TemplateId Song = Id.Projectile("Song");
+    public static readonly TemplateId Lightning = Id.Projectile("Lightning");
+    public static readonly TemplateId Hailstone = Id.Projectile("Hailstone");
 
     public static void AddTo(BalanceTree tree)
     {
@@ -229,6 +232,9 @@ static class Projectiles
         tree.Add(Rocket, Make(muzzle: "effect/muzzle", flight: "projectile/rocket", hit: "effect/explosion"));
         tree.Add(Acid, Make(flight: "projectile/acid", hit: "effect/acid"));
         tree.Add(Burst, Make(hit: "effect/explosion"));
+        tree.Add(Lightning, Make(hit: "effect/lightning"));
+        tree.Add(Hailstone, Make(hit: "effect/ice"));
+        tree.Add(Song, Make(flight: "projectile/song", hit: "effect/dust"));
     }
 
     public static WeaponProjectileLevelValues[] Always(TemplateId projectile) =>

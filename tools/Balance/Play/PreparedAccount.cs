@@ -159,8 +159,8 @@ public sealed class PreparedAccount
             )
             .OrderBy(entry => tree.Building(entry.Value.templateId).meta.level)
             .ToList();
-        if (lower is [var (id, building), ..])
-            account.Put(tree, id, template, building.position);
+        if (lower is [var (id, _), ..])
+            account.Raise(tree, id, template);
         else
             account.PlaceOverNature(
                 tree,

@@ -221,7 +221,7 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
         var end = now + meta.buildDurationSeconds;
         jobs.Add(new(id, end, () =>
             {
-                account.Put(tree, id, template, account.Buildings[id].position);
+                account.Raise(tree, id, template);
                 growingSince[id] = end;
                 GainExperience(meta.experienceGain);
             }));
@@ -239,10 +239,10 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
         var meta = tree.Building(template).meta;
         if (
             Buildings.Count(building => building.Meta.buildingClass == meta.buildingClass) >= meta.MaxCountAt(MainLevel)
-            || Plots.Find(tree, account, meta) is not { } cell
+            || Plots.Find(tree, account, meta) is not { } plot
         )
             return null;
 
-        return account.PlaceOverNature(tree, template, cell);
+        return account.PlaceOverNature(tree, template, plot);
     }
 }

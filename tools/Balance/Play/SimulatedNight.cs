@@ -1,7 +1,7 @@
 namespace Balance;
 
-/// <summary>One night played with several seeds. Health and length are means.</summary>
-public sealed record NightSummary(int Wins, int Runs, float MainHealthLeft, int Seconds)
+/// <summary>One night played with several seeds. Health and length are means; the crowd is the smallest of all runs.</summary>
+public sealed record NightSummary(int Wins, int Runs, float MainHealthLeft, int Seconds, int Crowd)
 {
     public bool AlwaysWon => Wins == Runs;
 }
@@ -23,7 +23,8 @@ public sealed class SimulatedNight(BalanceTree tree, int day, int difficulty = 0
             outcomes.Count(outcome => outcome.Won),
             seeds,
             outcomes.Average(outcome => outcome.MainHealthLeft),
-            (int)outcomes.Average(outcome => outcome.Ticks) / Tuning.TicksPerSecond
+            (int)outcomes.Average(outcome => outcome.Ticks) / Tuning.TicksPerSecond,
+            outcomes.Min(outcome => outcome.Crowd)
         );
     }
 

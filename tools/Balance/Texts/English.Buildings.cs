@@ -65,6 +65,8 @@ static partial class English
             building.balanceValues.meta.maxCount.Last(row => row.mainBuildingLevelRequirement <= mainLevel).maxCount;
 
         static bool IsOnSale(BuildingBalanceData building) =>
-            building.balanceValues.meta is { level: 0, buildingGroup: BuildingGroup.Player, permanent: false };
+            // There is always one more fence or trap, and no room to say so.
+            building.balanceValues.meta
+                is { level: 0, buildingGroup: BuildingGroup.Player, permanent: false, size.y: > 1 };
     }
 }

@@ -10,18 +10,18 @@ static class AccountChecks
             .building.buildings.Select(entry =>
                 (
                     Id: entry.Key,
-                    entry.Value.position,
+                    Building: entry.Value,
                     inspection.Find<BuildingBalanceData>(entry.Value.templateId)?.balanceValues.meta
                 )
             )
             .Where(building => building.meta is not null)
-            .ToDictionary(building => building.Id, building => (Cell: building.position, Meta: building.meta!));
+            .ToDictionary(building => building.Id, building => (building.Building, Meta: building.meta!));
 
         var free = Cells.Of(village.environment.buildableOffset, village.environment.buildableSize).ToHashSet();
-        foreach (var (id, (cell, meta)) in known)
+        foreach (var (id, (building, meta)) in known)
         {
             Require(
-                Cells.Of(cell, meta.size).All(free.Remove),
+                Cells.Of(building, meta).All(free.Remove),
                 $"building.buildings[{id}].position",
                 "is taken or outside the buildable area"
             );

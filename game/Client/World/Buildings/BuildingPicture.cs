@@ -55,10 +55,13 @@ public sealed class BuildingPicture : Int2View
         ViewContexts.Core.TryGetEntityWithId(GetInParents<ResourceView>()?.RawValue ?? default)
             is { IsGatherableResource: true };
     string Remains =>
-        !IsGathered ? $"building/ruin/{Cells}"
+        !IsGathered ? $"building/ruin/{(IsLong ? "4x1" : Cells)}"
         : Picture.StartsWith("building/Tree", StringComparison.Ordinal) ? "building/Stump"
         : "terrain/pebbles/0";
     int Cells => Math.Clamp(Math.Max(RawValue.x, RawValue.y), 1, 5);
+
+    /// <summary>A long piece of fence. Everything else is square.</summary>
+    bool IsLong => RawValue.x != RawValue.y;
     bool IsHeard => IsActiveAndEnabled && body.IsVisible && RawValue != default;
 
     public void Turn(bool turned) => Change(ref isTurned, turned);
@@ -119,11 +122,17 @@ public sealed class BuildingPicture : Int2View
         if (body is not { Enabled: true, Sprite: { } sprite })
             return false;
 
-        var halfWidth = BoardSpace.ToWorld(new Vector2(Cells, 0)).X * (wind is null ? 1 : CrownWidth);
-        var halfDepth = BoardSpace.ToWorld(new Vector2(Cells, 0)).Y;
+        // In cells: x rises to the right and y to the left, so their difference is the way across the picture and their
+        // sum the way up. The picture stands on every point of the footprint, as high as it is.
+        var cell = BoardSpace.ToWorld(new Vector2(1, 0));
+        var (x, y) = ((float)Math.Max(1, RawValue.x), (float)Math.Max(1, RawValue.y));
         var way = point - Transform.Position;
-        var beyond = way.Y - Math.Clamp(way.Y, 0, Math.Max(0, sprite.Bounds.YMax - halfDepth));
-        return Math.Abs(way.X) / halfWidth + Math.Abs(beyond) / halfDepth <= 1;
+        var across = way.X / cell.X / (wind is null ? 1 : CrownWidth);
+        var up = way.Y / cell.Y;
+        var height = Math.Max(0, sprite.Bounds.YMax / cell.Y - (x + y) / 2);
+        var lowest = Math.Max(up - height, Math.Max(-x - across, across - y));
+        var highest = Math.Min(up, Math.Min(x - across, across + y));
+        return lowest <= highest;
     }
 
     protected override void Show()
@@ -197,8 +206,10 @@ public sealed class BuildingPicture : Int2View
                 name += suffix;
         }
         yard.Sprite =
-            Cells > 1 && !isLifted && !isRefused && wind is null ? Sprites.Get($"terrain/yard/{Cells}") : null;
-        ring.Sprite = Sprites.Get($"mark/footprint/{Cells}");
+            Cells > 1 && !IsLong && !isLifted && !isRefused && wind is null
+                ? Sprites.Get($"terrain/yard/{Cells}")
+                : null;
+        ring.Sprite = Sprites.Get($"mark/footprint/{(IsLong ? $"{RawValue.x}x{RawValue.y}" : Cells)}");
         ring.Transform.LocalScale = new(new Vector2(1 + 0.7f / Cells), 1);
 
         var sprite = Sprites.Get(name);

@@ -77,6 +77,9 @@ public sealed class ConnectedFenceViewBehaviour
 /// <summary>Shows a stretch in the look of the fence whose template id it gets.</summary>
 public sealed class FenceStretchPicture : TemplateIdView
 {
+    /// <summary>A long piece joins its neighbours with the stretches of the short one.</summary>
+    const string LongPiece = "/long";
+
     bool isTurned;
     bool isBroken;
 
@@ -99,7 +102,9 @@ public sealed class FenceStretchPicture : TemplateIdView
                 Singletons.BalanceValuesProvider.GetBuilding(RawValue).view.resource.assetPath,
                 out var look
             )
-                ? Sprites.Get($"{look.Picture}/{(isTurned ? 'y' : 'x')}{(isBroken ? "-broken" : "")}")
+                ? Sprites.Get(
+                    $"{look.Picture.Replace(LongPiece, "", StringComparison.Ordinal)}/{(isTurned ? 'y' : 'x')}{(isBroken ? "-broken" : "")}"
+                )
                 : null;
 }
 
