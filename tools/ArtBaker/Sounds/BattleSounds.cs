@@ -111,7 +111,6 @@ static class BattleSounds
                     .Add(Hiss(dice, 500, 60, 1.2f, 0.02f, narrow: 0.5f), 1.2f, 0.05f)
                     .Room(0.4f, 2)
             ),
-            new("sfx_snap", -20, dice => new Wave(0.4f).Add(Clank(dice.Between(700, 900), 0.2f)).Add(Knock(220), 0.7f)),
             new("sfx_spit", -24, dice =>
                 new Wave(0.45f).Add(Hiss(dice, 900, 3400, 0.2f, 0.02f, 2)).Add(Bubbles(dice), 0.5f)
             ),

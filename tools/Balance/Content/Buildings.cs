@@ -249,7 +249,7 @@ static class Buildings
             Bonus = BuildingBonusType.UnitStorage,
             Special = (values, level) =>
             {
-                values.meta.unitStorage = 30 + 15 * level;
+                values.meta.unitStorage = 30 + 25 * level;
                 values.view.showUnitShopButton = true;
             },
         },

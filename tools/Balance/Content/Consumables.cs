@@ -169,7 +169,7 @@ static class Effects
         return effect;
     }
 
-    /// <summary>Guards whose building is reached stand still and don't shoot.</summary>
+    /// <summary>Guards whose building is reached can't leave their spots.</summary>
     public static EffectBalanceValues Stun(int ticks, float radius)
     {
         var effect = Area("effect/flash", radius, Moment);

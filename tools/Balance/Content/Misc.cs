@@ -312,9 +312,9 @@ static class Misc
             rewardBag = Id.Bag("Gold"),
             loot =
             [
-                new() { totalKillsRequired = 50, gold = 5 },
-                new() { totalKillsRequired = 200, gold = 15 },
-                new() { totalKillsRequired = 500, gold = 40 },
+                new() { totalKillsRequired = 150, gold = 5 },
+                new() { totalKillsRequired = 800, gold = 15 },
+                new() { totalKillsRequired = 2500, gold = 40 },
             ],
         };
         misc.gameOver = new()
@@ -325,7 +325,7 @@ static class Misc
             resourcesModifier = new()
             {
                 // Enough to fight the next night. Anything more, and a defeat would pay better than the win.
-                ammoMaxStoragePercentage = 0.1f,
+                ammoMaxStoragePercentage = 0.11f,
                 foodMaxStoragePercentage = 0.05f,
                 stoneMaxStoragePercentage = 0.02f,
                 woodMaxStoragePercentage = 0.02f,
@@ -355,7 +355,7 @@ static class Misc
             gold = 5,
             gem = 20,
             nights = 10,
-            zombies = 0.1f,
+            zombies = 0.03f,
         };
     }
 

@@ -9,7 +9,7 @@ static class NightComposer
 
     /// <summary>The enemies of the last and largest wave, if all of them were walkers, and what each night adds.</summary>
     const int FirstCrowd = 100;
-    const double CrowdGrowth = 1.006;
+    const double CrowdGrowth = 1.01;
 
     /// <param name="Name">Its forecast is the text <c>NightTheme_Name</c>.</param>
     /// <param name="Body">The larger half of each wave.</param>

@@ -82,7 +82,8 @@ static class Quests
                     guideStartString = Id.DescriptionKey(Id.Quest("Build_Tower_02")),
                 }
             ),
-            Add("Kill_50", 20, 15, new() { type = KillCollect, amount = 50 }),
+            // Saved games know it by the number that it had when fewer came.
+            Add("Kill_50", 20, 15, new() { type = KillCollect, amount = 150 }),
             Add("Night_05", 30, 25, new() { type = QuestTypes.NightMilestone, day = 5 }),
             Add("Upgrade_Main_02", 40, 30, new() { type = UpgradeMilestone, level = 2 }),
             Add("Build_Vault_01", 40, 30, new() { type = BuildMilestone, buildingClass = BuildingClass.Bank }),
@@ -105,7 +106,7 @@ static class Quests
 
         List<TemplateId> daily =
         [
-            AddFactory(tree, "Kill", QuestFactoryTypes.GenericKillCollect, 20, 60),
+            AddFactory(tree, "Kill", QuestFactoryTypes.GenericKillCollect, 60, 200),
             AddFactory(tree, "Mission", QuestFactoryTypes.GenericMissionCollect, 2, 3),
             AddFactory(tree, "Harvest", QuestFactoryTypes.GenericHarvestCollect, 3, 8),
         ];

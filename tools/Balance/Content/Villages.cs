@@ -83,7 +83,14 @@ static class Villages
     static TemplateId Add(BalanceTree tree, string name, Account evening, bool isTurned, int guards)
     {
         var id = Id.Of("villages", $"Village_{string.Concat(name.Where(char.IsLetter))}");
-        var plots = evening.Buildings.OrderBy(building => building.Key.value).ToList();
+        // The fences have long fallen, and every trap has gone off. Behind them a camp of raiders would be helpless.
+        var plots = evening
+            .Buildings.Where(building =>
+                tree.Building(building.Value.templateId).meta
+                    is { buildingClass: not BuildingClass.Fence, hasTriggerableEffect: false }
+            )
+            .OrderBy(building => building.Key.value)
+            .ToList();
         tree.Texts.Add(id.value, name);
         return tree.Add(
             id,

@@ -31,7 +31,7 @@ public sealed class Playthrough
         NightSummary Late,
         NightSummary Idle,
         NightSummary Unguarded,
-        IReadOnlyList<string> Stalls
+        IReadOnlyList<string> Troubles
     );
 
     public Playthrough(BalanceTree tree, int days, int seeds)
@@ -40,6 +40,7 @@ public sealed class Playthrough
         var start = NewAccount.Make(tree, withTutorialNight: false);
         var played = Curve.Table(days, _ => player.PlayDay());
         var ratings = Array.ConvertAll(played, day => day.Evening.PowerRating(tree));
+        var economy = Array.ConvertAll(played, day => EconomyRules.Broken(tree, day).ToList());
         var rows = new Row[days];
         Parallel.For(0, days, i =>
         {
@@ -54,7 +55,7 @@ public sealed class Playthrough
                 night.Play(late, Effort.AutoDefence, seeds),
                 night.Play(start, Effort.None, i < NightsForTheOnlooker ? 3 * seeds : 1),
                 night.Play(deserted, Effort.None, seeds: 1),
-                night.Stalls
+                [.. night.Stalls, .. economy[i]]
             );
         });
         Rows = rows;
@@ -70,7 +71,7 @@ public sealed class Playthrough
 
     public IEnumerable<Finding> Findings()
     {
-        foreach (var (day, _, onTime, late, idle, unguarded, stalls) in Rows)
+        foreach (var (day, _, onTime, late, idle, unguarded, troubles) in Rows)
         {
             var file = Inspection.FileOf(day.Night.value);
             if (!onTime.AlwaysWon || onTime.MainHealthLeft < LeastHealthLeft)
@@ -79,8 +80,10 @@ public sealed class Playthrough
                 yield return new(file, "waves", $"a player who is a day late wins {Score(late)}");
             if (day.Number < NightsForTheOnlooker && !idle.AlwaysWon)
                 yield return new(file, "waves", $"a newcomer who only watches wins {Score(idle)}");
-            foreach (var stall in stalls)
-                yield return new(file, "waves", stall);
+            if (onTime.Crowd < LeastCrowd(day.Number + 1))
+                yield return new(file, "waves", $"has {onTime.Crowd} enemies at its peak");
+            foreach (var trouble in troubles)
+                yield return new(file, "waves", trouble);
             if (unguarded.Wins > 0)
                 yield return new(file, "waves", "is won without a single guard");
             if (day.Number + 1 >= FirstNightToLose && idle.Wins > 0)
@@ -106,7 +109,7 @@ public sealed class Playthrough
     public string Table()
     {
         var table = new StringBuilder(
-            "day   play   wait  main  rating  length    on time  a day late    watching  bought\n"
+            "day   play   wait  main  rating  crowd  length    on time  a day late    watching  bought\n"
         );
         foreach (var (day, rating, onTime, late, idle, _, _) in Rows)
         {
@@ -114,7 +117,7 @@ public sealed class Playthrough
                 .Bought.CountBy(name => name)
                 .Select(item => item.Value > 1 ? $"{item.Key}×{item.Value}" : item.Key);
             var line =
-                $"{day.Number, 3}  {Clock(day.RealSeconds), 5}  {Clock(day.LongestWait), 5}  {day.MainLevel, 4}  {rating, 6}  {Clock(onTime.Seconds), 6} {Score(onTime), 10}  {Score(late), 10}  {Score(idle), 10}";
+                $"{day.Number, 3}  {Clock(day.RealSeconds), 5}  {Clock(day.LongestWait), 5}  {day.MainLevel, 4}  {rating, 6}  {onTime.Crowd, 5}  {Clock(onTime.Seconds), 6} {Score(onTime), 10}  {Score(late), 10}  {Score(idle), 10}";
             table.AppendLine($"{line}  {string.Join(", ", bought)}".TrimEnd());
         }
         for (var level = 1; Reaches(level) is var (day, seconds); level++)
@@ -123,6 +126,15 @@ public sealed class Playthrough
             );
         return table.ToString();
     }
+
+    /// <summary>So many enemies live at the same time in the night with this number.</summary>
+    static int LeastCrowd(int night) =>
+        night switch
+        {
+            >= 15 => 80,
+            >= 5 => 30,
+            _ => 0,
+        };
 
     static string Clock(int seconds) => $"{seconds / 60}:{seconds % 60:00}";
 

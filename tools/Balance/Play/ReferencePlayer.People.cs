@@ -10,6 +10,9 @@ public sealed partial class ReferencePlayer
 
     Costs Ammunition => account.Ammunition(tree);
 
+    /// <summary>When there is nothing left to do, he wants the night at once.</summary>
+    Costs Skip => GameTimeRules.SkipPrice(Tuning.DaySeconds, tree.Misc.time);
+
     bool Train() =>
         HireWorker()
         || account
@@ -41,7 +44,7 @@ public sealed partial class ReferencePlayer
         if (
             tree.Provider.TryGetSurvivorLevel(survivor, own.level.level) is not { } next
             || own.level.experience < next.expNeededForLevelUp
-            || !CanPay(next.costs + Meals * FoodReserve)
+            || !CanPay(next.costs + Meals * FoodReserve + Skip)
         )
             return false;
 
@@ -58,9 +61,13 @@ public sealed partial class ReferencePlayer
     {
         var weapon = tree.Get<WeaponBalanceValues>(owned.templateId);
         var level = WeaponRules.GetTotalLevel(weapon, owned.upgradeLevel);
-        if (WeaponRules.GetNextUpgrade(tree.Misc, level, weapon.maxUpgradeLevel) is not { } next || !TryPay(next.costs))
+        if (
+            WeaponRules.GetNextUpgrade(tree.Misc, level, weapon.maxUpgradeLevel) is not { } next
+            || !CanPay(next.costs + Skip)
+        )
             return false;
 
+        TryPay(next.costs);
         owned.upgradeLevel++;
         bought.Add("weapon");
         return true;

@@ -8,9 +8,9 @@ namespace Balance;
 /// </summary>
 public sealed class StrengthSearch(BalanceTree tree, int seeds)
 {
-    const int Steps = 6;
-    const float Weakest = 0.3f;
-    const float Strongest = 5;
+    const int Steps = 5;
+    const float Weakest = 0.5f;
+    const float Strongest = 3.2f;
 
     /// <summary>Up to this night one can still be a day late and leave all to the automatic defence.</summary>
     const int LastGentleNight = 5;

@@ -18,7 +18,7 @@ static partial class English
         ("buildings/Building_BearTrap_", "Bear Trap", "Bites three times a night, and doesn't let go soon."),
         ("buildings/Building_Mine_", "Mine", "Hisses for a second, then clears the lawn. Once a night."),
         ("buildings/Building_TeslaCoil_", "Tesla Coil", "Tap it at night. Whoever it shocks feels every bullet more."),
-        ("buildings/Building_HunterHouse_", "Hunter's Hut", "He brings home what he catches. Nothing to collect."),
+        ("buildings/Building_HunterHouse_", "Hunter", "He brings home what he catches. Nothing to collect."),
         ("buildings/Building_Plant_", "Cornfield", "Grows the food that everybody eats, every day."),
         ("buildings/Building_Lumbermill_", "Lumber Mill", "Saws wood all day, and you keep your trees."),
         ("buildings/Building_AmmoFactory_", "Ammo Works", "Fills cartridges, the price of every night."),
@@ -69,7 +69,7 @@ static partial class English
         ("units/Unit_Crow_Default", "Crow", "Flies over fences and out of a shotgun's reach."),
         ("units/Unit_Charger_Default", "Charger", "Takes a run-up. The first blow is the worst."),
         ("units/Unit_Bear_Default", "Bear", "It was a bear before all this, too. Now it never sleeps."),
-        ("units/Unit_Diva_Default", "Diva", "Sings at the walls. At the high note your guards forget to shoot."),
+        ("units/Unit_Diva_Default", "Diva", "Sings at the walls. Her high note nails your guards to their spots."),
         ("units/Unit_Ghost_Default", "Ghost", "Floats over fences and traps, in no hurry at all."),
         ("units/Unit_Bandit_Default", "Bandit", "Alive, armed, and after your larder."),
         ("units/Unit_Fanatic_Default", "Leaper", "Jumps the last few steps."),
@@ -274,7 +274,7 @@ static partial class English
             "They come from more sides now. A second watchtower would see them.",
             null
         ),
-        ("Kill_50", "Thinning Out", "Defeat 50 enemies", "It won't be all of them, but it's a start.", null),
+        ("Kill_50", "Thinning Out", "Defeat 150 enemies", "It won't be all of them, but it's a start.", null),
         ("Night_05", "The Big One", "Survive night 5", "Whatever made those tracks is coming here.", null),
         (
             "Upgrade_Main_02",

@@ -62,8 +62,22 @@ static class TableChecks
             _ => true,
         };
 
+    static ResourceConfig LargestStore(Inspection inspection) =>
+        inspection
+            .Tree.All<BuildingBalanceData>()
+            .Select(building => building.balanceValues.meta)
+            .Where(meta => meta is { buildingGroup: BuildingGroup.Player, upgradeTemplateId: "" })
+            .Aggregate(ResourceConfig.Empty, (sum, meta) => sum + meta.storage * meta.maxCount[^1].maxCount);
+
     static void CheckMisc(Inspection inspection, MiscBalanceValues misc)
     {
+        inspection.Require(
+            ResourceConfig.Min(LargestStore(inspection), misc.buyResources.resourceForGoldCosts[^1].resources)
+                == LargestStore(inspection),
+            misc,
+            "buyResources.resourceForGoldCosts",
+            "beyond its last row goods cost no more, so it must reach the largest store"
+        );
         var skips = misc.time.skipCosts;
         Require(
             skips.Length > 0 && Ascend(skips, row => row.maxSkipTime, row => row.costs.GetAccumulatedCostValues()),

@@ -18,6 +18,9 @@ public sealed class SurvivorGuardView
     public BoolViews isMovingViews = new();
     public BoolViews isKnockedOutViews = new();
     public BoolViews isSkilledViews = new();
+
+    /// <summary>He can't leave his spot, and sparks fly around his head.</summary>
+    public BoolViews isStunnedViews = new();
     public Shape2DViews attackRangeViews = new();
 
     Int2 facing;
@@ -82,7 +85,8 @@ public sealed class SurvivorGuardView
         if (!isShownViews.Value)
             Host.Service<GuardFigures>().Add(figure.Body);
         isShownViews.Value = true;
-        isMovingViews.Value = survivor.HasMoveDelay;
+        isStunnedViews.Value = survivor is { IsStunned: true, IsKnockedout: false };
+        isMovingViews.Value = survivor is { HasMoveDelay: true, IsStunned: false };
         isKnockedOutViews.Value = survivor.IsKnockedout;
         isSkilledViews.Value = survivor is { IsSurvivorSkillActive: true, IsKnockedout: false };
         attackRangeViews.Value = survivor is { HasAttackRange: true, IsKnockedout: false }
@@ -98,7 +102,7 @@ public sealed class SurvivorGuardView
         var wanted =
             survivor.IsKnockedout ? UnitAnimationStates.Dead
             : hasFired || state == UnitAnimationStates.Attack ? UnitAnimationStates.Attack
-            : survivor.HasMoveDelay ? UnitAnimationStates.Walk
+            : isMovingViews.Value ? UnitAnimationStates.Walk
             : UnitAnimationStates.Idle;
         var input = DioramaContexts.SharedInstance.Input;
         StateMachine.ChangeAnimationSpeed(input.HasSimulationTimeScale ? input.SimulationTimeScale.Value : 0);
@@ -123,7 +127,7 @@ public sealed class SurvivorGuardView
     void StandDown()
     {
         Host.Service<GuardFigures>().Remove(figure.Body);
-        FanOuts.Clear(isShownViews, isMovingViews, isKnockedOutViews, isSkilledViews);
+        FanOuts.Clear(isShownViews, isMovingViews, isKnockedOutViews, isSkilledViews, isStunnedViews);
         attackRangeViews.Clear();
         (state, hasFired, lingerSeconds) = (UnitAnimationStates.Idle, false, 0);
         StateMachine.Reset();
