@@ -12,7 +12,7 @@ return args switch
         count,
         printsTable: true
     ),
-    ["tune"] => Tune(),
+    ["tune", .. var nights] => Tune(nights),
     ["save", var folder, .. var wishes] => Save(folder, wishes),
     _ => Usage(),
 };
@@ -28,9 +28,13 @@ static int Build(string folder)
     return 0;
 }
 
-static int Tune()
+static int Tune(string[] nights)
 {
-    Console.WriteLine(new StrengthSearch(GameContent.Make(), Seeds).Table());
+    int[] numbers =
+        nights.Length > 0
+            ? Array.ConvertAll(nights, int.Parse)
+            : [.. Enumerable.Range(StrengthSearch.FirstNight, Tuning.Nights - StrengthSearch.FirstNight + 1)];
+    Console.WriteLine(new StrengthSearch(GameContent.Make(), Seeds).Table(numbers));
     return 0;
 }
 
@@ -88,7 +92,7 @@ static int Usage()
         Balance build [folder]   validates the data and writes them, by default to content/balance
         Balance check            validates them and plays the first ten days
         Balance report [days]    plays all days, or the first ones, and prints a table
-        Balance tune             searches the strength of the enemies of each night, for NightStrengths.cs
+        Balance tune [nights]    searches how strong the enemies of each night may be, for NightStrengths.cs
         Balance save <folder> "day 4" "gold 100" ...
                                  writes an account for the new players of a game server (--prepared)
         """

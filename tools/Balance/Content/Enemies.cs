@@ -402,7 +402,7 @@ static class Enemies
             delay = 8,
             pierce = 1,
             // A blow goes towards the middle of what it aims at. At the end of a long fence it would miss, for ever.
-            snipeTarget = enemy.Range < Spitter.Range,
+            snipeTarget = true,
             possibleTargets = DamageTargetType.Building,
             projectileLevelValues = Projectiles.Always(enemy.Projectile),
         };

@@ -14,11 +14,8 @@ public static class NewAccount
         ("Fence", 12, 26),
     ];
 
-    /// <summary>
-    /// The dead walk round a short fence. This one is long enough, and so near the house that the guards reach those
-    /// who break it.
-    /// </summary>
-    static readonly Int2[] EasternFence = [new(25, 12), new(25, 16), new(25, 20), new(25, 24)];
+    /// <summary>The dead walk round a short fence. This one is long enough to be in their way.</summary>
+    static readonly Int2[] EasternFence = [new(27, 10), new(27, 14), new(27, 18), new(27, 22), new(27, 26)];
 
     /// <summary>
     /// The buildable cells, +x to the right and +y up. On the screen the top right is the back, so the tall firs stand
@@ -27,26 +24,26 @@ public static class NewAccount
     /// </summary>
     static readonly string[] Map =
     [
-        "A s       T s   A AA",
-        " R    m  T       sAA",
-        "            b  .B  A",
-        "  .####        .m s ",
-        "  #            .   M",
-        "  # ..         . T  ",
-        "  # ..         .    ",
-        "  #            .   r",
-        "       .....   .   R",
-        "s      .....   .    ",
-        " B     .....   .c   ",
-        "b      .....   .   T",
-        "       .....   .  b ",
-        "      L     L  .    ",
-        "    l    F     .   s",
-        "      c        .   B",
-        "M              .  m ",
-        " m             .r  A",
-        "b  r       W     T s",
-        " r  b        l  s  A",
+        "A s       T s   A.AA",
+        " R    m  T       .AA",
+        "            b   B. A",
+        "  .####         m.s ",
+        "  #              . M",
+        "  # ..           .  ",
+        "  # ..           .  ",
+        "  #              . r",
+        "       .....     . R",
+        "s      .....     .  ",
+        " B     .....    c.  ",
+        "b      .....     . T",
+        "       .....     .b ",
+        "      L     L    .  ",
+        "    l    F       . s",
+        "      c          . B",
+        "M                .m ",
+        " m              r. A",
+        "b  r       W     . s",
+        " r  b        l  s. A",
     ];
 
     static readonly Dictionary<char, string> Legend = new()

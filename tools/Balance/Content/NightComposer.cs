@@ -36,7 +36,7 @@ static class NightComposer
         new("Pack", Dog, Bear, Dog),
         new("Acid", Angry, Spitter, Spitter),
         new("Hail", Zombie, Crow, Angry),
-        new("Choir", Fanatic, Diva, Zombie),
+        new("Choir", Zombie, Diva, Fanatic),
         new("Horns", Zombie, Exploder, Dog) { Bosses = [Charger, Charger] },
         new("Wings", Angry, Ghost, Crow),
         new("Siege", Zombie, Bandit, Exploder),

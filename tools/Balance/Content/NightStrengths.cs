@@ -1,21 +1,22 @@
 namespace Balance;
 
 /// <summary>
-/// How strong the enemies of each night are, as a share of their templates. It is found by <c>Balance tune</c>, and is
-/// to be found again after a change to the fight, the nights or the reference player: the automatic defence holds the
-/// first five nights, and who also uses his skills and grenades keeps about 60 % of his farmhouse in the others.
+/// How strong the enemies of each night are, as a share of their templates. The first five are set by hand: who builds
+/// nothing loses the third, and who is a day late wins them all with the automatic defence. <c>Balance tune</c> finds the
+/// others, so that who also uses his skills and grenades keeps about 60 % of his farmhouse. It is to be run again after
+/// a change to the fight, the nights or the reference player.
 /// </summary>
 static class NightStrengths
 {
     // csharpier-ignore
     static readonly float[] table =
     [
-        1.00f, 1.10f, 0.89f, 0.84f, 0.75f, 1.00f, 1.26f, 0.89f, 1.26f, 0.89f,
-        1.19f, 1.42f, 0.94f, 3.01f, 3.01f, 3.01f, 2.39f, 1.59f, 1.89f, 2.84f,
-        1.19f, 1.34f, 1.19f, 0.79f, 2.13f, 0.75f, 0.50f, 2.13f, 1.34f, 2.13f,
-        2.13f, 3.01f, 2.01f, 3.01f, 2.39f, 2.25f, 2.84f, 3.01f, 2.68f, 1.06f,
-        2.01f, 1.79f, 1.50f, 1.50f, 1.69f, 1.26f, 2.53f, 2.68f, 1.79f, 2.25f,
-        2.68f, 2.53f, 3.01f, 3.01f, 3.01f, 3.01f, 1.79f, 2.68f, 1.34f, 2.39f,
+        1.00f, 1.10f, 1.00f, 0.84f, 0.75f, 1.00f, 1.26f, 0.89f, 1.26f, 0.89f,
+        1.19f, 1.42f, 0.94f, 3.01f, 3.01f, 3.01f, 2.39f, 1.59f, 1.89f, 3.01f,
+        1.19f, 3.01f, 1.19f, 1.59f, 2.13f, 0.75f, 1.89f, 2.13f, 1.34f, 2.13f,
+        2.13f, 3.01f, 2.01f, 3.01f, 2.39f, 2.25f, 3.01f, 3.01f, 2.68f, 2.60f,
+        2.01f, 2.53f, 1.50f, 2.68f, 1.69f, 1.26f, 2.68f, 2.68f, 1.79f, 2.25f,
+        2.68f, 2.53f, 3.01f, 3.01f, 3.01f, 3.01f, 1.89f, 2.68f, 1.34f, 2.68f,
     ];
 
     public static float In(int night) => table[night - 1];

@@ -12,35 +12,24 @@ public sealed class StrengthSearch(BalanceTree tree, int seeds)
     const float Weakest = 0.5f;
     const float Strongest = 3.2f;
 
-    /// <summary>Up to this night one can still be a day late and leave all to the automatic defence.</summary>
-    const int LastGentleNight = 5;
+    /// <summary>What the reference player should keep of his main building.</summary>
+    const float HealthToKeep = 0.6f;
 
-    public string Table()
+    /// <summary>The first nights are set by hand, because they must also suit players who do less.</summary>
+    public const int FirstNight = 6;
+
+    /// <summary>The whole table, with these nights searched anew.</summary>
+    public string Table(IReadOnlyCollection<int> numbers)
     {
-        var player = new ReferencePlayer(tree);
-        var newcomer = NewAccount.Make(tree, withTutorialNight: false);
-        var evenings = player.PlayAllDays().ConvertAll(day => day.Evening);
-        var strengths = new float[evenings.Count];
-        var nights = Curve.Table(evenings.Count, OwnNight);
-        Parallel.For(0, evenings.Count, day =>
-        {
-            var (night, document) = nights[day];
-            var evening = evenings[day].Copy();
-            if (day is > 0 and < LastGentleNight)
-                evening.Village.building = evenings[day - 1].Copy().Village.building;
-            var (account, effort, healthToKeep) = day switch
+        var evenings = new ReferencePlayer(tree).PlayAllDays().ConvertAll(day => day.Evening);
+        var strengths = Curve.Table(evenings.Count, day => NightStrengths.In(day + 1));
+        var nights = numbers.Select(OwnNight).ToList();
+        Parallel.ForEach(nights, each => strengths[each.Day] = Search(strength =>
             {
-                0 => (newcomer, Effort.None, 0.75f),
-                < LastGentleNight => (evening, Effort.AutoDefence, 0.4f),
-                _ => (evening, Effort.Full, 0.6f),
-            };
-            strengths[day] = Search(strength =>
-            {
-                Nights.Weaken(document.unitModifierBase, strength);
-                var summary = night.Play(account, effort, seeds);
-                return summary.AlwaysWon && summary.MainHealthLeft >= healthToKeep;
-            });
-        });
+                Nights.Weaken(each.Document.unitModifierBase, strength);
+                var summary = each.Night.Play(evenings[each.Day], Effort.Full, seeds);
+                return summary.AlwaysWon && summary.MainHealthLeft >= HealthToKeep;
+            }));
         return string.Join(
             '\n',
             strengths
@@ -67,12 +56,12 @@ public sealed class StrengthSearch(BalanceTree tree, int seeds)
     }
 
     /// <summary>A night whose document can be changed without a trace in the others.</summary>
-    (SimulatedNight Night, NightBalanceData Document) OwnNight(int day)
+    (int Day, SimulatedNight Night, NightBalanceData Document) OwnNight(int number)
     {
-        var (copy, id) = (tree.Copy(), Id.Night(day + 1));
+        var (copy, id) = (tree.Copy(), Id.Night(number));
         var document = Json.DeserializeFast<NightBalanceData>(Json.SerializeFast(copy.Get<NightBalanceData>(id)));
         copy.Remove(id);
         copy.Add(id, document);
-        return (new SimulatedNight(copy, day), document);
+        return (number - 1, new SimulatedNight(copy, number - 1), document);
     }
 }
