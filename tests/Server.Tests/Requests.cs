@@ -20,7 +20,7 @@ static class Requests
     public static readonly BuildingId Main = new(1);
     public static readonly BuildingId Tower = new(2);
     public static readonly BuildingId Fence = new(3);
-    public static readonly BuildingId Crate = new(36);
+    public static readonly BuildingId Crate = new(34);
     public static readonly BuildingId FirstNew = new(TestWorld.ReadNewVillage().building.index);
     public static readonly SurvivorId Mara = new(1);
     public static readonly SurvivorId Odell = new(2);

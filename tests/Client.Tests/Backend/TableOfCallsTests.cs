@@ -19,9 +19,9 @@ public sealed class TableOfCallsTests
     static readonly BuildingId Main = new(1);
     static readonly BuildingId Tower = new(2);
     static readonly BuildingId Fence = new(3);
-    static readonly BuildingId Crate = new(45);
-    static readonly BuildingId Bank = new(62);
-    static readonly BuildingId Plant = new(63);
+    static readonly BuildingId Crate = new(43);
+    static readonly BuildingId Bank = new(64);
+    static readonly BuildingId Plant = new(65);
 
     readonly HashSet<string> played = ["Authenticate"];
 
