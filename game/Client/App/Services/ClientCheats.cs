@@ -2,7 +2,11 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 public sealed partial class ClientServices
 {
-    public IClientCheats ClientCheats { get; set; } = new NoClientCheats();
+    public IClientCheats ClientCheats
+    {
+        get => field ??= ServiceFactory.Configuration.debug ? new ClientCheats(this) : new NoClientCheats();
+        set;
+    }
     public IBackendCheats? BackendCheats { get; set; }
 }
 

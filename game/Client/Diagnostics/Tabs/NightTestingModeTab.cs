@@ -217,7 +217,9 @@ public sealed class NightTestingModeTab : IDebugTab
         else
             Singletons.ClientCheats?.StartNightTesting(new Dictionary<SubUnitTypes, TemplateId>(unitsToUse));
         Singletons.DebugSystemsProvider.CreateFor(mode);
-        Template.Load("Templates/Debug/HUD_NightTestMode").Instantiate(SceneObject.Find("ScreenSpace_HUD")?.Transform);
+        Template
+            .Load("Templates/Debug/HUD_NightTestMode")
+            .Instantiate(SceneObject.Find("ScreenSpace_Menus")?.Transform);
         Reset();
     }
 

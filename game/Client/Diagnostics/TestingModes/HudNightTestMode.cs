@@ -17,8 +17,10 @@ public sealed class HudNightTestMode : DioramaBehaviour
     public void ToggleBar()
     {
         showsSurvivors = !showsSurvivors;
-        UI.GetEntityWithUIGroup(UIType.SurvivorPanelBar).ReplaceToggleUI(showsSurvivors);
-        UI.GetEntityWithUIGroup(UIType.UnitPanelBar).ReplaceToggleUI(!showsSurvivors);
+        UI.TryGetEntityWithUIGroup(UIType.SurvivorPanelBar)?.ReplaceToggleUI(showsSurvivors);
+
+        // A night has no enemies to choose from.
+        UI.TryGetEntityWithUIGroup(UIType.UnitPanelBar)?.ReplaceToggleUI(!showsSurvivors);
     }
 
     public void ToggleSurvivorMoveDelay() => UI.ReplaceIgnoreCoreMoveDelay(ignoresMoveDelay = !ignoresMoveDelay);
@@ -46,5 +48,28 @@ public sealed class HudNightTestMode : DioramaBehaviour
     {
         Singletons.DebugSystemsProvider.TearDown();
         Destroy(SceneObject);
+    }
+}
+
+/// <summary>Brings the guards' cards into a raid on the own village, whose display has none.</summary>
+public sealed class GuardsInRaidView : UITypeViewBase
+{
+    const string Panel = "GUI_SurvivorPanel";
+
+    public override void ToggleUIChanged(bool newValue)
+    {
+        if (
+            !ViewContexts.Core.HasRaid || StateGraphGlobals.Get<SceneObject>(Panel)?.Get<CanvasGroup>() is not { } cards
+        )
+            return;
+        cards.Alpha = newValue ? 1 : 0;
+        cards.Interactable = cards.BlocksRays = newValue;
+    }
+
+    protected override void Initialize(IListenerHandle listener)
+    {
+        base.Initialize(listener);
+        if (ViewContexts.Core.HasRaid)
+            ViewContexts.UI.TryGetEntityWithUIGroup(uiType)?.ReplaceToggleUI(false);
     }
 }
