@@ -56,6 +56,29 @@ public sealed class DebugWindowTests
         }
     }
 
+    [Theory]
+    [InlineData("Night Testing", "Load nights", "Use night 3", "Start night!")]
+    [InlineData("Unit Spawn Testing", "Add unit", "Add unit 2", "Start Unit testing")]
+    public void ATestLeavesTheSavedVillageAsItWas(string mode, string first, string second, string start)
+    {
+        using var client = new TestClient(options: "--debug").Loaded();
+        var untouched = client.Restart().HashLastingState();
+
+        Singletons.DebugGUI.Open(true);
+        client.Run(2);
+        foreach (var button in (string[])["Night test", mode, first, second, "Continue to select survivors"])
+            client.Host.Press($"\"DebugUI.{button}.button\"");
+        client.Host.Press("\"DebugUI.Add Survivor.button\"");
+        client.Host.Press($"\"DebugUI.{start}.button\"");
+        client.Wait(2);
+        Assert.False(client.Core.IsDay && !client.Core.HasRaid);
+        client.Host.Press("HUD_NightTestMode.End.button");
+        client.RunUntil(() => client.Core is { IsDay: true, HasRaid: false, HasNight: false });
+        client.Wait(2);
+
+        Assert.Equal(untouched, client.Restart().HashLastingState());
+    }
+
     [Fact]
     public void EachHitboxHasOneOutlineAndLosesItWithItsEntity()
     {

@@ -25,6 +25,8 @@ public sealed class BlockLoadingProcess : StateAction
             var progress = ui.CreateEntity();
             progress.AddLoadingProgress(0);
             blocks.ProgressId = progress.id;
+            if (Singletons.IsForDevelopers)
+                progress.AddLoadingProgressInfo("", Machine.GraphName, Owner.Path, progress.id.value);
         }
         Finish();
     }
