@@ -31,14 +31,28 @@ public sealed partial class Singletons
 
 public sealed partial class ServiceFactory
 {
+    /// <summary>The store of the platform. A desktop has none. It is told whether to play a parent who has to allow a
+    /// purchase.</summary>
+    public Func<bool, (IPurchasingService, IDioramaNativeStoreModule)>? PlatformStore { get; init; }
+
     public INativeIAPHandler CreateIAPHandler(IClient client, IExecutor executor, IUtcTimeService time)
     {
-        if (Configuration.iAP == ServiceConfiguration.IAP.Dummy)
-            return new DummyIAPHandler(client, executor, time);
+        switch (Configuration.iAP)
+        {
+            case ServiceConfiguration.IAP.None:
+                return new NoIAPHandler();
+            case ServiceConfiguration.IAP.Dummy:
+                return new DummyIAPHandler(client, executor, time);
+        }
 
-        // A platform with a store would get a DioramaIAPHandler over its purchasing service here.
-        if (Configuration.iAP != ServiceConfiguration.IAP.None)
+        if (PlatformStore is null)
+        {
             Log.Warning("This platform has no store.");
-        return new NoIAPHandler();
+            return new NoIAPHandler();
+        }
+
+        var simulateAskToBuy = Configuration.iAPConfiguration == ServiceConfiguration.IAPConfiguration.SimulateAskToBuy;
+        var (service, module) = PlatformStore(simulateAskToBuy);
+        return new DioramaIAPHandler(service, module);
     }
 }

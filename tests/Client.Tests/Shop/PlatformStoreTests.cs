@@ -23,6 +23,24 @@ public sealed class PlatformStoreTests
     }
 
     [Theory]
+    [InlineData(ServiceConfiguration.IAPConfiguration.Default, false)]
+    [InlineData(ServiceConfiguration.IAPConfiguration.SimulateAskToBuy, true)]
+    public void AStoreIsToldToPlayTheParent(ServiceConfiguration.IAPConfiguration configuration, bool simulates)
+    {
+        var store = new FakeStore();
+        var factory = new ServiceFactory(
+            new() { iAP = ServiceConfiguration.IAP.DioramaIAP, iAPConfiguration = configuration },
+            build: null!
+        )
+        {
+            PlatformStore = simulate => (store, new DioramaIAPGooglePlayStoreModule(simulate)),
+        };
+
+        factory.CreateIAPHandler(null!, null!, null!).Initialize([]);
+        Assert.Equal([$"start {simulates}"], store.Asked);
+    }
+
+    [Theory]
     [InlineData(""","unit":""}""", PeriodUnit.Day)]
     [InlineData("}", PeriodUnit.Minute)]
     [InlineData(""","unit":"1"}""", PeriodUnit.Month)]
@@ -81,7 +99,8 @@ public sealed class PlatformStoreTests
         public Dictionary<string, string> IntroductoryPrices { get; } = [];
         IReadOnlyDictionary<string, string> IPurchasingService.IntroductoryPrices => IntroductoryPrices;
 
-        public void Initialize(IReadOnlyDictionary<string, ProductType> products, IStoreListener listener, bool ask) { }
+        public void Initialize(IReadOnlyDictionary<string, ProductType> products, IStoreListener listener, bool ask) =>
+            Asked.Add($"start {ask}");
 
         public void Purchase(string productId) => Asked.Add($"buy {productId}");
 

@@ -92,6 +92,40 @@ public sealed class StoreTests
         Assert.True(card.isOwnedViews.Value);
     }
 
+    [Theory]
+    [InlineData("EUR", "19.96")]
+    [InlineData("XYZ", null)]
+    public void AHigherPriceIsWrittenInTheCurrencyOfTheStore(string currency, string? higher)
+    {
+        using var client = TestClient.Start();
+        var product = client.Contexts.IAP.CreateEntity();
+        product.AddProductInfo(
+            new()
+            {
+                localizedPriceString = "4.99",
+                localizedPrice = 4.99m,
+                isoCurrencyCode = currency,
+            }
+        );
+        var view = client.Stage<InAppPurchaseView>();
+        view.RawValue = product.id;
+
+        Assert.Equal("4.99", view.localizedPriceViews.Value);
+        Assert.Equal(higher is not null, view.canFormatToFakeDiscountLocalizedPriceViews.Value);
+        Assert.Contains(higher ?? "", view.fakeDiscountLocalizedPriceViews.Value?.Replace(',', '.') ?? "");
+    }
+
+    [Fact]
+    public void TheShopLeadsToItsMembership()
+    {
+        using var client = StartWithStore();
+        var entry = client.UI.GetEntities(UIMatcher.ShopMenuHiddenSubCategory).Single();
+        Assert.Equal(
+            ("json/virtualGoods/Patron", ShopMenuHiddenSubCategory.Subscription),
+            (entry.ShopMenuItemTemplateId.TemplateId.value, entry.ShopMenuHiddenSubCategory.Type)
+        );
+    }
+
     static TestClient StartWithStore() => new TestClient(options: "--test-services").Loaded();
 
     static (string ProductId, CurrencyConfig Granted) FirstGood(TestClient client)

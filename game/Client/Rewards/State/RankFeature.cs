@@ -44,7 +44,7 @@ public sealed class OpenRankMenuSystem(UIContext ui, IMenuService menus)
     : ChangeSystem(
         ui.CreateCollector(
             UIMatcher.RankUpQueue.Added(),
-            UIMatcher.Rank_Menu.Removed(),
+            UIMatcher.UIMenuConfig.Removed(),
             UIMatcher.PauseRankUpQueue.Removed()
         )
     )
@@ -52,7 +52,9 @@ public sealed class OpenRankMenuSystem(UIContext ui, IMenuService menus)
     protected override void ExecuteOnce()
     {
         if (
-            menus.IsRank_MenuOpen
+            // One that has just been closed keeps its place until the end of the frame.
+            ui.TryGetEntityWithUIMenuConfig(menus.Rank_Menu)
+                is not null
             || ui.IsPauseRankUpQueue
             || ui.GetEntitiesSortedByRankUpQueue().FirstOrDefault(entry => !entry.IsDestroy) is not { } next
         )

@@ -37,6 +37,8 @@ public abstract class GoodsShelf(MetaContext meta, UIContext ui, IAPContext stor
                 if (store.TryGetEntityWithIAPGoodShopData(good) is not { } product)
                     break;
                 entry.ReplaceIAPGoodItem(product.id);
+                if (product.IAPGoodType.Type == VirtualGoodBalanceValues.VirtualGoodType.Subscription)
+                    entry.ReplaceShopMenuHiddenSubCategory(ShopMenuHiddenSubCategory.Subscription);
                 Offer(
                     entry,
                     good,

@@ -1,0 +1,28 @@
+namespace Wrenfield.Dunmarrow.Diorama.Tests;
+
+public sealed class RankTests
+{
+    [Fact]
+    public void LevelsGainedByNightAreCelebratedOneAfterAnotherAtDaybreak()
+    {
+        using var client = TestClient.Start();
+        client.StartNight();
+        var player = client.Meta.LoadedPlayerEntity!;
+        var before = player.Level.Value;
+        player.ReplaceLevel(before + 2);
+        player.ReplacePreviousLevel(before);
+        client.Run(3);
+        Assert.Null(client.UI.Rank_MenuEntity);
+
+        client.StartFight();
+        client.WinFight();
+        client.LeaveNightResult();
+        client.RunUntil(() => client.UI.HasRank_Menu);
+        Assert.Equal(before + 1, client.UI.Rank_Menu.rankMenuLevel);
+
+        client.Host.Press("Rank_Menu.Panel_Resize.Button_Close.button");
+        client.RunUntil(() =>
+            client.UI is { HasRank_Menu: true, Rank_Menu.rankMenuLevel: var level } && level == before + 2
+        );
+    }
+}
