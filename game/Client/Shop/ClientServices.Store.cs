@@ -31,8 +31,9 @@ public sealed partial class Singletons
 
 public sealed partial class ServiceFactory
 {
-    /// <summary>The store of the platform. A desktop has none. It is told whether to play a parent who has to allow a
-    /// purchase.</summary>
+    /// <summary>
+    /// The store of the platform; a desktop has none. It is told whether to play a parent who has to allow a purchase.
+    /// </summary>
     public Func<bool, (IPurchasingService, IDioramaNativeStoreModule)>? PlatformStore { get; init; }
 
     public INativeIAPHandler CreateIAPHandler(IClient client, IExecutor executor, IUtcTimeService time)

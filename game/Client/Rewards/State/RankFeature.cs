@@ -51,13 +51,10 @@ public sealed class OpenRankMenuSystem(UIContext ui, IMenuService menus)
 {
     protected override void ExecuteOnce()
     {
-        if (
-            // One that has just been closed keeps its place until the end of the frame.
-            ui.TryGetEntityWithUIMenuConfig(menus.Rank_Menu)
-                is not null
-            || ui.IsPauseRankUpQueue
-            || ui.GetEntitiesSortedByRankUpQueue().FirstOrDefault(entry => !entry.IsDestroy) is not { } next
-        )
+        // One that has just been closed keeps its place until the end of the frame.
+        if (ui.IsPauseRankUpQueue || ui.TryGetEntityWithUIMenuConfig(menus.Rank_Menu) is not null)
+            return;
+        if (ui.GetEntitiesSortedByRankUpQueue().FirstOrDefault(entry => !entry.IsDestroy) is not { } next)
             return;
 
         menus.OpenRank_Menu(next.RankUpQueue.Rank, asGlobalPopup: true);
