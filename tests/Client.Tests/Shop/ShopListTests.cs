@@ -253,6 +253,7 @@ public sealed class ShopListTests : IDisposable
         product.IsIAPGoodAdFreeMode = kinds.Contains("adfree");
         good.AddIAPGoodShopData(new("good"), "good", "Pack", "icon/gold");
         good.AddIAPGoodProductId("pack");
+        good.AddIAPGoodType(VirtualGoodBalanceValues.VirtualGoodType.Consumable);
         good.IsIAPGoodActive = true;
         var item = Meta.CreateEntity();
         item.AddPromotionShopItem(new("good"), CurrencyShopItemType.IAPGood);
