@@ -4,7 +4,7 @@ public sealed partial class ClientServices
 {
     public ITracking Tracking
     {
-        get => field ??= ServiceFactory.CreateTracking();
+        get => field ??= ServiceFactory.CreateTracking(Backend);
         init;
     }
     public IAnalytics Analytics
@@ -22,7 +22,13 @@ public sealed partial class Singletons
 
 public sealed partial class ServiceFactory
 {
-    public ITracking CreateTracking() => new NoTracking();
+    public ITracking CreateTracking(IBackend backend) =>
+        Configuration.tracking == ServiceConfiguration.Tracking.DeltaDNA
+            ? new DeltaDNATracking(backend, Build, Configuration, new AnalyticsFile("events.jsonl"))
+            : new NoTracking();
 
-    public IAnalytics CreateAnalytics() => new NoAnalytics();
+    public IAnalytics CreateAnalytics() =>
+        Configuration.analytics == ServiceConfiguration.Analytics.Singular
+            ? new SingularAnalytics(new AnalyticsFile("attribution.jsonl"), Configuration.analyticsKey)
+            : new NoAnalytics();
 }

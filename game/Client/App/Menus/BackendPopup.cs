@@ -28,11 +28,19 @@ public sealed class BackendPopup : UIMenu<BackendPopupArgs>, IBackendPopupTimeSt
 
         ListenerHandles.Take(ref listener).AddBackendPopupTimeStateListener(UI.BackendPopupEntity!.id, this);
         (locaTextViews.Value, imageTextViews.Value) = (notice.locaText, notice.locaImageText);
-        imageSpriteViews.Value = Sprites.Find(notice.imageKey ?? "");
+        ShowPicture(notice.imageKey, imageSpriteViews);
         isEventPopup.Value = notice.backendPopupEventConfig is not null;
         isStartEventPopup.Value = notice.backendPopupEventConfig?.isStartEventPopup == true;
         showStartsInTime.Value = notice.showStartsInTime;
         buttonFunction = notice.buttonFunction;
+    }
+
+    /// <summary>The analytics service may know a newer picture than the one that came with the game.</summary>
+    public static void ShowPicture(string? imageKey, SpriteViews views)
+    {
+        views.Value = Sprites.Find(imageKey ?? "");
+        if (!string.IsNullOrEmpty(imageKey))
+            Singletons.Tracking?.GetEventSprite(imageKey, sprite => views.Value = sprite);
     }
 
     public void OnSubmitButtonPressed()

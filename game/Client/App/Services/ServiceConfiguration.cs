@@ -27,6 +27,11 @@ public sealed class ServiceConfiguration
     public Monitoring monitoring;
     public List<string> priorityBundles = [];
 
+    /// <summary>What names the game to the analytics services. The second is for players of the preview server.</summary>
+    public string trackingKey = "";
+    public string previewTrackingKey = "";
+    public string analyticsKey = "";
+
     /// <summary>Where the films of the video channel are watched, such as "https://videos.example".</summary>
     public string videoSite = "";
 

@@ -146,12 +146,23 @@ public abstract class MessageBase<TRequest>(IClient client) : IMessage
 
         State = MessageState.Success;
         Log.Info($"Msg: RECV: {ClassName} ({response.RequestId}) {Attempt}");
+        Guard(RecordLatency);
         var records = AppliesReply ? client.HandleLiveResponse(new LiveResponse(response.ScriptData)) : [];
         Guard(() => Entity?.AddMessageSuccessful(records.GetAll<IServerResponse>()));
         Guard(() => sendInfo.DoneCallback?.Invoke(this, response));
         Guard(() => OnSuccess(response, records));
         if (AppliesReply)
             client.HandleCommunityData(new CommunityDataWrapper(response.ScriptData));
+    }
+
+    void RecordLatency()
+    {
+        if (Singletons.Client is not { } services)
+            return;
+
+        // The last two say that nobody measured the way to a public host, which the service compares with.
+        var taken = int.CreateSaturating(services.UtcTimeService.NowMilliSeconds - SendTime);
+        services.Tracking.RecordMessageLatency(taken, googleLatency: -1, ClassName, connectionToGoogleFailed: true);
     }
 
     void SendFail(ITypedResponse response)

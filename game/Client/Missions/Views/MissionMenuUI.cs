@@ -99,11 +99,7 @@ public sealed class MissionMenuItemUI
     public void OnSpeedUpMissionClick()
     {
         Log.Info("[Ads] ShowRewardedAd to refill time skip");
-        if (UI.IsBackendAvailable)
-            Singletons.Tracking.RecordRewardedAdReadyStatus(
-                nameof(AdRewardType.SpeedUpMission),
-                Singletons.Advertisement.IsRewardedAdReady
-            );
+        RewardedFilm.RecordOffer(nameof(AdRewardType.SpeedUpMission));
         requestNoAdsPurchasedButton.AdFreeModeUnlocked();
     }
 

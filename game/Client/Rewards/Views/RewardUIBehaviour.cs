@@ -120,11 +120,7 @@ public sealed class RewardUIBehaviour
             return;
 
         Log.Info("[Ads] WatchAdForBonusReward");
-        if (UI.IsBackendAvailable)
-            Singletons.Tracking.RecordRewardedAdReadyStatus(
-                nameof(AdRewardType.BonusReward),
-                Singletons.Advertisement.IsRewardedAdReady
-            );
+        RewardedFilm.RecordOffer(nameof(AdRewardType.BonusReward));
         requestNoAdsPurchasedButton.AdFreeModeUnlocked();
     }
 

@@ -72,7 +72,7 @@ public sealed class ScheduledEventItemUI
     public void ScheduledLimitedEventChanged(BackendPopupConfig newView)
     {
         popupConfig = new(newView);
-        imageSpriteViews.Value = Sprites.Find(newView.imageKey ?? "");
+        BackendPopup.ShowPicture(newView.imageKey, imageSpriteViews);
         imageTextViews.Value = newView.locaImageText;
     }
 

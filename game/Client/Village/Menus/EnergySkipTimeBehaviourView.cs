@@ -42,8 +42,11 @@ public sealed class EnergySkipTimeBehaviourView
     public void RefillTimeSkipByAd()
     {
         Log.Info("[Ads] ShowRewardedAd to refill time skip");
-        if (isRefillTimeSkipWithAdAvailableViews.Value)
-            requestNoAdsPurchasedButton.AdFreeModeUnlocked();
+        if (!isRefillTimeSkipWithAdAvailableViews.Value)
+            return;
+
+        RewardedFilm.RecordOffer(nameof(AdRewardType.RefillTimeSkipEnergy));
+        requestNoAdsPurchasedButton.AdFreeModeUnlocked();
     }
 
     public void WatchedAd()

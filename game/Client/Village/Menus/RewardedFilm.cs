@@ -6,6 +6,13 @@ public static class RewardedFilm
     /// <summary>Without an advertisement service no film is offered.</summary>
     public static bool IsOffered => Singletons.Advertisement?.IsSetUp == true;
 
+    /// <summary>Tells the analytics whether the player who asks for a film can have one.</summary>
+    public static void RecordOffer(string reward)
+    {
+        if (ViewContexts.UI.IsBackendAvailable)
+            Singletons.Tracking?.RecordRewardedAdReadyStatus(reward, Singletons.Advertisement.IsRewardedAdReady);
+    }
+
     /// <param name="responses">The answer to the question for the ad-free mode.</param>
     /// <param name="show">Shows the film, and calls back for success or failure.</param>
     /// <param name="watched">Gives the reward.</param>

@@ -35,6 +35,7 @@ public sealed class SkipTimePopupBehaviour : UIListenerBaseBehaviour, IRewardAdR
     public void WatchAd()
     {
         Log.Info("[Ads] WatchAd");
+        RewardedFilm.RecordOffer(nameof(AdRewardType.SkipTime));
         requestNoAdsPurchasedButton.AdFreeModeUnlocked();
     }
 

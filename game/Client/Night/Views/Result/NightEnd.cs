@@ -77,6 +77,7 @@ public sealed class FinishNightUIBehaviour
         playerLevelAtNightStartViews.Value = newPlayerLevelAtNightStart;
         hasStatistics = true;
         TryShow();
+        RewardedFilm.RecordOffer("FinishNight");
     }
 
     public void NightStatisticsRemoved()

@@ -1,0 +1,70 @@
+namespace Wrenfield.Dunmarrow.Diorama.Interface;
+
+[Children(
+    """
+        RecordClientAuthenticationSuccessSystem
+        RecordAdvertisingIdOnTrackingAddedSystem
+        """
+)]
+public sealed partial class StartTrackingFeature : Feature;
+
+sealed class RecordClientAuthenticationSuccessSystem(UIContext ui, ITracking tracking)
+    : TrackEachFrameSystem<UIEntity, UIContext>(ui, UIMatcher.Tracking)
+{
+    protected override void Track(UIEntity entity)
+    {
+        var player = entity.Tracking;
+        tracking.RecordClientAuthenticationSuccess(
+            player.UserName,
+            player.DeviceUniqueIdentifier,
+            player.Campaign,
+            player.CampaignSegment
+        );
+    }
+}
+
+sealed class RecordAdvertisingIdOnTrackingAddedSystem(
+    UIContext ui,
+    ITracking tracking,
+    IAdvertisingIdentifierService advertisingIdentifierService
+) : TrackEachFrameSystem<UIEntity, UIContext>(ui, UIMatcher.Tracking)
+{
+    protected override void Track(UIEntity entity) =>
+        advertisingIdentifierService.RequestAsync(
+            (advertisingId, _, _) =>
+            {
+                if (!string.IsNullOrEmpty(advertisingId))
+                    tracking.RecordAdvertisingId(advertisingId);
+            }
+        );
+}
+
+[Children(
+    """
+        RecordFacebookConnectSystem
+        """
+)]
+public sealed partial class TrackingFacebookConnectFeature : Feature;
+
+sealed class RecordFacebookConnectSystem(UIContext ui, ITracking tracking)
+    : TrackEachFrameSystem<UIEntity, UIContext>(ui, UIMatcher.FacebookConnected)
+{
+    protected override void Track(UIEntity entity)
+    {
+        if (!entity.IsFacebookConnectedOnStart)
+            tracking.RecordFacebookConnect();
+    }
+}
+
+[Children(
+    """
+        RecordFacebookSwitchAccountSystem
+        """
+)]
+public sealed partial class TrackingFacebookSwitchAccountFeature : Feature;
+
+sealed class RecordFacebookSwitchAccountSystem(UIContext ui, ITracking tracking)
+    : TrackEachFrameSystem<UIEntity, UIContext>(ui, UIMatcher.FacebookConnected)
+{
+    protected override void Track(UIEntity entity) => tracking.RecordFacebookSwitchAccount();
+}

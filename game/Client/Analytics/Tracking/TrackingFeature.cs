@@ -1,0 +1,94 @@
+namespace Wrenfield.Dunmarrow.Diorama.Interface;
+
+/// <summary>Watches the game and tells the analytics what happens. It never changes the game.</summary>
+[Children(
+    """
+        StartTrackingFeature
+        TrackingStartNightFeature
+        TrackingNightWinFeature
+        TrackingNightLooseFeature
+        TrackingDateFeature
+        TrackingStartDayFeature
+        TrackingSkipTimeByCurrencyFeature
+        TrackingPurchaseLootCaseFeature
+        TrackingPurchaseMercenaryFeature
+        TrackingPurchaseSaleFeature
+        TrackingStartMissionFeature
+        TrackingMissionSuccessFeature
+        TrackingMissionFailFeature
+        TrackingPlayerLevelRewardFeature
+        TrackingPlayerLevelFeature
+        TrackingFacebookConnectFeature
+        TrackingFacebookSwitchAccountFeature
+        TrackingPurchaseGoldFeature
+        TrackingPurchaseGemFeature
+        TrackingPurchaseSubscriptionFeature
+        TrackingBuildingConstructionFeature
+        TrackingBuildingUpgradeFeature
+        TrackingRushBuildingFeature
+        TrackingRushMissionFeature
+        TrackingStartPromotionFeature
+        TrackingUnlockNewSurvivorFeature
+        ShopTrackingFeature
+        TrackingSurvivorLevelFeature
+        TrackingUpgradeWeaponFeature
+        TrackingRecoverSurvivorFeature
+        TrackingRestorePurchasesFeature
+        TrackingClansFeature
+        TrackingPurchaseVillageWorkerFeature
+        TrackingQuestsFeature
+        RaidTrackingFeature
+        UnitsTrackingFeature
+        PurchaseShieldTrackingFeature
+        """
+)]
+public sealed partial class TrackingFeature : Feature;
+
+/// <summary>
+/// Reports something the moment it is added. The simulation hasn't acted on a command then, so what it will change
+/// still has its old values.
+/// </summary>
+abstract class TrackAtOnceSystem<TEntity, TContext>(TContext context, IMatcher<TEntity> trigger)
+    : GroupEventSystem<TEntity, TContext>(context)
+    where TEntity : Entity
+    where TContext : IContext<TEntity>
+{
+    protected sealed override IMatcher<TEntity> Matcher => trigger;
+
+    protected abstract void Track(TEntity entity);
+
+    protected sealed override void EntityAdded(TEntity entity) => TrackingGuard.Run(Track, entity);
+}
+
+abstract class TrackCommandSystem(CommandContext commands, IMatcher<CommandEntity> trigger)
+    : TrackAtOnceSystem<CommandEntity, CommandContext>(commands, trigger);
+
+/// <summary>Reports, once a frame, what was added since and is still there.</summary>
+abstract class TrackEachFrameSystem<TEntity, TContext>(TContext context, IMatcher<TEntity> trigger)
+    : EntityReactiveSystem<TEntity, TContext>(context)
+    where TEntity : Entity
+    where TContext : IContext<TEntity>
+{
+    protected sealed override IMatcher<TEntity> Matcher => trigger;
+    protected sealed override bool UseMatcherFilter => true;
+
+    protected abstract void Track(TEntity entity);
+
+    protected sealed override void ExecuteOnEach(TEntity entity) => TrackingGuard.Run(Track, entity);
+}
+
+static class TrackingGuard
+{
+    /// <summary>An event that can't be reported is lost. It must not stop the game that it tells of.</summary>
+    public static void Run<TEntity>(Action<TEntity> track, TEntity entity)
+    {
+        try
+        {
+            track(entity);
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, nameof(TrackingFeature));
+        }
+    }
+}

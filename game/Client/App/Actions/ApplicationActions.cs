@@ -1,3 +1,0 @@
-namespace Wrenfield.Dunmarrow.Diorama.Actions;
-
-public sealed partial class TrackingActionFeature : Feature;
