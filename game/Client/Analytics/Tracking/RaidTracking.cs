@@ -50,12 +50,12 @@ sealed class RecordEndRaidSystem(StatisticsContext statistics, CoreContext core,
         );
         tracking.RecordFinishRaid(
             result.successful,
-            raid.RaidVillageDestroyRate.Value,
+            raid.HasRaidVillageDestroyRate ? raid.RaidVillageDestroyRate.Value : 0,
             loot.wood,
             loot.food,
             loot.stone,
             loot.ammo,
-            raid.RaidStarsEarned.Value,
+            raid.HasRaidStarsEarned ? raid.RaidStarsEarned.Value : 0,
             raid.TotalRaidUnits.Value,
             unitsDeployed: result.spawnedUnits?.Count ?? 0,
             unitsLost: result.lostUnits?.Count ?? 0
