@@ -104,7 +104,7 @@ public sealed class WeaponTests
     [Fact]
     public void DamageFollowsTheVictimsTypeAndTheNight()
     {
-        var diva = arena.Enemy(3);
+        var (diva, wall) = (arena.Enemy(3), arena.Wall(6));
         diva.IsDiva = true;
         arena.Core.ReplaceSurvivorNightModifier(1, 1.5f);
         arena.Hurt(diva, 10).Damage.Value.damageModificators =
@@ -112,10 +112,12 @@ public sealed class WeaponTests
             new() { unitType = UnitType.Diva, dmgMultiplier = 2 },
             new() { unitType = UnitType.Dog, dmgMultiplier = 7 },
         ];
+        arena.Hurt(wall, 10);
 
         arena.Tick();
 
         Assert.Equal(70, diva.Health.Value);
+        Assert.Equal(90, wall.Health.Value); // the night makes survivors stronger against units only
     }
 
     [Fact]

@@ -22,6 +22,23 @@ public sealed class EnemyTests
         arena.World.TickUntil(() => far.IsDead, limit: 1000);
     }
 
+    [Fact]
+    public void AnEnemyGoesForTheSpotThatItReachesFirst()
+    {
+        var field = new Battlefield().Nightfall();
+        var main = field.Core.MainTargetEntity!;
+        var middle = main.Transform.Value.Position;
+
+        foreach (var spot in field.Core.SpotsOf(main))
+        {
+            var place = spot.Transform.Value.Position;
+            var enemy = field.Spawn("Zombie_Default", place + (place - middle).Normalize() * 3);
+            field.World.Tick(2);
+
+            Assert.Equal(spot.id, enemy.Target.EntityId);
+        }
+    }
+
     [Theory]
     [InlineData(0, 0, false)]
     [InlineData(1, 30, false)]

@@ -106,6 +106,37 @@ public sealed class WaveTests
     }
 
     [Fact]
+    public void TheLastWaveBringsTheRewardsAndTheFirstWhatIsLeftOfTheIncome()
+    {
+        var stage = NightStage.With((AfterSpawn, 50, [Zombie]), (AfterSpawn, 50, [Zombie]));
+        var night = stage.World.Balance.TryGetNightByDayNumber(0)!;
+        night.difficulties[0].firstTimeRewardLootIds = [Reward("Gold"), Reward("Goods")];
+        night.everyTimeRewardLootIds = [Reward("Gear")];
+        night.difficulties[0].firstTimeRewardCosts = Income.Gold(1) + Income.Food(1);
+        stage.Dusk();
+
+        stage.Attack();
+
+        Assert.Equal(
+            [
+                (1, Reward("Gear")),
+                (1, Reward("Goods")),
+                (1, Reward("Gold")),
+                (0, new("json/currency/gold")),
+                (0, new("json/resource/food")),
+            ],
+            stage.Loot.Select(loot =>
+                (
+                    stage.Core.GetEntityWithId(loot.LootDropDependency.EntityId).DelayedWaveSpawn.ID.waveIndex,
+                    new TemplateId(loot.Reward.Value.id)
+                )
+            )
+        );
+
+        static TemplateId Reward(string name) => new($"json/rewards/Reward_Challenge_{name}");
+    }
+
+    [Fact]
     public void FasterSurvivorsReloadSoonerForThatNightOnly()
     {
         var stage = NightStage.With((AfterSpawn, 0, [Zombie]));
