@@ -1,0 +1,23 @@
+namespace Wrenfield.Dunmarrow.DMShared.Statistics;
+
+/// <summary>Notes each type of unit that came. The game leaves this out, so its night results list none.</summary>
+public sealed class SpawnedUnitTemplateFeature(StatisticsContext statisticsContext, CoreContext coreContext)
+    : Feature(new CreateSpawnedUnitTemplateSystem(statisticsContext, coreContext));
+
+/// <summary>A spawn is gone by the end of its tick, so this listens inside the change.</summary>
+sealed class CreateSpawnedUnitTemplateSystem(StatisticsContext statistics, CoreContext core)
+    : GroupEventSystem<CoreEntity, CoreContext>(core)
+{
+    protected override IMatcher<CoreEntity> Matcher => CoreMatcher.Spawn;
+
+    protected override void EntityAdded(CoreEntity entity)
+    {
+        var unit = entity.Spawn.SpawnInfo.UnitToSpawn;
+        if (statistics.TryGetEntityWithSpawnedUnitTemplate(unit) is not null)
+            return;
+
+        var record = statistics.CreateEntity();
+        record.AddSpawnedUnitTemplate(unit);
+        record.IsDestroyOnStartDay = true;
+    }
+}
