@@ -62,13 +62,6 @@ public enum ShopMenuCategoryItemType
     Promotions = 7,
 }
 
-public enum ShopMenuHiddenSubCategory
-{
-    None = 0,
-    Emoji = 1,
-    Subscription = 2,
-}
-
 public enum SocialSwitchAction
 {
     Switch = 0,

@@ -242,6 +242,13 @@ public enum ShapeType
     Point = 3,
 }
 
+public enum ShopMenuHiddenSubCategory
+{
+    None = 0,
+    Emoji = 1,
+    Subscription = 2,
+}
+
 public enum ShopMenuSubCategory
 {
     None = 0,

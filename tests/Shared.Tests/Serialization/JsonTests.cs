@@ -31,6 +31,11 @@ public sealed class JsonTests
         ),
         (new BuildingPriority { buildingClass = BuildingClass.Tower }, """{"buildingClass":"Tower","weight":0}"""),
         (new ConsumableSlotConfig { consumableClass = ConsumableClass.Flare }, """{"consumableClass":2}"""),
+        (
+            new BackendParameters { bundlePreloading = BundlePreloadingStrategy.Background },
+            """{"debug":null,"trackLatency":null,"bundlePreloading":"Background","strictUpdateLoop":null,"trackMemoryWarning":null,"cleanUnusedAssets":null}"""
+        ),
+        (ShopMenuHiddenSubCategory.Emoji, "\"Emoji\""),
         (new BuildingState { Position = new(1, 2), Rotated = true }, """{"Position":{"x":1,"y":2},"Rotated":1}"""),
         (new SystemOrPlayerId("system"), "\"system\""),
         (new MouldProperty("Units/Dog"), "\"Units/Dog\""),
