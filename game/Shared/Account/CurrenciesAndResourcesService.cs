@@ -32,15 +32,60 @@ public sealed class CurrenciesAndResourcesService(CoreContext core) : ICurrencie
     }
 
     /// <summary>A negative amount leaves its currency as it is.</summary>
-    public void SetCurrencies(int gold, int gem)
+    public void SetCurrencies(int gold, int gem) =>
+        ChangeCurrencies(
+            purse =>
+            {
+                if (gold >= 0)
+                    purse.ReplaceGold(gold);
+            },
+            purse =>
+            {
+                if (gem >= 0)
+                    purse.ReplaceGem(gem);
+            }
+        );
+
+    /// <summary>Adds nothing where the amount is negative.</summary>
+    public void AddCurrencies(int gold, int gem) =>
+        ChangeCurrencies(
+            purse =>
+            {
+                if (gold > 0)
+                    purse.ReplaceGold(Amount.Add(purse.Gold.Amount, gold));
+            },
+            purse =>
+            {
+                if (gem > 0)
+                    purse.ReplaceGem(Amount.Add(purse.Gem.Amount, gem));
+            }
+        );
+
+    /// <summary>Takes at most what the player has, and nothing where the amount is negative.</summary>
+    public void SubtractCurrencies(int gold, int gem) =>
+        ChangeCurrencies(
+            purse =>
+            {
+                if (gold > 0)
+                    purse.ReplaceGold(Math.Max(purse.Gold.Amount - gold, 0));
+            },
+            purse =>
+            {
+                if (gem > 0)
+                    purse.ReplaceGem(Math.Max(purse.Gem.Amount - gem, 0));
+            }
+        );
+
+    /// <summary>Hands the player's purse to the change of each currency that it holds.</summary>
+    public void ChangeCurrencies(Action<CoreEntity> changeGold, Action<CoreEntity> changeGem)
     {
         if (core.PlayerCurrenciesEntity is not { } purse)
             return;
 
-        if (purse.HasGold && gold >= 0)
-            purse.ReplaceGold(gold);
-        if (purse.HasGem && gem >= 0)
-            purse.ReplaceGem(gem);
+        if (purse.HasGold)
+            changeGold(purse);
+        if (purse.HasGem)
+            changeGem(purse);
     }
 
     public bool CanAfford(Costs costs) => core.IsPlayerCurrencies && WalletRules.CanAfford(GetOwnPlayerIncome(), costs);

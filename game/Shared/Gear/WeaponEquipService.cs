@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Wrenfield.Dunmarrow.DMShared;
 
 public sealed class WeaponEquipService : IWeaponEquipService
@@ -53,14 +55,15 @@ public sealed class WeaponEquipService : IWeaponEquipService
     /// <summary>The one it holds, else a free one of its type, else another's.</summary>
     public MetaEntity? GetMatchingWeaponForSurvivor(MetaContext metaContext, MetaEntity survivor)
     {
-        if (metaContext.TryGetEntityWithEquippedBy(survivor.id) is { HasWeapon: true } held)
+        var held = metaContext.TryGetEntityWithEquippedBy(survivor.id);
+        if (IsValidEquippedWeapon(held))
             return held;
 
         MetaEntity? found = null;
-        var type = metaContext.Balance.GetSurvivor(survivor.SurvivorTemplate.TemplateId).meta.equippableWeaponType;
+        var type = GetDefaultWeaponForSurvivor(metaContext, survivor).meta.equippableWeaponType;
         foreach (var weapon in metaContext.GetEntitiesWithWeaponType(type))
         {
-            if (!weapon.HasWeapon)
+            if (!IsValidEquippedWeapon(weapon))
                 continue;
 
             found = weapon;
@@ -69,6 +72,12 @@ public sealed class WeaponEquipService : IWeaponEquipService
         }
         return found;
     }
+
+    /// <summary>The survivor's template, which says what type of weapon it can hold.</summary>
+    public static SurvivorBalanceValues GetDefaultWeaponForSurvivor(MetaContext metaContext, MetaEntity survivor) =>
+        metaContext.Balance.GetSurvivor(survivor.SurvivorTemplate.TemplateId);
+
+    public static bool IsValidEquippedWeapon([NotNullWhen(true)] MetaEntity? weapon) => weapon is { HasWeapon: true };
 
     /// <summary>Tells each armed survivor whether a free weapon of its type is rated higher than its own.</summary>
     internal static void UpdateBetterWeaponHints(MetaContext meta)
@@ -79,7 +88,7 @@ public sealed class WeaponEquipService : IWeaponEquipService
                 continue;
 
             var rating = held.HasMetaPowerRating ? held.MetaPowerRating.Value : float.MinValue;
-            var type = meta.Balance.GetSurvivor(survivor.SurvivorTemplate.TemplateId).meta.equippableWeaponType;
+            var type = GetDefaultWeaponForSurvivor(meta, survivor).meta.equippableWeaponType;
             var isBetterAvailable = false;
             foreach (var weapon in meta.GetEntitiesWithWeaponType(type))
             {

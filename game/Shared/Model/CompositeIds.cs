@@ -59,6 +59,14 @@ public record struct BlueprintId
     public override readonly string ToString() => $"Blueprint #{value}";
 }
 
+/// <summary>Names a tutorial's entity outside the client, whose own context has an id of the same name.</summary>
+public record struct TutorialEntityId(int value)
+{
+    public int value = value;
+
+    public static TutorialEntityId Empty => default;
+}
+
 /// <summary>Who wrote a clan chat message.</summary>
 public readonly struct SystemOrPlayerId(string? value)
 {

@@ -10,6 +10,8 @@ public record BasicInteractableUIId(string value) : IInteractableUIId, IEquatabl
 
     public bool Equals(IInteractableUIId? other) => Equals((object?)other);
 
+    public override int GetHashCode() => value?.GetHashCode(StringComparison.Ordinal) ?? 0;
+
     public override string ToString() => $"Button #{value}";
 }
 
@@ -17,6 +19,8 @@ public record BasicInteractableUIId(string value) : IInteractableUIId, IEquatabl
 public sealed record EntityInteractableUIId<T>(string value, T entityId) : BasicInteractableUIId(value)
     where T : struct
 {
+    public override int GetHashCode() => unchecked(31 * base.GetHashCode() + 16337 + entityId.GetHashCode());
+
     public override string ToString() => $"Button #{value}{entityId}";
 }
 
@@ -24,6 +28,8 @@ public sealed record EntityInteractableUIId<T>(string value, T entityId) : Basic
 public sealed record CollectableInteractableUIId(RewardObjectType collectableRewardType) : IInteractableUIId
 {
     public static CollectableInteractableUIId Empty => new(RewardObjectType.None);
+
+    public override int GetHashCode() => (int)collectableRewardType;
 
     public override string ToString() => $"Button #{collectableRewardType}";
 }

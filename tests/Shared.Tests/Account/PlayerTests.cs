@@ -69,6 +69,20 @@ public sealed class PlayerTests
     }
 
     [Fact]
+    public void ThePurseIsNeverOverdrawnAndIgnoresNegativeAmounts()
+    {
+        var world = TestWorld.Loaded((player, _) => player.currency = new(10, 5));
+        var wallet = new CurrenciesAndResourcesService(world.Core);
+
+        wallet.AddCurrencies(gold: 3, gem: -4);
+        wallet.SubtractCurrencies(gold: -1, gem: 9);
+        Assert.Equal(new CurrencyConfig(13, 0), wallet.GetOwnPlayerIncome().currency);
+
+        wallet.SetCurrencies(gold: -1, gem: 7);
+        Assert.Equal(new CurrencyConfig(13, 7), wallet.GetOwnPlayerIncome().currency);
+    }
+
+    [Fact]
     public void ABadBagDoesNotCostTheOthers()
     {
         var world = TestWorld.Loaded((_, village) => village.consumable.consumables.Remove(ConsumableClass.Flare));

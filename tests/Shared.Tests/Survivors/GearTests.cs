@@ -48,6 +48,23 @@ public sealed class GearTests
     }
 
     [Fact]
+    public void ASurvivorIsOfferedItsOwnWeaponThenAFreeOneThenAnothers()
+    {
+        var (service, meta, mara) = (new WeaponEquipService(), village.World.Meta, village.Account(Mara));
+        Assert.Equal(Owned(1), service.GetMatchingWeaponForSurvivor(meta, mara));
+
+        Move(1, Odell);
+        village.Send(
+            command => command.AddUnequipWeaponClientCommand(Owned(2).id),
+            command => command.AddCreateWeaponCommand(Owned(1).WeaponTemplate.Value, new WeaponId(3))
+        );
+        Assert.Equal(Owned(3), service.GetMatchingWeaponForSurvivor(meta, mara));
+
+        village.Send(command => command.AddRemoveDismantledWeaponCommand(new WeaponId(3)));
+        Assert.Equal(Owned(1), service.GetMatchingWeaponForSurvivor(meta, mara));
+    }
+
+    [Fact]
     public void AnUpgradeShortensTheRealCooldown()
     {
         var template = village.World.Balance.GetWeapon(Owned(1).WeaponTemplate.Value);

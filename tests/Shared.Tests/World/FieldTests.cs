@@ -43,6 +43,7 @@ public sealed class FieldTests
         Assert.Equal(FlowField.Direction.SW, flow.GetNode(7, 7).DirectionType);
         Assert.Equal(FlowField.Direction.None, flow.GetNode(2, 5).DirectionType);
         Assert.Null(flow.TryGetNode(new(-3, 5)));
+        Assert.Equal(new Vector2(1, 0), flow.GetDirectionForPosition(new(-3, 5)));
     }
 
     [Fact]

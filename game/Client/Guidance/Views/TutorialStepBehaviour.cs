@@ -27,6 +27,8 @@ public sealed class TutorialStepBehaviour : UIListenerBaseBehaviour, ITutorialSt
             SequenceCompleted(newSequence.ToString());
     }
 
+    // The scene table would take the id for the shared one of the same name.
+    [SceneIgnore]
     public void TutorialStepSequenceRemoved(TutorialEntityId entityId) { }
 
     public void SequenceCompleted(string sequenceName)

@@ -14,6 +14,9 @@ public interface IFlowField : IField
         return GetNode(cell.x, cell.y);
     }
 
+    /// <summary>The step to take from there. Outside the board, it is that of the nearest cell.</summary>
+    Vector2 GetDirectionForPosition(Vector2 position) => GetClampedNode(position).Direction;
+
     Vector2 GetClampedPosition(Vector2 position) => Geometry.Clamp(position);
 
     /// <summary>The neighbour whose border is nearest; without a node at the edge.</summary>
