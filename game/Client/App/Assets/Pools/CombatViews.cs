@@ -87,10 +87,15 @@ public sealed class CombatViews
     // Both give the number of health bars.
     int AddNight(NightId night)
     {
-        var groups = balance
-            .TryGetNight(night)
-            .waves.SelectMany(wave => balance.GetWave(wave.wave).unitGroups)
-            .ToList();
+        var values = balance.TryGetNight(night);
+        // Lightning and hail are shots of the weather's own weapon.
+        if (balance.GetWeather(values.nightDetails.weather).weaponTemplateId is var weaponId && !weaponId.IsEmpty())
+        {
+            var weapon = balance.GetWeapon(weaponId);
+            AddShots(weapon.projectileLevelValues[0].projectileTemplateId, weapon);
+        }
+
+        var groups = values.waves.SelectMany(wave => balance.GetWave(wave.wave).unitGroups).ToList();
         foreach (var unit in groups.SelectMany(group => balance.GetUnitGroup(group.unitGroup).unitTemplateIds))
             AddUnits(unit, 1);
         return groups.Count;
