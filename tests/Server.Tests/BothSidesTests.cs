@@ -71,6 +71,15 @@ public sealed class BothSidesTests : IAsyncLifetime
         await UpgradeWithGold(plant, growsMeanwhile: true);
         await Compare();
 
+        WaitUntil(this[plant].GrowingState.EndTime);
+        var (pressed, ripe) = (Now, this[plant].AccumulatedStoredIncome.Value);
+        while (this[plant].AccumulatedStoredIncome.Value == ripe)
+            world.Wait(1);
+        await Play(Harvest(plant, ripe, pressed), command =>
+            command.AddHarvestBuildingCommand(pressed, new() { [plant] = ripe })
+        );
+        await Compare();
+
         var noon = Now.AddSeconds(Evening.seconds / 2);
         await Play(Skip(noon, Now, "SkipTime"), command => command.AddSkipTimeCommand(noon));
         var most = this[plant].AccumulatedStoredIncome.Value - Income.Food(1);

@@ -279,7 +279,7 @@ sealed class FinishBuildingUpgradeSystem(
 
         // What has grown so far counts at the old level's rate.
         if (building.HasGrowingState)
-            production.Restart(building, production.GetHeld(building));
+            production.Restart(building, production.GetHeld(building), core.GameTime.Value);
 
         modifications.RemoveUpgrade(core, meta, building);
         Commands

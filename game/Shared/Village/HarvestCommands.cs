@@ -99,6 +99,8 @@ sealed class HarvestOnConfirmHarvestCommandSystem(
 {
     protected override void ExecuteOnEach(CommandEntity command)
     {
+        // More may have grown since the player pressed. The server counts up to the press, and so must the client.
+        var pressed = command.HarvestBuildingCommand.HarvestGameTime;
         foreach (var (id, wanted) in command.HarvestBuildingCommand.HarvestDetails.OrderBy(entry => entry.Key.value))
         {
             if (
@@ -109,10 +111,10 @@ sealed class HarvestOnConfirmHarvestCommandSystem(
                 continue;
             }
 
-            var held = production.GetHeld(building);
+            var held = production.GetHeld(building, pressed);
             var taken = HarvestRules.Limit(wanted, held);
             wallet.Add(taken);
-            production.Restart(building, held - taken);
+            production.Restart(building, held - taken, pressed);
         }
     }
 }

@@ -53,8 +53,7 @@ public sealed partial record SimulationServices
         init;
     }
     public BuildingGround BuildingGround => field ??= new(CoreContext, MetaContext, GridSpaceService, PhysicsService);
-    public Production Production =>
-        field ??= new(CoreContext, MetaContext, CurrenciesAndResourcesService, BonusesService);
+    public Production Production => field ??= new(CoreContext, MetaContext, BonusesService);
     public BuildingSites BuildingSites =>
         field ??= new(
             CoreContext,
