@@ -313,13 +313,13 @@ public sealed class RefusalTests
         ["an upgrade without food"] = new(Refusal.CanNotAffordUnitTraining, [Improve(Walker)], PoorGarrison),
         ["an upgrade of the best"] = new(
             Refusal.RequirementNotMet,
-            [Improve(Unit("Zombie_Default_01"))],
+            [Improve(Unit("Zombie_Default_03"))],
             (player, village) =>
             {
                 Garrison(player, village);
                 village.units.trainedUnits[SubUnitTypes.ZombieDefault] = new()
                 {
-                    unitTemplateId = Unit("Zombie_Default_01"),
+                    unitTemplateId = Unit("Zombie_Default_03"),
                 };
             }
         ),

@@ -38,7 +38,7 @@ sealed record Enemy(
 
 static class Enemies
 {
-    const int RaidLevels = 2;
+    const int RaidLevels = 4;
     const double RaidLevelGrowth = 1.35;
 
     public static readonly Enemy Tutorial = new(
@@ -351,7 +351,7 @@ static class Enemies
             complexity = enemy.Health / 50f,
             trainingConfig = new()
             {
-                trainingCosts = Curve.Grow(enemy.TrainingCost, RaidLevelGrowth, level),
+                trainingCosts = enemy.TrainingCost,
                 trainingTimeSeconds = 15 * Tuning.TimeScale * enemy.Supply,
                 rushTrainingCosts = enemy.Supply.Gold,
                 // Brutes are caught where the road ends, so they come with the outpost there.
@@ -361,9 +361,14 @@ static class Enemies
             },
             upgradeConfig = new()
             {
-                upgradeCosts = enemy.TrainingCost * 5,
+                upgradeCosts = Curve.Grow(enemy.TrainingCost * 5, RaidLevelGrowth, level),
                 upgradeTimeSeconds = 120 * Tuning.TimeScale * enemy.Supply,
-                requirement = Needs.Building(BuildingClass.CloneLaboratory, enemy.Supply > 1 ? 1 : 0),
+                requirement = level switch
+                {
+                    0 => Needs.Building(BuildingClass.CloneLaboratory, enemy.Supply > 1 ? 1 : 0),
+                    1 => Needs.Building(BuildingClass.CloneLaboratory, 1),
+                    _ => Needs.MainBuilding(5),
+                },
                 upgradeTemplateId = level + 1 < Levels(enemy) ? IdOf(enemy, level + 1) : default,
                 firstLevelTemplateId = enemy.TemplateId,
                 level = level,

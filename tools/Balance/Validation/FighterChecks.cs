@@ -35,6 +35,15 @@ static class FighterChecks
             }
         )
             inspection.Require(shape is { shapeType: ShapeType.Circle, radius: > 0 }, unit, field, "must be a circle");
+
+        // An upgrade also improves the units in training. Whoever cancels them gets back the price of the new level.
+        if (inspection.Find<UnitBalanceValues>(unit.upgradeConfig.upgradeTemplateId) is { } next)
+            inspection.Require(
+                next.trainingConfig.trainingCosts == unit.trainingConfig.trainingCosts,
+                next,
+                "trainingConfig.trainingCosts",
+                $"must be the price of {unit.id}, or cancelling would pay more than was paid"
+            );
     }
 
     static void CheckWeapon(Inspection inspection, WeaponBalanceValues weapon)
