@@ -27,9 +27,13 @@ static class RequestFamily
         var options = record.Find("SimpleMessage")!.Arguments[0].Split('|').Select(text => Names.LastPart(text.Trim()));
         bool Has(string option) => options.Any(given => given == option || given == "All");
         if (Has("CanFail"))
+        {
+            var reload = options.Contains("ReloadsOnFailure") ? " | MessageResponseErrorBehaviour.RestartApp" : "";
             code.Write(
-                "public override MessageResponseErrorBehaviour ResponseErrorBehaviour => MessageResponseErrorBehaviour.HandleError;"
+                "public override MessageResponseErrorBehaviour ResponseErrorBehaviour =>"
+                    + $" MessageResponseErrorBehaviour.HandleError{reload};"
             );
+        }
         foreach (var option in new[] { "IsDurable", "RequireResponse" }.Where(option => !Has(option)))
             code.Write($"public override bool {option} => false;");
 

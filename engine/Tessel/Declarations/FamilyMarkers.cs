@@ -67,6 +67,11 @@ public enum SimpleMessageOptions
     CanFail = 1,
     IsDurable = 2,
     RequireResponse = 4,
+
+    /// <summary>
+    /// The client has already applied what the message asks for. A refusal is shown, and the account loaded afresh.
+    /// </summary>
+    ReloadsOnFailure = 8,
     All = CanFail | IsDurable | RequireResponse,
 }
 

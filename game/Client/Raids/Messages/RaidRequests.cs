@@ -7,7 +7,7 @@ public partial class CanBeAttackedMessageArgs
     public RaidId raidId;
 }
 
-[SimpleMessage(SimpleMessageOptions.All)]
+[SimpleMessage(SimpleMessageOptions.All | SimpleMessageOptions.ReloadsOnFailure)]
 public partial class CancelUnitTrainingMessageArgs
 {
     public TemplateId unitTemplateId;
@@ -29,19 +29,19 @@ public partial class RequestSubVillageMessageArgs
     public VillageId subVillageId;
 }
 
-[SimpleMessage(SimpleMessageOptions.All)]
+[SimpleMessage(SimpleMessageOptions.All | SimpleMessageOptions.ReloadsOnFailure)]
 public partial class RushFinishUnitTrainingMessageArgs
 {
     public GameTime endTrainingGameTime;
 }
 
-[SimpleMessage(SimpleMessageOptions.All)]
+[SimpleMessage(SimpleMessageOptions.All | SimpleMessageOptions.ReloadsOnFailure)]
 public partial class RushUnitUpgradeMessageArgs
 {
     public GameTime currentGameTime;
 }
 
-[SimpleMessage(SimpleMessageOptions.All)]
+[SimpleMessage(SimpleMessageOptions.All | SimpleMessageOptions.ReloadsOnFailure)]
 public partial class StartUnitTrainingMessageArgs
 {
     public TemplateId unitTemplateId;
@@ -50,7 +50,7 @@ public partial class StartUnitTrainingMessageArgs
     public SubUnitTypes subUnitType;
 }
 
-[SimpleMessage(SimpleMessageOptions.All)]
+[SimpleMessage(SimpleMessageOptions.All | SimpleMessageOptions.ReloadsOnFailure)]
 public partial class StartUnitUpgradeMessageArgs
 {
     public TemplateId unitTemplateId;
