@@ -56,15 +56,14 @@ public sealed class SessionTests
     [InlineData(true, null)]
     public async Task ACallForDebuggingNeedsADebugServer(bool isDebugServer, string? error)
     {
-        await using var server = await TestServer.Start(configure: settings =>
-            settings with
-            {
-                Debug = isDebugServer,
-                Calls = [.. settings.Calls, new() { { Cheat, CallTraits.DebugOnly } }],
-            }
-        );
+        await using var server = await TestServer.Start(configure: settings => settings with { Debug = isDebugServer });
+        var before = server.Stored;
 
-        Assert.Equal(error, (await server.Try(new(nameof(Cheat)))).Error);
+        Assert.Equal(
+            error,
+            (await server.Try(new("Cheat", new { cheatKey = "GrantGold", cheatParams = Array.Empty<int>() }))).Error
+        );
+        Assert.Equal(isDebugServer, server.Stored != before);
     }
 
     [Fact]
@@ -194,8 +193,6 @@ public sealed class SessionTests
         Assert.Equal(fault, (await Assert.ThrowsAsync<DataFileException>(server.Restart)).Fault);
         Assert.Equal(bytes, File.ReadAllBytes(server.File));
     }
-
-    static void Cheat(CallContext call) => call.Earn(Income.Gold(1));
 
     static async Task Fails(int status, Func<Task> request) =>
         Assert.Equal(status, (await Assert.ThrowsAsync<CallError>(request)).Status);

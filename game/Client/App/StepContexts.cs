@@ -78,6 +78,7 @@ public sealed partial class ClientContext : IDisposable
         listenerHandlePool.Dispose();
         clientMessenger?.Dispose();
         Services.Analytics.Dispose();
+        (Services.Console as IDisposable)?.Dispose();
         (Services.MenuService as IDisposable)?.Dispose();
         (Services.Backend as IDisposable)?.Dispose();
         Array.ForEach(loggers, logger => logger.Dispose());
@@ -101,7 +102,7 @@ public sealed partial class AssetContext : IDisposable
     public IIdSceneObjectPool<AssetPath> pool { get; init; } = null!;
     public IAsyncIdSceneObjectPool<AssetPath> asyncPool { get; init; } = null!;
     public IMemory? memory { get; init; }
-    public IAssetARC assetArc { get; init; } = new Memory();
+    public IAssetARC assetArc { get; init; } = null!;
     public IAudioService audioService { get; init; } = new NoAudioService();
     public IAssetPreLoaderService bundleLoaderService { get; init; } = new AssetPreLoaderService();
 

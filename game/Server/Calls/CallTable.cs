@@ -12,6 +12,7 @@ static class CallTable
         ClanHandlers.Calls,
         ClanProjectHandlers.Calls,
         ChallengeHandlers.Calls,
+        CheatHandlers.Calls,
         ConnectHandlers.Calls,
         DefeatHandlers.Calls,
         DiagnosticHandlers.Calls,

@@ -56,9 +56,13 @@ static class ConnectHandlers
     public static void AppleConnect(CallContext call) => ConnectProven(call, IdentityKind.Apple);
 
     /// <summary>The next login finds a new account. The old one stays in the file.</summary>
-    public static void ResetUser(CallContext call)
+    public static void ResetUser(CallContext call) => BeginAnew(call, call.Server.Data);
+
+    /// <param name="call">Whose player begins anew.</param>
+    /// <param name="data">Has the account that he begins with.</param>
+    public static void BeginAnew(CallContext call, GameData data)
     {
-        var fresh = NewPlayer.Create(call.Server.Data, call.UtcSeconds, call.Server.Settings.Seed);
+        var fresh = NewPlayer.Create(data, call.UtcSeconds, call.Server.Settings.Seed);
         call.Server.Players.Add(fresh);
         Identities.Move(call.Server.Database, call.PlayerId, fresh.Id);
     }

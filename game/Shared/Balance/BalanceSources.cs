@@ -22,6 +22,9 @@ public sealed class BalanceFolder(string path, string? preparedFolder = null) : 
     const string AssetsFolder = "Assets/";
     const string Extension = ".json";
 
+    /// <summary>The same data, for players who begin with the scripted first night.</summary>
+    public BalanceFolder BeforeFirstNight => new(path, Path.Combine(path, FirstNight));
+
     public static string AssetPathOf(TemplateId templateId) => AssetsFolder + templateId.value + Extension;
 
     public static TemplateId TemplateIdOf(string assetPath) => new(assetPath[AssetsFolder.Length..^Extension.Length]);

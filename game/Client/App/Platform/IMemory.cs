@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>Gives memory back on a device that is short of it. A desktop has no such service.</summary>
+/// <summary>Gives memory back on a device that is short of it.</summary>
 public interface IMemory
 {
     void ClearUnusedMemory();

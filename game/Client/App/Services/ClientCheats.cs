@@ -2,16 +2,19 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 public sealed partial class ClientServices
 {
+    public IConsole Console { get; set; } = new EmptyConsole();
     public IClientCheats ClientCheats
     {
         get => field ??= ServiceFactory.Configuration.debug ? new ClientCheats(this) : new NoClientCheats();
         set;
     }
-    public IBackendCheats? BackendCheats { get; set; }
+    public IBackendCheats? BackendCheats =>
+        field ??= ServiceFactory.Configuration.debug ? new BackendCheats(ClientProvider) : null;
 }
 
 public sealed partial class Singletons
 {
+    public static IConsole? Console => Client?.Console;
     public static IClientCheats? ClientCheats => Client?.ClientCheats;
     public static IBackendCheats? BackendCheats => Client?.BackendCheats;
 

@@ -93,11 +93,14 @@ public sealed partial class ServiceFactory
 
         var pools = new TemplateSceneObjectPools(poolParent, App.arcFactory);
         var asyncPool = new AsyncSceneObjectByPathPool(resources, pools);
+        var memory = new Memory(Singletons.Client!.ClientSettings, pools, Singletons.Client.Device, Build);
         return new()
         {
             sceneObjectPool = pools,
             pool = new SceneObjectByPathPool(resources, pools, PoolingTypes.Default),
             asyncPool = asyncPool,
+            memory = memory,
+            assetArc = memory,
             audioService = CreateAudio(),
             bundleLoaderService = new AssetPreLoaderService(),
         };

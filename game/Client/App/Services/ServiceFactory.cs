@@ -54,6 +54,11 @@ public sealed partial class ServiceFactory(ServiceConfiguration serviceConfigura
             ? new DioramaMemoryProfiler(onUpdate, timeManager, SecondsBetweenMemorySnapshots)
             : new NoMemoryProfiler();
 
+    public IConsole CreateConsole(ILogger logger, IOnUpdate onUpdate) =>
+        Configuration.console == ServiceConfiguration.Console.Custom
+            ? new Console(logger, onUpdate, Console.Config.Default)
+            : new EmptyConsole();
+
     public IDisposable[] CreateLoggers(Logger logger, IClient client)
     {
         List<IDisposable> loggers = [logger];
@@ -63,6 +68,8 @@ public sealed partial class ServiceFactory(ServiceConfiguration serviceConfigura
             lines.Init(logger);
             loggers.Add(lines);
         }
+        if (Configuration.loggers.HasFlag(ServiceConfiguration.Logger.File))
+            loggers.Add(new FileLogger(logger));
         if (Configuration.loggers.HasFlag(ServiceConfiguration.Logger.BackendException))
             loggers.Add(new BackendExceptionLogger(info => client.SendMessage(new LogExceptionMessage(client, info))));
         if (Configuration.loggers.HasFlag(ServiceConfiguration.Logger.IOSConsole))

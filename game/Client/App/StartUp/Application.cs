@@ -146,7 +146,9 @@ public sealed partial class Application : IApplicationPublic, IDisposable
             services.LocalizationService.SetupLanguage();
             mainUI.SetConnectingToServer(true);
             ConnectClient(crashFile);
-            Singletons.ClientContext.loggers = Factory.CreateLoggers(Logger.Default, Health.clientProvider);
+            var logger = Logger.Default;
+            services.Console = Factory.CreateConsole(logger, Health.onUpdate);
+            Singletons.ClientContext.loggers = Factory.CreateLoggers(logger, Health.clientProvider);
             services.FacebookService.Init(null);
             services.SocialConnectService.Init(null);
             services.AppleSignInConnectService.Init(null);

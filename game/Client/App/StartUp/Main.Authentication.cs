@@ -47,6 +47,7 @@ public sealed partial class Main
 
     void Accept(AuthenticationSuccessResponse reply)
     {
+        (UserInfoUI.UserId, UserInfoUI.UserDisplayName) = (reply.playerId, reply.displayName);
         var parameters = reply.backendParameters;
         build.Debug = parameters.debug == true;
         build.TrackMemoryWarning = parameters.trackMemoryWarning == true;

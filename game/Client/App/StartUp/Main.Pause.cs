@@ -144,5 +144,7 @@ public sealed partial class Main
         Log.Info("[Main] ApplicationQuit.");
         crashHandler.DeleteCrashFile();
         CrashNotes.Set("Quitting", "TRUE");
+        FileLogger.Instance?.Dispose();
+        FileLogger.Instance = null;
     }
 }
