@@ -35,6 +35,12 @@ public sealed class ServiceConfiguration
     /// <summary>Where the films of the video channel are watched, such as "https://videos.example".</summary>
     public string videoSite = "";
 
+    /// <summary>Where testers' reports go, such as "https://issues.example". Without it they stay on the machine.</summary>
+    public string issueTracker = "";
+
+    /// <summary>Where a tester gets his token for it.</summary>
+    public string issueTrackerTokenPage = "";
+
     /// <summary>Where their pictures are.</summary>
     public string videoThumbnailSite = "";
 

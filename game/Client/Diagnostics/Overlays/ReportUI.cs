@@ -29,12 +29,8 @@ static class UserReport
 {
     public static void Save(string title, string message, string user)
     {
-        var time = DateTime.UtcNow.ToString(
-            "yyyy-MM-dd_HH-mm-ss-fff",
-            System.Globalization.CultureInfo.InvariantCulture
-        );
-        var folder = Directory.CreateDirectory(Path.Combine(EngineApplication.DataFolder, "Reports", time));
-        File.WriteAllText(Path.Combine(folder.FullName, "report.txt"), $"{title}\n{user}\n\n{message}\n");
-        Log.Info($"The report is in {folder.FullName}.");
+        var folder = JiraReportWindow.CreateFolder();
+        File.WriteAllText(Path.Combine(folder, "report.txt"), $"{title}\n{user}\n\n{message}\n");
+        Log.Info($"The report is in {folder}.");
     }
 }

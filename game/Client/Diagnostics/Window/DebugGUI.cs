@@ -89,6 +89,7 @@ public sealed class DebugGUI : DioramaBehaviour, IDebugGUI, IUpdatable
     {
         debugTabs = [.. DebugTabs.CreateAll().Where(tab => tab.IsEnabled)];
         debugTabNames = [.. debugTabs.Select(tab => tab.Name)];
+        Template.Load("Templates/Debug/Reporter").Instantiate(Transform);
     }
 
     protected override void OnEnable() => UpdateManager.AddSafeUpdateListener(this);
