@@ -83,6 +83,8 @@ static class ClanHandlers
         );
         clan.Tell(new ClanPlayerLeftMessage { leftPlayerId = call.PlayerId, clanId = clan.Id });
         clan.Remove(call);
+        if (clan.Members.Count > 0)
+            DescribeAll(call, [clan.Id]);
     }
 
     public static void ApplyToClan(CallContext call)
@@ -515,8 +517,7 @@ static class ClanHandlers
     static void Describe(CallContext call, Clan clan)
     {
         var community = call.Reply.Community;
-        community.publicClanInfos = new() { [clan.Id] = PublicInfoOf(clan) };
-        community.publicClanProfiles = new() { [clan.Id] = PublicProfileOf(clan) };
+        DescribeAll(call, [clan.Id]);
         community.publicClanMemberInfos = clan.Members.ToDictionary(
             member => member.PlayerId,
             member => member.PublicInfo
@@ -527,8 +528,13 @@ static class ClanHandlers
         );
     }
 
-    static void DescribeAll(CallContext call, List<ClanId> clans) =>
-        call.Reply.Community.publicClanInfos = clans.ToDictionary(id => id, id => PublicInfoOf(call.FindClan(id)!));
+    /// <summary>As much as someone must know to join.</summary>
+    static void DescribeAll(CallContext call, List<ClanId> ids)
+    {
+        var clans = ids.ConvertAll(id => call.FindClan(id)!);
+        call.Reply.Community.publicClanInfos = clans.ToDictionary(clan => clan.Id, PublicInfoOf);
+        call.Reply.Community.publicClanProfiles = clans.ToDictionary(clan => clan.Id, PublicProfileOf);
+    }
 
     // What is stored of the caller is older than what this call has made of him.
     static PlayerState StateOf(CallContext call, PlayerId id) =>

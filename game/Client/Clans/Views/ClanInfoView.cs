@@ -19,6 +19,9 @@ public sealed class ClanInfoView
     public LeaveClanButton leaveClanButton = new();
     public ApplyToClanButton applyToClanButton = new();
 
+    /// <summary>The player has just asked this clan to take him.</summary>
+    public BoolViews hasApplied = new();
+
     ClanId clanId;
 
     /// <summary>Nobody applies twice.</summary>
@@ -30,6 +33,8 @@ public sealed class ClanInfoView
     public void ApplyToClan() => applyToClanButton.ApplyToClan();
 
     public void LeaveClan() => leaveClanButton.LeaveClan();
+
+    public void ShowApplied() => (hasApplied.Value, applyToClanButton.EnabledViews.Value) = (true, false);
 
     /// <summary>Of a stranger's clan little more than the name is known until the server has told the rest.</summary>
     public void OnOpenClanProfileClicked()
