@@ -24,17 +24,13 @@ public sealed class ClanInfoView
 
     ClanId clanId;
 
-    /// <summary>Nobody applies twice.</summary>
-    public ClanInfoView() =>
-        applyToClanButton.SuccessResponsesReceived += _ => applyToClanButton.EnabledViews.Value = false;
+    public ClanInfoView() => applyToClanButton.SuccessResponsesReceived += _ => ShowApplied();
 
     public void JoinClan() => joinClanButton.JoinClan();
 
     public void ApplyToClan() => applyToClanButton.ApplyToClan();
 
     public void LeaveClan() => leaveClanButton.LeaveClan();
-
-    public void ShowApplied() => (hasApplied.Value, applyToClanButton.EnabledViews.Value) = (true, false);
 
     /// <summary>Of a stranger's clan little more than the name is known until the server has told the rest.</summary>
     public void OnOpenClanProfileClicked()
@@ -55,6 +51,9 @@ public sealed class ClanInfoView
         joinClanButton.Refresh(clanId);
         applyToClanButton.Refresh(clanId);
         leaveClanButton.Refresh();
+        // The clan's leaders hold the application, so the filter doesn't know of it.
+        if (hasApplied.Value)
+            applyToClanButton.EnabledViews.Value = false;
     }
 
     public void PublicClanProfileChanged(string newDescription, ClanFilterConfig newFilters)
@@ -69,10 +68,17 @@ public sealed class ClanInfoView
         RefreshButtons();
     }
 
-    public void IsStrangerClanChanged(bool newValue) => isStrangerClan.Value = newValue;
+    /// <summary>Whoever leaves a clan while he looks at it may want to come back.</summary>
+    public void IsStrangerClanChanged(bool newValue)
+    {
+        isStrangerClan.Value = newValue;
+        hasApplied.Value &= newValue;
+        RefreshButtons();
+    }
 
     public void ClanIdChanged(ClanId newValue)
     {
+        hasApplied.Value &= newValue == clanId;
         clanId = newValue;
         RefreshButtons();
     }
@@ -102,5 +108,11 @@ public sealed class ClanInfoView
         publicClanProfile.Clear();
         privateClanInfo.Clear();
         Views.ClearAllOf(this);
+    }
+
+    void ShowApplied()
+    {
+        hasApplied.Value = true;
+        RefreshButtons();
     }
 }

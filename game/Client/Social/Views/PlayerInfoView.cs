@@ -69,9 +69,6 @@ public sealed class PlayerInfoView
 
     public void OnInviteToClanClicked() => InviteToClanButton.InviteToClan();
 
-    /// <summary>One invitation is enough.</summary>
-    public void HideInvite() => InviteToClanButton.EnabledViews.Value = false;
-
     public void PlayerIdChanged(PlayerId newValue)
     {
         playerId = newValue;
