@@ -59,6 +59,36 @@ public sealed class ClanScreenTests : IDisposable
     }
 
     [Fact]
+    public void WhoHasAppliedIsToldSoAndMayApplyAgainOnceHeWasAMember()
+    {
+        var clan = Meta.CreateEntity();
+        clan.AddClanId(new("wrens"));
+        clan.AddPublicClanInfo("Wrens", 1, 0, 10, true, new(), 0, 9);
+        clan.AddPublicClanProfile("We sing.", new() { rule = ClanRule.InviteOnly });
+        var view = client.Stage<ClanInfoView>("<Use file='Templates/Clans/Parts/Clan'/>");
+        bool IsTold() => view.Transform.All<Label>().Any(label => label.Text == "Waiting for an answer");
+        view.RawValue = clan.id;
+        client.Run(3);
+        Assert.Equal((true, false), (view.applyToClanButton.EnabledViews.Value, IsTold()));
+
+        view.ApplyToClan();
+        var action = DioramaContexts
+            .SharedInstance.Action.GetEntities()
+            .Single(each => each.HasApplyToClanMessageAction);
+        action.IsDisabled = true;
+        action.AddMessageSuccessful([]);
+        client.Run(3);
+        Assert.Equal((false, true), (view.applyToClanButton.EnabledViews.Value, IsTold()));
+
+        Meta.LoadedPlayerEntity!.AddPublicClanMemberInfo(new("wrens"), ClanRole.Member, 0, new());
+        client.Run(3);
+        Assert.Equal((false, false), (view.applyToClanButton.EnabledViews.Value, IsTold()));
+        Meta.LoadedPlayerEntity.RemovePublicClanMemberInfo();
+        client.Run(3);
+        Assert.True(view.applyToClanButton.EnabledViews.Value);
+    }
+
+    [Fact]
     public void APlayerGivesWhatIsNeededAndThere()
     {
         var stock = client.Owned.resource.wood;
