@@ -14,6 +14,7 @@ sealed class Monkey(TestClient client, int seed)
         "Stay_Button",
         "StarvationPopup",
         "Click_To_Continue_Button",
+        "LootCaseMenu.NextButton",
         "Repair_Button",
         "Start_Day_Button",
         "StartDayDefeat_Button",

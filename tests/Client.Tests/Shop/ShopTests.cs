@@ -52,6 +52,33 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void ANewPromotionWaitsUntilTheNoticeOverTheVillageIsClosed()
+    {
+        var template = client.Balance.GetAllJSONIds().First(id => id.StartsWith("json/promotions/"));
+        var promotion = client.Balance.GetPromotion(new(template));
+        client.UI.CreateEntity().AddBackendPopupQueue(new() { locaTitle = "notice" });
+        client.RunUntil(() => client.UI.BackendPopupEntity is { IsUIMenuActive: true });
+
+        client.Send(command =>
+            command.AddStartPromotionCommand(
+                new()
+                {
+                    id = "new",
+                    templateId = new(template),
+                    endUtcSeconds = int.MaxValue,
+                    rewardType = promotion.rewardType,
+                    virtualGoodTemplateId = promotion.defaultVirtualGoodId,
+                }
+            )
+        );
+        client.Wait(1);
+        Assert.False(client.UI.HasBundle_PopUp);
+
+        client.Services.MenuService.CloseBackendPopup();
+        client.RunUntil(() => client.UI.HasBundle_PopUp);
+    }
+
+    [Fact]
     public void WhatTheShopSellsIsPaidOnceAndStillThereAfterARestart()
     {
         var before = client.Owned;

@@ -103,16 +103,22 @@ public sealed class ShowCurrentActivePromotionPopupSystem(
     }
 }
 
+/// <summary>
+/// A new promotion waits until nothing else lies over the village. Notices and the morning's warnings have stacks of
+/// their own, so the day's display stays active beneath them.
+/// </summary>
 public sealed class OpenPromotionPopupOnNewPromotionSystem(CoreContext core, UIContext ui, IMenuService menus)
     : ChangeSystem(
         core.CreateCollector(New.Added()),
         ui.CreateCollector(
             UIMatcher.AllOf(UIMatcher.HUD_Day, UIMatcher.UIMenuActive).Added(),
-            UIMatcher.UpdateInformationMenu.Removed()
+            UIMatcher.UpdateInformationMenu.Removed(),
+            UIMatcher.UIMenuActive.Removed()
         )
     )
 {
     readonly IGroup<CoreEntity> promotions = core.GetGroup(New);
+    readonly IGroup<UIEntity> active = ui.GetGroup(UIMatcher.UIMenuActive);
 
     static IMatcher<CoreEntity> New => CoreMatcher.AllOf(CoreMatcher.ActivePromotion, CoreMatcher.NewPromotion);
 
@@ -122,6 +128,7 @@ public sealed class OpenPromotionPopupOnNewPromotionSystem(CoreContext core, UIC
             ui.HUD_DayEntity is not { IsUIMenuActive: true } display
             || core.IsSubVillage
             || menus.IsUpdateInformationMenuOpen
+            || active.count > 1
             || promotions.FirstOrDefault() is not { } promotion
         )
             return;
