@@ -61,6 +61,85 @@ public sealed class TrackingTests
     }
 
     [Fact]
+    public void PurchasesAreReportedWithWhatTheyCostAndBrought()
+    {
+        using var client = new TestClient(options: "--debug").Loaded();
+        client.RestartWith((player, _) => (player.currency.gold, player.currency.gem) = (1000, 1000));
+        client.Play("tap HUD_Day.Element_Content.Bottom_Left.Shop_Button.button\nwait 0.5s");
+        Buy("Treasure", "Gold_Small");
+        Buy("Shields", "Guard_2h");
+        CloseReward();
+        Buy("Sale", "Offer_1");
+        CloseReward();
+        Buy("LootCases", "Crate_Resource");
+        client.Wait(2);
+
+        Assert.Equal(
+            [
+                "purchaseGold",
+                "purchaseGold_costs",
+                "purhaseVillageShield",
+                "purchaseVillageShield_costs",
+                "purchaseSale",
+                "purchaseSale_loot",
+                "purchaseSale_costs",
+                "purchaseLootCase",
+                "purchaseLootCase_loot",
+                "purchaseLootCase_costs",
+            ],
+            ReadEvents().Select(NameOf).Where(name => name.StartsWith("pur", StringComparison.Ordinal)).Distinct()
+        );
+        Assert.Single(ReadEvents("attribution.jsonl"), happened => NameOf(happened) == "shop_visit_first_time");
+
+        void CloseReward() =>
+            client.Play("wait 2s\ntap Buy_PopUp.Dark_Background.Click_To_Continue_Button.button\nwait gone BuyPopUp");
+
+        void Buy(string tab, string item) =>
+            client.Play(
+                $"""
+                tap card:{tab}
+                wait 1s
+                tap card:{item}
+                wait 1s
+                tap ConfirmItemPurchase_PopUp.Panel_Resize.Buy_Button.button
+                wait gone ConfirmItemPurchase_PopUp
+                """
+            );
+    }
+
+    [Fact]
+    public void AClanIsReportedFromItsFoundingToItsEnd()
+    {
+        using var client = new TestClient(options: "--debug").Loaded();
+        client.RestartWith(
+            (player, _) => (player.claimedDisplayName, player.displayName, player.currency.gold) = (true, "Ann", 100)
+        );
+        var banner = client.Services.ClanService.CreateClanTemplate(client.Meta).PublicClanInfo.banner;
+        client.Act(action => action.AddCreateClanMessageAction("Owls", "We watch.", new(), banner));
+        client.Wait(1);
+        client.Act(action => action.IsLeaveClanMessageAction = true);
+        client.Wait(1);
+
+        var clan = ReadEvents().Where(happened => happened.ContainsKey("clanId")).ToList();
+        Assert.Equal(["createClan", "leaveClan"], clan.Select(NameOf));
+        Assert.All(clan, happened => Assert.Equal("Owls", (string)happened["clanName"]!));
+        Assert.True((bool)clan[1]["wasLastMember"]!);
+    }
+
+    [Fact]
+    public void APingEndsWhetherOrNotTheHostAnswers()
+    {
+        using var client = TestClient.Start();
+
+        client.Services.Executor.Run(new PingJob().Init(client.Services.UtcTimeService, "127.0.0.1"));
+
+        client.RunUntil(
+            () => client.Log.Any(line => line.StartsWith("PingResult: [googlePing:", StringComparison.Ordinal)),
+            withinSeconds: 40
+        );
+    }
+
+    [Fact]
     public void ThePlainGameRecordsNothing()
     {
         using var client = TestClient.Start();
@@ -70,9 +149,9 @@ public sealed class TrackingTests
 
     static string NameOf(JsonObject happened) => (string)happened["event"]!;
 
-    static List<JsonObject> ReadEvents() =>
+    static List<JsonObject> ReadEvents(string file = "events.jsonl") =>
         [
-            .. File.ReadLines(Path.Combine(EngineApplication.DataFolder, "Analytics", "events.jsonl"))
+            .. File.ReadLines(Path.Combine(EngineApplication.DataFolder, "Analytics", file))
                 .Select(line => JsonNode.Parse(line)!.AsObject()),
         ];
 }

@@ -32,6 +32,9 @@ public sealed class ServiceConfiguration
     public string previewTrackingKey = "";
     public string analyticsKey = "";
 
+    /// <summary>Whom the developers' window asks for an answer when it tests the network.</summary>
+    public string pingHost = "127.0.0.1";
+
     /// <summary>Where the films of the video channel are watched, such as "https://videos.example".</summary>
     public string videoSite = "";
 

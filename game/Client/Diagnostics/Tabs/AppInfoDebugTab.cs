@@ -45,6 +45,8 @@ public sealed class AppInfoDebugTab : IDebugTab
             Singletons.AppHealthContext?.clientProvider.Disconnect();
         if (Gui.Button("DeleteAllBundles"))
             BundleCache.Clear();
+        if (Gui.Button("Ping"))
+            Ping();
         RenderDownloads();
         foreach (var (key, isOn) in memorySwitches)
             DebugGUI.TogglePlayerPrefButton(key, isOn);
@@ -107,6 +109,14 @@ public sealed class AppInfoDebugTab : IDebugTab
             return;
         var client = Singletons.AppHealthContext!.clientProvider;
         client.SendMessage(new FakeStoreEndSubscriptionMessage(client, subscription.productId));
+    }
+
+    static void Ping()
+    {
+        if (Singletons.Client is { } services)
+            services.Executor.Run(
+                new PingJob().Init(services.UtcTimeService, services.ServiceFactory.Configuration.pingHost)
+            );
     }
 
     static void RenderDownloads()

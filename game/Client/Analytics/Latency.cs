@@ -1,0 +1,96 @@
+using System.Net.NetworkInformation;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>In milliseconds: the way to the host and back, and the time until the last and the first look at it.</summary>
+public readonly record struct PingResult(int? googlePing, int? gamesparksForwardPing, int? gamesparksAvailablePing)
+{
+    public override string ToString() =>
+        $"PingResult: [{nameof(googlePing)}:{googlePing}, {nameof(gamesparksForwardPing)}:{gamesparksForwardPing}, {nameof(gamesparksAvailablePing)}:{gamesparksAvailablePing}";
+}
+
+/// <summary>Tests whether a host answers, and logs how long it took.</summary>
+public sealed class PingJob : ExecutablePooledProgressResult<PingResult>
+{
+    const int PatienceSeconds = 30;
+
+    IUtcTimeService clock = null!;
+    Task<int?> ping = Task.FromResult<int?>(null);
+    long startUtcMilliseconds;
+    long timeoutUtcSeconds;
+    int? lastLook;
+    int? firstLook;
+
+    public PingJob Init(IUtcTimeService utcTimeService, string host)
+    {
+        clock = utcTimeService;
+        (startUtcMilliseconds, timeoutUtcSeconds) = (clock.NowMilliSeconds, clock.NowInSeconds + PatienceSeconds);
+        lastLook = firstLook = null;
+        ping = Measure(host);
+        return this;
+    }
+
+    protected override bool InternalExecute()
+    {
+        if (clock.NowInSeconds <= timeoutUtcSeconds)
+        {
+            lastLook = (int)(clock.NowMilliSeconds - startUtcMilliseconds);
+            firstLook ??= lastLook;
+            if (!ping.IsCompleted)
+                return false;
+        }
+
+        var result = new PingResult(ping.IsCompleted ? ping.Result : null, lastLook, firstLook);
+        Log.Info(result.ToString());
+        SetResult(result);
+        return true;
+    }
+
+    protected override void ReturnToPool() => SingletonsPoolHelper.ReturnGeneric(this);
+
+    static async Task<int?> Measure(string host)
+    {
+        try
+        {
+            using var sender = new Ping();
+            var reply = await sender.SendPingAsync(host, PatienceSeconds * 1000).ConfigureAwait(false);
+            return reply.Status == IPStatus.Success ? (int)reply.RoundtripTime : null;
+        }
+        catch (Exception exception) when (exception is PingException or PlatformNotSupportedException)
+        {
+            // Some systems let only an administrator send a ping.
+            return null;
+        }
+    }
+}
+
+/// <summary>Reports how long the server took to answer one request.</summary>
+public sealed class MessageLatencyTrackingJob : ExecutablePooledProgressResult<PingResult>
+{
+    ITracking deltaDna = new NoTracking();
+    int messageLatency;
+    string messageName = "";
+
+    public MessageLatencyTrackingJob Init(ITracking deltaDNA, int messageLatency, string messageName)
+    {
+        (deltaDna, this.messageLatency, this.messageName) = (deltaDNA, messageLatency, messageName);
+        return this;
+    }
+
+    public void SendToDeltaDna(bool connectionToGoogleFailed, int googleLatency)
+    {
+        Log.Info(
+            $"[Tracking] BackendLatency: {messageLatency}, GoogleLatency: {googleLatency}, MessageName: {messageName}, connectionToGoogleFailed: {connectionToGoogleFailed}"
+        );
+        deltaDna.RecordMessageLatency(messageLatency, googleLatency, messageName, connectionToGoogleFailed);
+    }
+
+    protected override bool InternalExecute()
+    {
+        SendToDeltaDna(connectionToGoogleFailed: true, googleLatency: -1);
+        SetDone();
+        return true;
+    }
+
+    protected override void ReturnToPool() => SingletonsPoolHelper.ReturnGeneric(this);
+}
