@@ -1,6 +1,9 @@
 namespace Wrenfield.Dunmarrow.Diorama.FirstNight;
 
-/// <summary>Nothing can fall in this night, so it can't be lost.</summary>
+/// <summary>
+/// No house can fall in this night, so it can't be lost. Fences can: enemies who were held up at one, out of everybody's
+/// range, would keep the night from ending. Ruins are rebuilt by the morning.
+/// </summary>
 public sealed class ClampBuildingHealthSystem(CoreContext core, TutorialContext tutorial)
     : AddedSystem(core, CoreMatcher.Health)
 {
@@ -10,7 +13,8 @@ public sealed class ClampBuildingHealthSystem(CoreContext core, TutorialContext 
     {
         if (
             tutorial.IsTutorial
-            && entity is { IsBuilding: true, HasMaxHealth: true }
+            && entity
+                is { IsBuilding: true, HasMaxHealth: true, BuildingTemplate.BuildingClass: not BuildingClass.Fence }
             && entity.Health.Value < entity.MaxHealth.Value * LeastShare
         )
             entity.ReplaceHealth(entity.MaxHealth.Value * LeastShare);
