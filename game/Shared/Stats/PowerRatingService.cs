@@ -164,6 +164,26 @@ public sealed class PowerRatingService : IPowerRatingService
     public static float GetEquippedWeaponPowerRating(MetaContext metaContext, CoreEntity weapon) =>
         RatingOf(metaContext.TryGetEntityWithWeapon(weapon.SurvivorWeapon.WeaponId));
 
+    public static bool IsAvailableBuilding(CoreEntity building) => building is { IsBuilding: true, IsRuin: false };
+
+    /// <summary>Whether it is a weapon that somebody holds and that has a rating.</summary>
+    public static bool IsEquippedWeapon(MetaContext metaContext, CoreEntity weapon) =>
+        weapon.HasSurvivorWeapon
+        && metaContext.TryGetEntityWithWeapon(weapon.SurvivorWeapon.WeaponId)
+            is { HasEquippedBy: true, HasMetaPowerRating: true };
+
+    public static bool IsAvailableSurvivor(MetaContext metaContext, CoreContext coreContext, CoreEntity survivor) =>
+        survivor.HasActiveSurvivor && IsSurvivorAvailableForNight(metaContext, coreContext, survivor);
+
+    /// <summary>Those who still recover count only where the village has no date.</summary>
+    public static bool IsSurvivorAvailableForNight(
+        MetaContext metaContext,
+        CoreContext coreContext,
+        CoreEntity survivor
+    ) =>
+        survivor.IsAvailableForNight
+        && !(coreContext.HasDate && metaContext.AccountOf(survivor) is { HasRecoveryGameTimes: true });
+
     internal static float RatingOf(MetaEntity? entity) =>
         entity is { HasMetaPowerRating: true } ? entity.MetaPowerRating.Value : 0;
 

@@ -32,4 +32,21 @@ public sealed class PowerRatingTests
         );
         Assert.Equal(mara + odell + buildings, ratings.GetVillagePotentialPowerRating(world.Core, world.Meta));
     }
+
+    [Fact]
+    public void OnlyTheHealthyFightAndOnlyHeldWeaponsCount()
+    {
+        var village = new SmallVillage();
+        var (core, meta) = (village.Core, village.World.Meta);
+        var weapon = core.WeaponOf(village[Odell])!;
+        Assert.True(PowerRatingService.IsEquippedWeapon(meta, weapon));
+        Assert.True(PowerRatingService.IsAvailableBuilding(village[Tower]));
+
+        village.Account(Mara).AddRecoveryGameTimes(village.Now, village.Now + new GameTime(50));
+        meta.GetEntityWithWeapon(weapon.SurvivorWeapon.WeaponId).RemoveEquippedBy();
+
+        Assert.False(PowerRatingService.IsAvailableSurvivor(meta, core, village[Mara]));
+        Assert.True(PowerRatingService.IsAvailableSurvivor(meta, core, village[Odell]));
+        Assert.False(PowerRatingService.IsEquippedWeapon(meta, weapon));
+    }
 }
