@@ -70,7 +70,14 @@ sealed class GuiPart
                 Content.SetAnchor(Anchor.TopStretch);
                 holder.SceneObject.Add(new Column { Gap = 4 });
                 root.Add(new ClipShape());
-                scrollView = root.Add(new ScrollRect { Content = Content, ThumbColor = hovered });
+                scrollView = root.Add(
+                    new ScrollRect
+                    {
+                        Content = Content,
+                        Movement = ScrollMovement.Clamped,
+                        ThumbColor = hovered,
+                    }
+                );
                 (Rect.Width, Rect.Height) = (Length.Fill, Length.Fill);
                 break;
             case GuiKind.Label:
