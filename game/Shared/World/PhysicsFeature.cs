@@ -47,15 +47,22 @@ public sealed class AvoidCollidersPerTickSystem(CoreContext core, MetaContext me
     : TickEntitySystem(core, CoreMatcher.DynamicRigidBody)
 {
     const float TouchingDistance = 0.1f;
+    const int PatienceTicks = 10 * DunmarrowSimulation.TicksPerSecond;
+
+    /// <summary>More than the widest enemy, so that two who passed through each other have parted.</summary>
+    const float Headway = 1;
 
     readonly IGroup<CoreEntity> rigidBodies = core.GetGroup(CoreMatcher.RigidBody);
     readonly ColliderMap colliders = new(board.size);
     readonly List<CoreEntity> solid = [];
+    readonly Dictionary<CoreEntityId, (Vector2 Place, long Tick)> lastHeadway = [];
 
     AvoidColliderConfiguration Configuration => field ??= meta.Balance.GetAvoidCollider();
 
     protected override void Execute(IGroup<CoreEntity> movingBodies)
     {
+        if (!Core.IsCombat)
+            lastHeadway.Clear();
         if (movingBodies.count == 0)
             return;
 
@@ -82,6 +89,7 @@ public sealed class AvoidCollidersPerTickSystem(CoreContext core, MetaContext me
         if (body is not { HasCollider: true, HasVelocity: true, HasBounds: true })
             return;
 
+        NoteHeadway(body);
         var (collider, force) = (body.Collider.Shape, ForceOn(body));
         foreach (var index in colliders.Near(collider.Offset))
         {
@@ -90,7 +98,7 @@ public sealed class AvoidCollidersPerTickSystem(CoreContext core, MetaContext me
                 continue;
 
             var (distance, away) = Shape2D.GetSeparation(shape, collider);
-            if (distance > TouchingDistance)
+            if (distance > TouchingDistance || PassThroughEachOther(neighbour, body))
                 continue;
 
             var strength = distance <= 0 ? 1 : 1 - Maths.Clamp01(distance / Configuration.fallOffDistance);
@@ -107,6 +115,28 @@ public sealed class AvoidCollidersPerTickSystem(CoreContext core, MetaContext me
     /// </summary>
     bool IsSolid(CoreEntity body) =>
         Core.IsCombat ? body.HasHitbox || !body.IsEnvironmentBuildingGroup : !body.IsDynamicRigidBody;
+
+    void NoteHeadway(CoreEntity body)
+    {
+        var position = body.Transform.Value.Position;
+        if (!body.HasWalkDirection)
+            lastHeadway.Remove(body.id);
+        else if (
+            !lastHeadway.TryGetValue(body.id, out var last)
+            || Vector2.DistanceSquared(position, last.Place) > Headway * Headway
+        )
+            lastHeadway[body.id] = (position, Core.Tick.CurrentTick);
+    }
+
+    /// <summary>
+    /// Enemies with different ways can wedge each other in at the corner of a fence, out of every guard's range. They would
+    /// push for ever and the night would never end, so a walker who is held up no longer collides with other walkers.
+    /// </summary>
+    bool PassThroughEachOther(CoreEntity one, CoreEntity other) =>
+        one.HasWalkDirection && other.HasWalkDirection && (IsHeldUp(one) || IsHeldUp(other));
+
+    bool IsHeldUp(CoreEntity walker) =>
+        lastHeadway.TryGetValue(walker.id, out var last) && Core.Tick.CurrentTick - last.Tick > PatienceTicks;
 
     /// <summary>Bodies inside a wall or on the very same spot must part too.</summary>
     static Vector2 AnyWayOut(CoreEntity neighbour, CoreEntity body, Vector2 forceSoFar)

@@ -152,6 +152,27 @@ public sealed class WorldTests
         Assert.NotEqual(goal.id, walker.Target.EntityId);
     }
 
+    /// <summary>Neither can step aside, and a night in which they pushed for ever would never end.</summary>
+    [Fact]
+    public void WalkersWhoHoldEachOtherUpPassInTheEnd()
+    {
+        var (west, east) = (Block(4, 20, Int2.One, cost: 20), Block(24, 20, Int2.One, cost: 20));
+        Block(8, 19, new(14, 1), cost: 20);
+        Block(8, 21, new(14, 1), cost: 20);
+        var (eastbound, westbound) = (Walker(13, 20.5f, east), Walker(16, 20.5f, west));
+        foreach (var walker in new[] { eastbound, westbound })
+        {
+            walker.ReplaceLocalCollider(Shape2D.Circle(Vector2.Zero, 0.4f));
+            walker.ReplaceWalkSpeed(0.015f);
+        }
+
+        TickInCombat(150);
+        Assert.True(PositionOf(eastbound).X < PositionOf(westbound).X);
+
+        TickInCombat(450);
+        Assert.True(PositionOf(eastbound).X > PositionOf(westbound).X + 1);
+    }
+
     [Fact]
     public void AWalkerOutsideTheBoardWalksIn()
     {
