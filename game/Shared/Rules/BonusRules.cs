@@ -35,8 +35,9 @@ public static class BonusRules
             .Aggregate(costs, (sum, bonus) => Apply(sum, bonus.bonusModificationType, bonus.bonusModificator));
 
     /// <summary>What a producer gives in one go.</summary>
+    /// <param name="source">Where the bonuses come from. Each tick asks, so a closure over it would be garbage.</param>
     /// <param name="apply">Gives an amount with the bonuses of one kind.</param>
-    public static Income RaiseProduction(Income income, Func<float, AllBonusTypes, float> apply)
+    public static Income RaiseProduction<T>(Income income, T source, Func<T, float, AllBonusTypes, float> apply)
     {
         Raise(ref income.resource.food, AllBonusTypes.ProductionFood);
         Raise(ref income.resource.ammo, AllBonusTypes.ProductionAmmo);
@@ -45,7 +46,7 @@ public static class BonusRules
         Raise(ref income.currency.gold, AllBonusTypes.ProductionGold);
         return income;
 
-        void Raise(ref int amount, AllBonusTypes type) => amount = (int)apply(amount, type);
+        void Raise(ref int amount, AllBonusTypes type) => amount = (int)apply(source, amount, type);
     }
 
     /// <summary>Nothing for a class whose health no bonus raises.</summary>

@@ -125,7 +125,7 @@ public static class VillageRules
             values.isHarvestableAfterSeconds,
             values.maxHarvestStacks
         );
-        var grown = BonusRules.RaiseProduction(values.harvestIncome, (amount, type) =>
+        var grown = BonusRules.RaiseProduction(values.harvestIncome, bonuses, static (bonuses, amount, type) =>
             BonusRules.Apply(amount, type, bonuses)
         );
         return HarvestRules.Accumulate(template, building.storedIncome, grown * stacks);

@@ -26,7 +26,9 @@ public sealed class BonusesService : IBonusesService
     }
 
     public Income ApplyProductionBonuses(MetaContext metaContext, Income income) =>
-        BonusRules.RaiseProduction(income, (amount, type) => ApplyBonus(metaContext, amount, type));
+        BonusRules.RaiseProduction(income, (Bonuses: this, metaContext), static (source, amount, type) =>
+            source.Bonuses.ApplyBonus(source.metaContext, amount, type)
+        );
 
     public float GetBuildingMaxHealthAppliedWithBonus(
         MetaContext metaContext,

@@ -35,6 +35,7 @@ public sealed class TestAssets : IDisposable
             onUpdate = main.Add<FrameEvent>(),
             executor = main.Add<ClientExecutor>(),
         };
+        Singletons.ClientContext = new();
         Singletons.OfflineAssetContext = factory.CreateOfflineAssets(PackagedBundles.ReadManifest());
         Singletons.AssetContext = factory.CreateAssets(
             new AutoMappingPathInfoParser(new()),

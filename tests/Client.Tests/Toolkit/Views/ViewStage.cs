@@ -10,8 +10,7 @@ public sealed class ViewStage : IDisposable
     public ViewStage()
     {
         TestAssets.Start(Host);
-        Singletons.ClientContext = new();
-        listeners = ClientListenerFactory.Create(Singletons.ClientContext.Services);
+        listeners = ClientListenerFactory.Create(Singletons.Client!);
         listeners.Initialize();
     }
 
