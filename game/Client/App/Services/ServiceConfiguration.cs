@@ -231,8 +231,8 @@ public sealed class ServiceConfiguration
 
     void SwitchPlugins(bool on)
     {
-        tracking = on ? Tracking.DeltaDNA : Tracking.None;
-        analytics = on ? Analytics.Singular : Analytics.None;
+        // Events are written to a file for developers only, whatever a stored choice says.
+        (tracking, analytics) = (Tracking.None, Analytics.None);
         facebook = on ? Facebook.FacebookSDK : Facebook.None;
         social = on ? Social.Native : Social.None;
         advertisement = on ? Advertisement.Mediation : Advertisement.None;
