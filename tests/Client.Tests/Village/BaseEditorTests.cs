@@ -38,6 +38,24 @@ public sealed class BaseEditorTests : IDisposable
     }
 
     [Fact]
+    public void ABuildingThatWasDroppedWithoutRoomIsAskedAbout()
+    {
+        var tower = client.Building("Tower");
+        Open();
+        client.Send(command => command.AddCollectBuildingCommand(tower.BuildingTemplate.BuildingId));
+        CollectedBuildings.TakeOut(
+            tower,
+            client.Balance.GetBuilding(tower.BuildingTemplate.TemplateId),
+            client.Building("MainBuilding").GridPosition.Value
+        );
+        client.Send(command => command.AddTryDropEntityCommand(tower.id));
+
+        client.Play("key Escape\nwait 0.5s");
+
+        Assert.True(client.UI.HasConfirmResetBuildings_PopUp && client.UI.IsBaseEditorMenu);
+    }
+
+    [Fact]
     public void TheBarHasAPlaceForEachKindAndFillsUpWithEmptyOnes()
     {
         Open();

@@ -161,6 +161,8 @@ public sealed class FollowEntityQueryFoundSystem(ButtonContext buttons, UIContex
         }
         if (query.HasSliderDragHandQuery)
         {
+            // The step before may have led to the same slider, and its hand goes only at the end of the frame.
+            context.TryGetEntityWithSliderDragHand(control)?.RemoveSliderDragHand();
             var slide = context.CreateEntity();
             slide.AddSliderDragHand(control, query.SliderDragHandQuery.StartGoal, query.SliderDragHandQuery.EndGoal);
             slide.AddDependency(query.id);

@@ -28,8 +28,14 @@ static class BaseEditorLayouts
         core.GetGroup(CoreMatcher.AllOf(CoreMatcher.BuildingTemplate, CoreMatcher.GridPosition))
             .ToDictionary(building => building.BuildingTemplate.BuildingId, StateOf);
 
+    /// <summary>
+    /// A building from the bar that was dropped where it has no room is neither put away nor placed. It would be lost if the
+    /// editor closed without asking, so whatever stands nowhere counts.
+    /// </summary>
     public static bool HasUnsavedChanges(this UIEntity editor, CoreContext core) =>
-        core.GetGroup(CoreMatcher.CollectedBuilding).count > 0
+        core.GetGroup(
+            CoreMatcher.AllOf(CoreMatcher.BuildingTemplate, CoreMatcher.Lifted).NoneOf(CoreMatcher.GridPosition)
+        ).count > 0
         || editor
             is { HasChangedBaseEditorBuildingState: true, ChangedBaseEditorBuildingState.BuildingPositions.Count: > 0 };
 

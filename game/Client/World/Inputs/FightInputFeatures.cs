@@ -28,6 +28,7 @@ sealed class SpawnUnitLongTapSystem(InputContext input, CoreContext core, Action
         var last = Input.HasLastUnitSpawnActionTime ? Input.LastUnitSpawnActionTime.Value : 0;
         if (
             !touch.IsLongTap
+            || touch.HasTargetUI
             || core.RaidEntity is not { HasRaidEnd: false }
             || touch.Touch.Time - last < IntervalSeconds
         )
