@@ -68,3 +68,9 @@ public readonly record struct DailyOfferContent(RewardBagBalanceValues Bag, Rewa
         }
     }
 }
+
+public sealed partial class ClientServices
+{
+    public IDailyOfferFactory DailyOfferFactory =>
+        field ??= new DailyOfferFactory(UIContext, MetaContext, UtcTimeService, RewardService);
+}

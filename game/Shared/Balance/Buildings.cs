@@ -1,9 +1,105 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
-public enum PromotionRewardType
+public enum BuildingClass
 {
-    VirtualGood = 0,
-    ShopItem = 1,
+    MainBuilding = 0,
+    Bunker = 1,
+    Tower = 2,
+    Shed = 3,
+    Fence = 4,
+    Plant = 5,
+    Trench = 6,
+    FoodStorage = 7,
+    AmmoStorage = 8,
+    Bus = 9,
+    RadioTower = 10,
+    Cellar = 11,
+    Mine = 12,
+    CryoMine = 13,
+    MegaTurret = 14,
+    TeslaCoil = 15,
+    Scarecrow = 16,
+    Treegroup = 17,
+    Tree = 18,
+    Bunker2 = 19,
+    Tower2 = 20,
+    Tower3 = 21,
+    Shed2 = 22,
+    Fence2 = 23,
+    Shed3 = 24,
+    BorderX = 25,
+    BorderY = 26,
+    Stone01 = 27,
+    Stone02 = 28,
+    Stone03 = 29,
+    Stone04 = 30,
+    Stone05 = 31,
+    Stone06 = 32,
+    Axt = 33,
+    Bank = 34,
+    Bones01 = 35,
+    Bones02 = 36,
+    Bones03 = 37,
+    Bones04 = 38,
+    PlantCorn = 39,
+    PlantPumpkin = 40,
+    PlantTomato = 41,
+    Lantern = 42,
+    Log01 = 43,
+    Log02 = 44,
+    Mushroom01 = 45,
+    Mushroom02 = 46,
+    Mushroom03 = 47,
+    Saw = 48,
+    TreeFinSmall = 49,
+    TreeFinBig = 50,
+    Woodstack = 51,
+    Spikes = 52,
+    BearTrap = 53,
+    Warehouse = 54,
+    Flowerbed = 55,
+    Treegroup01 = 56,
+    Treegroup02 = 57,
+    Tree01 = 58,
+    Tree02 = 59,
+    Tree03 = 60,
+    Flag = 61,
+    Banner = 62,
+    Statue = 63,
+    Statue02 = 64,
+    Statue03 = 65,
+    Floodlight = 66,
+    Piggybank = 67,
+    GemMine = 68,
+    AmmoFactory = 69,
+    Lumbermill = 70,
+    Gift = 71,
+    Christmas = 72,
+    Easter = 73,
+    Halloween = 74,
+    Sickbay = 75,
+    Dynamite = 76,
+    Challenge = 77,
+    Statue04 = 78,
+    ChineseStatue = 79,
+    Quarry = 80,
+    ArmyCamp = 81,
+    HunterHouse = 82,
+    CloneLaboratory = 83,
+    ResearchLab = 84,
+}
+
+public enum BuildingGroup
+{
+    Environment = 0,
+    Player = 1,
+}
+
+public enum ModifierType
+{
+    Additive = 0,
+    Multiply = 1,
+    Set = 2,
 }
 
 public partial class BuildingBalanceData : VersionedData
@@ -125,72 +221,6 @@ public partial class BuildingSpawnsSetupBalanceValues
     public List<TemplateId> buildingSpawns;
 }
 
-public partial class BuildMenuItemBalanceValues
-{
-    public TemplateId templateId;
-}
-
-public partial class CurrencyShopSetupBalanceData : VersionedData<CurrencyShopSetupBalanceValues>;
-
-public partial class CurrencyShopSetupBalanceValues
-{
-    public CurrencyShopItemConfig[] shopItems;
-}
-
-public partial record struct DailyLoginBalanceValues
-{
-    public DailyLoginReward[] rewards;
-}
-
-public partial class DailyLoginBonusBalanceData : VersionedData<DailyLoginBonusBalanceValues>;
-
-public partial class DailyLoginBonusBalanceValues
-{
-    public Meta meta = new();
-
-    public partial class Meta
-    {
-        public TemplateId rewardTemplateId;
-    }
-}
-
-public partial record struct DailyLoginReward
-{
-    public LootTableOrBag reward;
-}
-
-public partial class DailyOffersBalanceData : VersionedData
-{
-    public DailyOffersBalanceValues balanceValues;
-}
-
-public partial class DailyOffersBalanceValues
-{
-    public TemplateId[] slotTemplateIds;
-}
-
-public partial class DailyOfferSlotBalanceData : VersionedData
-{
-    public DailyOfferSlotBalanceValues balanceValues;
-}
-
-public partial class DailyOfferSlotBalanceValues
-{
-    public string seed;
-    public int startUtcSeconds;
-    public int intervalUtcSeconds;
-    public TemplateId rewardId;
-    public SerializableDictionary<int, TemplateId> overrideDaySetups = new();
-    public List<RepetitiveDailyOfferOverride> repetitiveOverrideSetups = [];
-    public ShopMenuSubCategory subCategory;
-}
-
-public partial record struct EnergyTimeSkipChargesByAdBalanceValues
-{
-    public int amount;
-    public bool enabled;
-}
-
 public partial class GameBoardConfig
 {
     public float isometricAngle = 45;
@@ -199,15 +229,6 @@ public partial class GameBoardConfig
     public Quaternion rotation = Quaternion.Identity;
     public Vector3 scale = Vector3.One;
     public Int2 size;
-}
-
-public partial class GameSparksVirtualGoodConfig
-{
-    public string name;
-    public string description;
-    public string shortCode;
-    public string googlePlayProductId;
-    public string iosAppStoreProductId;
 }
 
 public partial class GlobalCurrencyModifier
@@ -242,74 +263,12 @@ public partial class GlobalResourceModifier
     public float foodModifier;
 }
 
-public partial class GoldPackageBalanceData : VersionedData
-{
-    public GoldPackageBalanceValues balanceValues;
-}
-
-public partial class GoldPackageBalanceValues
-{
-    public Meta meta = new();
-
-    public partial class Meta
-    {
-        public int amount;
-        public Costs costs;
-        public string titleId;
-        public string visualizationId;
-    }
-}
-
 public partial class GridBalanceValues : VersionedData
 {
     public Vector2 offset;
     public Int2 size;
     public Int2 buildableOffset;
     public Int2 buildableSize;
-}
-
-public partial class MembershipBalanceData : VersionedData
-{
-    public MembershipBalanceValues balanceValues;
-}
-
-public partial class MembershipBalanceValues
-{
-    public Meta meta = new();
-
-    public partial class Meta
-    {
-        public MembershipValue[] memberships;
-    }
-}
-
-public partial class MembershipValue
-{
-    public MembershipValueType type;
-    public TemplateId templateId;
-}
-
-public partial class MercenaryBalanceData : VersionedData
-{
-    public TemplateId mercenary;
-    public MercenaryBalanceValues balanceValues;
-}
-
-public partial class MercenaryBalanceValues
-{
-    public Meta meta = new();
-
-    public partial class Meta
-    {
-        public MercenaryLevelBalanceValues[] mercenaryLevels;
-    }
-}
-
-public partial class MercenaryLevelBalanceValues
-{
-    public int playerRank;
-    public LevelConfig level;
-    public CurrencyConfig costs;
 }
 
 public partial class NatureSpawnBalanceData : VersionedData<NatureSpawnBalanceValues>;
@@ -340,118 +299,12 @@ public partial class NatureSpawnWeightTableCell
     public int weight;
 }
 
-public partial class PromotionBalanceValues
-{
-    public TemplateId defaultVirtualGoodId;
-    public SerializableDictionary<string, TemplateId> spenderBracketVirtualGoodIds;
-    public PromotionRewardType rewardType;
-    public Costs shopItemRewardCosts;
-    public TriggerPhasesData phases;
-    public float durationHours;
-    public int maxTriggerCount;
-    public int maxPurchaseCount;
-    public int cooldownInSeconds;
-    public int priority;
-    public PromotionUpdateEvent[] updateEvents;
-}
-
-public partial class PromotionBalanceValuesData : VersionedData
-{
-    public PromotionBalanceValues balanceValues;
-}
-
-public partial class PromotionsBalanceData : VersionedData
-{
-    public PromotionsBalanceValues balanceValues;
-}
-
-public partial class PromotionsBalanceValues
-{
-    public TemplateId[] promotionTemplateIds;
-}
-
-public partial class PromotionSetupBalanceData : VersionedData<PromotionSetupBalanceValues>;
-
-public partial class PromotionSetupBalanceValues
-{
-    public List<TemplateId> shopItems;
-}
-
 public partial class Repairable
 {
     public bool isRepairable;
     public int repairDurationSeconds;
     public Costs repairCosts;
     public Income destroyRepairableIncome;
-}
-
-public partial class RepetitiveDailyOfferOverride
-{
-    public int offset;
-    public int interval;
-    public TemplateId rewardId;
-}
-
-public partial class ResourceForGoldBalanceValues
-{
-    public ResourceForGoldCostsBalanceValues[] resourceForGoldCosts;
-}
-
-public partial record struct ResourceForGoldCostsBalanceValues
-{
-    public ResourceConfig resources;
-    public ResourceConfig goldCosts;
-}
-
-public partial class RushBuildingBalanceValues
-{
-    public RushBuildingCostsBalanceValues[] rushBuildingCosts;
-}
-
-public partial class RushBuildingCostsBalanceValues : RushCostsBalanceValues;
-
-public partial record struct RushClanProjectBuildPhaseBalanceValues
-{
-    public RushClanProjectBuildPhaseCostsBalanceValues[] rushClanProjectBuildPhaseCosts;
-}
-
-public partial class RushClanProjectBuildPhaseCostsBalanceValues : RushCostsBalanceValues;
-
-public partial class RushCostsBalanceValues
-{
-    public long timeToFinish;
-    public Costs costs;
-}
-
-public partial record struct RushMissionBalanceValues
-{
-    public RushMissionCostsBalanceValues[] rushMissionCosts;
-}
-
-public partial class RushMissionCostsBalanceValues : RushCostsBalanceValues;
-
-public partial record struct RushRecoverSurvivorBalanceValues
-{
-    public RushRecoverSurvivorCostsBalanceValues[] rushRecoverSurvivorCosts;
-}
-
-public partial class RushRecoverSurvivorCostsBalanceValues : RushCostsBalanceValues;
-
-public partial record struct RushUnitUpgradeBalanceValues
-{
-    public RushUnitUpgradeCostsBalanceValues[] rushUnitUpgradeCosts;
-}
-
-public partial class RushUnitUpgradeCostsBalanceValues : RushCostsBalanceValues;
-
-public partial class ShopBalanceData : VersionedData
-{
-    public ShopBalanceValues balanceValues;
-}
-
-public partial class ShopBalanceValues
-{
-    public TemplateId[] shopItems;
 }
 
 public partial class SpawnBuildingData
@@ -468,65 +321,14 @@ public partial class TriggerableBuildingEffect
     public bool infiniteAmount;
 }
 
-public partial class VirtualGoodBalanceData : VersionedData<VirtualGoodBalanceValues>;
-
-public partial class VirtualGoodBalanceValues
+public partial class BuildingPriority
 {
-    public string productId;
-    public string virtualGoodId;
-    public string visualizationId;
-    public int goldAmount;
-    public int gemAmount;
-    public string titleId;
-    public string rewardId;
-    public TemplateId[] rewardDataIds;
-    public VirtualGoodType type;
-    public bool isBestOffer;
-    public TemplateId playerLevelReward;
-    public bool isActiveInNight;
-    public bool isLimitedGoldpassGood;
-    public bool isAdFreeModeGood;
-
-    public bool IsGoldGood => goldAmount > 0;
-    public bool IsGemGood => gemAmount > 0;
-    public bool IsSubscriptionGood => type == VirtualGoodType.Subscription && !string.IsNullOrEmpty(rewardId);
-
-    public enum VirtualGoodType
-    {
-        Consumable = 0,
-        Subscription = 1,
-        NonConsumable = 2,
-    }
+    public BuildingClass buildingClass;
+    public int weight;
 }
 
-public partial class VirtualGoodsBalanceData : VersionedData
+public partial class ResourcePriority
 {
-    public VirtualGoodsBalanceValues balanceValues;
-}
-
-public partial class VirtualGoodsBalanceValues
-{
-    public TemplateId[] virtualGoodTemplateIds;
-}
-
-public partial class VirtualGoodScoreBalanceValues
-{
-    public string productId;
-    public float score;
-}
-
-public partial class VirtualGoodScoresBalanceValues
-{
-    public VirtualGoodScoreBalanceValues[] scores;
-}
-
-public partial class VirtualGoodsScoresData : VersionedData<VirtualGoodScoresBalanceValues>;
-
-public partial class VirtualGoodsSetupBalanceData : VersionedData<VirtualGoodsSetupBalanceValues>;
-
-public partial class VirtualGoodsSetupBalanceValues
-{
-    public VirtualGoodBalanceValues virtualGoodBalanceValues;
-    public int score;
-    public GameSparksVirtualGoodConfig gameSparksConfig;
+    public int priority;
+    public ResourceType resource;
 }

@@ -1,64 +1,39 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
-public enum AllBonusTypes
-{
-    None = 0,
-    PlayerXP = 1,
-    MaxMembers = 2,
-    GlobalGold = 3,
-    MissionSuccess = 4,
-    BonusHealthMainBuilding = 5,
-    BonusHealthBunker = 6,
-    BonusHealthShed = 7,
-    BonusHealthTower = 8,
-    BonusHealthFence = 9,
-    ProductionFood = 10,
-    ProductionAmmo = 11,
-    ProductionWood = 12,
-    ProductionStone = 13,
-    BonusRecoverySickbay = 14,
-    DefenseBunker = 15,
-    SurvivorDmg = 16,
-    Activity = 17,
-    SurvivorUpgradeCostReduction = 18,
-    RangeTower = 19,
-    DefenseBonus = 20,
-    ProductionGold = 21,
-}
-
-public enum BuildingBonusType
-{
-    None = 0,
-    Health = 1,
-    Range = 2,
-    Defense = 3,
-    AmmoStorage = 4,
-    FoodStorage = 5,
-    ResourceStorage = 6,
-    Flashlight = 7,
-    Production = 8,
-    ProductionCapacity = 9,
-    EffectRadius = 10,
-    EffectDamage = 11,
-    EffectDelayDamage = 12,
-    EffectSlowdown = 13,
-    Recovery = 14,
-    EffectDamageModifier = 15,
-    MissionSlot = 16,
-    EffectDelayRadius = 17,
-    ProductionDaily = 18,
-    SurvivorSlot = 19,
-    EffectTickDamage = 20,
-    UnitStorage = 21,
-    GearUpgradeLevel = 22,
-    GearSlotsUnlocked = 23,
-}
-
 public enum LootTableOrBagType
 {
     Loot = 0,
     Bag = 1,
     Reward = 2,
+}
+
+public partial class RewardBagEmojiContentBalanceData : VersionedData<RewardBagEmojiContentBalanceValues>;
+
+public partial class RewardBagEmojiContentBalanceValues
+{
+    public TemplateId fallbackBagTemplateId;
+    public RewardBagEmojiContentLootBag[] lootBags;
+}
+
+public partial class RewardBagEmojiContentLootBag
+{
+    public TemplateId id;
+    public int weight;
+}
+
+public partial class RewardBagPlayerPortraitContentBalanceData
+    : VersionedData<RewardBagPlayerPortraitContentBalanceValues>;
+
+public partial class RewardBagPlayerPortraitContentBalanceValues
+{
+    public TemplateId fallbackBagTemplateId;
+    public RewardBagPlayerPortraitContentLootBag[] lootBags;
+}
+
+public partial class RewardBagPlayerPortraitContentLootBag
+{
+    public TemplateId id;
+    public int weight;
 }
 
 public partial class BonusBagIdWithChance
@@ -71,35 +46,6 @@ public partial class BonusBagIdWithWeight
 {
     public TemplateId bag;
     public int weight;
-}
-
-public partial class BonusBalanceData : VersionedData<BonusBalanceValues>;
-
-public partial class BonusBalanceValues
-{
-    public List<BonusModificator> bonuses;
-}
-
-public partial class BonusModificator
-{
-    public ModifierType bonusModificationType;
-    public float bonusModificator;
-    public AllBonusTypes bonusType;
-}
-
-public partial class ChestCycleBalanceData : VersionedData<ChestCycleBalanceValues>;
-
-public partial class ChestCycleBalanceValues
-{
-    public List<TemplateId> templateIds;
-}
-
-public partial class GemOnlyRewardBalanceData : VersionedData<GemOnlyRewardBalanceValues>;
-
-public partial class GemOnlyRewardBalanceValues
-{
-    public int amount;
-    public RarityType quality;
 }
 
 public partial record struct KillGoalBalanceValues
@@ -125,22 +71,6 @@ public partial record struct LootTableOrBag
 {
     public LootTableOrBagType type;
     public TemplateId templateId;
-}
-
-public partial class RaidLootPenaltyConfig
-{
-    public float lootAvailablePercentage;
-    public int mainBuildingLevelDifference;
-}
-
-public partial class RaidLootStorageCap
-{
-    public float ammoStorageCap;
-    public float foodStorageCap;
-    public float metalStorageCap;
-    public float woodStorageCap;
-    public float stoneStorageCap;
-    public float weaponPartsStorageCap;
 }
 
 public partial class RewardBagBalanceData : VersionedData
@@ -330,49 +260,4 @@ public partial class RewardTier
     public Requirement requirement;
     public TemplateId rewardTemplateId;
     public Costs costs;
-}
-
-public partial class ShopLootCrateBalanceValues
-{
-    public RarityType rarity;
-    public TemplateId rewardTemplateId;
-    public ShopMenuSubCategory subCategory;
-}
-
-public partial class ShopLootCrateData : VersionedData
-{
-    public ShopLootCrateBalanceValues balanceValues;
-}
-
-public partial class ShopLootCratesLevelsBalanceValues
-{
-    public TemplateId[] shopLootCrateIds;
-}
-
-public partial class ShopLootCratesLevelsData : VersionedData
-{
-    public ShopLootCratesLevelsBalanceValues balanceValues;
-}
-
-public partial record struct SurvivorCardFallbackPerRarityBalanceValues
-{
-    public RarityType[] rarityTypes;
-    public float[] goldMultiplier;
-}
-
-public partial record struct SurvivorChestCycleBalanceValues
-{
-    public int[] storyNights;
-    public TemplateId[] survivorChestCycleTemplateIds;
-}
-
-public partial record struct WeaponDismantleRewards
-{
-    public int level;
-    public TemplateId rewardTemplateId;
-}
-
-public partial record struct WeaponDismantleRewardsBalanceValues
-{
-    public WeaponDismantleRewards[] rewards;
 }

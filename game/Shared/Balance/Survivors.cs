@@ -1,165 +1,75 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
-public enum WeaponRarity
+public enum RarityType
 {
-    Common = 1,
-    Valuable = 2,
-    Rare = 3,
-    Epic = 4,
-    Supreme = 5,
-    Experimental = 6,
+    Trash = -1,
+    Common = 0,
+    Valuable = 1,
+    Rare = 2,
+    Luxurios = 3,
+    Supreme = 4,
+    Experimental = 5,
 }
 
-public partial class AccuracyBalanceValues
+public enum StatModifierType
 {
-    public AttackStateType accuracyType;
-    public float value;
+    BaseAdd = 0,
+    BaseMultiply = 1,
+    StackMultiply = 2,
+    Add = 3,
+    ResultMultiply = 4,
+    Set = 5,
+}
+
+public enum SurvivorStatEffectType
+{
+    DamageBonus = 0,
+    CriticalHitChanceBonus = 1,
+    BuildTimeReduction = 2,
+    MissionSuccessBonus = 3,
+    ExtraDamageOnLowHPBonus = 4,
+    PositionSwitchTimeReduction = 5,
+    CriticalHitDamageBonus = 6,
+    AccuracyBonus = 7,
+    ResourceCostReduction = 8,
+    MissionRewardBonus = 9,
+    FocusGenerationBonus = 10,
+    MissionTimeReduction = 11,
+    WalkSpeedBonus = 12,
+    AdrenalineGainAmountIncrease = 13,
+    AdrenalinePassiveAmountIncrease = 14,
+}
+
+public enum SurvivorStatType
+{
+    Weapons = 0,
+    Eyesight = 1,
+    Speed = 2,
+    Crafting = 3,
+    Food = 4,
+    Morale = 5,
+    Intelligence = 6,
+}
+
+public partial class SurvivorSpotBalanceValues
+{
+    public Vector2 position;
+    public float attackRangeMultiplier;
+    public float height;
+    public ShapeBalanceValues attackRange;
+    public ShapeBalanceValues hitbox;
+    public ShapeBalanceValues defendAIDetectionRange;
+}
+
+public partial record struct SurvivorDangerBalanceValues
+{
+    public float healthRatioLimit;
 }
 
 public partial record struct BuildExperienceBalanceValues
 {
     public float experiencePerHour;
     public float bonusForEveryFullHour;
-}
-
-public partial class ConsumableBalanceData : VersionedData
-{
-    public ConsumableBalanceValues balanceValues;
-}
-
-public partial class ConsumableBalanceValues
-{
-    public TemplateId firstLevelConsumableTemplateId;
-    public int cooldown;
-    public int maxAmount;
-    public TemplateId effectId;
-    public ConsumableClass consumableType;
-    public ConsumableUpgrade upgrade;
-    public ConsumableShop shop;
-    public MouldProperty draggingEffectResource;
-}
-
-public partial class ConsumableShop
-{
-    public Costs costs;
-    public Costs nightBuyCosts;
-}
-
-public partial class ConsumableShopBalanceData : VersionedData
-{
-    public ConsumableShopBalanceValues balanceValues;
-}
-
-public partial class ConsumableShopBalanceValues
-{
-    public TemplateId[] firstLevelTemplateIds;
-}
-
-public partial record struct ConsumableSlotBalanceValues
-{
-    public Requirement slotRequirement;
-}
-
-public partial record struct ConsumableSlotsBalanceValues
-{
-    public ConsumableSlotBalanceValues[] slots;
-}
-
-public partial class ConsumableUpgrade
-{
-    public TemplateId next;
-    public Costs costs;
-    public Requirement requirement;
-    public int level;
-}
-
-public partial class CritBalanceValues
-{
-    public AttackStateType critType;
-    public float chance;
-    public float multiplier;
-}
-
-public partial class ExpectedSurvivorTable
-{
-    public float expectedCount;
-    public SurvivorCountToMultiplierTable[] table;
-}
-
-public partial class ExperienceBoostBalanceData : VersionedData
-{
-    public ExperienceBoostBalanceValues balanceValues;
-}
-
-public partial class ExperienceBoostBalanceValues
-{
-    public Meta meta = new();
-
-    public partial class Meta
-    {
-        public float experienceMultiplier;
-        public bool boostPlayerExperience;
-        public bool boostSurvivorExperience;
-    }
-}
-
-public partial class IntroductoryPowerRatingConfig
-{
-    public int current;
-    public int max;
-    public int previousExpectedPowerRating;
-}
-
-public partial class MagazineBalanceValues
-{
-    public int capacity;
-    public int reloadTime;
-}
-
-public partial class PerShotCooldownBalanceValues
-{
-    public int min;
-    public int max;
-}
-
-public partial class PlayerLevel
-{
-    public TemplateId[] rewardLootTableIds;
-    public int expNeededForLevelUp;
-}
-
-public partial class PlayerLevelBalanceValues : VersionedData
-{
-    public PlayerLevel[] level;
-}
-
-public partial class PlayerLevelRequirementReward
-{
-    public int requiredPlayerLevel;
-    public TemplateId[] rewardLootTableIds;
-}
-
-public partial class PlayerLevelRequirementRewardBalanceData : VersionedData
-{
-    public PlayerLevelRequirementRewardBalanceValues balanceValues;
-}
-
-public partial class PlayerLevelRequirementRewardBalanceValues
-{
-    public PlayerLevelRequirementReward[] playerLevel;
-}
-
-public partial class PowerRatingBalanceData : VersionedData<PowerRatingBalanceValues>;
-
-public partial class PowerRatingBalanceValues
-{
-    public float startIntroductoryScale;
-    public float endIntroductoryScale;
-    public int useBestEquipableWeaponsForCalcuationAfterNight;
-    public int useRuinsForCalculationAfterNight;
-    public SurvivorCountPowerRatingModifierConfig survivorCountModifierConfig;
-    public IntroductoryPowerRatingConfig introductoryPowerRatingOnReset;
-    public ExpectedSurvivorTable[] expectedSurvivorTables;
 }
 
 public partial class RecoverSurvivorTime
@@ -246,24 +156,6 @@ public partial class SurvivorBalanceValues
     }
 }
 
-public partial class SurvivorCountPowerRatingModifier
-{
-    public int upToCount;
-    public float modifier;
-}
-
-public partial class SurvivorCountPowerRatingModifierConfig
-{
-    public SurvivorCountPowerRatingModifier[] survivorCountModifiers;
-    public float defaultModifier;
-}
-
-public partial class SurvivorCountToMultiplierTable
-{
-    public int survivorCount;
-    public float multiplier;
-}
-
 public partial class SurvivorLevelBalanceValues : VersionedData
 {
     public SurvivorLevelValues[] levelValues;
@@ -286,21 +178,6 @@ public partial record struct SurvivorLevelPerRarityBalanceValues
             levels[rarityTypes[i]] = survivorLevelBalanceValuesTemplateIds[i];
         return cache = levels;
     }
-}
-
-public partial class SurvivorLevelPowerRatingBalanceValues
-{
-    public int powerRating;
-}
-
-public partial class SurvivorLevelPowerRatingsBalanceData : VersionedData
-{
-    public SurvivorLevelPowerRatingsBalanceValues balanceValues;
-}
-
-public partial class SurvivorLevelPowerRatingsBalanceValues
-{
-    public SurvivorLevelPowerRatingBalanceValues[] powerRatings;
 }
 
 public partial class SurvivorLevelValues
@@ -418,72 +295,4 @@ public partial class SurvivorStatsDataBalanceData : VersionedData
 public partial class SurvivorStatsDataBalanceValues
 {
     public TemplateId[] survivorStatTemplateIds;
-}
-
-public partial class WeaponBalanceValues : VersionedData
-{
-    public string weaponName;
-    public string weaponDescription;
-    public int quality;
-    public DamageType damageType;
-    public int ammoPerDay;
-    public WeaponType weaponTypeId;
-    public float range;
-    public float damage;
-    public AccuracyBalanceValues accuracy;
-    public CritBalanceValues crit;
-    public int cooldown;
-    public bool isDefaultWeapon;
-    public PerShotCooldownBalanceValues perShotCooldown;
-    public List<BuildingClass> perShotBuildingTargets;
-    public float areaOfEffect;
-    public float projectileSpeed;
-    public float effectAngle;
-    public int delay;
-    public bool snipeTarget;
-    public bool canDamageFlying;
-    public int pierce;
-    public DamageTargetType possibleTargets;
-    public List<UnitDamageModificators> unitModificators = [];
-    public MagazineBalanceValues magazine;
-    public WeaponProjectileLevelValues[] projectileLevelValues;
-    public int upgradeLevel;
-    public int maxUpgradeLevel;
-    public WeaponUpgradeValues upgradeValues;
-    public WeaponPowerRatingBalanceValues powerRating;
-    public bool canMakeNoise;
-    public ShapeBalanceValues makeNoiseShape;
-    public WeaponRarity rarity;
-}
-
-public partial class WeaponPowerRatingBalanceValues
-{
-    public int[] weaponLevelPowerRatings;
-}
-
-public partial class WeaponProjectileLevelValues
-{
-    public int level;
-    public TemplateId projectileTemplateId;
-}
-
-public partial record struct WeaponUpgradeCosts
-{
-    public int level;
-    public Costs costs;
-}
-
-public partial record struct WeaponUpgradeCostsBalanceValues
-{
-    public WeaponUpgradeCosts[] weaponUpgradeCosts;
-}
-
-public partial class WeaponUpgradeValues
-{
-    public float damage;
-    public int cooldown;
-    public float range;
-    public AccuracyBalanceValues accuracy;
-    public CritBalanceValues crit;
-    public float areaOfEffect;
 }

@@ -1,5 +1,35 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
+public partial class BackendPlayerBalanceData : VersionedData
+{
+    public BackendPlayerBalanceValues balanceValues;
+}
+
+public partial class BackendPlayerBalanceValues
+{
+    public bool repairVillageEnabled;
+}
+
+public partial class SubVillage
+{
+    public string villageMappingId;
+    public Requirement requirement;
+    public TemplateId villageTemplateId;
+    public int maxRoamingUnits;
+}
+
+public partial class SubVillageBalanceData : VersionedData
+{
+    public SubVillageBalanceValues balanceValues;
+}
+
+public partial class SubVillageBalanceValues
+{
+    public bool enabled;
+    public bool startInSubVillageEnabled;
+    public SubVillage[] subVillages;
+}
+
 /// <summary>A village that the game made up: one that nobody lives in, or a player's outpost.</summary>
 public partial class VillageTemplateBalanceData : VersionedData<VillageTemplateBalanceValues>;
 

@@ -41,3 +41,5 @@ public sealed class UnlockUnitView : ValueTypeView<UnlockUnit>
 
     protected override void Show() => UnitIdViews.Value = RawValue.id ?? "";
 }
+
+public sealed class UnlockUnitViews : ValueTypeViews<UnlockUnitView, UnlockUnit>;

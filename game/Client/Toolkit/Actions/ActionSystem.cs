@@ -18,8 +18,4 @@ static class ActionExtensions
         action.AddWaitForMessage(request.id);
         request.AddMessage(message);
     }
-
-    /// <summary>Sends the player to where gold and gems are sold.</summary>
-    public static void OpenTreasureShop(this ActionContext actions) =>
-        actions.CreateEntity().AddOpenShopMenuAction(ShopMenuCategoryItemType.Treasure);
 }

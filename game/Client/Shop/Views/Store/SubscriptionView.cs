@@ -181,3 +181,5 @@ public sealed class MembershipView
 
     protected override void CleanUp() => Views.Clear(IsLockedViews, IsUnlockedViews);
 }
+
+public sealed class MembershipViews : ValueTypeViews<MembershipView, MetaEntityId>;

@@ -1,4 +1,3 @@
-using Wrenfield.Dunmarrow.Diorama.Listener.Action;
 using Wrenfield.Dunmarrow.Diorama.Listener.UI;
 
 namespace Wrenfield.Dunmarrow.Diorama;
@@ -80,68 +79,5 @@ public abstract class TransitionScreenLoadingJob
         Contexts.UI.IsLoadingProcessCompleted = false;
         Request();
         listener.AddLoadingProcessCompletedContextStateListener(this);
-    }
-}
-
-public sealed class TransitionScreenLoadSubVillageJob(VillageId subVillageId) : TransitionScreenLoadingJob
-{
-    protected override void Request()
-    {
-        Singletons.MenuService.CloseGalaxy_UI();
-        Contexts.Action.CreateEntity().AddLoadSubVillageAction(subVillageId);
-    }
-}
-
-public sealed class TransitionScreenLoadVillageJob(PlayerId playerId, VillageId villageId, VillageType villageType)
-    : TransitionScreenLoadingJob
-{
-    protected override void Request() =>
-        Contexts.Action.CreateEntity().AddVisitVillageAction(playerId, villageId, villageType);
-}
-
-public sealed class TransitionScreenReturnHomeJob : TransitionScreenLoadingJob
-{
-    protected override void Request() => Contexts.Action.CreateEntity().IsVisitHomeVillageAction = true;
-}
-
-public sealed class TransitionScreenRaidRevengeJob(IClient client, RaidId raidId) : TransitionScreenLoadingJob
-{
-    protected override void Request()
-    {
-        Contexts.UI.ReplaceVisitVillage(PlayerId.Empty, VillageId.Empty, VillageType.Current);
-        Contexts.Message.CreateEntity().AddMessage(new RevengeAttackMessage(client, raidId));
-    }
-}
-
-/// <summary>If no match is made, the player stays at home or is sent there.</summary>
-public sealed class TransitionScreenRaidPlayerJob(bool reroll, bool isConfirmedBuyResourcesAction)
-    : TransitionScreenLoadingJob,
-        ICancelledGroupEventListener
-{
-    ActionEntityId actionEntityId;
-
-    public void CancelledAdded(ActionEntityId id)
-    {
-        if (id != actionEntityId)
-            return;
-        if (HUDDayUIBehaviour.IsAtHome)
-            OnSuccess();
-        else
-            Contexts.Action.CreateEntity().IsVisitHomeVillageAction = true;
-    }
-
-    public void CancelledRemoved(ActionEntityId id) { }
-
-    protected override void Start(IListenerHandle listener)
-    {
-        listener.AddCancelledGroupEventListener(this);
-        base.Start(listener);
-    }
-
-    protected override void Request()
-    {
-        var action = Contexts.Action.CreateEntity();
-        actionEntityId = action.id;
-        action.AddFindMatchMessageAction(reroll, isConfirmedBuyResourcesAction);
     }
 }

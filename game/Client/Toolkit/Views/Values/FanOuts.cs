@@ -141,13 +141,9 @@ public sealed class IncomeViews : ValueTypeViews<IncomeView, Income>;
 
 public sealed class CurrenciesViews : ValueTypeViews<CurrenciesView, CurrencyConfig>;
 
-public sealed class UnlockUnitViews : ValueTypeViews<UnlockUnitView, UnlockUnit>;
-
 public sealed class CoreEntityIdViews : ValueTypeViews<CoreEntityStateView, CoreEntityId>;
 
 public sealed class MetaEntityIdViews : ValueTypeViews<MetaEntityStateView, MetaEntityId>;
-
-public sealed class MembershipViews : ValueTypeViews<MembershipView, MetaEntityId>;
 
 public sealed class UIEntityIdViews : ValueTypeViews<UIEntityStateView, UIEntityId>;
 

@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Tests;
 
-public sealed class SmallBehaviourTests : IDisposable
+public sealed class EffectBehaviourTests : IDisposable
 {
     readonly ViewStage stage = new();
 

@@ -3,7 +3,7 @@ using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama.Tests;
 
-public sealed class SmallViewTests : IDisposable
+public sealed class ViewGroupTests : IDisposable
 {
     readonly ViewStage stage = new();
 
@@ -63,49 +63,6 @@ public sealed class SmallViewTests : IDisposable
     }
 
     [Fact]
-    public void AHandThatClicksAndDragsCountsOnce()
-    {
-        var (both, drag) = (UI.CreateEntity(), UI.CreateEntity());
-        both.AddTutorialClickHandTarget(new(1));
-        both.IsTutorialDragHandTarget = drag.IsTutorialDragHandTarget = true;
-        var script = New<TutorialHandCameraOrderScript>();
-        Assert.Equal(2, script.ClickHandCount.Count.Value);
-
-        drag.IsTutorialDragHandTarget = false;
-        stage.Run();
-        Assert.Equal(1, script.ClickHandCount.Count.Value);
-
-        script.Enabled = false;
-        Assert.Equal(0, script.ClickHandCount.Count.Value);
-    }
-
-    [Fact]
-    public void APromotionSumsTheCardsOfItsMainBenefitByRarity()
-    {
-        var view = New<PromotionViewConfigView>();
-
-        view.RawValue = Promotion(new(RarityType.Common, 3), new(RarityType.Supreme, 1), new(RarityType.Common, 2));
-        stage.RunUntil(() => view.All<CardInfoView>().Count == 2);
-
-        Assert.Equal(
-            [new(RarityType.Common, 5), new(RarityType.Supreme, 1)],
-            view.All<CardInfoView>().Select(card => card.RawValue)
-        );
-        Assert.Equal(
-            "PromotionViewConfigView doesn't support the rarity: Valuable",
-            Assert
-                .Throws<ArgumentException>(() => view.RawValue = Promotion(new RewardCardInfo(RarityType.Valuable, 1)))
-                .Message
-        );
-        view.SavePercentage.Value = 30;
-        view.Clear();
-        Assert.Equal((0, 0), (view.All<CardInfoView>().Count, view.SavePercentage.Value));
-
-        static PromotionViewConfig Promotion(params RewardCardInfo[] cards) =>
-            new() { PromotionBenefits = { new() { CardRewards = [.. cards] } } };
-    }
-
-    [Fact]
     public void AGroupOfTheInterfaceIsSwitchedByItsTypeWhichOnlyOneMayHave()
     {
         const string Group = """<UITypeViewBase uiType="HudDay"/>""";
@@ -138,54 +95,6 @@ public sealed class SmallViewTests : IDisposable
 
         Assert.Equal((0, CoreEntityId.Empty), (place.PositionViews.Value.X, aim.coreEntityView.RawValue));
     }
-
-    [Theory]
-    [InlineData("", true)]
-    [InlineData("night", false)]
-    [InlineData("night defeat", true)]
-    [InlineData("tutorial", false)]
-    public void ALostConnectionShowsExceptInAFightOrTheTutorial(string state, bool isShown)
-    {
-        UI.IsBackendAvailable = true;
-        var sign = New<ConnectionUI>();
-
-        UI.IsBackendAvailable = false;
-        All.Tutorial.IsTutorial = state == "tutorial";
-        if (state.Contains("night"))
-            BeginNight();
-        if (state.Contains("defeat"))
-            Core.SetDefeat(default, default);
-        stage.Run();
-
-        Assert.Equal(isShown, sign.badConnectionViews.Value);
-    }
-
-    [Fact]
-    public void AQueuedRankIsShown()
-    {
-        var queue = New<RankQueueUI>();
-
-        queue.SimulateLevelUp(3);
-        queue.PauseRankUpQueue();
-        stage.Run();
-
-        Assert.Equal((true, true), (queue.IsRankUpQueuedViews.Value, UI.IsPauseRankUpQueue));
-    }
-
-    [Fact]
-    public void TheSmokeTestCallsTheEnemiesOnceAndAsksForTheAutomaticDefence()
-    {
-        New<DunmarrowSmokeTest>();
-        BeginNight();
-
-        stage.Run(5);
-
-        Assert.Single(All.Contexts.command.GetEntities(CommandMatcher.StartNightSpawnCommand));
-        Assert.True(Acting.TakeAction<AutoDefendActionComponent>().SetActive);
-    }
-
-    static void BeginNight() =>
-        Core.SetNight(default, default!, default!, default!, 0, 0, default!, default, 0, default);
 
     sealed class CountingHands : AnyEntityStateViewBase<UIEntityId>
     {

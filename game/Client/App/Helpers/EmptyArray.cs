@@ -1,0 +1,6 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public static class EmptyArray<T>
+{
+    public static readonly T[] Instance = [];
+}

@@ -1,0 +1,33 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Sounds grow quieter as the camera zooms out.</summary>
+public sealed class AudioMixerControl : DioramaBehaviour
+{
+    /// <summary>The decibels at twice the closest view's size.</summary>
+    public float minAudio = -6;
+    public float defaultTransitionTime = 0.1f;
+    public string audioGroupVol = "";
+    public string currentSnapshot = "";
+
+    [SceneIgnore]
+    public DioramaEngine.AudioMixer mixer = DioramaEngine.AudioMixer.Current;
+
+    TouchCamera? camera;
+
+    public void TransitionTo(string snapshotId) => TransitionTo(snapshotId, defaultTransitionTime);
+
+    public void TransitionTo(string snapshotId, float transitionTime)
+    {
+        if (mixer.TransitionTo(snapshotId, transitionTime))
+            currentSnapshot = snapshotId;
+    }
+
+    public void TransitionNow() => TransitionTo(currentSnapshot);
+
+    protected override void OnUpdate()
+    {
+        camera = Alive(camera) ?? Camera.Main?.Get<TouchCamera>();
+        if (camera is not null)
+            mixer.SetFloat(audioGroupVol, minAudio * (camera.Zoom / camera.MinZoom - 1));
+    }
+}

@@ -1,0 +1,31 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public enum UIType
+{
+    None = 0,
+    LightRange = 1,
+    SurvivorPanel = 2,
+    SurvivorAttackRange = 3,
+    SurvivorSpot = 4,
+    SurvivorSpotRange = 5,
+    GatherableResource = 6,
+    GatherResource = 7,
+    Harvestables = 8,
+    Building = 9,
+    BuildingUpgrade = 10,
+    BuildingPrototype = 11,
+    BuildingConstruction = 12,
+    Healthbar = 13,
+    HudDay = 14,
+    HudRaidHideRaidOnEnd = 15,
+    HudRaidLeaderboard = 16,
+    HudRaidBottomRight = 17,
+    UnitPanelBar = 18,
+    SurvivorPanelBar = 19,
+    SurvivorPanelButton = 20,
+    AutoPlayButton = 21,
+    ConsumableDelayButton = 22,
+    MoveDelayButton = 23,
+    ToggleBarButton = 24,
+    ConsumableUIContent = 25,
+}

@@ -1,0 +1,28 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Hides a particle effect while the canvas groups around it are transparent.</summary>
+public sealed class ParticleSystemCanvasGroupEnabler : DioramaBehaviour, IUpdatable
+{
+    /// <summary>Only <see cref="CanvasGroup"/> counts.</summary>
+    public bool UseSpecificCanvasGroup;
+    public CanvasGroup? CanvasGroup;
+
+    public bool IsCanvasGroupActive()
+    {
+        if (UseSpecificCanvasGroup && Alive(CanvasGroup) is { } specific)
+            return specific.Alpha > 0;
+
+        for (var at = Transform; at is not null; at = at.Parent)
+        {
+            if (at.Get<CanvasGroup>() is { } group && (group.Alpha <= 0 || group.IgnoreParentGroups))
+                return group.Alpha > 0;
+        }
+        return true;
+    }
+
+    void IUpdatable.DoUpdate() => Get<ParticleEffect>()?.Visible = IsCanvasGroupActive();
+
+    protected override void OnEnable() => UpdateManager.AddSafeUpdateListener(this);
+
+    protected override void OnDisable() => UpdateManager.RemoveSafeUpdateListener(this);
+}

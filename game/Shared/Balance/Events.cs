@@ -1,0 +1,45 @@
+namespace Wrenfield.Dunmarrow.DMShared;
+
+public partial class EventBalanceData : VersionedData<EventBalanceValues>;
+
+public partial class EventBalanceValues
+{
+    public SerializableDictionary<string, TemplateId> templateOverrides;
+    public int startDateUtcSeconds;
+    public int endDateUtcSeconds;
+    public int repeatInSeconds;
+    public bool disabled;
+}
+
+public partial class LimitedEventConfig
+{
+    public long startDateUtcSeconds;
+    public long endDateUtcSeconds;
+    public BackendPopupConfig eventStartPopup;
+}
+
+public partial class LimitedEventsSetupBalanceData : VersionedData<LimitedEventsSetupBalanceValues>;
+
+public partial class LimitedEventsSetupBalanceValues
+{
+    public LimitedEventBalanceValues[] events;
+}
+
+/// <summary>Some days on which other documents hold. It comes back again and again.</summary>
+public partial class LimitedEventBalanceValues
+{
+    public long firstStartUtcSeconds;
+    public int durationSeconds;
+
+    /// <summary>From one start to the next.</summary>
+    public int repeatSeconds;
+    public TemplateIdOverride[] templateIdOverrides;
+    public BackendPopupConfig eventStartPopup;
+}
+
+/// <summary>Which document is read in place of which.</summary>
+public partial record struct TemplateIdOverride
+{
+    public TemplateId templateId;
+    public TemplateId replacement;
+}

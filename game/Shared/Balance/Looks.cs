@@ -1,0 +1,37 @@
+namespace Wrenfield.Dunmarrow.DMShared;
+
+public partial class BorderTypeBalanceData : VersionedData<BorderTypeBalanceValues>;
+
+public partial class BorderTypeBalanceValues;
+
+public partial class ColorsBalanceData : VersionedData<ColorsBalanceValues>;
+
+public partial class ColorsBalanceValues;
+
+public partial class EmojiBalanceData : VersionedData<EmojiBalanceValues>;
+
+public partial class EmojiBalanceValues
+{
+    public bool hidden;
+}
+
+public partial class GroundTypeBalanceData : VersionedData<GroundTypeBalanceValues>;
+
+public partial class GroundTypeBalanceValues;
+
+public partial class IconsBalanceData : VersionedData<IconsBalanceValues>;
+
+public partial class IconsBalanceValues;
+
+public partial class PatternsBalanceData : VersionedData<PatternsBalanceValues>;
+
+public partial class PatternsBalanceValues;
+
+public partial class PlayerPortraitBalanceData : VersionedData<PlayerPortraitBalanceValues>;
+
+public partial class PlayerPortraitBalanceValues
+{
+    public bool hidden;
+    public string hint;
+    public RarityType rarity;
+}
