@@ -130,7 +130,7 @@ public sealed class ClanTests : IAsyncLifetime
         Assert.True(projects.projects[Saws].isFinished);
         Assert.Equal(
             [Walls, new("json/clanProjects/Project_Lumbermill_02")],
-            projects.slots.Last().Value.projectsAvailableForVoting.Keys
+            projects.slots.First().Value.projectsAvailableForVoting.Keys
         );
         Assert.Contains(nameof(CurrentActiveBonusesResponse), (await bea.Send("GetClanInfo")).Types);
 
@@ -153,6 +153,60 @@ public sealed class ClanTests : IAsyncLifetime
                 costType,
                 value,
             };
+    }
+
+    [Fact]
+    public async Task AClanGrowsByBuildingAndGetsTheLastProjectsOnlyAfterWhatTheyRequire()
+    {
+        var ann = await Member.Connect(server, "ann");
+        var clanId = await Found(ann);
+        foreach (var name in new[] { "Main_01", "Main_02", "Lumbermill_01", "Lumbermill_02" })
+            await Build(name);
+        Assert.Empty(await Candidates());
+        await Build("Tower_01");
+        await Build("Tower_02");
+        Assert.Equal(["Main_03", "Lumbermill_03"], await Candidates());
+
+        var level = server.Balance.GetClansDefaultBalanceValues().clanLevels[2];
+        var clan = (await ann.Send("GetClanInfo")).Community.publicClanInfos![clanId];
+        Assert.Equal(level.maxMemberCount, clan.maxMemberCount);
+        var chat = (await ann.Send("GetClanChatMessages", new { skip = 0, limit = 100 })).Community.clanChatMessages!;
+        Assert.Equal(level.level, chat.Values.Max(message => message.content.notification?.newLevel));
+
+        async Task Build(string name)
+        {
+            var project = new { clanProjectTemplateId = new TemplateId($"json/clanProjects/Project_{name}") };
+            var values = server.Balance.GetClanProjectBalanceValues(project.clanProjectTemplateId);
+            values.additionalCosts.Clear();
+            values.durationSeconds = 1;
+            await server.Edit((_, village) => (village.resource.wood, village.resource.food) = (1000, 1000));
+            if ((await Candidates()).Contains(name))
+                await ann.Send("VoteForClanProject", project);
+            await Deposit(ClanProjectCostTypes.ResourceWood, values.costs.resource.wood);
+            await Deposit(ClanProjectCostTypes.ResourceFood, values.costs.resource.food);
+            server.Wait(values.durationSeconds);
+
+            async Task Deposit(ClanProjectCostTypes costType, int value)
+            {
+                if (value > 0)
+                    await ann.Send(
+                        "DepositClanProjectCosts",
+                        new
+                        {
+                            project.clanProjectTemplateId,
+                            costType,
+                            value,
+                        }
+                    );
+            }
+        }
+
+        async Task<List<string>> Candidates()
+        {
+            var projects = (await ann.Send("GetClanProjects")).Get<ClanProjectsResponse>().clanProjectsConfig;
+            var candidates = projects.slots.First().Value.projectsAvailableForVoting.Keys;
+            return [.. candidates.Select(id => id.value.Replace("json/clanProjects/Project_", ""))];
+        }
     }
 
     [Fact]
@@ -213,8 +267,13 @@ public sealed class ClanTests : IAsyncLifetime
         foreach (var (who, call, parameters, refusal) in cases)
             Assert.Equal((call, $"{refusal}"), (call, (await who.Try(call, parameters)).Error));
 
-        await dan.Send("ApplyToClan", new { clanId });
+        // A refusal reaches him when he looks at the clan again, and he may try once more.
+        var sent = Assert.Single((await dan.Send("ApplyToClan", new { clanId })).Community.clanApplications!);
         Assert.Equal("AlreadyAppliedToClan", (await dan.Try("ApplyToClan", new { clanId })).Error);
+        await bea.Send("CancelClanApplication", new { clanApplicationId = sent.Key });
+        var seen = (await dan.Send("GetPublicClanProfile", new { clanId })).Community.clanApplications!;
+        Assert.True(seen[sent.Key].expirationTime < sent.Value.expirationTime);
+        await dan.Send("ApplyToClan", new { clanId });
         var application = Assert.Single((await bea.Send("GetClanInfo")).Community.clanApplications!);
         var answer = new { clanApplicationId = application.Key };
         Assert.Equal("InsufficientPermission", (await cem.Try("AcceptClanApplication", answer)).Error);

@@ -47,7 +47,6 @@ static class ClanHandlers
         var clan = call.FindClan(id)!;
         Write(clan, texts);
         clan.Add(call, ClanRole.Leader);
-        clan.OpenSlots();
 
         call.Reply.Add(new CreateClanResponse { clanId = id });
         DescribeOwn(call, clan);
@@ -126,6 +125,7 @@ static class ClanHandlers
             );
             reader.Push(new ClanInfoUpdatedMessage { clanId = clan.Id, reason = nameof(ApplyToClan) });
         }
+        GetPublicClanProfile(call);
     }
 
     public static void AcceptClanApplication(CallContext call)
@@ -141,9 +141,10 @@ static class ClanHandlers
     {
         var (clan, application) = NamedApplication(call);
         call.Server.Database.Execute(
-            "DELETE FROM clan_application WHERE clan = $1 AND player = $2",
+            "UPDATE clan_application SET expires = $3 WHERE clan = $1 AND player = $2",
             clan.Id.value,
-            application.playerId.value
+            application.playerId.value,
+            call.UtcSeconds
         );
         RemoveApplicationMails(clan, application);
         clan.Tell(new ClanInfoUpdatedMessage { clanId = clan.Id, reason = nameof(CancelClanApplication) });
@@ -285,7 +286,13 @@ static class ClanHandlers
         call.Reply.Community.publicClanInfos = new() { [clan.Id] = PublicInfoOf(clan) };
     }
 
-    public static void GetPublicClanProfile(CallContext call) => Describe(call, NamedClan(call));
+    /// <summary>Tells the player also of his application. One that was refused has expired, so he may try again.</summary>
+    public static void GetPublicClanProfile(CallContext call)
+    {
+        var clan = NamedClan(call);
+        Describe(call, clan);
+        call.Reply.Community.clanApplications = FindApplications(clan, "player = $2", call.PlayerId.value);
+    }
 
     public static void GetClanLeaderboard(CallContext call)
     {
@@ -557,9 +564,12 @@ static class ClanHandlers
         new() { description = clan.Record.description, filters = clan.Record.filters };
 
     static Dictionary<ClanApplicationId, ClanApplication> ApplicationsTo(Clan clan) =>
+        FindApplications(clan, "expires > $2", clan.UtcSeconds);
+
+    static Dictionary<ClanApplicationId, ClanApplication> FindApplications(Clan clan, string condition, object value) =>
         clan
             .Server.Database.All(
-                $"{Applications} WHERE clan = $1 AND expires > $2",
+                $"{Applications} WHERE clan = $1 AND {condition}",
                 row =>
                     KeyValuePair.Create(
                         new ClanApplicationId(row.GetString(0)),
@@ -571,7 +581,7 @@ static class ClanHandlers
                         }
                     ),
                 clan.Id.value,
-                clan.UtcSeconds
+                value
             )
             .ToDictionary();
 

@@ -50,18 +50,15 @@ static class ClanProjects
         public IEnumerable<BonusModificator> BonusModificators =>
             clan.Bonuses.Values.SelectMany(id => clan.Balance.GetBonusBalanceValues(id).bonuses);
 
-        public int MaxMemberCount =>
-            (int)BonusRules.Apply(clan.Values.startMemberCount, AllBonusTypes.MaxMembers, clan.BonusModificators);
+        public ClansLevelConfig Level => ClanRules.GetLevel(clan.Values, clan.Record.experience);
 
-        public void OpenSlots()
-        {
-            foreach (var id in clan.AllSlots)
-            {
-                var values = clan.Balance.GetClanProjectSlotBalanceValues(id);
-                clan.Slots[id] = new() { unlocked = values.unlocked, requirement = values.requirement };
-                clan.FillSlot(id);
-            }
-        }
+        public int MaxMemberCount =>
+            (int)
+                BonusRules.Apply(
+                    Math.Max(clan.Values.startMemberCount, clan.Level.maxMemberCount),
+                    AllBonusTypes.MaxMembers,
+                    clan.BonusModificators
+                );
 
         /// <summary>
         /// Ends votes, building and decay whose time is over. Every member's client asks for it by itself, so its clock
@@ -69,6 +66,7 @@ static class ClanProjects
         /// </summary>
         public void EndWhatIsOver(int toleranceSeconds = 0)
         {
+            clan.FillIdleSlots();
             var now = clan.UtcSeconds + toleranceSeconds;
             foreach (var (slotId, slot) in clan.Slots.ToList())
             {
@@ -163,8 +161,10 @@ static class ClanProjects
                 project.payedAdditionalCosts[type] = new() { value = line.Paid + taken };
             else
                 project.payedCosts += WalletRules.ClanProjectCosts(type, taken);
-            var weights = clan.Balance.GetMisc().clanProjectContributionScore;
-            clan.SetContribution(player, ClanRules.Add(clan.Find(player)!.Contribution, type, taken, weights));
+            var given = clan.Find(player)!.Contribution;
+            var sum = ClanRules.Add(given, type, taken, clan.Balance.GetMisc().clanProjectContributionScore);
+            clan.SetContribution(player, sum);
+            clan.Grow(sum.contributionScore - given.contributionScore);
             clan.Tell(clan.NewsOf(projectId, ClanProjectCostsCredited));
             clan.StartIfPaid(projectId);
             return taken;
@@ -218,6 +218,7 @@ static class ClanProjects
             // The client knows the next of the chain only now.
             if (clan.Slots[slotId].selectedProjectTemplateId is var next && !next.IsEmpty())
                 clan.Tell(clan.NewsOf(next, ClanProjectAvailable));
+            clan.FillIdleSlots();
         }
 
         ClanProjectBalanceValues ValuesOf(TemplateId projectId) => clan.Balance.GetClanProjectBalanceValues(projectId);
@@ -266,22 +267,77 @@ static class ClanProjects
                 };
         }
 
+        /// <summary>What the members give lets their clan grow, and a grown clan has room for more of them.</summary>
+        void Grow(int experience)
+        {
+            var before = clan.Level.level;
+            clan.Record.experience += experience;
+            if (clan.Level.level == before)
+                return;
+
+            clan.Note(
+                new()
+                {
+                    type = ClanChatNotificationType.ClanChatNotificationClanLevelUp,
+                    action = "LevelUp",
+                    newLevel = clan.Level.level,
+                }
+            );
+            clan.Tell(new ClanInfoUpdatedMessage { clanId = clan.Id, reason = "LevelUp" });
+        }
+
+        /// <summary>A slot waits for its first project, or for what its next one requires.</summary>
+        void FillIdleSlots()
+        {
+            var isFilled = false;
+            foreach (var id in clan.AllSlots)
+            {
+                var values = clan.Balance.GetClanProjectSlotBalanceValues(id);
+                if (!clan.Slots.TryGetValue(id, out var slot))
+                    clan.Slots[id] = slot = new() { requirement = values.requirement, projectsAvailableForVoting = [] };
+                slot.unlocked |= values.unlocked || clan.Meets(values.requirement);
+                if (
+                    slot.unlocked
+                    && slot.selectedProjectTemplateId.IsEmpty()
+                    && slot.projectsAvailableForVoting.Count == 0
+                )
+                    isFilled |= clan.FillSlot(id) is not null;
+            }
+            if (isFilled)
+                clan.Tell(new ClanProjectsResponse { clanId = clan.Id, clanProjectsConfig = clan.ProjectsInOrder });
+        }
+
+        /// <summary>A clan has projects and trophies. What only a player can have isn't asked of it.</summary>
+        bool Meets(Requirement requirement) =>
+            requirement.requirement switch
+            {
+                RequirementTypes.ClanProject => !clan.IsUnbuilt(new(requirement.clanProjectTemplateId)),
+                RequirementTypes.Trophy => clan.Record.trophies >= requirement.trophies,
+                _ => true,
+            };
+
         /// <summary>Puts up what can be built next. Returns what the client needs to know of it; null when all is built.</summary>
         ClanProjectVotingConfig? FillSlot(TemplateId slotId)
         {
             var (slot, values) = (clan.Slots[slotId], clan.Balance.GetClanProjectSlotBalanceValues(slotId));
             var isFixed = !values.preSelectedProjectTemplateId.IsEmpty();
-            TemplateId[] candidates = isFixed
-                ? [.. clan.ChainFrom(values.preSelectedProjectTemplateId).Where(clan.IsUnbuilt).Take(1)]
-                : [.. clan.GetCandidates().Take(values.maxSelections)];
+            var next = isFixed
+                ? clan.ChainFrom(values.preSelectedProjectTemplateId).Where(clan.IsUnbuilt).Take(1)
+                : clan.GetCandidates();
+            TemplateId[] candidates =
+            [
+                .. next.Where(id => clan.ValuesOf(id).requirements.TrueForAll(clan.Meets))
+                    .Take(isFixed ? 1 : values.maxSelections),
+            ];
             slot.selectedProjectTemplateId = TemplateId.Empty;
             slot.projectsAvailableForVoting = candidates.ToDictionary(id => id, _ => Array.Empty<PlayerId>());
+            if (candidates.Length == 0)
+                return null;
+
             slot.voteStartTimeUtcSeconds = (int)clan.UtcSeconds;
             slot.voteEndTimeUtcSeconds = (int)clan.UtcSeconds + values.votingDurationSeconds;
             foreach (var id in candidates)
                 clan.Projects[id] = new() { assignedSlotTemplateId = slotId, payedAdditionalCosts = [] };
-            if (candidates.Length == 0)
-                return null;
 
             var news = new ClanProjectVotingConfig
             {

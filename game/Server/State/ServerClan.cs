@@ -14,5 +14,8 @@ sealed class ServerClan
     /// <summary>Of all members together. Clans are ranked by it.</summary>
     public float trophies;
 
+    /// <summary>All that was ever given to the projects, also by members who have left.</summary>
+    public float experience;
+
     public ClanProjectsConfig projects = new() { projects = [], slots = [] };
 }

@@ -3,6 +3,7 @@ namespace Wrenfield.Dunmarrow.DMShared.Meta;
 [Children(
     """
         UpdateStrangerClanSystems
+        ForgetClanApplicationsSystem
         """
 )]
 public sealed partial class ClanMetaFeature : Feature;
@@ -18,6 +19,21 @@ sealed class UpdateStrangerClanSystems(MetaContext meta) : RelativeReactiveSyste
         clan.IsStrangerClan = clan.ClanId.Value != player.PublicClanMemberInfo.clanId;
 
     protected override void ExecuteOnEachWithoutReference(MetaEntity clan) => clan.IsStrangerClan = true;
+}
+
+/// <summary>Whoever is in a clan waits for no other. After he has left, he can apply to all of them again.</summary>
+sealed class ForgetClanApplicationsSystem(MetaContext meta) : MetaAddedSystem(meta, MetaMatcher.PublicClanMemberInfo)
+{
+    readonly IGroup<MetaEntity> applications = meta.GetGroup(MetaMatcher.ClanApplication);
+
+    protected override void ExecuteOnEach(MetaEntity member)
+    {
+        foreach (var application in applications)
+        {
+            if (member.HasPlayerId && application.ClanApplication.playerId == member.PlayerId.Value)
+                application.IsDestroy = true;
+        }
+    }
 }
 
 [Children(

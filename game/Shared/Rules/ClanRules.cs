@@ -45,6 +45,15 @@ public static class ClanRules
         return needed > 0 ? (float)paidInAll / needed : 1;
     }
 
+    /// <summary>Each level asks for its own experience on top of what the levels before it took.</summary>
+    public static ClansLevelConfig GetLevel(ClansBalanceValues clans, float experience)
+    {
+        var index = 0;
+        while (index + 1 < clans.clanLevels.Length && experience >= clans.clanLevels[index].expToLevelUp)
+            experience -= clans.clanLevels[index++].expToLevelUp;
+        return clans.clanLevels[index];
+    }
+
     public static float GetVoteShare(int votes, int memberCount) => memberCount > 0 ? (float)votes / memberCount : 0;
 
     /// <summary>What a member has given to the clan's projects, with one more contribution.</summary>

@@ -67,25 +67,32 @@ public sealed class ClanScreenTests : IDisposable
         clan.AddPublicClanProfile("We sing.", new() { rule = ClanRule.InviteOnly });
         var view = client.Stage<ClanInfoView>("<Use file='Templates/Clans/Parts/Clan'/>");
         bool IsTold() => view.Transform.All<Label>().Any(label => label.Text == "Waiting for an answer");
-        view.RawValue = clan.id;
+        var player = Meta.LoadedPlayerEntity!;
+        Assert.Equal((true, false), Reopen());
+
+        var sent = Meta.CreateEntity();
+        sent.AddClanApplication(new("wrens"), new("somebody else"), int.MaxValue);
+        Assert.Equal((true, false), Reopen());
+        sent.ReplaceClanApplication(new("wrens"), player.PlayerId.Value, int.MaxValue);
+        Assert.Equal((false, true), Reopen());
+        sent.ReplaceClanApplication(new("wrens"), player.PlayerId.Value, newExpirationTime: 1);
+        Assert.Equal((true, false), Reopen());
+
+        sent.ReplaceClanApplication(new("wrens"), player.PlayerId.Value, int.MaxValue);
+        player.AddPublicClanMemberInfo(new("wrens"), ClanRole.Member, 0, new());
+        Assert.Equal((false, false), Reopen());
+        player.RemovePublicClanMemberInfo();
         client.Run(3);
         Assert.Equal((true, false), (view.applyToClanButton.EnabledViews.Value, IsTold()));
 
-        view.ApplyToClan();
-        var action = DioramaContexts
-            .SharedInstance.Action.GetEntities()
-            .Single(each => each.HasApplyToClanMessageAction);
-        action.IsDisabled = true;
-        action.AddMessageSuccessful([]);
-        client.Run(3);
-        Assert.Equal((false, true), (view.applyToClanButton.EnabledViews.Value, IsTold()));
-
-        Meta.LoadedPlayerEntity!.AddPublicClanMemberInfo(new("wrens"), ClanRole.Member, 0, new());
-        client.Run(3);
-        Assert.Equal((false, false), (view.applyToClanButton.EnabledViews.Value, IsTold()));
-        Meta.LoadedPlayerEntity.RemovePublicClanMemberInfo();
-        client.Run(3);
-        Assert.True(view.applyToClanButton.EnabledViews.Value);
+        (bool CanApply, bool IsTold) Reopen()
+        {
+            view.RawValue = MetaEntityId.Empty;
+            client.Run(3);
+            view.RawValue = clan.id;
+            client.Run(3);
+            return (view.applyToClanButton.EnabledViews.Value, IsTold());
+        }
     }
 
     [Fact]

@@ -74,7 +74,7 @@ static class Clans
             clanLevels = Curve.Table(members.Length, i => new ClansLevelConfig
             {
                 level = i + 1,
-                expToLevelUp = Curve.Grow(500, 2, i),
+                expToLevelUp = Curve.Grow(300, 2, i),
                 maxMemberCount = members[i],
             }),
             startMemberCount = members[0],
@@ -113,7 +113,6 @@ static class Clans
 
         TemplateId[] slots =
         [
-            AddSlot(tree, "Watch", new() { preSelectedProjectTemplateId = Watch.IdOf(0) }),
             AddSlot(
                 tree,
                 "Vote",
@@ -125,6 +124,7 @@ static class Clans
                     votingThreshold = 0.51f,
                 }
             ),
+            AddSlot(tree, "Watch", new() { preSelectedProjectTemplateId = Watch.IdOf(0) }),
         ];
         tree.Add(FixedIds.ClanProjectSlots, new SetupBalanceValues { setupTemplateIds = slots });
     }
@@ -162,6 +162,9 @@ static class Clans
         };
         if (index + 1 < chain.Steps.Length)
             values.nextProjectTemplateId = chain.IdOf(index + 1);
+        // Whoever builds this high needs lookouts first.
+        if (chain != Watch && index == chain.Steps.Length - 1)
+            values.requirements = [Needs.ClanProject(Watch.IdOf(1))];
         if (chain.Nights.Length > 0)
             values.additionalCosts =
             [

@@ -95,6 +95,9 @@ static class Needs
             buildingLevel = level,
         };
 
+    public static Requirement ClanProject(TemplateId built) =>
+        new() { requirement = RequirementTypes.ClanProject, clanProjectTemplateId = built.value };
+
     public static Requirement Outpost(string mappingId) =>
         new() { requirement = RequirementTypes.SubVillage, subVillageMappingId = mappingId };
 }

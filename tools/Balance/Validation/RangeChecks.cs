@@ -48,6 +48,8 @@ static class RangeChecks
         {
             // Only what has a price can be bought free of its requirement.
             RequirementTypes.Premium when field.Owner is Requirement needed && needed.premiumCosts != default => null,
+            // What a clan has built counts only for what it builds next.
+            RequirementTypes.ClanProject when field.File.Contains("clanProject", StringComparison.Ordinal) => null,
             RequirementTypes type when !UsableRequirements.Contains(type) =>
                 $"a requirement of type {type} is never met",
             Enum value when char.IsDigit(value.ToString()[^1]) && !Enum.IsDefined(value.GetType(), value) =>

@@ -144,7 +144,7 @@ static class ReferenceChecks
         ([typeof(ClanProjectBalanceData), typeof(ClanProjectSlotBalanceData)], "SetupBalanceValues.setupTemplateIds"),
         (
             [typeof(ClanProjectBalanceData)],
-            "ClanProjectBalanceValues.nextProjectTemplateId? ClanProjectSlotBalanceValues.preSelectedProjectTemplateId?"
+            "ClanProjectBalanceValues.nextProjectTemplateId? ClanProjectSlotBalanceValues.preSelectedProjectTemplateId? Requirement.clanProjectTemplateId?"
         ),
         ([typeof(BonusBalanceData)], "ClanProjectBalanceValues.bonusTemplateId"),
         ([typeof(CompetitiveSeasonBalanceData)], "CompetitiveSeasonSetupBalanceValues.competitiveSeasonTemplateIds"),

@@ -14,12 +14,18 @@ public static partial class ActionFilterImplementations
         && Require(RuleOf(clan) != ClanRule.Closed, ClanIsClosed, out error)
         && FilterNonFullClan(clan, out error)
         && FilterMinTrophies(clan, out error)
-        && Require(
-            !Meta.GetEntities(MetaMatcher.ClanApplication).Any(other => other.ClanApplication.clanId == clanId),
-            AlreadyAppliedToClan,
-            out error
-        )
+        && Require(!HasAppliedToClan(clanId), AlreadyAppliedToClan, out error)
         && FilterPlayerAlreadyInvited(Loaded.PlayerId.Value, clanId, out error);
+
+    /// <summary>A clan's officer also knows of the others' applications, which don't count for him.</summary>
+    public static bool HasAppliedToClan(ClanId clanId) =>
+        Meta.GetEntities(MetaMatcher.ClanApplication)
+            .Any(other =>
+                other.ClanApplication is var sent
+                && sent.clanId == clanId
+                && sent.playerId == Loaded?.PlayerId.Value
+                && Now < sent.expirationTime
+            );
 
     public static bool CanAcceptClanApplication(ClanApplicationId clanApplicationId, out FilterActionError error)
     {

@@ -26,52 +26,35 @@ sealed class ConfirmRushClanProjectBuildPhaseSystem(
     ICurrenciesAndResourcesService wallet,
     IUtcTimeService time,
     IActionService queue
-) : ActionSystem(actions, ActionMatcher.RushClanProjectBuildPhaseAction)
+) : AskPriceSystem(actions, ActionMatcher.RushClanProjectBuildPhaseAction, queue)
 {
-    protected override bool Filter(ActionEntity action) =>
-        action is { IsDisabled: false, IsAlreadyAskedForConfirmation: false };
-
-    protected override void ExecuteOnEach(ActionEntity action)
+    protected override bool TryAsk(ActionEntity action)
     {
-        queue.DisableAndRequeue(action);
-        action.IsAlreadyAskedForConfirmation = true;
         var projectId = action.RushClanProjectBuildPhaseAction.ClanProjectTemplateId;
         if (meta.PriceOfRest(wallet, time, projectId) is not { } price || ui.HasRushClanProjectBuildPhaseInfo)
-        {
-            queue.Cancel(action);
-            return;
-        }
+            return false;
 
         ui.SetCostsForRushClanProjectBuildPhaseInfo(price);
         ui.CostsForRushClanProjectBuildPhaseInfoEntity!.AddRushClanProjectBuildPhaseInfo(projectId, action.id);
+        return true;
     }
 }
 
 sealed class EnableRushClanProjectBuildPhaseActionSystem(ActionContext actions, UIContext ui)
-    : ActionSystem(actions, ActionMatcher.ConfirmRushClanProjectBuildPhaseAction)
-{
-    protected override void ExecuteOnEach(ActionEntity action)
-    {
-        if (ui.RushClanProjectBuildPhaseInfoEntity is not { } info)
-            return;
-
-        Actions.TryGetEntityWithId(info.RushClanProjectBuildPhaseInfo.DisabledActionEntityId)?.IsDisabled = false;
-        info.IsDestroy = true;
-    }
-}
+    : AnswerPriceSystem(
+        actions,
+        ActionMatcher.ConfirmRushClanProjectBuildPhaseAction,
+        isAccepted: true,
+        ui.FindRushQuestion
+    );
 
 sealed class DestroyRushClanProjectBuildPhaseActionSystem(ActionContext actions, UIContext ui)
-    : ActionSystem(actions, ActionMatcher.CancelRushClanProjectBuildPhaseAction)
-{
-    protected override void ExecuteOnEach(ActionEntity action)
-    {
-        if (ui.RushClanProjectBuildPhaseInfoEntity is not { } info)
-            return;
-
-        Actions.TryGetEntityWithId(info.RushClanProjectBuildPhaseInfo.DisabledActionEntityId)?.IsDestroy = true;
-        info.IsDestroy = true;
-    }
-}
+    : AnswerPriceSystem(
+        actions,
+        ActionMatcher.CancelRushClanProjectBuildPhaseAction,
+        isAccepted: false,
+        ui.FindRushQuestion
+    );
 
 sealed class RushClanProjectBuildPhaseActionSystem(
     ActionContext actions,
@@ -124,5 +107,10 @@ file static class ClanProjects
                 time.NowInSeconds,
                 meta
             )
+            : null;
+
+    public static (UIEntity, ActionEntityId)? FindRushQuestion(this UIContext ui) =>
+        ui.RushClanProjectBuildPhaseInfoEntity is { } question
+            ? (question, question.RushClanProjectBuildPhaseInfo.DisabledActionEntityId)
             : null;
 }

@@ -19,12 +19,10 @@ public sealed class ClanInfoView
     public LeaveClanButton leaveClanButton = new();
     public ApplyToClanButton applyToClanButton = new();
 
-    /// <summary>The player has just asked this clan to take him.</summary>
+    /// <summary>The player has asked this clan to take him, and waits for its answer.</summary>
     public BoolViews hasApplied = new();
 
     ClanId clanId;
-
-    public ClanInfoView() => applyToClanButton.SuccessResponsesReceived += _ => ShowApplied();
 
     public void JoinClan() => joinClanButton.JoinClan();
 
@@ -51,9 +49,7 @@ public sealed class ClanInfoView
         joinClanButton.Refresh(clanId);
         applyToClanButton.Refresh(clanId);
         leaveClanButton.Refresh();
-        // The clan's leaders hold the application, so the filter doesn't know of it.
-        if (hasApplied.Value)
-            applyToClanButton.EnabledViews.Value = false;
+        hasApplied.Value = isStrangerClan.Value && ActionFilterImplementations.HasAppliedToClan(clanId);
     }
 
     public void PublicClanProfileChanged(string newDescription, ClanFilterConfig newFilters)
@@ -72,13 +68,11 @@ public sealed class ClanInfoView
     public void IsStrangerClanChanged(bool newValue)
     {
         isStrangerClan.Value = newValue;
-        hasApplied.Value &= newValue;
         RefreshButtons();
     }
 
     public void ClanIdChanged(ClanId newValue)
     {
-        hasApplied.Value &= newValue == clanId;
         clanId = newValue;
         RefreshButtons();
     }
@@ -108,11 +102,5 @@ public sealed class ClanInfoView
         publicClanProfile.Clear();
         privateClanInfo.Clear();
         Views.ClearAllOf(this);
-    }
-
-    void ShowApplied()
-    {
-        hasApplied.Value = true;
-        RefreshButtons();
     }
 }

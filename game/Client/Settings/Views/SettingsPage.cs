@@ -9,6 +9,7 @@ public sealed class SettingsPage : DioramaBehaviour
     public BoolViews hasStoreViews = new();
     public BoolViews hasLanguagesViews = new();
     public BoolViews hasVideosViews = new();
+    public BoolViews hasFacebookViews = new();
 
     protected override void OnEnable()
     {
@@ -18,6 +19,7 @@ public sealed class SettingsPage : DioramaBehaviour
         hasNotificationsViews.Value = client.ServiceFactory.HasLocalNotifications;
         hasStoreViews.Value = client.IAPHandler.CanMakePurchases;
         hasVideosViews.Value = client.VideoPlatformService.IsSetUp;
+        hasFacebookViews.Value = client.Facebook is not NoIdentityProviders;
         hasLanguagesViews.Value = client.LocalizationService.AllLanguages.Length > 1;
     }
 }

@@ -47,6 +47,9 @@ public sealed class PublicPlayerInfoView : PlayerStateView, IPlayerIdStateListen
 
     PlayerId playerId;
 
+    /// <summary>For one who writes a layout: another view of the player's clan.</summary>
+    public void AddNewClanIdView() => clanMemberInfo.ClanId.Views.Add(SceneObject.Add<ClanInfoView>());
+
     public void ShowPlayerProfile() => PlayerLinks.ShowProfile(playerId);
 
     public void VisitPlayer() => PlayerLinks.Visit(playerId, VillageType.Current);

@@ -25,52 +25,25 @@ sealed class ConfirmRushRecoverSurvivorSystem(
     MetaContext meta,
     ICurrenciesAndResourcesService wallet,
     IActionService queue
-) : ActionSystem(actions, ActionMatcher.RushRecoverSurvivorAction)
+) : AskPriceSystem(actions, ActionMatcher.RushRecoverSurvivorAction, queue)
 {
-    protected override bool Filter(ActionEntity action) =>
-        action is { IsDisabled: false, IsAlreadyAskedForConfirmation: false };
-
-    protected override void ExecuteOnEach(ActionEntity action)
+    protected override bool TryAsk(ActionEntity action)
     {
-        queue.DisableAndRequeue(action);
-        action.IsAlreadyAskedForConfirmation = true;
         var templateId = action.RushRecoverSurvivorAction.SurvivorTemplateId;
         if (meta.PriceOfRecovery(core, wallet, templateId) is not { } price || ui.HasRushRecoverSurvivorInfo)
-        {
-            queue.Cancel(action);
-            return;
-        }
+            return false;
 
         ui.SetCostsForRushRecoverSurvivorInfo(price);
         ui.CostsForRushRecoverSurvivorInfoEntity!.AddRushRecoverSurvivorInfo(templateId, action.id);
+        return true;
     }
 }
 
 sealed class EnableRushRecoverSurvivorActionOnConfirmRushRecoverSurvivorSystem(ActionContext actions, UIContext ui)
-    : ActionSystem(actions, ActionMatcher.ConfirmRushRecoverSurvivorAction)
-{
-    protected override void ExecuteOnEach(ActionEntity action)
-    {
-        if (ui.RushRecoverSurvivorInfoEntity is not { } info)
-            return;
-
-        Actions.TryGetEntityWithId(info.RushRecoverSurvivorInfo.DisabledActionEntityId)?.IsDisabled = false;
-        info.IsDestroy = true;
-    }
-}
+    : AnswerPriceSystem(actions, ActionMatcher.ConfirmRushRecoverSurvivorAction, isAccepted: true, ui.FindQuestion);
 
 sealed class DestroyRushRecoverSurvivorActionOnCancelRushRecoverSurvivorSystem(ActionContext actions, UIContext ui)
-    : ActionSystem(actions, ActionMatcher.CancelRushRecoverSurvivorAction)
-{
-    protected override void ExecuteOnEach(ActionEntity action)
-    {
-        if (ui.RushRecoverSurvivorInfoEntity is not { } info)
-            return;
-
-        Actions.TryGetEntityWithId(info.RushRecoverSurvivorInfo.DisabledActionEntityId)?.IsDestroy = true;
-        info.IsDestroy = true;
-    }
-}
+    : AnswerPriceSystem(actions, ActionMatcher.CancelRushRecoverSurvivorAction, isAccepted: false, ui.FindQuestion);
 
 sealed class RushRecoverSurvivorSystem(
     ActionContext actions,
@@ -116,5 +89,10 @@ file static class Recovery
                 core.GameTime.Value,
                 meta
             )
+            : null;
+
+    public static (UIEntity, ActionEntityId)? FindQuestion(this UIContext ui) =>
+        ui.RushRecoverSurvivorInfoEntity is { } question
+            ? (question, question.RushRecoverSurvivorInfo.DisabledActionEntityId)
             : null;
 }

@@ -14,6 +14,10 @@ public sealed class LoadNewMenues : DioramaBehaviour
 
     public void LoadGalaxy_UI() => Menus.OpenGalaxy_UI(true);
 
+    /// <summary>No action waits for the name.</summary>
+    public void LoadClaimPlayerDisplayName() =>
+        Menus.OpenClaimPlayerDisplayName(ActionEntityId.Empty, true, asGlobalPopup: true);
+
     public void LoadLootCaseMenu() => Menus.OpenLoot_Case_Menu(true);
 }
 

@@ -1,0 +1,42 @@
+namespace Wrenfield.Dunmarrow.Diorama.Actions;
+
+/// <summary>Parks an action while a pop-up shows what it costs. It pays when the queue brings it up again.</summary>
+abstract class AskPriceSystem(ActionContext actions, IMatcher<ActionEntity> kind, IActionService queue)
+    : ActionSystem(actions, kind)
+{
+    protected sealed override bool Filter(ActionEntity action) =>
+        action is { IsDisabled: false, IsAlreadyAskedForConfirmation: false };
+
+    /// <summary>False when nothing is left to pay for, or when a pop-up still asks about another action.</summary>
+    protected abstract bool TryAsk(ActionEntity action);
+
+    protected sealed override void ExecuteOnEach(ActionEntity action)
+    {
+        queue.DisableAndRequeue(action);
+        action.IsAlreadyAskedForConfirmation = true;
+        if (!TryAsk(action))
+            queue.Cancel(action);
+    }
+}
+
+/// <summary>Lets the parked action run, or drops it. The pop-up closes with the entity of its question.</summary>
+abstract class AnswerPriceSystem(
+    ActionContext actions,
+    IMatcher<ActionEntity> answer,
+    bool isAccepted,
+    Func<(UIEntity Question, ActionEntityId Parked)?> findQuestion
+) : ActionSystem(actions, answer)
+{
+    protected sealed override void ExecuteOnEach(ActionEntity action)
+    {
+        if (findQuestion() is not { } asked)
+            return;
+
+        var parked = Actions.TryGetEntityWithId(asked.Parked);
+        if (isAccepted)
+            parked?.IsDisabled = false;
+        else
+            parked?.IsDestroy = true;
+        asked.Question.IsDestroy = true;
+    }
+}
