@@ -46,6 +46,7 @@ static class PlayedStory
         if (!Screen.Capture().Pixels.Chunk(4).Select(pixel => BitConverter.ToInt32(pixel)).Distinct().Skip(1).Any())
             throw new ScriptException("The picture has only one colour.");
 
+        WrittenEvents.Check(host);
         if (showsTestCard)
             TestCard.Check(host.Options);
     }

@@ -2,6 +2,6 @@ using DioramaEngine.Desktop;
 using Wrenfield.Dunmarrow.PlayCheck;
 
 // One story is played here. Several are played side by side, each in a process of its own, since a process has one window.
-return args is [var name, .. var options] && !SharedStory.Exists(name) && options is [] or ["--server", ..]
+return args is [var name, .. var options] && !SharedStory.Exists(name) && options is [] or [['-', '-', ..], ..]
     ? (int)PlayedStory.Play(name, options)
     : await StoryRun.PlayAll(args);

@@ -5,14 +5,21 @@ using System.Text.Json.Nodes;
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>Keeps the events on this machine, for a developer to read: one line of JSON for each.</summary>
-public sealed class AnalyticsFile(string fileName) : IAnalyticsKit
+public sealed class AnalyticsFile(
+    string fileName,
+    ServiceConfiguration.TrackingLoggingLevel loggingLevel = ServiceConfiguration.TrackingLoggingLevel.Warning
+) : IAnalyticsKit
 {
     static readonly string[] Secrets = ["transactionReceipt", "transactionReceiptSignature"];
     static readonly JsonSerializerOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     readonly string path = Path.Combine(EngineApplication.DataFolder, "Analytics", fileName);
 
-    public void Start(string key, string userId) { }
+    public void Start(string key, string secret, string userId)
+    {
+        if (loggingLevel <= ServiceConfiguration.TrackingLoggingLevel.Info)
+            Log.Info($"[Analytics] Events go to {path}");
+    }
 
     public void Upload() { }
 
@@ -28,7 +35,8 @@ public sealed class AnalyticsFile(string fileName) : IAnalyticsKit
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             // A full disk must not keep the developer from playing on.
-            Log.Once(LogLevel.Warning, $"[Analytics] Can't write {path}", exception);
+            if (loggingLevel <= ServiceConfiguration.TrackingLoggingLevel.Warning)
+                Log.Once(LogLevel.Warning, $"[Analytics] Can't write {path}", exception);
         }
     }
 

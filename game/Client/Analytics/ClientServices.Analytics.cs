@@ -24,11 +24,20 @@ public sealed partial class ServiceFactory
 {
     public ITracking CreateTracking(IBackend backend) =>
         Configuration.tracking == ServiceConfiguration.Tracking.DeltaDNA
-            ? new DeltaDNATracking(backend, Build, Configuration, new AnalyticsFile("events.jsonl"))
+            ? new DeltaDNATracking(
+                backend,
+                Build,
+                Configuration,
+                new AnalyticsFile("events.jsonl", Configuration.trackingLoggingLevel)
+            )
             : new NoTracking();
 
     public IAnalytics CreateAnalytics() =>
         Configuration.analytics == ServiceConfiguration.Analytics.Singular
-            ? new SingularAnalytics(new AnalyticsFile("attribution.jsonl"), Configuration.analyticsKey)
+            ? new SingularAnalytics(
+                new AnalyticsFile("attribution.jsonl"),
+                Configuration.analyticsKey,
+                Configuration.analyticsSecret
+            )
             : new NoAnalytics();
 }

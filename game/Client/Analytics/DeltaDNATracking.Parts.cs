@@ -6,6 +6,17 @@ public sealed partial class DeltaDNATracking
     IEnumerable<(string Name, object? Value)> Campaign =>
         [("gs_campaign", campaign), ("gs_campaignSegment", campaignSegment)];
 
+    IEnumerable<(string Name, object? Value)> KnownAddresses
+    {
+        get
+        {
+            if (kit.PushNotificationToken is { Length: > 0 } token)
+                yield return ("pushNotificationToken", token);
+            if (kit.AndroidRegistrationId is { Length: > 0 } id)
+                yield return ("androidRegistrationID", id);
+        }
+    }
+
     static string NewId() => Guid.NewGuid().ToString();
 
     void RecordEach(string name, string parentId, string detail, IEnumerable<TemplateId>? values)

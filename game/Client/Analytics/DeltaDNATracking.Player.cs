@@ -52,6 +52,16 @@ public sealed partial class DeltaDNATracking
             );
     }
 
+    public void RecordBackendEvent(string eventKey, float duration) =>
+        Record(
+            new("backendEvent")
+            {
+                { "baseId", NewId() },
+                { "eventKey", eventKey },
+                { "duration", duration },
+            }
+        );
+
     public void RecordStartMission(
         TemplateId mission,
         IReadOnlyCollection<TemplateId> usingSurvivors,

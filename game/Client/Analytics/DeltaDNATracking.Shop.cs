@@ -140,6 +140,30 @@ public sealed partial class DeltaDNATracking
         decimal localizedPrice
     ) => RecordTransaction(gemPackage, Gems(gemAmount), isoCurrencyCode, localizedPrice, GoogleReceipt(receipt));
 
+    public void RecordPurchaseGoldTransactionIOS(
+        TemplateId goldPackage,
+        int goldAmount,
+        string transactionId,
+        IStoreReceipt receipt,
+        string isoCurrencyCode,
+        decimal localizedPrice
+    ) =>
+        RecordTransaction(
+            goldPackage,
+            Gold(goldAmount),
+            isoCurrencyCode,
+            localizedPrice,
+            AppleReceipt(transactionId, receipt)
+        );
+
+    public void RecordPurchaseGoldTransactionAndroid(
+        TemplateId goldPackage,
+        int goldAmount,
+        IStoreReceipt receipt,
+        string isoCurrencyCode,
+        decimal localizedPrice
+    ) => RecordTransaction(goldPackage, Gold(goldAmount), isoCurrencyCode, localizedPrice, GoogleReceipt(receipt));
+
     public void RecordPurchaseSubscriptionTransactionIOS(
         TemplateId subscriptionId,
         TemplateId rewardId,
@@ -221,12 +245,16 @@ public sealed partial class DeltaDNATracking
         return (int)Math.Min(Math.Min(price, int.MaxValue) * units, int.MaxValue);
     }
 
-    static AnalyticsRecord Gems(int amount) =>
+    static AnalyticsRecord Gems(int amount) => VirtualCurrency("Gem", "PREMIUM", amount);
+
+    static AnalyticsRecord Gold(int amount) => VirtualCurrency("Gold", "PREMIUM_GRIND", amount);
+
+    static AnalyticsRecord VirtualCurrency(string name, string type, long amount) =>
         new("virtualCurrency")
         {
-            { "name", "Gem" },
-            { "type", "PREMIUM" },
-            { "amount", (long)amount },
+            { "name", name },
+            { "type", type },
+            { "amount", amount },
         };
 
     static AnalyticsRecord Subscription(TemplateId reward) =>

@@ -165,6 +165,26 @@ public sealed partial class DeltaDNATracking
         RecordSnapshot(id, playerEconomySnapshot);
     }
 
+    public void RecordRestartNight(
+        NightId nightId,
+        int nightRetryCount,
+        Costs nightRetryCosts,
+        PlayerEconomySnapshot playerEconomySnapshot
+    )
+    {
+        var id = NewId();
+        Record(
+            new("retryNight")
+            {
+                { "baseId", id },
+                { "nightId", nightId },
+                { "nightRetryCount", nightRetryCount },
+                nightRetryCosts,
+            }
+        );
+        RecordSnapshot(id, playerEconomySnapshot);
+    }
+
     public void RecordStartBuildingConstruction(
         TemplateId building,
         GameTime time,
@@ -248,6 +268,9 @@ public sealed partial class DeltaDNATracking
                 recoverCosts,
             }
         );
+
+    public void RecordRecoverSurvivor(TemplateId survivorTemplateId, GameTime recoverGameTime) =>
+        Record(new("recoverSurvivor") { { "survivor", survivorTemplateId }, { "dayTime", recoverGameTime } });
 
     public void RecordWeaponUpgrade(TemplateId templateId, int level, Costs costs) =>
         Record(

@@ -2,7 +2,8 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>
 /// Makes an event of each call. Those from before the player is known wait until he is. This part starts and sends;
-/// the others hold the catalogue.
+/// the others hold the catalogue. A few events are known to the service but not asked for by the game, so
+/// <see cref="ITracking"/> lacks them.
 /// </summary>
 public sealed partial class DeltaDNATracking(
     IBackend backend,
@@ -29,7 +30,11 @@ public sealed partial class DeltaDNATracking(
                 Record(new("userSwitch") { { "newUserId", userId } });
 
             (this.userId, this.clientVersion) = (userId, clientVersion);
-            kit.Start(backend.IsPreview ? configuration.previewTrackingKey : configuration.trackingKey, userId);
+            kit.Start(
+                backend.IsPreview ? configuration.previewTrackingKey : configuration.trackingKey,
+                secret: "",
+                userId
+            );
             isInitialized = true;
             Record(
                 new("gameStarted")
@@ -37,6 +42,7 @@ public sealed partial class DeltaDNATracking(
                     { "userLocale", DeviceInfo.Language.Name },
                     { "gs_campaign", campaign },
                     { "gs_campaignSegment", campaignSegment },
+                    KnownAddresses,
                 }
             );
             // Each leaves the queue first, so that no failure makes one go twice.

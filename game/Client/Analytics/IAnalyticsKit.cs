@@ -57,9 +57,16 @@ public sealed class AnalyticsRecord(string name) : IEnumerable<(string Name, obj
 /// <summary>Where a service's events go.</summary>
 public interface IAnalyticsKit
 {
+    /// <summary>The device's address for pushed notices. Empty without one, as on a desktop.</summary>
+    string PushNotificationToken => "";
+
+    /// <summary>The same in the form of one platform.</summary>
+    string AndroidRegistrationId => "";
+
     /// <param name="key">Names the game to the service.</param>
+    /// <param name="secret">Proves that the events are the game's. Empty if the service asks for none.</param>
     /// <param name="userId">Empty for a service that doesn't tell players apart.</param>
-    void Start(string key, string userId);
+    void Start(string key, string secret, string userId);
 
     void Record(AnalyticsRecord happened);
 

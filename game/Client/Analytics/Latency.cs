@@ -15,6 +15,7 @@ public sealed class PingJob : ExecutablePooledProgressResult<PingResult>
     const int PatienceSeconds = 30;
 
     IUtcTimeService clock = null!;
+    SceneObject? marker;
     Task<int?> ping = Task.FromResult<int?>(null);
     long startUtcMilliseconds;
     long timeoutUtcSeconds;
@@ -27,6 +28,8 @@ public sealed class PingJob : ExecutablePooledProgressResult<PingResult>
         (startUtcMilliseconds, timeoutUtcSeconds) = (clock.NowMilliSeconds, clock.NowInSeconds + PatienceSeconds);
         lastLook = firstLook = null;
         ping = Measure(host);
+        // In the list of scene objects it shows that a test is running.
+        marker = new("PingTestPlatform");
         return this;
     }
 
@@ -42,6 +45,7 @@ public sealed class PingJob : ExecutablePooledProgressResult<PingResult>
 
         var result = new PingResult(ping.IsCompleted ? ping.Result : null, lastLook, firstLook);
         Log.Info(result.ToString());
+        EngineObject.Destroy(marker);
         SetResult(result);
         return true;
     }

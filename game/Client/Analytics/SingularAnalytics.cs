@@ -7,10 +7,10 @@ public sealed class SingularAnalytics : IAnalytics
 {
     readonly IAnalyticsKit kit;
 
-    public SingularAnalytics(IAnalyticsKit kit, string key)
+    public SingularAnalytics(IAnalyticsKit kit, string key, string secret)
     {
         this.kit = kit;
-        Try(() => kit.Start(key, userId: ""), "An error occured during Singular initialization");
+        Try(() => kit.Start(key, secret, userId: ""), "An error occured during Singular initialization");
     }
 
     public void StartTracking() =>
@@ -22,7 +22,7 @@ public sealed class SingularAnalytics : IAnalytics
         string isoCurrencyCode,
         decimal localizedPrice,
         string productId
-    ) => RecordPurchase(transactionId, isoCurrencyCode, localizedPrice, productId);
+    ) => RecordPurchase(transactionId, isoCurrencyCode, localizedPrice, FindProduct(productId));
 
     public void RecordPurchaseGemTransactionIOS(
         string transactionId,
@@ -30,7 +30,7 @@ public sealed class SingularAnalytics : IAnalytics
         string isoCurrencyCode,
         decimal localizedPrice,
         string productId
-    ) => RecordPurchase(transactionId, isoCurrencyCode, localizedPrice, productId);
+    ) => RecordPurchase(transactionId, isoCurrencyCode, localizedPrice, Store.GetProduct(productId));
 
     public void RecordPurchaseGemTransactionAndroid(
         string transactionId,
@@ -38,7 +38,7 @@ public sealed class SingularAnalytics : IAnalytics
         string isoCurrencyCode,
         decimal localizedPrice,
         string productId
-    ) => RecordPurchase(transactionId, isoCurrencyCode, localizedPrice, productId);
+    ) => RecordPurchase(transactionId, isoCurrencyCode, localizedPrice, FindProduct(productId));
 
     public void RecordReachDayFiveForTheFirstTime() => RecordMilestone("start_day_5");
 
@@ -82,6 +82,22 @@ public sealed class SingularAnalytics : IAnalytics
         }
     }
 
+    static DioramaIAPHandler Store =>
+        Singletons.NativeIAPHandler as DioramaIAPHandler
+        ?? throw new NotSupportedException(
+            $"[Singular] IAPHandler of type '{Singletons.NativeIAPHandler?.GetType().FullName}' not supported with SingularSDK."
+        );
+
+    static StoreProduct? FindProduct(string productId)
+    {
+        var (store, product) = (Store, Store.GetProduct(productId));
+        if (product is null)
+            Log.Error(
+                $"[Singular] Product could not be found! ProductId: {productId} iapHandler: {store.GetType().Name}"
+            );
+        return product;
+    }
+
     void RecordMilestone(string name, [CallerMemberName] string operation = "")
     {
         Log.Info($"[Singular] {operation}");
@@ -92,33 +108,22 @@ public sealed class SingularAnalytics : IAnalytics
         string transactionId,
         string isoCurrencyCode,
         decimal localizedPrice,
-        string productId,
+        StoreProduct? product,
         [CallerMemberName] string operation = ""
     )
     {
-        if (Singletons.NativeIAPHandler is not DioramaIAPHandler store)
-            throw new NotSupportedException(
-                $"IAPHandler of type '{Singletons.NativeIAPHandler?.GetType().FullName}' not supported with SingularSDK."
-            );
-        if (store.GetProduct(productId) is null)
-        {
-            Log.Error(
-                $"[Singular] Product could not be found! ProductId: {productId} iapHandler: {store.GetType().Name}"
-            );
-            return;
-        }
-
         Log.Info($"[Singular] {operation}");
-        kit.Record(
-            new("purchase")
-            {
-                { "productId", productId },
-                { "transactionId", transactionId },
-                { "currency", isoCurrencyCode },
-                { "localizedPrice", (double)localizedPrice },
-                { "isRestored", false },
-            }
-        );
+        if (product is not null)
+            kit.Record(
+                new("purchase")
+                {
+                    { "productId", product.Id },
+                    { "transactionId", transactionId },
+                    { "currency", isoCurrencyCode },
+                    { "localizedPrice", (double)localizedPrice },
+                    { "isRestored", false },
+                }
+            );
     }
 
     public sealed class SingularException(string message, Exception innerException)

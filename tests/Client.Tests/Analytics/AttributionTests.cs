@@ -1,3 +1,5 @@
+using Wrenfield.Dunmarrow.Diorama.Tests.Shop;
+
 namespace Wrenfield.Dunmarrow.Diorama.Tests;
 
 public sealed class AttributionTests : IDisposable
@@ -10,7 +12,7 @@ public sealed class AttributionTests : IDisposable
     [Fact]
     public void EachMilestoneHasItsName()
     {
-        using var analytics = new SingularAnalytics(kit, "");
+        using var analytics = new SingularAnalytics(kit, "", "");
         analytics.StartTracking();
         analytics.RecordReachDayFiveForTheFirstTime();
         analytics.RecordFinishNightTen();
@@ -26,9 +28,31 @@ public sealed class AttributionTests : IDisposable
     }
 
     [Fact]
+    public void APurchaseIsReportedIfTheStoreKnowsTheProduct()
+    {
+        var products = new Dictionary<string, StoreProduct> { ["gems"] = new("gems", new(), null, null) };
+        var store = new PlatformStoreTests.FakeStore { Products = products };
+        var handler = new DioramaIAPHandler(store, new DioramaIAPGooglePlayStoreModule(false));
+        Singletons.ClientContext = new() { Services = new() { NativeIAPHandler = handler } };
+        using var analytics = new SingularAnalytics(kit, "", "");
+        var receipt = new AppleAppStoreTransactionReceipt("data");
+
+        analytics.RecordPurchaseGemTransactionAndroid("t", receipt, "EUR", 4.99m, "gems");
+        analytics.RecordPurchaseGemTransactionIOS("t", receipt, "EUR", 4.99m, "unknown");
+        Assert.Empty(host.Log.Errors);
+        analytics.RecordPurchaseSubscriptionTransactionIOS("t", receipt, "EUR", 4.99m, "unknown");
+
+        Assert.Equal(
+            "purchase: productId gems, transactionId t, currency EUR, localizedPrice 4.99, isRestored False\n",
+            kit.ToString()
+        );
+        Assert.Single(host.Log.Errors);
+    }
+
+    [Fact]
     public void AFilmWithoutRevenueEarnedNothing()
     {
-        using var analytics = new SingularAnalytics(kit, "");
+        using var analytics = new SingularAnalytics(kit, "", "");
 
         analytics.OnMediationImpressionDataEvent(
             new()
@@ -49,7 +73,7 @@ public sealed class AttributionTests : IDisposable
     public void AServiceThatCantStartDoesntStopTheGame()
     {
         kit.Refused = "trackingOptIn";
-        using var analytics = new SingularAnalytics(kit, "");
+        using var analytics = new SingularAnalytics(kit, "", "");
 
         analytics.StartTracking();
         analytics.RecordFinishNightTen();

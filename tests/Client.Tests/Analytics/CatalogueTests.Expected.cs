@@ -18,12 +18,14 @@ public sealed partial class CatalogueTests
     // Names and order are those that the service knows.
     const string Catalogue = $$"""
         gameStarted: userLocale en-US, gs_campaign , gs_campaignSegment
+        gameStarted: userLocale en-US, gs_campaign C, gs_campaignSegment S, pushNotificationToken push, androidRegistrationID android
         clientAuthenticationSuccess: baseId #, userName name, deviceUniqueIdentifier device
         advertisingInformation: advertisingId ad
         loadGameFinished
         facebookConnect: baseId #
         facebookSwitchAccount: baseId #
         messageLatency: googleLatency -1, messageLatency 5, messageName m, connectionToGoogleFailed True
+        backendEvent: baseId #, eventKey k, duration 0.5
         getEventImage: eventImageKey none
         startDay: baseId #, gs_campaign C, gs_campaignSegment S, day 1, food 2, foodConsumption 0
         {{SnapshotText}}
@@ -44,6 +46,8 @@ public sealed partial class CatalogueTests
         nightLoose_lostBuilding: parentId #, building h
         nightLoose_usedConsumable: parentId #, consumable Grenade, amount 2
         nightLoose_enemyTypeSpawned: parentId #, enemyType z
+        {{SnapshotText}}
+        retryNight: baseId #, nightId n, nightRetryCount 2, {{CostsText}}
         {{SnapshotText}}
         startMission: mission m, baseId #, boughtResources True, {{CostsText}}
         startMission_usingSurvivor: parentId #, survivor a
@@ -80,6 +84,7 @@ public sealed partial class CatalogueTests
         survivorSwap: survivor a, survivorsOwned 7, slotEmpty True
         survivorLevelUp: baseId #, survivor a, level 2, boughtResources True, {{CostsText}}
         rushSurvivorLevelUp: baseId #, survivor a, level 2, {{CostsText}}
+        recoverSurvivor: survivor a, dayTime 60
         rushRecoverSurvivor: baseId #, survivor a, dayTime 60, {{CostsText}}
         weaponUpgrade: baseId #, weapon w, level 2, {{CostsText}}
         finishUnitUpgrade: unitTemplateId u, mainBuildingLevel 3, rushed True
@@ -113,7 +118,9 @@ public sealed partial class CatalogueTests
         purchaseGem: baseId #, gemPackage g, amount 100
         transaction: gs_campaign C, gs_campaignSegment S, transactionName g, transactionType PURCHASE, productID g, productsReceived {virtualCurrency: name Gem, type PREMIUM, amount 100}, productsSpent {realCurrency: type EUR, amount 499}, transactionReceipt {}, transactionReceiptSignature sig, transactionServer GOOGLE
         transaction: gs_campaign C, gs_campaignSegment S, transactionName s, transactionType PURCHASE, productID s, productsReceived {item: name r, type SUBSCRIPTION, amount 1}, productsSpent {realCurrency: type JPY, amount 2147483647}, transactionReceipt {}, transactionReceiptSignature sig, transactionServer GOOGLE
+        transaction: gs_campaign C, gs_campaignSegment S, transactionName g, transactionType PURCHASE, productID g, productsReceived {virtualCurrency: name Gold, type PREMIUM_GRIND, amount 50}, productsSpent {realCurrency: type EUR, amount 100}, transactionReceipt {}, transactionReceiptSignature sig, transactionServer GOOGLE
         transaction: gs_campaign C, gs_campaignSegment S, transactionName g, transactionType PURCHASE, productID g, productsReceived {virtualCurrency: name Gem, type PREMIUM, amount 100}, productsSpent {realCurrency: type KWD, amount 1500}, transactionID t, transactionReceipt data, transactionServer APPLE
+        transaction: gs_campaign C, gs_campaignSegment S, transactionName g, transactionType PURCHASE, productID g, productsReceived {virtualCurrency: name Gold, type PREMIUM_GRIND, amount 50}, productsSpent {realCurrency: type EUR, amount 100}, transactionID t, transactionReceipt data, transactionServer APPLE
         transaction: gs_campaign C, gs_campaignSegment S, transactionName s, transactionType PURCHASE, productID s, productsReceived {item: name r, type SUBSCRIPTION, amount 1}, productsSpent {realCurrency: type EUR, amount 2147483647}, transactionID t, transactionReceipt data, transactionServer APPLE
         startPromotion: promotion p, startUtcSeconds 1, endUtcSeconds 2, virtualGood v
         purchasePromotion: baseId #, promotion p, promotionType ShopItem

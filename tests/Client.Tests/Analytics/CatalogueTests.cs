@@ -42,6 +42,8 @@ public sealed partial class CatalogueTests : IDisposable
     public void EveryEventHasItsDetailsInOrder()
     {
         tracking.StartTracking("1.0", "u", "", "");
+        (kit.PushNotificationToken, kit.AndroidRegistrationId) = ("push", "android");
+        tracking.StartTracking("1.0", "u", "C", "S");
         tracking.RecordClientAuthenticationSuccess("name", "device", "C", "S");
         tracking.RecordAdvertisingId("ad");
         tracking.RecordLoadGameFinished();
@@ -50,6 +52,7 @@ public sealed partial class CatalogueTests : IDisposable
         tracking.RecordMessageLatency(5, -1, "hidden", true);
         build.TrackLatency = true;
         tracking.RecordMessageLatency(5, -1, "m", true);
+        tracking.RecordBackendEvent("k", 0.5f);
         tracking.GetEventSprite("none", _ => Assert.Fail("There is no such picture."));
 
         tracking.RecordStartDay(1, 2, 0, owned);
@@ -76,6 +79,7 @@ public sealed partial class CatalogueTests : IDisposable
             owned
         );
         tracking.RecordNightLoose(new("n"), [], [Id("h")], used, 8, 0.5f, [Id("z")], true, 1, 2, 3, 4, 5, owned);
+        tracking.RecordRestartNight(new("n"), 2, costs, owned);
 
         tracking.RecordStartMission(Id("m"), [Id("a")], true, costs);
         tracking.RecordRushMission(Id("m"), noon, costs);
@@ -103,6 +107,7 @@ public sealed partial class CatalogueTests : IDisposable
         tracking.RecordReplaceSurvivor(Id("a"), true, 7);
         tracking.RecordSurvivorLevelUp(Id("a"), 2, true, costs);
         tracking.RecordRushSurvivorLevelUp(Id("a"), 2, costs);
+        tracking.RecordRecoverSurvivor(Id("a"), noon);
         tracking.RecordRushRecoverSurvivor(Id("a"), noon, costs);
         tracking.RecordWeaponUpgrade(Id("w"), 2, costs);
         tracking.RecordFinishUnitUpgrade(Id("u"), 3, true);
@@ -132,8 +137,10 @@ public sealed partial class CatalogueTests : IDisposable
         );
         tracking.RecordPurchaseGemTransactionAndroid(Id("g"), 100, google, "EUR", 4.99m);
         tracking.RecordPurchaseSubscriptionTransactionAndroid(Id("s"), Id("r"), google, "JPY", decimal.MaxValue);
+        tracking.RecordPurchaseGoldTransactionAndroid(Id("g"), 50, google, "EUR", 1);
         var apple = new AppleAppStoreTransactionReceipt("data");
         tracking.RecordPurchaseGemTransactionIOS(Id("g"), 100, "t", apple, "KWD", 1.5m);
+        tracking.RecordPurchaseGoldTransactionIOS(Id("g"), 50, "t", apple, "EUR", 1);
         tracking.RecordPurchaseSubscriptionTransactionIOS(Id("s"), Id("r"), "t", apple, "EUR", decimal.MaxValue);
         tracking.RecordStartPromotion(Id("p"), 1, 2, Id("v"));
         tracking.RecordPurchasePromotion(Id("p"), PromotionRewardType.ShopItem);

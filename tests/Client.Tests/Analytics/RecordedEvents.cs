@@ -9,7 +9,10 @@ sealed class RecordedEvents : IAnalyticsKit
     public string? Refused { get; set; }
     public string Names => string.Join(' ', Events.Select(happened => happened.Name));
 
-    public void Start(string key, string userId) { }
+    public string PushNotificationToken { get; set; } = "";
+    public string AndroidRegistrationId { get; set; } = "";
+
+    public void Start(string key, string secret, string userId) { }
 
     public void Upload() { }
 

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Wrenfield.Dunmarrow.Diorama.Interface;
 
 namespace Wrenfield.Dunmarrow.Diorama.Tests;
 
@@ -127,6 +128,52 @@ public sealed class TrackingTests
     }
 
     [Fact]
+    public void WithoutAnAnswerThePlayerIsTheOneOfTheLastLogin()
+    {
+        using var client = new TestClient(options: "--debug").Loaded();
+
+        using (var application = new Application())
+            application.StartTracking(null);
+
+        var started = ReadEvents()[^1];
+        Assert.Equal(("gameStarted", ""), (NameOf(started), (string)started["clientVersion"]!));
+        Assert.DoesNotContain(ReadEvents(), happened => NameOf(happened) == "userSwitch");
+    }
+
+    [Fact]
+    public void AReplacementNamesEachNewcomer()
+    {
+        using var client = TestClient.Start();
+        var (tracking, kit) = StartTracking(client);
+        var feature = new TrackingReplaceSurvivorFeature(
+            client.Commands,
+            client.Meta,
+            client.UI,
+            tracking,
+            client.Services.SurvivorReplaceService
+        );
+        feature.Initialize();
+
+        client.Send(command => command.AddReplaceSurvivorCommand([new() { templateId = new("Juno") }]));
+        feature.TearDown();
+
+        Assert.EndsWith("\nsurvivorSwap: survivor Juno, survivorsOwned 2, slotEmpty False\n", kit.ToString());
+    }
+
+    [Fact]
+    public void ARequestsTimeIsReportedOnce()
+    {
+        using var client = TestClient.Start();
+        var (tracking, kit) = StartTracking(client);
+        client.Services.Build.TrackLatency = true;
+
+        client.Services.Executor.Run(new MessageLatencyTrackingJob().Init(tracking, 250, "m"));
+        client.Run(3);
+
+        Assert.Equal("gameStarted messageLatency", kit.Names);
+    }
+
+    [Fact]
     public void APingEndsWhetherOrNotTheHostAnswers()
     {
         using var client = TestClient.Start();
@@ -145,6 +192,14 @@ public sealed class TrackingTests
         using var client = TestClient.Start();
 
         Assert.False(Directory.Exists(Path.Combine(EngineApplication.DataFolder, "Analytics")));
+    }
+
+    static (DeltaDNATracking, RecordedEvents) StartTracking(TestClient client)
+    {
+        RecordedEvents kit = new();
+        DeltaDNATracking tracking = new(new NoBackend(), client.Services.Build, new(), kit);
+        tracking.StartTracking("1.0", "u", "", "");
+        return (tracking, kit);
     }
 
     static string NameOf(JsonObject happened) => (string)happened["event"]!;

@@ -90,7 +90,7 @@ public sealed class PlatformStoreTests
             );
     }
 
-    sealed class FakeStore : IPurchasingService, IAppleReceiptParser
+    internal sealed class FakeStore : IPurchasingService, IAppleReceiptParser
     {
         public List<string> Asked { get; } = [];
         public IReadOnlyDictionary<string, StoreProduct>? Products { get; set; }

@@ -26,12 +26,18 @@ abstract class TrackClanRequestSystem<TMessage>(MessageContext messages, MetaCon
     protected sealed override void Track(MessageEntity message)
     {
         if (
-            message.Message.Value is TMessage request
-            && meta.LoadedPlayerEntity is { HasPublicClanMemberInfo: true, PublicClanMemberInfo.clanId: var id }
-            && meta.FindClan(id) is { } clan
+            message.Message.Value is not TMessage request
+            || meta.LoadedPlayerEntity is not { HasPublicClanMemberInfo: true, PublicClanMemberInfo.clanId: var id }
         )
+            return;
+
+        Notice();
+        if (meta.FindClan(id) is { } clan)
             Track(request, id, clan);
     }
+
+    /// <summary>Runs for each such request of a clan's member, also if the clan isn't known here.</summary>
+    protected virtual void Notice() { }
 
     protected TemplateId? FindSlot(TemplateId project) =>
         meta.TryGetEntityWithClanProjectTemplateId(project) is { HasAssignedClanProjectSlot: true } found
@@ -125,13 +131,17 @@ sealed class TrackContributeToClanProjectSystem(
 {
     const string ContributedKey = "FirstTimeClanProjectContribution";
 
+    protected override void Notice()
+    {
+        if (settings.Has(ContributedKey, PlayerSettingsValueType.Bool))
+            return;
+
+        analytics.RecordFirstTimeClanProjectContribution();
+        settings.Change(ContributedKey, true);
+    }
+
     protected override void Track(DepositClanProjectCostsMessage request, ClanId id, PublicClanInfo clan)
     {
-        if (!settings.Has(ContributedKey, PlayerSettingsValueType.Bool))
-        {
-            analytics.RecordFirstTimeClanProjectContribution();
-            settings.Change(ContributedKey, true);
-        }
         if (FindSlot(request.ClanProjectTemplateId) is { } slot)
             tracking.RecordContributeToClanProject(
                 id,

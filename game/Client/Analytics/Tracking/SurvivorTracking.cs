@@ -69,15 +69,48 @@ sealed class RecordUnlockedFourSurvivorOnUnlockSurvivorInfoSystem(
 sealed class RecordUnlockSurvivorInitializeSystem(CommandContext commands, MetaContext meta, ITracking tracking)
     : TrackCommandSystem(commands, CommandMatcher.AddSurvivorCommand)
 {
-    readonly IGroup<MetaEntity> owned = meta.GetGroup(
-        MetaMatcher.AllOf(MetaMatcher.SurvivorTemplate, MetaMatcher.SurvivorUnlocked)
-    );
-
     protected override void Track(CommandEntity command)
     {
         if (command.AddSurvivorCommand.IsNew)
-            tracking.RecordUnlockSurvivor(command.AddSurvivorCommand.SurvivorTemplateId, owned.count);
+            tracking.RecordUnlockSurvivor(command.AddSurvivorCommand.SurvivorTemplateId, meta.CountOwnedSurvivors());
     }
+}
+
+/// <summary>
+/// Reports who takes another survivor's place. <see cref="TrackingFeature"/> leaves it out, so the service hears of it
+/// only where somebody adds this feature.
+/// </summary>
+public sealed class TrackingReplaceSurvivorFeature : Feature
+{
+    public TrackingReplaceSurvivorFeature(
+        CommandContext commands,
+        MetaContext meta,
+        UIContext ui,
+        ITracking tracking,
+        ISurvivorReplaceService replacement
+    ) => Add(new RecordReplaceSurvivorInitializeSystem(commands, meta, ui, tracking, replacement));
+}
+
+sealed class RecordReplaceSurvivorInitializeSystem(
+    CommandContext commands,
+    MetaContext meta,
+    UIContext ui,
+    ITracking tracking,
+    ISurvivorReplaceService replacement
+) : TrackCommandSystem(commands, CommandMatcher.ReplaceSurvivorCommand)
+{
+    protected override void Track(CommandEntity command)
+    {
+        var (isAddition, owned) = (replacement.HaveSurvivorOnlyBeenAdded(ui, meta), meta.CountOwnedSurvivors());
+        foreach (var change in command.ReplaceSurvivorCommand.Survivor)
+            tracking.RecordReplaceSurvivor(change.templateId, emptySlot: isAddition, owned);
+    }
+}
+
+static class OwnedSurvivors
+{
+    public static int CountOwnedSurvivors(this MetaContext meta) =>
+        meta.GetGroup(MetaMatcher.AllOf(MetaMatcher.SurvivorTemplate, MetaMatcher.SurvivorUnlocked)).count;
 }
 
 [Children(

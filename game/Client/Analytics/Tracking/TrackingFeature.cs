@@ -86,6 +86,10 @@ static class TrackingGuard
         {
             track(entity);
         }
+        catch (MissingBalanceValuesException)
+        {
+            // A saved game can name what the data no longer have. There is nothing to tell of it.
+        }
         catch (Exception exception)
         {
             Log.Exception(exception, nameof(TrackingFeature));

@@ -5,6 +5,8 @@ namespace Wrenfield.Dunmarrow.Diorama;
 public sealed class ServiceConfiguration
 {
     public Tracking tracking;
+
+    /// <summary>Debug logs each event, Info where the events go, and Warning what keeps them from getting there.</summary>
     public TrackingLoggingLevel trackingLoggingLevel;
     public Analytics analytics;
     public Facebook facebook;
@@ -31,6 +33,9 @@ public sealed class ServiceConfiguration
     public string trackingKey = "";
     public string previewTrackingKey = "";
     public string analyticsKey = "";
+
+    /// <summary>Proves to the attribution service that the game's events are its own.</summary>
+    public string analyticsSecret = "";
 
     /// <summary>Whom the developers' window asks for an answer when it tests the network.</summary>
     public string pingHost = "127.0.0.1";

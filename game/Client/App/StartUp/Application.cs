@@ -198,22 +198,20 @@ public sealed partial class Application : IApplicationPublic, IDisposable
         State = ApplicationState.ClientReady;
     }
 
-    public void StartTracking(AuthenticationSuccessResponse response)
+    /// <param name="response">Null if the server hasn't answered. The player is then the one of the last login.</param>
+    public void StartTracking(AuthenticationSuccessResponse? response)
     {
-        var (actions, segment) = (Client.ActionContext, response.segment);
-        actions
-            .CreateEntity()
-            .AddStartTrackingAction(
-                response.supportedVersion,
-                response.playerId,
-                response.userName,
-                Client.Device.Id,
-                segment.campaignId,
-                segment.id
-            );
-        if (response.maintenance is { } planned && planned.warningInUtcSeconds <= Client.UtcTimeService.NowInSeconds)
-            actions.CreateEntity().AddShowWarningImpendingMaintenanceAction(planned);
-        Client.Tracking.StartTracking(response.supportedVersion, response.playerId, segment.campaignId, segment.id);
+        if (response is null)
+        {
+            var lastPlayer = Client.ClientSettings.GetString(AuthenticationJob.PlayerIdKey, "");
+            Client.Tracking.StartTracking(clientVersion: "", lastPlayer, campaign: "", campaignSegment: "");
+        }
+        else
+        {
+            AddLoginActions(response);
+            var (player, segment) = (response.playerId, response.segment);
+            Client.Tracking.StartTracking(response.supportedVersion, player, segment.campaignId, segment.id);
+        }
         Client.Analytics.StartTracking();
     }
 
@@ -293,6 +291,23 @@ public sealed partial class Application : IApplicationPublic, IDisposable
     {
         BeginInfo(Singletons.ClientContext);
         Client.Backend.PrintSummary(format.Replace("${Category}", "Build"));
+    }
+
+    static void AddLoginActions(AuthenticationSuccessResponse response)
+    {
+        var actions = Client.ActionContext;
+        actions
+            .CreateEntity()
+            .AddStartTrackingAction(
+                response.supportedVersion,
+                response.playerId,
+                response.userName,
+                Client.Device.Id,
+                response.segment.campaignId,
+                response.segment.id
+            );
+        if (response.maintenance is { } planned && planned.warningInUtcSeconds <= Client.UtcTimeService.NowInSeconds)
+            actions.CreateEntity().AddShowWarningImpendingMaintenanceAction(planned);
     }
 
     static void BeginInfo(object? context)

@@ -4,7 +4,9 @@ namespace Wrenfield.Dunmarrow.Diorama;
 public sealed class AuthenticationJob(BackendAuthenticationService service, ClientServices services)
     : ExecutableProgressResult<AuthenticationSuccessResponse>
 {
-    const string PlayerIdKey = "PlayerId";
+    /// <summary>The setting that remembers who logged in last.</summary>
+    internal const string PlayerIdKey = "PlayerId";
+
     const string NoAuthentication = "NoAuthentication";
 
     bool startedAuthentication;

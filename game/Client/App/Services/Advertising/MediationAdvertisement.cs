@@ -12,6 +12,9 @@ public interface IRewardedVideos
     /// <summary>A film was shown, with what it earned.</summary>
     event Action<MediationImpressionData>? Impression;
 
+    /// <summary>A step of a film, in the service's words.</summary>
+    event Action<string>? Noted;
+
     bool IsAvailable { get; }
 
     void Show(string placementName);
@@ -24,6 +27,8 @@ public sealed class LocalRewardedVideos(IExecutor executor) : IRewardedVideos
     const float FilmSeconds = 1;
 
     public event Action<string>? Rewarded;
+    public event Action<MediationImpressionData>? Impression;
+    public event Action<string>? Noted;
 
     public event Action<int, string>? ShowFailed
     {
@@ -31,17 +36,24 @@ public sealed class LocalRewardedVideos(IExecutor executor) : IRewardedVideos
         remove { }
     }
 
-    public event Action<MediationImpressionData>? Impression
-    {
-        add { }
-        remove { }
-    }
-
     public bool IsAvailable => true;
 
-    public void Show(string placementName) => executor.CallDelayed(() => Rewarded?.Invoke(placementName), FilmSeconds);
+    public void Show(string placementName)
+    {
+        Noted?.Invoke("onRewardedVideoAdOpenedEvent");
+        Noted?.Invoke("onRewardedVideoAdStartedEvent");
+        executor.CallDelayed(() => End(placementName), FilmSeconds);
+    }
 
     public void OnApplicationPause(bool isPaused) { }
+
+    void End(string placementName)
+    {
+        Noted?.Invoke("onRewardedVideoAdEndedEvent");
+        Impression?.Invoke(new() { Placement = placementName });
+        Rewarded?.Invoke(placementName);
+        Noted?.Invoke("onRewardedVideoAdClosedEvent");
+    }
 }
 
 /// <summary>One film at a time: a second replaces the callbacks of the first.</summary>
@@ -59,6 +71,7 @@ public sealed class MediationAdvertisement : IAdvertisement
         videos.Rewarded += OnRewarded;
         videos.ShowFailed += OnShowFailed;
         videos.Impression += analytics.OnMediationImpressionDataEvent;
+        videos.Noted += OnNoted;
     }
 
     public bool IsSetUp => true;
@@ -85,6 +98,13 @@ public sealed class MediationAdvertisement : IAdvertisement
         videos.Rewarded -= OnRewarded;
         videos.ShowFailed -= OnShowFailed;
         videos.Impression -= analytics.OnMediationImpressionDataEvent;
+        videos.Noted -= OnNoted;
+    }
+
+    void OnNoted(string step)
+    {
+        if (build.Debug)
+            Log.Info($"[Ads] {step}");
     }
 
     void OnRewarded(string placementName)
