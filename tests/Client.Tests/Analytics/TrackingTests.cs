@@ -26,6 +26,7 @@ public sealed class TrackingTests
         var events = ReadEvents();
         Assert.Equal("gameStarted", NameOf(events[0]));
         Assert.All(events, happened => Assert.Equal("clientVersion", happened.Last().Key));
+        Assert.All(events, happened => Assert.Equal(EngineApplication.Version, (string)happened["clientVersion"]!));
         var known = new HashSet<string>();
         foreach (var happened in events)
         {

@@ -210,7 +210,7 @@ public sealed partial class Application : IApplicationPublic, IDisposable
         {
             AddLoginActions(response);
             var (player, segment) = (response.playerId, response.segment);
-            Client.Tracking.StartTracking(response.supportedVersion, player, segment.campaignId, segment.id);
+            Client.Tracking.StartTracking(NameVersion(response), player, segment.campaignId, segment.id);
         }
         Client.Analytics.StartTracking();
     }
@@ -293,13 +293,17 @@ public sealed partial class Application : IApplicationPublic, IDisposable
         Client.Backend.PrintSummary(format.Replace("${Category}", "Build"));
     }
 
+    /// <summary>A server that takes every version names none, so the events name the client's own.</summary>
+    static string NameVersion(AuthenticationSuccessResponse response) =>
+        response.supportedVersion == $"{Version.Universal}" ? EngineApplication.Version : response.supportedVersion;
+
     static void AddLoginActions(AuthenticationSuccessResponse response)
     {
         var actions = Client.ActionContext;
         actions
             .CreateEntity()
             .AddStartTrackingAction(
-                response.supportedVersion,
+                NameVersion(response),
                 response.playerId,
                 response.userName,
                 Client.Device.Id,
