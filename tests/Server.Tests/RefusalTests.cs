@@ -172,6 +172,11 @@ public sealed class RefusalTests
         ["a shield that no shop has"] = new(Refusal.NotAllowed, [BuyShield("Shield_Forever")]),
         ["a shield without gems"] = new(Refusal.CanNotAfford, [BuyShield("Shield_1d")], Penniless),
         ["the same watch twice"] = new(Refusal.ShieldOnCooldown, [BuyShield("Guard_2h"), BuyShield("Guard_2h")]),
+        ["goods for full stores"] = new(
+            Refusal.StorageFull,
+            [new("BuyShopLootCase", new { shopLootCrateId = "json/shopLootCrates/Crate_Resource" })],
+            (_, village) => village.resource = ResourceConfig.All(10_000)
+        ),
         ["a level without experience"] = new(Refusal.RequirementNotMet, [LevelUp("Mara")]),
         ["a level without gems"] = new(Refusal.CanNotAfford, [LevelUp("Mara", rush: true)], Penniless),
         ["a level for one who hasn't joined"] = new(Refusal.SurvivorNotAvailable, [LevelUp("Juno", rush: true)]),

@@ -140,7 +140,10 @@ public sealed class StoreTests
         await using var server = await TestServer.Start(configure: settings =>
             settings with
             {
-                ReceiptVerifiers = new Dictionary<StoreType, IReceiptVerifier> { [StoreType.Apple] = new Verifier() },
+                ReceiptVerifiers = new Dictionary<StoreType, IReceiptVerifier>
+                {
+                    [StoreType.Apple] = new Verifier(new VerifiedPurchase(Gold, "good")),
+                },
             }
         );
         SellAs(server, Gold);
@@ -174,6 +177,43 @@ public sealed class StoreTests
         }
     }
 
+    [Fact]
+    public async Task ARenewalProlongsOnlyTheSubscriptionThatItsFirstPaymentBegan()
+    {
+        const long End = TestWorld.StartUtcSeconds + 1000;
+        await using var server = await TestServer.Start(configure: settings =>
+            settings with
+            {
+                ReceiptVerifiers = new Dictionary<StoreType, IReceiptVerifier>
+                {
+                    [StoreType.Apple] = new Verifier(
+                        new(Membership, "first", End),
+                        new(Membership, "other", End + 1),
+                        new(Membership, "renewal", End + 2, "first")
+                    ),
+                },
+            }
+        );
+        var good = server.Balance.GetIAPGood(SellAs(server, Membership));
+        (good.type, good.rewardId) = (VirtualGoodBalanceValues.VirtualGoodType.Subscription, MembershipId.value);
+        await server.Send(Buy("first"));
+
+        await server.LogIn("another-test-device");
+        await server.Send(Buy("other"));
+        Assert.Equal(End + 1, await EndAfterUpdate());
+
+        await server.LogIn();
+        Assert.Equal(End + 2, await EndAfterUpdate());
+
+        static Call Buy(string receipt) => new("IOSBuySubscription", new { receipt, productId = Membership });
+
+        async Task<long> EndAfterUpdate()
+        {
+            await server.Send(new Call("IOSUpdateSubscriptions", new { payloadData = "renewal" }));
+            return (await server.Load()).Player.subscriptions.Values.Single().subscriptionEndUtcSeconds;
+        }
+    }
+
     static GameServerSettings WithTestStore(GameServerSettings settings) => settings with { HasTestStore = true };
 
     static Call Buy(string call, string productId) => new(call, new { productId });
@@ -187,9 +227,13 @@ public sealed class StoreTests
         return id;
     }
 
-    sealed class Verifier : IReceiptVerifier
+    /// <summary>A receipt is the id of its transaction.</summary>
+    sealed class Verifier(params VerifiedPurchase[] purchases) : IReceiptVerifier
     {
-        public Task<IReadOnlyList<VerifiedPurchase>?> Verify(string receipt, string signature) =>
-            Task.FromResult<IReadOnlyList<VerifiedPurchase>?>(receipt == "good" ? [new(Gold, "transaction-1")] : null);
+        public Task<IReadOnlyList<VerifiedPurchase>?> Verify(string receipt, string signature)
+        {
+            var proven = Array.FindAll(purchases, purchase => purchase.TransactionId == receipt);
+            return Task.FromResult<IReadOnlyList<VerifiedPurchase>?>(proven.Length > 0 ? proven : null);
+        }
     }
 }

@@ -71,10 +71,13 @@ public static class EngineApplication
 
     static Life State => EngineHost.Current.Service<Life>();
 
-    /// <summary>Only addresses of the web and of mail: the system would just as well start a program that a server names.</summary>
+    /// <summary>Only addresses of the web, of mail and of an app store: the system would just as well start a program that a server names.</summary>
     public static void OpenUrl(string url)
     {
-        if (Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https" or "mailto")
+        if (
+            Uri.TryCreate(url, UriKind.Absolute, out var address)
+            && address.Scheme is "http" or "https" or "mailto" or "market"
+        )
             EngineHost.Current.Options.Platform.OpenUrl(address);
         else
             Log.Warning($"'{url}' is not an address that can be opened.");

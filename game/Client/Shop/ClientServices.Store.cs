@@ -48,7 +48,7 @@ public sealed partial class ServiceFactory
 
         if (PlatformStore is null)
         {
-            Log.Warning("This platform has no store.");
+            Log.Warning($"Platform {EngineApplication.Platform} not supported currently.");
             return new NoIAPHandler();
         }
 

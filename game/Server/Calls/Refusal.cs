@@ -32,6 +32,7 @@ public enum Refusal
     AttackCanNotBeRevenged,
     SubVillageNotUnlocked,
     OfferIsOver,
+    StorageFull,
     InvalidWeaponId,
     CanNotUpgradeWeapon,
     CanNotAffordWeaponUpgrade,

@@ -36,6 +36,7 @@ static class ShopHandlers
         );
 
         var offer = DailyOfferRules.Find(slotIndex, day, call.Buyer);
+        RequireRoom(call, offer.RewardId, offer.Index);
         call.Pay(offer.Price);
         bought[slotIndex] = day;
         var loots = call.Grant(
@@ -61,6 +62,7 @@ static class ShopHandlers
         var tier = RewardRules.FindTier(reward, call.Meets);
         Refuse.Unless(tier >= 0, Refusal.RequirementNotMet, "No tier of it is open yet.");
 
+        RequireRoom(call, rewardId);
         call.Pay(reward.rewardTiers[tier].costs);
         call.Reply.Add(new BuyShopLootCaseResponse { loots = [.. call.Grant(rewardId)] });
     }
@@ -126,9 +128,10 @@ static class ShopHandlers
             return;
 
         var price = call.Balance.GetPromotion(promotion.templateId).shopItemRewardCosts;
+        var good = call.Balance.GetVirtualGood(promotion.virtualGoodTemplateId);
+        RequireRoom(call, new(good.rewardId));
         call.Pay(price);
         call.EndBoughtPromotion(promotion.templateId);
-        var good = call.Balance.GetVirtualGood(promotion.virtualGoodTemplateId);
         call.Reply.Add(new CostsResponse { costs = [price] });
         call.Reply.Add(new RewardResponse { loots = [.. call.Grant(new TemplateId(good.rewardId))] });
     }
@@ -176,6 +179,18 @@ static class ShopHandlers
         RewardRules.Apply(reward, call.Player, call.Village, call.Balance, call.UtcSeconds);
         call.Reply.Add(new RewardResponse { loots = [reward] });
     }
+
+    /// <summary>What doesn't fit into the stores is lost. The shop warns of that, and sells nothing that would be lost whole.</summary>
+    static void RequireRoom(CallContext call, TemplateId rewardId, int? index = null) =>
+        Refuse.Unless(
+            !WalletRules.IsAllLost(
+                call.Buyer.GetPromised(call.Balance.GetRewardData(rewardId), index),
+                call.Village.resource,
+                call.Storage
+            ),
+            Refusal.StorageFull,
+            "There is no room for any of it."
+        );
 
     static RewardData RewardOf(CallContext call, TemplateId bagId)
     {

@@ -97,7 +97,7 @@ static class StoreHandlers
         foreach (var purchase in call.VerifiedPurchases)
         {
             var key = Subscriptions.KeyOf(purchase.ProductId);
-            if (!call.Player.subscriptions.TryGetValue(key, out var subscription))
+            if (!call.Player.subscriptions.TryGetValue(key, out var subscription) || !call.TakeRenewal(purchase))
                 continue;
             call.Subscribe(purchase.ProductId, subscription.rewardId, purchase.EndUtcSeconds);
             TellEnd(call, key, call.Player.subscriptions[key].subscriptionEndUtcSeconds);

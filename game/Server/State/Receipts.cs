@@ -10,7 +10,13 @@ public interface IReceiptVerifier
 }
 
 /// <param name="EndUtcSeconds">Of a subscription; 0 for other goods.</param>
-public sealed record VerifiedPurchase(string ProductId, string TransactionId, long EndUtcSeconds = 0);
+/// <param name="FirstTransactionId">Of a subscription that has renewed itself: the transaction with which it began.</param>
+public sealed record VerifiedPurchase(
+    string ProductId,
+    string TransactionId,
+    long EndUtcSeconds = 0,
+    string? FirstTransactionId = null
+);
 
 /// <summary>A receipt that has been shown to its store, which happens before the call gets its turn.</summary>
 static class Receipts
@@ -43,20 +49,43 @@ static class Receipts
         {
             var purchases = call.VerifiedPurchases.Where(purchase => purchase.ProductId == productId).ToArray();
             Refuse.Unless(purchases.Length > 0, Refusal.PurchaseNotVerified, Invalid);
-            var purchase = purchases.LastOrDefault(purchase => !IsUsed(call, purchase))
+            var purchase = purchases.LastOrDefault(purchase => OwnerOf(call, purchase.TransactionId) is null)
                 ?? throw Refused(AlreadyProcessed);
-            call.Server.Database.Execute(
-                "INSERT INTO store_transaction VALUES ($1, $2, $3)",
-                purchase.TransactionId,
-                call.PlayerId.value,
-                call.UtcSeconds
-            );
+            Take(call, purchase);
             return purchase;
+        }
+
+        /// <summary>
+        /// Whether this player has paid. A receipt can be passed on, so a renewal belongs to whoever brought the
+        /// subscription's first transaction, unless another has brought the renewal itself.
+        /// </summary>
+        public bool TakeRenewal(VerifiedPurchase purchase)
+        {
+            if (OwnerOf(call, purchase.TransactionId) is { } owner)
+                return owner == call.PlayerId.value;
+            if (purchase.FirstTransactionId is not { } first || OwnerOf(call, first) != call.PlayerId.value)
+                return false;
+
+            Take(call, purchase);
+            return true;
         }
     }
 
-    static bool IsUsed(CallContext call, VerifiedPurchase purchase) =>
-        call.Server.Database.Number("SELECT count(*) FROM store_transaction WHERE id = $1", purchase.TransactionId) > 0;
+    /// <summary>The id of the player who has brought the transaction.</summary>
+    static string? OwnerOf(CallContext call, string transactionId) =>
+        call.Server.Database.First(
+            "SELECT player FROM store_transaction WHERE id = $1",
+            row => row.GetString(0),
+            transactionId
+        );
+
+    static void Take(CallContext call, VerifiedPurchase purchase) =>
+        call.Server.Database.Execute(
+            "INSERT INTO store_transaction VALUES ($1, $2, $3)",
+            purchase.TransactionId,
+            call.PlayerId.value,
+            call.UtcSeconds
+        );
 
     static RefusedException Refused(string code) => Refusal.PurchaseNotVerified.Because(code);
 }

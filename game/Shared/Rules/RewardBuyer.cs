@@ -72,6 +72,34 @@ public sealed record RewardBuyer(
         };
     }
 
+    /// <summary>What it surely brings, at most. A reward whose content is drawn promises nothing.</summary>
+    public RewardBag[] GetPromised(RewardBalanceData reward, int? index)
+    {
+        var values = Resolve(reward).balanceValues;
+        return (values.type, values.indexRewardType, index) switch
+        {
+            (RewardType.Income, _, _) => RewardRules.BagsOf(values.income),
+            (RewardType.RewardBags, _, _) => [.. values.rewardBagTemplateIds.Select(LargestOf)],
+            (RewardType.IndexReward, IndexType.LootIndex, { } choice) =>
+            [
+                LargestOf(Balance.GetRewardLoot(values.indexLootTemplateId).balanceValues.rewards[choice].id),
+            ],
+            _ => [],
+        };
+    }
+
+    RewardBag LargestOf(TemplateId bagId)
+    {
+        var bag = Balance.GetRewardBag(bagId);
+        return new()
+        {
+            itemId = bag.itemId,
+            quality = bag.quality,
+            amount = bag.maxAmount,
+            ids = [],
+        };
+    }
+
     Costs CostsOfBag(TemplateId bagId, int? index)
     {
         var bag = Balance.GetRewardBag(bagId);

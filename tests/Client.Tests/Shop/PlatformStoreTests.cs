@@ -12,14 +12,15 @@ public sealed class PlatformStoreTests
     {
         var store = new FakeStore();
         var handler = new DioramaIAPHandler(store, new DioramaIAPAppleAppStoreModule(false, store));
+        handler.Initialize([]);
         handler.Purchase("a");
         handler.RestorePurchases();
-        Assert.Empty(store.Asked);
+        Assert.Equal(["start False"], store.Asked);
 
         store.Products = new Dictionary<string, StoreProduct>();
         handler.OnInitialized();
         handler.RestorePurchases();
-        Assert.Equal(["buy a", "restore"], store.Asked);
+        Assert.Equal(["start False", "buy a", "restore"], store.Asked);
     }
 
     [Theory]

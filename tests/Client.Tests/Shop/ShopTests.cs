@@ -125,6 +125,21 @@ public sealed class ShopTests : IDisposable
     }
 
     [Theory]
+    [InlineData(10, true)]
+    [InlineData(0, false)]
+    public void ABuyerIsToldWhatHisStoresHaveNoRoomFor(int room, bool canBuy)
+    {
+        client.Services.CurrenciesAndResourcesService.Add(ResourceConfig.All(100_000));
+        client.Run(3);
+        client.Services.CurrenciesAndResourcesService.Subtract(Costs.Stone(room));
+
+        client.Play(OpenShop + "tap card:LootCases\nwait 1s\ntap card:Crate_Resource\nwait 0.5s");
+
+        Assert.Equal(new Income(Costs.Stone(35 - room) + Costs.Wood(30)), PopUp.lostViews.Value);
+        Assert.Equal(canBuy, PopUp.canBuyViews.Value);
+    }
+
+    [Theory]
     [InlineData("cancel")]
     [InlineData("refusal")]
     [InlineData("closing")]

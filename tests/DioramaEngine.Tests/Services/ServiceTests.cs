@@ -74,9 +74,10 @@ public sealed class ServiceTests : IDisposable
     [Theory]
     [InlineData("https://example.org/news", 1)]
     [InlineData("mailto:help@example.org", 1)]
+    [InlineData("market://details?id=org.example", 1)]
     [InlineData("file:///bin/sh", 0)]
     [InlineData("calc.exe", 0)]
-    public void OnlyWebAndMailAddressesAreOpened(string url, int opened)
+    public void OnlyAddressesOfTheWebOfMailAndOfAppStoresAreOpened(string url, int opened)
     {
         using var host = NewRun();
 

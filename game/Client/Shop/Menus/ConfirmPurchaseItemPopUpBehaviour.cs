@@ -34,6 +34,13 @@ public sealed class ConfirmPurchaseItemPopUpBehaviour
     /// <summary>What is missing, for the text that says so: "Gold" or "Gem".</summary>
     public StringViews lackingViews = new();
 
+    /// <summary>What the stores have no room for.</summary>
+    public IncomeViews lostViews = new();
+    public BoolViews hasLostViews = new();
+
+    /// <summary>The player can afford it, and there is room for some of it.</summary>
+    public BoolViews canBuyViews = new();
+
     IListenerHandle? listener;
     IPurchaseUI? purchaseUI;
     ItemPurchaseBaseView? panel;
@@ -52,6 +59,7 @@ public sealed class ConfirmPurchaseItemPopUpBehaviour
     public override void Init(ConfirmItemPurchase_PopUpArgs args)
     {
         Views.Clear(isHiddenUIViews, isSurvivorLimitReachedViews, priceViews, canAffordViews, lackingViews);
+        Views.Clear(lostViews, hasLostViews, canBuyViews);
         foreach (var kind in Kinds.Values)
         {
             kind.IsShown.Clear();
@@ -66,10 +74,12 @@ public sealed class ConfirmPurchaseItemPopUpBehaviour
     }
 
     [SceneIgnore]
-    public void ShowPrice(Costs price, bool canAfford)
+    public void ShowPrice(Costs price, bool canAfford, PurchaseRoom room)
     {
         (priceViews.Value, canAffordViews.Value) = (price, canAfford);
         lackingViews.Value = price.currency.gem > 0 ? "Gem" : "Gold";
+        (lostViews.Value, hasLostViews.Value) = (room.Lost, room.Lost.IsResources);
+        canBuyViews.Value = canAfford && !room.IsAllLost;
     }
 
     public override void GoBack()
@@ -97,6 +107,8 @@ public sealed class ConfirmPurchaseItemPopUpBehaviour
         else
             purchaseUI.OnFailure();
     }
+
+    public void OnRefused() => RefusalReason.Tell(canAffordViews.Value ? "StorageFull" : "CanNotAfford");
 
     public void OnCancelClick() => NewAction().IsCancelPurchaseItemAction = true;
 

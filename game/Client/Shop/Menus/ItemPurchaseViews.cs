@@ -27,10 +27,10 @@ public abstract class ItemPurchaseBaseView : DioramaBehaviour
 
     protected virtual void DisconnectCancelListener() { }
 
-    protected void SetHasEnoughCurrency(Costs costs)
+    protected void SetHasEnoughCurrency(Costs costs, PurchaseRoom room = default)
     {
         HasEnoughCurrencyViews.Value = Singletons.CurrenciesAndResourcesService.CanAfford(costs);
-        GetInParents<ConfirmPurchaseItemPopUpBehaviour>()?.ShowPrice(costs, HasEnoughCurrencyViews.Value);
+        GetInParents<ConfirmPurchaseItemPopUpBehaviour>()?.ShowPrice(costs, HasEnoughCurrencyViews.Value, room);
     }
 
     protected override void OnEnable()
@@ -166,7 +166,7 @@ public sealed class DailyOfferItemPurchaseView
         int? newRewardIndex
     )
     {
-        SetHasEnoughCurrency(DailyOfferCostsViews.Value = newPrice);
+        SetHasEnoughCurrency(DailyOfferCostsViews.Value = newPrice, PurchaseRoom.For(newRewardId, newRewardIndex));
         var offer = DailyOfferContent.Of(newRewardId, newRewardIndex);
         var (bag, item) = offer;
         DailyOfferItemGroupViews.Value = item.group.ToString();
@@ -257,7 +257,7 @@ public sealed class LootCaseItemPurchaseView
         LootCaseRarityViews.Value = newRarityType.ToString();
         LootCasePicksViews.Value = newPicks;
         PictureViews.Value = $"figure/loot/{RewardItems.LookOf(Meta.Balance.GetReward(reward))}";
-        SetHasEnoughCurrency(LootCaseCostsViews.Value = newCosts);
+        SetHasEnoughCurrency(LootCaseCostsViews.Value = newCosts, PurchaseRoom.For(reward));
     }
 
     public void ConfirmPurchaseLootCaseInfosRemoved() { }

@@ -17,7 +17,8 @@ public sealed class DioramaIAPHandler(IPurchasingService service, IDioramaNative
     public void Initialize(Dictionary<TemplateId, VirtualGoodBalanceValues> virtualGoods)
     {
         isRestoringPurchases = isRefreshingReceipt = false;
-        CanMakePayments = module.CanMakePayments(service);
+        module.Initialize(service);
+        CanMakePayments = module.CanMakePayments();
         service.Initialize(
             virtualGoods.Values.ToDictionary(
                 good => good.productId,
@@ -47,7 +48,7 @@ public sealed class DioramaIAPHandler(IPurchasingService service, IDioramaNative
 
     public PurchaseProcessingResult ProcessPurchase(StoreProduct product)
     {
-        if (module.IsProductDeferred(service, product))
+        if (module.IsProductDeferred(product))
         {
             OnPurchaseDeferred(product);
             return PurchaseProcessingResult.Pending;
@@ -56,7 +57,7 @@ public sealed class DioramaIAPHandler(IPurchasingService service, IDioramaNative
         return EventHandler?.OnBillPurchaseSuccess(
             product.Id,
             product.Receipt!,
-            module.GetTransactionReceiptForProduct(service, product),
+            module.GetTransactionReceiptForProduct(product),
             product.TransactionId!
         )
             ?? PurchaseProcessingResult.Pending;
@@ -82,7 +83,7 @@ public sealed class DioramaIAPHandler(IPurchasingService service, IDioramaNative
             return;
 
         isRestoringPurchases = true;
-        service.Restore(succeeded =>
+        module.RestorePurchases(succeeded =>
         {
             isRestoringPurchases = false;
             if (succeeded)
@@ -99,7 +100,6 @@ public sealed class DioramaIAPHandler(IPurchasingService service, IDioramaNative
 
         isRefreshingReceipt = true;
         module.RefreshReceipt(
-            service,
             receipt =>
             {
                 EventHandler?.OnRefreshReceiptSuccessful(receipt);
@@ -122,7 +122,7 @@ public sealed class DioramaIAPHandler(IPurchasingService service, IDioramaNative
 
     public StoreProduct? GetProduct(string productId) => service.Products?.GetValueOrDefault(productId);
 
-    public string? TryGetCachedPayloadData() => module.TryGetCachedPayloadData(service);
+    public string? TryGetCachedPayloadData() => module.TryGetCachedPayloadData();
 
     public IntroductoryPriceInfo? TryGetIntroductoryPriceInfo(string productId) =>
         module.ParseIntroJson(introductoryInfoDict.GetValueOrDefault(productId));

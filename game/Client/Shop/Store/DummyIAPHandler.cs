@@ -50,7 +50,7 @@ public sealed class DummyIAPHandler(IClient client, IExecutor executor, IUtcTime
     public SubscriptionInfo TryGetSubscriptionInfo(string productId, IStorePayload payload) =>
         dummySubscriptions.GetValueOrDefault(productId) ?? InfoOf(DateTime.UtcNow, isCancelled: true);
 
-    static SubscriptionInfo InfoOf(DateTime end, bool isCancelled) =>
+    internal static SubscriptionInfo InfoOf(DateTime end, bool isCancelled) =>
         new()
         {
             isAutoRenewing = true,
@@ -104,7 +104,7 @@ public sealed class DummyIAPHandler(IClient client, IExecutor executor, IUtcTime
         var transaction = NewTransaction();
         EventHandler?.OnBillPurchaseSuccess(
             productId,
-            Json.SerializeCompact(new { TransactionID = transaction, Type = StoreType.Dummy }),
+            Json.SerializeCompact(new DummyReceipt2 { TransactionID = transaction, Type = StoreType.Dummy }),
             null,
             transaction
         );
@@ -151,4 +151,29 @@ public sealed class DummyIAPHandler(IClient client, IExecutor executor, IUtcTime
 
         public IStorePayload GetPayload() => new DummyPayload();
     }
+}
+
+/// <summary>What the test store writes down for a subscription.</summary>
+public sealed class DummyReceipt2 : IStoreReceipt
+{
+    public string TransactionID = "";
+
+    public StoreType Type { get; set; }
+    public bool IsTransactionReceipt => false;
+
+    public IStorePayload GetPayload() => new DummyPayload2();
+}
+
+/// <summary>Proves nothing to any server.</summary>
+public sealed class DummyPayload2 : IStorePayload
+{
+    public StoreType Type { get; set; } = StoreType.GooglePlay;
+
+    public string? GetSerializedPayload() => null;
+
+    public SubscriptionInfo TryGetSubscriptionInfoForProduct(string productId, string introductoryPricingJson) =>
+        DummyIAPHandler.InfoOf(DateTime.UtcNow, isCancelled: true);
+
+    public T? GetNativePayload<T>()
+        where T : class => this as T;
 }

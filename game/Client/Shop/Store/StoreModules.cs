@@ -6,14 +6,33 @@ namespace Wrenfield.Dunmarrow.Diorama;
 public interface IDioramaNativeStoreModule
 {
     bool SimulateAskToBuy { get; }
+
+    /// <summary>Comes before all that asks the service.</summary>
+    void Initialize(IPurchasingService service);
     IStorePayload ParseStorePayload(string payloadData);
     IStoreReceipt ParseStoreReceipt(string receiptData, string? transactionReceiptData);
-    string? TryGetCachedPayloadData(IPurchasingService service);
-    void RefreshReceipt(IPurchasingService service, Action<string> onSuccess, Action onFail);
-    bool CanMakePayments(IPurchasingService service);
+    string? TryGetCachedPayloadData();
+    void RestorePurchases(Action<bool> callback);
+    void RefreshReceipt(Action<string> onSuccess, Action onFail);
+    bool CanMakePayments();
     IntroductoryPriceInfo? ParseIntroJson(string? json);
-    string? GetTransactionReceiptForProduct(IPurchasingService service, StoreProduct product);
-    bool IsProductDeferred(IPurchasingService service, StoreProduct product);
+    string? GetTransactionReceiptForProduct(StoreProduct product);
+    bool IsProductDeferred(StoreProduct product);
+}
+
+public abstract class DioramaNativeStoreModule(bool simulateAskToBuy)
+{
+    public bool SimulateAskToBuy => simulateAskToBuy;
+
+    protected IPurchasingService Service
+    {
+        get => field ?? throw new InvalidOperationException($"{GetType().Name} has not been initialized.");
+        private set;
+    }
+
+    public void Initialize(IPurchasingService service) => Service = service;
+
+    public void RestorePurchases(Action<bool> callback) => Service.Restore(callback);
 }
 
 /// <summary>The store's description of a first price.</summary>
@@ -27,10 +46,9 @@ public sealed class IntroductoryPriceInfoJson
 }
 
 public sealed class DioramaIAPAppleAppStoreModule(bool simulateAskToBuy, IAppleReceiptParser parser)
-    : IDioramaNativeStoreModule
+    : DioramaNativeStoreModule(simulateAskToBuy),
+        IDioramaNativeStoreModule
 {
-    public bool SimulateAskToBuy => simulateAskToBuy;
-
     public IStorePayload ParseStorePayload(string payloadData) =>
         new AppleAppStorePayload(payloadData, isTransactionPayload: false, parser);
 
@@ -41,12 +59,11 @@ public sealed class DioramaIAPAppleAppStoreModule(bool simulateAskToBuy, IAppleR
             ? new AppleAppStoreTransactionReceipt(transactionReceiptData)
             : new AppleAppStoreReceipt(receiptData, parser);
 
-    public string? TryGetCachedPayloadData(IPurchasingService service) => service.AppReceipt;
+    public string? TryGetCachedPayloadData() => Service.AppReceipt;
 
-    public void RefreshReceipt(IPurchasingService service, Action<string> onSuccess, Action onFail) =>
-        service.RefreshAppReceipt(onSuccess, onFail);
+    public void RefreshReceipt(Action<string> onSuccess, Action onFail) => Service.RefreshAppReceipt(onSuccess, onFail);
 
-    public bool CanMakePayments(IPurchasingService service) => service.CanMakePayments;
+    public bool CanMakePayments() => Service.CanMakePayments;
 
     public IntroductoryPriceInfo? ParseIntroJson(string? json)
     {
@@ -73,30 +90,29 @@ public sealed class DioramaIAPAppleAppStoreModule(bool simulateAskToBuy, IAppleR
         };
     }
 
-    public string? GetTransactionReceiptForProduct(IPurchasingService service, StoreProduct product) =>
-        service.GetTransactionReceipt(product.Id);
+    public string? GetTransactionReceiptForProduct(StoreProduct product) => Service.GetTransactionReceipt(product.Id);
 
-    public bool IsProductDeferred(IPurchasingService service, StoreProduct product) => false;
+    public bool IsProductDeferred(StoreProduct product) => false;
 }
 
-public sealed class DioramaIAPGooglePlayStoreModule(bool simulateAskToBuy) : IDioramaNativeStoreModule
+public sealed class DioramaIAPGooglePlayStoreModule(bool simulateAskToBuy)
+    : DioramaNativeStoreModule(simulateAskToBuy),
+        IDioramaNativeStoreModule
 {
-    public bool SimulateAskToBuy => simulateAskToBuy;
-
     public IStorePayload ParseStorePayload(string payloadData) => new GooglePlayStorePayload(payloadData);
 
     public IStoreReceipt ParseStoreReceipt(string receiptData, string? transactionReceiptData) =>
         new GooglePlayStoreReceipt(receiptData);
 
-    public string? TryGetCachedPayloadData(IPurchasingService service) => null;
+    public string? TryGetCachedPayloadData() => null;
 
-    public void RefreshReceipt(IPurchasingService service, Action<string> onSuccess, Action onFail) => onFail();
+    public void RefreshReceipt(Action<string> onSuccess, Action onFail) => onFail();
 
-    public bool CanMakePayments(IPurchasingService service) => true;
+    public bool CanMakePayments() => true;
 
     public IntroductoryPriceInfo? ParseIntroJson(string? json) => null;
 
-    public string? GetTransactionReceiptForProduct(IPurchasingService service, StoreProduct product) => product.Receipt;
+    public string? GetTransactionReceiptForProduct(StoreProduct product) => product.Receipt;
 
-    public bool IsProductDeferred(IPurchasingService service, StoreProduct product) => service.IsDeferred(product.Id);
+    public bool IsProductDeferred(StoreProduct product) => Service.IsDeferred(product.Id);
 }

@@ -10,7 +10,7 @@ public interface IGooglePlayStorePayload : IStorePayload
 {
     string GetSignature();
     string GetJson();
-    string GetFullPayload();
+    GooglePlayReceiptPayload GetFullPayload();
 }
 
 /// <summary>Hears the server's verdict on a purchase.</summary>

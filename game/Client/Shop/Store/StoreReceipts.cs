@@ -115,15 +115,13 @@ public sealed class GooglePlayStorePayload(string payloadData) : IGooglePlayStor
 {
     public StoreType Type => StoreType.GooglePlay;
 
-    GooglePlayReceiptPayload Signed => Json.Deserialize<GooglePlayReceiptPayload>(payloadData);
-
     public string GetSerializedPayload() => payloadData;
 
-    public string GetFullPayload() => payloadData;
+    public GooglePlayReceiptPayload GetFullPayload() => Json.DeserializeFast<GooglePlayReceiptPayload>(payloadData);
 
-    public string GetJson() => Signed.json;
+    public string GetJson() => GetFullPayload().json;
 
-    public string GetSignature() => Signed.signature;
+    public string GetSignature() => GetFullPayload().signature;
 
     public T? GetNativePayload<T>()
         where T : class => this as T;

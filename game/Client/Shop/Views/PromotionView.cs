@@ -34,6 +34,10 @@ public sealed class PromotionView
     public TemplateIdViews rewardViews = new();
     public StringViews pictureViews = new();
 
+    /// <summary>What of it the stores have no room for.</summary>
+    public IncomeViews lostViews = new();
+    public BoolViews hasLostViews = new();
+
     PromotionRewardType promotionRewardType;
     bool isDay;
     bool isSuccessful;
@@ -44,7 +48,9 @@ public sealed class PromotionView
 
     public void OnConfirmPurchasePromotionClick()
     {
-        if (promotionRewardType == PromotionRewardType.ShopItem)
+        if (PurchaseRoom.For(rewardViews.Value).IsAllLost)
+            RefusalReason.Tell("StorageFull");
+        else if (promotionRewardType == PromotionRewardType.ShopItem)
             NewAction().AddConfirmPurchasePromotionAction(PromotionTemplateId, promotionCollectionId);
         else if (string.IsNullOrEmpty(productId))
             Log.Error($"Trying to purchase Promotion ${templateIdViews.Value} without productId");
@@ -83,6 +89,8 @@ public sealed class PromotionView
         var good = Singletons.BalanceValuesProvider.GetVirtualGood(newConfig.virtualGoodTemplateId);
         rewardViews.Value = new(good.rewardId ?? "");
         pictureViews.Value = good.visualizationId;
+        lostViews.Value = PurchaseRoom.For(rewardViews.Value).Lost;
+        hasLostViews.Value = lostViews.Value.IsResources;
 
         if (newConfig.rewardType == PromotionRewardType.ShopItem)
         {
@@ -103,6 +111,7 @@ public sealed class PromotionView
     {
         Views.Clear(virtualGoodIdViews, templateIdViews, gemAmountViews, canBeBoughtViews, costsViews);
         Views.Clear(hasEnoughCurrencyViews, promotionRewardTypeViews, rewardViews, pictureViews);
+        Views.Clear(lostViews, hasLostViews);
         promotionRewardType = PromotionRewardType.VirtualGood;
         productId = promotionCollectionId = "";
     }
@@ -227,7 +236,7 @@ public sealed class PromotionUI
 
     void UpdateIAPProduct()
     {
-        if (productId != "")
+        if (!string.IsNullOrEmpty(productId))
             purchaseProductView?.RawValue = PromotionView.IdOfProduct(productId);
     }
 }

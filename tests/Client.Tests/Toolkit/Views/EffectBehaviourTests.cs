@@ -33,6 +33,15 @@ public sealed class EffectBehaviourTests : IDisposable
         }
     }
 
+    [Fact]
+    public void TheGamesPageInTheAppStoreIsOpened()
+    {
+        New<OpenAppStore>().Open();
+
+        var opened = Assert.Single(((HeadlessPlatform)stage.Host.Options.Platform).OpenedUrls);
+        Assert.Equal("market://details?id=com.wrenfield.dunmarrow", opened.OriginalString);
+    }
+
     [Theory]
     [InlineData(12f, true, 0)] // not passed yet
     [InlineData(12.1f, true, 1)]
