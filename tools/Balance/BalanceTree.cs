@@ -1,6 +1,6 @@
 namespace Balance;
 
-/// <summary>All that is written: the documents, the records of a new account and the English texts.</summary>
+/// <summary>All that is written: the documents, the records of a new account and the texts.</summary>
 public sealed class BalanceTree
 {
     SortedDictionary<string, IdData> documents = new(StringComparer.Ordinal);
@@ -13,7 +13,7 @@ public sealed class BalanceTree
 
     public Account NewAccount { get; set; } = new(new(), new());
 
-    public SortedDictionary<string, string> Texts { get; private init; } = new(StringComparer.Ordinal);
+    public SortedDictionary<string, Phrase> Texts { get; private init; } = new(StringComparer.Ordinal);
 
     /// <summary>Enters a document. What it leaves unsaid becomes empty, because the rules read on without asking.</summary>
     public TemplateId Add(TemplateId id, IdData document)

@@ -104,7 +104,7 @@ static class Seasons
                 new LeagueBalanceData { balanceValues = new() { maxPlayerCount = 50 } }
             );
             tree.Texts.Add(ratings[i].value, name);
-            tree.Texts.Add(leagues[i].value, $"{name} League");
+            tree.Texts.Add(leagues[i].value, new("{0} League", (Phrase)name));
         }
 
         var seasons = new List<TemplateId>();
@@ -166,8 +166,8 @@ static class Seasons
                 ],
                 picks: i + 2
             );
-            tree.Texts.Add(RewardOf(i).value, $"{name} chest");
-            tree.Texts.Add(RewardOf(i).value + ".description", $"{i + 2} finds");
+            tree.Texts.Add(RewardOf(i).value, new("{0} chest", (Phrase)name));
+            tree.Texts.Add(RewardOf(i).value + ".description", new("{0} finds", i + 2));
         }
         AddCase(tree, "Challenge_Goods", Visual.CommonBag, [("Wood", 40), ("Stone", 30), ("Food", 30)], picks: 2);
         AddCase(tree, "Challenge_Gear", Visual.ValuableBag, [("Grenade", 40), ("Flare", 30), ("Molotov", 30)], 2);

@@ -12,10 +12,15 @@ static partial class English
     ];
 
     /// <summary>The village's clock runs faster than the player's, who reads real times everywhere.</summary>
-    static string RealHour => $"every {3600 / Tuning.TimeScale}\u00A0s";
+    static int SecondsOfHour => 3600 / Tuning.TimeScale;
 
-    static IEnumerable<(string, string)> ProductionLabels() =>
-        harvests.Select(harvest => ($"BuildingBonusType_Production{harvest.Good}", $"{harvest.Good} {RealHour}"));
+    static IEnumerable<(string, Phrase)> ProductionLabels() =>
+        harvests.Select(harvest =>
+            (
+                $"BuildingBonusType_Production{harvest.Good}",
+                new Phrase($"{harvest.Good} every {{0}}\u00A0s", SecondsOfHour)
+            )
+        );
 
     static void AddBuildingFacts(BalanceTree tree)
     {
@@ -24,15 +29,23 @@ static partial class English
         {
             var income = building.balanceValues.meta.harvestIncome.resource;
             foreach (var (good, amount) in harvests.Where(harvest => harvest.Amount(income) > 0))
-                tree.Texts[Id.DescriptionKey(new(building.id))] +=
-                    $" {amount(income)}\u00A0{good.ToLowerInvariant()} {RealHour}.";
+                AddSentence(
+                    building,
+                    new($"{{0}}\u00A0{good.ToLowerInvariant()} every {{1}}\u00A0s.", amount(income), SecondsOfHour)
+                );
         }
 
         foreach (var building in buildings.Where(building => building.balanceValues.meta.IsRealtimeHarvestable))
         {
             var meta = building.balanceValues.meta;
-            tree.Texts[Id.DescriptionKey(new(building.id))] +=
-                $" {meta.realtimeHarvestIncome.currency.gold}\u00A0gold every {meta.realtimeHarvestingDurationSeconds / 3600}\u00A0h.";
+            AddSentence(
+                building,
+                new(
+                    "{0}\u00A0gold every {1}\u00A0h.",
+                    meta.realtimeHarvestIncome.currency.gold,
+                    meta.realtimeHarvestingDurationSeconds / 3600
+                )
+            );
         }
 
         for (var level = 1; level < Buildings.MainLevels; level++)
@@ -41,23 +54,31 @@ static partial class English
                 buildings,
                 level
             );
+
+        void AddSentence(BuildingBalanceData building, Phrase sentence)
+        {
+            var key = Id.DescriptionKey(new(building.id));
+            tree.Texts[key] = tree.Texts[key].Then(sentence);
+        }
     }
 
-    static string WhatMainLevelAllows(BalanceTree tree, List<BuildingBalanceData> buildings, int level)
+    static Phrase WhatMainLevelAllows(BalanceTree tree, List<BuildingBalanceData> buildings, int level)
     {
-        var (added, more) = (new List<string>(), new List<string>());
+        var (added, more) = (new List<Phrase>(), new List<Phrase>());
         foreach (var building in buildings.Where(IsOnSale).OrderByDescending(Priority))
         {
             var (before, now) = (CountAt(building, level - 1), CountAt(building, level));
             if (now > before)
                 (before == 0 ? added : more).Add(tree.Texts[building.id]);
         }
-        List<string> lines = [];
+        List<Phrase> lines = [];
         if (added.Count > 0)
-            lines.Add($"New: {string.Join(", ", added)}.");
+            lines.Add(new("New: {0}.", added));
         if (more.Count > 0)
-            lines.Add($"More: {string.Join(", ", more)}.");
-        return lines.Count > 0 ? string.Join(' ', lines) : $"Your other buildings can reach level {level + 1}.";
+            lines.Add(new("More: {0}.", more));
+        return lines.Count > 0
+            ? lines.Aggregate((first, next) => first.Then(next))
+            : new("Your other buildings can reach level {0}.", level + 1);
 
         static int Priority(BuildingBalanceData building) => building.balanceValues.meta.buildingPriorityWeight;
 

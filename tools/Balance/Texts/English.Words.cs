@@ -3,7 +3,7 @@ namespace Balance;
 // Single words and lines: the names of enumerations, and the keys that stand in data or code.
 static partial class English
 {
-    static IEnumerable<(string Key, string Text)> Words() =>
+    static IEnumerable<(string Key, Phrase Text)> Words() =>
         [
             .. Names<WeaponType>(),
             .. Names<UnitType>(
@@ -106,12 +106,14 @@ static partial class English
         ];
 
     /// <summary>The key is <c>Type_Value</c>; the text is the value's own name unless another is given.</summary>
-    static IEnumerable<(string, string)> Names<T>(params (T Value, string Text)[] renamed)
+    static IEnumerable<(string, Phrase)> Names<T>(params (T Value, string Text)[] renamed)
         where T : struct, Enum
     {
         var texts = renamed.ToDictionary();
         return Enum.GetValues<T>()
-            .Select(value => ($"{typeof(T).Name}_{value}", texts.GetValueOrDefault(value) ?? Spaced(value.ToString())));
+            .Select(value =>
+                ($"{typeof(T).Name}_{value}", (Phrase)(texts.GetValueOrDefault(value) ?? Spaced(value.ToString())))
+            );
     }
 
     static string Spaced(string name) =>

@@ -307,7 +307,7 @@ static partial class English
         }
 
         for (var number = FirstNights.Plans.Length + 1; number <= Tuning.Nights; number++)
-            tree.Texts.Add(Id.Night(number).value, $"Night {number}");
+            tree.Texts.Add(Id.Night(number).value, new("Night {0}", number));
         foreach (var (key, text) in Words())
             tree.Texts.Add(key, text);
 

@@ -52,7 +52,7 @@ static class TextChecks
                 inspection.Refuse(field, $"{key} has no English text");
         }
 
-        foreach (var (key, text) in texts)
+        foreach (var (key, text) in texts.Select(text => (text.Key, $"{text.Value}")))
             inspection.Require(
                 text.Length is > 0 and <= LongestDescription,
                 TreeWriter.EnglishFile,

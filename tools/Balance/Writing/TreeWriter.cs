@@ -13,7 +13,7 @@ public static class TreeWriter
     public const string EnglishFile = "texts/en/Game.xml";
 
     /// <summary>Their files are empty until somebody translates; the game then shows English.</summary>
-    static readonly string[] OtherLanguages = ["de", "es", "fr", "it", "pt-BR", "ru", "tr", "zh-Hans", "zh-Hant"];
+    static readonly string[] OtherLanguages = ["es", "fr", "it", "pt-BR", "ru", "tr", "zh-Hans", "zh-Hant"];
 
     static readonly string[] OwnFolders = ["Assets/json", "account", BalanceFolder.FirstNight, "texts"];
 
@@ -83,9 +83,10 @@ public static class TreeWriter
             Add($"{BalanceFolder.FirstNight}/{VillageFile}", Json.Serialize(newcomer.Village));
         }
 
-        Add(EnglishFile, TextFile(tree.Texts));
+        Add(EnglishFile, TextFile(tree.Texts, new Dictionary<string, string>()));
+        Add("texts/de/Game.xml", TextFile(tree.Texts, German.Words));
         foreach (var language in OtherLanguages)
-            Add($"texts/{language}/Game.xml", TextFile([]));
+            Add($"texts/{language}/Game.xml", "<Texts />");
         return files;
 
         void Add(string name, string text) => files.Add(name, text.ReplaceLineEndings("\n") + "\n");
@@ -111,9 +112,9 @@ public static class TreeWriter
             SHA256.HashData(Encoding.UTF8.GetBytes(string.Concat(files.Select(file => $"{file.Key}\n{file.Value}"))))
         );
 
-    static string TextFile(IEnumerable<KeyValuePair<string, string>> texts) =>
+    static string TextFile(SortedDictionary<string, Phrase> texts, IReadOnlyDictionary<string, string> words) =>
         new XElement(
             "Texts",
-            texts.Select(text => new XElement("Text", new XAttribute("key", text.Key), text.Value))
+            texts.Select(text => new XElement("Text", new XAttribute("key", text.Key), text.Value.In(words)))
         ).ToString();
 }
