@@ -61,13 +61,9 @@ public sealed class DayNightUIBehaviour
 }
 
 /// <summary>The buttons around the village by day.</summary>
-public sealed class HUDDayUIBehaviour
-    : UIListenerBaseBehaviour,
-        IUnitTrainingUnlockedContextStateListener,
-        IVillageContextStateListener
+public sealed class HUDDayUIBehaviour : UIListenerBaseBehaviour, IUnitTrainingUnlockedContextStateListener
 {
     public BoolViews UnitTrainingUnlocked = new();
-    public BoolViews IsSubVillageViews = new();
 
     /// <summary>Null while the player's records are missing.</summary>
     static VillageId? MainVillage =>
@@ -115,19 +111,10 @@ public sealed class HUDDayUIBehaviour
 
     public void IsUnitTrainingUnlockedChanged(bool newValue) => UnitTrainingUnlocked.Value = newValue;
 
-    public void VillageChanged(VillageId newVillageId, PlayerId newOwnerPlayerId) =>
-        IsSubVillageViews.Value =
-            MainVillage is { } main && newOwnerPlayerId == Core.PlayerId.Value && main != newVillageId;
+    public override void CleanUp() => UnitTrainingUnlocked.Clear();
 
-    public void VillageRemoved() => IsSubVillageViews.Clear();
-
-    public override void CleanUp() => Views.Clear(UnitTrainingUnlocked, IsSubVillageViews);
-
-    protected override void Initialize(IListenerHandle listener)
-    {
+    protected override void Initialize(IListenerHandle listener) =>
         listener.AddUnitTrainingUnlockedContextStateListener(this);
-        listener.AddVillageContextStateListener(this);
-    }
 
     static UIEntityId OpenGalaxy()
     {

@@ -83,6 +83,33 @@ public sealed class MissionTests : IDisposable
         client.StartNight();
     }
 
+    /// <summary>No menu opens this pop-up. A scene may show it for one of its missions.</summary>
+    [Fact]
+    public void EachSurvivorRaisesTheChancesOfAMission()
+    {
+        Offer("Scout");
+        var popUp = client.Stage<MissionInfoPopUpBehaviour>(
+            """
+            <MissionInfoPopUpBehaviour layout="Row" active="false" firstAssignedSurvivor="First" secondAssignedSurvivor="Second">
+              <AssignableSurvivorController name="First"/>
+              <AssignableSurvivorController name="Second"/>
+            </MissionInfoPopUpBehaviour>
+            """
+        );
+        popUp.MissionId = errand;
+        popUp.SceneObject.SetActive(true);
+        var places = client.UI.GetEntities(UIMatcher.AssignedSurvivorInfo);
+
+        client.Act(action => action.AddChangeAssignedSurvivorInfoAction(places[0].id, Acting.Mara));
+        var alone = popUp.successChanceViews.Value;
+        client.Act(action => action.AddChangeAssignedSurvivorInfoAction(places[1].id, Acting.Odell));
+        Assert.InRange(alone, 0.01f, popUp.successChanceViews.Value - 0.01f);
+
+        popUp.SceneObject.SetActive(false);
+        client.Run();
+        Assert.Empty(client.UI.GetEntities(UIMatcher.AssignedSurvivorInfo));
+    }
+
     SurvivorStatusType StatusOf(SurvivorId id) => client.Core.GetEntityWithSurvivor(id).SurvivorStatus.Value;
 
     Income Loot() =>

@@ -51,9 +51,9 @@ public sealed class MapViewTests : IDisposable
     {
         var view = stage.Load<MapView>(
             """
-            <MapView layout="Column">
+            <GoToWorldmapUIBehaviour layout="Column">
               <MapCountdownView bind="mapCountdownViews"><Text bind="remainingTimeViews"/></MapCountdownView>
-            </MapView>
+            </GoToWorldmapUIBehaviour>
             """
         );
         map.AddMapRewards(["Chest", "Bag"]);
@@ -104,6 +104,22 @@ public sealed class MapViewTests : IDisposable
         (first.IsVillagePerished, second.IsVillagePerished) = (true, true);
         stage.Run();
         Assert.Equal(MetaEntityId.Empty, view.VillageViews.Value);
+    }
+
+    [Fact]
+    public void APlayerWithoutANameIsUnknownAndTheOneWhoPlaysIsMarked()
+    {
+        var view = stage.Load<MapPlayerView>(
+            """<MapPlayerView layout="Row"><Text bind="displayName"/><Text text="You" bind="loadedPlayerViews"/></MapPlayerView>"""
+        );
+        player.AddPublicPlayerInfo(1, "", default, 0, 0, false, 0, false, "", new(), new(), 0, 0);
+        view.Setup(player.id);
+        stage.Run(2);
+        Assert.Equal("unknown", ViewStage.TextsOf(view));
+
+        player.IsLoadedPlayer = true;
+        stage.Run(2);
+        Assert.Equal("unknown|You", ViewStage.TextsOf(view));
     }
 
     MetaEntity AddVillage(int day, int wonAt)

@@ -73,6 +73,24 @@ public sealed class SeasonViewTests : IDisposable
         Assert.Equal([0, 1], new[] { added[0], added[2] }.Select(entry => entry.ScheduledLimitedEventOrder.Order));
     }
 
+    [Theory]
+    [InlineData(-10, false)]
+    [InlineData(10, true)]
+    public void APressOnAnEventTellsWhenItStartsOrEnds(int startsIn, bool isComing)
+    {
+        var (now, announced) = (Singletons.UtcTimeService.NowInSeconds, UI.CreateEntity());
+        announced.AddScheduledLimitedEvent(new());
+        announced.AddStartEndRealTime(now + startsIn, now + 100);
+        var tile = Showing.New<ScheduledEventItemUI>();
+        tile.Setup(announced.id);
+        client.Run();
+
+        tile.OpenEventPopup();
+
+        var popup = UI.GetEntities(UIMatcher.BackendPopupQueue)[^1].BackendPopupQueue.BackendPopupConfig;
+        Assert.Equal((isComing, now + (isComing ? startsIn : 100)), (popup.showStartsInTime, popup.targetViewTime));
+    }
+
     [Fact]
     public void ALongBoardAsksOnlyForTheRanksInView()
     {

@@ -132,13 +132,15 @@ public sealed class SpawnedUnitView : ValueTypeView<SpawnedUnit>
     public IntViews AmountSpawned = new();
     public IntViews UnitLevel = new();
 
-    public override void Clear() => Views.Clear(UnitTemplateId, AmountSpawned, UnitLevel);
+    public override void Clear()
+    {
+        _Value = default;
+        Views.Clear(UnitTemplateId, AmountSpawned, UnitLevel);
+    }
 
+    // The pool hands out an item before it is active.
     protected override IProgressResult? OnValueChanged()
     {
-        if (!IsActiveAndEnabled)
-            return null;
-
         UnitTemplateId.Value = RawValue.templateId.value;
         AmountSpawned.Value = RawValue.spawnedAmount;
         UnitLevel.Value = Meta.Balance.GetUnit(RawValue.templateId).upgradeConfig.level;

@@ -8,8 +8,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 public sealed class CompetitiveSeasonCompletion
     : UIMenu<CompetitiveSeasonCompletionArgs>,
         IRewardResponseCommandGroupEventListener,
-        ICurrentActiveCompetitiveSeasonContextStateListener,
-        ILeagueInfoContextStateListener
+        ICurrentActiveCompetitiveSeasonContextStateListener
 {
     public TemplateIdViews TemplateIdViews = new();
     public IntViews CompetitiveSeasonNumber = new();
@@ -25,7 +24,9 @@ public sealed class CompetitiveSeasonCompletion
     public TriggerViews JoinCompetitiveSeasonScreenViews = new();
 
     IListenerHandle? listener;
-    bool isRewardAskedFor;
+
+    /// <summary>The menu is made anew after the case with the reward, so its entity remembers that.</summary>
+    bool IsRewardAskedFor => MenuEntity is { IsUIMenuHideWhenInactive: true };
 
     public override void Init(CompetitiveSeasonCompletionArgs args)
     {
@@ -46,7 +47,6 @@ public sealed class CompetitiveSeasonCompletion
 
         var handle = ListenerHandles.Take(ref listener);
         handle.AddRewardResponseCommandGroupEventListener(this);
-        handle.AddLeagueInfoContextStateListener(this);
         handle.AddCurrentActiveCompetitiveSeasonContextStateListener(this);
     }
 
@@ -57,7 +57,6 @@ public sealed class CompetitiveSeasonCompletion
 
         menu.ReplaceUIMenuDestroyWhenOtherMenuCloses(Singletons.MenuService.Loot_Case_Menu);
         menu.IsUIMenuHideWhenInactive = true;
-        isRewardAskedFor = true;
         NewAction().IsCollectRewardAndTryJoinNextCompetitiveSeasonMessageAction = true;
     }
 
@@ -74,40 +73,30 @@ public sealed class CompetitiveSeasonCompletion
 
     public void CurrentActiveCompetitiveSeasonRemoved() { }
 
-    // The league of the new season may be known later than the season.
-    public void LeagueInfoChanged(LeagueId newLeagueId, TemplateId newLeagueTemplateId) =>
-        NewLeagueTemplateIdViews.Value = newLeagueTemplateId;
-
-    public void LeagueInfoRemoved() => NewLeagueTemplateIdViews.Clear();
-
-    protected override void CleanUp()
-    {
-        ListenerHandles.Return(ref listener);
-        isRewardAskedFor = false;
-    }
+    protected override void CleanUp() => ListenerHandles.Return(ref listener);
 
     /// <summary>
     /// A player who comes back later finds the next season running already. The result stays until he has asked for its reward.
     /// </summary>
     void ShowNextSeason()
     {
-        if (
-            !isRewardAskedFor
-            || !Meta.HasCurrentActiveCompetitiveSeason
-            || NumberOf(
-                Meta.GetEntityWithId(
-                    Meta.CurrentActiveCompetitiveSeason.Value
-                ).CompetitiveSeason.CompetitiveSeasonTemplateId
-            )
-                is not { } number
-            || number == CompetitiveSeasonNumber.Value
-        )
+        if (!IsRewardAskedFor || !Meta.HasCurrentActiveCompetitiveSeason)
             return;
 
-        NewCompetitiveSeasonNumber.Value = number;
+        var season = Meta.GetEntityWithId(
+            Meta.CurrentActiveCompetitiveSeason.Value
+        ).CompetitiveSeason.CompetitiveSeasonTemplateId;
+        if (NumberOf(season) is not { } number || number == CompetitiveSeasonNumber.Value)
+            return;
+
+        (NewLeagueTemplateIdViews.Value, NewCompetitiveSeasonNumber.Value) = (season, number);
         if (Core.PlayerIdEntity is { HasPlayerTrophiesRating: true } player)
-            NewTrophiesRatingViews.Value = player.PlayerTrophiesRating.Trophies;
+            NewTrophiesRatingViews.Value = player.PlayerTrophiesRating.PowerRating;
         JoinCompetitiveSeasonScreenViews.Trigger();
+
+        // Otherwise the menu would go with the case that lies over it, and nobody would see the new season.
+        if (MenuEntity is { HasUIMenuDestroyWhenOtherMenuCloses: true } menu)
+            menu.RemoveUIMenuDestroyWhenOtherMenuCloses();
     }
 
     static int? NumberOf(TemplateId season) => Meta.Balance.TryGetCompetitiveSeason(season)?.competitiveSeasonNumber;

@@ -108,7 +108,7 @@ public sealed class CompetitiveSeasonBalanceValuesView : StringView
     public StringViews MainRewardItem = new();
     public StringViews MainRewardLoca = new();
 
-    /// <summary>Has no effect here: brackets stay upright whichever way the ladder runs.</summary>
+    /// <summary>For a list that is turned upside down, so that it grows upwards: its brackets stand upright.</summary>
     public bool RotateElements;
     public ScrollRect? ScrollRect;
 
@@ -155,6 +155,8 @@ public sealed class CompetitiveSeasonBalanceValuesView : StringView
             return;
 
         currentLockTime -= Time.Delta;
+        foreach (var bracket in ratingBracketsParent!.Children)
+            bracket.LocalEulerAngles = new(0, 0, RotateElements ? 180 : 0);
         ScrollToCurrent();
     }
 

@@ -44,7 +44,7 @@ public sealed class WorldmapUIMapUIBehaviour
 }
 
 /// <summary>A map with its countdown, its winner and its reward.</summary>
-public sealed class MapView
+public class MapView
     : MapStateView,
         IMapRewardsClaimedStateListener,
         IMapCountdownTargetListener,
@@ -128,6 +128,15 @@ public sealed class MapView
     }
 
     protected override void CleanUp() => Views.ClearAllOf(this);
+}
+
+/// <summary>The same with a way there. Pressing it has no effect: no server sends maps to go to.</summary>
+public sealed class GoToWorldmapUIBehaviour : MapView
+{
+    public TriggerViews GoToWorldmapStartedViews = new();
+    public TriggerViews GoToWorldmapFailedViews = new();
+
+    public void OnClick() { }
 }
 
 /// <summary>How long a map still runs, and whose win has started its countdown.</summary>

@@ -61,9 +61,9 @@ public sealed class ScheduledEventItemUI
         if (popupConfig is null)
             return;
 
-        (popupConfig.showStartsInTime, popupConfig.targetViewTime) = StartedViews.Value
-            ? (false, endsIn)
-            : (true, startsIn);
+        // An event is told that it has started within a second, and by then the player may have pressed its tile.
+        var isComing = Singletons.UtcTimeService.NowInSeconds < startsIn;
+        (popupConfig.showStartsInTime, popupConfig.targetViewTime) = (isComing, isComing ? startsIn : endsIn);
         // What the player asks for needn't wait until he is back in the village.
         popupConfig.openRule = BackendPopupOpenRule.OnlyNotInNight;
         UI.CreateEntity().AddBackendPopupQueue(popupConfig);

@@ -65,7 +65,7 @@ public sealed class DisplayVillageReactionUI
 
     public void VillageReactionsSlotIndexChanged(int newValue) => reactionSlotIndexViews.Value = newValue;
 
-    public void VillageReactionsSlotIndexRemoved() { }
+    public void VillageReactionsSlotIndexRemoved() => reInitializedViews.Clear();
 
     protected override void InitializeListener(UIEntityId identifier, IListenerHandle listener)
     {
@@ -73,11 +73,7 @@ public sealed class DisplayVillageReactionUI
         listener.AddVillageReactionsSlotIndexStateListener(identifier, this);
     }
 
-    protected override void CleanUp()
-    {
-        VillageReactionRemoved();
-        reactionSlotIndexViews.Clear();
-    }
+    protected override void CleanUp() => Views.ClearAllOf(this);
 }
 
 /// <summary>Each slot has a place of its own, so that no emoji covers another.</summary>
