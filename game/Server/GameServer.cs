@@ -153,7 +153,7 @@ public sealed class GameServer : IAsyncDisposable
 /// <param name="Day">Counted from 0.</param>
 public sealed record LostVillage(PlayerId Owner, int Day);
 
-/// <summary>What the server's parts know of each other.</summary>
+/// <summary>What the parts of the server share: its settings, data, stores and queue.</summary>
 sealed record ServerParts(
     GameServerSettings Settings,
     GameData Data,

@@ -5,7 +5,9 @@ public sealed record GameServerSettings
     /// <summary>The key that a client presents unless it is told another. Good for one machine only.</summary>
     public const string DefaultServerKey = "defaultkey";
 
-    /// <summary>A <see cref="DataFile"/> that is gone when the server closes.</summary>
+    /// <summary>
+    /// The name of a <see cref="DataFile"/> that lies in memory only, and is gone when the server closes.
+    /// </summary>
     public const string InMemory = ":memory:";
 
     public required string DataFile { get; init; }
@@ -25,7 +27,7 @@ public sealed record GameServerSettings
     public IReadOnlyDictionary<StoreType, IReceiptVerifier> ReceiptVerifiers { get; init; } =
         new Dictionary<StoreType, IReceiptVerifier>();
 
-    /// <summary>Something can be sold for money here, or as if.</summary>
+    /// <summary>Whether something can be sold for money here, or as if for money.</summary>
     public bool HasStore => HasTestStore || ReceiptVerifiers.Count > 0;
 
     /// <summary>

@@ -3,7 +3,7 @@ namespace Wrenfield.Dunmarrow.GameServer;
 /// <summary>A failure below the game: it travels as a status, not as a reply.</summary>
 public sealed class CallError(int status, int grpcCode, string message) : Exception(message)
 {
-    /// <summary>As in HTTP.</summary>
+    /// <summary>The status of an HTTP answer.</summary>
     public int Status => status;
 
     public int GrpcCode => grpcCode;

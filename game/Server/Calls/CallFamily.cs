@@ -7,7 +7,7 @@ enum CallTraits
 {
     None = 0,
 
-    /// <summary>A second run tells the client the same, so its reply isn't kept and a repeat runs afresh.</summary>
+    /// <summary>The call changes nothing. Its reply isn't kept, and a repeat runs afresh.</summary>
     ReadOnly = 1,
 
     /// <summary>Refused unless the server was started for debugging.</summary>
@@ -25,7 +25,7 @@ enum CallTraits
 
 sealed record CallEntry(Action<CallContext> Handle, CallTraits Traits)
 {
-    /// <summary>A call is named as its handler.</summary>
+    /// <summary>The name of the handler's method is also the name of the call.</summary>
     public string Id => Handle.Method.Name;
 
     public bool IsReadOnly => Traits.HasFlag(CallTraits.ReadOnly);

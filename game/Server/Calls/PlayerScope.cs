@@ -11,7 +11,7 @@ class PlayerScope(ServerParts server, PlayerState state, long utcSeconds)
     public ServerParts Server => server;
     public IBalanceValuesProvider Balance => server.Data.Balance;
 
-    /// <summary>Stands still during the call.</summary>
+    /// <summary>The time of the call. It stands still until the call ends.</summary>
     public long UtcSeconds => utcSeconds;
 
     public PlayerState State => state;
@@ -24,7 +24,9 @@ class PlayerScope(ServerParts server, PlayerState state, long utcSeconds)
     public PlayerViewSettings ViewSettings => state.Settings.Record;
     public ServerPlayer Private => state.Private.Record;
 
-    /// <summary>Follows from the account alone, so a call that is undone and sent again has the same luck.</summary>
+    /// <summary>
+    /// The luck of this call follows from the account alone, so a call that is undone and sent again has the same.
+    /// </summary>
     public IRandomNumberService Random => field ??= NextRandom();
 
     public void Push(IServerResponse record) => server.Outbox.Add(PlayerId, record, UtcSeconds);

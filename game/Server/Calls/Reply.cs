@@ -13,13 +13,15 @@ sealed class Reply(string requestId)
     public static string Refusing(string requestId, Refusal refusal, string detail) =>
         Json.SerializeCompact(new { requestId, error = new Dictionary<string, string> { [KeyOf(refusal)] = detail } });
 
-    /// <summary>The record is written when the call ends, with the values that it has then.</summary>
+    /// <summary>
+    /// Adds a record to the reply. It is written when the call ends, with the values that it has then.
+    /// </summary>
     public void Add(IServerResponse record) => Add(record.GetType().Name, record);
 
-    /// <summary>For records whose class only the client has.</summary>
+    /// <summary>Adds a record whose class only the client has.</summary>
     public void Add(string type, object content) => records.Add(new { type, content });
 
-    /// <summary>For the few calls whose answer is no record.</summary>
+    /// <summary>Adds a named value beside the records, for the few calls whose answer is no record.</summary>
     public void AddScriptData(string name, object value) => others[name] = value;
 
     /// <summary>Answers with an earlier reply instead.</summary>

@@ -21,7 +21,7 @@ sealed class Request : IDisposable
     public string Id =>
         Get<string>("requestId") is { Length: > 0 and <= MaxIdLength } id ? id : throw Malformed("requestId");
 
-    /// <summary>Runs the call and undoes it.</summary>
+    /// <summary>The client wants to know whether the call would work: it is run and then undone.</summary>
     public bool IsTrial => IsSet(Option("isFakeCall"));
 
     public PlayerId? ActingFor =>
@@ -30,7 +30,9 @@ sealed class Request : IDisposable
     /// <summary>What the request's receipt proves; null when it has none that is good.</summary>
     public IReadOnlyList<VerifiedPurchase>? Purchases { get; set; }
 
-    /// <summary>Of the provider's user whom the request's proof names; null when it isn't good.</summary>
+    /// <summary>
+    /// The id of the provider's user whom the request's proof names; null when the proof isn't good.
+    /// </summary>
     public string? UserId { get; set; }
 
     JsonElement Root => document.RootElement;
@@ -51,11 +53,11 @@ sealed class Request : IDisposable
 
     public T Get<T>(string name) => Read<T>(Find(Root, name), name);
 
-    /// <summary>For what the client may leave out or send as null.</summary>
+    /// <summary>Reads a value that the client may leave out or send as null.</summary>
     public T GetOr<T>(string name, T fallback) =>
         Find(Root, name).ValueKind is JsonValueKind.Undefined or JsonValueKind.Null ? fallback : Get<T>(name);
 
-    /// <summary>A value of the script data.</summary>
+    /// <summary>Reads a text from the script data, the part of the payload that all calls have.</summary>
     public string ScriptText(string name) => Read<string>(Option(name), name);
 
     /// <summary>Flags travel as true and false, as 1 and 0, or as "1" and "0".</summary>

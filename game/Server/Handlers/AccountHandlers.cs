@@ -36,7 +36,7 @@ static class AccountHandlers
                 playerId = player._id,
                 player.userName,
                 player.displayName,
-                // The content ships with the game.
+                // There is nothing to download, since all content ships with the game.
                 downloadables = new DownloadablesConfig { downloadables = [] },
                 serverUtcSeconds = call.UtcSeconds,
                 raid = call.GetAttack(),
@@ -59,7 +59,7 @@ static class AccountHandlers
     {
         Advance.ToLoad(call);
         call.SettleRaids();
-        // The account holds all that they would tell.
+        // News that still waits for the player would only repeat what the account says.
         call.Server.Outbox.DropWaiting(call.PlayerId);
         call.Private.awaitsNews = true;
 

@@ -188,7 +188,10 @@ static class BuildingHandlers
         call.Earn(RuinRules.GetClearingIncome(call.TemplateOf(ruin)));
     }
 
-    /// <summary>The stores may overflow with them: the request that uses them up comes next.</summary>
+    /// <summary>
+    /// Buys the resources that a building still needs. The stores may overflow with them, because the request that uses
+    /// them up comes next.
+    /// </summary>
     static void BuyMissingResources(CallContext call, TemplateId templateId)
     {
         var hasBuilder = !call.Request.Get<SurvivorId>("assignedSurvivorId").IsEmpty();

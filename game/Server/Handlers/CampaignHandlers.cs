@@ -91,7 +91,7 @@ static class CampaignHandlers
             $"{id} stands at {quest.currentAmount} of {quest.goalAmount}."
         );
 
-        // The player may look at the prize as often as he likes, and each look asks for it.
+        // The client asks for the prize each time the player looks at it, so a prize that was collected is no error.
         if (quest.parleyReward.isCollected)
             return;
         quest.parleyReward.isCollected = true;

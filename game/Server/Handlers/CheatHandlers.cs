@@ -91,7 +91,10 @@ static class CheatHandlers
             call.Complete(quest);
     }
 
-    /// <summary>The hour stays what it is. Work that was dated later than now could else never be finished.</summary>
+    /// <summary>
+    /// Changes how fast the village's day goes by, and keeps its hour. Work that was dated later than now could else
+    /// never be finished.
+    /// </summary>
     static void SetGameTimeFactor(CallContext call, float factor)
     {
         Refuse.Unless(factor is >= 0 and <= FastestClock, Refusal.BadRequest, "The clock can't go that fast.");

@@ -10,7 +10,7 @@ static class ClanChatHandlers
         SendClanChatEmojiMessage,
     };
 
-    /// <summary>The newest first.</summary>
+    /// <summary>Answers with the messages of the caller's clan, the newest first.</summary>
     public static void GetClanChatMessages(CallContext call)
     {
         var clan = OwnClan(call);

@@ -70,7 +70,7 @@ static class ClanHandlers
         DescribeOwn(call, clan);
     }
 
-    /// <summary>The leader goes last, and the clan ends with him.</summary>
+    /// <summary>A leader can only leave when nobody else is left, and the clan ends with him.</summary>
     public static void LeaveClan(CallContext call)
     {
         if (call.Clan is not { } clan)
@@ -185,7 +185,7 @@ static class ClanHandlers
         clan.Tell(new ClanInfoUpdatedMessage { clanId = clan.Id, reason = nameof(InviteToClan) });
     }
 
-    /// <summary>Both the guest and the clan can call it off.</summary>
+    /// <summary>Takes an invitation back. Both the guest and the clan can do that.</summary>
     public static void CancelClanInvitation(CallContext call)
     {
         var id = call.Request.Get<ClanInvitationId>("clanInvitationId");
@@ -213,7 +213,9 @@ static class ClanHandlers
             .Tell(new ClanInfoUpdatedMessage { clanId = invitation.clanId, reason = nameof(CancelClanInvitation) });
     }
 
-    /// <summary>Between member and co-leader. A leader is made only by <see cref="TransferLeadership"/>.</summary>
+    /// <summary>
+    /// Changes a member's rank between member and co-leader. A leader is made only by <see cref="TransferLeadership"/>.
+    /// </summary>
     public static void ChangeClanMemberStatus(CallContext call)
     {
         var (clan, own) = OwnClan(call);
@@ -273,7 +275,10 @@ static class ClanHandlers
         clan.Tell(new ClanInfoUpdateMessage { adminPlayerId = call.PlayerId, clanId = clan.Id });
     }
 
-    /// <summary>The client also asks when it hears that it has left.</summary>
+    /// <summary>
+    /// Answers with the caller's own clan. The client also asks when it hears that it has left, and is then told of
+    /// none.
+    /// </summary>
     public static void GetClanInfo(CallContext call)
     {
         if (call.Clan is { } clan)
@@ -316,7 +321,9 @@ static class ClanHandlers
         DescribeAll(call, clans);
     }
 
-    /// <summary>By any part of the name, taken literally.</summary>
+    /// <summary>
+    /// Finds clans whose name has the text anywhere in it. No sign of the text has a special meaning.
+    /// </summary>
     public static void SearchClan(CallContext call)
     {
         var ((skip, limit), query) = (Page(call), call.Request.Get<string>("searchQuery"));
@@ -346,7 +353,10 @@ static class ClanHandlers
     const string Applications = "SELECT id, clan, player, expires FROM clan_application";
     const string Invitations = "SELECT id, clan, sender, expires, player FROM clan_invitation";
 
-    /// <summary>What the mails of clans are about. Of one that has been answered, nothing is left to be told.</summary>
+    /// <summary>
+    /// Adds what the mails of clans are about, such as an invitation. One that has been answered has nothing left to
+    /// tell.
+    /// </summary>
     public static void DescribeMails(CallContext call, IReadOnlyCollection<MailBody> mails)
     {
         var community = call.Reply.Community;
@@ -429,7 +439,9 @@ static class ClanHandlers
             $"{clan.Record.filters.minTrophies} are needed."
         );
 
-    /// <summary>One officer has answered, so the others needn't.</summary>
+    /// <summary>
+    /// Removes the mails with which all officers were told of an application, since one of them has answered it.
+    /// </summary>
     static void RemoveApplicationMails(Clan clan, ClanApplication application)
     {
         foreach (var officer in clan.Members.Where(member => member.Role != ClanRole.Member))
@@ -482,7 +494,9 @@ static class ClanHandlers
         (record.filters, record.banner, record.lastUpdate) = (texts.filters, texts.banner, clan.UtcSeconds);
     }
 
-    /// <summary>All that a member may know. The bonuses come along, since the client needs the clan before them.</summary>
+    /// <summary>
+    /// Tells a member all about his clan. The bonuses come along, since the client needs the clan before them.
+    /// </summary>
     static void DescribeOwn(CallContext call, Clan clan)
     {
         Describe(call, clan);
@@ -535,7 +549,7 @@ static class ClanHandlers
         );
     }
 
-    /// <summary>As much as someone must know to join.</summary>
+    /// <summary>Tells of clans as much as somebody must know who may want to join one.</summary>
     static void DescribeAll(CallContext call, List<ClanId> ids)
     {
         var clans = ids.ConvertAll(id => call.FindClan(id)!);
@@ -543,7 +557,7 @@ static class ClanHandlers
         call.Reply.Community.publicClanProfiles = clans.ToDictionary(clan => clan.Id, PublicProfileOf);
     }
 
-    // What is stored of the caller is older than what this call has made of him.
+    // The caller's stored state is older than what this call has made of him, so he is taken from the call itself.
     static PlayerState StateOf(CallContext call, PlayerId id) =>
         id == call.PlayerId ? call.State : call.Server.Players.Read(id)!;
 

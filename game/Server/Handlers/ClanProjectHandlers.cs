@@ -49,7 +49,10 @@ static class ClanProjectHandlers
         GiveBack(call, type, value - taken);
     }
 
-    /// <summary>Each member's client asks for it when the time is over, so most come too late and change nothing.</summary>
+    /// <summary>
+    /// Finishes a project whose building time is over. Every member's client asks for it, so most come too late and
+    /// change nothing.
+    /// </summary>
     public static void FinishClanProject(CallContext call)
     {
         if (call.Clan is not { } clan)
@@ -70,7 +73,7 @@ static class ClanProjectHandlers
             return;
         }
 
-        // The client has paid, but another member was first.
+        // The client has paid for the rush already, but another member was first.
         GiveBack(call, ClanProjectCostTypes.CurrencyGold, price.currency.gold);
         GiveBack(call, ClanProjectCostTypes.CurrencyGem, price.currency.gem);
     }

@@ -31,11 +31,13 @@ static class DefeatHandlers
             usedConsumables = result.usedConsumables,
             assignedSurvivors = [.. night.activeSurvivor.Select(id => id.value.ToString(CultureInfo.InvariantCulture))],
         };
-        // The end screen waits for it.
+        // The client's end screen waits for this record, also when there is no reward.
         call.Reply.Add(new RewardResponse { loots = [] });
     }
 
-    /// <summary>Back to the evening, with the ammunition returned. What was thrown stays spent.</summary>
+    /// <summary>
+    /// Goes back to the evening before the lost night, with its ammunition returned. What was thrown stays spent.
+    /// </summary>
     public static void RetryNight(CallContext call)
     {
         var (night, player, village) = (LostNight(call), call.Player, call.Village);
@@ -80,7 +82,7 @@ static class DefeatHandlers
                 ? MorningRules.GetCheckpoint(call.Day.number, call.Balance.GetNightMilestones())
                 : call.Day.number
         );
-        // Those who first have to rebuild go without breakfast.
+        // A village in ruins has to be rebuilt first, and its people go without breakfast.
         if (!call.Village.needsRepair)
         {
             call.RebuildRuins();
@@ -110,7 +112,7 @@ static class DefeatHandlers
         );
     }
 
-    /// <summary>Calls off whatever the survivors were doing, and empties the producers.</summary>
+    /// <summary>Takes the survivors off all jobs and missions, and empties the producers.</summary>
     static void ResetVillage(CallContext call)
     {
         foreach (var (id, building) in call.Buildings.ToList())

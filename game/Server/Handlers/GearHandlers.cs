@@ -114,7 +114,10 @@ static class GearHandlers
         );
     }
 
-    /// <summary>Both records name the other. Either id may be empty, for a free weapon or empty hands.</summary>
+    /// <summary>
+    /// Gives a weapon to a survivor. Both records name each other; either id may be empty, for a free weapon or empty
+    /// hands.
+    /// </summary>
     static void Hand(CallContext call, WeaponId weapon, TemplateId survivor)
     {
         call.Player.weapon.weapons.GetValueOrDefault(weapon)?.equippedBySurvivorTemplate = survivor;

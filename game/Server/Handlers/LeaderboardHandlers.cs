@@ -86,7 +86,7 @@ static class LeaderboardHandlers
                     score =>
                     {
                         var player = Profiles.Ranked(call, call.Server.Players.Read(score.Key)!, LeagueId.Empty, 0);
-                        // The season's score: the player may have gone on since.
+                        // A page shows the season's score, since the player's trophies may have changed after it.
                         player.trophies = score.Value;
                         return player;
                     }
@@ -95,7 +95,7 @@ static class LeaderboardHandlers
         );
     }
 
-    /// <summary>Null for a player who didn't take part.</summary>
+    /// <summary>The caller's own row; null when he didn't take part in that season.</summary>
     static LeaderboardPlayerEntry? FindOwnRow(CallContext call, string season, int total) =>
         call.Server.Database.First(
             """

@@ -215,7 +215,9 @@ static class MissionHandlers
         }
     }
 
-    /// <summary>An account may be older than some of the slots, or than what these ask for.</summary>
+    /// <summary>
+    /// Gives an older account the slots that were added since, and the conditions that they have now.
+    /// </summary>
     public static void UpdateSlots(PlayerScope scope)
     {
         var slots = scope.Village.mission.slots;
@@ -275,7 +277,9 @@ static class MissionHandlers
         }
     }
 
-    /// <summary>The slot stays empty until it is due for the next mission.</summary>
+    /// <summary>
+    /// Takes a finished mission out of its slot, which stays empty until it is due for the next one.
+    /// </summary>
     public static void Close(MissionsConfig missions, MissionId id)
     {
         missions.missions.Remove(id);

@@ -222,7 +222,7 @@ static class NightHandlers
         ];
         var rewards = new RewardResponse { loots = loots };
 
-        // Only for the result screen: the client credits the loot from the reply of its own.
+        // The result screen shows these loots. The client credits them from a reply of their own.
         morning.rewardLoots = rewards.LootsDeprecated;
         Breakfast(call, morning);
 
@@ -316,7 +316,9 @@ static class NightHandlers
         );
     }
 
-    /// <summary>Each must be the village's, and be named once.</summary>
+    /// <summary>
+    /// Reads the guards' spots from the request. Each must belong to the village, and be named once.
+    /// </summary>
     static void RequireSpots(CallContext call, IReadOnlyCollection<SurvivorSpotId> spots) =>
         Refuse.Unless(
             VillageRules.GetSpots(call.Village, call.Balance).Intersect(spots).Count() == spots.Count,

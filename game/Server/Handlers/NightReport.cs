@@ -50,6 +50,6 @@ static class NightReport
         && call.TemplateOf(building) is var template
         && (template.meta.buildingGroup == BuildingGroup.Player || template.session.attackableWithoutSpots);
 
-    // Written so that NaN gives 0.
+    // The comparison is written so that NaN gives 0.
     static float Within(float value, float max) => value > 0 ? Math.Min(value, max) : 0;
 }

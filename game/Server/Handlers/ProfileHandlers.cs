@@ -73,7 +73,9 @@ static class ProfileHandlers
         );
     }
 
-    /// <summary>Of those whom the player sees every day: himself and his clan.</summary>
+    /// <summary>
+    /// Answers with the profiles of those whom the player sees every day: himself and his clan.
+    /// </summary>
     public static void GetPublicPlayersProfiles(CallContext call) =>
         call.Reply.Community.publicPlayerInfos = Profiles.Of(
             call,
@@ -122,7 +124,7 @@ static class ProfileHandlers
         );
     }
 
-    /// <summary>The one that he takes part in, and the others with the latest first.</summary>
+    /// <summary>The season that the player takes part in, and his earlier ones with the latest first.</summary>
     static (PlayerProfileCompetitiveSeasonConfig? Current, PlayerProfileCompetitiveSeasonConfig[] Earlier) SeasonsOf(
         CallContext call,
         PlayerState player

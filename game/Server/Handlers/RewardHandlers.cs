@@ -47,7 +47,7 @@ static class RewardHandlers
         call.Reply.Add(new RewardResponse { loots = loots });
     }
 
-    /// <summary>What a film adds to the last reward.</summary>
+    /// <summary>Grants what a film adds to the last reward.</summary>
     public static void ClaimAdReward(CallContext call)
     {
         var bags = call.Private.filmBonus;

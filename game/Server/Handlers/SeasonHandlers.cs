@@ -53,7 +53,7 @@ static class SeasonHandlers
         JoinRunning(call);
     }
 
-    /// <summary>For three nights won in one day.</summary>
+    /// <summary>Grants the reward for three nights won in one day.</summary>
     public static void ClaimDailyCompetitiveSeasonReward(CallContext call)
     {
         if (call.Player.activeCompetitiveSeason is not { } membership)

@@ -48,7 +48,7 @@ static class ShopHandlers
         call.Reply.Add(new CostsResponse { costs = [offer.Price] });
     }
 
-    /// <summary>The client has paid already.</summary>
+    /// <summary>Gives the content of a loot case. The client has paid for it already.</summary>
     public static void BuyShopLootCase(CallContext call)
     {
         var crateId = call.Request.Get<TemplateId>("shopLootCrateId");
@@ -158,7 +158,7 @@ static class ShopHandlers
         call.Reply.Add(new RewardResponse { loots = [RewardOf(call, shield.rewardBagTemplateId)] });
     }
 
-    /// <summary>The client has paid already.</summary>
+    /// <summary>Adds a worker to the village. The client has paid for him already.</summary>
     public static void PurchaseVillageWorker(CallContext call)
     {
         var templateId = call.Request.Get<TemplateId>("villageWorkerShopItemTemplateId");

@@ -86,7 +86,7 @@ static class SurvivorHandlers
             call.Survivors.GetValueOrDefault(entry.survivorId)?.templateId ?? TemplateId.Empty;
     }
 
-    /// <summary>He stays in the account, and can be asked back.</summary>
+    /// <summary>Sends a survivor out of the village. He stays in the account, and can be asked back.</summary>
     public static void RemoveSurvivor(CallContext call)
     {
         call.RequireDay();
@@ -154,7 +154,10 @@ static class SurvivorHandlers
         };
     }
 
-    /// <summary>Others can go on with it. A mission that nobody is left on is called off.</summary>
+    /// <summary>
+    /// Takes a leaving survivor off his job, with which others can go on. A mission that nobody is left on is called
+    /// off.
+    /// </summary>
     static void LayDownWork(CallContext call, SurvivorId id)
     {
         call.PauseJobOf(id, call.Now);

@@ -105,7 +105,9 @@ static class UnitHandlers
         UnitRules.FinishUpgrade(army, now, call.Balance);
     }
 
-    /// <summary>The one that the request names, if it is the template that its kind has reached.</summary>
+    /// <summary>
+    /// The unit that the request names, if its template is the one that its kind has reached.
+    /// </summary>
     static (TemplateId, UnitBalanceValues) OfferedUnit(CallContext call)
     {
         var id = call.Request.Get<TemplateId>("unitTemplateId");

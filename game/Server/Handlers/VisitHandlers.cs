@@ -48,7 +48,8 @@ static class VisitHandlers
         );
     }
 
-    // The session tells who likes and reacts. The id that the request names as well could be anybody's.
+    // Likes and reactions are written under the player of the session. The id that the request names as well could be
+    // anybody's.
 
     public static void LikeVillage(CallContext call) =>
         ChangeLike(call, "INSERT OR IGNORE INTO village_like VALUES ($1, $2)");
@@ -85,7 +86,9 @@ static class VisitHandlers
         );
     }
 
-    /// <summary>The oldest first, so that new ones move no page.</summary>
+    /// <summary>
+    /// Answers with a page of the emojis in a village, the oldest first, so that new ones move no page.
+    /// </summary>
     public static void RequestVillageReactions(CallContext call)
     {
         var village = call.Request.Get<VillageId>("villageId");

@@ -22,7 +22,7 @@ public readonly record struct Identity(IdentityKind Kind, string Credential)
 /// <summary>Asks a provider whose token this is.</summary>
 public interface IIdentityVerifier
 {
-    /// <summary>The provider's id of the user; null when the token isn't good.</summary>
+    /// <summary>Returns the provider's id of the user; null when the token isn't good.</summary>
     Task<string?> Verify(string token);
 }
 

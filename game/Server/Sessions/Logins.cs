@@ -10,7 +10,9 @@ sealed class Logins(ServerParts server)
     // A device's id is its password too, so one that could be guessed is refused.
     const int MinDeviceIdBytes = 10;
 
-    /// <summary>The id of the device or of the provider's user. For any thread.</summary>
+    /// <summary>
+    /// Finds out who logs in: returns the id of the device or of the provider's user. Can be called on any thread.
+    /// </summary>
     public async Task<string> Identify(Identity identity)
     {
         var userId = identity.Credential;

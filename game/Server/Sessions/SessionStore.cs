@@ -52,8 +52,8 @@ sealed class SessionStore(Database database, ServerClock clock)
     public void End(long id) => database.Execute("DELETE FROM session WHERE id = $1", id);
 
     /// <summary>
-    /// Returns those that ended. The player's newest stays too: a client that logs in again keeps its socket, and so
-    /// speaks with its old session there and with the new one everywhere else.
+    /// Ends the player's other sessions and returns them, except for his newest: a client that logs in again keeps its
+    /// socket, and so speaks with its old session there and with the new one everywhere else.
     /// </summary>
     public List<long> EndOthers(Session session) =>
         database.All(

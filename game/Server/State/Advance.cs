@@ -31,7 +31,9 @@ static class Advance
             UnitRules.CatchUp(scope.Village.units, scope.Now, scope.Balance);
     }
 
-    /// <summary>Also settles what a client that has just started can't go on with.</summary>
+    /// <summary>
+    /// Brings an account up to now for loading. It also settles what a client that has just started can't go on with.
+    /// </summary>
     public static void ToLoad(PlayerScope scope)
     {
         // The machine's clock was set back while the game was closed.

@@ -11,7 +11,7 @@ static class Challenges
 
     extension(PlayerScope scope)
     {
-        /// <summary>Null between two of them.</summary>
+        /// <summary>The challenge that runs now; null between two of them.</summary>
         public ActiveLimitedChallengeClientConfig? RunningChallenge
         {
             get
@@ -59,14 +59,20 @@ static class Challenges
             return true;
         }
 
-        /// <summary>Whoever has it may also take the second reward of each step.</summary>
+        /// <summary>
+        /// Gives the player the gold pass of the running challenge, with which he may also take the second reward of
+        /// each step.
+        /// </summary>
         public void GrantGoldPass()
         {
             scope.Private.challenge.progress.hasGoldpassBought = true;
             scope.PushChallenge();
         }
 
-        /// <summary>A handler says what has been done: <c>call.Score(scale => scale.nightScaleFactor)</c>.</summary>
+        /// <summary>
+        /// Adds points to the challenge. A handler says what has been done: <c>call.Score(scale =>
+        /// scale.nightScaleFactor)</c>.
+        /// </summary>
         public void Score(Func<LimitedChallengeScoreScale, float> points)
         {
             if (scope.RunningChallenge is not { } running)

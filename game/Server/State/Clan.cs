@@ -32,10 +32,10 @@ sealed class Clan(ServerParts server, ClanId id, ServerClan record, long utcSeco
     public IBalanceValuesProvider Balance => server.Data.Balance;
     public ClansBalanceValues Values => Balance.GetClansDefaultBalanceValues();
 
-    /// <summary>Stands still during the call.</summary>
+    /// <summary>The time of the call. It stands still until the call ends.</summary>
     public long UtcSeconds => utcSeconds;
 
-    /// <summary>The leader first.</summary>
+    /// <summary>The members, with the leader first.</summary>
     public IReadOnlyList<ClanMember> Members =>
         members ??= server.Database.All(
             $"{Columns} WHERE clan = $1 ORDER BY role, since, player",
@@ -56,7 +56,7 @@ sealed class Clan(ServerParts server, ClanId id, ServerClan record, long utcSeco
             server.Outbox.Add(member.PlayerId, news, utcSeconds);
     }
 
-    /// <summary>Into the chat, where only the latest messages are kept.</summary>
+    /// <summary>Writes a message into the clan's chat, where only the latest are kept.</summary>
     public ClanChatMessageId Write(SystemOrPlayerId sender, ClanChatMessageContent content)
     {
         server.Database.Execute(
@@ -78,7 +78,7 @@ sealed class Clan(ServerParts server, ClanId id, ServerClan record, long utcSeco
         return new($"{messageId}");
     }
 
-    /// <summary>What has happened in the clan can be read in its chat.</summary>
+    /// <summary>Writes into the chat what has happened in the clan.</summary>
     public void Note(ClanChatNotification notification) =>
         Write(
             SystemOrPlayerId.System,
@@ -103,7 +103,7 @@ sealed class Clan(ServerParts server, ClanId id, ServerClan record, long utcSeco
         Note(new() { action = role == ClanRole.Leader ? "Founded" : "Joined", playerId = player.PlayerId });
     }
 
-    /// <summary>The clan ends with its last member.</summary>
+    /// <summary>Takes a player out of the clan, which ends with its last member.</summary>
     public void Remove(PlayerScope player)
     {
         server.Database.Execute("DELETE FROM clan_member WHERE player = $1", player.PlayerId.value);

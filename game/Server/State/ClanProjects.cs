@@ -14,7 +14,7 @@ static class ClanProjects
 
         Dictionary<TemplateId, ClanProjectSlotConfig> Slots => clan.Record.projects.slots;
 
-        /// <summary>The projects of a chain in their order.</summary>
+        /// <summary>All projects, those of a chain in their order.</summary>
         TemplateId[] AllProjects => clan.Balance.GetClanProjectsBalanceValues().setupTemplateIds;
 
         TemplateId[] AllSlots =>
@@ -22,7 +22,10 @@ static class ClanProjects
 
         public int FinishedProjectCount => clan.Projects.Values.Count(project => project.isFinished);
 
-        /// <summary>As the client loads them: a project replaces those that stand before it in its chain.</summary>
+        /// <summary>
+        /// The clan's projects in the order in which the client loads them: one replaces those that stand before it in
+        /// its chain.
+        /// </summary>
         public ClanProjectsConfig ProjectsInOrder =>
             new()
             {
@@ -146,7 +149,9 @@ static class ClanProjects
                 ) ?? new(),
             };
 
-        /// <summary>Returns how much of it the project still needed.</summary>
+        /// <summary>
+        /// Books a member's gift to a project, and returns how much of it the project still needed.
+        /// </summary>
         public int Contribute(PlayerId player, TemplateId projectId, ClanProjectCostTypes type, int amount)
         {
             if (clan.Projects.GetValueOrDefault(projectId) is not { isAvailable: true, hasStarted: false } project)
@@ -349,7 +354,9 @@ static class ClanProjects
             return news;
         }
 
-        /// <summary>The vote is over. The other candidates are free for the next.</summary>
+        /// <summary>
+        /// Ends a vote with this project as the winner. The other candidates are free for the next vote.
+        /// </summary>
         void Select(TemplateId slotId, TemplateId projectId)
         {
             var slot = clan.Slots[slotId];
@@ -382,7 +389,7 @@ static class ClanProjects
             clan.Tell(clan.NewsOf(projectId, ClanProjectStarted));
         }
 
-        /// <summary>Goods that lie about rot. Won nights and kills stay.</summary>
+        /// <summary>Lets a tenth of the goods that lie about rot. Won nights and kills stay.</summary>
         void Decay(TemplateId projectId, long now)
         {
             var (project, values) = (clan.Projects[projectId], clan.ValuesOf(projectId));
@@ -393,7 +400,9 @@ static class ClanProjects
             clan.Tell(clan.NewsOf(projectId, ClanProjectDecayed));
         }
 
-        /// <summary>The next of each chain that no slot has to itself.</summary>
+        /// <summary>
+        /// What a vote can choose from: the next project of each chain that no slot has to itself.
+        /// </summary>
         IEnumerable<TemplateId> GetCandidates()
         {
             var taken = clan
@@ -417,7 +426,9 @@ static class ClanProjects
 
         bool IsUnbuilt(TemplateId projectId) => clan.Projects.GetValueOrDefault(projectId) is not { isFinished: true };
 
-        /// <summary>Without any votes, the clan does first what matters most.</summary>
+        /// <summary>
+        /// The project with the most votes. Without any votes, the clan does first what matters most.
+        /// </summary>
         TemplateId GetLeader(ClanProjectSlotConfig slot) =>
             slot
                 .projectsAvailableForVoting.OrderByDescending(project => project.Value.Length)

@@ -37,7 +37,7 @@ static class Crew
             }
         }
 
-        /// <summary>Lays him up for as long as his level and the sickbay make it.</summary>
+        /// <summary>Puts a survivor to bed for as long as his level and the sickbay make it.</summary>
         public SurvivorKnockoutResponse KnockOut(SurvivorId id, GameTime from)
         {
             var survivor = scope.Survivors[id];
@@ -56,7 +56,7 @@ static class Crew
             };
         }
 
-        /// <summary>Ends a recovery.</summary>
+        /// <summary>Lets a survivor get up, at the end of his recovery.</summary>
         public void GetUp(TemplateId templateId)
         {
             var account = scope.Player.survivor.survivors[templateId];
@@ -68,7 +68,9 @@ static class Crew
             }
         }
 
-        /// <summary>He stays in the account, and can be asked back.</summary>
+        /// <summary>
+        /// Sends the survivor away who found no food. He stays in the account, and can be asked back.
+        /// </summary>
         public void LetStarvingSurvivorGo()
         {
             if (scope.Private.starving.IsEmpty())
@@ -81,7 +83,9 @@ static class Crew
 
     extension(CallContext call)
     {
-        /// <summary>The one that the request names, if he is free and a worker's tools are.</summary>
+        /// <summary>
+        /// The survivor whom the request names as the builder, if he is free and so are a worker's tools.
+        /// </summary>
         public Builder NamedBuilder(string field = "assignedSurvivorId")
         {
             var id = call.Request.Get<SurvivorId>(field);

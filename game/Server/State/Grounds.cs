@@ -57,7 +57,7 @@ static class Grounds
 
     extension(CallContext call)
     {
-        /// <summary>The one that the request names.</summary>
+        /// <summary>The building that the request names.</summary>
         public (BuildingId Id, BuildingConfig Building) NamedBuilding()
         {
             var id = call.Request.Get<BuildingId>("buildingId");

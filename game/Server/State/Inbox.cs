@@ -5,7 +5,9 @@ static class Inbox
 {
     extension(PlayerScope scope)
     {
-        /// <summary>The mail is what counts. The push only tells a running client to look.</summary>
+        /// <summary>
+        /// Puts a mail into a player's inbox. The push that follows only tells a running client to look.
+        /// </summary>
         public void SendMail(MailBody body, int lastsSeconds)
         {
             scope.Server.Database.Execute(
@@ -23,7 +25,7 @@ static class Inbox
             scope.Push(new UpdateInboxMessage { title = body.title, subtitle = body.subtitle });
         }
 
-        /// <summary>The newest first.</summary>
+        /// <summary>A page of the player's mails, the newest first.</summary>
         public List<(long Id, MailBody Body)> ReadMails(int skip, int limit) =>
             scope.Server.Database.All(
                 "SELECT id, body FROM mail WHERE player = $1 AND expires > $2 ORDER BY id DESC LIMIT $3 OFFSET $4",
@@ -42,7 +44,7 @@ static class Inbox
                     scope.UtcSeconds
                 );
 
-        /// <summary>0 for an empty inbox.</summary>
+        /// <summary>When the newest mail was written; 0 for an empty inbox.</summary>
         public long LatestMailTime =>
             scope.Server.Database.Number(
                 "SELECT coalesce(max(time), 0) FROM mail WHERE player = $1 AND expires > $2",
@@ -53,7 +55,7 @@ static class Inbox
 
     extension(ServerParts server)
     {
-        /// <summary>For mails that have been answered, or that a newer one replaces.</summary>
+        /// <summary>Removes mails that have been answered, or that a newer one replaces.</summary>
         public void RemoveMails(PlayerId player, Func<MailBody, bool> isMeant)
         {
             var mails = server.Database.All(

@@ -14,7 +14,10 @@ sealed class LimitedEvents(IBalanceValuesProvider balance, ITemplateIdOverrider 
     LimitedEventBalanceValues[] All =>
         balance.GetDocument<LimitedEventsSetupBalanceData>(FixedIds.LimitedEvents).balanceValues.events;
 
-    /// <summary>Before each call, so that all of it follows the same documents.</summary>
+    /// <summary>
+    /// Puts the documents of the running events in place. This happens before each call, so that all of it follows the
+    /// same documents.
+    /// </summary>
     public void Obey(long utcSeconds)
     {
         if (AreSame(obeyedUtcSeconds, utcSeconds))
@@ -27,7 +30,9 @@ sealed class LimitedEvents(IBalanceValuesProvider balance, ITemplateIdOverrider 
         balance.EventAdded(now);
     }
 
-    /// <summary>Null if nothing has begun or ended between the two times.</summary>
+    /// <summary>
+    /// What players must be told of events that began or ended between the two times; null if nothing did.
+    /// </summary>
     public LimitedEventChangedMessage? ChangeBetween(long told, long utcSeconds)
     {
         if (AreSame(told, utcSeconds))
@@ -41,7 +46,7 @@ sealed class LimitedEvents(IBalanceValuesProvider balance, ITemplateIdOverrider 
         };
     }
 
-    /// <summary>Of what has begun between the two times and still runs.</summary>
+    /// <summary>The notices of events that began between the two times and still run.</summary>
     public IEnumerable<BackendPopupConfig> NoticesBetween(long told, long utcSeconds) =>
         from each in All
         let start = StartOf(each, utcSeconds)
@@ -73,7 +78,7 @@ sealed class LimitedEvents(IBalanceValuesProvider balance, ITemplateIdOverrider 
     bool AreSame(long utcSeconds, long other) =>
         Array.TrueForAll(All, each => StartOf(each, utcSeconds) == StartOf(each, other));
 
-    /// <summary>Null while it doesn't run.</summary>
+    /// <summary>When the event's running turn began; null while it doesn't run.</summary>
     static long? StartOf(LimitedEventBalanceValues values, long utcSeconds)
     {
         var start = NextStartOf(values, utcSeconds) - values.repeatSeconds;

@@ -5,10 +5,10 @@ static class Membership
 {
     extension(PlayerScope scope)
     {
-        /// <summary>Brought up to now. Null for a player without a clan.</summary>
+        /// <summary>The player's clan, brought up to now; null for a player without one.</summary>
         public Clan? Clan => scope.State.Account.Peek.clanId is var id && id.IsEmpty() ? null : scope.FindClan(id);
 
-        /// <summary>Of his clan.</summary>
+        /// <summary>The bonuses that the player has from his clan.</summary>
         public IReadOnlyCollection<BonusModificator> Bonuses => scope.Clan?.BonusModificators.ToList() ?? [];
 
         public Clan? FindClan(ClanId id)
@@ -29,7 +29,9 @@ static class Membership
                 scope.UtcSeconds
             ) > 0;
 
-        /// <summary>The player is in a clan now, so nothing is left to be answered.</summary>
+        /// <summary>
+        /// Drops the player's applications and invitations. He is in a clan now, so nobody waits for an answer.
+        /// </summary>
         public void ForgetClanRequests()
         {
             var (database, id) = (scope.Server.Database, scope.PlayerId.value);

@@ -37,7 +37,10 @@ static class News
             call.Push(new BackendPopupMessage { backendPopupConfig = notice });
     }
 
-    /// <summary>None for those who have only just arrived in the village: they have other things to learn.</summary>
+    /// <summary>
+    /// The notices of events since then. Those who have only just arrived in the village get none: they have other
+    /// things to learn.
+    /// </summary>
     static IEnumerable<BackendPopupConfig> NoticesSince(CallContext call, long told) =>
         call.Day.number > 0 ? call.Server.Data.Events.NoticesBetween(told, call.UtcSeconds) : [];
 

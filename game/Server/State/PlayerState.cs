@@ -8,7 +8,7 @@ sealed record PlayerState(
     Document<ServerPlayer> Private
 )
 {
-    /// <summary>To the minute.</summary>
+    /// <summary>When the player last sent a call, to the minute.</summary>
     public long LastActiveUtcSeconds { get; set; }
 }
 
@@ -18,7 +18,9 @@ sealed class ServerPlayer
     public int randomSeed;
     public int randomCount;
 
-    /// <summary>No later request can have been made before it.</summary>
+    /// <summary>
+    /// The latest time at which the client said that it acted. No later request can have been made before it.
+    /// </summary>
     public GameTime lastAcceptedTime;
 
     /// <summary>When the night that is being fought began.</summary>
@@ -40,7 +42,7 @@ sealed class ServerPlayer
 
     public Dictionary<TemplateId, PromotionHistory> promotions = [];
 
-    /// <summary>Whom he found to raid lately, players and deserted villages, the latest last.</summary>
+    /// <summary>The players and deserted villages that he found to raid lately, the latest last.</summary>
     public List<PlayerId> lastTargets = [];
 
     public ChallengeProgress challenge = new();
@@ -54,10 +56,12 @@ sealed class ServerPlayer
     /// <summary>The account has been loaded, and the client hasn't been told yet what runs now.</summary>
     public bool awaitsNews;
 
-    /// <summary>The request whose reply told it. It may be repeated.</summary>
+    /// <summary>
+    /// The request whose reply told the news. If it is repeated, its reply has to tell them again.
+    /// </summary>
     public string? newsRequest;
 
-    /// <summary>Leaves as soon as the player has been told.</summary>
+    /// <summary>The survivor who starves this morning, until the player has been told.</summary>
     public SurvivorId starving;
 }
 

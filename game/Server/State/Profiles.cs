@@ -3,7 +3,7 @@ namespace Wrenfield.Dunmarrow.GameServer;
 /// <summary>What other players may know of one.</summary>
 static class Profiles
 {
-    /// <summary>Of those players who exist.</summary>
+    /// <summary>The public profiles of those players who exist.</summary>
     public static Dictionary<PlayerId, PublicPlayerInfo> Of(CallContext call, IEnumerable<PlayerId> players) =>
         players
             .Distinct()

@@ -61,7 +61,7 @@ static class Promotions
             if (!scope.Private.promotions.TryGetValue(templateId, out var history))
                 scope.Private.promotions[templateId] = history = new();
 
-            // Without a store nobody could pay for the others.
+            // What is paid in money is only offered where there is a store.
             return (scope.Server.Settings.HasStore || values.rewardType == PromotionRewardType.ShopItem)
                 && history.started < values.maxTriggerCount
                 && history.bought < values.maxPurchaseCount
@@ -73,7 +73,9 @@ static class Promotions
                 );
         }
 
-        /// <summary>Null for what the server doesn't count, which is never met.</summary>
+        /// <summary>
+        /// The player's value for a requirement; null for what the server doesn't count, which is never met.
+        /// </summary>
         long? Counts(RequirementType type) =>
             type switch
             {

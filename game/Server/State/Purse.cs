@@ -18,7 +18,7 @@ static class Purse
                 throw refusal.Because($"Missing: {WalletRules.Missing(scope.Owned, price)}");
         }
 
-        /// <summary>Takes as much of it as there is.</summary>
+        /// <summary>Takes as much of the price as the player has.</summary>
         public void Deduct(Costs costs) => scope.Pay(costs - WalletRules.Missing(scope.Owned, costs));
 
         public void Earn(Income income)
@@ -27,7 +27,7 @@ static class Purse
             scope.DropSurplus();
         }
 
-        /// <summary>What the stores can't hold is lost.</summary>
+        /// <summary>Drops what the stores can't hold.</summary>
         public void DropSurplus() => scope.Village.resource = ResourceConfig.Min(scope.Village.resource, scope.Storage);
 
         /// <summary>The player as the rules of the sale know him.</summary>
@@ -77,7 +77,9 @@ static class Purse
 
     extension(CallContext call)
     {
-        /// <summary>If the request asks for it, gold takes the place of the resources that are missing.</summary>
+        /// <summary>
+        /// Takes the price. If the request asks for it, gold takes the place of the resources that are missing.
+        /// </summary>
         public void PayOrBuyMissing(Costs price) =>
             call.Pay(
                 call.Request.Flag("buyResources")

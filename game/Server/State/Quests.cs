@@ -31,8 +31,8 @@ static class Quests
         }
 
         /// <summary>
-        /// After each call. The client calls a milestone reached for good, also when the building that reached it falls
-        /// before the reward is collected.
+        /// Notes which milestones the player has reached. The client calls one reached for good, also when the building
+        /// that reached it falls before the reward is collected, so this runs after each call.
         /// </summary>
         public void NoteMilestones()
         {

@@ -117,7 +117,7 @@ static class Raids
             return raid.summary;
         }
 
-        /// <summary>Their mails have gone too.</summary>
+        /// <summary>Deletes summaries whose mails have gone.</summary>
         void ForgetOldSummaries()
         {
             foreach (

@@ -71,7 +71,7 @@ static class Receipts
         }
     }
 
-    /// <summary>The id of the player who has brought the transaction.</summary>
+    /// <summary>The id of the player who brought the transaction first.</summary>
     static string? OwnerOf(CallContext call, string transactionId) =>
         call.Server.Database.First(
             "SELECT player FROM store_transaction WHERE id = $1",

@@ -11,10 +11,10 @@ sealed class ServerClan
     public long creationDate;
     public long lastUpdate;
 
-    /// <summary>Of all members together. Clans are ranked by it.</summary>
+    /// <summary>The trophies of all members together, by which clans are ranked.</summary>
     public float trophies;
 
-    /// <summary>All that was ever given to the projects, also by members who have left.</summary>
+    /// <summary>All that was ever given to the clan's projects, also by members who have left.</summary>
     public float experience;
 
     public ClanProjectsConfig projects = new() { projects = [], slots = [] };

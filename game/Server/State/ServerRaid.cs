@@ -5,16 +5,18 @@ sealed class ServerRaid
 {
     public PlayerId attackerPlayerId;
 
-    /// <summary>Nobody, when the target is a village that the game made up.</summary>
+    /// <summary>
+    /// The player whose village is raided; nobody, when the target is a village that the game made up.
+    /// </summary>
     public PlayerId defenderPlayerId;
 
-    /// <summary>The target, when nobody lives there.</summary>
+    /// <summary>The village of the balance data that is raided, when no player lives there.</summary>
     public TemplateId shadowVillage;
 
     /// <summary>The raid that this one is the answer to, if there is one.</summary>
     public RaidId revengeFor;
 
-    /// <summary>Before that, nothing is lost or won.</summary>
+    /// <summary>The attacker has sent his first unit. Before that, nothing is lost or won.</summary>
     public bool hasStarted;
 
     /// <summary>What can be won and lost, as it was shown to the attacker.</summary>
@@ -24,6 +26,6 @@ sealed class ServerRaid
     /// <summary>A raid that nobody has reported by then is over.</summary>
     public long endUtcSeconds;
 
-    /// <summary>Null while the raid goes on.</summary>
+    /// <summary>What the raid came to; null while it goes on.</summary>
     public RaidSummary? summary;
 }

@@ -7,7 +7,7 @@ static class ShopList
 
     extension(PlayerScope scope)
     {
-        /// <summary>Without a store nothing is sold for money.</summary>
+        /// <summary>The goods that the player can buy. Without a store nothing is sold for money.</summary>
         public CurrencyShopItemConfig[] ItemsOnSale() =>
             [
                 .. ItemsOf(scope, scope.State.Account.Peek.level.level)

@@ -5,7 +5,10 @@ static class Standing
 {
     const char Separator = '|';
 
-    /// <summary>For after every change to what the player owns. A new bracket is pushed, and the result of a season that is over.</summary>
+    /// <summary>
+    /// Brings the player's trophies up to date, after every change to what he owns. A new bracket is pushed, and so is
+    /// the result of a season that is over.
+    /// </summary>
     public static void Update(PlayerScope scope)
     {
         if (scope.Player.activeCompetitiveSeason is { } old && HasEnded(scope, old, scope.UtcSeconds))
@@ -32,12 +35,17 @@ static class Standing
             scope.Push(LeagueChange(membership.leagueId));
     }
 
-    /// <summary>Also one that the balance data no longer have.</summary>
+    /// <summary>
+    /// Whether the player's season is over. One that the balance data no longer have is over too.
+    /// </summary>
     public static bool HasEnded(PlayerScope scope, CompetitiveSeasonConfig membership, long utcSeconds) =>
         scope.Balance.TryGetCompetitiveSeason(membership.competitiveSeasonTemplateId) is not { } season
         || season.endUtcSeconds <= utcSeconds;
 
-    /// <summary>The result waits in the account until the player has seen it and taken its reward.</summary>
+    /// <summary>
+    /// Stores how the season ended for the player. The result waits in his account until he has seen it and taken its
+    /// reward.
+    /// </summary>
     public static CompetitiveSeasonEndResponse EndSeason(PlayerScope scope, CompetitiveSeasonConfig membership)
     {
         var (player, members) = (scope.Player, MembersOf(scope, membership.leagueId));
@@ -60,7 +68,7 @@ static class Standing
         return new() { pendingCompletedCompetitiveSeason = player.pendingCompletedCompetitiveSeason };
     }
 
-    /// <summary>Three in a day earn a reward.</summary>
+    /// <summary>Counts a won night for the season's daily reward: three in a day earn it.</summary>
     public static void CountWin(PlayerScope scope)
     {
         if (scope.Player.activeCompetitiveSeason is not { reward.daily: { } daily })
@@ -72,7 +80,7 @@ static class Standing
         PushReward(scope);
     }
 
-    /// <summary>Yesterday's wins count no more.</summary>
+    /// <summary>Starts the count of the daily reward again: yesterday's wins count no more.</summary>
     public static void BeginDay(PlayerScope scope)
     {
         if (
@@ -119,7 +127,7 @@ static class Standing
         );
     }
 
-    /// <summary>The best first.</summary>
+    /// <summary>The players of a league, the best first.</summary>
     public static List<PlayerId> MembersOf(PlayerScope scope, LeagueId league) =>
         league.IsEmpty()
             ? []

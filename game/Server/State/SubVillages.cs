@@ -8,7 +8,9 @@ static class SubVillages
 {
     extension(PlayerScope scope)
     {
-        /// <summary>After each call, like the milestones of quests.</summary>
+        /// <summary>
+        /// Opens each outpost that the player has earned. This runs after each call, like the milestones of quests.
+        /// </summary>
         public void OpenSubVillages()
         {
             var setup = scope.Balance.GetSubVillagesSetup();
@@ -32,7 +34,7 @@ static class SubVillages
             }
         }
 
-        /// <summary>As it is on the player's own day; null when he has no such village.</summary>
+        /// <summary>The outpost as it is on the player's own day; null when he has no such village.</summary>
         public VillageConfig? GetSubVillage(VillageId id)
         {
             var entry = scope

@@ -56,7 +56,7 @@ static class Subscriptions
             return loots;
         }
 
-        /// <summary>Returns when it ended; null if there was none.</summary>
+        /// <summary>Ends a subscription and returns when it ran out; null if there was none.</summary>
         public long? Unsubscribe(string productId)
         {
             if (!scope.Player.subscriptions.Remove(KeyOf(productId), out var ended))
@@ -83,7 +83,9 @@ static class Subscriptions
             scope.Server.Settings.ReceiptVerifiers.Count > 0
             || (scope.Server.Settings.HasTestStore && scope.UtcSeconds < scope.EndOfTestSubscription(key));
 
-        /// <summary>After its only renewal; 0 if the test store has sold none.</summary>
+        /// <summary>
+        /// When a subscription of the test store ends, after its only renewal; 0 if the store has sold none.
+        /// </summary>
         public long EndOfTestSubscription(string key) =>
             scope.State.Private.Peek.testSubscriptions.TryGetValue(key, out var start)
                 ? start + 2 * TestPeriodSeconds

@@ -18,7 +18,9 @@ static class Targets
     const float TrophiesFactor = 2;
     const int TrophiesMargin = 50;
 
-    /// <summary>As it was when the raid began: nobody was there to change it.</summary>
+    /// <summary>
+    /// The village that is being raided, as it was when the raid began: nobody was there to change it.
+    /// </summary>
     public static VillageConfig VillageOf(CallContext call, ServerRaid raid) =>
         raid.defenderPlayerId.IsEmpty()
             ? call.GetShadow(raid.shadowVillage).Village
@@ -58,7 +60,7 @@ static class Targets
                 .Balance.GetDocument<ShadowVillagesBalanceData>(FixedIds.ShadowVillages)
                 .balanceValues.villageTemplateIds;
 
-        /// <summary>Null if that player can't be raided at present.</summary>
+        /// <summary>The player's village as a target; null if he can't be raided at present.</summary>
         public RaidTarget? TryGetTarget(PlayerId id)
         {
             if (call.Server.Players.Read(id) is not { } player)
@@ -77,7 +79,7 @@ static class Targets
             if (!isOpen)
                 return null;
 
-            // Nobody can destroy a building that isn't there yet.
+            // A site is left out, since nobody can destroy a building that isn't there yet.
             foreach (var site in village.building.buildings.Where(each => VillageRules.IsSite(each.Value)).ToList())
                 village.building.buildings.Remove(site.Key);
             LeaveOneGuard(village, account);
@@ -102,7 +104,7 @@ static class Targets
             );
         }
 
-        /// <summary>Of the attacker's level, so that his army has a chance.</summary>
+        /// <summary>A deserted village of the attacker's level, so that his army has a chance.</summary>
         RaidTarget FindShadow(List<PlayerId> recent)
         {
             var villages = call.GetShadows()

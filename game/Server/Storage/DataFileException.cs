@@ -22,7 +22,7 @@ public sealed class DataFileException(DataFileFault fault, string message, Excep
 {
     public DataFileFault Fault => fault;
 
-    /// <summary>Null for what is no fault of the file.</summary>
+    /// <summary>Makes the exception for a failure of the database; null when the file isn't at fault.</summary>
     internal static DataFileException? Explain(string file, Exception failure) =>
         failure switch
         {

@@ -30,10 +30,12 @@ sealed class Database : IDisposable
     /// <summary>The transaction's work is done and will be kept. What was changed in memory is written now.</summary>
     public event Action? Saving;
 
-    /// <summary>The transaction is over: it was kept, or undone.</summary>
+    /// <summary>The transaction is over. The argument says whether it was kept or undone.</summary>
     public event Action<bool>? Ended;
 
-    /// <summary>What was kept in memory may no longer be what the file holds.</summary>
+    /// <summary>
+    /// Another program has written into the file, so what was kept in memory may no longer be what the file holds.
+    /// </summary>
     public event Action? ChangedByOthers;
 
     public static Database Open(string file)
@@ -79,7 +81,10 @@ sealed class Database : IDisposable
         }
     }
 
-    /// <summary>All of the work is written, or none. With <paramref name="keep"/> off, none.</summary>
+    /// <summary>
+    /// Runs the work in one transaction: all of it is written, or none. With <paramref name="keep"/> off it is always
+    /// undone.
+    /// </summary>
     public T Transact<T>(Func<T> work, bool keep = true)
     {
         Execute("BEGIN IMMEDIATE");

@@ -16,7 +16,7 @@ sealed class Document<T>(Lazy<T> record, byte[] stored)
     public Document(byte[] stored)
         : this(new(() => JsonSerializer.Deserialize<T>(stored, StoredForm.Options)!), stored) { }
 
-    /// <summary>Free to change, until the end of the call.</summary>
+    /// <summary>The record, to change until the end of the call.</summary>
     public T Record
     {
         get
@@ -26,7 +26,7 @@ sealed class Document<T>(Lazy<T> record, byte[] stored)
         }
     }
 
-    /// <summary>Only to look at: a change made through this may never be saved.</summary>
+    /// <summary>The record, only to look at: a change made through this may never be saved.</summary>
     public T Peek => record.Value;
 
     /// <summary>The text to be written; null when the file has it already.</summary>
@@ -62,7 +62,9 @@ static class StoredForm
     [ThreadStatic]
     static ArrayBufferWriter<byte>? buffer;
 
-    /// <summary>Good until the thread's next call.</summary>
+    /// <summary>
+    /// Writes the record into a buffer of this thread. The text is good until the thread's next call.
+    /// </summary>
     public static ReadOnlySpan<byte> Write<T>(T record)
     {
         (buffer ??= new()).ResetWrittenCount();

@@ -105,7 +105,7 @@ static class Migrations
         "CREATE INDEX season_score_by_player ON season_score (player)",
     ];
 
-    /// <summary>Comes before anything is written.</summary>
+    /// <summary>Refuses a file that a newer version has written. Comes before anything is written.</summary>
     public static void Check(Database database, string file)
     {
         if (VersionOf(database) > Steps.Length)

@@ -32,7 +32,7 @@ sealed class OpenDocuments<TId, T>
         database.ChangedByOthers += loaded.Clear;
     }
 
-    /// <summary>To change it, until the transaction ends. Null when there is none.</summary>
+    /// <summary>A document to change until the transaction ends; null when there is none of that id.</summary>
     public T? Open(TId id)
     {
         if (open.TryGetValue(id, out var document))
@@ -50,7 +50,7 @@ sealed class OpenDocuments<TId, T>
         return open[id] = document;
     }
 
-    /// <summary>For a document that is deleted in this transaction.</summary>
+    /// <summary>Forgets a document that is deleted in this transaction.</summary>
     public void Forget(TId id)
     {
         open.Remove(id);

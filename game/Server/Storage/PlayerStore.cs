@@ -17,7 +17,7 @@ sealed class PlayerStore
     /// <summary>To change the player, who is saved with the running transaction.</summary>
     public PlayerState? Open(PlayerId id) => players.Open(id);
 
-    /// <summary>A copy to look at, as last saved.</summary>
+    /// <summary>A copy of the player as he was last saved, to look at.</summary>
     public PlayerState? Read(PlayerId id) =>
         database.First(
             """
@@ -48,7 +48,9 @@ sealed class PlayerStore
         Save(state.Id, state);
     }
 
-    /// <summary>For each call of the player. It is written once a minute, since it costs a write of its own.</summary>
+    /// <summary>
+    /// Notes at each call that the player is there. It is written once a minute, since it costs a write of its own.
+    /// </summary>
     public void MarkActive(PlayerState state, long utcSeconds)
     {
         if (utcSeconds < state.LastActiveUtcSeconds + ActivitySeconds)

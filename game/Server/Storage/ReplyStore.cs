@@ -7,12 +7,12 @@ sealed record StoredReply(string Digest, string Text);
 sealed class ReplyStore(Database database)
 {
     /// <summary>
-    /// Of each player. A client waits for one answer at a time, but a copy of a request may come late: after its answer
-    /// and those of the next requests.
+    /// So many replies of each player are kept. A client waits for one answer at a time, but a copy of a request may
+    /// come late: after its answer and those of the next requests.
     /// </summary>
     public const int Kept = 100;
 
-    // Dropping one reply with each call would cost it a write more.
+    // Old replies are dropped a few at a time. Dropping one with each call would cost that call another write.
     const int DroppedAtOnce = 20;
 
     public StoredReply? Find(PlayerId player, string requestId) =>

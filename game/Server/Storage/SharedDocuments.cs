@@ -27,7 +27,7 @@ sealed class SharedDocuments<T>
         );
     }
 
-    /// <summary>To change it, until the call ends. Null when there is none.</summary>
+    /// <summary>A document to change until the call ends; null when there is none of that id.</summary>
     public T? Open(string id) => documents.Open(id)?.Record;
 
     public void Add(string id, T record) =>

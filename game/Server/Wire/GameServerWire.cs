@@ -21,7 +21,10 @@ public sealed record WireAnswer(int Status, string Body, string Message = "", in
 /// <summary>The server as the backend's client package expects it: paths, headers and envelopes, all as text.</summary>
 public sealed class GameServerWire(GameServer server)
 {
-    /// <summary>Of a body or a frame. A payload travels as a string inside it, where each character may be escaped.</summary>
+    /// <summary>
+    /// The most characters that a body or a frame may have. A payload travels as a string inside it, where each
+    /// character may be escaped.
+    /// </summary>
     public const int MaxLength = 8 * Request.MaxBytes;
 
     const string LoginPath = "/v2/account/authenticate/";
@@ -84,7 +87,7 @@ public sealed class GameServerWire(GameServer server)
         return value.ValueKind == JsonValueKind.String ? value.GetString() : null;
     }
 
-    /// <summary>What can't be read gives nothing.</summary>
+    /// <summary>Reads something from a JSON text; null when the text can't be read.</summary>
     internal static T? Read<T>(string json, Func<JsonElement, T?> read)
     {
         try

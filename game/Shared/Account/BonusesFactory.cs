@@ -114,7 +114,9 @@ public sealed class BonusesFactory(ILog log) : IBonusesFactory
             Revoke(bonus);
     }
 
-    /// <summary>It stops counting at once, or it would add to its successor for a tick.</summary>
+    /// <summary>
+    /// Takes a bonus away. Its modificator is emptied at once, or it would add to its successor for a tick.
+    /// </summary>
     static void Revoke(MetaEntity bonus)
     {
         if (bonus.HasBonusDetails)

@@ -45,7 +45,7 @@ abstract class LoadPlayerStep(CommandContext commands) : CommandSystem(commands,
 
     protected abstract void Load(PlayerConfig player);
 
-    /// <summary>An entity that goes with the player.</summary>
+    /// <summary>Makes an entity that is destroyed together with the player.</summary>
     protected static CoreEntity CreateBelonging(CoreContext core)
     {
         var entity = core.CreateEntity();

@@ -2,7 +2,7 @@ namespace Wrenfield.Dunmarrow.DMShared;
 
 public interface IMetaPlayerService
 {
-    /// <summary>The player who is logged in.</summary>
+    /// <summary>Makes the entity of the player who is logged in.</summary>
     MetaEntity CreateOrReplacePlayerMeta(
         MetaContext metaContext,
         PlayerId playerId,
@@ -18,7 +18,7 @@ public interface IMetaPlayerService
         bool adFreeModeUnlocked
     );
 
-    /// <summary>Any other player.</summary>
+    /// <summary>The entity with what is known of any other player.</summary>
     MetaEntity GetOrCreatePlayerEntityCommunityData(MetaContext metaContext, PlayerId playerId);
 }
 

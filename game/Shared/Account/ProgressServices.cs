@@ -53,7 +53,7 @@ public interface IQuestFactory
     void CreateQuestSlot(MetaContext metaContext, QuestSlotConfig questSlotConfig, TemplateId questSlotId);
     void UpdateQuestProgress(MetaContext metaContext, QuestId questId, int newAmount);
 
-    /// <summary>The quest may be gone.</summary>
+    /// <summary>Sets how far a quest is. Does nothing when the quest is gone.</summary>
     void TryUpdateQuestProgress(MetaContext metaContext, QuestId questId, int newAmount);
 
     void UpdateQuestSlot(
@@ -66,7 +66,7 @@ public interface IQuestFactory
     void UpdateQuestProgress(MetaContext metaContext, QuestId questId, bool completed);
     void CreateQuestsAndSlots(MetaContext metaContext, QuestsConfig questsConfig, IUtcTimeService utcTimeService);
 
-    /// <summary>Nothing for a quest that has run out.</summary>
+    /// <summary>Makes a quest's entity; null for a quest that has run out.</summary>
     MetaEntity? CreateQuest(
         MetaContext metaContext,
         QuestConfig questConfig,
@@ -94,7 +94,7 @@ public interface IStoryService
     int DifficultyIndexToStarCount(int difficultyIndex);
     int StarCountToNextDifficultyIndex(int starCount);
 
-    /// <summary>Fifteen days make a pack.</summary>
+    /// <summary>The pack of the story to which a day belongs. Fifteen days make a pack.</summary>
     MetaEntity GetOrCreateDayPack(MetaContext metaContext, MetaEntityId storyEntityId, int dayNumber);
 
     int GetIndexWithinDayPack(int dayNumber);
@@ -110,9 +110,9 @@ public interface IStoryService
     );
 }
 
-/// <summary>Only the client asks.</summary>
+/// <summary>Finds the nights that count as milestones. Only the client asks.</summary>
 public interface IMilestoneService
 {
-    /// <summary>0 when there is none.</summary>
+    /// <summary>The last milestone before that night; 0 when there is none.</summary>
     int GetMilestoneBeforeNight(int nightNumber);
 }

@@ -12,7 +12,7 @@ public interface ICurrenciesAndResourcesService
     void Subtract(CurrencyConfig currencies);
     void Subtract(ResourceConfig resources);
 
-    /// <summary>All the player has now.</summary>
+    /// <summary>All resources and currencies that the player has now.</summary>
     Income GetOwnPlayerIncome();
 
     bool CanAfford(Costs costs);
@@ -22,7 +22,7 @@ public interface ICurrenciesAndResourcesService
     bool LessOrEqualThanMax(CurrencyConfig currencies);
     bool LessOrEqualThanMax(Costs costs);
 
-    /// <summary>What is missing.</summary>
+    /// <summary>The part of a price that the player lacks.</summary>
     Costs GetRequired(Costs costs);
 
     Costs GetRequiredCostForRushBuilding(GameTime endTime, GameTime currentGameTime, MetaContext metaContext);
@@ -69,7 +69,9 @@ public interface ICurrenciesAndResourcesService
 
 public interface IRewardFactory
 {
-    /// <summary>Does nothing for a reward of an advert; its bags are claimed one by one.</summary>
+    /// <summary>
+    /// Grants a reward. Does nothing for one that comes with a film: its bags are claimed one by one.
+    /// </summary>
     void Grant(
         CoreContext coreContext,
         CommandContext commandContext,
@@ -96,7 +98,7 @@ public interface IPlayerCurrencyFactory
 
 public interface ITimeSkipEnergyService
 {
-    /// <summary>Adds charges, up to the maximum.</summary>
+    /// <summary>Adds charges for skipping time, up to the maximum.</summary>
     void CapTimeSkipEnergyCharges(CoreContext coreContext, MetaContext metaContext, int amount);
 }
 

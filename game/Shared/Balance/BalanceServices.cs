@@ -154,7 +154,10 @@ public interface IBalanceValuesProvider
     void OverrideRushBuildingBalanceValues(RushBuildingBalanceValues newValues);
     void DiscardOverrideRushBuildingBalanceValues();
 
-    /// <summary>Forgets what depends on the date; the next two, what an event replaces.</summary>
+    /// <summary>
+    /// The game's date has changed: documents that depend on it are read anew. The next two do the same when an event
+    /// begins or ends.
+    /// </summary>
     void DateChanged();
 
     void EventAdded(Dictionary<TemplateId, TemplateId> addedOverrides);

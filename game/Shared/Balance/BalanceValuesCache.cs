@@ -9,7 +9,7 @@ public enum Persistence
     None = 1,
     DayTime = 2,
 
-    /// <summary>Until the game's date changes.</summary>
+    /// <summary>The document is kept until the game's date changes.</summary>
     Date = 3,
 }
 

@@ -31,7 +31,7 @@ public partial class LimitedEventBalanceValues
     public long firstStartUtcSeconds;
     public int durationSeconds;
 
-    /// <summary>From one start to the next.</summary>
+    /// <summary>The seconds from one start of the event to the next.</summary>
     public int repeatSeconds;
     public TemplateIdOverride[] templateIdOverrides;
     public BackendPopupConfig eventStartPopup;

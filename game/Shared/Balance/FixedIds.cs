@@ -3,7 +3,7 @@ namespace Wrenfield.Dunmarrow.DMShared;
 /// <summary>The balance documents that code names itself. Each must exist and be of its kind.</summary>
 public static class FixedIds
 {
-    // Stands first: the fields below enter themselves.
+    // The list of all documents below. It must be declared first, since the fields below enter themselves into it.
     static readonly List<(TemplateId Id, Type RecordType)> documents = [];
 
     // Settings

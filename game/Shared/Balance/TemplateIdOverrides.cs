@@ -2,11 +2,14 @@ namespace Wrenfield.Dunmarrow.DMShared;
 
 public interface ITemplateIdConverter
 {
-    /// <summary>The document to read in place of the one asked for.</summary>
+    /// <summary>Returns the document to read in place of the one asked for.</summary>
     TemplateId Convert(TemplateId value);
 }
 
-/// <summary>The player's segment wins over an event. A replacement is not replaced again.</summary>
+/// <summary>
+/// Replaces balance documents for the player's segment of a campaign and for running events. The segment wins, and a
+/// replacement is not replaced again.
+/// </summary>
 public sealed class ConfigurableTemplateIdConverter : ITemplateIdConverter, ITemplateIdOverrider
 {
     Dictionary<TemplateId, TemplateId>? segmentOverrides;

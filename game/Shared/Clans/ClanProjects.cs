@@ -147,7 +147,9 @@ public sealed class ClanProjectsFactory : IClanProjectsFactory
     static MetaEntity? SubTypeOf(MetaContext meta, TemplateId projectId) =>
         meta.TryGetEntityWithClanProjectSubType(meta.Balance.GetClanProjectBalanceValues(projectId).subType);
 
-    /// <summary>A list can come again. The entities stay, as views may hold them, but not what the last one said.</summary>
+    /// <summary>
+    /// Forgets what the last list of projects said. The entities stay, as views may hold them.
+    /// </summary>
     static void ForgetLastList(MetaContext meta)
     {
         foreach (var slot in meta.GetGroup(MetaMatcher.ClanProjectSlotTemplateId))

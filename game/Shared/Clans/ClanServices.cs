@@ -44,10 +44,10 @@ public interface ILeaderboardService
 
 public interface ICompetitiveSeasonService
 {
-    /// <summary>The next to start.</summary>
+    /// <summary>The season that starts next.</summary>
     MetaEntity? GetSoonestActiveCompetitiveSeason(MetaContext metaContext);
 
-    /// <summary>Has started; may have ended.</summary>
+    /// <summary>The season that has started last. It may have ended.</summary>
     MetaEntity? GetLatestActiveCompetitiveSeason(MetaContext metaContext, long nowInUtcSeconds);
 
     MetaEntity? TryGetPreviousCompetitiveSeason(MetaContext metaContext);

@@ -24,7 +24,9 @@ public interface IWeaponFactory
         IBalanceValuesProvider balanceValuesProvider
     );
 
-    /// <summary>An entry of the catalogue, not an owned weapon.</summary>
+    /// <summary>
+    /// Makes an entry of the weapon catalogue. It stands for a kind of weapon, not for one that somebody owns.
+    /// </summary>
     MetaEntity CreateWeaponTemplate(MetaContext metaContext, TemplateId templateId);
 
     CoreEntity CreateEquippedSurvivorWeapon(
@@ -36,7 +38,7 @@ public interface IWeaponFactory
         WeaponId weaponId
     );
 
-    /// <summary>For the survivors of another player.</summary>
+    /// <summary>Makes the weapon of another player's survivor.</summary>
     CoreEntity CreateEquippedSurvivorWeaponWithoutTemplate(
         CoreContext coreContext,
         MetaContext metaContext,
@@ -46,7 +48,7 @@ public interface IWeaponFactory
         WeaponConfig weaponConfig
     );
 
-    /// <summary>For the weather.</summary>
+    /// <summary>Makes a weapon that no survivor holds, for the weather.</summary>
     CoreEntity CreateEquippedWeapon(
         CoreContext coreContext,
         MetaContext metaContext,
@@ -77,7 +79,7 @@ public interface IAimCalculationService
 
 public interface IAttackRangeService
 {
-    /// <summary>A cone in the spot's own frame.</summary>
+    /// <summary>The cone in which a weapon reaches enemies, seen from the survivor's spot.</summary>
     Shape2D CalculateRangeShape(
         CoreContext coreContext,
         MetaContext metaContext,
@@ -88,7 +90,7 @@ public interface IAttackRangeService
         float spotViewAngle
     );
 
-    /// <summary>As if the survivor stood in that spot.</summary>
+    /// <summary>Whether a survivor could hit the unit if he stood in that spot.</summary>
     bool CanSurvivorReachUnitInSurvivorSpot(
         CoreContext coreContext,
         MetaContext metaContext,
@@ -101,7 +103,7 @@ public interface IAttackRangeService
 
 public interface ICalculateDamageService
 {
-    /// <summary>Only reads. The client shows the same number.</summary>
+    /// <summary>Works out the damage without dealing it. The client shows the same number.</summary>
     float CalculateDamage(
         CoreContext coreContext,
         MetaContext metaContext,
@@ -113,7 +115,7 @@ public interface ICalculateDamageService
 
 public interface IEffectFactory
 {
-    /// <summary>The part that waits for its delay.</summary>
+    /// <summary>Makes the part of an effect that waits for its delay.</summary>
     CoreEntity CreateEffectInstance(
         CoreContext coreContext,
         MetaContext metaContext,
@@ -122,7 +124,7 @@ public interface IEffectFactory
         Transform2D transform
     );
 
-    /// <summary>The whole effect; nothing outside combat.</summary>
+    /// <summary>Makes a whole effect; nothing outside combat.</summary>
     CoreEntity? CreateEffectProjectileInstance(
         CoreContext coreContext,
         MetaContext metaContext,
@@ -134,7 +136,7 @@ public interface IEffectFactory
 
 public interface IEffectTriggerFactory
 {
-    /// <summary>Returns the target.</summary>
+    /// <summary>Gives the target what makes it set off an effect, and returns the target.</summary>
     CoreEntity CreateEffectTriggerComponents(
         CoreContext coreContext,
         MetaContext metaContext,
@@ -159,6 +161,8 @@ public interface IStatusEffectVisualisationService
         long effectDuration
     );
 
-    /// <summary>The target is the status effect's own entity.</summary>
+    /// <summary>
+    /// The sign of the strongest status effect. The target is the status effect's own entity.
+    /// </summary>
     string GetPrioritizedEffectVisualisation(CoreContext coreContext, CoreEntity target);
 }

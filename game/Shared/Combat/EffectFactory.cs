@@ -112,7 +112,7 @@ public sealed class EffectFactory : IEffectFactory
         Transform2D transform
     )
     {
-        // Ticks, whatever the name says.
+        // The field is named after seconds but holds ticks.
         if (effect.slowDownDurationSeconds > 0)
         {
             var slowDown = CreateStatusPart(effect.slowDownDurationSeconds);

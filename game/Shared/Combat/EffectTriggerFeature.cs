@@ -62,7 +62,7 @@ sealed class FlagEffectDestroyOnEffectReadySystem(CoreContext core)
     protected override void ExecuteOnEach(CoreEntity instance) => instance.IsDestroy = true;
 }
 
-/// <summary>So the trigger's views learn that the instance is gone.</summary>
+/// <summary>Tells the trigger that its effect has ended, so that its views learn of it.</summary>
 sealed class RemoveEffectTriggeredByFromEffectOnDestroySystem(CoreContext core)
     : AddedSystem(core, CoreMatcher.AllOf(CoreMatcher.EffectTriggeredBy, CoreMatcher.Destroy))
 {

@@ -83,7 +83,7 @@ sealed class CreateDelayedProjectileHitsForProjectilesSystem(CoreContext core, I
     {
         var projectile = entity.Projectile;
 
-        // Counted down to 0, so a negative number has no end.
+        // The number of hits is counted down to 0, so a negative one has no end.
         var hitsLeft = projectile.ProjectileInfo.pierce;
         if (
             hitsLeft == 0

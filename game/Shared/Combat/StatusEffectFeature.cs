@@ -41,7 +41,9 @@ static class StatusSigns
     }
 }
 
-/// <summary>Listens at once, because a destroyed sign no longer says whose it was.</summary>
+/// <summary>
+/// Removes an effect's sign inside the change itself, because a destroyed sign no longer says whose it was.
+/// </summary>
 sealed class StatusEffectVisualisationRemovedInitializeSystem(CoreContext core, IStatusEffectVisualisationService signs)
     : GroupEventSystem<CoreEntity, CoreContext>(core)
 {

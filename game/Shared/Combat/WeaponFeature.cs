@@ -129,7 +129,7 @@ sealed class RemoveDelayedShotFiredFromWeaponsWithReleasedTriggerSystem(CoreCont
     }
 }
 
-/// <summary>Who gets into such a state stops aiming.</summary>
+/// <summary>Takes the aim from whoever gets into a certain state, such as a stun.</summary>
 abstract class LoseAimSystem(CoreContext core, IMatcher<CoreEntity> state) : AddedSystem(core, state)
 {
     protected virtual CoreEntity? WhoAims(CoreEntity entity) => entity;

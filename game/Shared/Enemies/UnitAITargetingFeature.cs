@@ -60,7 +60,7 @@ abstract class ChooseSpotSystem(
 {
     protected CoreEntity? FindCheapestSpot(CoreEntity unit, CoreEntityId targetId)
     {
-        // Projectiles have targets too.
+        // Projectiles have targets too, but no goal.
         if (
             !unit.IsUnit
             || Core.TryGetEntityWithId(targetId) is not { IsBuilding: true, HasBuildingTemplate: true } building
@@ -88,7 +88,7 @@ abstract class ChooseSpotSystem(
     {
         base.Execute(units);
 
-        // What was just written must not start the next pass.
+        // The systems below react to targets. What this pass has written must not start the next one.
         Clear();
     }
 }

@@ -54,12 +54,14 @@ public sealed class Armoury(
         if (survivor.HasTransform)
             physics.ReplaceTransform(core, weapon, survivor.Transform.Value);
 
-        // Or its shots would leave from the ground until the survivor changes his post.
+        // Without the new height its shots would leave from the ground until the survivor changes his post.
         if (survivor.HasHeight)
             weapon.ReplaceHeight(survivor.Height.Value);
     }
 
-    /// <summary>Frees its keys at once, so that a new one can be made in the same tick.</summary>
+    /// <summary>
+    /// Destroys a weapon. Its keys are freed at once, so that a new one can be made in the same tick.
+    /// </summary>
     public static void Discard(CoreEntity? weapon)
     {
         if (weapon is null)

@@ -137,7 +137,7 @@ public sealed class ConsumableFactory : IConsumableFactory
 
     static void CreateSlowDown(CoreContext core, EffectBalanceValues effect, Transform2D transform)
     {
-        // Ticks, whatever the name says.
+        // The field is named after seconds but holds ticks.
         var ticks = effect.slowDownDurationSeconds;
         var area = core.CreateEntity();
         core.DestroyAfter(area, ticks);

@@ -151,7 +151,7 @@ file static class Slots
             ? core.TryGetEntityWithConsumableEquippedInSlot(slot.id)
             : null;
 
-    /// <summary>Returns what was in the slot.</summary>
+    /// <summary>Empties a slot and returns what was in it.</summary>
     public static CoreEntity? Empty(this CoreContext core, ConsumableSlotId id)
     {
         var content = core.ContentOf(id);

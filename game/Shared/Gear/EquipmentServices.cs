@@ -2,7 +2,9 @@ namespace Wrenfield.Dunmarrow.DMShared;
 
 public interface IWeaponEquipService
 {
-    /// <summary>Makes the commands; the weapon the survivor holds goes first.</summary>
+    /// <summary>
+    /// Sends the commands that give a survivor another weapon. The one he holds goes back to the armoury first.
+    /// </summary>
     void ClientEquipWeaponToTargetIfExists(
         CommandContext commandContext,
         MetaContext metaContext,
@@ -16,7 +18,7 @@ public interface IWeaponEquipService
         MetaEntityId weaponEntityId
     );
 
-    /// <summary>Takes it away at once, without a command.</summary>
+    /// <summary>Takes a survivor's weapon away at once, without a command.</summary>
     void UnequipWeapon(MetaContext metaContext, CoreContext coreContext, MetaEntityId weaponEntityId);
 
     MetaEntity? GetMatchingWeaponForSurvivor(MetaContext metaContext, MetaEntity survivor);
@@ -61,7 +63,7 @@ public interface IConsumableFactory
         int dragId
     );
 
-    /// <summary>The one that is thrown.</summary>
+    /// <summary>Makes the grenade or flare that is thrown.</summary>
     CoreEntity CreateConsumableInstance(
         CoreContext coreContext,
         MetaContext metaContext,
@@ -80,7 +82,7 @@ public interface IConsumableFactory
         TemplateId effectTemplateId
     );
 
-    /// <summary>The stock the player owns.</summary>
+    /// <summary>Makes the player's stock of one kind of consumable.</summary>
     CoreEntity CreateConsumable(
         CoreContext coreContext,
         MetaContext metaContext,

@@ -52,7 +52,9 @@ public sealed class WeaponEquipService : IWeaponEquipService
             weapon.ReplaceDependency(coreContext.VillageEntity.id);
     }
 
-    /// <summary>The one it holds, else a free one of its type, else another's.</summary>
+    /// <summary>
+    /// The weapon for a survivor: the one he holds, else a free one of his type, else another's.
+    /// </summary>
     public MetaEntity? GetMatchingWeaponForSurvivor(MetaContext metaContext, MetaEntity survivor)
     {
         var held = metaContext.TryGetEntityWithEquippedBy(survivor.id);

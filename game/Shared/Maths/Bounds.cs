@@ -5,7 +5,7 @@ public record struct Bounds
 {
     public Vector2 center;
 
-    /// <summary>Half the size.</summary>
+    /// <summary>Half the width and half the height.</summary>
     public Vector2 extends;
 
     public Bounds(Vector2 center, Vector2 extends) => (this.center, this.extends) = (center, extends);

@@ -36,7 +36,10 @@ public record struct Int2
     public override readonly string ToString() => FormattableString.Invariant($"({x}, {y})");
 }
 
-/// <summary>For sets of many cells: by their own hash, all cells of a board fall into a few dozen buckets.</summary>
+/// <summary>
+/// Compares cells in sets of many. With a cell's own hash code, all cells of a board would fall into a few dozen
+/// buckets.
+/// </summary>
 public sealed class CellComparer : IEqualityComparer<Int2>
 {
     public static CellComparer Instance { get; } = new();

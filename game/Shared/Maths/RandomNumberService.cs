@@ -9,7 +9,7 @@ public sealed class RandomNumberService : IRandomNumberService
     const int SeedConstant = 161_803_398;
     const int Length = 55;
 
-    // Counted from 1, as in the book.
+    // The places are counted from 1, as in the book.
     readonly int[] table = new int[Length + 1];
     int leading;
     int trailing;
@@ -68,11 +68,16 @@ public sealed class RandomNumberService : IRandomNumberService
 
 public static class Chances
 {
-    /// <summary>Always takes one number. A chance of 1 is certain, although the number may be exactly 1.</summary>
+    /// <summary>
+    /// Whether something with this chance happens. It always takes one number, and a chance of 1 is certain although
+    /// the number may be exactly 1.
+    /// </summary>
     public static bool Roll(this IRandomNumberService random, float chance) =>
         random.GetRandomBetweenZeroAndOne() < chance || chance >= 1;
 
-    /// <summary>By weight. False, and no number is taken, when no entry has any.</summary>
+    /// <summary>
+    /// Draws an entry by weight. When no entry has any weight it returns false and takes no number.
+    /// </summary>
     public static bool TryDraw<T>(
         this IRandomNumberService random,
         IEnumerable<T> entries,

@@ -3,7 +3,7 @@ namespace Wrenfield.Dunmarrow.DMShared;
 /// <summary>The one source of chance. Each call takes the next number, so the order of calls is part of the rules.</summary>
 public interface IRandomNumberService
 {
-    /// <summary>max itself is never drawn.</summary>
+    /// <summary>Draws a number from min up to, but not including, max.</summary>
     int GetRandomInteger(int min, int max);
 
     int GetRandomInteger();

@@ -34,7 +34,7 @@ public partial record struct Shape2D
 
     public ShapeType Type { get; }
 
-    /// <summary>The centre; of a cone, the apex.</summary>
+    /// <summary>The shape's centre; for a cone, its apex.</summary>
     public Vector2 Offset { get; set; }
 
     public float Radius
@@ -43,7 +43,7 @@ public partial record struct Shape2D
         set => measures.X = value;
     }
 
-    /// <summary>Of a cone's axis, in degrees.</summary>
+    /// <summary>The direction of a cone's axis, in degrees.</summary>
     public float Rotation
     {
         readonly get => measures.Y;

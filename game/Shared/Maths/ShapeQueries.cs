@@ -20,7 +20,9 @@ public partial record struct Shape2D
             _ => throw Unsupported(a, b),
         };
 
-    /// <summary>Between the outlines; negative as far as a circle reaches into the other shape.</summary>
+    /// <summary>
+    /// The distance between the outlines; negative as far as a circle reaches into the other shape.
+    /// </summary>
     public static float GetDistance(in Shape2D a, in Shape2D b) =>
         (a.Type, b.Type) switch
         {
@@ -52,7 +54,7 @@ public partial record struct Shape2D
             _ => throw Unsupported(a, b),
         };
 
-    /// <summary>From a's outline to b's.</summary>
+    /// <summary>The way from a's outline to b's.</summary>
     public static Vector2 GetDirection(in Shape2D a, in Shape2D b)
     {
         switch (a.Type, b.Type)
@@ -70,7 +72,9 @@ public partial record struct Shape2D
         }
     }
 
-    /// <summary>From a towards b; zero for circles with one centre and for a circle that reaches into a rectangle.</summary>
+    /// <summary>
+    /// The direction from a to b; zero for circles with one centre and for a circle that reaches into a rectangle.
+    /// </summary>
     public static Vector2 GetNormalizedDirection(in Shape2D a, in Shape2D b)
     {
         switch (a.Type, b.Type)
@@ -157,14 +161,14 @@ public partial record struct Shape2D
 
     static float RectToCircle(in Shape2D rect, in Shape2D circle) => Gap(rect, circle.Offset).Length() - circle.Radius;
 
-    /// <summary>From the nearest point of the rectangle to the point; zero inside.</summary>
+    /// <summary>The way from the nearest point of the rectangle to the point; zero inside.</summary>
     static Vector2 Gap(in Shape2D rect, Vector2 point)
     {
         var (fromCentre, half) = (point - rect.Offset, rect.Size * 0.5f);
         return fromCentre - Vector2.Clamp(fromCentre, -half, half);
     }
 
-    /// <summary>Between two rectangles along each axis; negative where they overlap.</summary>
+    /// <summary>The gaps between two rectangles along each axis; negative where they overlap.</summary>
     static Vector2 SignedGaps(in Shape2D a, in Shape2D b) =>
         new Vector2(Math.Abs(a.Offset.X - b.Offset.X), Math.Abs(a.Offset.Y - b.Offset.Y)) - (a.Size + b.Size) * 0.5f;
 

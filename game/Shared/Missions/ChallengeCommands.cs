@@ -174,7 +174,9 @@ sealed class ActiveLimitedEventsResponseSystem(
     }
 }
 
-/// <summary>An event that begins or ends during play.</summary>
+/// <summary>
+/// Puts the documents of an event in place, or takes them back, when it begins or ends during play.
+/// </summary>
 sealed class LimitedEventChangedSystem(CommandContext commands, MetaContext meta, ITemplateIdOverrider overrider)
     : CommandSystem(commands, CommandMatcher.LimitedEventChangedMessageCommand)
 {
@@ -190,8 +192,8 @@ sealed class LimitedEventChangedSystem(CommandContext commands, MetaContext meta
 }
 
 /// <summary>
-/// For answers to the login, which can arrive before the simulation is built: it also applies those it finds at the
-/// start. Applying one twice must do no harm.
+/// Works on answers to the login, which can arrive before the simulation is built: it also applies those it finds at
+/// the start. Applying one twice must do no harm.
 /// </summary>
 abstract class LoginCommandSystem(CommandContext commands, IMatcher<CommandEntity> trigger)
     : CommandSystem(commands, trigger),

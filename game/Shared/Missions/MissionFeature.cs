@@ -88,7 +88,9 @@ sealed class TryRefillMissionSpeedUpEnergySystem(CoreContext core, MetaContext m
     }
 }
 
-/// <summary>In game seconds, whatever the component's name says.</summary>
+/// <summary>
+/// Counts down to new speed-ups for missions. The time is game time, whatever the component's name says.
+/// </summary>
 sealed class UpdateRemainingRealtimeSecondsForMissionSpeedUpRechargeSystem(CoreContext core)
     : AddedSystem(core, CoreMatcher.GameTime)
 {

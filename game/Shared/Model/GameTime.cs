@@ -15,7 +15,7 @@ public record struct GameTime
 
     public static GameTime ClampMax(GameTime value, GameTime max) => value > max ? max : value;
 
-    /// <summary>The lower bound wins when the bounds cross.</summary>
+    /// <summary>Limits a time to a range. The lower bound wins when the bounds cross.</summary>
     public static GameTime Clamp(GameTime value, GameTime min, GameTime max) =>
         value < min ? min : ClampMax(value, max);
 

@@ -104,7 +104,9 @@ static class NightTransitions
         weather?.IsActiveWeather = true;
     }
 
-    /// <summary>What nobody picked up is lost, and the light is worked out anew.</summary>
+    /// <summary>
+    /// Clears the board after a night. What nobody picked up is lost, and the light is worked out anew.
+    /// </summary>
     public static void ClearBattlefield(this CoreContext core)
     {
         foreach (var loot in core.GetGroup(CoreMatcher.LootDrop))

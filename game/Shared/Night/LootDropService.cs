@@ -35,7 +35,9 @@ public sealed class LootDropService : ILootDropService
         return counts;
     }
 
-    /// <summary>The last ones take the remainder.</summary>
+    /// <summary>
+    /// How many pieces of loot the carrier at this index gets. The last ones take the remainder.
+    /// </summary>
     public static int ShareOf(int index, int totalLootCount, int distributeToCount) =>
         (totalLootCount + index) / distributeToCount;
 }

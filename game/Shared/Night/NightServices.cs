@@ -79,17 +79,19 @@ public interface INightModifierService
 
 public interface IUnitFactory
 {
-    /// <summary>An enemy with its weapon.</summary>
+    /// <summary>Makes an enemy with its weapon.</summary>
     CoreEntity Create(SpawnInfo spawnInfo);
 
-    /// <summary>A unit the player can send into a raid.</summary>
+    /// <summary>Makes a unit that the player can send into a raid.</summary>
     CoreEntity CreateSpawnableUnit(
         MetaContext metaContext,
         SpawnableUnitInfo spawnableUnitInfo,
         CoreEntityId parentEntityId
     );
 
-    /// <summary>One that stands in an army camp; nothing without a picture for it.</summary>
+    /// <summary>
+    /// Makes a trained unit that stands in an army camp; null when it has no picture for that.
+    /// </summary>
     CoreEntity? CreateTrainedUnitInstance(
         SpawnInfo spawnInfo,
         CoreEntityId correspondingArmyCampEntityId,
@@ -130,17 +132,19 @@ public interface ILootDropService
     void DropLoot(CoreEntity lootDropEntity, CoreEntity unitEntity, IBalanceValuesProvider balanceValuesProvider);
     void Collect(CoreContext coreContext, CoreEntity lootDropEntity, IBalanceValuesProvider balanceValuesProvider);
 
-    /// <summary>How many each carrier gets.</summary>
+    /// <summary>How many pieces of loot each carrier gets.</summary>
     int[] GetLootDistribution(int totalLootCount, int distributeToCount);
 }
 
 /// <summary>Moves a free survivor to a spot that is attacked.</summary>
 public interface IAutoDefendAIService
 {
-    /// <summary>False when whoever stands there already shoots.</summary>
+    /// <summary>
+    /// Moves a free survivor to a spot that is attacked. Returns false when whoever stands there already shoots.
+    /// </summary>
     bool TryMoveSurvivorToAttackedSpot(CoreEntity attackedSurvivorSpot);
 
-    /// <summary>True when there was such a survivor, even if the move was refused.</summary>
+    /// <summary>Returns true when there was a free survivor, even if the move was refused.</summary>
     bool FindClosestFreeSurvivorAndTryMove(CoreEntity spotEntity, CoreEntityId closestPossibleUnit);
 }
 

@@ -210,7 +210,7 @@ public static class NightLookups
         return sum;
     }
 
-    /// <summary>Standing or dead, but not its ruin.</summary>
+    /// <summary>The main building, standing or dead, but not its ruin.</summary>
     public static CoreEntity? FindMainBuilding(this CoreContext core) =>
         core.GetEntitiesWithBuildingAndBuildingClass(BuildingClass.MainBuilding).FirstOrDefault();
 }

@@ -12,7 +12,7 @@ public interface IRaidService
 
 public interface IUnitTrainingService
 {
-    /// <summary>Returns the entry of the queue.</summary>
+    /// <summary>Adds a unit to the training queue and returns its entry there.</summary>
     CoreEntity CreateTrainingUnitOrUpdateTrainingUnitAmount(
         MetaContext metaContext,
         CoreContext coreContext,
@@ -23,7 +23,7 @@ public interface IUnitTrainingService
         int supplyRating
     );
 
-    /// <summary>Returns the item of the unit shop.</summary>
+    /// <summary>Adds a trained unit and returns its item in the unit shop.</summary>
     MetaEntity CreateOrUpdateTrainedUnit(
         MetaContext metaContext,
         CommandContext commandContext,
@@ -42,7 +42,7 @@ public interface IUnitTrainingService
 
 public interface IUnitUpgradeService
 {
-    /// <summary>Nothing when the queue is full.</summary>
+    /// <summary>Starts the upgrade of a kind of unit; null when the queue is full.</summary>
     CoreEntity? CreateUnitUpgrade(
         MetaContext metaContext,
         CoreContext coreContext,
@@ -63,6 +63,8 @@ public interface IUnitUpgradeService
 
 public interface ITrainedUnitSpawnService
 {
-    /// <summary>Off while a loaded village fills its camps, on for the units that are trained after that.</summary>
+    /// <summary>
+    /// Whether a unit that appears in a camp has just been trained. Off while a loaded village fills its camps.
+    /// </summary>
     bool InitialUnitSpawn { get; set; }
 }

@@ -16,7 +16,9 @@ static class UnitQueues
         .AllOf(CoreMatcher.UnitUpgrade)
         .NoneOf(CoreMatcher.Destroy);
 
-    /// <summary>Whether that is the template which the kind has reached.</summary>
+    /// <summary>
+    /// Whether the player can train the template: it must be the one that upgrades have reached for its kind.
+    /// </summary>
     public static bool Offers(this MetaContext meta, SubUnitTypes kind, TemplateId templateId) =>
         meta.TryGetEntityWithUnitShopItem(kind)?.UnitShopItem.TemplateId == templateId;
 

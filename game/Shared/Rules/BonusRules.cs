@@ -12,7 +12,7 @@ public static class BonusRules
             _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
         };
 
-    /// <summary>To each of the nine amounts.</summary>
+    /// <summary>Applies a bonus to each of the nine amounts.</summary>
     public static Costs Apply(Costs costs, ModifierType type, float bonus) =>
         type switch
         {
@@ -22,13 +22,13 @@ public static class BonusRules
             _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
         };
 
-    /// <summary>With all bonuses of one kind.</summary>
+    /// <summary>Applies all bonuses of one kind to a value.</summary>
     public static float Apply(float value, AllBonusTypes type, IEnumerable<BonusModificator> bonuses) =>
         bonuses
             .Where(bonus => bonus.bonusType == type)
             .Aggregate(value, (sum, bonus) => Apply(sum, bonus.bonusModificationType, bonus.bonusModificator));
 
-    /// <summary>With all bonuses of one kind.</summary>
+    /// <summary>Applies all bonuses of one kind to a price.</summary>
     public static Costs Apply(Costs costs, AllBonusTypes type, IEnumerable<BonusModificator> bonuses) =>
         bonuses
             .Where(bonus => bonus.bonusType == type)
@@ -49,7 +49,9 @@ public static class BonusRules
         void Raise(ref int amount, AllBonusTypes type) => amount = (int)apply(source, amount, type);
     }
 
-    /// <summary>Nothing for a class whose health no bonus raises.</summary>
+    /// <summary>
+    /// The bonus that raises the health of a class of buildings; null for a class that has none.
+    /// </summary>
     public static AllBonusTypes? GetHealthBonusType(BuildingClass buildingClass) =>
         buildingClass switch
         {

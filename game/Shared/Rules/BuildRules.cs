@@ -7,7 +7,7 @@ public static class BuildRules
     public static Costs GetPrice(Costs baseCosts, float resourceEfficiency) =>
         baseCosts * Math.Clamp(1 - resourceEfficiency, 0, 1);
 
-    /// <summary>Constructions and repairs drop the part of a second.</summary>
+    /// <summary>How long a construction or repair takes. The part of a second is dropped.</summary>
     public static BuildDurationResult GetConstructionDuration(int baseSeconds, float buildSpeed)
     {
         var multiplier = Math.Clamp(1.0 - buildSpeed, 0, 1);
@@ -20,7 +20,7 @@ public static class BuildRules
         };
     }
 
-    /// <summary>Upgrades round to the nearest second.</summary>
+    /// <summary>How long an upgrade takes, rounded to the nearest second.</summary>
     public static int GetUpgradeDuration(int baseSeconds, float buildSpeed) =>
         Maths.MultiplyInt(baseSeconds, Math.Clamp(1 - buildSpeed, 0, 1));
 
@@ -91,7 +91,7 @@ public static class BuildRules
             assignedSurvivorId = survivorId,
         };
 
-    /// <summary>It is paid for and stands at once, without a builder.</summary>
+    /// <summary>Whether a building stands as soon as it is paid, without a builder.</summary>
     public static bool IsInstant(BuildingBalanceValues template) =>
         template.meta is { buildDurationSeconds: <= 0, endOfDayFinish: false };
 }

@@ -38,14 +38,19 @@ public static class ClanRules
         return goods.Where(line => line.Needed > 0).Concat(deeds);
     }
 
-    /// <summary>A piece of wood counts as much as a gem or a night. A project that needs nothing has everything.</summary>
+    /// <summary>
+    /// How far a project is, from 0 to 1. A piece of wood counts as much as a gem or a night, and a project that needs
+    /// nothing has everything.
+    /// </summary>
     public static float GetProgress(ClanProjectBalanceValues project, long paidInAll)
     {
         var needed = GetCostLines(project, Costs.Empty, null).Sum(line => (long)line.Needed);
         return needed > 0 ? (float)paidInAll / needed : 1;
     }
 
-    /// <summary>Each level asks for its own experience on top of what the levels before it took.</summary>
+    /// <summary>
+    /// The level of a clan. Each level asks for its own experience on top of what the levels before it took.
+    /// </summary>
     public static ClansLevelConfig GetLevel(ClansBalanceValues clans, float experience)
     {
         var index = 0;

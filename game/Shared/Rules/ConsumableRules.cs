@@ -10,7 +10,7 @@ public static class ConsumableRules
     public static bool HasUpgrade(ConsumableBalanceValues template) =>
         template.upgrade is { } upgrade && upgrade.next != TemplateId.Empty;
 
-    /// <summary>The price stands with the level that is left.</summary>
+    /// <summary>The price of the next upgrade. It stands with the level that is left.</summary>
     public static Costs GetUpgradePrice(ConsumableBalanceValues currentLevel) => currentLevel.upgrade.costs;
 
     public static Costs GetNightPrice(ConsumableBalanceValues template) => template.shop.nightBuyCosts;

@@ -23,7 +23,9 @@ public static class DailyOfferRules
                 : (day - repetitiveOffer.offset) % repetitiveOffer.interval == 0
         );
 
-    /// <summary>The same number for the same text and value. Halves round up, so the two ends come up half as often.</summary>
+    /// <summary>
+    /// A number that is the same for the same text and value. Halves round up, so the two ends come up half as often.
+    /// </summary>
     public static int GetRandomNumberBetween(string seed, int valueNumber, int min, int max)
     {
         var share = MurmurHash2.Hash(Encoding.ASCII.GetBytes(seed), (uint)valueNumber) * (1f / 4294967296f);

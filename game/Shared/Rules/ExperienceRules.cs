@@ -14,15 +14,20 @@ public static class ExperienceRules
     public static float AddCapped(float experience, float gain, float maxExperience) =>
         experience >= maxExperience ? experience : Math.Min(gain + experience, maxExperience);
 
-    /// <summary>Beyond the table there is no <paramref name="level"/>, and no level-up.</summary>
+    /// <summary>
+    /// Whether the experience is enough for a level-up. Beyond the table there is no <paramref name="level"/>, and no
+    /// level-up.
+    /// </summary>
     public static bool CanLevelUp(PlayerLevel? level, float experience) =>
         level is not null && experience >= level.expNeededForLevelUp;
 
-    /// <summary>The surplus carries over; a rushed level-up leaves nothing.</summary>
+    /// <summary>
+    /// What is left after a level-up. A surplus carries over; a rushed level-up leaves nothing.
+    /// </summary>
     public static float GetRestAfterLevelUp(float experience, float neededExperience) =>
         Math.Max(experience - neededExperience, 0);
 
-    /// <summary>Adds to the saved player, with his boosts and every level-up that follows.</summary>
+    /// <summary>Adds experience to the saved player, with his boosts and every level-up that follows.</summary>
     public static void GrantToPlayer(PlayerConfig player, float gain, IBalanceValuesProvider balance)
     {
         var saved = player.level;

@@ -10,7 +10,7 @@ public static class GameTimeRules
     public static double DaySpeed(float villageFactor, GameTimeBalanceValues values) =>
         (float)(villageFactor * values.timeScale);
 
-    /// <summary>Stops at the end of the day.</summary>
+    /// <summary>The village's game time. It stops at the end of the day.</summary>
     public static int Now(
         long utcSeconds,
         long dayStartUtcSeconds,
@@ -31,7 +31,7 @@ public static class GameTimeRules
             ? dayStartUtcSeconds - (int)Math.Ceiling(skippedGameSeconds / daySpeed)
             : dayStartUtcSeconds;
 
-    /// <summary>The price of the first step that is long enough, or of the last.</summary>
+    /// <summary>The price of a skip: that of the first step that is long enough, or of the last.</summary>
     public static Costs SkipPrice(long gameSeconds, TimeBalanceValues values)
     {
         foreach (var step in values.skipCosts)
@@ -45,7 +45,9 @@ public static class GameTimeRules
     public static bool IsRecharging(int charges, TimeSkipByEnergyBalanceValues values) =>
         charges < values.rechargeLimit && charges < values.maxAmount;
 
-    /// <summary>One charge for each full period since the start. At the limit, the period starts anew.</summary>
+    /// <summary>
+    /// The charges that have come back: one for each full period since the start. At the limit, the period starts anew.
+    /// </summary>
     public static (int Charges, long RechargeStart) Recharge(
         int charges,
         long rechargeStart,

@@ -3,7 +3,9 @@ namespace Wrenfield.Dunmarrow.DMShared;
 /// <summary>Felling trees and breaking rocks. Who gathers changes neither the time nor the income.</summary>
 public static class GatherRules
 {
-    /// <summary>Only the lower end of the template's level range counts.</summary>
+    /// <summary>
+    /// Whether the player may gather it. Only the lower end of the template's level range counts.
+    /// </summary>
     public static bool IsLevelReached(BuildingBalanceValues template, int playerLevel) =>
         playerLevel >= template.meta.playerLevelRequirement.minLevel;
 

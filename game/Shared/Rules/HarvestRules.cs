@@ -5,7 +5,10 @@ public static class HarvestRules
 {
     public const int MaxSharingPasses = 1000;
 
-    /// <summary>Whole intervals since the start. A start in the future, as after a village reset, gives none.</summary>
+    /// <summary>
+    /// How often a producer has grown something: once for each whole interval since the start. A start in the future,
+    /// as after a village reset, gives none.
+    /// </summary>
     public static int GetGrownStacks(GameTime now, GameTime start, int intervalSeconds, int maxStacks) =>
         intervalSeconds == 0 ? 0 : Math.Max(Math.Min((now.seconds - start.seconds) / intervalSeconds, maxStacks), 0);
 
@@ -20,7 +23,7 @@ public static class HarvestRules
     public static bool IsBlockedByStorage(Income held, Income freeStorage) =>
         held != Income.Empty && Limit(held, freeStorage) == Income.Empty;
 
-    /// <summary>Ready at 0 or less.</summary>
+    /// <summary>The real seconds until a building can be harvested; it is ready at 0 or less.</summary>
     public static long GetRemainingRealTimeSeconds(
         long lastHarvestUtcSeconds,
         int durationSeconds,

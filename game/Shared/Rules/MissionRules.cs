@@ -29,7 +29,9 @@ public static class MissionRules
         float chancePerIntelligence
     ) => chance + successBonus + level * chancePerLevel + intelligence * chancePerIntelligence;
 
-    /// <summary>From the saved account. Who leads the party comes first.</summary>
+    /// <summary>
+    /// The chance of a mission, from the saved account. The survivor who leads the party comes first.
+    /// </summary>
     public static float GetSuccessChance(
         PlayerConfig player,
         IEnumerable<TemplateId> party,
@@ -80,7 +82,9 @@ public static class MissionRules
     public static MissionSlotRerollConfig? GetRerollConfig(MissionsSlotSetupBalanceValues slot, int playerLevel) =>
         Array.FindLast(slot.rerollConfig, row => row.active && row.requiredMainBuildingLevel <= playerLevel);
 
-    /// <summary>By weight, from the slot's list for the player's level. Null when it has none.</summary>
+    /// <summary>
+    /// Draws a mission by weight from the slot's list for the player's level; null when there is none.
+    /// </summary>
     public static MissionsPerSlot? Draw(
         TemplateId slotTemplateId,
         int playerLevel,

@@ -3,7 +3,7 @@ namespace Wrenfield.Dunmarrow.DMShared;
 /// <summary>What follows a night for those who were in it: hunger, recovery, and the tally of a run that has ended.</summary>
 public static class MorningRules
 {
-    /// <summary>Who is on a mission brings his own food.</summary>
+    /// <summary>Who eats from the village's stores. A survivor on a mission brings his own food.</summary>
     public static IEnumerable<SurvivorId> GetEaters(VillageConfig village) =>
         village
             .survivor.survivors.Where(each => each.Value.status != SurvivorStatusType.Mission)
@@ -15,7 +15,9 @@ public static class MorningRules
     public static float GetStarvationChance(int missingFood, MiscBalanceValues misc) =>
         Math.Clamp(missingFood * misc.survivorStarving.chanceToStarvePerMissingFood, 0, 1);
 
-    /// <summary>Longer for a veteran, shorter with the village's best sickbay.</summary>
+    /// <summary>
+    /// How long a survivor lies in bed: longer for a veteran, shorter with the village's best sickbay.
+    /// </summary>
     public static int GetRecoverySeconds(int level, VillageConfig village, MiscBalanceValues misc)
     {
         var seconds = Array.FindLast(misc.recoverSurvivorTimes.recoverTimes, row => row.level <= level);

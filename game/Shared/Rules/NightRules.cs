@@ -24,7 +24,9 @@ public static class NightRules
         );
     }
 
-    /// <summary>The last price holds for all further retries.</summary>
+    /// <summary>
+    /// The price of trying a night again. The last price of the list holds for all further retries.
+    /// </summary>
     public static Costs GetRetryCosts(int retryCount, NightRestartBalanceValues restart) =>
         restart.nightRestartCosts is [_, ..] rows
             ? rows[Math.Clamp(retryCount, 0, rows.Length - 1)].costs
@@ -75,11 +77,13 @@ public static class NightRules
         };
     }
 
-    /// <summary>No modifier makes a group vanish.</summary>
+    /// <summary>How many enemies a group has tonight. No modifier makes a group vanish.</summary>
     public static int GetSpawnCount(UnitGroupData group, float unitCountMultiplier) =>
         group.unitTemplateIds.Count == 0 ? 0 : Math.Max((int)(unitCountMultiplier * group.unitTemplateIds.Count), 1);
 
-    /// <summary>A group that is larger than its list starts the list again.</summary>
+    /// <summary>
+    /// The unit at a place of the group. A group that is larger than its list starts the list again.
+    /// </summary>
     public static TemplateId GetUnitAt(UnitGroupData group, int index) =>
         group.unitTemplateIds[index % group.unitTemplateIds.Count];
 

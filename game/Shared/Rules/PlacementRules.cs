@@ -22,7 +22,8 @@ public static class PlacementRules
     /// <summary>A building that is turned by a quarter swaps width and depth.</summary>
     public static Int2 RotatedSize(Int2 size, bool isRotated) => isRotated ? Int2.Invert(size) : size;
 
-    // No sum with the footprint's position here: it comes from a request and may be huge.
+    // Whether the footprint lies in the area. Its position comes from a request and may be huge, so nothing is added to
+    // it here.
     public static bool IsInside(Footprint footprint, Footprint area) =>
         footprint.Position.x >= area.Position.x
         && footprint.Position.y >= area.Position.y

@@ -6,10 +6,10 @@ public interface IMilestoneFacts
     int Day { get; }
     int Workers { get; }
 
-    /// <summary>Those that <see cref="QuestRules.CountsBuilding"/>.</summary>
+    /// <summary>The village's buildings of which <see cref="QuestRules.CountsBuilding"/> is true.</summary>
     int CountBuildings(QuestBalanceValues quest);
 
-    /// <summary>Unlocked ones of that level at least.</summary>
+    /// <summary>The unlocked survivors of that level at least.</summary>
     int CountSurvivors(int level);
     bool HasLevel(TemplateId survivor, int level);
 
@@ -44,7 +44,7 @@ public static class QuestRules
         || level >= quest.level
         || (quest.type == QuestTypes.UpgradeMilestoneProgress && isUpgrading && level == quest.level - 1);
 
-    /// <summary>For milestones that are reached or not.</summary>
+    /// <summary>Whether a milestone has been reached, for those that are either reached or not.</summary>
     /// <param name="objective">The quest's own, unless another has taken its place.</param>
     public static bool IsReached<TFacts>(QuestBalanceValues quest, TemplateId objective, TFacts facts)
         where TFacts : IMilestoneFacts =>
@@ -56,7 +56,9 @@ public static class QuestRules
             _ => false,
         };
 
-    /// <summary>For milestones that are a number of things; 0 for all other quests.</summary>
+    /// <summary>
+    /// How many things a milestone has, for those that are a number of things; 0 for all other quests.
+    /// </summary>
     public static int Count<TFacts>(QuestBalanceValues quest, TFacts facts)
         where TFacts : IMilestoneFacts =>
         quest.type switch

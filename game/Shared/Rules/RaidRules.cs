@@ -5,10 +5,13 @@ public static class RaidRules
 {
     public const int MaxStars = 3;
 
-    /// <summary>Of the buildings that count for the win. A village without any can't be destroyed.</summary>
+    /// <summary>
+    /// The share of the village that is destroyed, of the buildings that count for the win. A village without any can't
+    /// be destroyed.
+    /// </summary>
     public static float GetDestroyRate(int standing, int total) => total > 0 ? 1 - (float)standing / total : 0;
 
-    /// <summary>One for the main building, one for half the village, one for all of it.</summary>
+    /// <summary>One star for the main building, one for half the village, one for all of it.</summary>
     public static int GetStars(bool isMainBuildingDown, float destroyRate) =>
         (isMainBuildingDown ? 1 : 0) + (destroyRate >= 0.5f ? 1 : 0) + (destroyRate >= 1 ? 1 : 0);
 

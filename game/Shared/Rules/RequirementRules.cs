@@ -7,7 +7,9 @@ public interface IRequirementFacts
     int Day { get; }
     int Trophies { get; }
 
-    /// <summary>Nothing when the village has no building of the class.</summary>
+    /// <summary>
+    /// The highest level that the village's buildings of the class have; null when there is none.
+    /// </summary>
     int? GetHighestLevel(BuildingClass buildingClass);
     bool IsSubVillageUnlocked(string mappingId);
 }

@@ -72,7 +72,9 @@ public sealed record RewardBuyer(
         };
     }
 
-    /// <summary>What it surely brings, at most. A reward whose content is drawn promises nothing.</summary>
+    /// <summary>
+    /// The goods that a reward surely brings, at most. A reward whose content is drawn promises nothing.
+    /// </summary>
     public RewardBag[] GetPromised(RewardBalanceData reward, int? index)
     {
         var values = Resolve(reward).balanceValues;

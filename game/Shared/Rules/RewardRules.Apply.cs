@@ -92,7 +92,9 @@ public static partial class RewardRules
             _ => throw CannotGrant(bag.itemId),
         };
 
-    /// <summary>The template with which a village starts a kind of consumable that it doesn't hold yet.</summary>
+    /// <summary>
+    /// The template with which a village starts a kind of consumable that it doesn't hold yet.
+    /// </summary>
     public static TemplateId FirstConsumableOf(ConsumableClass kind, IBalanceValuesProvider balance) =>
         balance
             .GetAllJSONIds()
@@ -176,7 +178,7 @@ public static partial class RewardRules
         item.defaultWeaponId = TextOf(weaponId);
     }
 
-    /// <summary>Without room the survivor joins the account only.</summary>
+    /// <summary>Gives the survivor a bed in the village. Without room he joins the account only.</summary>
     static void TryMoveIn(TemplateId templateId, VillageConfig village, IBalanceValuesProvider balance)
     {
         if (HasRoom(village, balance))

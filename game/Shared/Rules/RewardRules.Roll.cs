@@ -25,7 +25,7 @@ public static partial class RewardRules
         IRandomNumberService random
     ) => [.. new Dice(recipient, balance, random).Reward(rewardId)];
 
-    /// <summary>For the places where the data name a loot table or a bag instead of a reward.</summary>
+    /// <summary>Rolls what the data name in place of a reward: a loot table or a bag.</summary>
     public static List<RewardData> Roll(
         LootTableOrBag source,
         RewardRecipient recipient,
@@ -130,7 +130,9 @@ public static partial class RewardRules
                     rewardBags = [.. tables.SelectMany(Pick)],
                 });
 
-        /// <summary>Nothing when the bag names a list from which nothing is left for this player.</summary>
+        /// <summary>
+        /// What one bag holds. Nothing when the bag names a list from which nothing is left for this player.
+        /// </summary>
         public IEnumerable<RewardBag> Bag(TemplateId id, int? index = null)
         {
             var bag = balance.GetRewardBag(id);

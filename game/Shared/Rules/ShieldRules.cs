@@ -9,7 +9,9 @@ public static class ShieldRules
     public static bool IsCoolingDown(ShieldBalanceValues shield, long boughtUtcSeconds, long nowUtcSeconds) =>
         boughtUtcSeconds + shield.shieldCooldownSeconds >= nowUtcSeconds;
 
-    /// <summary>Both ends after a purchase. What is bought begins where the running shield ends.</summary>
+    /// <summary>
+    /// When the shield and the guard end after a purchase. What is bought begins where the running shield ends.
+    /// </summary>
     public static (long Shield, long Guard) Extend(
         long shieldEndUtcSeconds,
         ShieldBalanceValues bought,
@@ -21,7 +23,9 @@ public static class ShieldRules
         return bought.onlyGuard ? (shieldEndUtcSeconds, end) : (end, end + raid.villageGuardDurationSeconds);
     }
 
-    /// <summary>Both ends once a newcomer has a name. A longer shield that was bought before stays.</summary>
+    /// <summary>
+    /// When the shield and the guard end once a newcomer has a name. A longer shield that was bought before stays.
+    /// </summary>
     public static (long Shield, long Guard) Welcome(
         long shieldEndUtcSeconds,
         long guardEndUtcSeconds,
@@ -57,7 +61,7 @@ public static class ShieldRules
         shields.villageGuardEndUtcSeconds = shields.shieldEndUtcSeconds + raid.villageGuardDurationSeconds;
     }
 
-    /// <summary>Who raids others gives up a part of his own shield, and more with each raid.</summary>
+    /// <summary>Takes a part of the player's own shield for raiding others, and more with each raid.</summary>
     public static void Deduct(
         VillageShieldConfig shields,
         TemplateId leagueTemplateId,

@@ -9,7 +9,9 @@ public static class SurvivorRules
     /// <summary>The value of the modifier that so many points of a stat give. No stat does harm.</summary>
     public static float GetEffectAmount(int points, float valuePerPoint) => Math.Max(points * valuePerPoint, 0);
 
-    /// <summary>Work is left for a night, but nobody who is away or hurt can fight.</summary>
+    /// <summary>
+    /// Whether a survivor can stand guard tonight. Work is left for a night, but nobody who is away or hurt can fight.
+    /// </summary>
     public static bool CanStandGuard(SurvivorStatusType status) =>
         status is not (SurvivorStatusType.Mission or SurvivorStatusType.Recovering);
 
@@ -91,7 +93,10 @@ public static class SurvivorRules
         }
     }
 
-    /// <summary>Who takes a free bed, or the place of somebody who leaves, is paid for. Trading places is free.</summary>
+    /// <summary>
+    /// The price of a change in the village. Who takes a free bed, or the place of somebody who leaves, is paid for;
+    /// trading places is free.
+    /// </summary>
     /// <param name="leaving">The template of the survivor whose place the entry names, or none for a free bed.</param>
     public static Costs GetReplaceCosts(
         IReadOnlyCollection<ReplaceSurvivorConfig> entries,
@@ -106,10 +111,12 @@ public static class SurvivorRules
             .Aggregate(Costs.Empty, (sum, entry) => sum + balance.GetSurvivor(entry.templateId).meta.replaceCosts);
     }
 
-    /// <summary>Each survivor needs a spot and a slot. Below 0 there are too many.</summary>
+    /// <summary>
+    /// How many more survivors can come, as each needs a spot and a slot. Below 0 there are too many.
+    /// </summary>
     public static int GetRoom(int survivors, int spots, int slots) => Math.Min(spots, slots) - survivors;
 
-    /// <summary>Ticks of the walk between two spots.</summary>
+    /// <summary>How many ticks the walk between two spots takes.</summary>
     public static int GetMoveDelay(float distance, float moveSpeed) =>
         moveSpeed > 0 ? Maths.RoundToEven(distance / moveSpeed) : 0;
 

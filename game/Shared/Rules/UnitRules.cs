@@ -52,7 +52,9 @@ public static class UnitRules
             ];
     }
 
-    /// <summary>Takes one unit out. False when that entry doesn't train this template.</summary>
+    /// <summary>
+    /// Takes one unit out of the training queue. False when that entry doesn't train this template.
+    /// </summary>
     public static bool TryCancelTraining(TrainingUnitsConfig training, int index, TemplateId templateId, GameTime now)
     {
         if (training.queue.ElementAtOrDefault(index) is not { } entry || entry.unitTemplateId != templateId)
@@ -106,7 +108,7 @@ public static class UnitRules
         ];
     }
 
-    /// <summary>Of the upgrade in progress, if there is one.</summary>
+    /// <summary>When the upgrade in progress ends, if there is one.</summary>
     public static GameTime? GetUpgradeEnd(UpgradeUnitsConfig upgrades, IBalanceValuesProvider balance) =>
         upgrades.queue is [var running, ..]
             ? upgrades.upgradeStartGameTime.AddSeconds(

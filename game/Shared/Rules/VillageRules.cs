@@ -29,14 +29,14 @@ public static class VillageRules
         return PlacementRules.IsBuildable(footprint, balance.GetGrid())
             && !village.building.buildings.Values.Any(other =>
                 other != building
-                // Those that begin beyond it need no look at their template.
+                // A building that begins beyond the footprint needs no look at its template.
                 && other.position.x < footprint.End.x
                 && other.position.y < footprint.End.y
                 && PlacementRules.Overlap(footprint, GetFootprint(other, balance))
             );
     }
 
-    /// <summary>Sites count too.</summary>
+    /// <summary>The values of all buildings of a class, with those that are still being built.</summary>
     public static IEnumerable<BuildingBalanceValues.Meta> GetAll(
         BuildingClass buildingClass,
         VillageConfig village,
@@ -92,8 +92,8 @@ public static class VillageRules
         );
 
     /// <summary>
-    /// The first one, but whoever joins a lone survivor climbs the tower, since the first night is to be fought from
-    /// there too.
+    /// The spot for a newcomer: the first free one, but whoever joins a lone survivor climbs the tower, since the first
+    /// night is to be fought from there too.
     /// </summary>
     public static SurvivorSpotId ChooseSpot(
         IEnumerable<SurvivorSpotId> free,

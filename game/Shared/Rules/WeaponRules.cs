@@ -33,7 +33,9 @@ public static class WeaponRules
         return stats;
     }
 
-    /// <summary>Empty when the template names no projectile for so low a level.</summary>
+    /// <summary>
+    /// The projectile of a weapon at this level; empty when the template names none for so low a level.
+    /// </summary>
     public static TemplateId GetProjectile(WeaponBalanceValues template, int upgradeLevel)
     {
         var projectile = TemplateId.Empty;

@@ -65,7 +65,8 @@ sealed class EnumConverterFactory : JsonConverterFactory
     {
         readonly bool valuesByName = byName.Contains(typeof(T));
 
-        // What a clan has paid is stored under numbers.
+        // A map by enumeration has names as keys, except for what a clan has paid, which has always been stored under
+        // numbers.
         bool KeysByName => valuesByName && typeof(T) != typeof(ClanProjectCostTypes);
 
         public override T Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>

@@ -20,7 +20,7 @@ public interface IDataContainer
 
 public interface IRequestData : IDataContainer
 {
-    /// <summary>A key that is present keeps its place.</summary>
+    /// <summary>Sets a value. A key that is present keeps its place.</summary>
     void Add(string paramName, object? value);
     IRequestData AddString(string paramName, string? value);
     IRequestData AddJSONStringAsObject(string paramName, string? jsonString);

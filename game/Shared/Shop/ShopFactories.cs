@@ -117,7 +117,7 @@ public sealed class NoIAPHandler : IIAPHandler
 
 public static class Memberships
 {
-    /// <summary>None for a membership that the balance data no longer have.</summary>
+    /// <summary>The benefits of a membership; none for one that the balance data no longer have.</summary>
     public static IEnumerable<TemplateId> BenefitsOf(
         this IBalanceValuesProvider balance,
         TemplateId membership,

@@ -53,7 +53,7 @@ public interface IStorePayload
 {
     SubscriptionInfo? TryGetSubscriptionInfoForProduct(string productId, string introductoryPricingJson);
 
-    /// <summary>As it is sent to the server.</summary>
+    /// <summary>The store's receipt, as it is sent to the server.</summary>
     string? GetSerializedPayload();
 
     StoreType Type { get; }

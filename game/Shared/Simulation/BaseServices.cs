@@ -5,7 +5,7 @@ public interface IUtcTimeService
 {
     long? OriginTime { get; }
 
-    /// <summary>Called at login and whenever a reply carries the server's time.</summary>
+    /// <summary>Sets the clock. Called at login and whenever a reply carries the server's time.</summary>
     void SetOriginTime(long utcSeconds);
 
     void Freeze();
@@ -23,7 +23,7 @@ public interface IUtcTimeService
     /// <summary>How long the application may rest before it starts anew.</summary>
     int GetTimeOutSeconds(IBalanceValuesProvider balanceValuesProvider);
 
-    /// <summary>-1 goes back to the balance data.</summary>
+    /// <summary>Sets how long the application may rest; -1 goes back to the balance data.</summary>
     void SetTimeOutSeconds(int newTimeOutSeconds);
 }
 

@@ -17,13 +17,18 @@ static class Seasons
         public MetaEntity? OwnSeason =>
             meta.HasPartOfCompetitiveSeason ? meta.TryGetEntityWithId(meta.PartOfCompetitiveSeason.Value) : null;
 
-        /// <summary>Nothing also for a season so old that the balance data no longer have it.</summary>
+        /// <summary>
+        /// The values of the season that the player takes part in; null also for a season so old that the balance data
+        /// no longer have it.
+        /// </summary>
         public CompetitiveSeasonBalanceValues? OwnSeasonValues =>
             meta.OwnSeason is { } season
                 ? meta.Balance.TryGetCompetitiveSeason(season.CompetitiveSeason.CompetitiveSeasonTemplateId)
                 : null;
 
-        /// <summary>It takes a name of one's own, and having seen how the last season went.</summary>
+        /// <summary>
+        /// Whether the player may join the next season. He needs a name, and must have seen how his last season went.
+        /// </summary>
         public bool MayJoinSeason(CoreContext core) =>
             !meta.HasPendingCompletedCompetitiveSeason && core.HasPlayerName && core.PlayerName.ClaimedDisplayName;
 
@@ -53,7 +58,7 @@ public sealed class CompetitiveSeasonService : ICompetitiveSeasonService
 
     public MetaEntity? GetSoonestActiveCompetitiveSeason(MetaContext metaContext)
     {
-        // Runs every second, in a night too, so it allocates nothing.
+        // This runs every second, in a night too, so it allocates nothing.
         MetaEntity? soonest = null;
         var shortest = long.MaxValue;
         foreach (var season in metaContext.GetGroup(countingDown))

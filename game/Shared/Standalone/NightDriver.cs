@@ -81,7 +81,7 @@ public class NightDriver(SteppedSimulation world)
         throw new TimeoutException($"{Core.Night.ID} doesn't end. Left are: {string.Join(", ", left)}");
     }
 
-    /// <summary>From dusk to the outcome.</summary>
+    /// <summary>Plays a night from dusk to its outcome.</summary>
     public NightOutcome Play(int day, Effort effort, int difficulty = 0)
     {
         Dusk(Announce(day, difficulty: difficulty));
@@ -130,7 +130,7 @@ public class NightDriver(SteppedSimulation world)
 
         foreach (var enemy in enemies)
         {
-            // Those who attack stand still, and the player can see them.
+            // Throws at enemies who attack, since they stand still, and whom the player can see.
             var position = enemy.Transform.Value.Position;
             if (enemy.HasAimTarget && CountEnemiesAround(position) >= CrowdWorthAGrenade)
             {

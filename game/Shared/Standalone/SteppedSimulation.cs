@@ -80,7 +80,7 @@ public class SteppedSimulation
             Step();
     }
 
-    /// <summary>Returns how many ticks it took.</summary>
+    /// <summary>Runs ticks until the condition holds, and returns how many it took.</summary>
     /// <exception cref="TimeoutException">It didn't happen within the limit.</exception>
     public int TickUntil(Func<bool> condition, int limit = 30_000)
     {

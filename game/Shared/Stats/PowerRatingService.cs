@@ -175,7 +175,10 @@ public sealed class PowerRatingService : IPowerRatingService
     public static bool IsAvailableSurvivor(MetaContext metaContext, CoreContext coreContext, CoreEntity survivor) =>
         survivor.HasActiveSurvivor && IsSurvivorAvailableForNight(metaContext, coreContext, survivor);
 
-    /// <summary>Those who still recover count only where the village has no date.</summary>
+    /// <summary>
+    /// Whether a survivor counts for the coming night. Those who still recover count only where the village has no
+    /// date.
+    /// </summary>
     public static bool IsSurvivorAvailableForNight(
         MetaContext metaContext,
         CoreContext coreContext,

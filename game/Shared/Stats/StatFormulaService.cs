@@ -52,7 +52,8 @@ public sealed class StatFormulaService : IStatFormulaService
         value = newest?.StatModifier.value ?? 0;
         return newest is not null;
 
-        // One without an index is being added or replaced just now.
+        // The place of a modifier in the order of setting. One without an index is being added or replaced just now,
+        // and is the newest.
         static int Priority(StatEntity modifier) =>
             modifier.HasPriorityIndex ? modifier.PriorityIndex.value : int.MaxValue;
     }

@@ -10,7 +10,7 @@ public interface IStatService<T>
 {
     bool HasStat(StatContext statContext, T target);
 
-    /// <summary>Starts with the value that the target already has.</summary>
+    /// <summary>Makes a stat, which starts with the value that the target already has.</summary>
     StatEntity CreateStat(StatContext statContext, T target);
 
     StatEntity CreateStat(StatContext statContext, T target, float baseValue);
@@ -98,7 +98,9 @@ public interface IPowerRatingService
         IBalanceValuesProvider balanceValuesProvider
     );
 
-    /// <summary>0 at the minimum, 0.5 as expected, 1 at the maximum.</summary>
+    /// <summary>
+    /// How the rating compares with what a night expects: 0 at the minimum, 0.5 as expected, 1 at the maximum.
+    /// </summary>
     float CalculatePowerRatingScale(PowerRatingRequirementConfig config, float powerRating);
 
     NightPowerRatingUnitModifier GetNightPowerRatingUnitModifier(
@@ -132,6 +134,6 @@ public interface IBonusesService
     float GetBuildingDefenseAppliedWithBonus(MetaContext metaContext, BuildingBalanceValues buildingBalanceValues);
     Income ApplyProductionBonuses(MetaContext metaContext, Income income);
 
-    /// <summary>Mostly a percentage.</summary>
+    /// <summary>The bonus as the player reads it, mostly a percentage.</summary>
     float GetBonusValueForView(AllBonusTypes bonusType, float bonusModificator);
 }

@@ -52,7 +52,10 @@ public sealed partial class SurvivorCritDamageBonusFeature : Feature;
 )]
 public sealed partial class SurvivorDamageBonusFeature : Feature;
 
-/// <summary>Also on each change of the value, so that the next link carries the new one.</summary>
+/// <summary>
+/// Ends the link between value and weapon when the value goes, and also when it changes, so that the next link carries
+/// the new one.
+/// </summary>
 abstract class UnlinkOnValueRemovedSystem(CombatValue value) : GroupEventSystem<CoreEntity, CoreContext>(value.Core)
 {
     protected override IMatcher<CoreEntity> Matcher => value.Value;

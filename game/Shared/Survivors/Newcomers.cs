@@ -10,7 +10,9 @@ public sealed class Newcomers(
     ISurvivorStatEffectsServicesProvider statServices
 )
 {
-    /// <summary>With the next id, unless the command names one, and behind the others.</summary>
+    /// <summary>
+    /// Brings a survivor into the village, behind the others. He gets the next id, unless the command names one.
+    /// </summary>
     public void Add(TemplateId templateId, CommandEntity command)
     {
         var nextId = core.SurvivorIndex.Value;

@@ -24,7 +24,8 @@ sealed class UpdateRemainingRecoveryTimeOnRecoveryGameTimesChangedSystem(MetaCon
         if (!core.HasGameTime)
             return;
 
-        // Now, not with the morning's first second: the server stops a knocked-out builder's job at dusk.
+        // The recovery counts from now on, not from the morning's first second: the server stops a knocked-out
+        // builder's job at dusk.
         account.IsRecovering |= account.EndsAfter(core.GameTime.Value);
         if (account.HasRemainingRecoveryGameTime)
             account.UpdateRemainingTime(core.GameTime.Value);

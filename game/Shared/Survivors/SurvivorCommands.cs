@@ -196,7 +196,7 @@ sealed class DebitCostsOnRushRecoverSurvivorCommandSystem(
             log.Refused(command, "the survivor isn't recovering");
         else if (wallet.TryPay(rush.RemainingCosts, command, log))
         {
-            // Now a second command finds nothing to pay for.
+            // With this mark, a second command of the same tick finds nothing to pay for.
             account.IsRecoveryReady = true;
             return;
         }

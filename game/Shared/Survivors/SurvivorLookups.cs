@@ -29,7 +29,7 @@ public static class SurvivorLookups
     public static CoreEntity? OccupantOf(this CoreContext core, CoreEntity spot) =>
         core.TryGetEntityWithStationedInSurvivorSpot(spot.id);
 
-    /// <summary>Nothing when the building is a ruin or gone.</summary>
+    /// <summary>The building on which a spot lies; null when it is a ruin or gone.</summary>
     public static CoreEntity? BuildingOf(this CoreContext core, CoreEntity? spot) =>
         spot is { HasPartOfBuilding: true }
         && core.TryGetEntityWithBuildingTemplate(spot.PartOfBuilding.BuildingId) is { IsBuilding: true } building
@@ -39,7 +39,7 @@ public static class SurvivorLookups
     public static EntitySet<CoreEntity> SpotsOf(this CoreContext core, CoreEntity building) =>
         core.GetEntitiesWithPartOfBuilding(building.BuildingTemplate.BuildingId);
 
-    /// <summary>With those of ruins, which stand again in the morning.</summary>
+    /// <summary>The ids of all spots, with those of ruins, which stand again in the morning.</summary>
     public static IEnumerable<SurvivorSpotId> AllSpotIds(this CoreContext core, MetaContext meta) =>
         core.GetGroup(CoreMatcher.SurvivorSpot)
             .Select(spot => spot.SurvivorSpot.SpotId)
@@ -56,12 +56,14 @@ public static class SurvivorLookups
         where account is { HasAssignedToSurvivorSpot: true }
         select account.AssignedToSurvivorSpot.SpotId;
 
-    /// <summary>Whether its survivors are in danger, and no others should be sent there.</summary>
+    /// <summary>
+    /// Whether a building is about to fall. Its survivors are in danger, and no others should be sent there.
+    /// </summary>
     public static bool IsBadlyDamaged(this MetaContext meta, CoreEntity building) =>
         meta.Balance.GetSurvivorDanger().healthRatioLimit
         >= (building.MaxHealth.Value > 0 ? building.Health.Value / building.MaxHealth.Value : 0);
 
-    /// <summary>A locked survivor has none yet.</summary>
+    /// <summary>A survivor's stats. One who is locked has none yet.</summary>
     public static IntStatValues GetStats(this MetaEntity account) =>
         !account.HasSurvivorWeaponsStat
             ? new()

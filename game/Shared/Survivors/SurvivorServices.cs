@@ -23,7 +23,7 @@ public interface ISurvivorFactory
         int dragId
     );
 
-    /// <summary>The account's side of a survivor.</summary>
+    /// <summary>Makes the entity that the account has for a survivor.</summary>
     MetaEntity CreatePlayerSurvivor(
         CoreContext coreContext,
         MetaContext metaContext,
@@ -39,7 +39,7 @@ public interface ISurvivorFactory
 /// <summary>Turns points of a survivor's stats into modifiers.</summary>
 public interface ISurvivorStatEffectFactory
 {
-    /// <summary>The modifiers end with the effect.</summary>
+    /// <summary>Makes the modifiers of a stat. They end with the effect.</summary>
     void CreateStatEffects(
         CoreContext coreContext,
         MetaContext metaContext,
@@ -51,7 +51,7 @@ public interface ISurvivorStatEffectFactory
         CoreEntity effectEntity
     );
 
-    /// <summary>The modifier ends with the entity that is returned.</summary>
+    /// <summary>Makes one modifier, which ends with the entity that is returned.</summary>
     CoreEntity? TryCreateStatEffect(
         CoreContext coreContext,
         MetaContext metaContext,
@@ -77,7 +77,9 @@ public interface ISurvivorService
 
     CoreEntity? GetSelectedActiveSurvivor(CoreContext coreContext);
 
-    /// <summary>The client says which screen and mode it is in.</summary>
+    /// <summary>
+    /// Whether the player may drag the survivor now. The client says which screen and mode it is in.
+    /// </summary>
     bool CanSurvivorBeDragged(
         CoreContext coreContext,
         bool isInSurvivorMovementMode,
@@ -128,7 +130,9 @@ public interface ISurvivorSpotService
 
     List<CoreEntity> GetAllSurvivorSpotsOfBuilding(CoreContext coreContext, BuildingId buildingId);
 
-    /// <summary>False while another move already takes one of the two spots.</summary>
+    /// <summary>
+    /// Sends a survivor to a spot. False while another move already takes one of the two spots.
+    /// </summary>
     bool AutoDefendTryMoveSurvivor(
         CoreContext coreContext,
         CommandContext commandContext,
@@ -150,7 +154,9 @@ public interface ISurvivorSpotService
 
 public interface ISurvivorSpotMovementService
 {
-    /// <summary>False while the base editor is open.</summary>
+    /// <summary>
+    /// Whether a survivor needs time to change his spot. He needs none while the base editor is open.
+    /// </summary>
     bool HasMoveDelay();
 }
 
@@ -162,7 +168,7 @@ public interface ISurvivorSpaceService
     int GetSurvivorExceedCount(CoreContext coreContext, MetaContext metaContext);
     bool CanAddSurvivors(CoreContext coreContext, MetaContext metaContext, int count);
 
-    /// <summary>Returning survivors need spots, not slots.</summary>
+    /// <summary>Whether so many survivors can return. They need spots, not slots.</summary>
     bool CanReturnSurvivors(CoreContext coreContext, MetaContext metaContext, int count);
 
     int GetFreeSpotsCount(CoreContext coreContext, MetaContext metaContext);
@@ -203,7 +209,7 @@ public interface IExperienceService
 
     void ReplaceExperience(MetaEntity entity, float value);
 
-    /// <summary>Stops at what the next level needs.</summary>
+    /// <summary>Adds experience, but stops at what the next level needs.</summary>
     void GrantSurvivorExperienceCapped(
         MetaContext metaContext,
         CoreContext coreContext,
@@ -213,7 +219,7 @@ public interface IExperienceService
     );
 }
 
-/// <summary>Only the client asks.</summary>
+/// <summary>Levels and prices of mercenaries. Only the client asks.</summary>
 public interface IMercenaryService
 {
     int GetMercenaryLevelIndex(MercenaryBalanceData mercenaryBalanceData, int playerLevel);

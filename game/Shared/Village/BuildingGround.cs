@@ -38,7 +38,7 @@ public sealed class BuildingGround(CoreContext core, MetaContext meta, IGridSpac
 
     public void PutDown(CoreEntity building) => physics.SetIsLifted(core, building, false);
 
-    /// <summary>Turns the footprint with the building.</summary>
+    /// <summary>Turns a building together with its footprint.</summary>
     public void SetRotated(CoreEntity building, bool rotated)
     {
         if (building.IsRotated != rotated)

@@ -145,7 +145,7 @@ static class BuildingTemplates
         spot.ReplaceLocalTransform(Transform2D.TR(values.position, values.attackRange.direction * DegreesToRadians));
     }
 
-    /// <summary>At the middle of the footprint.</summary>
+    /// <summary>The transform of a building lies at the middle of its footprint.</summary>
     public static Transform2D GetTransform(Int2 position, Int2 size) =>
         Transform2D.CreateTranslation(new Vector2(position.x + size.x * 0.5f, position.y + size.y * 0.5f));
 }

@@ -95,7 +95,7 @@ sealed class GrantIncomeForRuinOnDestroyRuinCommandSystem(
             return;
         }
 
-        // Now neither a second command nor a new day finds it.
+        // Without the mark of a ruin, neither a second command nor a new day finds it.
         ruin.IsRuin = false;
         wallet.Add(RuinRules.GetClearingIncome(meta.GetTemplateOf(ruin)));
     }

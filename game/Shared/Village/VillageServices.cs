@@ -10,7 +10,7 @@ public interface IGameTimeService
     int CalculateGameTimeSeconds(CoreContext coreContext, MetaContext metaContext, IUtcTimeService utcTimeService);
     GameTime GetMaxGameTime(CoreContext coreContext, MetaContext metaContext);
 
-    /// <summary>The time left of the day, as 01:25.</summary>
+    /// <summary>The time that is left of the day, as 01:25.</summary>
     string CalculateDisplayTimeString(long currentSeconds, long maxGameTime);
 }
 
@@ -41,7 +41,9 @@ public interface IBuildCostService
 
 public interface IBuildTimeService
 {
-    /// <summary>Construction, else upgrade, else gathering; all zero when nothing runs.</summary>
+    /// <summary>
+    /// The job on a building: its construction, else its upgrade, else its gathering; all zero when nothing runs.
+    /// </summary>
     BuildingProcessInfo GetProcessInfo(CoreEntity entity);
 
     BuildDurationResult GetBuildTimeForBuildingAndSurvivor(
@@ -63,10 +65,10 @@ public interface IBuildTimeService
 
 public interface IBuildingIndexService
 {
-    /// <summary>Takes the next free id.</summary>
+    /// <summary>Takes the next free building id.</summary>
     BuildingId RequestUniqueBuildingId(CoreContext coreContext);
 
-    /// <summary>Only looks at it.</summary>
+    /// <summary>Shows the next free building id without taking it.</summary>
     BuildingId GetNextUniqueBuildingId(CoreContext coreContext);
 }
 

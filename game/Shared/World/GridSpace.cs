@@ -20,7 +20,9 @@ public interface IGridSpaceService
         CoreEntity coreEntity
     );
 
-    /// <summary>Here every building blocks, also the one that is being moved.</summary>
+    /// <summary>
+    /// Whether a building may stand here. Every other building blocks, also the one that is being moved.
+    /// </summary>
     bool IsValidBuildingPosition(
         Int2 gameBoard,
         Int2 buildableGridOffset,

@@ -28,7 +28,9 @@ public sealed class CreateCostFieldSystem(CoreContext core, MetaContext meta) : 
         );
 }
 
-/// <summary>This is how an entity gets fields at all.</summary>
+/// <summary>
+/// Marks the fields of a new target as out of date. This is how an entity gets fields at all.
+/// </summary>
 public sealed class InvalidateIntegrationFieldForTargetablesSystem(CoreContext core)
     : AddedSystem(core, CoreMatcher.AimTargetableByUnits)
 {
@@ -61,7 +63,10 @@ public sealed class FlagFlowFieldDirtyForIntegrationFieldInitializeSystem(CoreCo
     protected override void EntityAdded(CoreEntity target) => target.IsFlowFieldDirty = true;
 }
 
-/// <summary>Never torn down: the fields of a session that ends serve the next one too.</summary>
+/// <summary>
+/// Takes back the field of a target that is gone. It runs also when a session ends, as the fields serve the next one
+/// too.
+/// </summary>
 public sealed class RecycleIntegrationFieldSystem : ISystem
 {
     public RecycleIntegrationFieldSystem(CoreContext core, IIntegrationFieldGenerator generator) =>

@@ -49,7 +49,10 @@ public sealed class AvoidCollidersPerTickSystem(CoreContext core, MetaContext me
     const float TouchingDistance = 0.1f;
     const int PatienceTicks = 10 * DunmarrowSimulation.TicksPerSecond;
 
-    /// <summary>More than the widest enemy, so that two who passed through each other have parted.</summary>
+    /// <summary>
+    /// Walkers who are held up may pass through each other for this distance. It is more than the widest enemy, so that
+    /// the two have parted by then.
+    /// </summary>
     const float Headway = 1;
 
     readonly IGroup<CoreEntity> rigidBodies = core.GetGroup(CoreMatcher.RigidBody);

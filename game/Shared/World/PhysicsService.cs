@@ -32,7 +32,9 @@ public interface IPhysicsService
     void ReplacePathfindingCosts(CoreContext coreContext, CoreEntity entity, int costs);
     void RemovePathfindingCosts(CoreContext coreContext, CoreEntity entity);
 
-    /// <summary>The position of the transform becomes the middle of the footprint.</summary>
+    /// <summary>
+    /// Moves an entity to another cell. The position of the transform becomes the middle of the footprint.
+    /// </summary>
     void ReplaceGridPosition(CoreContext coreContext, CoreEntity entity, Int2 gridPosition, Transform2D transform);
 
     /// <summary>Empties both spatial grids at tear-down.</summary>

@@ -5,12 +5,12 @@ public interface ISpawnNodeService
 {
     int NodeCount { get; set; }
 
-    /// <summary>In whole degrees.</summary>
+    /// <summary>The angle between two nodes, in whole degrees.</summary>
     float AngleBetween { get; }
 
     void CreateNodes(CoreContext coreContext, CoreEntityId nightEntityId);
 
-    /// <summary>Between the two nodes on either side of the angle, which is in degrees.</summary>
+    /// <summary>The place between the two nodes on either side of the angle, which is in degrees.</summary>
     Vector2 GetSpawnPositionForAngle(CoreContext coreContext, float angle);
 
     /// <summary>Moves a node to where the ray from source through hitPoint leaves the light for good.</summary>

@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
-// The formula reads a stat's modifiers type by type.
+// Finds a stat's modifiers by their type, as the formula reads them.
 public sealed partial class StatContext
 {
     EntityIndex<StatEntity, (StatEntityId, StatModifierType)> modifiersByType = null!;

@@ -3,7 +3,7 @@ namespace Wrenfield.Dunmarrow.DMShared;
 /// <summary>What it costs to cross each cell of the board. Obstacles are named by their entity ids.</summary>
 public interface ICostField : IField
 {
-    /// <summary>By <see cref="FieldGeometry.IndexOf"/>. A free cell costs 1.</summary>
+    /// <summary>The cost of each cell, by <see cref="FieldGeometry.IndexOf"/>. A free cell costs 1.</summary>
     ReadOnlySpan<int> Costs { get; }
 
     /// <summary>The obstacle that has stood longest on each cell; 0 for a free one.</summary>
@@ -11,7 +11,10 @@ public interface ICostField : IField
 
     CostFieldNode GetNode(int x, int y);
 
-    /// <summary>position is the middle of the rectangle. What lies outside the field is left out.</summary>
+    /// <summary>
+    /// Makes the cells under a rectangle dearer. The position is its middle, and what lies outside the field is left
+    /// out.
+    /// </summary>
     void IncreaseRect(Vector2 position, Vector2 size, int id, int costs);
 
     void DecreaseRect(Vector2 position, Vector2 size, int id);

@@ -18,7 +18,7 @@ public readonly record struct FieldGeometry(int Width, int Height, Vector2 Offse
 
     public Int2 CellOf(int index) => new(index % Width, index / Width);
 
-    /// <summary>May lie outside the field.</summary>
+    /// <summary>The cell at a position, which may lie outside the field.</summary>
     public Int2 CellAt(Vector2 position) => InCells(position).FloorToInt2();
 
     public Int2 NearestCellTo(Vector2 position) => Clamp(CellAt(position));

@@ -5,7 +5,7 @@ public interface IFlowField : IField
 {
     FlowField.Node GetNode(int x, int y);
 
-    /// <summary>Nothing where the field has no answer, outside the board.</summary>
+    /// <summary>The step from a position; null outside the board, where the field has no answer.</summary>
     FlowField.Node? TryGetNode(Vector2 position);
 
     FlowField.Node GetClampedNode(Vector2 position)

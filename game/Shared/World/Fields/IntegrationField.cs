@@ -5,7 +5,7 @@ public interface IIntegrationField : IField
 {
     IntegrationNode GetNode(int x, int y);
 
-    /// <summary>Outside the field, the nearest cell answers.</summary>
+    /// <summary>What is known of the cell at a position. Outside the field, the nearest cell answers.</summary>
     IntegrationNode GetNode(Vector2 position)
     {
         var cell = Geometry.NearestCellTo(position);

@@ -15,12 +15,12 @@ public interface ILightField : IField
     /// <summary>Outside the field, the nearest cell answers.</summary>
     LightFieldNode GetNode(Vector2 position) => GetNode(Geometry.NearestCellTo(position));
 
-    /// <summary>The radius is in cells.</summary>
+    /// <summary>Adds or removes a light. Its radius is in cells.</summary>
     void ModifyLightArea(Vector2 position, float radius, LightFieldModifyTypes type);
 
     void SetSpawnable(Int2 cell, float angle);
 
-    /// <summary>False in the border.</summary>
+    /// <summary>Whether a position lies on the board, and not in the border around it.</summary>
     bool IsWithinGameBoardBounds(Vector2 position);
 }
 

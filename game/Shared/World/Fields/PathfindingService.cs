@@ -24,7 +24,7 @@ public interface IIntegrationFieldGenerator
     /// <summary>The shape is the target's hitbox, a rectangle.</summary>
     IIntegrationField Generate(ICostField costField, Shape2D shape, bool isMainTarget);
 
-    /// <summary>Uses the given field again if it is of the right kind.</summary>
+    /// <summary>Works out the field of a target anew, in the given one if that is of the right kind.</summary>
     IIntegrationField Regenerate(
         ICostField costField,
         Shape2D shape,
@@ -40,7 +40,9 @@ public interface IFlowFieldGenerator
 {
     IFlowField Generate(IIntegrationField integrationField);
 
-    /// <summary>Uses the given field again if it belongs to that integration field.</summary>
+    /// <summary>
+    /// Works out the ways to a target anew, in the given field if it belongs to that integration field.
+    /// </summary>
     IFlowField Regenerate(IIntegrationField integrationField, IFlowField? flowField);
 }
 

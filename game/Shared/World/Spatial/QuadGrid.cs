@@ -4,7 +4,7 @@ namespace Wrenfield.Dunmarrow.DMShared;
 
 public interface IQuadTree<T> : IQuadTreeReadOnly<T>
 {
-    /// <summary>Moves an item that is already in it.</summary>
+    /// <summary>Puts an item in, or moves one that is already there.</summary>
     void Insert(T item, Bounds bounds);
 
     void Remove(T item);

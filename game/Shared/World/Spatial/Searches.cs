@@ -5,7 +5,7 @@ sealed class AreaSearch(IQuadTreeReadOnly<CoreEntity> grid)
 {
     readonly List<CoreEntity> found = [];
 
-    /// <summary>Those whose hitbox overlaps the area.</summary>
+    /// <summary>The entities whose hitbox overlaps the area.</summary>
     public List<CoreEntity> Inside(in Shape2D area, Func<CoreEntity, bool> isWanted)
     {
         Near(new Bounds(area), isWanted);
@@ -19,7 +19,7 @@ sealed class AreaSearch(IQuadTreeReadOnly<CoreEntity> grid)
         return found;
     }
 
-    /// <summary>Those in the cells that the box touches.</summary>
+    /// <summary>The entities in the cells that the box touches.</summary>
     public List<CoreEntity> Near(Bounds box, Func<CoreEntity, bool> isWanted)
     {
         found.Clear();
