@@ -72,8 +72,9 @@ public sealed class Game : IGame
 
     public void Extend(PlayScript script)
     {
-        // A script goes its own way, unless it asks for guidance.
+        // A script goes its own way, unless it asks for guidance or the offer.
         script.Host.Service<GuidanceSwitch>().IsOn = false;
+        ClientScript.LeaveOutOffer();
         ClientScript.Extend(script, main);
     }
 }

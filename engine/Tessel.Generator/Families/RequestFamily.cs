@@ -28,7 +28,12 @@ static class RequestFamily
         bool Has(string option) => options.Any(given => given == option || given == "All");
         if (Has("CanFail"))
         {
-            var reload = options.Contains("ReloadsOnFailure") ? " | MessageResponseErrorBehaviour.RestartApp" : "";
+            const string restart = "MessageResponseErrorBehaviour.RestartApp";
+            var reload =
+                options.Contains("ReloadsOnFailure") ? $" | {restart}"
+                : options.Contains("ReloadsOnFailedRush")
+                    ? $" | ({fields.First(field => field.Name.StartsWith("isRush")).Capitalized} ? {restart} : 0)"
+                : "";
             code.Write(
                 "public override MessageResponseErrorBehaviour ResponseErrorBehaviour =>"
                     + $" MessageResponseErrorBehaviour.HandleError{reload};"

@@ -72,6 +72,9 @@ public enum SimpleMessageOptions
     /// The client has already applied what the message asks for. A refusal is shown, and the account loaded afresh.
     /// </summary>
     ReloadsOnFailure = 8,
+
+    /// <summary>The same for a message that pays to have something done at once, as its field <c>isRush…</c> says.</summary>
+    ReloadsOnFailedRush = 16,
     All = CanFail | IsDurable | RequireResponse,
 }
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Wrenfield.Dunmarrow.Diorama.Guidance;
+using Wrenfield.Dunmarrow.Diorama.Interface;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
@@ -43,6 +44,7 @@ public static class ClientScript
             script.WaitUntil(() => WorldTargets.Is(words[0], words[1]), () => $"No {words[0]} is {words[1]}.");
         script.Commands["follow"] = words => Follow(script, words);
         script.Commands["guide"] = words => Guide(isOn: words is not ["off"]);
+        script.Commands["offer"] = _ => Preferences.Delete(ShowCurrentActivePromotionPopupSystem.LastTimeShownKey);
         script.ClearTheWay = () =>
         {
             foreach (var button in passingNews)
@@ -99,6 +101,13 @@ public static class ClientScript
         EngineHost.Current.Service<GuidanceSwitch>().IsOn = isOn;
         ViewContexts.Meta.IsIgnoreAllTutorialQuests = !isOn;
     }
+
+    /// <summary>Scripts also start without the offer that greets a player, as if he had seen it a moment ago.</summary>
+    public static void LeaveOutOffer() =>
+        Preferences.SetInt(
+            ShowCurrentActivePromotionPopupSystem.LastTimeShownKey,
+            (int)EngineHost.Current.WallClock.GetUtcNow().ToUnixTimeSeconds()
+        );
 
     static int EnemiesAlive =>
         ViewContexts

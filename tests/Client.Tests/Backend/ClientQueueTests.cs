@@ -90,7 +90,7 @@ public sealed class ClientQueueTests
         messages.GetGroup(MessageMatcher.MessageFail).OnEntityAdded += (_, _, _, _) => outcomes.Add("failed");
         messages.GetGroup(MessageMatcher.MessageSuccessful).OnEntityAdded += (_, _, _, _) => outcomes.Add("done");
 
-        messages.CreateEntity().AddMessage(new RetryNightMessage(game.Client, false));
+        messages.CreateEntity().AddMessage(new AcceptDefeatMessage(game.Client));
         messages.CreateEntity().AddMessage(new GetLatestMailTimestampMessage(game.Client));
         game.Run(1);
         Assert.Empty(game.Line.Requests);

@@ -52,29 +52,15 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void ANewPromotionWaitsUntilTheNoticeOverTheVillageIsClosed()
+    public void TheRunningPromotionGreetsThePlayerOncePerHour()
     {
-        var template = client.Balance.GetAllJSONIds().First(id => id.StartsWith("json/promotions/"));
-        var promotion = client.Balance.GetPromotion(new(template));
-        client.UI.CreateEntity().AddBackendPopupQueue(new() { locaTitle = "notice" });
-        client.RunUntil(() => client.UI.BackendPopupEntity is { IsUIMenuActive: true });
+        client.RestartWith(village => village.day!.number = 2);
+        client.RunUntil(() => client.UI.HasBundle_PopUp);
 
-        client.Send(command =>
-            command.AddStartPromotionCommand(
-                new()
-                {
-                    id = "new",
-                    templateId = new(template),
-                    endUtcSeconds = int.MaxValue,
-                    rewardType = promotion.rewardType,
-                    virtualGoodTemplateId = promotion.defaultVirtualGoodId,
-                }
-            )
-        );
-        client.Wait(1);
+        client.Restart().Wait(1);
         Assert.False(client.UI.HasBundle_PopUp);
 
-        client.Services.MenuService.CloseBackendPopup();
+        client.Restart(after: TimeSpan.FromHours(1));
         client.RunUntil(() => client.UI.HasBundle_PopUp);
     }
 

@@ -22,4 +22,38 @@ public sealed class VideoChannelTests
         Assert.Equal("The beacon", view.videoTitleViews.Value);
         Assert.Equal(new(0, 45, 480, 270), view.thumbnailViews.Value!.Rect);
     }
+
+    [Theory]
+    [InlineData("abc", "The beacon, by Wrenfield: 12 views, 640 x 480")]
+    [InlineData("gone", "failed")]
+    public void TheSiteTellsAboutAFilm(string film, string expected)
+    {
+        using var client = TestClient.Start();
+        client.ExpectsErrors = true;
+        using var site = new LoopbackServer(request =>
+            LoopbackServer.Json(
+                request.Path.EndsWith("=abc", StringComparison.Ordinal)
+                    ? """
+                    {"items": [{
+                        "snippet": {"title": "The beacon", "channelTitle": "Wrenfield",
+                            "thumbnails": {"standard": {"url": "a.png", "width": 640, "height": 480}}},
+                        "statistics": {"viewCount": "12"}}]}
+                    """
+                    : """{"items": []}"""
+            )
+        );
+        string? told = null;
+
+        new BrowserVideoService("", "", $"{site.Address}/films?id=").GetVideoMetaData(
+            film,
+            data =>
+                told =
+                    $"{data.videoTitle}, by {data.channelTitle}: {data.viewCount} views,"
+                    + $" {data.thumbnailInfo.width} x {data.thumbnailInfo.height}",
+            () => told = "failed"
+        );
+        client.RunUntil(() => told is not null);
+
+        Assert.Equal(expected, told);
+    }
 }

@@ -36,7 +36,8 @@ public sealed partial class ClientServices
         get =>
             field ??= new BrowserVideoService(
                 ServiceFactory.Configuration.videoSite,
-                ServiceFactory.Configuration.videoThumbnailSite
+                ServiceFactory.Configuration.videoThumbnailSite,
+                ServiceFactory.Configuration.videoDataAddress
             );
         init;
     }

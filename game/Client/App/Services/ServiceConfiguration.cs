@@ -43,14 +43,17 @@ public sealed class ServiceConfiguration
     /// <summary>Where the films of the video channel are watched, such as "https://videos.example".</summary>
     public string videoSite = "";
 
+    /// <summary>Where their pictures are.</summary>
+    public string videoThumbnailSite = "";
+
+    /// <summary>What tells about a film whose id is put behind it, such as "https://data.example/videos?key=1&amp;id=".</summary>
+    public string videoDataAddress = "";
+
     /// <summary>Where testers' reports go, such as "https://issues.example". Without it they stay on the machine.</summary>
     public string issueTracker = "";
 
     /// <summary>Where a tester gets his token for it.</summary>
     public string issueTrackerTokenPage = "";
-
-    /// <summary>Where their pictures are.</summary>
-    public string videoThumbnailSite = "";
 
     /// <summary>From the command line: the developer's windows and cheats, whatever the server says.</summary>
     public bool debug;

@@ -66,51 +66,48 @@ public sealed class SaveTimeOnApplicationPauseSystem(UIContext ui, IEngine engin
 )]
 public sealed partial class BackendPopupFeature : Feature;
 
-/// <summary>Shows the server's notices one at a time, each when its rule allows.</summary>
-public sealed class OpenBackendPopupSystem(UIContext ui, CoreContext core, IMenuService menus)
-    : ChangeSystem(
-        ui.CreateCollector(UIMatcher.BackendPopupQueue.AddedOrRemoved()),
-        ui.CreateCollector(UIMatcher.AllOf(UIMatcher.HUD_Day, UIMatcher.UIMenuActive).Added()),
-        // It has a stack of its own, so its closing activates no other menu.
-        ui.CreateCollector(UIMatcher.BackendPopup.Removed()),
-        core.CreateCollector(CoreMatcher.Day.AddedOrRemoved())
-    )
+/// <summary>Shows the server's notices, each when its rule allows.</summary>
+public sealed class OpenBackendPopupSystem(UIContext ui, CoreContext core, IMenuService menus, MenuTurns turns)
+    : UnaskedMenuSystem(turns, MenuTurn.Notice)
 {
     readonly IGroup<UIEntity> queue = ui.GetGroup(
         UIMatcher.AllOf(UIMatcher.BackendPopupQueue).NoneOf(UIMatcher.Destroy)
     );
 
-    protected override void ExecuteOnce()
-    {
-        if (ui.HasBackendPopup)
-            return;
+    public override bool IsWaiting => Next is not null;
 
-        foreach (var entry in queue)
+    UIEntity? Next
+    {
+        get
         {
-            if (!TryOpen(entry.BackendPopupQueue.BackendPopupConfig))
-                continue;
-            entry.IsDestroy = true;
-            return;
+            foreach (var entry in queue)
+            {
+                if (MayOpen(entry.BackendPopupQueue.BackendPopupConfig.openRule))
+                    return entry;
+            }
+            return null;
         }
     }
 
-    bool TryOpen(BackendPopupConfig popup)
+    protected override void Open()
     {
-        switch (popup.openRule)
-        {
-            case BackendPopupOpenRule.None:
-            case BackendPopupOpenRule.OnlyNotInNight when core.IsDay:
-                menus.OpenBackendPopup(popup);
-                return true;
-            case BackendPopupOpenRule.OnlyOnHudDay when ui.HUD_DayEntity is { IsUIMenuActive: true, IsDestroy: false }:
-                menus.OpenBackendPopupAsChildOf(menus.HUD_Day, popup);
-                return true;
-            case BackendPopupOpenRule.OnlyNotInNight or BackendPopupOpenRule.OnlyOnHudDay:
-                return false;
-            default:
-                throw new ArgumentOutOfRangeException(nameof(popup), popup.openRule, "Unknown open rule.");
-        }
+        var entry = Next!;
+        var notice = entry.BackendPopupQueue.BackendPopupConfig;
+        if (notice.openRule == BackendPopupOpenRule.OnlyOnHudDay)
+            menus.OpenBackendPopupAsChildOf(menus.HUD_Day, notice);
+        else
+            menus.OpenBackendPopup(notice);
+        entry.IsDestroy = true;
     }
+
+    bool MayOpen(BackendPopupOpenRule rule) =>
+        rule switch
+        {
+            BackendPopupOpenRule.None => true,
+            BackendPopupOpenRule.OnlyNotInNight => core.IsDay,
+            BackendPopupOpenRule.OnlyOnHudDay => ui.HUD_DayEntity is { IsUIMenuActive: true, IsDestroy: false },
+            _ => throw new ArgumentOutOfRangeException(nameof(rule), rule, "Unknown open rule."),
+        };
 }
 
 public sealed class BackendPopupTimeSystem(InputContext input, UIContext ui) : DioramaRealtimeSecondsSystem(input)

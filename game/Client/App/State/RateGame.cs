@@ -2,30 +2,38 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
 /// <summary>Asks for a rating on one early day, and once more on a late one. Only a game from a store can be rated.</summary>
 public sealed class OpenRateGameSystem(
-    UIContext ui,
     MetaContext meta,
     CoreContext core,
     IPlayerSettingsService settings,
     IMenuService menus,
-    ServiceFactory serviceFactory
-) : UIAddedSystem(ui, UIMatcher.AllOf(UIMatcher.HUD_Day, UIMatcher.UIMenuActive))
+    ServiceFactory serviceFactory,
+    MenuTurns turns
+) : UnaskedMenuSystem(turns, MenuTurn.Rating)
 {
-    protected override void ExecuteOnEach(UIEntity hud)
+    public override bool IsWaiting =>
+        serviceFactory.Configuration.testServices
+        && core.HasDate
+        && !core.IsStrangerVillage
+        && Turns.IsVillageFree
+        && DueKey is not null;
+
+    string? DueKey
     {
-        if (!serviceFactory.Configuration.testServices || !core.HasDate || core.IsStrangerVillage)
-            return;
+        get
+        {
+            var (day, misc) = (core.Date.Day, meta.Balance.GetMisc());
+            return
+                day == misc.rateGamePopupDay && !settings.Get(RateGame_PopUp.GameRatedKey, false)
+                    ? RateGame_PopUp.GameRatedKey
+                : day >= misc.rateGamePopupAgainDay && !settings.Get(RateGame_PopUp.GameRatedAgainKey, false)
+                    ? RateGame_PopUp.GameRatedAgainKey
+                : null;
+        }
+    }
 
-        var (day, misc) = (core.Date.Day, meta.Balance.GetMisc());
-        var key =
-            day == misc.rateGamePopupDay && !settings.Get(RateGame_PopUp.GameRatedKey, false)
-                ? RateGame_PopUp.GameRatedKey
-            : day >= misc.rateGamePopupAgainDay && !settings.Get(RateGame_PopUp.GameRatedAgainKey, false)
-                ? RateGame_PopUp.GameRatedAgainKey
-            : null;
-        if (key is null)
-            return;
-
+    protected override void Open()
+    {
+        settings.Change(DueKey!, true);
         menus.OpenRateGame_PopUpAsChildOf(menus.HUD_Day, OpenMenuWithChildFlags.None);
-        settings.Change(key, true);
     }
 }

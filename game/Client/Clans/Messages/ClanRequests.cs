@@ -40,7 +40,7 @@ public partial class CreateClanMessageArgs
     public ClanBanner banner;
 }
 
-[SimpleMessage(SimpleMessageOptions.All)]
+[SimpleMessage(SimpleMessageOptions.All | SimpleMessageOptions.ReloadsOnFailure)]
 public partial class DepositClanProjectCostsMessageArgs
 {
     public TemplateId clanProjectTemplateId;
@@ -48,7 +48,7 @@ public partial class DepositClanProjectCostsMessageArgs
     public int value;
 }
 
-[SimpleMessage(SimpleMessageOptions.All)]
+[SimpleMessage(SimpleMessageOptions.All | SimpleMessageOptions.ReloadsOnFailedRush)]
 public partial class FinishClanProjectMessageArgs
 {
     public TemplateId clanProjectTemplateId;

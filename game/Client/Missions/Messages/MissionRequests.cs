@@ -13,7 +13,7 @@ public partial class SurvivorMissionInfo
     public int LevelBeforeFinishMission;
 }
 
-[SimpleMessage(SimpleMessageOptions.All)]
+[SimpleMessage(SimpleMessageOptions.All | SimpleMessageOptions.ReloadsOnFailure)]
 public partial class BuyMissionSlotMessageArgs
 {
     public TemplateId slotTemplateId;
@@ -33,7 +33,7 @@ public partial class CompleteFinishedQuestMessageArgs
     public GameTime gameTime;
 }
 
-[SimpleMessage(SimpleMessageOptions.All)]
+[SimpleMessage(SimpleMessageOptions.All | SimpleMessageOptions.ReloadsOnFailedRush)]
 public partial class ReRollMissionForSlotMessageArgs
 {
     public TemplateId slotTemplateId;

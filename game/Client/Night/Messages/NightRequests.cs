@@ -3,10 +3,10 @@ namespace Wrenfield.Dunmarrow.Diorama;
 [SimpleMessage(SimpleMessageOptions.All)]
 public partial class AcceptDefeatMessageArgs;
 
-[SimpleMessage(SimpleMessageOptions.All)]
+[SimpleMessage(SimpleMessageOptions.All | SimpleMessageOptions.ReloadsOnFailure)]
 public partial class RepairVillageMessageArgs;
 
-[SimpleMessage(SimpleMessageOptions.All)]
+[SimpleMessage(SimpleMessageOptions.All | SimpleMessageOptions.ReloadsOnFailure)]
 public partial class RetryNightMessageArgs
 {
     public bool adWatched;

@@ -40,23 +40,18 @@ public sealed class AddToRankQueueOnLevelUpSystem(MetaContext meta, UIContext ui
     }
 }
 
-public sealed class OpenRankMenuSystem(UIContext ui, IMenuService menus)
-    : ChangeSystem(
-        ui.CreateCollector(
-            UIMatcher.RankUpQueue.Added(),
-            UIMatcher.UIMenuConfig.Removed(),
-            UIMatcher.PauseRankUpQueue.Removed()
-        )
-    )
+public sealed class OpenRankMenuSystem(UIContext ui, IMenuService menus, MenuTurns turns)
+    : UnaskedMenuSystem(turns, MenuTurn.LevelUp)
 {
-    protected override void ExecuteOnce()
-    {
-        // One that has just been closed keeps its place until the end of the frame.
-        if (ui.IsPauseRankUpQueue || ui.TryGetEntityWithUIMenuConfig(menus.Rank_Menu) is not null)
-            return;
-        if (ui.GetEntitiesSortedByRankUpQueue().FirstOrDefault(entry => !entry.IsDestroy) is not { } next)
-            return;
+    readonly IGroup<UIEntity> queue = ui.GetGroup(
+        UIMatcher.AllOf(UIMatcher.RankUpQueue).NoneOf(UIMatcher.Destroy)
+    );
 
+    public override bool IsWaiting => queue.count > 0 && !ui.IsPauseRankUpQueue;
+
+    protected override void Open()
+    {
+        var next = ui.GetEntitiesSortedByRankUpQueue().First(entry => !entry.IsDestroy);
         menus.OpenRank_Menu(next.RankUpQueue.Rank, asGlobalPopup: true);
         next.IsDestroy = true;
     }

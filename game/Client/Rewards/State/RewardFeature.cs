@@ -11,47 +11,37 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 )]
 public sealed partial class RewardFeature : Feature;
 
-public sealed class CreateBuyPopUpSystem(UIContext ui, IRewardService rewards, IMenuService menus)
-    : ChangeSystem(
-        ui.CreateCollector(
-            UIMatcher.RewardData.AddedOrRemoved(),
-            UIMatcher.PauseRewardDataProcess.Removed(),
-            UIMatcher.BuyPopUp.Removed(),
-            // A plain reward waits while one of these two is open.
-            UIMatcher.Loot_Case_Menu.Removed(),
-            UIMatcher.NewSurvivorMenu.Removed()
-        )
-    )
+public sealed class CreateBuyPopUpSystem(UIContext ui, IRewardService rewards, IMenuService menus, MenuTurns turns)
+    : UnaskedMenuSystem(turns, MenuTurn.Reward)
 {
-    readonly IGroup<UIEntity> waiting = ui.GetGroup(UIMatcher.RewardData);
+    readonly IGroup<UIEntity> queue = ui.GetGroup(UIMatcher.AllOf(UIMatcher.RewardData).NoneOf(UIMatcher.Destroy));
 
-    protected override void ExecuteOnce()
+    public override bool IsWaiting => queue.count > 0 && !ui.IsPauseRewardDataProcess;
+
+    public override void Execute()
     {
-        if (
-            ui.IsPauseRewardDataProcess
-            || ui.HasBuyPopUp
-            || waiting.FirstOrDefault(entity => !entity.IsDestroy) is not { } reward
-        )
-            return;
+        // An open case shows all that has come meanwhile, so it isn't opened again for that.
+        if (IsWaiting && (menus.IsLoot_Case_MenuOpen || menus.IsNewSurvivorMenuOpen) && !IsPlain(queue.First()))
+            queue.First().IsDestroy = true;
+        base.Execute();
+    }
 
-        if (!rewards.IsBuyPopupRewardData(reward.RewardData.Value))
-            OpenCase(reward);
-        else if (!menus.IsLoot_Case_MenuOpen)
+    protected override void Open()
+    {
+        var reward = queue.First();
+        if (IsPlain(reward))
         {
             menus.OpenBuyPopUp(reward.id, asGlobalPopup: true);
             ui.BuyPopUpEntity!.AddDependency(reward.id);
+            return;
         }
-    }
 
-    void OpenCase(UIEntity reward)
-    {
-        if (!menus.IsLoot_Case_MenuOpen && !menus.IsNewSurvivorMenuOpen)
-        {
-            StateGraphFSM.Find(StateGraphGlobals.Get<SceneObject>("Reward_Manager"), "FSM")?.Send("initialize");
-            menus.OpenLoot_Case_Menu(asGlobalPopup: true);
-        }
+        StateGraphFSM.Find(StateGraphGlobals.Get<SceneObject>("Reward_Manager"), "FSM")?.Send("initialize");
+        menus.OpenLoot_Case_Menu(asGlobalPopup: true);
         reward.IsDestroy = true;
     }
+
+    bool IsPlain(UIEntity reward) => rewards.IsBuyPopupRewardData(reward.RewardData.Value);
 }
 
 /// <summary>After a won night the rewards wait for the day.</summary>

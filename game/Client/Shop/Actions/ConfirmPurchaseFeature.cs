@@ -12,12 +12,12 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
         CreateConfirmPurchaseGoldPackageInfosOnPurchaseItemActionSystem
         PurchaseGoldPackageOnConfirmPurchaseItemActionSystem
         FlagConfirmPurchaseUIInfoWithDestroyOnCancelOrConfirmPurchaseItemActionSystem
+        CreateConfirmPurchaseShieldInfoSystem
+        PurchaseShieldSystem
         CreateConfirmIAPGoodUIInfoOnPurchaseIAPGoodActionSystem
         CreateStartInAppPurchaseActionOnConfirmPurchaseIAPGoodActionSystem
         FlagPurchaseEntityWithDestroyOnCancelPurchaseIAPGoodActionSystem
         FlagConfirmIAPGoodUIInfoWithDestroyOnCancelPurchaseIAPGoodActionSystem
-        CreateConfirmPurchaseShieldInfoSystem
-        PurchaseShieldSystem
         """
 )]
 public sealed partial class ConfirmPurchaseFeature : Feature;

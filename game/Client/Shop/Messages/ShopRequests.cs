@@ -9,7 +9,7 @@ public partial class PurchaseVillageShieldMessageArgs
     public TemplateId villageShieldTemplateId;
 }
 
-[SimpleMessage(SimpleMessageOptions.All)]
+[SimpleMessage(SimpleMessageOptions.All | SimpleMessageOptions.ReloadsOnFailure)]
 public partial class PurchaseVillageWorkerMessageArgs
 {
     public TemplateId villageWorkerShopItemTemplateId;

@@ -8,6 +8,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
         CreateCurrencyShopItemInfosOnIAPGoodShopDataAddedSystem
         UpdateCurrencyShopItemInfoActiveOnCurrencyShopItemActiveAddedOrRemovedSystem
         UpdateCurrencyShopItemInfoActiveOnIAPGoodActiveAddedOrRemovedSystem
+        UpdateCurrencyShopItemInfoActiveOnVirtualGoodShopDataAddedOrRemovedSystem
         UpdateActiveCurrencyShopItemsSystem
         """
 )]
@@ -49,6 +50,12 @@ public sealed class UpdateCurrencyShopItemInfoActiveOnIAPGoodActiveAddedOrRemove
     IAPContext store
 ) : ShowProductsSystem(store, new CurrencyShelf(meta, ui, store), IAPMatcher.IAPGoodActive);
 
+public sealed class UpdateCurrencyShopItemInfoActiveOnVirtualGoodShopDataAddedOrRemovedSystem(
+    MetaContext meta,
+    UIContext ui,
+    IAPContext store
+) : HidePackagesSystem(meta, new CurrencyShelf(meta, ui, store));
+
 public sealed class UpdateActiveCurrencyShopItemsSystem(
     CoreContext core,
     MetaContext meta,
@@ -64,6 +71,7 @@ public sealed class UpdateActiveCurrencyShopItemsSystem(
         CreatePromotionShopItemInfosOnIAPGoodShopDataAddedSystem
         UpdatePromotionShopItemInfoActiveOnPromotionShopItemActiveAddedOrRemovedSystem
         UpdatePromotionShopItemInfoActiveOnIAPGoodActiveAddedOrRemovedSystem
+        UpdatePromotionShopItemInfoActiveOnVirtualGoodShopDataAddedOrRemovedSystem
         UpdateActivePromotionShopItemsSystem
         """
 )]
@@ -105,6 +113,12 @@ public sealed class UpdatePromotionShopItemInfoActiveOnIAPGoodActiveAddedOrRemov
     IAPContext store
 ) : ShowProductsSystem(store, new PromotionShelf(meta, ui, store), IAPMatcher.IAPGoodActive);
 
+public sealed class UpdatePromotionShopItemInfoActiveOnVirtualGoodShopDataAddedOrRemovedSystem(
+    MetaContext meta,
+    UIContext ui,
+    IAPContext store
+) : HidePackagesSystem(meta, new PromotionShelf(meta, ui, store));
+
 public sealed class UpdateActivePromotionShopItemsSystem(
     CoreContext core,
     MetaContext meta,
@@ -135,6 +149,17 @@ public abstract class ShowPackagesSystem(MetaContext meta, GoodsShelf shelf)
 {
     protected sealed override void ExecuteOnEach(MetaEntity package) =>
         shelf.ShowGood(package.VirtualGoodShopData.TemplateId);
+}
+
+public abstract class HidePackagesSystem(MetaContext meta, GoodsShelf shelf)
+    : EntityReactiveSystem<MetaEntity, MetaContext>(meta)
+{
+    protected sealed override IMatcher<MetaEntity> Matcher => MetaMatcher.VirtualGoodShopData;
+    protected sealed override GroupEvent GroupEvent => GroupEvent.Removed;
+
+    protected sealed override bool Filter(MetaEntity package) => !package.HasVirtualGoodShopData;
+
+    protected sealed override void ExecuteOnEach(MetaEntity package) => shelf.Hide(package);
 }
 
 public abstract class ShowProductsSystem(IAPContext store, GoodsShelf shelf, IMatcher<IAPEntity> trigger)

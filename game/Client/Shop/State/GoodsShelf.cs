@@ -35,7 +35,10 @@ public abstract class GoodsShelf(MetaContext meta, UIContext ui, IAPContext stor
                 break;
             case CurrencyShopItemType.IAPGood:
                 if (store.TryGetEntityWithIAPGoodShopData(good) is not { } product)
+                {
+                    Offer(entry, good, SectionOf(package: null), isActive: false, inNight: false, inChallenge: false);
                     break;
+                }
                 entry.ReplaceIAPGoodItem(product.id);
                 if (product.IAPGoodType.Type == VirtualGoodBalanceValues.VirtualGoodType.Subscription)
                     entry.ReplaceShopMenuHiddenSubCategory(ShopMenuHiddenSubCategory.Subscription);
@@ -57,6 +60,16 @@ public abstract class GoodsShelf(MetaContext meta, UIContext ui, IAPContext stor
     {
         if (ItemOf(good) is { } item)
             Show(item);
+    }
+
+    /// <summary>A package that is gone can't be bought, though its item may still stand on the shelf.</summary>
+    public void Hide(MetaEntity package)
+    {
+        if (ui.TryGetEntityWithVirtualGoodItem(package.id) is not { } entry || !Entries.Matches(entry))
+            return;
+
+        entry.RemoveVirtualGoodItem();
+        SetOffered(entry, isActive: false, inNight: false, inChallenge: false);
     }
 
     public void RemoveEntriesWithoutItem()

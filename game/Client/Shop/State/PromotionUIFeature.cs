@@ -74,8 +74,7 @@ public sealed class OpenPromotionPopupOnShopMenuSystem(UIContext ui, IMenuServic
 }
 
 /// <summary>
-/// The morning after a night presents the promotion again, but not more often than the balance data say. A player who
-/// has just started the game is left alone.
+/// Each morning and each start of the game presents the promotion again, but not more often than the balance data say.
 /// </summary>
 public sealed class ShowCurrentActivePromotionPopupSystem(
     CoreContext core,
@@ -85,56 +84,38 @@ public sealed class ShowCurrentActivePromotionPopupSystem(
     IUtcTimeService time
 ) : AddedSystem(core, CoreMatcher.Day)
 {
-    const string LastTimeShown = "LastTimePromotionShowed";
+    public const string LastTimeShownKey = "LastTimePromotionShowed";
 
     protected override void ExecuteOnEach(CoreEntity day)
     {
         if (
             !ui.HasActivePromotionUI
-            || !ui.HasStartDayInfo
             || core.TryGetEntityWithId(ui.ActivePromotionUI.TargetPromotion) is not { } promotion
-            || time.NowInSeconds - settings.GetIntValue(LastTimeShown)
+            || time.NowInSeconds - settings.GetIntValue(LastTimeShownKey)
                 < meta.Balance.GetMisc().promotionPopupIntervalSeconds
         )
             return;
 
-        settings.SetIntValue(LastTimeShown, (int)time.NowInSeconds);
+        settings.SetIntValue(LastTimeShownKey, (int)time.NowInSeconds);
         promotion.IsNewPromotion = true;
     }
 }
 
-/// <summary>
-/// A new promotion waits until nothing else lies over the village. Notices and the morning's warnings have stacks of
-/// their own, so the day's display stays active beneath them.
-/// </summary>
-public sealed class OpenPromotionPopupOnNewPromotionSystem(CoreContext core, UIContext ui, IMenuService menus)
-    : ChangeSystem(
-        core.CreateCollector(New.Added()),
-        ui.CreateCollector(
-            UIMatcher.AllOf(UIMatcher.HUD_Day, UIMatcher.UIMenuActive).Added(),
-            UIMatcher.UpdateInformationMenu.Removed(),
-            UIMatcher.UIMenuActive.Removed()
-        )
-    )
+/// <summary>A new promotion waits until nothing else lies over the village.</summary>
+public sealed class OpenPromotionPopupOnNewPromotionSystem(CoreContext core, IMenuService menus, MenuTurns turns)
+    : UnaskedMenuSystem(turns, MenuTurn.Promotion)
 {
-    readonly IGroup<CoreEntity> promotions = core.GetGroup(New);
-    readonly IGroup<UIEntity> active = ui.GetGroup(UIMatcher.UIMenuActive);
+    readonly IGroup<CoreEntity> promotions = core.GetGroup(
+        CoreMatcher.AllOf(CoreMatcher.ActivePromotion, CoreMatcher.NewPromotion)
+    );
 
-    static IMatcher<CoreEntity> New => CoreMatcher.AllOf(CoreMatcher.ActivePromotion, CoreMatcher.NewPromotion);
+    public override bool IsWaiting => promotions.count > 0 && !core.IsSubVillage && Turns.IsVillageFree;
 
-    protected override void ExecuteOnce()
+    protected override void Open()
     {
-        if (
-            ui.HUD_DayEntity is not { IsUIMenuActive: true } display
-            || core.IsSubVillage
-            || menus.IsUpdateInformationMenuOpen
-            || active.count > 1
-            || promotions.FirstOrDefault() is not { } promotion
-        )
-            return;
-
+        var promotion = promotions.First();
         promotion.IsNewPromotion = false;
-        menus.OpenBundle_PopUpAsChildOf(display.UIMenuConfig.MenuConfig, promotion.id);
+        menus.OpenBundle_PopUpAsChildOf(menus.HUD_Day, promotion.id);
     }
 }
 

@@ -66,8 +66,20 @@ public sealed class CreateSwitchSubscriptionInfoOnIAPGoodActiveSystem(
     protected override void ExecuteOnce() => subscriptions.OfferSwitch(IAP, ui, meta);
 }
 
-public sealed class CreateSwitchSubscriptionUIOnSwitchSubscriptionInfoSystem(UIContext ui)
-    : UIAddedSystem(ui, UIMatcher.SwitchSubscriptionInfo)
+public sealed class CreateSwitchSubscriptionUIOnSwitchSubscriptionInfoSystem(
+    UIContext ui,
+    IMenuService menus,
+    MenuTurns turns
+) : UnaskedMenuSystem(turns, MenuTurn.SubscriptionSwitch)
 {
-    protected override void ExecuteOnEach(UIEntity offer) => offer.IsSwitchSubscriptionUI = true;
+    public override bool IsWaiting =>
+        ui.HasSwitchSubscriptionInfo && !ui.IsSwitchSubscriptionUI && Turns.IsVillageFree;
+
+    protected override void Open()
+    {
+        var offer = ui.SwitchSubscriptionInfoEntity!;
+        offer.IsSwitchSubscriptionUI = true;
+        menus.OpenSubscription_Switch(asGlobalPopup: true);
+        ui.Subscription_SwitchEntity?.ReplaceDependency(offer.id);
+    }
 }

@@ -3,7 +3,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 [SimpleMessage(SimpleMessageOptions.All)]
 public partial class ClaimDailyCompetitiveSeasonRewardMessageArgs;
 
-[SimpleMessage(SimpleMessageOptions.All)]
+[SimpleMessage(SimpleMessageOptions.All | SimpleMessageOptions.ReloadsOnFailure)]
 public partial class CollectLimitedChallengeRewardMessageArgs
 {
     public int rewardIndex;

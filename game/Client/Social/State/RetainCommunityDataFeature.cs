@@ -59,3 +59,17 @@ public sealed class RetainClanInfoEntitySystem(MetaContext meta, IRetainService 
             retaining.Release(clan.id);
     }
 }
+
+/// <summary>
+/// Forgets what nobody has looked at for a while. No feature runs it: lists that are opened again still look for their
+/// rows, and what a player sees of others in a session takes little memory.
+/// </summary>
+public sealed class ReleaseSystem(MetaContext meta, IUtcTimeService time) : GroupEntityExecuteSystem<MetaEntity>(meta)
+{
+    const int SecondsKept = 30;
+
+    protected override IMatcher<MetaEntity> GroupMatcher => MetaMatcher.ReleaseTimeUtcSeconds;
+
+    protected override void Execute(MetaEntity entity) =>
+        entity.IsDestroy |= entity.ReleaseTimeUtcSeconds.Value + SecondsKept < time.NowInSeconds;
+}

@@ -6,13 +6,13 @@ public partial class BuyResourcesForSurvivorLevelUpMessageArgs
     public TemplateId survivorTemplateId;
 }
 
-[SimpleMessage(SimpleMessageOptions.All)]
+[SimpleMessage(SimpleMessageOptions.All | SimpleMessageOptions.ReloadsOnFailure)]
 public partial class ConfirmStarvationMessageArgs
 {
     public SurvivorId survivorId;
 }
 
-[SimpleMessage(SimpleMessageOptions.All)]
+[SimpleMessage(SimpleMessageOptions.All | SimpleMessageOptions.ReloadsOnFailure)]
 public partial class LevelUpSurvivorMessageArgs
 {
     public TemplateId survivorTemplateId;
@@ -20,13 +20,13 @@ public partial class LevelUpSurvivorMessageArgs
     public bool buyResources;
 }
 
-[SimpleMessage(SimpleMessageOptions.All)]
+[SimpleMessage(SimpleMessageOptions.All | SimpleMessageOptions.ReloadsOnFailure)]
 public partial class ReplaceSurvivorMessageArgs
 {
     public Dictionary<int, ReplaceSurvivorConfig> survivor;
 }
 
-[SimpleMessage(SimpleMessageOptions.All)]
+[SimpleMessage(SimpleMessageOptions.All | SimpleMessageOptions.ReloadsOnFailure)]
 public partial class RecoverSurvivorMessageArgs
 {
     public GameTime recoverGameTime;

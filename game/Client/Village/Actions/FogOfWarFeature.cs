@@ -3,8 +3,12 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 [Children("ToggleFogOfWarActionSystem")]
 public sealed partial class FogOfWarFeature : Feature;
 
+/// <summary>Acts as soon as the action is there, ahead of the queue.</summary>
 sealed class ToggleFogOfWarActionSystem(ActionContext actions, UIContext ui)
-    : ActionSystem(actions, ActionMatcher.ToggleFogOfWarAction)
+    : EntityReactiveSystem<ActionEntity, ActionContext>(actions)
 {
+    protected override IMatcher<ActionEntity> Matcher => ActionMatcher.ToggleFogOfWarAction;
+    protected override bool UseMatcherFilter => true;
+
     protected override void ExecuteOnEach(ActionEntity action) => ui.IsFogOfWar = action.ToggleFogOfWarAction.Value;
 }

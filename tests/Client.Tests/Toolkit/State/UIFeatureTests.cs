@@ -73,6 +73,20 @@ public sealed class UIFeatureTests : IDisposable
         Assert.Equal(isOffered, UI.HasSwitchSubscriptionInfo);
     }
 
+    [Theory]
+    [InlineData(30, false)]
+    [InlineData(31, true)]
+    public void WhatIsKnownOfOthersCanBeForgottenAfterAWhile(int secondsAgo, bool isForgotten)
+    {
+        var time = client.Services.UtcTimeService;
+        var player = client.Meta.CreateEntity();
+        player.AddReleaseTimeUtcSeconds((int)time.NowInSeconds - secondsAgo);
+
+        new Interface.ReleaseSystem(client.Meta, time).Execute();
+
+        Assert.Equal(isForgotten, player.IsDestroy);
+    }
+
     [Fact]
     public void TheShopHasTheServersLimits()
     {

@@ -50,37 +50,3 @@ public sealed class ClipboardService(IUtcTimeService time, IActionErrorHandler n
         startTimeMs = 0;
     }
 }
-
-/// <summary>The site with the films of the video channel.</summary>
-public interface IVideoPlatformService
-{
-    /// <summary>Without a site there is no channel.</summary>
-    bool IsSetUp { get; }
-
-    void PlayVideo(string videoId);
-
-    /// <summary>The address of a film's picture.</summary>
-    string ThumbnailOf(string videoId);
-}
-
-/// <summary>The engine plays no streamed video, so the watch page opens in the browser.</summary>
-/// <param name="site">With its scheme.</param>
-/// <param name="thumbnailSite">Many sites keep their pictures on another host.</param>
-public sealed class BrowserVideoService(string site, string thumbnailSite) : IVideoPlatformService
-{
-    public bool IsSetUp => site != "";
-
-    public string ThumbnailOf(string videoId) => $"{thumbnailSite}/vi/{Uri.EscapeDataString(videoId)}/hqdefault.jpg";
-
-    public void PlayVideo(string videoId)
-    {
-        try
-        {
-            EngineApplication.OpenUrl($"{site}/watch?v={Uri.EscapeDataString(videoId)}");
-        }
-        catch (Exception exception)
-        {
-            Log.Error($"Exception was thrown while trying to play video: {videoId}\n{exception}");
-        }
-    }
-}

@@ -1,0 +1,101 @@
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>
+/// The menus that open without a press, in the order in which they come when several wait: first what the player has
+/// earned, then what he should know, and offers last.
+/// </summary>
+public enum MenuTurn
+{
+    Reward,
+    LevelUp,
+    Notice,
+    SeasonResult,
+    SubscriptionSwitch,
+    Rating,
+    Promotion,
+}
+
+/// <summary>Keeps the menus that open without a press from lying over each other.</summary>
+public sealed class MenuTurns(UIContext ui)
+{
+    static readonly IMatcher<UIEntity> results = UIMatcher.AnyOf(
+        UIMatcher.BuyPopUp,
+        UIMatcher.Loot_Case_Menu,
+        UIMatcher.NewSurvivorMenu,
+        UIMatcher.Rank_Menu,
+        UIMatcher.BackendPopup
+    );
+
+    static readonly IMatcher<UIEntity> questions = UIMatcher.AnyOf(
+        UIMatcher.CompetitiveSeasonCompletion,
+        UIMatcher.Subscription_Switch,
+        UIMatcher.Social_Connect,
+        UIMatcher.RateGame_PopUp,
+        UIMatcher.UpdateInformationMenu,
+        UIMatcher.Bundle_PopUp
+    );
+
+    readonly IGroup<UIEntity> menus = ui.GetGroup(UIMatcher.UIMenuConfig);
+    readonly UnaskedMenuSystem?[] systems = new UnaskedMenuSystem?[Enum.GetValues<MenuTurn>().Length];
+
+    /// <summary>
+    /// No menu lies over the village, and none is loading. One that opened now would cancel the placing of a building,
+    /// and an attempt to link the account may end in a question.
+    /// </summary>
+    public bool IsVillageFree =>
+        menus.count == 1
+        && ui is { HUD_DayEntity.IsUIMenuActive: true, HasPurchaseBuildingInfo: false }
+        && !ui.IsTryingToDeviceConnect
+        && !ui.IsTryingToSocialConnect;
+
+    internal void Add(UnaskedMenuSystem system, MenuTurn turn) => systems[(int)turn] = system;
+
+    internal bool IsTurnOf(MenuTurn turn)
+    {
+        foreach (var menu in menus)
+        {
+            // One that is closing keeps its place until the end of the frame.
+            if (menu.IsDestroy || results.Matches(menu))
+                return false;
+
+            // What the player earns by his answer comes up over the question.
+            if (turn > MenuTurn.LevelUp && questions.Matches(menu))
+                return false;
+        }
+        for (var earlier = 0; earlier < (int)turn; earlier++)
+        {
+            if (systems[earlier]?.IsWaiting == true)
+                return false;
+        }
+        return true;
+    }
+}
+
+/// <summary>Opens a menu that nobody has asked for, when its turn has come.</summary>
+public abstract class UnaskedMenuSystem : IExecuteSystem
+{
+    readonly MenuTurn turn;
+
+    protected UnaskedMenuSystem(MenuTurns turns, MenuTurn turn)
+    {
+        (Turns, this.turn) = (turns, turn);
+        turns.Add(this, turn);
+    }
+
+    /// <summary>There is something to show, and this is a moment for it.</summary>
+    public abstract bool IsWaiting { get; }
+    protected MenuTurns Turns { get; }
+
+    public virtual void Execute()
+    {
+        if (IsWaiting && Turns.IsTurnOf(turn))
+            Open();
+    }
+
+    protected abstract void Open();
+}
+
+public sealed partial class ClientServices
+{
+    public MenuTurns MenuTurns => field ??= new(UIContext);
+}
