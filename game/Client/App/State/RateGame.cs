@@ -22,8 +22,7 @@ public sealed class OpenRateGameSystem(
         get
         {
             var (day, misc) = (core.Date.Day, meta.Balance.GetMisc());
-            return
-                day == misc.rateGamePopupDay && !settings.Get(RateGame_PopUp.GameRatedKey, false)
+            return day == misc.rateGamePopupDay && !settings.Get(RateGame_PopUp.GameRatedKey, false)
                     ? RateGame_PopUp.GameRatedKey
                 : day >= misc.rateGamePopupAgainDay && !settings.Get(RateGame_PopUp.GameRatedAgainKey, false)
                     ? RateGame_PopUp.GameRatedAgainKey

@@ -43,9 +43,7 @@ public sealed class AddToRankQueueOnLevelUpSystem(MetaContext meta, UIContext ui
 public sealed class OpenRankMenuSystem(UIContext ui, IMenuService menus, MenuTurns turns)
     : UnaskedMenuSystem(turns, MenuTurn.LevelUp)
 {
-    readonly IGroup<UIEntity> queue = ui.GetGroup(
-        UIMatcher.AllOf(UIMatcher.RankUpQueue).NoneOf(UIMatcher.Destroy)
-    );
+    readonly IGroup<UIEntity> queue = ui.GetGroup(UIMatcher.AllOf(UIMatcher.RankUpQueue).NoneOf(UIMatcher.Destroy));
 
     public override bool IsWaiting => queue.count > 0 && !ui.IsPauseRankUpQueue;
 

@@ -72,8 +72,7 @@ public sealed class CreateSwitchSubscriptionUIOnSwitchSubscriptionInfoSystem(
     MenuTurns turns
 ) : UnaskedMenuSystem(turns, MenuTurn.SubscriptionSwitch)
 {
-    public override bool IsWaiting =>
-        ui.HasSwitchSubscriptionInfo && !ui.IsSwitchSubscriptionUI && Turns.IsVillageFree;
+    public override bool IsWaiting => ui.HasSwitchSubscriptionInfo && !ui.IsSwitchSubscriptionUI && Turns.IsVillageFree;
 
     protected override void Open()
     {

@@ -18,7 +18,11 @@ public sealed class MenuTurnTests : IDisposable
         );
         UI.CreateEntity().AddBackendPopupQueue(new() { locaTitle = "notice" });
         UI.CreateEntity().AddRankUpQueue(2);
-        var wood = new RewardBag { itemId = new() { type = (int)ResourceType.Wood }, amount = 1 };
+        var wood = new RewardBag
+        {
+            itemId = new() { type = (int)ResourceType.Wood },
+            amount = 1,
+        };
         UI.CreateEntity().AddRewardData(new() { id = "json/rewards/Reward_Wood", rewardBags = [wood] });
 
         List<string> seen = [];
@@ -30,10 +34,7 @@ public sealed class MenuTurnTests : IDisposable
                 UI.GetEntityWithId(menu.Dependency.ParentEntityId).IsDestroy = true;
         }
 
-        Assert.Equal(
-            ["BuyPopUp", "Rank_Menu", "BackendPopup", "CompetitiveSeasonCompletion", "Bundle_PopUp"],
-            seen
-        );
+        Assert.Equal(["BuyPopUp", "Rank_Menu", "BackendPopup", "CompetitiveSeasonCompletion", "Bundle_PopUp"], seen);
     }
 
     [Fact]

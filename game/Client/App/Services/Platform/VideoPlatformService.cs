@@ -5,12 +5,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 public record struct ThumbnailData(string url, int width, int height);
 
-public record struct VideoMetaData(
-    string videoTitle,
-    string channelTitle,
-    int viewCount,
-    ThumbnailData thumbnailInfo
-);
+public record struct VideoMetaData(string videoTitle, string channelTitle, int viewCount, ThumbnailData thumbnailInfo);
 
 /// <summary>The site with the films of the video channel.</summary>
 public interface IVideoPlatformService
