@@ -60,7 +60,9 @@ public sealed class PlatformServiceTests
     {
         using var app = new TestAssets();
         app.Factory.Configuration.advertisement = ServiceConfiguration.Advertisement.Mediation;
-        using var ads = app.Factory.CreateAdvertisement(Singletons.Executor, new NoTracking(), new NoAnalytics());
+        var kit = new RecordedEvents();
+        using var analytics = new SingularAnalytics(kit, "", "");
+        using var ads = app.Factory.CreateAdvertisement(Singletons.Executor, new NoTracking(), analytics);
         List<string> rewards = [];
 
         ads.ShowSkipTimeAd(() => rewards.Add("first"), null);
@@ -68,6 +70,7 @@ public sealed class PlatformServiceTests
         app.Host.Run(60);
 
         Assert.Equal(["second"], rewards);
+        Assert.Equal("adRevenue adRevenue", kit.Names);
     }
 
     [Fact]
