@@ -2,25 +2,57 @@ using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>What a purchase would bring in vain, because the village's stores are too full for it.</summary>
+/// <summary>What a purchase would bring in vain, because the village has no room for it.</summary>
 /// <param name="IsAllLost">There is no room for any of it, so the server refuses the purchase.</param>
-public readonly record struct PurchaseRoom(Income Lost, bool IsAllLost)
+public sealed record PurchaseRoom(IReadOnlyList<RewardBag> Lost, bool IsAllLost)
 {
+    public static PurchaseRoom Enough { get; } = new([], false);
+
     public static PurchaseRoom For(TemplateId rewardId, int? index = null)
     {
         // What is sold for money may hold no reward.
-        if (
-            !Core.HasMaxVillageStorageIncome
-            || !Core.HasCurrentVillageStorageIncome
-            || Meta.Balance.TryGetDocument<RewardBalanceData>(rewardId) is not { } reward
-        )
-            return default;
+        if (Meta.Balance.TryGetDocument<RewardBalanceData>(rewardId) is not { } reward)
+            return Enough;
 
         var promised = Singletons.RewardService.Buyer.GetPromised(reward, index);
-        var (stored, storage) = (
-            Core.CurrentVillageStorageIncome.Value.resource,
-            Core.MaxVillageStorageIncome.Value.resource
-        );
-        return new(WalletRules.FindLost(promised, stored, storage), WalletRules.IsAllLost(promised, stored, storage));
+        return new(RewardRules.FindLost(promised, RoomFor), RewardRules.IsAllLost(promised, RoomFor));
     }
+
+    /// <summary>As <see cref="RewardRules.RoomFor"/> says it of the saved village.</summary>
+    static int RoomFor(RewardBagItemId item)
+    {
+        switch (item.group)
+        {
+            case RewardBagItemGroup.Resource when Core.HasMaxVillageStorageIncome:
+                var (storage, stored) = (Core.MaxVillageStorageIncome.Value, Core.CurrentVillageStorageIncome.Value);
+                return Math.Max(0, (storage - stored).resource[(ResourceType)item.type]);
+            case RewardBagItemGroup.Consumable:
+                var kind = (ConsumableClass)item.type;
+                return Core.TryGetEntityWithConsumable(kind) is { } stock
+                    ? Math.Max(0, stock.ConsumableMaxAmount.Value - stock.ConsumableAmount.Value)
+                    : Meta.Balance.GetConsumable(RewardRules.FirstConsumableOf(kind, Meta.Balance)).maxAmount;
+            default:
+                return int.MaxValue;
+        }
+    }
+}
+
+/// <summary>Names what of a purchase there is no room for.</summary>
+public sealed class PurchaseRoomUI : DioramaBehaviour
+{
+    /// <summary>Shows one thing and how much of it.</summary>
+    public Template item = null!;
+    public Transform parent = null!;
+    public BoolViews hasLostViews = new();
+
+    readonly PooledValueItems<RewardBag> goods = new();
+
+    [SceneIgnore]
+    public void Show(PurchaseRoom room)
+    {
+        goods.Show(room.Lost, PooledTemplates.PathOf(item), parent);
+        hasLostViews.Value = room.Lost.Count > 0;
+    }
+
+    protected override void OnDisable() => Show(PurchaseRoom.Enough);
 }

@@ -183,10 +183,8 @@ static class ShopHandlers
     /// <summary>What doesn't fit into the stores is lost. The shop warns of that, and sells nothing that would be lost whole.</summary>
     static void RequireRoom(CallContext call, TemplateId rewardId, int? index = null) =>
         Refuse.Unless(
-            !WalletRules.IsAllLost(
-                call.Buyer.GetPromised(call.Balance.GetRewardData(rewardId), index),
-                call.Village.resource,
-                call.Storage
+            !RewardRules.IsAllLost(call.Buyer.GetPromised(call.Balance.GetRewardData(rewardId), index), item =>
+                RewardRules.RoomFor(item, call.Village, call.Balance)
             ),
             Refusal.StorageFull,
             "There is no room for any of it."

@@ -31,23 +31,6 @@ public static class WalletRules
     public static bool FitsStorage(ResourceConfig resources, ResourceConfig storage) =>
         ResourceConfig.Min(resources, storage) == resources;
 
-    /// <summary>The part of the goods for which the stores have no room.</summary>
-    public static Income FindLost(IEnumerable<RewardBag> goods, ResourceConfig stored, ResourceConfig storage)
-    {
-        var wanted = goods
-            .Where(bag => bag.itemId.group == RewardBagItemGroup.Resource)
-            .Aggregate(stored, (sum, bag) => sum + RewardRules.IncomeOf(bag).resource);
-        return NotNegative(new(wanted - storage));
-    }
-
-    /// <summary>Whether the stores are too full for any of the goods. Who bought them would pay for nothing.</summary>
-    public static bool IsAllLost(IReadOnlyCollection<RewardBag> goods, ResourceConfig stored, ResourceConfig storage) =>
-        goods.Count > 0
-        && goods.All(bag =>
-            bag.itemId.group == RewardBagItemGroup.Resource
-            && stored[(ResourceType)bag.itemId.type] >= storage[(ResourceType)bag.itemId.type]
-        );
-
     /// <summary>Pays from the saved records, or changes nothing.</summary>
     public static bool TryPay(PlayerConfig player, VillageConfig village, Costs costs)
     {

@@ -22,7 +22,7 @@ sealed class Monkey(TestClient client, int seed)
         "NightResultContinue",
         "Ready Button",
         "No_Survivor_Assigned",
-        "Buy_Button",
+        "Pannel_Resize.Buy_Button",
         "Skip_With_Energy_Button",
         "Timeskip_Layout.Skip_Button",
         "Night_Preparation.Button_Group.Start_Button",

@@ -124,7 +124,7 @@ public sealed class NightPanelTests : IDisposable
             Bag(RewardBagItemGroup.Currency, (int)CurrencyType.Gold, 900),
         ];
 
-        var lost = WalletRules.FindLost(loot, Costs.Wood(280).resource, ResourceConfig.All(300));
+        var lost = NightLootUI.FindLost(loot, Costs.Wood(280).resource, ResourceConfig.All(300));
 
         Assert.Equal(new Income(Costs.Wood(30)), lost);
 

@@ -121,7 +121,12 @@ public sealed class ShopTests : IDisposable
 
         client.Play(OpenShop + "tap card:LootCases\nwait 1s\ntap card:Crate_Resource\nwait 0.5s");
 
-        Assert.Equal(new Income(Costs.Stone(35 - room) + Costs.Wood(30)), PopUp.lostViews.Value);
+        Assert.Equal(
+            [(ResourceType.Wood, 30), (ResourceType.Stone, 35 - room)],
+            PopUp
+                .purchaseRoomUI!.All<RewardPickView>()
+                .Select(lost => ((ResourceType)lost.RawValue!.itemId.type, lost.RawValue.amount))
+        );
         Assert.Equal(canBuy, PopUp.canBuyViews.Value);
     }
 

@@ -15,7 +15,9 @@ static class Goods
             Good("AdFree", Television),
             Good("Challenge_Pass", Ticket),
             Good("Settler_Bundle", model => Crate(model, Icons.Wood, Icons.Stone, Icons.Ammo)),
-            Good("Defender_Bundle", model => Crate(model, Gear.Grenade, body => Gear.Turret(body, -100), Heap)),
+            Good("Defender_Bundle", model =>
+                Crate(model, body => Gun(body, "Heavy", 2), body => Gun(body, "Assault", 3.2f), Heap)
+            ),
         ];
 
     static Sprite Good(string name, Action<Model> build) => new($"figure/good/{name}", Look.Figure, build);
@@ -50,6 +52,10 @@ static class Goods
                 .Turn(-62);
         }
     }
+
+    /// <summary>From its side, standing on its stock.</summary>
+    static void Gun(Model model, string type, float size) =>
+        model.Group(() => Weapons.ByType[type](model)).Scale(size).Lean(-30).At(0, 0, 0.2f * size).Turn(-52);
 
     static void Heap(Model model)
     {

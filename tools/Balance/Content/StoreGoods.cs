@@ -61,13 +61,13 @@ static class StoreGoods
                 new()
                 {
                     productId = "wrenfield.bundle.defender",
-                    // Nothing that a full storehouse would refuse.
+                    // Nothing that is lost when there is no room for it: the store has charged by then.
                     rewardId = Promotions
                         .AddBundle(
                             tree,
                             "Defender",
-                            Rewards.AddBag(tree, "Bundle_Turret", Rewards.Gear(ConsumableClass.Turret), 3, 3),
-                            Rewards.AddBag(tree, "Bundle_Grenade", Rewards.Gear(ConsumableClass.Grenade), 6, 6),
+                            Id.Bag("heavy_2"),
+                            Id.Bag("assault_2"),
                             Rewards.AddBag(tree, "Bundle_Gold", Rewards.Gold, 250, 250)
                         )
                         .value,

@@ -166,7 +166,7 @@ static partial class English
         ("goldPackages/Gold_Big", "Chest of Gold", "600 gold."),
         ("virtualGoods/Patron", "Village Patron", "30 gems now and 3 a day, faster levels, and Sabine on guard."),
         ("virtualGoods/Challenge_Pass", "Challenge Pass", "A second reward for every step of the challenge."),
-        ("virtualGoods/Defender_Bundle", "Defender's Bundle", "3 turrets, 6 grenades and 250 gold."),
+        ("virtualGoods/Defender_Bundle", "Defender's Bundle", "A Belt Gun, a Patrol Rifle and 250 gold."),
         ("virtualGoods/AdFree", "Film Pass", "The reward of every film, without watching it."),
         ("villageWorkers/Workers_3", "Third Toolbox", "Three survivors can work at the same time."),
         ("villageWorkers/Workers_4", "Fourth Toolbox", "Four survivors can work at the same time."),

@@ -34,9 +34,7 @@ public sealed class ConfirmPurchaseItemPopUpBehaviour
     /// <summary>What is missing, for the text that says so: "Gold" or "Gem".</summary>
     public StringViews lackingViews = new();
 
-    /// <summary>What the stores have no room for.</summary>
-    public IncomeViews lostViews = new();
-    public BoolViews hasLostViews = new();
+    public PurchaseRoomUI? purchaseRoomUI;
 
     /// <summary>The player can afford it, and there is room for some of it.</summary>
     public BoolViews canBuyViews = new();
@@ -59,7 +57,7 @@ public sealed class ConfirmPurchaseItemPopUpBehaviour
     public override void Init(ConfirmItemPurchase_PopUpArgs args)
     {
         Views.Clear(isHiddenUIViews, isSurvivorLimitReachedViews, priceViews, canAffordViews, lackingViews);
-        Views.Clear(lostViews, hasLostViews, canBuyViews);
+        canBuyViews.Clear();
         foreach (var kind in Kinds.Values)
         {
             kind.IsShown.Clear();
@@ -78,7 +76,7 @@ public sealed class ConfirmPurchaseItemPopUpBehaviour
     {
         (priceViews.Value, canAffordViews.Value) = (price, canAfford);
         lackingViews.Value = price.currency.gem > 0 ? "Gem" : "Gold";
-        (lostViews.Value, hasLostViews.Value) = (room.Lost, room.Lost.IsResources);
+        purchaseRoomUI?.Show(room);
         canBuyViews.Value = canAfford && !room.IsAllLost;
     }
 

@@ -27,10 +27,11 @@ public abstract class ItemPurchaseBaseView : DioramaBehaviour
 
     protected virtual void DisconnectCancelListener() { }
 
-    protected void SetHasEnoughCurrency(Costs costs, PurchaseRoom room = default)
+    protected void SetHasEnoughCurrency(Costs costs, PurchaseRoom? room = null)
     {
         HasEnoughCurrencyViews.Value = Singletons.CurrenciesAndResourcesService.CanAfford(costs);
-        GetInParents<ConfirmPurchaseItemPopUpBehaviour>()?.ShowPrice(costs, HasEnoughCurrencyViews.Value, room);
+        GetInParents<ConfirmPurchaseItemPopUpBehaviour>()
+            ?.ShowPrice(costs, HasEnoughCurrencyViews.Value, room ?? PurchaseRoom.Enough);
     }
 
     protected override void OnEnable()

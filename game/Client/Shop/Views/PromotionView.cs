@@ -34,9 +34,7 @@ public sealed class PromotionView
     public TemplateIdViews rewardViews = new();
     public StringViews pictureViews = new();
 
-    /// <summary>What of it the stores have no room for.</summary>
-    public IncomeViews lostViews = new();
-    public BoolViews hasLostViews = new();
+    public PurchaseRoomUI? purchaseRoomUI;
 
     PromotionRewardType promotionRewardType;
     bool isDay;
@@ -89,8 +87,7 @@ public sealed class PromotionView
         var good = Singletons.BalanceValuesProvider.GetVirtualGood(newConfig.virtualGoodTemplateId);
         rewardViews.Value = new(good.rewardId ?? "");
         pictureViews.Value = good.visualizationId;
-        lostViews.Value = PurchaseRoom.For(rewardViews.Value).Lost;
-        hasLostViews.Value = lostViews.Value.IsResources;
+        purchaseRoomUI?.Show(PurchaseRoom.For(rewardViews.Value));
 
         if (newConfig.rewardType == PromotionRewardType.ShopItem)
         {
@@ -111,7 +108,6 @@ public sealed class PromotionView
     {
         Views.Clear(virtualGoodIdViews, templateIdViews, gemAmountViews, canBeBoughtViews, costsViews);
         Views.Clear(hasEnoughCurrencyViews, promotionRewardTypeViews, rewardViews, pictureViews);
-        Views.Clear(lostViews, hasLostViews);
         promotionRewardType = PromotionRewardType.VirtualGood;
         productId = promotionCollectionId = "";
     }

@@ -43,6 +43,14 @@ public sealed class NightLootUI : UIListenerBaseBehaviour, IStartDayInfoContextS
         return RewardItems.Combine(goods.Concat(picks));
     }
 
+    /// <summary>The part of the loot for which the stores have no room.</summary>
+    public static Income FindLost(IEnumerable<RewardBag> loot, ResourceConfig stored, ResourceConfig storage)
+    {
+        var wanted = loot.Where(bag => bag.itemId.group == RewardBagItemGroup.Resource)
+            .Aggregate(stored, (sum, bag) => sum + RewardRules.IncomeOf(bag).resource);
+        return WalletRules.NotNegative(new(wanted - storage));
+    }
+
     public void StartDayInfoChanged(FinishNightResponse newValue)
     {
         var loot = ListLoot(newValue);
@@ -51,7 +59,7 @@ public sealed class NightLootUI : UIListenerBaseBehaviour, IStartDayInfoContextS
         hasCasesViews.Value = newValue.rewardLoots?.Any(IsInCase) == true;
         var lost =
             Core.HasWin && UI.HasStoresBeforeLoot && Core.HasMaxVillageStorageIncome
-                ? WalletRules.FindLost(loot, UI.StoresBeforeLoot.Value, Core.MaxVillageStorageIncome.Value.resource)
+                ? FindLost(loot, UI.StoresBeforeLoot.Value, Core.MaxVillageStorageIncome.Value.resource)
                 : Income.Empty;
         (lostViews.Value, hasLostViews.Value) = (lost, lost.IsResources);
 
