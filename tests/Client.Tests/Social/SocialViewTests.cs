@@ -63,6 +63,28 @@ public sealed class SocialViewTests : IDisposable
     }
 
     [Fact]
+    public void TheOwnPlaceIsThatOfTheClanOnlyOnTheBoardOfClans()
+    {
+        var (players, clans) = (Meta.GlobalLeaderboardEntity!.id, Meta.ClanLeaderboardEntity!.id);
+        var (own, ownClan) = (Meta.CreateEntity(), Meta.CreateEntity());
+        own.AddLeaderboardEntry(players, Meta.LoadedPlayerEntity!.id, 3);
+        own.AddPlayerLeaderboardEntry(0.5f);
+        ownClan.AddLeaderboardEntry(clans, Meta.CreateEntity().id, 8);
+        ownClan.IsPlayerClanLeaderboardEntry = true;
+        var panel = New<SelectedPlayerLeaderboardEntryUIBehaviour>();
+
+        foreach (var (board, rank) in new[] { (players, 3), (clans, 8), (players, 3), (clans, 8) })
+        {
+            UI.ReplaceSelectedLeaderboard(board);
+            client.Run();
+            Assert.Equal(
+                (rank, board == players, board == clans),
+                (panel.rank.Value, panel.PlayerEntryExistsViews.Value, panel.clanEntryExists.Value)
+            );
+        }
+    }
+
+    [Fact]
     public void ThePanelOfAPlayerKnowsTheOneWhoPlays()
     {
         var panel = New<PublicPlayerInfoView>();

@@ -41,14 +41,14 @@ public sealed class SelectedPlayerLeaderboardEntryUIBehaviour
     public void SelectedLeaderboardChanged(MetaEntityId newLeaderboardEntityId)
     {
         selectedLeaderboardEntityId = newLeaderboardEntityId;
-        FindPlayer();
+        FindRow();
     }
 
     public void SelectedLeaderboardRemoved() => SelectedLeaderboardChanged(MetaEntityId.Empty);
 
-    public void PlayerLeaderboardEntryAddedOrRemoved(ICollection<MetaEntityId> entityIds) => FindPlayer();
+    public void PlayerLeaderboardEntryAddedOrRemoved(ICollection<MetaEntityId> entityIds) => FindRow();
 
-    public void PlayerClanLeaderboardEntryAddedOrRemoved(ICollection<MetaEntityId> entityIds) => FindClan();
+    public void PlayerClanLeaderboardEntryAddedOrRemoved(ICollection<MetaEntityId> entityIds) => FindRow();
 
     public void PlayerLeaderboardEntryChanged(float newRankPercentage) =>
         (RankPercentageViews.Value, PlayerEntryExistsViews.Value) = (newRankPercentage, true);
@@ -138,41 +138,44 @@ public sealed class SelectedPlayerLeaderboardEntryUIBehaviour
         selectedLeaderboardEntityId = MetaEntityId.Empty;
     }
 
-    void FindPlayer()
+    void FindRow()
     {
-        if (FindRow(MetaMatcher.PlayerLeaderboardEntry) is { } row)
+        var (player, clan) = (
+            RowWith(MetaMatcher.PlayerLeaderboardEntry),
+            RowWith(MetaMatcher.PlayerClanLeaderboardEntry)
+        );
+        if (player is not null)
         {
-            listener?.ReplacePlayerLeaderboardEntryStateListener(row.id, this);
-            listener?.ReplaceLeaderboardEntryStateListener(row.id, this);
-            listener?.ReplaceLeaderboardEntryNightNumberStateListener(row.id, this);
-            listener?.ReplaceLeaderboardEntryTrophiesStateListener(row.id, this);
-            return;
+            listener?.ReplacePlayerLeaderboardEntryStateListener(player.id, this);
+            listener?.ReplaceLeaderboardEntryNightNumberStateListener(player.id, this);
+            listener?.ReplaceLeaderboardEntryTrophiesStateListener(player.id, this);
+        }
+        else
+        {
+            listener?.TryRemovePlayerLeaderboardEntryStateListener();
+            listener?.TryRemoveLeaderboardEntryNightNumberStateListener();
+            listener?.TryRemoveLeaderboardEntryTrophiesStateListener();
+            PlayerEntryExistsViews.Value = false;
         }
 
-        listener?.TryRemovePlayerLeaderboardEntryStateListener();
-        listener?.TryRemoveLeaderboardEntryStateListener();
-        listener?.TryRemoveLeaderboardEntryNightNumberStateListener();
-        listener?.TryRemoveLeaderboardEntryTrophiesStateListener();
-        PlayerEntryExistsViews.Value = false;
-    }
-
-    void FindClan()
-    {
-        if (FindRow(MetaMatcher.PlayerClanLeaderboardEntry) is { } row)
+        if (clan is not null)
         {
-            listener?.ReplacePlayerClanLeaderboardEntryStateListener(row.id, this);
-            listener?.ReplaceLeaderboardEntryStateListener(row.id, this);
-            return;
+            listener?.ReplacePlayerClanLeaderboardEntryStateListener(clan.id, this);
+        }
+        else
+        {
+            listener?.TryRemovePlayerClanLeaderboardEntryStateListener();
+            clanEntryExists.Value = false;
         }
 
-        // The row that is followed may be the player's own, on another board.
-        if (clanEntryExists.Value)
+        // A board ranks players or clans, so only one of the two is there.
+        if ((player ?? clan) is { } row)
+            listener?.ReplaceLeaderboardEntryStateListener(row.id, this);
+        else
             listener?.TryRemoveLeaderboardEntryStateListener();
-        listener?.TryRemovePlayerClanLeaderboardEntryStateListener();
-        clanEntryExists.Value = false;
     }
 
-    MetaEntity? FindRow(IMatcher<MetaEntity> mark) =>
+    MetaEntity? RowWith(IMatcher<MetaEntity> mark) =>
         Meta.GetEntities(MetaMatcher.AllOf(mark, MetaMatcher.LeaderboardEntry))
             .FirstOrDefault(row =>
                 !row.IsDestroy && row.LeaderboardEntry.LeaderboardEntityId == selectedLeaderboardEntityId
