@@ -85,6 +85,21 @@ public sealed class SocialViewTests : IDisposable
     }
 
     [Fact]
+    public void ATabThatASceneHasPlacedGoesOutWithItsBoard()
+    {
+        var (tab, board) = (New<LeaderboardTabUiBehaviour>(), Meta.CreateEntity());
+        board.AddLeaderboard("Kills", false, false, 0, 60);
+        UI.ReplaceSelectedLeaderboard(board.id);
+        client.Run();
+        tab.IsSelectedViews.Value = true;
+
+        board.RemoveLeaderboard();
+        client.Run();
+
+        Assert.False(tab.IsSelectedViews.Value);
+    }
+
+    [Fact]
     public void ThePanelOfAPlayerKnowsTheOneWhoPlays()
     {
         var panel = New<PublicPlayerInfoView>();
