@@ -15,6 +15,7 @@ public sealed class GameWindow : IPlatform, IDisposable
     const int SmallestWidth = 720;
     const int SmallestHeight = 540;
 
+    readonly KeyStore keyStore = new();
     long nextFrameAt = Stopwatch.GetTimestamp();
     bool hasVSync;
     Vector2 toldSize;
@@ -55,6 +56,10 @@ public sealed class GameWindow : IPlatform, IDisposable
             Log.Warning($"{url} can't be opened: {exception.Message}");
         }
     }
+
+    public string GetSecret(string name) => keyStore.Read(name);
+
+    public void SetSecret(string name, string secret) => keyStore.Write(name, secret);
 
     /// <summary>Tells the host what has become of the window, steps it, and shows the picture if one was drawn.</summary>
     public void RunFrame(EngineHost host)

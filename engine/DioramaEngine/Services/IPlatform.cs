@@ -11,11 +11,17 @@ public interface IPlatform
     bool IsOnline { get; }
 
     void OpenUrl(Uri url);
+
+    /// <summary>What was stored under that name where only this user can read it; empty if nothing was.</summary>
+    string GetSecret(string name);
+    void SetSecret(string name, string secret);
 }
 
 /// <summary>Leaves the machine alone and remembers what it was asked for.</summary>
 public sealed class HeadlessPlatform : IPlatform
 {
+    readonly Dictionary<string, string> secrets = [];
+
     public string GraphicsDevice => "none";
     public string Clipboard { get; set; } = "";
     public string? PicturesFolder => null;
@@ -23,6 +29,10 @@ public sealed class HeadlessPlatform : IPlatform
     public List<Uri> OpenedUrls { get; } = [];
 
     public void OpenUrl(Uri url) => OpenedUrls.Add(url);
+
+    public string GetSecret(string name) => secrets.GetValueOrDefault(name, "");
+
+    public void SetSecret(string name, string secret) => secrets[name] = secret;
 }
 
 public static class Clipboard

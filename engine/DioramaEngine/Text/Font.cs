@@ -20,6 +20,9 @@ public sealed class Font : EngineObject
     public static Font Default =>
         Find("body") ?? throw new InvalidOperationException($"content/{Theme.File} has no font 'body'.");
 
+    /// <summary>Those of the theme that something has used.</summary>
+    public static IReadOnlyCollection<Font> Loaded => EngineHost.Current.Service<Made>().Values;
+
     public Font Bold => field ??= (boldName is null ? null : Find(boldName)) ?? this;
 
     internal FontFace Main => faces[0];

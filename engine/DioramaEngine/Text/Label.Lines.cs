@@ -53,14 +53,22 @@ public abstract partial class Label : IMeasured
         return Math.Max(LinesHeight() * size, LineHeight * FontSize);
     }
 
-    /// <summary>Where the caret stands before that character of a one-line text, from the text's left end.</summary>
-    internal float CaretOffset(int index)
+    /// <summary>Where the caret stands before that character, in the label's own space: at the middle of its line.</summary>
+    internal Vector2 CaretPlace(int index)
     {
-        ReadLetters();
-        var x = 0f;
-        for (var i = 0; i < letters.Count && letters[i].Source < index; i++)
-            x += letters[i].Advance + (i + 1 < letters.Count ? letters[i + 1].Kerning : 0);
-        return x * FontSize;
+        var rect = RectTransform.Rect;
+        var size = FitTo(rect.Size);
+        var align = Align.Share();
+        var y = float.Lerp(Math.Max(LinesHeight(), LineHeight) * size, rect.Height, align.Y);
+        var number = 0;
+        for (; number + 1 < lines.Count && letters[lines[number + 1].Start].Source <= index; number++)
+            y -= lines[number].Size * LineHeight * size;
+
+        var line = number < lines.Count ? lines[number] : new(0, 0, 0, 1);
+        var x = (rect.Width / size - line.Width) * align.X;
+        for (var i = line.Start; i < line.End && letters[i].Source < index; i++)
+            x += letters[i].Advance + (i + 1 < line.End ? letters[i + 1].Kerning : 0);
+        return rect.Min + new Vector2(x * size, y - line.Size * LineHeight * size / 2);
     }
 
     void ReadLetters()

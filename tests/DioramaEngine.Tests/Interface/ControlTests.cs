@@ -129,6 +129,38 @@ public sealed class ControlTests : InterfaceTest
     }
 
     [Fact]
+    public void AFieldOfSeveralLinesWrapsThemAndIsWalkedUpAndDown()
+    {
+        Load("<Notes name='Menu'><InputField multiline='true' width='200' height='120'/></Notes>");
+        Tap("Menu.field");
+        Type("Tall");
+        Press(Key.Enter);
+        Type("trees");
+        Press(Key.Up);
+        Type("!");
+        Press(Key.Down);
+        Press(Key.End);
+        Type(" that hide the whole house");
+
+        Assert.Equal("Tall!\ntrees that hide the whole house", ControlIds.Find("Menu.field")!.Get<InputField>()!.Text);
+        Assert.Equal(["Tall!", "trees that hide the", "whole house"], Find<Label>("Text").Lines);
+
+        void Type(string text)
+        {
+            Host.Input.Type(text);
+            Host.Step();
+        }
+
+        void Press(Key key)
+        {
+            Host.Input.KeyDown(key);
+            Host.Step();
+            Host.Input.KeyUp(key);
+            Host.Step();
+        }
+    }
+
+    [Fact]
     public void APopupListTakesTheOptionThatIsTapped()
     {
         Load("<Notes name='Menu'><PopupList options='Low, High' changed='AddValue'/></Notes>");

@@ -16,8 +16,16 @@ public sealed class GuiTests : InterfaceTest
         Tap("Tools.Name.field");
         Host.Input.Type("Bo7b");
         Host.Run(frames: 2);
+        Tap("Tools.Level.slider");
+        Tap("Tools.Notes.textarea");
+        Host.Input.Type("Up");
+        Host.Input.KeyDown(Key.Enter);
+        Host.Run(frames: 2);
+        Host.Input.Type("and away");
+        Host.Run(frames: 2);
 
         Assert.Equal((2, true, "Bob"), (panel.Count, panel.IsWide, panel.Text));
+        Assert.Equal((5, "Up\nand away"), (panel.Level, panel.Notes));
         Assert.Equal("Bob", Find<InputField>("Field").Text);
         Tap("Tools.Add 2.button");
         Assert.Equal(12, panel.Count);
@@ -81,6 +89,8 @@ public sealed class GuiTests : InterfaceTest
         public int Count { get; private set; }
         public bool IsWide { get; private set; }
         public string Text { get; private set; } = "";
+        public int Level { get; private set; }
+        public string Notes { get; private set; } = "";
 
         protected override void OnGui()
         {
@@ -92,6 +102,16 @@ public sealed class GuiTests : InterfaceTest
             {
                 Gui.Label("Name");
                 Text = string.Concat(Gui.TextField(Text).Where(char.IsLetter));
+            }
+            using (Gui.Row())
+            {
+                Gui.Label("Level");
+                Level = (int)MathF.Round(Gui.Slider(Level, 0, 10));
+            }
+            using (Gui.Row())
+            {
+                Gui.Label("Notes");
+                Notes = Gui.TextArea(Notes);
             }
             if (Gui.Button("Add"))
                 Count += 10;

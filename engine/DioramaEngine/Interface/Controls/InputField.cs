@@ -16,7 +16,7 @@ public enum InputContent
     Password,
 }
 
-/// <summary>One line of text that the player edits, with caret, selection, copy and paste.</summary>
+/// <summary>Text that the player edits, with caret, selection, copy and paste. Usually it is one line.</summary>
 [ControlKind("field")]
 public class InputField : Control, IPointerDrag
 {
@@ -34,8 +34,11 @@ public class InputField : Control, IPointerDrag
         set => Set(value ?? "", tell: true);
     }
 
-    /// <summary>Shows the text. It stands at the left end of its parent, which cuts it off.</summary>
+    /// <summary>Shows the text. It stands at the left end or the top of its parent, which cuts it off.</summary>
     public Label? Label { get; set; }
+
+    /// <summary>Enter begins a new line, and long ones are wrapped.</summary>
+    public bool Multiline { get; set; }
 
     /// <summary>Shown while the text is empty.</summary>
     public Graphic? Placeholder { get; set; }
@@ -47,7 +50,7 @@ public class InputField : Control, IPointerDrag
     public bool IsFocused { get; private set; }
     public SceneEvent<string> Changed { get; } = new();
 
-    /// <summary>Enter was pressed.</summary>
+    /// <summary>Enter was pressed in a field of one line.</summary>
     public SceneEvent<string> Submitted { get; } = new();
 
     /// <summary>It has lost the focus, in whatever way.</summary>
@@ -96,21 +99,47 @@ public class InputField : Control, IPointerDrag
         if (!IsFocused || Label?.Transform.Parent is not RectTransform window)
             return;
 
-        var left = Transform.ToLocal(Label.Transform.ToWorld(new(Label.RectTransform.Rect.XMin, 0, 0))).X;
-        var seen = Rect.Around(
-            Transform.ToLocal(window.WorldCenter).AsVector2(),
-            new(window.Rect.Width, Label.FontSize * 1.3f)
-        );
-        var (from, to) = (left + Label.CaretOffset(Selection.Start), left + Label.CaretOffset(Selection.End));
-        if (caret != mark)
-            painter.Draw(null, seen.Intersect(seen with { X = from, Width = to - from }), painter.Pack(SelectionColor));
-        else if ((Time.UnscaledNow - caretMovedAt) % 1 < 0.6f)
-            painter.Draw(null, seen with { X = from, Width = 2 }, painter.Pack(Label.Color));
+        var seen = Rect.Around(Transform.ToLocal(window.WorldCenter).AsVector2(), window.Rect.Size);
+        if (caret == mark)
+        {
+            if ((Time.UnscaledNow - caretMovedAt) % 1 < 0.6f)
+                Draw(painter, PlaceOf(caret), 2, Label.Color);
+            return;
+        }
+
+        var (start, end) = (PlaceOf(Selection.Start), PlaceOf(Selection.Start));
+        for (var index = Selection.Start; index < Selection.End; )
+        {
+            index = After(index);
+            var next = PlaceOf(index);
+            if (next.Y != start.Y)
+            {
+                Draw(painter, start, end.X - start.X, SelectionColor);
+                start = next;
+            }
+            end = next;
+        }
+        Draw(painter, start, end.X - start.X, SelectionColor);
+
+        void Draw(in Painter painter, Vector2 at, float width, Color color)
+        {
+            var height = Label.FontSize * 1.3f;
+            painter.Draw(null, seen.Intersect(new(at.X, at.Y - height / 2, width, height)), painter.Pack(color));
+        }
+
+        Vector2 PlaceOf(int index) =>
+            Transform.ToLocal(Label.Transform.ToWorld(new(Label.CaretPlace(index), 0))).AsVector2();
     }
 
     protected override void OnEnable()
     {
         base.OnEnable();
+        if (Multiline && Label is not null)
+        {
+            (Label.Wrap, Label.Align) = (true, Alignment.TopLeft);
+            Label.RectTransform.SetAnchor(Anchor.TopStretch);
+            (Placeholder as Label)?.Align = Alignment.TopLeft;
+        }
         Show();
     }
 
@@ -135,7 +164,11 @@ public class InputField : Control, IPointerDrag
         else if (!Keys.Typed.IsEmpty)
             Replace(Keys.Typed);
         RunEditingKeys();
-        if (Keys.WasPressed(Key.Enter))
+        if (Multiline && Keys.WasPressedOrRepeated(Key.Enter))
+        {
+            Replace("\n");
+        }
+        else if (Keys.WasPressed(Key.Enter))
         {
             Submitted.Invoke(text);
             Unfocus();
@@ -161,6 +194,10 @@ public class InputField : Control, IPointerDrag
             MoveCaret(caret != mark && !selects ? Selection.Start : Before(caret), selects);
         if (Keys.WasPressedOrRepeated(Key.Right))
             MoveCaret(caret != mark && !selects ? Selection.End : After(caret), selects);
+        if (Keys.WasPressedOrRepeated(Key.Up))
+            MoveCaretByLine(1, selects);
+        if (Keys.WasPressedOrRepeated(Key.Down))
+            MoveCaretByLine(-1, selects);
         if (Keys.WasPressed(Key.Home))
             MoveCaret(0, selects);
         if (Keys.WasPressed(Key.End))
@@ -203,6 +240,7 @@ public class InputField : Control, IPointerDrag
             (InputContent.Decimal, '.') => !(head + tail).Contains('.'),
             (InputContent.Integer or InputContent.Decimal, var digit) => digit is >= '0' and <= '9',
             (InputContent.Alphanumeric, _) => Rune.IsLetterOrDigit(rune),
+            (_, '\n') => Multiline,
             _ => !Rune.IsControl(rune),
         };
 
@@ -222,27 +260,62 @@ public class InputField : Control, IPointerDrag
         Show();
     }
 
-    int IndexAt(PointerEventData pointer)
+    void MoveCaretByLine(int lines, bool selects)
     {
-        if (Label is null)
-            return text.Length;
-        var x = Label.RectTransform.ScreenToLocal(pointer.Position).X - Label.RectTransform.Rect.XMin;
-        var index = 0;
-        while (index < text.Length && (Label.CaretOffset(index) + Label.CaretOffset(After(index))) / 2 < x)
-            index = After(index);
-        return index;
+        if (Multiline && Label is not null)
+            MoveCaret(
+                IndexAt(Label.CaretPlace(caret) + new Vector2(0, lines * Label.FontSize * Label.LineHeight)),
+                selects
+            );
+    }
+
+    int IndexAt(PointerEventData pointer) =>
+        Label is null ? text.Length : IndexAt(Label.RectTransform.ScreenToLocal(pointer.Position));
+
+    /// <param name="point">In the label's own space.</param>
+    int IndexAt(Vector2 point)
+    {
+        var (nearest, least) = (0, (float.MaxValue, 0f));
+        for (var index = 0; ; index = After(index))
+        {
+            // The line counts first, and the place in it second.
+            var way = Vector2.Abs(Label!.CaretPlace(index) - point);
+            if ((way.Y, way.X).CompareTo(least) < 0)
+                (nearest, least) = (index, (way.Y, way.X));
+            if (index >= text.Length)
+                return nearest;
+        }
     }
 
     // The text slides so that the caret stays in view.
     void Show()
     {
         Placeholder?.Enabled = text == "";
-        Label?.Text = ContentType == InputContent.Password ? new string('•', text.Length) : text;
+
+        // A line that nothing is written in yet needs a letter without a width.
+        Label?.Text =
+            ContentType == InputContent.Password ? new string('•', text.Length)
+            : Multiline && text.EndsWith('\n') ? $"{text}\u200B"
+            : text;
         if (!IsActiveAndEnabled || Label?.Transform.Parent is not RectTransform window)
             return;
 
-        var (x, room) = (Label.CaretOffset(caret), Math.Max(0, window.Rect.Width - 2));
-        var slide = Math.Max(Label.RectTransform.AnchoredPosition.X, room - Label.CaretOffset(text.Length));
-        Label.RectTransform.AnchoredPosition = new(Math.Min(0, Math.Clamp(slide, -x, room - x)), 0);
+        var (rect, place, slide) = (
+            Label.RectTransform.Rect,
+            Label.CaretPlace(caret),
+            Label.RectTransform.AnchoredPosition
+        );
+        if (Multiline)
+        {
+            var (down, half) = (rect.YMax - place.Y, Label.FontSize * Label.LineHeight / 2);
+            slide = new(0, Math.Max(0, Math.Min(Math.Max(slide.Y, down + half - window.Rect.Height), down - half)));
+        }
+        else
+        {
+            var (x, room) = (place.X - rect.XMin, Math.Max(0, window.Rect.Width - 2));
+            var end = Label.CaretPlace(text.Length).X - rect.XMin;
+            slide = new(Math.Min(0, Math.Clamp(Math.Max(slide.X, room - end), -x, room - x)), 0);
+        }
+        Label.RectTransform.AnchoredPosition = slide;
     }
 }

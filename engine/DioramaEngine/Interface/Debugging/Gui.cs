@@ -86,6 +86,12 @@ public static class Gui
     /// <param name="limit">The most letters; 0 means any number.</param>
     public static string TextField(string text, int limit = 0, float width = 0) => Pass.Field(text, limit, width);
 
+    /// <summary>Like <see cref="TextField"/>, with several lines.</summary>
+    public static string TextArea(string text) => Pass.Field(text, limit: 0, width: 0, lines: 3);
+
+    /// <summary>The value, as the player has moved it.</summary>
+    public static float Slider(float value, float min, float max) => Pass.Slider(value, min, max);
+
     public static void Space(float units) => Pass.Space(units);
 
     /// <summary>Buttons of which one is lit. Tells the index of the one that was pressed last.</summary>

@@ -16,6 +16,8 @@ enum GuiKind
     Button,
     Toggle,
     Field,
+    TextArea,
+    Slider,
 }
 
 /// <summary>What stands behind one call of <see cref="Gui"/>, from frame to frame.</summary>
@@ -36,12 +38,14 @@ sealed class GuiPart
     readonly SceneObject? tick;
     readonly ScrollRect? scrollView;
     readonly InputField? field;
+    readonly Slider? slider;
     Vector2 toldPosition;
     int next;
     string caption = "";
     int number;
     string? pressedCaption;
     string? edited;
+    float? moved;
     bool holdsColumns;
     bool holdsFields;
 
@@ -97,7 +101,7 @@ sealed class GuiPart
                 root.Add(new Button()).Clicked.Add(() => pressedCaption = caption);
                 Text = AddText(default);
                 break;
-            case GuiKind.Field:
+            case GuiKind.Field or GuiKind.TextArea:
                 box = root.Add(new Image { Color = sunken });
                 var window = new SceneObject("Window", holder, transform: new RectTransform());
                 window.UseTransform<RectTransform>().SetAnchor(Anchor.Stretch);
@@ -107,8 +111,21 @@ sealed class GuiPart
                     new PlainText { Wrap = false }
                 );
                 Text.RectTransform.SetAnchor(Anchor.Left);
-                field = root.Add(new InputField { Label = Text });
+                field = root.Add(new InputField { Label = Text, Multiline = kind == GuiKind.TextArea });
                 field.Changed.Add(text => edited = text);
+                Rect.Width = Length.Fill;
+                break;
+            case GuiKind.Slider:
+                box = root.Add(new Image { Color = sunken });
+                var track = new SceneObject("Track", holder, transform: new RectTransform()).Transform;
+                ((RectTransform)track).SetAnchor(Anchor.Stretch);
+                ((RectTransform)track).Margin = new(6, 0, 6, 0);
+                var handle = new SceneObject("Handle", track, transform: new RectTransform()).Add(
+                    new Image { Color = hovered }
+                );
+                (handle.RectTransform.Width, handle.RectTransform.Height) = (12, Length.Fill);
+                slider = root.Add(new Slider { Handle = handle.RectTransform });
+                slider.Changed.Add(value => moved = value);
                 Rect.Width = Length.Fill;
                 break;
         }
@@ -142,7 +159,7 @@ sealed class GuiPart
             parts.Insert(next, part);
         }
         holdsColumns |= kind is GuiKind.Column or GuiKind.Indent;
-        holdsFields |= kind == GuiKind.Field;
+        holdsFields |= kind is GuiKind.Field or GuiKind.TextArea or GuiKind.Slider;
         return parts[next++];
     }
 
@@ -191,7 +208,7 @@ sealed class GuiPart
         control.Interactable = isEnabled;
         box!.Color = control.State switch
         {
-            _ when Kind == GuiKind.Field => sunken,
+            _ when field is not null || slider is not null => sunken,
             ControlState.Pressed => pressed,
             ControlState.Hovered when !isLit => hovered,
             _ => isLit ? lit : idle,
@@ -214,6 +231,17 @@ sealed class GuiPart
         edited = null;
         if (result is null && field.Text != text)
             field.SetSilently(text);
+        return result;
+    }
+
+    /// <summary>Where the player has moved it, or null.</summary>
+    public float? TakeMove(float value, float min, float max)
+    {
+        var result = moved;
+        moved = null;
+        (slider!.Min, slider.Max) = (min, max);
+        if (result is null && slider.Value != value)
+            slider.SetSilently(value);
         return result;
     }
 

@@ -121,16 +121,28 @@ sealed class GuiPass
         return isOn;
     }
 
-    public string Field(string text, int limit, float width)
+    public string Field(string text, int limit, float width, int lines = 1)
     {
-        var part = Control(GuiKind.Field, open.Peek().LatestLabel);
+        var part = Control(lines > 1 ? GuiKind.TextArea : GuiKind.Field, open.Peek().LatestLabel);
         var edited = part.TakeEdit(text, limit);
         part.ShowState(Enabled, isLit: false);
         Fit(part);
+        part.Rect.MinHeight = lines * LineHeight;
         part.Rect.Width = width > 0 ? width * Scale.X : Length.Fill;
         part.Rect.MinWidth = LeastFieldUnits * Scale.X;
         Changed |= edited is not null;
         return edited ?? text;
+    }
+
+    public float Slider(float value, float min, float max)
+    {
+        var part = Control(GuiKind.Slider, open.Peek().LatestLabel);
+        var moved = part.TakeMove(value, min, max);
+        part.ShowState(Enabled, isLit: false);
+        part.Rect.MinHeight = LineHeight;
+        part.Rect.MinWidth = LeastFieldUnits * Scale.X;
+        Changed |= moved is not null;
+        return moved ?? value;
     }
 
     public void Space(float units)

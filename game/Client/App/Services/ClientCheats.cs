@@ -5,11 +5,10 @@ public sealed partial class ClientServices
     public IConsole Console { get; set; } = new EmptyConsole();
     public IClientCheats ClientCheats
     {
-        get => field ??= ServiceFactory.Configuration.debug ? new ClientCheats(this) : new NoClientCheats();
+        get => field ??= ServiceFactory.CreateClientCheats(this);
         set;
     }
-    public IBackendCheats? BackendCheats =>
-        field ??= ServiceFactory.Configuration.debug ? new BackendCheats(ClientProvider) : null;
+    public IBackendCheats? BackendCheats => field ??= ServiceFactory.CreateBackendCheats(ClientProvider);
 }
 
 public sealed partial class Singletons

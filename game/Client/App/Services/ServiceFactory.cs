@@ -59,6 +59,13 @@ public sealed partial class ServiceFactory(ServiceConfiguration serviceConfigura
             ? new Console(logger, onUpdate, Console.Config.Default)
             : new EmptyConsole();
 
+    public IClientCheats CreateClientCheats(ClientServices services) =>
+        Configuration.debug ? new ClientCheats(services) : new NoClientCheats();
+
+    /// <summary>Null for players.</summary>
+    public IBackendCheats? CreateBackendCheats(IClient client) =>
+        Configuration.debug ? new BackendCheats(client) : null;
+
     public IDisposable[] CreateLoggers(Logger logger, IClient client)
     {
         List<IDisposable> loggers = [logger];

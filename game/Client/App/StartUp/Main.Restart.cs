@@ -66,6 +66,10 @@ public sealed partial class Main : IReloadAppContextStateListener
             if (authenticationService!.IsAuthenticated)
                 Health.clientProvider.FlushMessageQueue();
             application.StopGame();
+
+            // Most menus go with the scenes of the game. Those that lie over everything would cover the next one.
+            foreach (var menu in SceneObject.FindAll<UIMenu>().Where(menu => menu.Transform.IsChildOf(UI.Transform)))
+                Destroy(menu.SceneObject);
         }
         if (application.State == ApplicationState.ReadyToStart)
             scenesUnloadJob.SetValue(application.UnloadScenes(), this);

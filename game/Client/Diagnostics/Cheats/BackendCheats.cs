@@ -7,7 +7,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 public sealed class BackendCheats(IClient client) : IBackendCheats
 {
     CheatCollection? cheatCollection;
-    bool requestedCheats;
+    AuthenticationContext? askedDuring;
 
     public void Draw(string filter)
     {
@@ -16,14 +16,15 @@ public sealed class BackendCheats(IClient client) : IBackendCheats
         {
             cheatCollection.Draw(filter);
         }
-        else if (requestedCheats)
+        else if (askedDuring is not null && askedDuring == Singletons.AuthenticationContext)
         {
             Gui.Label("Wait for backend cheats request response...");
         }
         else
         {
+            // A game that is loaded anew drops the requests of the last one, so the list is asked for again.
+            askedDuring = Singletons.AuthenticationContext;
             client.SendMessage(new RequestCheatsMessage(client, RequestCheatsSuccess));
-            requestedCheats = true;
         }
     }
 

@@ -36,7 +36,7 @@ public static class CheatArgumentFactory
             : parts[1] switch
             {
                 "VillageId" => new TextArgument(Core.HasVillage ? Core.Village.VillageId.value : ""),
-                "String" => new TextArgument(""),
+                "String" => new TextArgument("", hasLines: true),
                 "Number" => new NumberArgument(0),
                 "Day" => new NumberArgument(5, 30, 60, 90),
                 "PlayerLevel" => new PlayerLevelArgument(),
@@ -88,13 +88,15 @@ public static class CheatArgumentFactory
                 CoreMatcher.Survivor,
                 NameOf,
                 survivor => survivor.Survivor.SurvivorId.value,
-                "Can't find any survivor"
+                "Can't find any survivor",
+                value: 0
             ),
             "ActiveMissionId" => Choose(
                 CoreMatcher.AllOf(CoreMatcher.Mission, CoreMatcher.ActiveMission),
                 mission => $"#{mission.Mission.MissionId} {mission.Mission.MissionTemplateId.value}",
                 mission => mission.Mission.MissionId.value,
-                "Can't find active mission Ids"
+                "Can't find active mission Ids",
+                value: 0
             ),
             "ActivePromotionTemplateId" => Choose(
                 CoreMatcher.ActivePromotion,
@@ -111,7 +113,8 @@ public static class CheatArgumentFactory
                 MetaMatcher.AllOf(MetaMatcher.Weapon, MetaMatcher.WeaponTemplate),
                 weapon => weapon.WeaponTemplate.Value.value,
                 weapon => weapon.Weapon.Value.value,
-                "Can't find meta weapon Ids"
+                "Can't find meta weapon Ids",
+                value: 0
             ),
             "MetaSurvivorTemplateId" => ChooseTemplate(MetaMatcher.SurvivorTemplate, SurvivorOf),
             "UnlockedSurvivorTemplateIdArgument" => ChooseTemplate(Unlocked, SurvivorOf),
@@ -150,16 +153,18 @@ public static class CheatArgumentFactory
     static ChoiceArgument<CoreEntity> Choose(
         IMatcher<CoreEntity> members,
         Func<CoreEntity, string> label,
-        Func<CoreEntity, object> value,
-        string emptyText = NothingFound
-    ) => new(() => Core.GetGroup(members).GetEntities(), label, value, emptyText);
+        Func<CoreEntity, object> valueOf,
+        string emptyText = NothingFound,
+        object? value = null
+    ) => new(() => Core.GetGroup(members).GetEntities(), label, valueOf, emptyText, value);
 
     static ChoiceArgument<MetaEntity> Choose(
         IMatcher<MetaEntity> members,
         Func<MetaEntity, string> label,
-        Func<MetaEntity, object> value,
-        string emptyText = NothingFound
-    ) => new(() => Meta.GetGroup(members).GetEntities(), label, value, emptyText);
+        Func<MetaEntity, object> valueOf,
+        string emptyText = NothingFound,
+        object? value = null
+    ) => new(() => Meta.GetGroup(members).GetEntities(), label, valueOf, emptyText, value);
 
     static ChoiceArgument<MetaEntity> ChooseTemplate(
         IMatcher<MetaEntity> members,
@@ -195,9 +200,9 @@ public static class CheatArgumentFactory
             : null;
 }
 
-sealed class TextArgument(string value) : ICheatArgument
+sealed class TextArgument(string value, bool hasLines = false) : ICheatArgument
 {
-    public void Draw() => value = Gui.TextField(value);
+    public void Draw() => value = hasLines ? Gui.TextArea(value) : Gui.TextField(value);
 
     public object GetSerializedValue() => value;
 }
@@ -230,12 +235,9 @@ sealed class PlayerLevelArgument : ICheatArgument
         if (Singletons.BalanceValuesProvider is not { } balance)
             return;
 
-        var highest = balance.GetPlayerLevels().level.Length - 1;
-        if (Gui.Button("<"))
-            value = Math.Max(0, value - 1);
+        using var column = Gui.Column();
         Gui.Label($"{value + 1}");
-        if (Gui.Button(">"))
-            value = Math.Min(highest, value + 1);
+        value = (int)Gui.Slider(value, 0, balance.GetPlayerLevels().level.Length - 1);
     }
 
     public object GetSerializedValue() => value;
@@ -279,15 +281,20 @@ sealed class SilentArgument(Func<object?> find) : ICheatArgument
 }
 
 /// <summary>One of what the game has at the moment.</summary>
+/// <param name="findEntries">What there is to choose from.</param>
+/// <param name="labelOf">What is shown of an entry.</param>
+/// <param name="valueOf">What is sent of an entry.</param>
+/// <param name="emptyText">Shown when there is none.</param>
+/// <param name="value">What is sent then.</param>
 sealed class ChoiceArgument<T>(
     Func<IReadOnlyList<T>> findEntries,
     Func<T, string> labelOf,
     Func<T, object> valueOf,
-    string emptyText
+    string emptyText,
+    object? value = null
 ) : ICheatArgument
 {
     int index;
-    object? value;
 
     public void Draw()
     {

@@ -176,6 +176,24 @@ public sealed class LogLanguageSourcesCheat() : ClientCheatRow("Log Loaded Langu
     }
 }
 
+public sealed class LogLoadedFontCheat() : ClientCheatRow("Log Loaded Fonts")
+{
+    public override void RenderCheat() => Button(Name, Write);
+
+    static void Write()
+    {
+        Log.Info("LogLoadedFonts()");
+        foreach (var (index, font) in Font.Loaded.Index())
+            Log.Info($"Found loaded font asset: {font.Name}, with instance id: {index}");
+    }
+}
+
+/// <summary>An empty row: all that is reported can be read in the data folder.</summary>
+public sealed class TestDeltaDNACheat() : ClientCheatRow("Test Delta DNA")
+{
+    public override void RenderCheat() { }
+}
+
 /// <summary>What the camera shows, and how.</summary>
 public sealed class ToggleCameraClearFlagsCheat() : ClientCheatRow("Toggle Camera Clear Flags")
 {

@@ -17,11 +17,11 @@ public sealed class DebugToolSwitch : DioramaBehaviour
     SceneObject FindTool()
     {
         var name = tool == "" ? Name : tool;
-        return FindTools().Find(name)?.SceneObject
+        return (FindTools().Find(name) ?? SceneObject.Find("Interface/DebugUI")?.Transform.Find(name))?.SceneObject
             ?? throw new InvalidOperationException($"{Tools} has no tool '{name}'.");
     }
 
-    // They lie in the scene of the world, whose reload ends them with what they show.
+    // They lie in the scene of the world, whose reload ends them with what they show. Only the bot plays on.
     static Transform FindTools() =>
         (
             SceneObject.Find("World/Tools") ?? Template.Load(Tools).Instantiate(SceneObject.Find("World")?.Transform)

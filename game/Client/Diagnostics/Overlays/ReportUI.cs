@@ -15,22 +15,19 @@ public sealed class ReportUI : DioramaBehaviour
 
         var player = Core.HasPlayerName ? Core.PlayerName.DisplayName : "";
         var id = Core.HasPlayerId ? Core.PlayerId.Value.value : "";
-        UserReport.Save("User Report", messageInputField.Text, $"{player}:{id} ({emailInputField.Text})");
+        SceneObject
+            .FindAll<CrashReports>()
+            .FirstOrDefault()
+            ?.Send(
+                "User Report",
+                messageInputField.Text,
+                $"{player}:{id} ({emailInputField.Text})",
+                isAutomatic: false
+            );
         messageInputField.Text = "";
     }
 
     public void SendAutoReport() { }
 
     public void CloseMenuPopUp() => Singletons.MenuService.CloseMenu_PopUp(true);
-}
-
-/// <summary>Stands in for a crash-report service: reports stay in a folder of their own in the data folder.</summary>
-static class UserReport
-{
-    public static void Save(string title, string message, string user)
-    {
-        var folder = JiraReportWindow.CreateFolder();
-        File.WriteAllText(Path.Combine(folder, "report.txt"), $"{title}\n{user}\n\n{message}\n");
-        Log.Info($"The report is in {folder}.");
-    }
 }

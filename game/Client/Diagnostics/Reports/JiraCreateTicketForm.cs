@@ -5,15 +5,21 @@ public sealed class JiraCreateTicketForm : DioramaBehaviour
 {
     public InputField Title = null!;
     public InputField Description = null!;
+
+    /// <summary>Says what the report lacks.</summary>
+    public Label Output = null!;
     public Button SendButton = null!;
 
     JiraReportWindow ReportWindow => Transform.GetInParents<JiraReportWindow>()!;
 
+    /// <summary>Keeps what was written before the tester went to say who he is.</summary>
     public void Open()
     {
-        (Title.Text, Description.Text) = ("", "");
+        Output.Text = "";
         SceneObject.SetActive(true);
     }
+
+    public void Clear() => (Title.Text, Description.Text) = ("", "");
 
     public void Close() => SceneObject.SetActive(false);
 

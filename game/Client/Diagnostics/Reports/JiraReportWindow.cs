@@ -8,19 +8,25 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// </summary>
 public sealed class JiraReportWindow : DioramaBehaviour
 {
-    const string EmailKey = "Wrenfield.Dunmarrow.Diorama.Debug.Jira.Email";
+    const string Keys = "Wrenfield.Dunmarrow.Diorama.Debug.Jira.";
     const string ScreenshotName = "screenshot.png";
     const string LogName = "log.txt";
 
     public JiraCreateTicketForm CreateTicketForm = null!;
     public JiraAuthenticationForm AuthenticationForm = null!;
 
-    // Whoever reads the token could write in the tester's name, so it is in no file.
-    string apiToken = "";
+    readonly PlayerPrefString jiraEmail = new(Keys + "Email");
+
+    // Whoever reads the token could write in the tester's name.
+    readonly PlayerPrefString jiraApiToken = new(Keys + "ApiToken", isSecret: true);
     string? folder;
+    string missing = "";
     bool isSending;
 
-    public bool HasAuthentication => Preferences.GetString(EmailKey) != "" && apiToken != "";
+    public bool HasAuthentication => jiraEmail.Value != "" && jiraApiToken.Value != "";
+
+    // Without a tracker a report stays on this machine, and nobody has to say who he is.
+    bool MayWrite => HasAuthentication || Site == "";
 
     static string Site => Singletons.InitializationContext!.serviceFactory.Configuration.issueTracker;
 
@@ -40,25 +46,29 @@ public sealed class JiraReportWindow : DioramaBehaviour
         // Letting go must not press what lies in the corner.
         EventSystem.Current.CancelGestures();
         var path = folder = CreateFolder();
+        missing = "";
+        CreateTicketForm.Clear();
         Try("picture", () => Screen.Capture().Save(Path.Combine(path, ScreenshotName)));
         Try("log", () => FileLogger.Instance?.CopyCurrentLogFile(path, LogName));
-        OpenForm();
+        if (MayWrite)
+            OpenTicket();
+        else
+            AuthenticationForm.Open();
     }
 
     public void ConfirmAuthentication(string emailText, string apiTokenText)
     {
-        Preferences.SetString(EmailKey, emailText);
-        apiToken = apiTokenText;
+        (jiraEmail.Value, jiraApiToken.Value) = (emailText, apiTokenText);
         AuthenticationForm.Close();
         if (folder is not null)
-            CreateTicketForm.Open();
+            OpenTicket();
     }
 
     public void CancelAuthentication()
     {
         AuthenticationForm.Close();
-        if (folder is not null && HasAuthentication)
-            CreateTicketForm.Open();
+        if (folder is not null && MayWrite)
+            OpenTicket();
         else
             folder = null;
     }
@@ -84,7 +94,7 @@ public sealed class JiraReportWindow : DioramaBehaviour
         }
 
         isSending = true;
-        var tracker = new IssueTracker(Site, Preferences.GetString(EmailKey), apiToken);
+        var tracker = new IssueTracker(Site, jiraEmail.Value, jiraApiToken.Value);
         string[] files = [Path.Combine(path, ScreenshotName), Path.Combine(path, LogName)];
         Host.RunOnWorker<string>(
             () => tracker.Create(titleText, descriptionText, [.. files.Where(File.Exists)]),
@@ -99,7 +109,7 @@ public sealed class JiraReportWindow : DioramaBehaviour
         CreateTicketForm.Close();
     }
 
-    static void Try(string name, Action save)
+    void Try(string name, Action save)
     {
         try
         {
@@ -107,16 +117,15 @@ public sealed class JiraReportWindow : DioramaBehaviour
         }
         catch (Exception exception)
         {
+            missing += $"The report has no {name}. ";
             Log.Warning($"The report has no {name}: {exception.Message}");
         }
     }
 
-    void OpenForm()
+    void OpenTicket()
     {
-        if (HasAuthentication || Site == "")
-            CreateTicketForm.Open();
-        else
-            AuthenticationForm.Open();
+        CreateTicketForm.Open();
+        CreateTicketForm.Output.Text = missing;
     }
 
     void Finish(string outcome)

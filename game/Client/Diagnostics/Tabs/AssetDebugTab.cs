@@ -5,10 +5,12 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>The assets that have been loaded, and who still needs them.</summary>
 public sealed class AssetDebugTab : IDebugTab
 {
+    readonly OwnerList owners = new();
     AssetSorting assetSorting;
     RenderMode renderMode;
     RenderMode previousMode;
     string? assetName;
+    string? bundleName;
 
     public enum AssetSorting
     {
@@ -43,7 +45,15 @@ public sealed class AssetDebugTab : IDebugTab
                 RenderAsset();
                 break;
             case RenderMode.AllAssetRefs:
-                RenderHeldObjects();
+                RenderHeldObjects(null);
+                break;
+            case RenderMode.AssetsRefs:
+                if (Gui.Button($"Bundle {bundleName}"))
+                    renderMode = RenderMode.BundleRefs;
+                RenderHeldObjects(bundleName);
+                break;
+            case RenderMode.BundleRefs:
+                RenderBundle();
                 break;
             default:
                 RenderAssets();
@@ -117,16 +127,25 @@ public sealed class AssetDebugTab : IDebugTab
             (renderMode, previousMode, assetName) = (previousMode, RenderMode.AssetRefs, null);
     }
 
-    void RenderHeldObjects()
+    /// <param name="ofBundle">Null for those of all bundles.</param>
+    void RenderHeldObjects(string? ofBundle)
     {
         if (Gui.Button("Back"))
             renderMode = RenderMode.Default;
-        if (HeldObjects.Draw() is { Handle.Asset: { } asset })
-            (renderMode, previousMode, assetName) = (
-                RenderMode.AssetRefs,
-                RenderMode.AllAssetRefs,
-                NameOf(asset) ?? assetName
-            );
+        if (HeldObjects.Draw(ofBundle) is not { Handle: { Asset: { } asset } handle })
+            return;
+
+        // From the asset the way back leads over all that its bundle is kept for.
+        (renderMode, previousMode) = (RenderMode.AssetRefs, RenderMode.AssetsRefs);
+        (assetName, bundleName) = (NameOf(asset) ?? assetName, handle.Bundle?.Name);
+    }
+
+    void RenderBundle()
+    {
+        if (Gui.Button("Back") || Singletons.BundleManager?.LoadBundle(bundleName ?? "") is not { } bundle)
+            renderMode = RenderMode.AssetsRefs;
+        else
+            owners.Draw(bundle);
     }
 
     // The pages know an asset by its path, an object only by itself.

@@ -187,17 +187,8 @@ public sealed class BundleDebugTab : IDebugTab
     {
         if (held is null || Gui.Button("Back"))
             renderMode = RenderMode.Default;
-        else if (OwnerList.CounterOf(held) is { } counter)
-            owners.Draw(counter);
         else
-            ExplainCounters();
-    }
-
-    static void ExplainCounters()
-    {
-        Gui.Label($"Enable {ServiceFactory.DebugArcKey} to view more detailed infos on Bundle Retains.");
-        DebugGUI.TogglePlayerPrefButton(ServiceFactory.DebugArcKey, defaultValue: false);
-        Gui.Label("It counts from the next start.");
+            owners.Draw(held);
     }
 
     void RenderBundleDependencies()
@@ -235,12 +226,13 @@ public sealed class BundleDebugTab : IDebugTab
 static class HeldObjects
 {
     /// <summary>The one that was pressed.</summary>
-    public static BundleHold? Draw()
+    /// <param name="bundleName">Leaves out those of other bundles.</param>
+    public static BundleHold? Draw(string? bundleName = null)
     {
         BundleHold? chosen = null;
         foreach (var hold in SceneObject.FindAll<BundleHold>(includeInactive: true))
         {
-            if (hold.Handle is not { } handle)
+            if (hold.Handle is not { } handle || (bundleName is not null && handle.Bundle?.Name != bundleName))
                 continue;
             using var row = Gui.Row();
             if (Gui.Button(handle.Asset?.Name ?? hold.Name))

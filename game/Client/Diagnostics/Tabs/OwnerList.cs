@@ -9,8 +9,15 @@ sealed class OwnerList
     public static DebugUnsafeARC? CounterOf(IARC? counter) =>
         counter as DebugUnsafeARC ?? (counter as ICounted)?.Counter as DebugUnsafeARC;
 
-    public void Draw(DebugUnsafeARC counter)
+    public void Draw(IARC held)
     {
+        if (CounterOf(held) is not { } counter)
+        {
+            Gui.Label($"Enable {ServiceFactory.DebugArcKey} to view more detailed infos on Bundle Retains.");
+            DebugGUI.TogglePlayerPrefButton(ServiceFactory.DebugArcKey, defaultValue: false);
+            Gui.Label("It counts from the next start.");
+            return;
+        }
         for (var i = 0; i < counter.StackTraces.Count; i++)
         {
             var (owner, trace) = counter.StackTraces[i];

@@ -9,7 +9,7 @@ public sealed class HudNightTestMode : DioramaBehaviour
     bool ignoresMoveDelay;
     bool ignoresConsumableDelay;
     bool firesSkills;
-    bool isGodModeOn = true;
+    bool isGodModeWanted = true;
 
     static UIContext UI => DioramaContexts.SharedInstance.UI;
     static CoreContext Core => DioramaContexts.SharedInstance.Contexts.core;
@@ -38,8 +38,8 @@ public sealed class HudNightTestMode : DioramaBehaviour
 
     public void ToggleGodMode()
     {
-        Singletons.ClientCheats?.ToggleGodMode([$"{isGodModeOn}"]);
-        isGodModeOn = !isGodModeOn;
+        Singletons.ClientCheats?.ToggleGodMode([$"{isGodModeWanted}"]);
+        isGodModeWanted = !isGodModeWanted;
     }
 
     public void KillAllUnits() => Singletons.ClientCheats?.KillAllUnits([""]);

@@ -89,7 +89,8 @@ public sealed class DebugGUI : DioramaBehaviour, IDebugGUI, IUpdatable
     {
         debugTabs = [.. DebugTabs.CreateAll().Where(tab => tab.IsEnabled)];
         debugTabNames = [.. debugTabs.Select(tab => tab.Name)];
-        Template.Load("Templates/Debug/Reporter").Instantiate(Transform);
+        foreach (var tool in (string[])["Reporter", "Bot"])
+            Template.Load($"Templates/Debug/{tool}").Instantiate(Transform);
     }
 
     protected override void OnEnable() => UpdateManager.AddSafeUpdateListener(this);

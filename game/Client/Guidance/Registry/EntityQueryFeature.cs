@@ -38,28 +38,12 @@ public sealed class ResolveEntityQueriesSystem(DioramaContexts contexts) : IExec
         }
     }
 
-    // The one button of the panel that is open may be bound to what the panel shows.
-    IInteractableUIId? FindPlain(string path)
-    {
-        var plain = new BasicInteractableUIId(path);
-        return contexts.Button.FindControl(plain) is not null
-            ? plain
-            : controls
-                .Where(control =>
-                    control.InteractableUI.ID is BasicInteractableUIId bound
-                    && bound.value == path
-                    && control.InteractableUI.InteractableUI.IsInteractable()
-                )
-                .Select(control => control.InteractableUI.ID)
-                .FirstOrDefault();
-    }
-
     IInteractableUIId? Find(UIQuery query)
     {
         var id = query.entityQuery;
         return query.queryType switch
         {
-            QueryType.None => FindPlain(query.id),
+            QueryType.None => contexts.Button.FindControl(query.id)?.InteractableUI.ID,
             QueryType.Building => Of(core.TryGetEntityWithBuildingTemplate((BuildingId)id!)),
             QueryType.PartOfBuilding => Of(core.GetEntitiesWithPartOfBuilding((BuildingId)id!).FirstOrDefault()),
             QueryType.BuildingPrototype => Of(

@@ -50,6 +50,17 @@ static class NamedControls
             !control.IsDestroy && control.InteractableUI.InteractableUI.IsInteractable()
         ) ?? named.FirstOrDefault(control => !control.IsDestroy);
     }
+
+    /// <summary>The one button of the panel that is open may be bound to what the panel shows.</summary>
+    public static ButtonEntity? FindControl(this ButtonContext buttons, string path) =>
+        buttons.FindControl(new BasicInteractableUIId(path))
+        ?? buttons
+            .GetGroup(ButtonMatcher.InteractableUI)
+            .FirstOrDefault(control =>
+                control.InteractableUI.ID is BasicInteractableUIId bound
+                && bound.value == path
+                && control.InteractableUI.InteractableUI.IsInteractable()
+            );
 }
 
 /// <summary>Works on each control that has gone, but not on one that only got another identity.</summary>

@@ -107,9 +107,15 @@ public sealed class DraggedSurvivorUI
         DragLockEntity.IsDragConsumed = true;
     }
 
-    // A finger can be lost without an end of its drag.
+    // A finger can be lost without an end of its drag. A bot has none, but a touch of its own.
     protected override void OnUpdate()
     {
+        if (
+            touchId is { } finger
+            && DioramaContexts.SharedInstance.Input.TryGetEntityWithTouch(finger) is { IsCustomTouch: true }
+        )
+            return;
+
         foreach (var touch in Touches.All)
         {
             if (touch.FingerId == touchId && !touch.IsOver)

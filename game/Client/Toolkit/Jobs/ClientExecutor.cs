@@ -10,6 +10,8 @@ public sealed class ClientExecutor : DioramaBehaviour, IExecutor, IDebugExecutor
     readonly HashSet<IExecutable> unfinished = new(ReferenceEqualityComparer.Instance);
     UIEntityId loadingProgressId;
 
+    string BlockingJobs => string.Join(", ", active.Where(job => job.IsBlocking).Select(job => job.GetType().Name));
+
     public void Execute(IExecutable executable)
     {
         ArgumentNullException.ThrowIfNull(executable);
@@ -121,6 +123,8 @@ public sealed class ClientExecutor : DioramaBehaviour, IExecutor, IDebugExecutor
         {
             entity = ui.CreateEntity();
             loadingProgressId = entity.id;
+            if (Singletons.IsForDevelopers)
+                entity.AddLoadingProgressInfo("", nameof(ClientExecutor), BlockingJobs, entity.id.value);
         }
         if (entity is null || (!isBusy && entity.IsLoadingProgressDone))
             return;

@@ -1,0 +1,325 @@
+using Wrenfield.Dunmarrow.Diorama.Interface;
+using Vector2 = System.Numerics.Vector2;
+using Vector3 = System.Numerics.Vector3;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>
+/// A bot that plays: it presses what the lessons point at, closes what pops up, leaves each night to the guards, and
+/// looks for a quest when nothing else is left to do.
+/// </summary>
+public sealed class DunmarrowAI : DioramaBehaviour, IUpdatable
+{
+    const int Finger = -1;
+    const float SmoothingSeconds = 0.5f;
+    const float ArrivalDistance = 10;
+    const float QuestThreshold = 1;
+
+    static readonly string[] overlayInteractableIds =
+    [
+        "Tutorial_Guide.button",
+        "Notification_PopUp.Panel_Resize.Close_Button.button",
+        "Buy_PopUp.Dark_Background.Click_To_Continue_Button.button",
+        "RateGame_PopUp.Panel_Resize.Like_Game.Yes_Button.button",
+        "RateGame_PopUp.Panel_Resize.Review_Game.No_Thanks_Button.button",
+        "Rank_Menu.Panel_Resize.Button_Close.button",
+        "BackendPopup.Panel_Resize.Submit_Button.button",
+        "DynamicTutorialMenu.Panel_Resize.Row.Skip_Button.button",
+    ];
+
+    static readonly string[] priorityInteractableIds =
+    [
+        "Start_Screen.Prepare_For_Fight.Ready Button.button",
+        "NightResultContinue.button",
+        "Night_Completed_Screen.Appear.StartDayDefeat_Button.button",
+        "NightResultMenu.Start_Day_Button.button",
+        "LootCaseMenu.NextButton",
+        "SurvivorInfoMenu.Level_Up_Screen.OK_Button.button",
+        "Mission_Completed.Finish_Button.button",
+        "New_Survivor_UI.Click_To_Continue_Button.button",
+        "HUD_Day.Notices.Welcome.Welcome_Button.button",
+        "Bundle_Popup.Pannel_Resize_Bundle.Special_Offer_Button.button",
+    ];
+
+    /// <summary>What shows where it is about to press.</summary>
+    public SceneObject Pointer = null!;
+    public Animator? ClickAnimator;
+    public Canvas? PointerCanvas;
+    public AiMode aiMode;
+
+    /// <summary>Seconds between two presses.</summary>
+    public float delay = 1.5f;
+
+    float currentDelay = 1;
+    float currentQuestCountdown = 0.5f;
+    UIEntityId pendingDropTutorialHandEntityId = UIEntityId.Empty;
+    PointerEventData pendingPointerEvent = new();
+    InputEntityId touchEntityId = InputEntityId.Empty;
+    Vector3 pointerVelocity;
+
+    public enum AiMode
+    {
+        /// <summary>The pointer glides.</summary>
+        HumanLike,
+
+        /// <summary>The pointer jumps.</summary>
+        Instant,
+    }
+
+    static DioramaContexts Contexts => DioramaContexts.SharedInstance;
+    static InputContext Input => Contexts.Input;
+    static CoreContext Core => Contexts.Contexts.core;
+
+    InputEntity? HeldTouch => Input.TryGetEntityWithId(touchEntityId);
+
+    void IUpdatable.DoUpdate()
+    {
+        currentDelay -= Time.Delta;
+        var questCountdown = currentQuestCountdown;
+        currentQuestCountdown = QuestThreshold;
+        if (Singletons.ECS?.DioramaContexts is null || Camera.Main is null)
+            return;
+
+        var isBusy =
+            Press(overlayInteractableIds.Select(FindPressable).FirstOrDefault(control => control is not null))
+            || CloseHint()
+            || ContinueDrag()
+            || Press(FindClickHandTarget())
+            || BeginDrag()
+            || Press(ChooseControl());
+        if (!isBusy)
+            SeekQuest(questCountdown);
+    }
+
+    protected override void OnEnable() => UpdateManager.AddSafeUpdateListener(this);
+
+    protected override void OnDisable() => UpdateManager.RemoveSafeUpdateListener(this);
+
+    static IInteractableUI? Find(ButtonEntityId id) =>
+        Contexts.Button.TryGetEntityWithId(id) is { HasInteractableUI: true } control
+            ? control.InteractableUI.InteractableUI
+            : null;
+
+    /// <summary>A control that has faded or is covered is still there, but nobody could press it.</summary>
+    static IInteractableUI? FindPressable(string id) =>
+        Contexts.Button.FindControl(id)?.InteractableUI.InteractableUI is { } control
+        && control.IsInteractable()
+        && control is SceneElement element
+        && ControlIds.PressPoint(element.SceneObject) is not null
+            ? control
+            : null;
+
+    static IInteractableUI? FindClickHandTarget() =>
+        Contexts.UI.GetGroup(UIMatcher.TutorialClickHand).FirstOrDefault() is { } hand
+            ? Contexts.Button.FindControl(hand.TutorialClickHand.TargetEntityId)?.InteractableUI.InteractableUI
+            : null;
+
+    static IInteractableUI? ChooseControl()
+    {
+        foreach (var id in priorityInteractableIds)
+        {
+            if (FindPressable(id) is { } control)
+                return control;
+        }
+        if (!Core.IsCombat)
+            return null;
+        if (
+            Core is not { HasAutoDefend: true, AutoDefend.Enabled: true }
+            && FindPressable("HUD_Night.Autoplay_Canvas.Autoplay_Button.button") is { } autoplay
+        )
+            return autoplay;
+        if (Core.IsPause && FindPressable("HUD_Night.Bottom_Left.Play_and_Pause_Button.button") is { } play)
+            return play;
+
+        var isFast = Input
+            .GetGroup(InputMatcher.SimulationTimeModifier)
+            .Any(entity => entity.SimulationTimeModifier is { Type: ModifierType.Multiply, Value: >= 2 });
+        return isFast ? null : FindPressable("HUD_Night.Bottom_Left.Faster_Button.button");
+    }
+
+    /// <summary>Any touch closes a hint, but a bot's presses are none.</summary>
+    static bool CloseHint()
+    {
+        if (Contexts.UI.DynamicTutorialMenuEntity is not { IsIgnoreInput: false })
+            return false;
+        Singletons.MenuService.CloseDynamicTutorialMenu();
+        return true;
+    }
+
+    /// <summary>False only if there is nothing to press. It may take many frames until the pointer is there.</summary>
+    bool Press(IInteractableUI? target)
+    {
+        if (target is null)
+            return false;
+
+        if (MovePointerTo(target) && target is IButton button && TakeTurn())
+        {
+            ClickAnimator?.SetTrigger("Click");
+            button.Click(new() { PointerId = Finger, Position = ScreenPositionOf(target) });
+        }
+        return true;
+    }
+
+    bool TakeTurn()
+    {
+        if (currentDelay > 0)
+            return false;
+        currentDelay = delay;
+        return true;
+    }
+
+    /// <summary>Whether it has arrived.</summary>
+    bool MovePointerTo(IInteractableUI control)
+    {
+        var pointer = Pointer.Transform;
+        var target = CanvasHelper.TranslatePositionFromCanvasToCanvas(
+            control.WorldPosition,
+            control.Canvas,
+            PointerCanvas,
+            pointer.Position.Z,
+            Camera.Main!
+        );
+        pointer.Position = aiMode switch
+        {
+            AiMode.HumanLike => Spring.Step(
+                pointer.Position,
+                target,
+                ref pointerVelocity,
+                SmoothingSeconds,
+                Time.Delta
+            ),
+            AiMode.Instant => target,
+            var other => throw new InvalidOperationException($"{other} is no way to move."),
+        };
+        return Vector3.Distance(target, pointer.Position) < ArrivalDistance;
+    }
+
+    Vector2 ScreenPositionOfPointer() =>
+        CanvasHelper.GetScreenPosition(
+            Pointer.Transform.Position,
+            PointerCanvas,
+            Pointer.Transform.Position.Z,
+            Camera.Main!
+        );
+
+    Vector2 ScreenPositionOf(IInteractableUI control) =>
+        CanvasHelper.GetScreenPosition(
+            control.WorldPosition,
+            control.Canvas,
+            Pointer.Transform.Position.Z,
+            Camera.Main!
+        );
+
+    bool BeginDrag()
+    {
+        if (
+            Contexts
+                .UI.GetGroup(UIMatcher.AllOf(UIMatcher.TutorialDragHandTarget, UIMatcher.FromToAnimate))
+                .FirstOrDefault()
+                is not { } hand
+            || Find(hand.FromToAnimate.From) is not { } dragged
+        )
+            return false;
+        if (
+            !MovePointerTo(dragged)
+            || HeldTouch is not null
+            || dragged is not SceneElement { SceneObject: var held }
+            || !TakeTurn()
+        )
+            return true;
+
+        var position = ScreenPositionOf(dragged);
+        pendingPointerEvent = new()
+        {
+            PointerId = Finger,
+            Position = position,
+            PressPosition = position,
+            Dragged = held,
+        };
+        EventSystem.Send<IPointerBeginDrag>(held, pendingPointerEvent, static (handler, pointer) =>
+            handler.OnBeginDrag(pointer)
+        );
+        pendingDropTutorialHandEntityId = hand.id;
+
+        // The board follows touches, not pointer events. So the drag has one of its own.
+        var touch = Input.CreateEntity();
+        touchEntityId = touch.id;
+        touch.AddTouchStart(position.Convert(), Input.Time.Value);
+        touch.AddTouch(Finger, position.Convert(), Input.Time.Value);
+        touch.IsCustomTouch = true;
+
+        // It began on a control. The house behind that would else take it over on its way.
+        touch.HasTargetUI = touch.IsDragConsumed = true;
+        return true;
+    }
+
+    bool ContinueDrag()
+    {
+        if (pendingDropTutorialHandEntityId.IsEmpty())
+            return false;
+        if (
+            Contexts.UI.TryGetEntityWithId(pendingDropTutorialHandEntityId)
+                is not { IsTutorialDragHandTarget: true, HasFromToAnimate: true } hand
+            || Find(hand.FromToAnimate.To) is not { } target
+        )
+        {
+            EndDrag();
+            return false;
+        }
+
+        var hasArrived = MovePointerTo(target);
+        pendingPointerEvent.Position = hasArrived ? ScreenPositionOf(target) : ScreenPositionOfPointer();
+        EventSystem.Send<IPointerDrag>(pendingPointerEvent.Dragged, pendingPointerEvent, static (handler, pointer) =>
+            handler.OnDrag(pointer)
+        );
+        HeldTouch?.ReplaceTouch(Finger, pendingPointerEvent.Position.Convert(), Input.Time.Value);
+        if (!hasArrived || !TakeTurn())
+            return true;
+
+        (target as IDrop)?.Drop(pendingPointerEvent);
+        EndDrag();
+        return true;
+    }
+
+    void EndDrag()
+    {
+        pendingDropTutorialHandEntityId = UIEntityId.Empty;
+        EventSystem.Send<IPointerEndDrag>(pendingPointerEvent.Dragged, pendingPointerEvent, static (handler, pointer) =>
+            handler.OnEndDrag(pointer)
+        );
+        if (HeldTouch is not { } touch)
+            return;
+
+        var position = pendingPointerEvent.Position.Convert();
+        touch.AddTouchEnd(position, Input.Time.Value);
+        touch.ReplaceTouch(Finger, position, Input.Time.Value);
+        touch.IsDestroy = true;
+    }
+
+    /// <summary>Lets the guidance lead to a quest's reward or its lesson, once nothing else was to be done for a while.</summary>
+    void SeekQuest(float countdown)
+    {
+        if (!Core.HasVillage)
+            return;
+        if (countdown - Time.Delta > 0)
+        {
+            currentQuestCountdown = countdown - Time.Delta;
+            return;
+        }
+
+        var hasLesson = Contexts
+            .Contexts.meta.GetGroup(MetaMatcher.AllOf(MetaMatcher.Quest, MetaMatcher.QuestBalanceValues))
+            .Any(quest => quest.QuestBalanceValues.Value.tutorial);
+        if (Contexts.UIState.TargetTransitionEntity is null && !hasLesson && FindQuestStep() is { } step)
+            Contexts.UIState.ReplaceTargetTransition(step, true);
+    }
+
+    static UIStateEntity? FindQuestStep()
+    {
+        var steps = Contexts.UIState.GetGroup(
+            UIStateMatcher.AllOf(UIStateMatcher.StateGroup, UIStateMatcher.Transition)
+        );
+        return steps.FirstOrDefault(step => step.StateGroup.Type == StateGroupType.FinishQuest)
+            ?? steps.FirstOrDefault(step => step.StateGroup.Type == StateGroupType.StartQuestTutorial);
+    }
+}
