@@ -31,7 +31,8 @@ static class WrittenEvents
             if (name == "finishBuildingConstruction")
                 Require(earlier.Contains($"site {happened["buildingId"]}"), "nobody began that building");
             if (name is "nightWin" or "nightLoose")
-                Require(earlier.Contains("startNight"), "no night has begun");
+                // A new player finds himself in the scripted first night, which nobody starts.
+                Require(earlier.Contains("startNight") || earlier.Contains("finishTutorialStep"), "no night has begun");
 
             earlier.Add(name);
             earlier.Add($"{happened["baseId"]}");
