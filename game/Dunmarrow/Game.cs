@@ -1,5 +1,7 @@
 using System.Reflection;
 using Balance;
+using DioramaEngine.Desktop;
+using Tessel;
 using Wrenfield.Dunmarrow.Diorama;
 using Wrenfield.Dunmarrow.Diorama.Guidance;
 
@@ -43,6 +45,22 @@ public sealed class Game : IGame
         {
             throw new ScriptException(exception.Message);
         }
+    }
+
+    public bool IsPlaying => main is { IsPlaying: true };
+
+    public IEnumerable<Func<Task>> HeadStart(string contentFolder)
+    {
+        yield return () => ServerRehearsal.Run(contentFolder);
+        yield return () => ServerRehearsal.ReadRecords(contentFolder);
+
+        // All systems are made while the game loads, and most of them run.
+        yield return () =>
+            CodeWarmUp.Start(
+                Code.SelectMany(assembly => assembly.GetTypes()).Where(type => type.IsAssignableTo(typeof(ISystem)))
+            );
+        foreach (var file in (string[])["Scenes/Main", "Scenes/GUI_Tessel", "Menus/HUD_Day"])
+            yield return () => Task.FromResult(SceneLibrary.Of(contentFolder).Load(file));
     }
 
     public void Start(EngineHost host)

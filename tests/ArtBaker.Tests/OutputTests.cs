@@ -39,7 +39,7 @@ public sealed class OutputTests : IDisposable
 
         JsonNode index = JsonNode.Parse(atlas.Index())!;
         Picture[] pages = [.. atlas.Pages.Select(page => page.Paint())];
-        Assert.Equal(["board-0.png", "interface-0.png"], index["pages"]!.AsArray().GetValues<string>());
+        Assert.Equal(["board-scenery-0.png", "interface-0.png"], index["pages"]!.AsArray().GetValues<string>());
         foreach (
             (string name, Picture picture) in artworks.SelectMany(artwork => studio[artwork.Name].Named(artwork.Name))
         )

@@ -17,8 +17,8 @@ public sealed class GlDevice : IDrawDevice
     BlendMode? blend;
     ClipId? clipId;
 
-    public void Upload(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) =>
-        textures.Upload(texture, x, y, width, height, pixels);
+    public void Upload(Texture texture, int copy, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) =>
+        textures.Upload(texture, copy, x, y, width, height, pixels);
 
     public void Release(Texture texture) => textures.Release(texture);
 

@@ -9,12 +9,17 @@ sealed unsafe class GlTextures
     readonly Dictionary<Texture, Entry> entries = [];
     readonly uint clear = Create(1, 1, PixelFormat.UncompressedR8G8B8A8);
 
-    public void Upload(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
+    public void Upload(Texture texture, int copy, int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
     {
         var entry = EntryOf(texture);
         fixed (byte* data = pixels)
-            Rlgl.UpdateTexture(entry.Id, x, y, width, height, FormatOf(texture), data);
-        entry.MipmapsAreStale = true;
+        {
+            if (texture.SmallerCopies > 0)
+                GlCopies.Write(entry.Id, copy, x, y, width, height, data);
+            else
+                Rlgl.UpdateTexture(entry.Id, x, y, width, height, FormatOf(texture), data);
+        }
+        entry.MipmapsAreStale = texture.SmallerCopies == 0;
     }
 
     /// <summary>Leaves slot 0 active, where uploads go.</summary>
@@ -97,7 +102,11 @@ sealed unsafe class GlTextures
     Entry EntryOf(Texture texture) =>
         entries.TryGetValue(texture, out var entry)
             ? entry
-            : entries[texture] = new(Create(texture.Width, texture.Height, FormatOf(texture)));
+            : entries[texture] = new(
+                texture.SmallerCopies > 0
+                    ? GlCopies.Create(texture.Width, texture.Height, texture.SmallerCopies)
+                    : Create(texture.Width, texture.Height, FormatOf(texture))
+            );
 
     sealed class Entry(uint id)
     {

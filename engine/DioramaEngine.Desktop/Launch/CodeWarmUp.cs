@@ -1,13 +1,14 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 
 namespace DioramaEngine.Desktop;
 
 /// <summary>
-/// Compiles the program's methods ahead of their first call, on a thread of its own. Left to that call, the first shot
-/// or death of a night costs its frame ten milliseconds and more.
+/// Compiles the program's methods ahead of their first call, on a quarter of the machine's cores. Left to that call, the
+/// first shot or death of a night costs its frame ten milliseconds and more.
 /// </summary>
-static class CodeWarmUp
+public static class CodeWarmUp
 {
     const BindingFlags Declared =
         BindingFlags.DeclaredOnly
@@ -16,22 +17,31 @@ static class CodeWarmUp
         | BindingFlags.Instance
         | BindingFlags.Static;
 
-    public static Task Start(IGame game) =>
+    /// <summary>Compiles all of the program.</summary>
+    public static Task Start(IGame game)
+    {
+        Assembly[] code = [typeof(EngineHost).Assembly, typeof(CodeWarmUp).Assembly, .. game.Code];
+        return Start(code.SelectMany(assembly => assembly.GetTypes()));
+    }
+
+    public static Task Start(IEnumerable<Type> types) =>
         Task.Factory.StartNew(
             () =>
             {
-                HashSet<Type> seen = [];
-                Assembly[] code = [typeof(EngineHost).Assembly, typeof(CodeWarmUp).Assembly, .. game.Code];
-                foreach (var type in code.SelectMany(assembly => assembly.GetTypes()))
-                    Prepare(type, seen);
+                ConcurrentDictionary<Type, bool> seen = [];
+                Parallel.ForEach(
+                    Partitioner.Create(types, EnumerablePartitionerOptions.NoBuffering),
+                    new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 4) },
+                    type => Prepare(type, seen)
+                );
             },
             TaskCreationOptions.LongRunning
         );
 
     // A generic class has code only with its arguments, so those that others derive from or hold are followed.
-    static void Prepare(Type type, HashSet<Type> seen)
+    static void Prepare(Type type, ConcurrentDictionary<Type, bool> seen)
     {
-        if (type.ContainsGenericParameters || type.IsSubclassOf(typeof(Delegate)) || !seen.Add(type))
+        if (type.ContainsGenericParameters || type.IsSubclassOf(typeof(Delegate)) || !seen.TryAdd(type, true))
             return;
 
         var arguments = Array.ConvertAll(type.GenericTypeArguments, argument => argument.TypeHandle);

@@ -6,6 +6,8 @@ namespace DioramaEngine.Desktop;
 sealed class GameRun(IGame game, LaunchOptions options, GameWindow window, EngineHost host)
 {
     string? menuToOpen = options.Open;
+    bool isPictureWhole;
+    Task? warmUp;
 
     string ShotFolder => options.Shot is null ? "." : Path.GetDirectoryName(Path.GetFullPath(options.Shot))!;
 
@@ -19,8 +21,6 @@ sealed class GameRun(IGame game, LaunchOptions options, GameWindow window, Engin
         Stage.Current.ShowsFrames = options.Show || !options.IsUnattended;
         _ = CrashNotes.OfLastCrash;
         Audio.Preload();
-        if (!options.IsUnattended)
-            _ = CodeWarmUp.Start(game);
 #if DEBUG
         if (!options.IsUnattended)
             HotReload.Watch();
@@ -86,6 +86,20 @@ sealed class GameRun(IGame game, LaunchOptions options, GameWindow window, Engin
         Thread.Sleep(TimeSpan.FromSeconds(5));
     }
 
+    // The next frame shows what has been loaded by now.
+    void FollowStart()
+    {
+        if (Time.Frame == 1)
+            StartTimes.Note("first frame");
+        if (isPictureWhole)
+        {
+            StartTimes.Note("first whole picture");
+            Console.WriteLine(StartTimes.Describe());
+            EngineApplication.Quit();
+        }
+        isPictureWhole = game.IsPlaying && Sprites.AreLoaded;
+    }
+
     void RunFrame()
     {
         try
@@ -99,6 +113,10 @@ sealed class GameRun(IGame game, LaunchOptions options, GameWindow window, Engin
         }
 
         window.RunFrame(host);
+        if (!options.IsUnattended && game.IsPlaying)
+            warmUp ??= CodeWarmUp.Start(game);
+        if (options.StartTimes)
+            FollowStart();
         if (Time.Frame >= options.Frames)
             EngineApplication.Quit();
     }

@@ -16,6 +16,7 @@ public sealed record LaunchOptions
         --frames <n>        ends after n frames of 1/30 s
         --shot <file.png>   saves the last frame
         --show              with --script or --frames: draws every frame, not only those that are saved
+        --start-times       prints when each part of the start was done, and ends with the first whole picture
         --check             reads all content and prints its errors; opens no window
         """;
 
@@ -30,6 +31,7 @@ public sealed record LaunchOptions
     public int? Frames { get; init; }
     public string? Shot { get; init; }
     public bool Show { get; init; }
+    public bool StartTimes { get; init; }
     public bool Check { get; init; }
     public bool Help { get; init; }
 
@@ -68,6 +70,7 @@ public sealed record LaunchOptions
                 "--frames" => options with { Frames = Count(Value()) },
                 "--shot" => options with { Shot = Value() },
                 "--show" => options with { Show = true },
+                "--start-times" => options with { StartTimes = true },
                 "--check" => options with { Check = true },
                 "--help" or "-h" => options with { Help = true },
                 _ => ReadForGame(),

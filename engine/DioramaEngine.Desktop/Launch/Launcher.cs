@@ -68,6 +68,7 @@ public static class Launcher
         if (options.WriteLayout is { } menu)
             return WriteLayout(hostOptions with { DataFolder = null }, menu);
 
+        BeginHeadStart(game, options, hostOptions.ContentFolder);
         using var preflight = new Preflight();
         if (preflight.Obstacle is { } obstacle)
             return Fail(ExitCode.NoWindow, Preflight.Explain(obstacle));
@@ -82,6 +83,7 @@ public static class Launcher
         try
         {
             using var window = new GameWindow(game.Title, options.Width, options.Height);
+            StartTimes.Note("window");
             using var sound = options.IsUnattended ? null : SoundCard.TryOpen();
             Play(game, options, window, WithDevices(hostOptions, options, window, sound), atEnd);
             return ExitCode.Success;
@@ -90,6 +92,17 @@ public static class Launcher
         {
             return Fail(ExitCode.Failed, exception.Message);
         }
+    }
+
+    static void BeginHeadStart(IGame game, LaunchOptions options, string contentFolder)
+    {
+        StartTimes.IsOn = options.StartTimes;
+        StartTimes.Note("program");
+        _ = Task.Run(() => Sprites.ReadIndexAhead(contentFolder));
+        if (options.Preview is not null)
+            return;
+        foreach (var work in game.HeadStart(contentFolder))
+            _ = Task.Run(work);
     }
 
     /// <summary>One start, and one more on the same data for each <c>restart</c> of a script.</summary>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text.Json;
+using SkiaSharp;
 
 namespace DioramaEngine;
 
@@ -9,16 +10,20 @@ sealed class Atlas
     // Longer than a night: sending an enemy's page again between two waves costs a frame.
     const float IdleSecondsBeforeRelease = 300;
 
+    // Sending so much takes a few milliseconds. With a limit in time, a device that first ends its drawing gets next to nothing.
+    const int MostBytesPerFrame = 8 << 20;
+
     readonly EngineHost host = EngineHost.Current;
     readonly string folder;
     readonly AtlasPage?[] pages;
+    readonly List<AtlasSheet> sheets = [];
     readonly Dictionary<string, Sprite> sprites = [];
     readonly Dictionary<string, AnimationClip> clips = [];
 
     public Atlas()
     {
         folder = Path.Combine(host.Options.ContentFolder, "art");
-        Index = ReadIndex(Path.Combine(folder, "atlas.json"));
+        Index = ReadIndex(IndexFileIn(host.Options.ContentFolder));
         pages = new AtlasPage?[Index.Pages.Length];
 
         // Without a device no pixel is ever needed.
@@ -29,6 +34,9 @@ sealed class Atlas
     }
 
     public AtlasIndex Index { get; }
+    public bool IsLoaded => !Array.Exists(pages, static page => page is { IsLoading: true });
+
+    public static string IndexFileIn(string contentFolder) => Path.Combine(contentFolder, "art", "atlas.json");
 
     public Sprite PinkSquare =>
         field ??= new(new Bitmap(1, 1, [255, 0, 255, 255]).ToTexture(), pixelsPerUnit: 1) { Name = "missing" };
@@ -46,12 +54,14 @@ sealed class Atlas
         if (!Index.Sprites.TryGetValue(name, out var entry))
             return null;
 
+        if (pages[entry.Page] is null)
+            StartTimes.Note($"  {Index.Pages[entry.Page]} is wanted for {name}");
         var page = PageAt(entry.Page);
         page.Request();
         var density = page.IsOfBoard ? Index.PixelsPerCell : Index.InterfaceScale;
         return sprites[name] = new(
-            page.Texture,
-            new(entry.X, entry.Y, entry.Width, entry.Height),
+            page.Sheet.Texture,
+            new(page.Place.X + entry.X, page.Place.Y + entry.Y, entry.Width, entry.Height),
             new Vector2(entry.PivotX / entry.Width, 1 - entry.PivotY / entry.Height),
             density / entry.Scale,
             new(entry.Border, entry.Border, entry.Border, entry.Border)
@@ -101,11 +111,50 @@ sealed class Atlas
     public void FinishLoading()
     {
         RequestUsedPages();
-        foreach (var page in pages)
-            page?.TryUpload(wait: true);
+        SendPages(wait: true);
     }
 
-    AtlasPage PageAt(int number) => pages[number] ??= new(host, Path.Combine(folder, Index.Pages[number]));
+    public void ReleaseUnused() => ReleaseIdleSheets(0);
+
+    AtlasPage PageAt(int number)
+    {
+        if (pages[number] is { } known)
+            return known;
+
+        var file = Path.Combine(folder, Index.Pages[number]);
+        var bounds = SKBitmap.DecodeBounds(file);
+        var size = (Width: Math.Max(1, bounds.Width), Height: Math.Max(1, bounds.Height));
+        var (sheet, x, y) = Reserve(Path.GetFileNameWithoutExtension(file), size.Width, size.Height);
+        var page = new AtlasPage(host, file, sheet, (x, y), size);
+        sheet.Add(page);
+        return pages[number] = page;
+    }
+
+    (AtlasSheet Sheet, int X, int Y) Reserve(string page, int width, int height)
+    {
+        if (page == "interface-0")
+            return (Added(new(host.Service<InterfaceTexture>())), 0, 0);
+
+        if (page.StartsWith("board-", StringComparison.Ordinal) && width <= AtlasSheet.ColumnWidth)
+        {
+            // Enemies keep to themselves, so that the day after a night can give their memory back.
+            var name = page.StartsWith("board-unit-", StringComparison.Ordinal) ? "board-enemies" : "board-village";
+            foreach (var sheet in sheets)
+            {
+                if (sheet.Texture.Name == name && sheet.TryReserve(height) is var (x, y))
+                    return (sheet, x, y);
+            }
+            var (left, top) = Added(AtlasSheet.ForBoard(name)).TryReserve(height)!.Value;
+            return (sheets[^1], left, top);
+        }
+        return (Added(AtlasSheet.ForOne(page, width, height)), 0, 0);
+
+        AtlasSheet Added(AtlasSheet sheet)
+        {
+            sheets.Add(sheet);
+            return sheet;
+        }
+    }
 
     AtlasIndex ReadIndex(string file)
     {
@@ -120,36 +169,38 @@ sealed class Atlas
         }
     }
 
-    public void ReleaseUnused() => ReleaseIdlePages(0);
-
     void TendPages()
     {
         RequestUsedPages();
-        ReleaseIdlePages(IdleSecondsBeforeRelease);
+        ReleaseIdleSheets(IdleSecondsBeforeRelease);
 
-        // Sending a page takes a while, so a frame sends one at most.
+        // With a manual clock, which frame first shows a page must not depend on the machine.
+        SendPages(wait: !host.Options.Clock.IsRealTime);
+    }
+
+    void SendPages(bool wait)
+    {
+        // A loading screen may stand still for a moment; the game can't.
+        var bytesLeft = wait || host.Service<Stage>().IsWorldCovered ? int.MaxValue : MostBytesPerFrame;
         foreach (var page in pages)
-        {
-            if (page?.TryUpload(wait: false) == true)
-                break;
-        }
+            page?.Send(ref bytesLeft, wait);
     }
 
     void RequestUsedPages()
     {
-        foreach (var page in pages)
+        foreach (var sheet in sheets)
         {
-            if (page?.Texture.UsedInFrame >= host.Time.Frame - 1)
-                page.Request();
+            if (sheet.Texture.UsedInFrame >= host.Time.Frame - 1)
+                sheet.RequestAll();
         }
     }
 
-    void ReleaseIdlePages(float seconds)
+    void ReleaseIdleSheets(float seconds)
     {
-        foreach (var page in pages)
+        foreach (var sheet in sheets)
         {
-            if (page?.Texture.UsedInFrame < host.Time.Frame - 1)
-                page.ReleaseIfIdleFor(seconds);
+            if (sheet.Texture.UsedInFrame < host.Time.Frame - 1 && host.Time.UnscaledNow - sheet.WantedAt >= seconds)
+                sheet.Release();
         }
     }
 }

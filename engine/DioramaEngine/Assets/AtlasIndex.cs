@@ -18,12 +18,14 @@ sealed record AtlasIndex(
     {
         RespectRequiredConstructorParameters = true,
     };
-    static readonly ConcurrentDictionary<(string File, DateTime Written), AtlasIndex> known = new();
+    static readonly ConcurrentDictionary<(string File, DateTime Written), Lazy<AtlasIndex>> known = new();
 
     public static AtlasIndex Read(string file) =>
-        known.GetOrAdd((file, File.GetLastWriteTimeUtc(file)), static key =>
-            JsonSerializer.Deserialize<AtlasIndex>(File.ReadAllBytes(key.File), options) ?? Empty
-        );
+        known
+            .GetOrAdd((file, File.GetLastWriteTimeUtc(file)), static key =>
+                new(() => JsonSerializer.Deserialize<AtlasIndex>(File.ReadAllBytes(key.File), options) ?? Empty)
+            )
+            .Value;
 
     /// <summary>In pixels from the top left. A picture with a scale of 2 is shown twice as large as it was baked.</summary>
     public sealed record Entry(

@@ -1,76 +1,108 @@
-using SkiaSharp;
-
 namespace DioramaEngine;
 
-/// <summary>One picture file of the atlas. It is decoded on a worker thread when it is wanted; until then it is clear.</summary>
-sealed class AtlasPage
+/// <summary>
+/// One picture file of the atlas. It is decoded on a worker thread when it is wanted, and sent to the device bit by bit;
+/// until then it is clear.
+/// </summary>
+/// <param name="host">Whose it is.</param>
+/// <param name="file">A PNG.</param>
+/// <param name="sheet">The texture it goes to.</param>
+/// <param name="place">Where on the texture, in pixels.</param>
+/// <param name="size">In pixels.</param>
+sealed class AtlasPage(
+    EngineHost host,
+    string file,
+    AtlasSheet sheet,
+    (int X, int Y) place,
+    (int Width, int Height) size
+)
 {
-    readonly EngineHost host;
-    readonly string file;
-    Task<Bitmap>? decoding;
-    bool isLoaded;
-    double wantedAt;
+    const int BytesAtOnce = 1 << 19;
 
-    public AtlasPage(EngineHost host, string file)
-    {
-        (this.host, this.file) = (host, file);
-        var name = Path.GetFileNameWithoutExtension(file);
-        IsOfBoard = name.StartsWith("board-", StringComparison.Ordinal);
-        if (name == "interface-0")
-        {
-            Texture = host.Service<InterfaceTexture>();
-            return;
-        }
+    static readonly byte[] clear = new byte[BytesAtOnce];
 
-        var size = SKBitmap.DecodeBounds(file);
-        Texture = new(Math.Max(1, size.Width), Math.Max(1, size.Height))
-        {
-            Name = name,
-            Filter = TextureFilter.Mipmaps,
-        };
-    }
+    Task<PagePixels>? decoding;
 
-    public Texture Texture { get; }
+    // The next part to be sent: of the picture itself, then of its smaller copies.
+    int copy;
+    int row;
+
+    public AtlasSheet Sheet => sheet;
+    public (int X, int Y) Place => place;
 
     /// <summary>Whether its pictures are measured in cells, and not in units of the interface.</summary>
-    public bool IsOfBoard { get; }
+    public bool IsOfBoard { get; } = Path.GetFileName(file).StartsWith("board-", StringComparison.Ordinal);
+    public bool IsLoaded { get; private set; }
     public bool IsLoading => decoding is not null;
 
     public void Request()
     {
-        wantedAt = host.Time.UnscaledNow;
-        if (!isLoaded && host.Options.DrawDevice is not null)
-            decoding ??= Task.Run(Decode);
+        sheet.Touch(host.Time.UnscaledNow);
+        if (IsLoaded || IsLoading || host.Options.DrawDevice is null)
+            return;
+
+        decoding = Task.Run(() => PagePixels.Decode(file, sheet.Texture.SmallerCopies));
+
+        // Its first frames may come before its pixels do, and new memory on the device can hold anything.
+        if (host.Options.Clock.IsRealTime)
+            Clear();
     }
 
-    public bool TryUpload(bool wait)
-    {
-        // With a manual clock, which frame first shows the page must not depend on the machine.
-        if (decoding is not { } task || (!wait && !task.IsCompleted && host.Options.Clock.IsRealTime))
-            return false;
+    /// <summary>Its texture is gone.</summary>
+    public void Forget() => IsLoaded = false;
 
-        (decoding, isLoaded) = (null, true);
+    /// <summary>Sends what is decoded.</summary>
+    /// <param name="bytesLeft">How much this frame may still send. What is too much waits for the next.</param>
+    /// <param name="wait">Waits for the decoding.</param>
+    public void Send(ref int bytesLeft, bool wait)
+    {
+        if (decoding is not { } task || (!wait && !task.IsCompleted))
+            return;
+
         try
         {
-            var bitmap = task.GetAwaiter().GetResult();
-            Texture.SetPixels(0, 0, bitmap.Width, bitmap.Height, bitmap.Pixels);
+            var pixels = task.GetAwaiter().GetResult();
+            while (copy < pixels.Count)
+            {
+                if (bytesLeft <= 0)
+                    return;
+                bytesLeft -= SendPart(pixels);
+            }
+            pixels.Dispose();
         }
         catch (Exception exception) when (exception is IOException or InvalidDataException or ArgumentException)
         {
             host.Log.Once(LogLevel.Error, $"The page {file} can't be read: {exception.Message}");
         }
-        return true;
+        (decoding, IsLoaded, copy, row) = (null, true, 0, 0);
+        StartTimes.Note($"  {Path.GetFileName(file)}");
     }
 
-    // The interface's page shares its texture with the glyphs, so it stays.
-    public void ReleaseIfIdleFor(float seconds)
+    int SendPart(PagePixels pixels)
     {
-        if (!isLoaded || Texture is InterfaceTexture || host.Time.UnscaledNow - wantedAt < seconds)
-            return;
-
-        Texture.Release();
-        isLoaded = false;
+        var (width, height) = pixels.SizeOf(copy);
+        var rows = RowsAtOnce(width, height - row);
+        var part = pixels[copy].Slice(4 * width * row, 4 * width * rows);
+        sheet.Texture.Send(copy, place.X >> copy, (place.Y >> copy) + row, width, rows, part);
+        row += rows;
+        if (row == height)
+            (copy, row) = (copy + 1, 0);
+        return part.Length;
     }
 
-    Bitmap Decode() => Bitmap.Decode(File.ReadAllBytes(file));
+    void Clear()
+    {
+        for (var level = 0; level <= sheet.Texture.SmallerCopies; level++)
+        {
+            var (width, height) = (size.Width >> level, size.Height >> level);
+            for (var y = 0; y < height && width > 0; )
+            {
+                var rows = RowsAtOnce(width, height - y);
+                sheet.Texture.Send(level, place.X >> level, (place.Y >> level) + y, width, rows, clear);
+                y += rows;
+            }
+        }
+    }
+
+    static int RowsAtOnce(int width, int left) => Math.Min(left, BytesAtOnce / Math.Max(4, 4 * width));
 }

@@ -58,6 +58,38 @@ public sealed class Bitmap(int width, int height, byte[]? pixels = null)
         }
     }
 
+    /// <summary>Half as wide and high. An odd last row or column is left out.</summary>
+    public Bitmap Halve()
+    {
+        var half = new Bitmap(Width / 2, Height / 2);
+        Halve(Pixels, Width, half.Pixels, half.Width);
+        return half;
+    }
+
+    internal static void Halve(ReadOnlySpan<byte> picture, int width, Span<byte> half, int halfWidth)
+    {
+        var source = MemoryMarshal.Cast<byte, uint>(picture);
+        var target = MemoryMarshal.Cast<byte, uint>(half);
+        for (var y = 0; halfWidth > 0 && y < target.Length / halfWidth; y++)
+        {
+            var upper = source.Slice(2 * y * width, width);
+            var lower = source.Slice((2 * y + 1) * width, width);
+            var row = target.Slice(y * halfWidth, halfWidth);
+            for (var x = 0; x < row.Length; x++)
+                row[x] = Mean(upper[2 * x], upper[2 * x + 1], lower[2 * x], lower[2 * x + 1]);
+        }
+
+        // Two of the four bytes at a time, with room between them for their sums.
+        static uint Mean(uint a, uint b, uint c, uint d)
+        {
+            const uint every = 0x00FF00FF;
+            const uint rounding = 0x00020002;
+            var even = (a & every) + (b & every) + (c & every) + (d & every) + rounding;
+            var odd = (a >> 8 & every) + (b >> 8 & every) + (c >> 8 & every) + (d >> 8 & every) + rounding;
+            return even >> 2 & every | (odd >> 2 & every) << 8;
+        }
+    }
+
     public byte[] ToPng()
     {
         using var image = SKImage.FromPixelCopy(Layout, Pixels);

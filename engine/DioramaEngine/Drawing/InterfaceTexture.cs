@@ -16,6 +16,7 @@ public sealed class InterfaceTexture : Texture
     {
         Name = "interface";
         Filter = TextureFilter.Mipmaps;
+        SmallerCopies = GlyphAtlas.SmallerCopies;
         var block = new Rect(Width - WhiteSize, Height - WhiteSize, WhiteSize, WhiteSize);
         Span<byte> pixels = stackalloc byte[WhiteSize * WhiteSize * 4];
         pixels.Fill(255);

@@ -21,6 +21,9 @@ public sealed class Stage
     /// <summary>While this is off, lists are built but only a capture draws them.</summary>
     public bool ShowsFrames { get; set; } = true;
 
+    /// <summary>Something on the interface hides the whole world, which then isn't drawn.</summary>
+    public bool IsWorldCovered { get; set; }
+
     internal List<Camera> Cameras { get; } = [];
     internal List<LightPool> Lights { get; } = [];
 
@@ -53,7 +56,7 @@ public sealed class Stage
         CloseHoles();
         List.Clear();
         Cameras.Sort(static (a, b) => (a.Depth, a.Id).CompareTo((b.Depth, b.Id)));
-        for (var i = 0; i < Cameras.Count; i++)
+        for (var i = 0; i < Cameras.Count && !IsWorldCovered; i++)
             DrawCamera(Cameras[i]);
 
         List.BeginPass(null, Screen.SafeArea, null, Matrix3x2.Identity);

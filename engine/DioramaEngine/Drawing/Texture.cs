@@ -44,6 +44,12 @@ public class Texture : EngineObject
     public long Size => (long)Width * Height * BytesPerPixel;
     public TextureFilter Filter { get; set; }
     public TextureWrap Wrap { get; set; }
+
+    /// <summary>
+    /// How many smaller copies come with its pixels, each half as large as the one before. All its parts must then begin
+    /// and end on whole pixels of the smallest. With none the device makes them all anew after each change, which takes long.
+    /// </summary>
+    public int SmallerCopies { get; internal init; }
     public int BytesPerPixel => Format == TextureFormat.Color ? 4 : 1;
 
     /// <summary>Its pixels in memory, if whoever made it asked to keep them. The device doesn't follow their changes.</summary>
@@ -65,11 +71,27 @@ public class Texture : EngineObject
             || pixels.Length < width * height * BytesPerPixel
         )
             throw new ArgumentException($"{pixels.Length} bytes for {width}x{height} at {x},{y} don't fit {this}.");
-        device?.Upload(this, x, y, width, height, pixels);
+        Send(0, x, y, width, height, pixels);
+        if (device is null || SmallerCopies == 0)
+            return;
+
+        var picture = new Bitmap(width, height, pixels[..(4 * width * height)].ToArray());
+        for (var copy = 1; copy <= SmallerCopies; copy++)
+        {
+            picture = picture.Halve();
+            Send(copy, x >> copy, y >> copy, picture.Width, picture.Height, picture.Pixels);
+        }
     }
 
     /// <summary>Gives its memory on the device back. It is clear again if it is used afterwards.</summary>
     public virtual void Release() => device?.Release(this);
+
+    /// <summary>Sends a part of one of the copies; 0 is the picture itself.</summary>
+    internal void Send(int copy, int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
+    {
+        if (width > 0 && height > 0)
+            device?.Upload(this, copy, x, y, width, height, pixels);
+    }
 
     private protected override void TearDown()
     {

@@ -26,6 +26,16 @@ public interface IGame
     /// <exception cref="ScriptException">One of the lines makes no sense.</exception>
     void PrepareSave(IReadOnlyList<string> wishes, string dataFolder);
 
+    /// <summary>
+    /// What the start will wait for and needs neither window nor host: files to read, code to compile by running it. Each
+    /// runs on a worker thread while the window opens. What fails here fails again where it is needed, and is told there.
+    /// </summary>
+    /// <param name="contentFolder">As in <see cref="HostOptions.ContentFolder"/>.</param>
+    IEnumerable<Func<Task>> HeadStart(string contentFolder);
+
+    /// <summary>The loading screen lifts.</summary>
+    bool IsPlaying { get; }
+
     /// <summary>Makes the first objects, before the first frame.</summary>
     /// <exception cref="ScriptException">One of <see cref="HostOptions.GameOptions"/> has a wrong value.</exception>
     void Start(EngineHost host);

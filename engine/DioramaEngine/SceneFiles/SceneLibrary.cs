@@ -10,7 +10,8 @@ public sealed class SceneLibrary
 {
     static readonly ConcurrentDictionary<string, SceneLibrary> byFolder = new();
 
-    readonly ConcurrentDictionary<string, Template> templates = new();
+    // Whoever asks for a file that another thread is reading waits for it.
+    readonly ConcurrentDictionary<string, Lazy<Template>> templates = new();
     readonly ConcurrentDictionary<(string Path, Type Type), AssetRecipe> recipes = new();
     Lazy<Theme> theme;
 
@@ -32,7 +33,8 @@ public sealed class SceneLibrary
     public bool Has(string path) => Resolve(Normalize(path)) is { } file && File.Exists(file);
 
     /// <summary>The template of that file. What is wrong with it, or that it is missing, stands in its errors.</summary>
-    public Template Load(string path) => templates.GetOrAdd(Normalize(path), file => new(file, Compile(file)));
+    public Template Load(string path) =>
+        templates.GetOrAdd(Normalize(path), file => new(() => new(file, Compile(file)))).Value;
 
     /// <summary>For a file that lies elsewhere, such as in a bundle. The result is not kept.</summary>
     public Template Parse(string xml, string path) => new(Normalize(path), Compile(xml, Normalize(path)));
@@ -80,7 +82,7 @@ public sealed class SceneLibrary
         }
 
         List<Template> renewed = [];
-        foreach (var template in templates.Values)
+        foreach (var template in templates.Values.Select(entry => entry.Value))
         {
             if (path != Theme.File && path != template.Path && !template.Content.UsedFiles.Contains(path))
                 continue;

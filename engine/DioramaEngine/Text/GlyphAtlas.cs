@@ -14,7 +14,10 @@ readonly record struct GlyphPicture(Rect Place, Rect Uv);
 /// <summary>Draws each glyph in white at its real size when it is first needed, into the interface's texture.</summary>
 public sealed class GlyphAtlas
 {
-    const int ShelfStep = 4;
+    /// <summary>Of the texture. A glyph's room begins and ends on a whole pixel of the smallest.</summary>
+    public const int SmallerCopies = 2;
+
+    const int Grain = 1 << SmallerCopies;
 
     readonly EngineHost host = EngineHost.Current;
     readonly Dictionary<GlyphKey, GlyphPicture> glyphs = [];
@@ -68,12 +71,13 @@ public sealed class GlyphAtlas
         bounds.Offset(shift, 0);
         bounds.Inflate(swell + 1, swell + 1);
         var box = SKRectI.Ceiling(bounds, outwards: true);
-        if (Reserve(box.Width, box.Height) is not var (x, y))
+        var (width, height) = (WholeGrains(box.Width), WholeGrains(box.Height));
+        if (Reserve(width, height) is not var (x, y))
             return default;
 
         var texture = host.Service<InterfaceTexture>();
         if (host.Options.DrawDevice is not null)
-            texture.SetPixels(x, y, box.Width, box.Height, Draw(path, box, swell, shift));
+            texture.SetPixels(x, y, width, height, Draw(path, box.Location, new(width, height), swell, shift));
         var textureSize = new Vector2(texture.Width, texture.Height);
         return new(
             new(box.Left, -box.Bottom, box.Width, box.Height),
@@ -81,10 +85,11 @@ public sealed class GlyphAtlas
         );
     }
 
+    static int WholeGrains(int length) => (length + Grain - 1) / Grain * Grain;
+
     // The last eighth is kept for the frame that finds the atlas full, so that no letter is ever missing.
     (int X, int Y)? Reserve(int width, int height)
     {
-        height = (height + ShelfStep - 1) / ShelfStep * ShelfStep;
         if (!shelves.TryGetValue(height, out var shelf) || shelf.X + width > Area.Width)
         {
             if (width > Area.Width || height > Area.Height)
@@ -99,9 +104,9 @@ public sealed class GlyphAtlas
         return ((int)Area.X + shelf.X, (int)Area.Y + shelf.Y);
     }
 
-    unsafe ReadOnlySpan<byte> Draw(SKPath path, SKRectI box, float swell, float shift)
+    unsafe ReadOnlySpan<byte> Draw(SKPath path, SKPointI corner, SKSizeI size, float swell, float shift)
     {
-        var info = new SKImageInfo(box.Width, box.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        var info = new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         if (pixels.Length < info.BytesSize)
             pixels = new byte[info.BytesSize * 2];
         fixed (byte* start = pixels)
@@ -109,7 +114,7 @@ public sealed class GlyphAtlas
             using var surface = SKSurface.Create(info, (nint)start, info.RowBytes);
             using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
             surface.Canvas.Clear();
-            surface.Canvas.Translate(shift - box.Left, -box.Top);
+            surface.Canvas.Translate(shift - corner.X, -corner.Y);
             surface.Canvas.DrawPath(path, paint);
             (paint.IsStroke, paint.StrokeWidth, paint.StrokeJoin) = (true, 2 * swell, SKStrokeJoin.Round);
             if (swell > 0)

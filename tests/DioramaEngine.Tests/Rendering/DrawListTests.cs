@@ -96,13 +96,13 @@ public sealed class DrawListTests
 
         hut.Transform.Position = new(100, 0, 0);
         host.Run(frames: 1300);
-        Assert.Equal(["up"], device.Calls);
+        Assert.Equal(["up", "copy", "copy", "copy"], device.Calls);
 
         hut.Enabled = false;
         host.Run(frames: 1300);
         hut.Enabled = true;
         host.Step();
-        Assert.Equal(["up", "release", "up"], device.Calls);
+        Assert.Equal(["release", "up", "copy", "copy", "copy"], device.Calls.Skip(4));
     }
 
     static EngineHost HostWithCamera(HostOptions? options = null)
@@ -135,8 +135,8 @@ public sealed class DrawListTests
     {
         public List<string> Calls { get; } = [];
 
-        public void Upload(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) =>
-            Calls.Add("up");
+        public void Upload(Texture texture, int copy, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) =>
+            Calls.Add(copy == 0 ? "up" : "copy");
 
         public void Release(Texture texture) => Calls.Add("release");
 

@@ -4,15 +4,24 @@ using System.Text.Json.Serialization;
 namespace Wrenfield.Dunmarrow.ArtBaker.Output;
 
 /// <summary>
-/// Lays pictures on pages. What is seen together lies together, so that the client needs few pages and few draw
-/// calls: the board in the order of the catalogue, the interface on one page, and each large picture alone.
+/// Lays pictures on pages. What is seen together lies together, so that the client loads little that it doesn't show:
+/// each kind of building, survivor and enemy has pages of its own, the interface has one, and so has each large picture.
 /// </summary>
 public sealed class Atlas
 {
     public const string IndexFile = "atlas.json";
 
-    const int BoardSize = 4096;
+    const string Scenery = "board-scenery";
+    const int PictureSize = 4096;
     const int InterfaceSize = 2048;
+    const int FiguresSize = 1024;
+
+    // The client lays the board's pages on large textures, in columns of 1024 pixels. The rest keeps neighbours apart.
+    const int ColumnWidth = 1016;
+    const int ColumnHeight = 4096;
+
+    // Kinds with fewer pixels share the scenery's pages. A file for each bush would be slow to load.
+    const int FewestPixelsOfKind = 600_000;
 
     static readonly JsonSerializerOptions options = new(JsonSerializerDefaults.Web)
     {
@@ -40,8 +49,11 @@ public sealed class Atlas
 
     public Atlas(IReadOnlyList<Artwork> artworks, Studio studio)
     {
-        foreach (var set in artworks.GroupBy(artwork => SetOf(artwork.Name)))
-            Lay(set.Key, set.Select(artwork => (artwork.Name, studio[artwork.Name])));
+        var kinds = artworks
+            .SelectMany(artwork => studio[artwork.Name].Named(artwork.Name), (artwork, layer) => (artwork, layer))
+            .GroupBy(item => SetOf(item.artwork.Name), item => item.layer);
+        foreach (var set in kinds.GroupBy(kind => IsSmall(kind) ? Scenery : kind.Key, kind => kind.AsEnumerable()))
+            Lay(set.Key, set.SelectMany(kind => kind));
 
         foreach (
             var frames in artworks
@@ -70,22 +82,26 @@ public sealed class Atlas
         name.Split('/') switch
         {
             ["picture", string picture] => $"picture-{picture}",
-            ["figure", ..] => "picture-figures",
-            _ => Artwork.IsOnBoard(name) ? "board" : "interface",
+            ["figure", ..] => "figures",
+            _ when !Artwork.IsOnBoard(name) => "interface",
+            ["building" or "survivor" or "unit", string kind, ..] => $"board-{name.Split('/')[0]}-{Unturned(kind)}",
+            [string subject, ..] => $"board-{subject}",
+            _ => Scenery,
         };
 
-    void Lay(string set, IEnumerable<(string Name, Layers Layers)> artworks)
+    static string Unturned(string kind) => kind.EndsWith("-turned", StringComparison.Ordinal) ? kind[..^7] : kind;
+
+    static bool IsSmall(IGrouping<string, (string, Picture Picture)> kind) =>
+        kind.Key.StartsWith("board-", StringComparison.Ordinal)
+        && kind.Sum(layer => layer.Picture.Width * layer.Picture.Height) < FewestPixelsOfKind;
+
+    void Lay(string set, IEnumerable<(string Name, Picture Picture)> layers)
     {
         int first = pages.Count;
         Dictionary<UInt128, (int Page, int X, int Y)> places = [];
 
-        // Rows waste least with pictures of one height, so each subject goes from its tallest to its lowest.
-        foreach (var subject in artworks.GroupBy(artwork => SubjectOf(artwork.Name)))
-        foreach (
-            (string name, Picture picture) in subject
-                .SelectMany(artwork => artwork.Layers.Named(artwork.Name))
-                .OrderByDescending(layer => layer.Picture.Height)
-        )
+        // Rows waste least with pictures of one height.
+        foreach ((string name, Picture picture) in layers.OrderByDescending(layer => layer.Picture.Height))
         {
             UInt128 hash = picture.Hash();
             if (!places.TryGetValue(hash, out var place))
@@ -112,21 +128,24 @@ public sealed class Atlas
             if (pages.Count > first && pages[^1].TryAdd(picture) is { } free)
                 return (pages.Count - 1, free.X, free.Y);
 
-            string file = set.StartsWith("picture-", StringComparison.Ordinal)
-                ? $"{set}.png"
-                : $"{set}-{pages.Count - first}.png";
-            pages.Add(new(file, set == "interface" ? InterfaceSize : BoardSize));
+            pages.Add(NewPage(set, pages.Count - first));
             (int x, int y) = pages[^1].TryAdd(picture)
-                ?? throw new InvalidOperationException($"A picture is too large for {file}.");
+                ?? throw new InvalidOperationException($"A picture is too large for {pages[^1].File}.");
             return (pages.Count - 1, x, y);
         }
     }
+
+    static Page NewPage(string set, int number) =>
+        set.Split('-')[0] switch
+        {
+            "picture" => new($"{set}.png", PictureSize, PictureSize),
+            "interface" => new($"{set}-{number}.png", InterfaceSize, InterfaceSize),
+            "figures" => new($"{set}-{number}.png", FiguresSize, FiguresSize),
+            _ => new($"{set}-{number}.png", ColumnWidth, ColumnHeight),
+        };
 
     static Dictionary<string, float[][]> ByKind(IEnumerable<Anchor> anchors) =>
         anchors
             .GroupBy(anchor => anchor.Kind, anchor => Vector3.Round(anchor.Position * 100) / 100)
             .ToDictionary(kind => kind.Key, kind => kind.Select(at => (float[])[at.X, at.Y, at.Z]).ToArray());
-
-    /// <summary>Each kind of survivor and enemy is a subject, so that a night loads only the kinds that come.</summary>
-    static string SubjectOf(string name) => name.Split('/') is ["survivor" or "unit", string kind, ..] ? kind : "";
 }

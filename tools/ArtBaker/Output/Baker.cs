@@ -15,6 +15,7 @@ sealed class Baker(Cache cache, Studio studio)
     static readonly string[] ownFiles =
     [
         "board-*.png",
+        "figures-*.png",
         "interface-*.png",
         "picture-*.png",
         "grade/*.png",
@@ -54,7 +55,7 @@ sealed class Baker(Cache cache, Studio studio)
 
     Dictionary<string, byte[]> Make()
     {
-        studio.Prepare(Catalogue.All.Select(artwork => artwork.Name));
+        studio.Prepare([.. Catalogue.ByName.Keys]);
         Atlas atlas = new(Catalogue.All, studio);
         (string Name, UInt128 Key, byte[] Content)[] files =
         [

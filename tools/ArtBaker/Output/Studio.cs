@@ -20,12 +20,19 @@ public sealed class Studio(Cache cache)
     public Layers this[string name] => made.GetOrAdd(name, _ => new(() => Make(name))).Value;
 
     /// <summary>Makes many pictures at once, on every core.</summary>
-    public void Prepare(IEnumerable<string> names) =>
+    public void Prepare(IReadOnlyCollection<string> names)
+    {
+        using Progress progress = new(names.Count);
         Parallel.ForEach(
             Partitioner.Create(names, EnumerablePartitionerOptions.NoBuffering),
             new() { MaxDegreeOfParallelism = Environment.ProcessorCount },
-            name => _ = this[name]
+            name =>
+            {
+                _ = this[name];
+                progress.Advance();
+            }
         );
+    }
 
     public Layers Trace(Model model, Look look)
     {

@@ -69,6 +69,7 @@ public sealed class MainUI : MainUIBase
         var group = background.Get<CanvasGroup>() ?? background.Add<CanvasGroup>();
         backgroundFade?.Kill();
         group.BlocksRays = value;
+        Stage.Current.IsWorldCovered = value;
         if (value)
         {
             group.Alpha = 1;
@@ -98,7 +99,11 @@ public sealed class MainUI : MainUIBase
 
     public override void HideSavedGameTrouble() => savedGamePopup.SceneObject.SetActive(false);
 
-    protected override void OnEnable() => CRCErrorViews.Clear();
+    protected override void OnEnable()
+    {
+        CRCErrorViews.Clear();
+        Stage.Current.IsWorldCovered = background.ActiveSelf;
+    }
 
     // The requests behind one that the server has refused were made on a state that it doesn't share.
     static void Restart(IClient client)

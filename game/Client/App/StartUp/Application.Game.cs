@@ -19,6 +19,7 @@ public sealed partial class Application
         {
             var session = Client.Session;
             Client.LayOutBoard();
+            Client.UIContext.IsShowFps = Singletons.IsForDevelopers;
             session.ActivateSimulationReactiveSystems();
             session.CreateAndInitializeSimulation(session.Simulation ?? DunmarrowSimulation.Create(Client.Simulation));
             Singletons.ClientContext!.clientMessenger = Factory.CreateClientMessenger(Client);

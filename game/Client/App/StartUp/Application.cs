@@ -39,6 +39,7 @@ public sealed partial class Application : IApplicationPublic, IDisposable
         private set
         {
             Log.Info($"[Application] Switching state from {field} to {value}");
+            StartTimes.Note($"client: {value}");
             CrashNotes.Set(nameof(ApplicationState), value.ToString());
             field = value;
         }

@@ -63,7 +63,7 @@ public sealed class LoadGameService : ILoadGameService
         protected override bool ExecuteExternal()
         {
             var process = ecs.DioramaContexts.UI.TryGetEntityWithId(processId);
-            if (process is { HasLoadingProcess: true, IsLoadingProcessCompleted: false })
+            if (process is { HasLoadingProcess: true, IsLoadingProcessCompleted: false } || !Sprites.AreLoaded)
                 return false;
 
             SetDone();

@@ -1,0 +1,36 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Text;
+
+namespace DioramaEngine;
+
+/// <summary>When each part of the program's start was done, for <c>--start-times</c>.</summary>
+public static class StartTimes
+{
+    static readonly Lock gate = new();
+    static readonly StringBuilder table = new("  seconds  processor  memory  of it managed  done\n");
+
+    /// <summary>Without it, nothing is noted.</summary>
+    public static bool IsOn { get; set; }
+
+    /// <summary>From any thread.</summary>
+    public static void Note(string part)
+    {
+        if (!IsOn)
+            return;
+
+        using var process = Process.GetCurrentProcess();
+        lock (gate)
+            table.AppendLine(
+                CultureInfo.InvariantCulture,
+                $"{(DateTime.Now - process.StartTime).TotalSeconds, 9:F2}{process.TotalProcessorTime.TotalSeconds, 11:F2}{process.WorkingSet64 >> 20, 5} MB{GC.GetGCMemoryInfo().TotalCommittedBytes >> 20, 12} MB  {part}"
+            );
+    }
+
+    /// <summary>One line a part. The processor's time is that of all threads.</summary>
+    public static string Describe()
+    {
+        lock (gate)
+            return table.ToString();
+    }
+}

@@ -1,0 +1,36 @@
+using Nakama;
+using Wrenfield.Dunmarrow.GameServer;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>
+/// Logs a player in to a game server in memory and loads his village, of which nothing is kept. The runtime compiles the
+/// thousands of methods that do so when they first run, for seconds; rehearsed while the window opens, the real login
+/// finds them compiled.
+/// </summary>
+public static class ServerRehearsal
+{
+    public static async Task Run(string contentFolder)
+    {
+        var settings = new GameServerSettings { DataFile = GameServerSettings.InMemory };
+        var balance = new BalanceFolder(Path.Combine(contentFolder, "balance"));
+        await using var server = GameServer.GameServer.Open(settings, balance, TimeProvider.System);
+        var wire = new GameServerWire(server);
+        var client = new Client("http", "localhost", 1, settings.ServerKey, new LocalHttpAdapter(() => wire));
+        var session = await client.AuthenticateDeviceAsync("rehearsal of the start");
+        var socket = Socket.From(client, new LocalSocketAdapter(() => wire));
+        await socket.ConnectAsync(session);
+        await socket.RpcAsync("Authenticate", """{"requestId":"1"}""");
+        await client.RpcAsync(session, "RequestAccount", """{"requestId":"2"}""");
+        await socket.CloseAsync();
+        StartTimes.Note("  server rehearsed");
+    }
+
+    /// <summary>The largest part of it, for another thread to share the work.</summary>
+    public static Task ReadRecords(string contentFolder)
+    {
+        var village = new BalanceFolder(Path.Combine(contentFolder, "balance")).ReadNewVillage();
+        Json.SerializeCompact(village);
+        return Task.CompletedTask;
+    }
+}

@@ -1,0 +1,50 @@
+namespace Wrenfield.Dunmarrow.ArtBaker.Output;
+
+/// <summary>
+/// Says on the terminal how far a long bake is. The build that starts the baker keeps its output to itself, and a first
+/// start would look as if it hung; so this writes to the terminal directly. Without one it is silent.
+/// </summary>
+sealed class Progress(int steps) : IDisposable
+{
+    // A bake that only recalls what it knows is over sooner.
+    static readonly TimeSpan silence = TimeSpan.FromSeconds(2);
+
+    readonly DateTime start = DateTime.UtcNow;
+    readonly StreamWriter? terminal = TryOpen();
+    int done;
+    int shownPercent = -1;
+
+    /// <summary>From any thread.</summary>
+    public void Advance()
+    {
+        int percent = 100 * Interlocked.Increment(ref done) / steps;
+        if (terminal is null || percent == shownPercent || DateTime.UtcNow - start < silence)
+            return;
+
+        lock (terminal)
+        {
+            shownPercent = percent;
+            terminal.Write($"\rPainting the game's pictures, which happens once: {percent} % ");
+        }
+    }
+
+    public void Dispose()
+    {
+        if (shownPercent >= 0)
+            terminal?.WriteLine();
+        terminal?.Dispose();
+    }
+
+    static StreamWriter? TryOpen()
+    {
+        try
+        {
+            string name = OperatingSystem.IsWindows() ? "CONOUT$" : "/dev/tty";
+            return new(new FileStream(name, FileMode.Open, FileAccess.Write, FileShare.ReadWrite)) { AutoFlush = true };
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or NotSupportedException)
+        {
+            return null;
+        }
+    }
+}
