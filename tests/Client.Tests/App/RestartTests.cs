@@ -58,6 +58,21 @@ public sealed class RestartTests : IDisposable
         Assert.Contains("MoveBuildingMessage", Assert.Single(client.Host.Log.Errors).Message);
     }
 
+    /// <summary>The client takes a worker's price at once. Here it pays the second with gold that only it knows of.</summary>
+    [Fact]
+    public void WhatTheClientAppliedBeforeARefusalIsUndone()
+    {
+        var offer = client.Meta.GetEntities(MetaMatcher.VillageWorkerShopItem)[0].VillageWorkerShopItem.TemplateId;
+        client.Act(action => action.AddPurchaseVillageWorkerAction(offer));
+        var paid = client.HashLastingState();
+
+        client.Services.CurrenciesAndResourcesService.Add(new CurrencyConfig(100_000, 100_000));
+        client.Contexts.Action.CreateEntity().AddPurchaseVillageWorkerAction(offer);
+        AwaitReload();
+
+        Assert.Equal(paid, client.HashLastingState());
+    }
+
     [Fact]
     public void AnEndedSessionIsReplacedAndPlayGoesOn()
     {
