@@ -32,6 +32,21 @@ public sealed class RewardQueueTests : IDisposable
     }
 
     [Fact]
+    public void ASurvivorFromTheSaleComesInHisChest()
+    {
+        var rewards = client.Stage<RewardUIBehaviour>(
+            """<Object><Use file="Templates/Rewards/Parts/Loots"/></Object>"""
+        );
+
+        rewards.RewardResponseCommandAdded(
+            default,
+            new() { value = new() { loots = [Reward("Sale_Survivor", Wood(1))] } }
+        );
+
+        Assert.Equal("SurvivorChestSmallBasic", rewards.lootTypeViews.Value);
+    }
+
+    [Fact]
     public void WhatTheNightsResultHasShownIsNotShownAgainByDay()
     {
         client.StartNight();

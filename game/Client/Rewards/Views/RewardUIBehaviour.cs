@@ -177,10 +177,7 @@ public sealed class RewardUIBehaviour
 
     void ShowType(RewardBalanceValues reward)
     {
-        if (
-            reward.type == RewardBalanceValues.Type.IndexReward
-            || reward.visualLootType == RewardBalanceValues.VisualLootType.None
-        )
+        if (reward.visualLootType == RewardBalanceValues.VisualLootType.None)
             return;
 
         var look = reward.visualLootType.ToString();
