@@ -73,6 +73,7 @@ public sealed class ClanTests : IAsyncLifetime
         Assert.Equal(2, joined.Community.publicClanInfos![clanId].memberCount);
         Assert.Equal(ClanRole.Member, joined.Community.publicClanMemberInfos![bea.Id].role);
         Assert.Equal(bea.Id, ann.Last<ClanPlayerJoinedMessage>().playerId);
+        Assert.Equal("Joined", ann.Last<ClanChatMessageMessage>().content.notification.action);
         Assert.Equal(clanId, (await bea.Load()).Player.clanId);
 
         await bea.Send("SendClanChatMessage", new { content = "<b>hello" });

@@ -106,16 +106,6 @@ static class ClanChatHandlers
             },
         };
         call.Reply.Add(new SendClanChatResponse { clanChatMessageId = id });
-        clan.Tell(
-            new ClanChatMessageMessage
-            {
-                clanChatMessageId = id,
-                timestamp = call.UtcSeconds,
-                playerId = call.PlayerId,
-                clanId = clan.Id,
-                content = content,
-            }
-        );
     }
 
     static Clan OwnClan(CallContext call) => call.Clan ?? throw Refusal.PlayerIsNotInClan.Because($"{call.PlayerId}");

@@ -66,7 +66,7 @@ sealed class Clan(ServerParts server, ClanId id, ServerClan record, long utcSeco
             Json.SerializeCompact(content),
             utcSeconds
         );
-        var messageId = server.Database.Number("SELECT last_insert_rowid()");
+        var messageId = new ClanChatMessageId($"{server.Database.Number("SELECT last_insert_rowid()")}");
         server.Database.Execute(
             """
             DELETE FROM clan_message WHERE clan = $1 AND id <=
@@ -75,7 +75,17 @@ sealed class Clan(ServerParts server, ClanId id, ServerClan record, long utcSeco
             id.value,
             Values.chat.maxMessagesOnClient
         );
-        return new($"{messageId}");
+        Tell(
+            new ClanChatMessageMessage
+            {
+                clanChatMessageId = messageId,
+                timestamp = utcSeconds,
+                playerId = sender.IsSystem ? content.notification.playerId : sender.GetPlayerId(),
+                clanId = id,
+                content = content,
+            }
+        );
+        return messageId;
     }
 
     /// <summary>Writes into the chat what has happened in the clan.</summary>
@@ -88,6 +98,8 @@ sealed class Clan(ServerParts server, ClanId id, ServerClan record, long utcSeco
     /// <summary>Takes the player in. What he or the clan had asked for is settled with that.</summary>
     public void Add(PlayerScope player, ClanRole role)
     {
+        // It is news to all but him.
+        Note(new() { action = role == ClanRole.Leader ? "Founded" : "Joined", playerId = player.PlayerId });
         server.Database.Execute(
             "INSERT INTO clan_member VALUES ($1, $2, $3, $4, $5)",
             player.PlayerId.value,
@@ -100,7 +112,6 @@ sealed class Clan(ServerParts server, ClanId id, ServerClan record, long utcSeco
         player.Player.clanId = id;
         record.trophies += player.Player.trophiesRating.trophies;
         player.ForgetClanRequests();
-        Note(new() { action = role == ClanRole.Leader ? "Founded" : "Joined", playerId = player.PlayerId });
     }
 
     /// <summary>Takes a player out of the clan, which ends with its last member.</summary>
