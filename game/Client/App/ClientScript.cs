@@ -102,12 +102,12 @@ public static class ClientScript
         ViewContexts.Meta.IsIgnoreAllTutorialQuests = !isOn;
     }
 
-    /// <summary>Scripts also start without the offer that greets a player, as if he had seen it a moment ago.</summary>
+    /// <summary>
+    /// Scripts also start without the offer that greets a player, as if he had just seen it. A game server's clock may be
+    /// ahead of the script's, so no time short of the last would do.
+    /// </summary>
     public static void LeaveOutOffer() =>
-        Preferences.SetInt(
-            ShowCurrentActivePromotionPopupSystem.LastTimeShownKey,
-            (int)EngineHost.Current.WallClock.GetUtcNow().ToUnixTimeSeconds()
-        );
+        Preferences.SetInt(ShowCurrentActivePromotionPopupSystem.LastTimeShownKey, int.MaxValue);
 
     static int EnemiesAlive =>
         ViewContexts
