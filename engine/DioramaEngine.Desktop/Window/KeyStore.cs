@@ -43,7 +43,8 @@ sealed class KeyStore
         catch (MsalCachePersistenceException exception)
         {
             store = null;
-            Log.Info($"The system has no key store, so '{name}' is forgotten at the end: {exception.Message}");
+            var reason = exception.InnerException ?? exception;
+            Log.Info($"The system has no key store, so '{name}' is forgotten at the end: {reason.Message}");
         }
         return stores[name] = store;
     }

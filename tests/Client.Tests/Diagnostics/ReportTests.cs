@@ -43,6 +43,29 @@ public sealed class ReportTests
             Assert.DoesNotContain(Token, await File.ReadAllTextAsync(file, TestContext.Current.CancellationToken));
     }
 
+    [Fact]
+    public void AReportOfThePopUpHoldsBothLogs()
+    {
+        using var client = new TestClient(options: "--debug").Loaded();
+        client.Host.Press("HUD_Day.Debug_Button.button");
+        client.Wait(1);
+        Write(client, "Debug_PopUp.Panel_Resize.Message", "The tower floats");
+        client.Host.Press("Debug_PopUp.Panel_Resize.Report.button");
+        client.Run(2);
+
+        var folder = Assert.Single(Directory.GetDirectories(Path.Combine(client.Host.DataFolder, "Reports")));
+        var report = File.ReadAllText(Path.Combine(folder, "report.txt"));
+        Assert.Contains("The tower floats", report);
+        Assert.Contains("CurrentLog: \r\n[Log]", report);
+        Assert.EndsWith("\r\nPreviousLog: \r\n\r\n", report);
+
+        // It gives much, so no report asks for it yet.
+        Assert.StartsWith(
+            $"CoreContext, Entities: {client.Core.count}, Components: ",
+            TesselReportProvider.ProvideContextData(client.Core)
+        );
+    }
+
     static void Write(TestClient client, string field, string text)
     {
         client.Host.Press($"{field}.field");
