@@ -79,13 +79,17 @@ static class Receipts
             transactionId
         );
 
-    static void Take(CallContext call, VerifiedPurchase purchase) =>
-        call.Server.Database.Execute(
-            "INSERT INTO store_transaction VALUES ($1, $2, $3)",
-            purchase.TransactionId,
-            call.PlayerId.value,
-            call.UtcSeconds
-        );
+    /// <summary>The first payment goes with it: who restores a subscription may only have the latest.</summary>
+    static void Take(CallContext call, VerifiedPurchase purchase)
+    {
+        foreach (var id in new[] { purchase.TransactionId, purchase.FirstTransactionId ?? purchase.TransactionId })
+            call.Server.Database.Execute(
+                "INSERT OR IGNORE INTO store_transaction VALUES ($1, $2, $3)",
+                id,
+                call.PlayerId.value,
+                call.UtcSeconds
+            );
+    }
 
     static RefusedException Refused(string code) => Refusal.PurchaseNotVerified.Because(code);
 }
