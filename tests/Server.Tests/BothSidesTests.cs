@@ -324,6 +324,7 @@ public sealed class BothSidesTests : IAsyncLifetime
         Apply<TrophiesRatingResponse>((to, record) => to.AddTrophiesRatingResponseCommand(record));
         Apply<GameOverResponse>((to, record) => to.AddGameOverResponseCommand(record));
         Apply<FinishMissionResponse>((to, record) => to.AddFinishMissionResponseCommand(record));
+        Apply<SpawnBuildingResponse>((to, record) => to.AddSpawnBuildingResponseCommand(record));
         Apply<ResetVillageResponse>((to, record) => to.AddResetVillageCommand(record.needsRepair));
         Apply<NewQuestResponse>(
             (to, record) => to.AddNewQuestCommand(record.quest, record.questSlot, record.questSlotId)

@@ -12,6 +12,9 @@ return args switch
         count,
         printsTable: true
     ),
+    ["nights", var first, var last] when int.TryParse(first, out var from) && int.TryParse(last, out var to) => Try(
+        from..to
+    ),
     ["tune", .. var nights] => Tune(nights),
     ["save", var folder, .. var wishes] => Save(folder, wishes),
     _ => Usage(),
@@ -35,6 +38,12 @@ static int Tune(string[] nights)
             ? Array.ConvertAll(nights, int.Parse)
             : [.. Enumerable.Range(StrengthSearch.FirstNight, Tuning.Nights - StrengthSearch.FirstNight + 1)];
     Console.WriteLine(new StrengthSearch(GameContent.Make(), Seeds).Table(numbers));
+    return 0;
+}
+
+static int Try(Range nights)
+{
+    Console.WriteLine(NightTrial.Table(GameContent.Make(), nights, Seeds));
     return 0;
 }
 
@@ -92,6 +101,7 @@ static int Usage()
         Balance build [folder]   validates the data and writes them, by default to content/balance
         Balance check            validates them and plays the first ten days
         Balance report [days]    plays all days, or the first ones, and prints a table
+        Balance nights 12 18     plays only these, for those who live in the reference player's village
         Balance tune [nights]    searches how strong the enemies of each night may be, for NightStrengths.cs
         Balance save <folder> "day 4" "gold 100" ...
                                  writes an account for the new players of a game server (--prepared)

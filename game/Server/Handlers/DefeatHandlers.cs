@@ -95,6 +95,7 @@ static class DefeatHandlers
         call.Reply.Add(new ResetVillageResponse { needsRepair = call.Village.needsRepair });
         if (hasCheckpoints)
             call.Reply.Add(new CheckpointResetResponse { resetDayNumber = call.Day.number });
+        call.GrowNature();
     }
 
     /// <summary>The day's clock is left alone: a client that loaded the village in ruins is already running it.</summary>

@@ -244,6 +244,7 @@ static class NightHandlers
         if (result.killedUnits > 0)
             call.Reply.Add(KillGoal(call, run.kills, run.kills + result.killedUnits));
         knockouts.ForEach(call.Reply.Add);
+        call.GrowNature();
 
         run.kills += result.killedUnits;
         run.survivedDays += isOfStory ? 1 : 0;

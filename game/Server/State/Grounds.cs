@@ -63,5 +63,29 @@ static class Grounds
             var id = call.Request.Get<BuildingId>("buildingId");
             return (id, call.GetBuilding(id));
         }
+
+        /// <summary>What has grown since the last time stands there from this morning on.</summary>
+        public void GrowNature()
+        {
+            var values = call.Balance.GetDocument<NatureSpawnBalanceData>(FixedIds.NatureSpawn).balanceValues;
+            var tries = (call.UtcSeconds - call.Private.natureUtcSeconds) / Math.Max(1, values.utcSecondsSpawnInterval);
+            call.Private.natureUtcSeconds = call.UtcSeconds;
+            foreach (
+                var id in NatureRules.Grow(
+                    call.Village,
+                    (int)Math.Clamp(tries, 0, values.maxNatureSpawnIterations),
+                    call.Balance,
+                    call.Random
+                )
+            )
+                call.Reply.Add(
+                    new SpawnBuildingResponse
+                    {
+                        buildingId = id,
+                        buildingConfig = call.Buildings[id],
+                        newBuildingIndex = call.Village.building.index,
+                    }
+                );
+        }
     }
 }

@@ -26,6 +26,9 @@ sealed class ServerPlayer
     /// <summary>When the night that is being fought began.</summary>
     public long nightStartUtcSeconds;
 
+    /// <summary>When something could grow in the village last.</summary>
+    public long natureUtcSeconds;
+
     /// <summary>By the index of the night: how many of its difficulties have been beaten.</summary>
     public Dictionary<int, int> stars = [];
 

@@ -14,7 +14,7 @@ public sealed class RestartTests : IDisposable
     public void AllIsAsItWasAfterARestart(bool quits)
     {
         var untouched = client.HashLastingState();
-        client.BuildField(new(24, 22), Acting.Mara);
+        client.BuildField(new(23, 22), Acting.Mara);
         var tree = client.Core.GetGroup(CoreMatcher.GatherableRequirementFulfilled).First().BuildingTemplate.BuildingId;
         client.Send(command => command.AddStartGatherResourceCommand(Acting.Odell, tree, client.Now));
         MoveTower(new(20, 25));

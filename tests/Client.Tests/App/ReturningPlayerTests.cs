@@ -104,7 +104,7 @@ public sealed class ReturningPlayerTests : IDisposable
 
     void PlayUntil(Moment moment)
     {
-        client.BuildField(new(24, 22), Acting.Mara);
+        client.BuildField(new(23, 22), Acting.Mara);
         if (moment == Moment.Building)
             return;
 

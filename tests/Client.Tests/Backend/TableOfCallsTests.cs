@@ -158,7 +158,7 @@ public sealed class TableOfCallsTests
             )
         );
         Play(game, new FinishBuildingMessage(client, utc, now, Plant, isRushBuilding: true));
-        Play(game, new MoveBuildingMessage(client, Plant, new(24, 21), rotate: false));
+        Play(game, new MoveBuildingMessage(client, Plant, new(23, 22), rotate: false));
         Play(game, new RotateBuildingMessage(client, Plant));
         Play(game, new RequestResourcesForBuildingUpgradeMessage(client, Fence, SurvivorId.Empty));
         Play(game, new UpgradeInstantBuildingMessage(client, utc, now, Fence));

@@ -304,7 +304,7 @@ public sealed class NightPanelTests : IDisposable
         client.Services.Simulation.BuildingSites.CreateBuilding(
             new(900),
             new("json/buildings/Building_ResearchLab_00"),
-            new(24, 22),
+            new(23, 22),
             rotated: false
         );
 

@@ -21,7 +21,7 @@ public sealed class WorldViewTests : IDisposable
     [Fact]
     public void ABuilderWalksToHisSiteAndWorksThere()
     {
-        client.BuildField(new(24, 22), Acting.Mara);
+        client.BuildField(new(23, 22), Acting.Mara);
         var site = client.Core.GetGroup(CoreMatcher.Construction).Single();
         var mara = client.Core.GetEntityWithSurvivor(Acting.Mara);
 

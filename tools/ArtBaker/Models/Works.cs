@@ -17,6 +17,7 @@ static class Works
             ),
             new("building/PlantPumpkin", Look.Building, model => Plot(model, 2, Pumpkin, ripe: true)),
             new("building/PlantTomato", Look.Building, model => Plot(model, 2, Tomato, ripe: true)),
+            new("building/Scarecrow", Look.Small, model => Scarecrow(model)),
             .. Levels.Of("construction", 5, Construction),
             .. Levels.Of("scaffold", 5, (model, cells) => Scaffold(model, cells * 0.46f, 1.1f + 0.25f * cells)),
             .. Levels.Of("ruin", 5, Ruin),

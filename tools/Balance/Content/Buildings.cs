@@ -32,10 +32,10 @@ static class Buildings
             var (ridge, eaves) = level == 0 ? (3.6f, 2.4f) : (3.8f, 2.6f);
             return
             [
-                Spot(1.8f, 0, ridge, direction: 0, angle: 160),
-                Spot(0, 1.8f, eaves, direction: 90, angle: 160),
-                Spot(-1.8f, 0, ridge, direction: 180, angle: 160),
-                Spot(0, -1.8f, eaves, direction: 270, angle: 160),
+                Spot(1.8f, 0, ridge, direction: 0, angle: 160, range: 1.1f),
+                Spot(0, 1.8f, eaves, direction: 90, angle: 160, range: 1.1f),
+                Spot(-1.8f, 0, ridge, direction: 180, angle: 160, range: 1.1f),
+                Spot(0, -1.8f, eaves, direction: 270, angle: 160, range: 1.1f),
             ];
         },
         Special = (values, _) => values.view.showGearButton = true,
@@ -69,7 +69,6 @@ static class Buildings
         new("Fence", BuildingClass.Fence, Cells: 1, Levels: 6)
         {
             Cost = 8.Wood,
-            CostGrowth = 2,
             // A wall has many pieces: each stands at once, without a builder.
             Seconds = 0,
             Health = 90,
@@ -85,7 +84,7 @@ static class Buildings
         {
             Length = 4,
             Cost = 28.Wood,
-            CostGrowth = 2,
+            CostGrowth = 1.8,
             Seconds = 0,
             Health = 180,
             HealthGrowth = 1.3,
@@ -182,7 +181,7 @@ static class Buildings
             Power = 4,
             Experience = 8,
             Limits = [(1, 1), (3, 2)],
-            Harvest = 12.Stone,
+            Harvest = 14.Stone,
         },
         new("HunterHouse", BuildingClass.HunterHouse, Cells: 3, Levels: 3)
         {
@@ -285,6 +284,9 @@ static class Buildings
         Decoration("Campfire", BuildingClass.Log02, 40.Wood, limit: 2, light: 2),
         Decoration("Well", BuildingClass.Statue, 40.Wood + 60.Stone, limit: 1, light: 0),
         Decoration("Floodlight", BuildingClass.Floodlight, 60.Wood + 12.Metal + 10.Wire, limit: 4, light: 3.5f),
+        Decoration("Scarecrow", BuildingClass.Scarecrow, 30.Wood, limit: 3, light: 0),
+        Decoration("PlantPumpkin", BuildingClass.PlantPumpkin, 60.Wood, limit: 1, light: 0, cells: 3),
+        Decoration("PlantTomato", BuildingClass.PlantTomato, 60.Wood, limit: 1, light: 0, cells: 3),
     ];
 
     public static void AddTo(BalanceTree tree)
@@ -300,8 +302,15 @@ static class Buildings
         Shops.AddShop(tree, FixedIds.PremiumBuildingShop, []);
     }
 
-    static BuildingFamily Decoration(string name, BuildingClass kind, Costs cost, int limit, float light) =>
-        new(name, kind, Cells: 1, Levels: 1)
+    static BuildingFamily Decoration(
+        string name,
+        BuildingClass kind,
+        Costs cost,
+        int limit,
+        float light,
+        int cells = 1
+    ) =>
+        new(name, kind, cells, Levels: 1)
         {
             Cost = cost,
             Seconds = 0,

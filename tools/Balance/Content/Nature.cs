@@ -38,25 +38,25 @@ static class Nature
 
         var spawn = new NatureSpawnBalanceValues
         {
-            utcSecondsSpawnInterval = 3600,
-            maxNatureSpawnIterations = 4,
+            utcSecondsSpawnInterval = 45,
+            maxNatureSpawnIterations = 8,
             natureSpawnChances =
             [
                 new()
                 {
                     minSpaceLeft = 0,
-                    maxSpaceLeft = 0.25f,
+                    maxSpaceLeft = 0.05f,
                     chance = 0,
                 },
                 new()
                 {
-                    minSpaceLeft = 0.25f,
-                    maxSpaceLeft = 0.6f,
+                    minSpaceLeft = 0.05f,
+                    maxSpaceLeft = 0.4f,
                     chance = 0.5f,
                 },
                 new()
                 {
-                    minSpaceLeft = 0.6f,
+                    minSpaceLeft = 0.4f,
                     maxSpaceLeft = 1,
                     chance = 1,
                 },

@@ -14,8 +14,11 @@ public static class NewAccount
         ("Fence", 12, 26),
     ];
 
-    /// <summary>The dead walk round a short fence. This one is long enough to be in their way.</summary>
-    static readonly Int2[] EasternFence = [new(27, 10), new(27, 14), new(27, 18), new(27, 22), new(27, 26)];
+    /// <summary>
+    /// The dead walk round a short fence. This one is long enough to be in their way, and so near to the house that a
+    /// pistol reaches them there.
+    /// </summary>
+    static readonly Int2[] EasternFence = [new(26, 10), new(26, 14), new(26, 18), new(26, 22), new(26, 26)];
 
     /// <summary>
     /// The buildable cells, +x to the right and +y up. On the screen the top right is the back, so the tall firs stand
@@ -24,26 +27,26 @@ public static class NewAccount
     /// </summary>
     static readonly string[] Map =
     [
-        "A s       T s   A.AA",
-        " R    m  T       .AA",
-        "            b   B. A",
-        "  .####         m.s ",
-        "  #              . M",
-        "  # ..           .  ",
-        "  # ..           .  ",
-        "  #              . r",
-        "       .....     . R",
-        "s      .....     .  ",
-        " B     .....    c.  ",
-        "b      .....     . T",
-        "       .....     .b ",
-        "      L     L    .  ",
-        "    l    F       . s",
-        "      c          . B",
-        "M                .m ",
-        " m              r. A",
-        "b  r       W     . s",
-        " r  b        l  s. A",
+        "A s       T s   .AAA",
+        " R    m  T      . AA",
+        "            b   .B A",
+        "  .####         .ms ",
+        "  #             .  M",
+        "  # ..          .   ",
+        "  # ..          .   ",
+        "  #             .  r",
+        "       .....    .  R",
+        "s      .....    .   ",
+        " B     .....    .c  ",
+        "b      .....    .  T",
+        "       .....    . b ",
+        "      L     L   .   ",
+        "    l    F      .  s",
+        "      c         .  B",
+        "M               . m ",
+        " m              .r A",
+        "b  r       W    .  s",
+        " r  b        l  .s A",
     ];
 
     static readonly Dictionary<char, string> Legend = new()

@@ -23,7 +23,7 @@ static class Nights
         float Speed,
         float Experience,
         float Income
-    )[] Difficulties = [(1, 1, 1, 1, 1, 1), (1.5f, 1.15f, 1.2f, 1, 1.2f, 1.25f), (2.2f, 1.35f, 1.6f, 1.1f, 1.5f, 1.5f)];
+    )[] Difficulties = [(1, 1, 1, 1, 1, 1), (1.5f, 1.1f, 1.15f, 1, 1.2f, 1.25f), (2.2f, 1.2f, 1.4f, 1.05f, 1.5f, 1.5f)];
 
     public static bool IsBossNight(int number) => number > 0 && number % 5 == 0;
 

@@ -9,8 +9,15 @@ namespace Balance;
 /// <param name="reference">All days of the reference player, with his nights.</param>
 public sealed class OtherPlayers(BalanceTree tree, IReadOnlyList<Playthrough.Row> reference, int seeds)
 {
-    const int Grim = 1;
-    const int Nightmare = 2;
+    /// <summary>The higher difficulties, each with the days by which a village must be ahead to win the first nights there.</summary>
+    public static readonly (string Name, int Difficulty, int DaysAhead)[] Harder =
+    [
+        ("Grim", 1, 5),
+        ("Nightmare", 2, 15),
+    ];
+
+    /// <summary>So many nights are won there.</summary>
+    public const int HarderNights = 30;
 
     /// <summary>The first night whose defeat isn't softened for a newcomer.</summary>
     const int FirstHardNight = 3;
@@ -24,15 +31,7 @@ public sealed class OtherPlayers(BalanceTree tree, IReadOnlyList<Playthrough.Row
 
     public string Table()
     {
-        Row[] rows =
-        [
-            BuildsNothing(),
-            BuysHalf(),
-            AutoAlone(),
-            AllGear(),
-            Later(days: 5, Grim, "Grim"),
-            Later(days: 15, Nightmare, "Nightmare"),
-        ];
+        Row[] rows = [BuildsNothing(), BuysHalf(), AutoAlone(), AllGear(), .. Harder.Select(Later)];
         var table = new StringBuilder($"\n{"player", -48}  {"must", -48}  holds  today\n");
         foreach (var (player, must, holds, today) in rows)
             table.AppendLine($"{player, -48}  {must, -48}  {(holds ? "yes" : "no"), -5}  {today}");
@@ -88,12 +87,12 @@ public sealed class OtherPlayers(BalanceTree tree, IReadOnlyList<Playthrough.Row
         );
     }
 
-    Row Later(int days, int difficulty, string name)
+    Row Later((string Name, int Difficulty, int DaysAhead) other)
     {
-        var nights = Fight(referenceEvenings[days..], 1..30, Effort.Full, difficulty);
+        var nights = Fight(referenceEvenings[other.DaysAhead..], 1..HarderNights, Effort.Full, other.Difficulty);
         return new(
-            $"the same, with the village of {days} days later",
-            $"wins nights 1 to 30 on {name}",
+            $"the same, with the village of {other.DaysAhead} days later",
+            $"wins nights 1 to {HarderNights} on {other.Name}",
             nights.All(night => night.AlwaysWon),
             Wins(nights)
         );

@@ -75,11 +75,11 @@ public sealed class Playthrough
         {
             var file = Inspection.FileOf(day.Night.value);
             if (!onTime.AlwaysWon || onTime.MainHealthLeft < LeastHealthLeft)
-                yield return new(file, "waves", $"the reference player wins {Score(onTime)}");
+                yield return new(file, "waves", $"the reference player wins {onTime}");
             if (day.Number < NightsForTheLatePlayer && !late.AlwaysWon)
-                yield return new(file, "waves", $"a player who is a day late wins {Score(late)}");
+                yield return new(file, "waves", $"a player who is a day late wins {late}");
             if (day.Number < NightsForTheOnlooker && !idle.AlwaysWon)
-                yield return new(file, "waves", $"a newcomer who only watches wins {Score(idle)}");
+                yield return new(file, "waves", $"a newcomer who only watches wins {idle}");
             if (onTime.Crowd < LeastCrowd(day.Number + 1))
                 yield return new(file, "waves", $"has {onTime.Crowd} enemies at its peak");
             foreach (var trouble in troubles)
@@ -117,7 +117,7 @@ public sealed class Playthrough
                 .Bought.CountBy(name => name)
                 .Select(item => item.Value > 1 ? $"{item.Key}×{item.Value}" : item.Key);
             var line =
-                $"{day.Number, 3}  {Clock(day.RealSeconds), 5}  {Clock(day.LongestWait), 5}  {day.MainLevel, 4}  {rating, 6}  {onTime.Crowd, 5}  {Clock(onTime.Seconds), 6} {Score(onTime), 10}  {Score(late), 10}  {Score(idle), 10}";
+                $"{day.Number, 3}  {Clock(day.RealSeconds), 5}  {Clock(day.LongestWait), 5}  {day.MainLevel, 4}  {rating, 6}  {onTime.Crowd, 5}  {Clock(onTime.Seconds), 6} {onTime, 10}  {late, 10}  {idle, 10}";
             table.AppendLine($"{line}  {string.Join(", ", bought)}".TrimEnd());
         }
         for (var level = 1; Reaches(level) is var (day, seconds); level++)
@@ -137,6 +137,4 @@ public sealed class Playthrough
         };
 
     static string Clock(int seconds) => $"{seconds / 60}:{seconds % 60:00}";
-
-    static string Score(NightSummary night) => $"{night.Wins}/{night.Runs} {night.MainHealthLeft * 100, 3:0}%";
 }

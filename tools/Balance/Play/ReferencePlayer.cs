@@ -24,10 +24,16 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
     const int Step = 4 * Tuning.TimeScale;
 
     /// <summary>Work that takes longer he leaves for the night.</summary>
-    const int Patience = 100 * Tuning.TimeScale;
+    const int Patience = 200 * Tuning.TimeScale;
 
-    /// <summary>Enough for one day, however many fences he could still pay.</summary>
-    const int MostPurchases = 12;
+    /// <summary>He has something to do for so long each day.</summary>
+    const int ShortestDay = 120 * Tuning.TimeScale;
+
+    /// <summary>About how long a night takes him. Trees grow meanwhile.</summary>
+    const int NightSeconds = 120;
+
+    /// <summary>After so much of the day he leaves what isn't planned for tomorrow, however many fences he could still pay.</summary>
+    const int Enough = 150 * Tuning.TimeScale;
 
     sealed record Job(BuildingId Building, int End, Action Finish);
 
@@ -63,8 +69,10 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
                 break;
             longestWait = Math.Max(longestWait, now - lastAction);
         }
-        if (lastAction == morning)
-            troubles.Add("nothing to do");
+        if (now - morning < ShortestDay)
+            troubles.Add($"nothing left to do after {(now - morning) / Tuning.TimeScale} seconds");
+        if (!CanPay(Skip))
+            troubles.Add("can't pay for skipping the rest of the day");
         BuyGrenades();
 
         var night = tree.Get<DayData>(Village.days).days[Today].night;
@@ -80,7 +88,15 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
         );
         now = morning + Tuning.DaySeconds;
         WinNight(tree.Get<NightBalanceData>(night));
+        GrowNature(day.RealSeconds + NightSeconds);
         return day;
+    }
+
+    void GrowNature(int realSeconds)
+    {
+        var values = tree.Get<NatureSpawnBalanceData>(FixedIds.NatureSpawn).balanceValues;
+        var tries = Math.Min(realSeconds / values.utcSecondsSpawnInterval, values.maxNatureSpawnIterations);
+        NatureRules.Grow(Village, tries, tree.Provider, new RandomNumberService(Today));
     }
 
     VillageConfig Village => account.Village;
@@ -185,7 +201,7 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
                 return !Fits(meta.cost)
                     && Offers().Where(offer => tree.Building(offer).meta.storage != default).Any(TryStart);
         }
-        return Today > Wishes.LastPlannedDay && bought.Count < MostPurchases && Offers().Any(TryStart);
+        return Today > Wishes.LastPlannedDay && now % Tuning.DaySeconds < Enough && Offers().Any(TryStart);
 
         bool Fits(Costs costs) => ResourceConfig.Min(costs.resource, Room + Village.resource) == costs.resource;
     }

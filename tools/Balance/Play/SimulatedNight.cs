@@ -4,6 +4,9 @@ namespace Balance;
 public sealed record NightSummary(int Wins, int Runs, float MainHealthLeft, int Seconds, int Crowd)
 {
     public bool AlwaysWon => Wins == Runs;
+
+    /// <summary>The wins and what is left of the main building.</summary>
+    public override string ToString() => $"{Wins}/{Runs} {MainHealthLeft * 100, 3:0}%";
 }
 
 /// <summary>The night of one day, fought by the game's own simulation.</summary>

@@ -8,9 +8,9 @@ namespace Balance;
 /// </summary>
 public sealed class StrengthSearch(BalanceTree tree, int seeds)
 {
-    const int Steps = 5;
-    const float Weakest = 0.5f;
-    const float Strongest = 3.2f;
+    const int Steps = 4;
+    const float Weakest = 0.6f;
+    const float Strongest = 3f;
 
     /// <summary>What the reference player should keep of his main building.</summary>
     const float HealthToKeep = 0.6f;
@@ -23,13 +23,7 @@ public sealed class StrengthSearch(BalanceTree tree, int seeds)
     {
         var evenings = new ReferencePlayer(tree).PlayAllDays().ConvertAll(day => day.Evening);
         var strengths = Curve.Table(evenings.Count, day => NightStrengths.In(day + 1));
-        var nights = numbers.Select(OwnNight).ToList();
-        Parallel.ForEach(nights, each => strengths[each.Day] = Search(strength =>
-            {
-                Nights.Weaken(each.Document.unitModifierBase, strength);
-                var summary = each.Night.Play(evenings[each.Day], Effort.Full, seeds);
-                return summary.AlwaysWon && summary.MainHealthLeft >= HealthToKeep;
-            }));
+        Parallel.ForEach(numbers, number => strengths[number - 1] = Search(number, evenings));
         return string.Join(
             '\n',
             strengths
@@ -40,28 +34,45 @@ public sealed class StrengthSearch(BalanceTree tree, int seeds)
         );
     }
 
-    /// <summary>The greatest strength that is bearable, to a few per cent.</summary>
-    static float Search(Func<float, bool> isBearable)
+    /// <summary>The greatest strength that is bearable, to a few per cent, and as the table can name it.</summary>
+    float Search(int number, List<Account> evenings)
     {
         var (low, high) = (Weakest, Strongest);
         for (var i = 0; i < Steps; i++)
         {
-            var middle = MathF.Sqrt(low * high);
-            if (isBearable(middle))
+            var middle = MathF.Round(MathF.Sqrt(low * high), 2);
+            if (IsBearable(number, middle, evenings))
                 low = middle;
             else
                 high = middle;
         }
-        return MathF.Floor(low * 100) / 100;
+        return low;
     }
 
-    /// <summary>A night whose document can be changed without a trace in the others.</summary>
-    (int Day, SimulatedNight Night, NightBalanceData Document) OwnNight(int number)
+    bool IsBearable(int number, float strength, List<Account> evenings)
+    {
+        var (copy, day) = (WithStrength(number, strength), number - 1);
+        var summary = new SimulatedNight(copy, day).Play(evenings[day], Effort.Full, seeds);
+        return summary.AlwaysWon
+            && summary.MainHealthLeft >= HealthToKeep
+            && (
+                number > OtherPlayers.HarderNights
+                || OtherPlayers.Harder.All(other =>
+                    new SimulatedNight(copy, day, other.Difficulty)
+                        .Play(evenings[day + other.DaysAhead], Effort.Full, seeds)
+                        .AlwaysWon
+                )
+            );
+    }
+
+    /// <summary>The data with another document of this night, so that other searches don't notice.</summary>
+    BalanceTree WithStrength(int number, float strength)
     {
         var (copy, id) = (tree.Copy(), Id.Night(number));
         var document = Json.DeserializeFast<NightBalanceData>(Json.SerializeFast(copy.Get<NightBalanceData>(id)));
+        Nights.Weaken(document.unitModifierBase, strength);
         copy.Remove(id);
         copy.Add(id, document);
-        return (number - 1, new SimulatedNight(copy, number - 1), document);
+        return copy;
     }
 }

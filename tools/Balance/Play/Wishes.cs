@@ -11,11 +11,23 @@ static class Wishes
 
     public static List<Wish> All() =>
         [
-            .. On(0, "Plant 0", "Lumbermill 0", "Spikes 0", "Spikes 0", "AmmoFactory 0", "LongFence 0"),
-            .. On(1, "MainBuilding 1", "Cellar 0", "LongFence 0"),
-            .. On(2, "Tower 0", "Plant 0", "Warehouse 0", "Quarry 0", "LongFence 0"),
+            .. On(
+                0,
+                "Plant 0",
+                "Lumbermill 0",
+                "Spikes 0",
+                "Spikes 0",
+                "AmmoFactory 0",
+                "LongFence 0",
+                "Lantern 0",
+                "Lantern 0",
+                "Lantern 0",
+                "Flag 0"
+            ),
+            .. On(1, "MainBuilding 1", "Cellar 0", "LongFence 0", "LongFence 0", "Campfire 0", "Spikes 0", "Spikes 0"),
+            .. On(2, "Tower 0", "Plant 0", "Warehouse 0", "Quarry 0", "LongFence 0", "Lantern 0"),
             .. On(3, "Tower 1", "Lumbermill 1", "LongFence 0", "LongFence 0"),
-            .. On(4, "Bunker 0", "Plant 1", "BearTrap 0", "LongFence 0"),
+            .. On(4, "Bunker 0", "Plant 1", "BearTrap 0", "LongFence 0", "Well 0", "Flag 0", "Spikes 0", "Spikes 0"),
             .. On(5, "MainBuilding 2", "AmmoFactory 1", "LongFence 0", "LongFence 0"),
             .. On(6, "Cellar 1", "Tower 1", "Tower 0", "Lumbermill 0", "LongFence 0", "LongFence 0"),
             .. On(7, "RadioTower 0", "Quarry 1", "Sickbay 0", "Mine 0", "LongFence 0"),

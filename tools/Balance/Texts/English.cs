@@ -17,7 +17,11 @@ static partial class English
         ("buildings/Building_Spikes_", "Spikes", "Whoever walks into them walks slower after that."),
         ("buildings/Building_BearTrap_", "Bear Trap", "Bites three times a night, and doesn't let go soon."),
         ("buildings/Building_Mine_", "Mine", "Hisses for a second, then clears the lawn. Once a night."),
-        ("buildings/Building_TeslaCoil_", "Tesla Coil", "Tap it at night. Whoever it shocks feels every bullet more."),
+        (
+            "buildings/Building_TeslaCoil_",
+            "Tesla Coil",
+            "Click it at night. Whoever it shocks feels every bullet more."
+        ),
         ("buildings/Building_HunterHouse_", "Hunter", "He brings home what he catches. Nothing to collect."),
         ("buildings/Building_Plant_", "Cornfield", "Grows the food that everybody eats, every day."),
         ("buildings/Building_Lumbermill_", "Lumber Mill", "Saws wood all day, and you keep your trees."),
@@ -41,6 +45,9 @@ static partial class English
         ("buildings/Building_Campfire_", "Campfire", "Where the day's stories get longer."),
         ("buildings/Building_Well_", "Well", "The water is fine. We checked twice."),
         ("buildings/Building_Floodlight_", "Floodlight", "Shows what is coming. You may not like it."),
+        ("buildings/Building_Scarecrow_", "Scarecrow", "The crows laugh at it. It keeps its post all the same."),
+        ("buildings/Building_PlantPumpkin_", "Pumpkin Patch", "Nobody touches them before the first frost."),
+        ("buildings/Building_PlantTomato_", "Tomato Bed", "The only red here that frightens nobody."),
         ("buildings/Building_Tree_", "Oak", "Shade today, planks tomorrow."),
         ("buildings/Building_Beech_", "Beech", "Straight, tall and in the way."),
         ("buildings/Building_Maple_", "Maple", "Too pretty to fell, until you need a fence."),
