@@ -126,6 +126,7 @@ public sealed class JiraReportWindow : DioramaBehaviour
     {
         CreateTicketForm.Open();
         CreateTicketForm.Output.Text = missing;
+        CreateTicketForm.Output.SceneObject.SetActive(missing != "");
     }
 
     void Finish(string outcome)

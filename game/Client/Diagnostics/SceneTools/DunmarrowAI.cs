@@ -70,7 +70,8 @@ public sealed class DunmarrowAI : DioramaBehaviour, IUpdatable
     static InputContext Input => Contexts.Input;
     static CoreContext Core => Contexts.Contexts.core;
 
-    InputEntity? HeldTouch => Input.TryGetEntityWithId(touchEntityId);
+    // After a reload the id may be another entity's.
+    InputEntity? HeldTouch => Input.TryGetEntityWithId(touchEntityId) is { IsCustomTouch: true } touch ? touch : null;
 
     void IUpdatable.DoUpdate()
     {
@@ -93,7 +94,14 @@ public sealed class DunmarrowAI : DioramaBehaviour, IUpdatable
 
     protected override void OnEnable() => UpdateManager.AddSafeUpdateListener(this);
 
-    protected override void OnDisable() => UpdateManager.RemoveSafeUpdateListener(this);
+    protected override void OnDisable()
+    {
+        UpdateManager.RemoveSafeUpdateListener(this);
+
+        // A night runs slowly for as long as a guard is held.
+        if (!pendingDropTutorialHandEntityId.IsEmpty() && Singletons.ECS?.DioramaContexts is not null)
+            EndDrag();
+    }
 
     static IInteractableUI? Find(ButtonEntityId id) =>
         Contexts.Button.TryGetEntityWithId(id) is { HasInteractableUI: true } control

@@ -26,6 +26,12 @@ public sealed class Test : DioramaBehaviour
         return dump.ToString();
     }
 
+    protected override void OnStart()
+    {
+        if (SceneObject.FindAll<CrashReports>() is [])
+            Log.Warning("No scene has an object that takes reports.");
+    }
+
     protected override void OnUpdate()
     {
         random = (int)MathF.Round(EngineRandom.Shared.NextSingle() * 1000, MidpointRounding.ToEven);
