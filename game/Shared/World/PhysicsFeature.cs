@@ -60,6 +60,12 @@ public sealed class AvoidCollidersPerTickSystem(CoreContext core, MetaContext me
     readonly List<CoreEntity> solid = [];
     readonly Dictionary<CoreEntityId, (Vector2 Place, long Tick)> lastHeadway = [];
 
+    /// <summary>
+    /// The walkers who have gained no ground for a while. There are hardly ever any, and in a crowd each pair that
+    /// touches asks, so they are gathered once in a tick.
+    /// </summary>
+    readonly HashSet<CoreEntityId> heldUp = [];
+
     AvoidColliderConfiguration Configuration => field ??= meta.Balance.GetAvoidCollider();
 
     protected override void Execute(IGroup<CoreEntity> movingBodies)
@@ -70,8 +76,10 @@ public sealed class AvoidCollidersPerTickSystem(CoreContext core, MetaContext me
             return;
 
         var largestRadius = 0f;
+        heldUp.Clear();
         foreach (var body in movingBodies)
         {
+            NoteHeadway(body);
             if (body.HasCollider)
                 largestRadius = Math.Max(largestRadius, body.Collider.Shape.Radius);
         }
@@ -92,7 +100,6 @@ public sealed class AvoidCollidersPerTickSystem(CoreContext core, MetaContext me
         if (body is not { HasCollider: true, HasVelocity: true, HasBounds: true })
             return;
 
-        NoteHeadway(body);
         var (collider, force) = (body.Collider.Shape, ForceOn(body));
         foreach (var index in colliders.Near(collider.Offset))
         {
@@ -121,14 +128,20 @@ public sealed class AvoidCollidersPerTickSystem(CoreContext core, MetaContext me
 
     void NoteHeadway(CoreEntity body)
     {
-        var position = body.Transform.Value.Position;
         if (!body.HasWalkDirection)
+        {
             lastHeadway.Remove(body.id);
-        else if (
+            return;
+        }
+
+        var position = body.Transform.Value.Position;
+        if (
             !lastHeadway.TryGetValue(body.id, out var last)
             || Vector2.DistanceSquared(position, last.Place) > Headway * Headway
         )
             lastHeadway[body.id] = (position, Core.Tick.CurrentTick);
+        else if (Core.Tick.CurrentTick - last.Tick > PatienceTicks)
+            heldUp.Add(body.id);
     }
 
     /// <summary>
@@ -136,10 +149,10 @@ public sealed class AvoidCollidersPerTickSystem(CoreContext core, MetaContext me
     /// push for ever and the night would never end, so a walker who is held up no longer collides with other walkers.
     /// </summary>
     bool PassThroughEachOther(CoreEntity one, CoreEntity other) =>
-        one.HasWalkDirection && other.HasWalkDirection && (IsHeldUp(one) || IsHeldUp(other));
-
-    bool IsHeldUp(CoreEntity walker) =>
-        lastHeadway.TryGetValue(walker.id, out var last) && Core.Tick.CurrentTick - last.Tick > PatienceTicks;
+        heldUp.Count > 0
+        && one.HasWalkDirection
+        && other.HasWalkDirection
+        && (heldUp.Contains(one.id) || heldUp.Contains(other.id));
 
     /// <summary>Bodies inside a wall or on the very same spot must part too.</summary>
     static Vector2 AnyWayOut(CoreEntity neighbour, CoreEntity body, Vector2 forceSoFar)
