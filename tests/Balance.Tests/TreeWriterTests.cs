@@ -32,7 +32,7 @@ public sealed class TreeWriterTests : IDisposable
 
         var reworded = Shipped.Tree;
         reworded.Texts["difficulty_hard"] = "Grim";
-        Assert.Equal(1, TreeWriter.Write(reworded, folder));
+        Assert.Equal(2, TreeWriter.Write(reworded, folder)); // German has no words for it, and shows the English ones
         Assert.Equal(hash, new BalanceFolder(folder).ReadHash());
 
         var changed = Shipped.With<UnitBalanceValues>(Id.Unit("Dog_Default"), dog => dog.health++);

@@ -10,15 +10,18 @@ public sealed class DebugToolSwitch : DioramaBehaviour
 
     Toggle Toggle => field ??= Get<Toggle>()!;
 
-    protected override void OnWake() => Toggle.Changed.Add(isOn => FindTool().SetActive(isOn));
+    protected override void OnWake() => Toggle.Changed.Add(isOn => FindTool()?.SetActive(isOn));
 
-    protected override void OnEnable() => Toggle.SetSilently(FindTool().ActiveSelf);
+    protected override void OnEnable() => Toggle.SetSilently(FindTool()?.ActiveSelf ?? false);
 
-    SceneObject FindTool()
+    /// <summary>Null in a game that doesn't run for developers: it has no debug window, in which the bot lies.</summary>
+    SceneObject? FindTool()
     {
         var name = tool == "" ? Name : tool;
-        return (FindTools().Find(name) ?? SceneObject.Find("Interface/DebugUI")?.Transform.Find(name))?.SceneObject
-            ?? throw new InvalidOperationException($"{Tools} has no tool '{name}'.");
+        var found = FindTools().Find(name) ?? SceneObject.Find("Interface/DebugUI")?.Transform.Find(name);
+        return found is null && Singletons.IsForDevelopers
+            ? throw new InvalidOperationException($"{Tools} has no tool '{name}'.")
+            : found?.SceneObject;
     }
 
     // They lie in the scene of the world, whose reload ends them with what they show. Only the bot plays on.
