@@ -11,7 +11,7 @@ sealed class Atlas
     const float IdleSecondsBeforeRelease = 300;
 
     // Sending so much takes a few milliseconds. With a limit in time, a device that first ends its drawing gets next to nothing.
-    const int MostBytesPerFrame = 8 << 20;
+    const int MostBytesPerFrame = 4 << 20;
 
     readonly EngineHost host = EngineHost.Current;
     readonly string folder;
@@ -34,6 +34,9 @@ sealed class Atlas
     }
 
     public AtlasIndex Index { get; }
+
+    /// <summary>Also with a manual clock pages come when they are ready, and a part in each frame, so that their cost can be measured.</summary>
+    public bool SendsAsForPlayers { get; set; }
     public bool IsLoaded => !Array.Exists(pages, static page => page is { IsLoading: true });
 
     public static string IndexFileIn(string contentFolder) => Path.Combine(contentFolder, "art", "atlas.json");
@@ -68,6 +71,7 @@ sealed class Atlas
         )
         {
             Name = name,
+            Page = page,
             Shadow = Find(name + "~shadow"),
             Light = Find(name + "~light"),
             Anchors = (entry.Anchors ?? [])
@@ -125,7 +129,7 @@ sealed class Atlas
         var bounds = SKBitmap.DecodeBounds(file);
         var size = (Width: Math.Max(1, bounds.Width), Height: Math.Max(1, bounds.Height));
         var (sheet, x, y) = Reserve(Path.GetFileNameWithoutExtension(file), size.Width, size.Height);
-        var page = new AtlasPage(host, file, sheet, (x, y), size);
+        var page = new AtlasPage(host, file, sheet, (x, y));
         sheet.Add(page);
         return pages[number] = page;
     }
@@ -175,7 +179,7 @@ sealed class Atlas
         ReleaseIdleSheets(IdleSecondsBeforeRelease);
 
         // With a manual clock, which frame first shows a page must not depend on the machine.
-        SendPages(wait: !host.Options.Clock.IsRealTime);
+        SendPages(wait: !host.Options.Clock.IsRealTime && !SendsAsForPlayers);
     }
 
     void SendPages(bool wait)

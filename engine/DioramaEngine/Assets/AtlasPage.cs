@@ -8,18 +8,9 @@ namespace DioramaEngine;
 /// <param name="file">A PNG.</param>
 /// <param name="sheet">The texture it goes to.</param>
 /// <param name="place">Where on the texture, in pixels.</param>
-/// <param name="size">In pixels.</param>
-sealed class AtlasPage(
-    EngineHost host,
-    string file,
-    AtlasSheet sheet,
-    (int X, int Y) place,
-    (int Width, int Height) size
-)
+sealed class AtlasPage(EngineHost host, string file, AtlasSheet sheet, (int X, int Y) place)
 {
     const int BytesAtOnce = 1 << 19;
-
-    static readonly byte[] clear = new byte[BytesAtOnce];
 
     Task<PagePixels>? decoding;
 
@@ -35,6 +26,9 @@ sealed class AtlasPage(
     public bool IsLoaded { get; private set; }
     public bool IsLoading => decoding is not null;
 
+    /// <summary>Its place on the texture may hold anything yet. With a manual clock it is filled before it is drawn.</summary>
+    public bool IsLate => !IsLoaded && host.Options.Clock.IsRealTime;
+
     public void Request()
     {
         sheet.Touch(host.Time.UnscaledNow);
@@ -42,10 +36,6 @@ sealed class AtlasPage(
             return;
 
         decoding = Task.Run(() => PagePixels.Decode(file, sheet.Texture.SmallerCopies));
-
-        // Its first frames may come before its pixels do, and new memory on the device can hold anything.
-        if (host.Options.Clock.IsRealTime)
-            Clear();
     }
 
     /// <summary>Its texture is gone.</summary>
@@ -66,7 +56,7 @@ sealed class AtlasPage(
             {
                 if (bytesLeft <= 0)
                     return;
-                bytesLeft -= SendPart(pixels);
+                bytesLeft -= sheet.Prepare() + SendPart(pixels);
             }
             pixels.Dispose();
         }
@@ -88,20 +78,6 @@ sealed class AtlasPage(
         if (row == height)
             (copy, row) = (copy + 1, 0);
         return part.Length;
-    }
-
-    void Clear()
-    {
-        for (var level = 0; level <= sheet.Texture.SmallerCopies; level++)
-        {
-            var (width, height) = (size.Width >> level, size.Height >> level);
-            for (var y = 0; y < height && width > 0; )
-            {
-                var rows = RowsAtOnce(width, height - y);
-                sheet.Texture.Send(level, place.X >> level, (place.Y >> level) + y, width, rows, clear);
-                y += rows;
-            }
-        }
     }
 
     static int RowsAtOnce(int width, int left) => Math.Min(left, BytesAtOnce / Math.Max(4, 4 * width));

@@ -8,13 +8,22 @@ sealed class AtlasSheet(Texture texture)
 {
     public const int ColumnWidth = 1024;
 
+    // The last rows stay clear.
+    const int ClearRows = 8;
+
+    // High ones need fewer calls. But their memory alone would hold up a frame of the game, so they come while it loads.
     const int Width = 2048;
-    const int Height = 4096;
+    const int HeightWhileLoading = 4096;
+    const int HeightInPlay = 1024;
 
     readonly List<AtlasPage> pages = [];
     readonly int[] columns = new int[Width / ColumnWidth];
+    bool hasMemory;
 
     public Texture Texture => texture;
+
+    /// <summary>What pictures show while they are on their way.</summary>
+    public Rect ClearPlace { get; } = texture is InterfaceTexture ? InterfaceTexture.ClearPlace : new(0, 1, 0, 0);
 
     /// <summary>The time when something last had a use for it.</summary>
     public double WantedAt { get; private set; }
@@ -22,14 +31,15 @@ sealed class AtlasSheet(Texture texture)
     bool IsAnyLoading => pages.Exists(static page => page.IsLoading);
     bool IsAnyLoaded => pages.Exists(static page => page.IsLoaded);
 
-    public static AtlasSheet ForBoard(string name) => new(Make(name, Width, Height));
+    public static AtlasSheet ForBoard(string name) =>
+        new(Make(name, Width, (Stage.Current.IsWorldCovered ? HeightWhileLoading : HeightInPlay) - ClearRows));
 
     public static AtlasSheet ForOne(string name, int width, int height) => new(Make(name, width, height));
 
     /// <summary>Reserves the place of a page that is no wider than a column, if there is room.</summary>
     public (int X, int Y)? TryReserve(int height)
     {
-        var column = Array.FindIndex(columns, filled => filled + height <= Height);
+        var column = Array.FindIndex(columns, filled => filled + height <= texture.Height - ClearRows);
         if (column < 0)
             return null;
 
@@ -41,6 +51,27 @@ sealed class AtlasSheet(Texture texture)
     public void Add(AtlasPage page) => pages.Add(page);
 
     public void Touch(double now) => WantedAt = now;
+
+    /// <summary>
+    /// Gives it memory, at first and after a release. That takes a device as long as sending pixels does, so it tells for how
+    /// many bytes that counts.
+    /// </summary>
+    public int Prepare()
+    {
+        if (hasMemory)
+            return 0;
+
+        hasMemory = true;
+        if (texture is not InterfaceTexture)
+            texture.SetPixels(
+                0,
+                texture.Height - ClearRows,
+                texture.Width,
+                ClearRows,
+                new byte[4 * texture.Width * ClearRows]
+            );
+        return (int)texture.Size;
+    }
 
     /// <summary>Brings back what has been released.</summary>
     public void RequestAll()
@@ -56,12 +87,13 @@ sealed class AtlasSheet(Texture texture)
             return;
 
         texture.Release();
+        hasMemory = false;
         foreach (var page in pages)
             page.Forget();
     }
 
     static Texture Make(string name, int width, int height) =>
-        new(width, height)
+        new(width, height + ClearRows)
         {
             Name = name,
             Filter = TextureFilter.Mipmaps,

@@ -11,12 +11,16 @@ public sealed class InterfaceTexture : Texture
     /// <summary>The pixels that the glyph atlas may write to.</summary>
     public static readonly Rect GlyphArea = new(Half, 0, Half, Half - WhiteSize);
 
+    /// <summary>Left of the white block, below the glyphs.</summary>
+    public static readonly Rect ClearPlace = new(0.75f, 1 - WhiteSize / 2f / Half, 0, 0);
+
     public InterfaceTexture()
         : base(2 * Half, Half)
     {
         Name = "interface";
         Filter = TextureFilter.Mipmaps;
         SmallerCopies = GlyphAtlas.SmallerCopies;
+        SetPixels(Half, Height - WhiteSize, Half, WhiteSize, new byte[4 * Half * WhiteSize]);
         var block = new Rect(Width - WhiteSize, Height - WhiteSize, WhiteSize, WhiteSize);
         Span<byte> pixels = stackalloc byte[WhiteSize * WhiteSize * 4];
         pixels.Fill(255);

@@ -5,6 +5,8 @@ namespace DioramaEngine;
 /// <summary>A part of a texture with a pivot.</summary>
 public sealed class Sprite : EngineObject
 {
+    readonly Rect uv;
+
     /// <param name="texture">The page it lies on.</param>
     /// <param name="rect">In pixels from the texture's top left.</param>
     /// <param name="pivot">As a share of its size, from its lower left.</param>
@@ -14,7 +16,7 @@ public sealed class Sprite : EngineObject
     {
         (Texture, Rect, Pivot, PixelsPerUnit, Border) = (texture, rect, pivot, pixelsPerUnit, border);
         var textureSize = new Vector2(texture.Width, texture.Height);
-        Uv = new(rect.Min / textureSize, rect.Size / textureSize);
+        uv = new(rect.Min / textureSize, rect.Size / textureSize);
         Bounds = new(-pivot * rect.Size / pixelsPerUnit, rect.Size / pixelsPerUnit);
     }
 
@@ -40,8 +42,14 @@ public sealed class Sprite : EngineObject
     /// <summary>In pixels.</summary>
     public Vector2 Size => Rect.Size;
 
-    /// <summary><see cref="Rect"/> as shares of the texture; its least y is the picture's top.</summary>
-    public Rect Uv { get; }
+    /// <summary>
+    /// <see cref="Rect"/> as shares of the texture; its least y is the picture's top. While the pixels are on their way, a
+    /// clear place.
+    /// </summary>
+    public Rect Uv => Page is { IsLate: true } ? Page.Sheet.ClearPlace : uv;
+
+    /// <summary>Of the atlas, if it comes from there.</summary>
+    internal AtlasPage? Page { get; init; }
 
     /// <summary>In world units around the pivot.</summary>
     public Rect Bounds { get; }

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace DioramaEngine;
 
 public enum TextureFormat
@@ -89,8 +91,12 @@ public class Texture : EngineObject
     /// <summary>Sends a part of one of the copies; 0 is the picture itself.</summary>
     internal void Send(int copy, int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
     {
-        if (width > 0 && height > 0)
-            device?.Upload(this, copy, x, y, width, height, pixels);
+        if (device is null || width <= 0 || height <= 0)
+            return;
+
+        var start = Stopwatch.GetTimestamp();
+        device.Upload(this, copy, x, y, width, height, pixels);
+        EngineHost.Current.SendingTime += Stopwatch.GetElapsedTime(start);
     }
 
     private protected override void TearDown()

@@ -71,6 +71,9 @@ public sealed partial class EngineHost : IDisposable
     /// <summary>The number of the latest frame, for any thread.</summary>
     public int Frame => Time.Frame;
 
+    /// <summary>What sending pixels has cost so far. Software GL also clears and copies them in that time.</summary>
+    internal TimeSpan SendingTime { get; set; }
+
     internal FrameTime Time { get; } = new();
     internal ScreenState Screen { get; }
     internal ObjectRegistry Objects { get; }

@@ -94,7 +94,7 @@ public sealed partial class PlayScript
         if (Meter is null)
             runFrame();
         else
-            Meter.Measure(Host, runFrame);
+            Meter.Measure(Host, lineNumber, runFrame);
     }
 
     /// <summary>Lets that much unscaled time pass, and one frame at least.</summary>

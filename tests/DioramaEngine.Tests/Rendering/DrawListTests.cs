@@ -96,13 +96,13 @@ public sealed class DrawListTests
 
         hut.Transform.Position = new(100, 0, 0);
         host.Run(frames: 1300);
-        Assert.Equal(["up", "copy", "copy", "copy"], device.Calls);
+        Assert.Equal(["clear", "up"], device.Calls);
 
         hut.Enabled = false;
         host.Run(frames: 1300);
         hut.Enabled = true;
         host.Step();
-        Assert.Equal(["release", "up", "copy", "copy", "copy"], device.Calls.Skip(4));
+        Assert.Equal(["clear", "up", "release", "clear", "up"], device.Calls);
     }
 
     static EngineHost HostWithCamera(HostOptions? options = null)
@@ -136,7 +136,7 @@ public sealed class DrawListTests
         public List<string> Calls { get; } = [];
 
         public void Upload(Texture texture, int copy, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) =>
-            Calls.Add(copy == 0 ? "up" : "copy");
+            Calls.AddRange(copy > 0 ? [] : [y == 0 ? "up" : "clear"]);
 
         public void Release(Texture texture) => Calls.Add("release");
 

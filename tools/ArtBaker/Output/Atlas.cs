@@ -16,9 +16,9 @@ public sealed class Atlas
     const int InterfaceSize = 2048;
     const int FiguresSize = 1024;
 
-    // The client lays the board's pages on large textures, in columns of 1024 pixels. The rest keeps neighbours apart.
+    // The client lays the board's pages on textures of 2048 x 1024, in two columns. The rest keeps neighbours apart.
     const int ColumnWidth = 1016;
-    const int ColumnHeight = 4096;
+    const int ColumnHeight = 1016;
 
     // Kinds with fewer pixels share the scenery's pages. A file for each bush would be slow to load.
     const int FewestPixelsOfKind = 600_000;

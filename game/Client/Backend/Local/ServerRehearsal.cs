@@ -12,17 +12,12 @@ public static class ServerRehearsal
 {
     public static async Task Run(string contentFolder)
     {
-        var settings = new GameServerSettings { DataFile = GameServerSettings.InMemory };
-        var balance = new BalanceFolder(Path.Combine(contentFolder, "balance"));
-        await using var server = GameServer.GameServer.Open(settings, balance, TimeProvider.System);
-        var wire = new GameServerWire(server);
-        var client = new Client("http", "localhost", 1, settings.ServerKey, new LocalHttpAdapter(() => wire));
-        var session = await client.AuthenticateDeviceAsync("rehearsal of the start");
-        var socket = Socket.From(client, new LocalSocketAdapter(() => wire));
-        await socket.ConnectAsync(session);
-        await socket.RpcAsync("Authenticate", """{"requestId":"1"}""");
-        await client.RpcAsync(session, "RequestAccount", """{"requestId":"2"}""");
-        await socket.CloseAsync();
+        // One memory serves both as their file, so the second server reads what the first has saved.
+        var settings = new GameServerSettings { DataFile = "file:rehearsal?mode=memory&cache=shared" };
+        await using var first = Open(settings, contentFolder);
+        await LogIn(first);
+        await using var second = Open(settings, contentFolder);
+        await LogIn(second);
         StartTimes.Note("  server rehearsed");
     }
 
@@ -32,5 +27,26 @@ public static class ServerRehearsal
         var village = new BalanceFolder(Path.Combine(contentFolder, "balance")).ReadNewVillage();
         Json.SerializeCompact(village);
         return Task.CompletedTask;
+    }
+
+    static GameServer.GameServer Open(GameServerSettings settings, string contentFolder) =>
+        GameServer.GameServer.Open(settings, new(Path.Combine(contentFolder, "balance")), TimeProvider.System);
+
+    static async Task LogIn(GameServer.GameServer server)
+    {
+        var wire = new GameServerWire(server);
+        var client = new Client(
+            "http",
+            "localhost",
+            1,
+            GameServerSettings.DefaultServerKey,
+            new LocalHttpAdapter(() => wire)
+        );
+        var session = await client.AuthenticateDeviceAsync("rehearsal of the start");
+        var socket = Socket.From(client, new LocalSocketAdapter(() => wire));
+        await socket.ConnectAsync(session);
+        await socket.RpcAsync("Authenticate", """{"requestId":"1"}""");
+        await client.RpcAsync(session, "RequestAccount", """{"requestId":"2"}""");
+        await socket.CloseAsync();
     }
 }
