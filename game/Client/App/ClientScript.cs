@@ -7,7 +7,10 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>What scripts can say and aim at beyond the engine's own commands, in the window as in tests.</summary>
 public static class ClientScript
 {
-    /// <summary>What closes a gained level and a notice of the server. They come at any moment, and few stories are about them.</summary>
+    /// <summary>
+    /// These buttons close the news of a gained level and the notices of the server. Such news come at any moment, and
+    /// few stories are about them.
+    /// </summary>
     static readonly string[] passingNews =
     [
         "Rank_Menu.Panel_Resize.Button_Close.button",
@@ -114,7 +117,10 @@ public static class ClientScript
             .Core.GetGroup(CoreMatcher.AllOf(CoreMatcher.Unit, CoreMatcher.Transform).NoneOf(CoreMatcher.Dead))
             .Count();
 
-    /// <summary>"card:Plant" is that building's card in the shop, "card:Mara" that survivor's; so do the shop's tabs and goods.</summary>
+    /// <summary>
+    /// Finds a card by its name: "card:Plant" is that building's card in the shop, "card:Mara" that survivor's card.
+    /// The tabs and goods of the shop are named in the same way.
+    /// </summary>
     static SceneObject? CardOf(string name) =>
         SceneObject
             .FindAll<BuildMenuItemUI>()
@@ -169,7 +175,9 @@ public static class ClientScript
             .FirstOrDefault(card => card.SurvivorUI?.SurvivorTypeIdViews.Value?.Contains($"_{name}") == true)
             ?.SceneObject;
 
-    /// <summary>Switches on the next of that name which waits for its feature, so that a layout can be seen whole.</summary>
+    /// <summary>
+    /// Switches on the next object of that name that waits for its feature, so that a layout can be seen whole.
+    /// </summary>
     static void Reveal(string name)
     {
         var named = SceneObject.All(includeInactive: true).Where(candidate => candidate.Name == name).ToList();
@@ -178,7 +186,9 @@ public static class ClientScript
         named.Find(candidate => !candidate.ActiveSelf)?.SetActive(true);
     }
 
-    /// <summary>So many more enemies in a ring around the house, for measuring a crowd that no early night brings.</summary>
+    /// <summary>
+    /// Adds so many enemies in a ring around the house, for measuring a crowd that no early night brings.
+    /// </summary>
     static void Spawn(int count, string kind)
     {
         var home = ViewContexts.Core.MainTargetEntity!.Transform.Value.Position;

@@ -1,6 +1,7 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-// The start-up sets what its earlier steps have made. What it leaves out, as a test does, is made on first use.
+// The services of the client. The start-up sets those that its earlier steps have made. What it leaves out, as a test
+// does, is made on first use.
 public sealed partial class ClientServices
 {
     const int ExpectedListenerHandles = 50;

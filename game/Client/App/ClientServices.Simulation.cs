@@ -88,7 +88,7 @@ public sealed partial class ClientServices
         buildingGrid.QuadTree = Simulation.GameBoardConfig.CreateBuildingGrid();
     }
 
-    // A reload replaces the balance data, while the systems live on.
+    // Systems ask for the balance data through this, since a reload replaces the data while the systems live on.
     sealed class SingletonBalanceValuesProvider : IDependencyProvider<IBalanceValuesProvider>
     {
         public IBalanceValuesProvider Get() => Singletons.BalanceValuesProvider;

@@ -4,7 +4,9 @@ namespace Wrenfield.Dunmarrow.Diorama;
 public abstract class DioramaSingleton<T> : DioramaBehaviour
     where T : DioramaSingleton<T>, new()
 {
-    /// <summary>Null once the application is quitting and has destroyed it.</summary>
+    /// <summary>
+    /// The one instance, made at first use; null once the application is quitting and has destroyed it.
+    /// </summary>
     public static T? Instance
     {
         get
@@ -20,7 +22,7 @@ public abstract class DioramaSingleton<T> : DioramaBehaviour
         }
     }
 
-    /// <summary>Without making one.</summary>
+    /// <summary>The instance if there is one. It is not made here.</summary>
     protected static T? Existing => EngineHost.CurrentOrNull?.Service<Slot>().Instance;
 
     sealed class Slot

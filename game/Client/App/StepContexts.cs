@@ -70,7 +70,7 @@ public sealed partial class ClientContext : IDisposable
     }
     public IDisposable[] loggers { get; set; } = [];
 
-    /// <summary>Only while a game is started.</summary>
+    /// <summary>The messenger is there only while a game is started.</summary>
     public ClientMessenger? clientMessenger { get; set; }
 
     public void Dispose()

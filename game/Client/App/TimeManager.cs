@@ -9,7 +9,7 @@ public interface ITimeProvider
 
 public interface ITimeManager : ITimeProvider;
 
-/// <summary>The engine's unscaled time.</summary>
+/// <summary>The time of the engine, unscaled.</summary>
 public sealed class TimeManager : ITimeManager
 {
     public float SecondsSinceStartup => Time.UnscaledNow;

@@ -32,7 +32,7 @@ public sealed class UpdateManager : DioramaSingleton<UpdateManager>
 
     public static void RemoveSafeUpdateListener(IUpdatable updatable) => Existing?.RemoveUpdateListener(updatable);
 
-    /// <summary>One that is added during a pass waits for the next.</summary>
+    /// <summary>Adds an updatable. If that happens during a pass, its first turn comes in the next.</summary>
     public void AddUpdateListener(IUpdatable updatable) => updateListeners.Add(updatable);
 
     public void RemoveUpdateListener(IUpdatable updatable)

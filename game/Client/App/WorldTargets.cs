@@ -12,7 +12,10 @@ static class WorldTargets
 {
     static CoreContext Core => DioramaContexts.SharedInstance.Contexts.core;
 
-    /// <summary>Of several, the one nearest the middle of the view that no control covers. A cell may be covered.</summary>
+    /// <summary>
+    /// Returns where a target is on the screen. Of several, it is the one nearest the middle of the view that no
+    /// control covers. A cell may be covered.
+    /// </summary>
     public static Point? OnScreen(string target) =>
         Places(target)
             .Select(place => (Point?)Camera.Main!.ToScreen(place))
@@ -31,14 +34,14 @@ static class WorldTargets
         return true;
     }
 
-    /// <summary>The cell under its middle, named as a target.</summary>
+    /// <summary>Returns the cell under the middle of a target, in the form that names a target.</summary>
     public static string? CellOf(string target) =>
         Entities(target)
             .Select(entity => entity.Transform.Value.Position)
             .Select(middle => $"cell:{(int)middle.X},{(int)middle.Y}")
             .FirstOrDefault();
 
-    /// <summary>Whether one of them holds the component of that name, such as <c>Rotated</c>.</summary>
+    /// <summary>Whether something that the target names holds that component, such as <c>Rotated</c>.</summary>
     public static bool Is(string target, string component) =>
         Entities(target)
             .SelectMany(entity => entity.GetComponents())
@@ -57,7 +60,10 @@ static class WorldTargets
                 .Select(AimAt)
                 .OrderBy(place => (place - Camera.Main!.Transform.Position).LengthSquared());
 
-    /// <summary>At its foot; where another building hides that, at the lowest part of it that can be seen.</summary>
+    /// <summary>
+    /// Returns the point at which to touch an entity: its foot or, where another building hides that, the lowest part
+    /// of it that can be seen.
+    /// </summary>
     static System.Numerics.Vector3 AimAt(CoreEntity entity)
     {
         var foot = entity.Transform.Value.Position;

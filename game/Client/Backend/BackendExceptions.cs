@@ -25,10 +25,10 @@ public sealed class VillageUnderAttackException(
 
 public sealed class WrongVersionException(Version expectedVersion, Version actualVersion) : Exception
 {
-    /// <summary>The application's own.</summary>
+    /// <summary>The version of the application.</summary>
     public readonly Version expectedVersion = expectedVersion;
 
-    /// <summary>The one that the server supports.</summary>
+    /// <summary>The version that the server supports.</summary>
     public readonly Version actualVersion = actualVersion;
 }
 

@@ -2,7 +2,10 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 public sealed partial class ClientServices
 {
-    /// <summary>It has no client until <see cref="ClientProvider.Change"/> gives it one of the <see cref="Backend"/>.</summary>
+    /// <summary>
+    /// The client as the game holds it. There is none behind it until <see cref="ClientProvider.Change"/> gives it one
+    /// of the <see cref="Backend"/>.
+    /// </summary>
     public ClientProvider ClientProvider
     {
         get => field ??= new(CommandContext, EventMessageContext, EngineHost.CurrentOrNull is null ? null : Device);

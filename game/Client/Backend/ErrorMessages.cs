@@ -4,7 +4,7 @@ public enum ErrorMessageType
 {
     Info,
 
-    /// <summary>Shown in debug builds only.</summary>
+    /// <summary>The player sees this kind in debug builds only.</summary>
     Error,
     Warning,
     Timeout,
@@ -29,7 +29,9 @@ public class ErrorMessageBase : IErrorMessage
 {
     public ErrorMessageBase() { }
 
-    /// <summary>The body is the text of the key, the header that of the key with "Header".</summary>
+    /// <summary>
+    /// Makes a message from its key: the body is that key's text, and the header the text of the key with "Header".
+    /// </summary>
     protected ErrorMessageBase(
         ErrorMessageType type,
         string key,
@@ -56,7 +58,7 @@ public class ErrorMessageBase : IErrorMessage
 public sealed class RequestError(string? requestId, string requestType)
     : ErrorMessageBase(ErrorMessageType.Error, "FeedbackError", ("RequestId", requestId), ("RequestType", requestType));
 
-/// <summary>A push could not be handled.</summary>
+/// <summary>Says that a push from the server could not be handled.</summary>
 public sealed class MessageException(string? messageId, Exception exception)
     : ErrorMessageBase(
         ErrorMessageType.Error,
@@ -133,7 +135,8 @@ public sealed class ServerIsUnderMaintenanceError(MaintenanceConfig maintenance,
         ("RemainingTimeDurationInMinutes", MinutesLeft(maintenance, now ?? WallTime))
     )
 {
-    // Counted from the start of this minute, so that it agrees with a clock on the wall.
+    // Returns the minutes until the end of the maintenance. They count from the start of this minute, so that they
+    // agree with a clock on the wall.
     static string MinutesLeft(MaintenanceConfig maintenance, DateTimeOffset now) =>
         ((maintenance.endInUtcSeconds - now.ToUnixTimeSeconds() + now.Second) / 60d).ToString(
             "0",

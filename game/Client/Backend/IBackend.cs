@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>The other end, as the client sees it. Its events are raised on the main thread.</summary>
+/// <summary>The game server as the client sees it. Its events are raised on the main thread.</summary>
 public interface IBackend
 {
     event Action<bool>? ConnectionAvailable;
@@ -30,7 +30,7 @@ public interface IBackend
     }
 }
 
-/// <summary>Where the server sends a client that is newer than itself.</summary>
+/// <summary>The address to which a server sends a client that is newer than itself.</summary>
 public sealed class PreviewSwitchSettings
 {
     public string? scheme;
@@ -42,7 +42,7 @@ public sealed class PreviewSwitchSettings
     public override string ToString() => $"{scheme}://{host}:{port}";
 }
 
-/// <summary>Something that the server has pushed.</summary>
+/// <summary>A message that the server has pushed.</summary>
 public interface IEvent
 {
     string Type { get; }

@@ -16,12 +16,14 @@ public record struct ClientLoginInfo(
 /// <summary>The game's end of the conversation with the game server. It belongs to the main thread.</summary>
 public interface IClient : IDisposable
 {
-    /// <summary>False while the connection is lost or an answer is overdue.</summary>
+    /// <summary>
+    /// Raised with false when the connection is lost or an answer is overdue, and with true when that is over.
+    /// </summary>
     event Action<bool>? ConnectionAvailable;
     event Action? SessionTerminated;
     event Action? UserLoggedIn;
 
-    /// <summary>Null before the first login.</summary>
+    /// <summary>The id of the player; null before the first login.</summary>
     string? UserId { get; }
     string? AuthToken { get; }
     string DioramaAnalyticsUserId { get; }

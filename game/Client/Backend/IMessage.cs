@@ -28,10 +28,10 @@ public interface IMessage
     RequestSendType RequestSendType { get; }
     MessageResponseErrorBehaviour ResponseErrorBehaviour { get; }
 
-    /// <summary>UTC milliseconds of the last send.</summary>
+    /// <summary>When the message was last sent, in UTC milliseconds.</summary>
     long SendTime { get; }
 
-    /// <summary>Whether it waits its turn in the queue. Others leave at once.</summary>
+    /// <summary>Whether the message waits its turn in the queue. Others leave at once.</summary>
     bool IsDurable { get; }
     bool RequireResponse { get; }
 
@@ -40,7 +40,7 @@ public interface IMessage
     void FakeExecute(Action<IMessage, ITypedResponse>? callback);
     void FakeExecuteAsPlayer(string playerId, Action<IMessage, ITypedResponse>? callback);
 
-    /// <summary>Sends it until it has its answer, then calls back once.</summary>
+    /// <summary>Sends the message until it has its answer, then calls back once.</summary>
     void Execute(
         bool isFakeMessage,
         bool hasFakePlayer,
@@ -48,6 +48,6 @@ public interface IMessage
         Action<IMessage, ITypedResponse>? callback
     );
 
-    /// <summary>An answer that still arrives is ignored.</summary>
+    /// <summary>Gives the message up. An answer that still arrives is ignored.</summary>
     void Cancel();
 }

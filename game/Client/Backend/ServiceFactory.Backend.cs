@@ -7,7 +7,10 @@ public sealed partial class ServiceFactory
             ? new NakamaBackend(executor, messageErrorHandler, device)
             : new NoBackend();
 
-    /// <summary>A device without a social service of its own has nothing to connect with.</summary>
+    /// <summary>
+    /// Makes the service by which a player connects his account on the platform. A device without such accounts has
+    /// nothing to connect with.
+    /// </summary>
     public IConnectService CreateSocialService(
         DioramaContexts contexts,
         IClientSettings clientSettings,

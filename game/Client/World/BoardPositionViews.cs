@@ -11,7 +11,9 @@ public sealed class Vector2ViewBoardPosition : Vector2View
 /// <summary>Puts its object at a place of the board: cells in x and y, and the height negated in z.</summary>
 public sealed class Vector3ViewBoardPosition : Vector3TransformView
 {
-    /// <summary>For what the simulation moves: it is drawn between its places of the last two ticks.</summary>
+    /// <summary>
+    /// Whether the object is drawn between its places of the last two ticks. That is for what the simulation moves.
+    /// </summary>
     public bool glides;
 
     TickGlide glide;

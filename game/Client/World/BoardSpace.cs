@@ -3,7 +3,9 @@ using Vector3 = System.Numerics.Vector3;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>Between the cells of the board and the flat world in which its pictures are drawn.</summary>
+/// <summary>
+/// Converts between the cells of the board and the flat world in which its pictures are drawn.
+/// </summary>
 public static class BoardSpace
 {
     // The pictures are baked for this one way of looking at the board.
@@ -19,12 +21,15 @@ public static class BoardSpace
 
     public static Vector3 ToWorld(DMShared.Vector2 cells, float height = 0) => ToWorld(cells.Convert(), height);
 
-    /// <summary>Of an anchor of a sprite: along the board and up.</summary>
+    /// <summary>
+    /// Returns where the anchor of a sprite lies in the world. The anchor has its place on the board and then its
+    /// height.
+    /// </summary>
     public static Vector3 ToWorld(Vector3 anchor) => ToWorld(new Vector2(anchor.X, anchor.Y), anchor.Z);
 
-    /// <summary>How far up the picture something is moved by standing that high.</summary>
+    /// <summary>Returns how far up the picture something moves when it stands that high.</summary>
     public static float Rise(float height) => ToWorld(Vector2.Zero, height).Y;
 
-    /// <summary>The baked direction, from 0 to 7, of a movement on the board.</summary>
+    /// <summary>Returns the baked direction, from 0 to 7, of a movement on the board.</summary>
     public static int DirectionOf(Vector2 movement) => (Directions.Eighth(movement) + 1) % 8;
 }

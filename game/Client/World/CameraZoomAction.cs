@@ -28,25 +28,25 @@ public sealed class EaselingGameplayCameraOrthoSize : StateAction
 {
     public float to;
 
-    /// <summary>Counts from the zoom at the start.</summary>
+    /// <summary>Whether the target counts from the zoom at the start.</summary>
     public bool setRelative;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>The duration in seconds.</summary>
     public float duration;
 
-    /// <summary>The duration is a speed instead.</summary>
+    /// <summary>Whether the duration is a speed instead.</summary>
     public bool setSpeedBased;
     public float startDelay;
 
-    /// <summary>Jumps there and comes back to the zoom at the start.</summary>
+    /// <summary>Whether the camera jumps to the target and comes back to the zoom at the start.</summary>
     public bool playInReverse;
     public bool setReverseRelative;
     public string? startEvent;
 
-    /// <summary>Sent at the end; without one, the action is finished then.</summary>
+    /// <summary>The event that is sent at the end. Without one, the action is finished then.</summary>
     public string? finishEvent;
 
-    /// <summary>The state goes on without waiting for the end.</summary>
+    /// <summary>Whether the state goes on without waiting for the end.</summary>
     public bool finishImmediately;
     public TweenIdType tweenIdType;
     public string stringAsId = "";
@@ -55,11 +55,11 @@ public sealed class EaselingGameplayCameraOrthoSize : StateAction
     public Ease easeType = Ease.Linear;
     public Curve? animationCurve;
 
-    /// <summary>Below 0 for ever.</summary>
+    /// <summary>How often the zoom is repeated; below 0 for ever.</summary>
     public int loops;
     public LoopKind loopType;
 
-    /// <summary>It goes on while the game is paused.</summary>
+    /// <summary>Whether the zoom goes on while the game is paused.</summary>
     public bool isIndependentUpdate;
     public bool debugThis;
 

@@ -9,10 +9,12 @@ public class ResourceView : CoreEntityStateView, ITransformStateListener, IHeigh
 {
     public Vector3Views positionViews = new();
 
-    /// <summary>It has come, or changed its look, in a village that was there already.</summary>
+    /// <summary>
+    /// Triggered when the entity comes, or changes its look, in a village that was there already.
+    /// </summary>
     public TriggerViews appearedViews = new();
 
-    /// <summary>It goes, and the village stays.</summary>
+    /// <summary>Triggered when the entity goes and the village stays.</summary>
     public TriggerViews vanishedViews = new();
 
     protected Vector3 position;

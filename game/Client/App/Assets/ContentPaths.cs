@@ -13,7 +13,10 @@ public static class ContentPaths
         (Moulds + "Moulds/", "Templates/"),
     ];
 
-    /// <summary>From the content folder, without the ending. All views of one kind share a file.</summary>
+    /// <summary>
+    /// Returns the file of an asset, from the content folder and without the ending. All views of one kind share a
+    /// file.
+    /// </summary>
     public static string FileOf(string assetPath)
     {
         if (ViewPath.TryParse(assetPath, out var view))
@@ -28,7 +31,7 @@ public static class ContentPaths
         return path.ToString();
     }
 
-    /// <summary>For messages: the path, and its file if that is another.</summary>
+    /// <summary>Returns the path for a message, together with its file if that is another.</summary>
     public static string Describe(string assetPath) =>
         FileOf(assetPath) is var file && StringComparerX.IgnoreCaseAssetsAndFileExtension.Equals(file, assetPath)
             ? assetPath

@@ -5,13 +5,15 @@ public static class StringComparerX
 {
     public const string AssetsFolder = "Assets/";
 
-    /// <summary><c>Assets/Units/Walker.asset</c> is <c>units/walker</c>.</summary>
+    /// <summary>Takes <c>Assets/Units/Walker.asset</c> and <c>units/walker</c> for the same.</summary>
     public static StringComparer IgnoreCaseAssetsAndFileExtension { get; } = new KeyComparer(PathKey);
 
-    /// <summary><c>Units/Walker.asset</c> is <c>walker(Clone)</c>.</summary>
+    /// <summary>Takes <c>Units/Walker.asset</c> and <c>walker(Clone)</c> for the same.</summary>
     public static StringComparer CompareFileNameWithoutExtensionAndCloneTag { get; } = new KeyComparer(NameKey);
 
-    /// <summary>The path without the asset folder, and without all from the first dot of its last step.</summary>
+    /// <summary>
+    /// Returns the path without the asset folder, and without all from the first dot of its last step.
+    /// </summary>
     public static ReadOnlySpan<char> PathKey(ReadOnlySpan<char> path)
     {
         if (path.StartsWith(AssetsFolder, StringComparison.OrdinalIgnoreCase))

@@ -45,7 +45,7 @@ public sealed class CameraInterpolation : DioramaBehaviour
     public void LerpTo(Transform target, Action? complete, bool cancelOnCounterMovement, float smoothDamp) =>
         LerpTo(target.Position, complete, cancelOnCounterMovement, smoothDamp);
 
-    /// <summary>The camera keeps its own depth.</summary>
+    /// <summary>Glides to a target, while the camera keeps its own depth.</summary>
     public void LerpTo2D(Transform target, Action? complete, bool cancelOnCounterMovement, float smoothDamp) =>
         LerpTo(target.Position with { Z = Transform.Position.Z }, complete, cancelOnCounterMovement, smoothDamp);
 
@@ -139,7 +139,7 @@ public sealed class CameraInterpolation : DioramaBehaviour
         if (!entity.HasViewPosition && !entity.HasTransform)
             return null;
 
-        // Only what moves has a view position.
+        // Only an entity that moves has a view position.
         var cell = entity.HasViewPosition ? entity.ViewPosition.Value : entity.Transform.Value.Position;
         return EntityServices.GetWorldPositionForGameBoardPosition(cell, 0).Convert() with { Z = Transform.Position.Z };
     }

@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>Between pixels, the world and the cells of the board. A village must be loaded.</summary>
+/// <summary>Converts between pixels, the world and the cells of the board. A village must be loaded.</summary>
 public static class EntityServices
 {
     static readonly GameBoardTransformService Board = new();

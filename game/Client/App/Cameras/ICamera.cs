@@ -50,7 +50,9 @@ public interface ICamera
     bool IsCameraNearPosition(Vector3 targetPosition, float tolerance);
     Vector3 CameraPosition();
 
-    /// <summary>Off, it draws nothing, as behind a menu that fills the screen.</summary>
+    /// <summary>
+    /// Whether the camera draws anything. It is switched off behind a menu that fills the screen.
+    /// </summary>
     void SetCameraActive(bool active);
 }
 

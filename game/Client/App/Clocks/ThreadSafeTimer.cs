@@ -11,7 +11,10 @@ public sealed class ThreadSafeTimer(TimeProvider? clock = null)
     ITimer? timer;
     int arming;
 
-    /// <summary>From <see cref="Initialize"/> until <see cref="Stop"/>, also when the callback has run.</summary>
+    /// <summary>
+    /// Whether the timer is in use: from <see cref="Initialize"/> until <see cref="Stop"/>, also when the callback has
+    /// run.
+    /// </summary>
     public bool IsRunning { get; private set; }
 
     public void Initialize(int delayMs, Action callback)

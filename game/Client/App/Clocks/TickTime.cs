@@ -3,13 +3,13 @@ namespace Wrenfield.Dunmarrow.Diorama;
 [SceneData]
 public sealed class TickTimeConfig
 {
-    /// <summary>In seconds.</summary>
+    /// <summary>The length of a tick in seconds.</summary>
     public float timePerTick = 1f / 30;
 
     /// <summary>The most ticks of one frame at normal speed.</summary>
     public int maxTicks = 1;
 
-    /// <summary>A longer frame counts as this many seconds.</summary>
+    /// <summary>The longest frame, in seconds. A longer one counts as this.</summary>
     public float maxClientDeltaTime = 0.1f;
 
     /// <summary>How long a text is held until it is copied.</summary>

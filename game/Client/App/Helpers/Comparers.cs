@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>The first comparer decides; the second breaks its ties.</summary>
+/// <summary>Compares by two comparers: the first decides, and the second breaks its ties.</summary>
 public sealed class ComparerCombine<T>(IComparer<T> firstComparer, IComparer<T> secondComparer) : IComparer<T>
 {
     public int Compare(T? x, T? y) =>
@@ -17,7 +17,7 @@ public static class ComparerExtensions
     public static IComparer<T> CombineComparer<T>(this IComparer<T> firstComparer, IComparer<T> secondsComparer) =>
         new ComparerCombine<T>(firstComparer, secondsComparer);
 
-    /// <summary>The second comparer decides; the first breaks its ties.</summary>
+    /// <summary>Combines two comparers, of which the second decides and the first breaks its ties.</summary>
     public static IComparer<T> CombineComparerReverse<T>(
         this IComparer<T> firstComparer,
         IComparer<T> secondsComparer

@@ -12,7 +12,7 @@ public static class Shared2Diorama
 
     public static Numerics.Quaternion Convert(this Quaternion turn) => new(turn.X, turn.Y, turn.Z, turn.W);
 
-    // Both hold sixteen floats row by row and take row vectors.
+    // Both types of matrix hold sixteen floats row by row and take row vectors.
     public static Numerics.Matrix4x4 Convert(this Matrix4x4 matrix) =>
         Unsafe.BitCast<Matrix4x4, Numerics.Matrix4x4>(matrix);
 
@@ -45,7 +45,7 @@ public static class Diorama2Shared
 
 public static class DioramaEngineVector2ToInt2ConversionExtension
 {
-    /// <summary>Cuts towards zero.</summary>
+    /// <summary>Cuts both numbers towards zero.</summary>
     public static Int2 FloorToInt2(this Numerics.Vector2 vector) => new((int)vector.X, (int)vector.Y);
 
     public static Numerics.Vector2 ToDioramaVector2(this Int2 value) => new(value.x, value.y);

@@ -17,7 +17,7 @@ public static class DebugStopwatch
             throw new InvalidOperationException($"The stopwatch {id} is running already.");
     }
 
-    /// <summary>The elapsed time takes the place of {0} in the message.</summary>
+    /// <summary>Ends the measurement and logs the message, with the elapsed time in place of {0}.</summary>
     [Conditional(Symbol)]
     public static void StopAndLog(string id, string message)
     {

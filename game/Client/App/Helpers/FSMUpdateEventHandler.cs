@@ -10,7 +10,9 @@ public sealed class FSMUpdateEventHandler : IFSMUpdateEventHandler
 {
     public void ExecuteUpdateFSM(object fsm, string updateEventName) => ((StateGraphFSM)fsm).Send(updateEventName);
 
-    /// <summary>However often it is asked for, the event is sent once when the interface's features next run.</summary>
+    /// <summary>
+    /// Has the event sent when the interface's features next run: once, however often it is asked for.
+    /// </summary>
     public void QueryUpdateFSM(UIContext uiContext, object fsm, string updateEventName)
     {
         if (uiContext.TryGetEntityWithFSMUpdateEvent(fsm, updateEventName) is null)

@@ -3,7 +3,9 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>Chance for what is only seen. The bounds may come in either order.</summary>
 public static class RandomHelper
 {
-    /// <summary>Never <paramref name="dontRepeat"/>, unless nothing else is possible.</summary>
+    /// <summary>
+    /// Returns a number within the bounds, but never <paramref name="dontRepeat"/> unless nothing else is possible.
+    /// </summary>
     public static int GetRandomIntSafe(int min, int max, bool inclusiveMax, int? dontRepeat = null)
     {
         var low = Math.Min(min, max);

@@ -14,7 +14,10 @@ public sealed class StateGraphEventHandler : DioramaBehaviour
 
 public static class StateGraphSending
 {
-    /// <summary>For views, which hear their first values before the machines below them are enabled.</summary>
+    /// <summary>
+    /// Sends an event as soon as the machine runs. Views need this, since they hear their first values before the
+    /// machines below them are enabled.
+    /// </summary>
     public static void SendWhenRunning(this StateGraphFSM fsm, string eventName, bool isBlocking = false)
     {
         var job = new SendEventToFSMJob(fsm, eventName) { IsBlocking = isBlocking };

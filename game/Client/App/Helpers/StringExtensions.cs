@@ -28,7 +28,7 @@ public static class StringExtensions
         };
     }
 
-    /// <summary>Where the value stands in the text. Its places don't overlap.</summary>
+    /// <summary>Returns the places at which the value stands in the text. They don't overlap.</summary>
     public static List<int> AllIndicesOf(this string text, string value)
     {
         if (string.IsNullOrEmpty(value))

@@ -13,13 +13,15 @@ public sealed class MainUI : MainUIBase
     public SavedGamePopup savedGamePopup = null!;
     public SceneObject timeoutPopup = null!;
 
-    /// <summary>It sleeps unless the game runs for developers.</summary>
+    /// <summary>The developers' windows. They sleep unless the game runs for developers.</summary>
     public DebugGUI? debugGUI;
     public SceneObject connectionWarning = null!;
     public StringViews LocalizedActionError = new();
     public TriggerViews ActionErrorTrigger = new();
 
-    /// <summary>Holds what needs the client's services in order to wake.</summary>
+    /// <summary>
+    /// An object whose content needs the client's services in order to wake. It is activated when these are there.
+    /// </summary>
     public SceneObject? UIReadyObject;
     public Transform? PoolItemParentTransform;
 
@@ -81,7 +83,9 @@ public sealed class MainUI : MainUIBase
         backgroundFade = Tween.Fade(group, 0, fadeSeconds).SetUnscaled().OnComplete(() => background.SetActive(false));
     }
 
-    /// <summary>Once shown, it stays until the background goes.</summary>
+    /// <summary>
+    /// Shows that a download is in trouble. Once shown, the notice stays until the background goes.
+    /// </summary>
     public override void ShowCRCError(bool value) => CRCErrorViews.Value |= value;
 
     public override void HidePopups()
@@ -105,7 +109,8 @@ public sealed class MainUI : MainUIBase
         Stage.Current.IsWorldCovered = background.ActiveSelf;
     }
 
-    // The requests behind one that the server has refused were made on a state that it doesn't share.
+    // All waiting requests are dropped before the restart. Those behind a refused one were made on a state that the
+    // server doesn't share.
     static void Restart(IClient client)
     {
         client.ClearMessageQueue();

@@ -39,7 +39,7 @@ public abstract class MainUIBase : DioramaBehaviour
 
     public virtual void HideLoadingProgressUI() { }
 
-    /// <summary>The share of the start-up that is done.</summary>
+    /// <summary>Shows how much of the start-up is done, from 0 to 1.</summary>
     public virtual void UpdateLoadingProgress(float value) { }
 
     public virtual void ShowBackground(bool value) { }

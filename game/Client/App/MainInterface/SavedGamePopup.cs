@@ -6,10 +6,10 @@ public enum SavedGameChoice
 {
     Quit,
 
-    /// <summary>In the village that was found.</summary>
+    /// <summary>The player plays on in the village that was found.</summary>
     PlayOn,
 
-    /// <summary>What was saved is kept, but no longer played.</summary>
+    /// <summary>The player begins a new game. What was saved is kept, but no longer played.</summary>
     StartAnew,
 }
 
@@ -45,7 +45,7 @@ public sealed class SavedGamePopup : DioramaBehaviour
 
     public void StartAnew() => Choose(SavedGameChoice.StartAnew);
 
-    // A second press would act on a file that is being moved.
+    // Only the first choice counts: a second press would act on a file that is being moved.
     void Choose(SavedGameChoice choice)
     {
         choose?.Invoke(choice);

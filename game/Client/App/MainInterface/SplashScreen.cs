@@ -45,6 +45,6 @@ public sealed class SplashScreenAnimationDoneBehaviour : DioramaBehaviour
 {
     public event Action? OnSplashScreenDone;
 
-    /// <summary>The logo's animation calls this at its end.</summary>
+    /// <summary>Called by a logo's animation at its end.</summary>
     public void AnimationDone() => OnSplashScreenDone?.Invoke();
 }

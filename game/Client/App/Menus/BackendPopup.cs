@@ -35,7 +35,9 @@ public sealed class BackendPopup : UIMenu<BackendPopupArgs>, IBackendPopupTimeSt
         buttonFunction = notice.buttonFunction;
     }
 
-    /// <summary>The analytics service may know a newer picture than the one that came with the game.</summary>
+    /// <summary>
+    /// Shows the picture with that key. The analytics service may know a newer one than the game came with.
+    /// </summary>
     public static void ShowPicture(string? imageKey, SpriteViews views)
     {
         views.Value = Sprites.Find(imageKey ?? "");

@@ -27,7 +27,9 @@ public sealed class MenuPopUpUI
 
     public void AppleSignInConnect() => Contexts.Action.CreateEntity().IsConnectAppleSignInAction = true;
 
-    /// <summary>Without a research lab there is no gear, so it leads to the lab in the shop.</summary>
+    /// <summary>
+    /// Leads to the gear. Without a research lab there is none, so this leads to the lab in the shop instead.
+    /// </summary>
     public void OnGearMenuClick()
     {
         var menus = Singletons.MenuService;
@@ -83,7 +85,7 @@ public sealed class MenuPopUpUI
     }
 }
 
-/// <summary>For a window that is no menu.</summary>
+/// <summary>Reports that a window is open which is no menu.</summary>
 public sealed class WindowUI : DioramaBehaviour
 {
     public void OpenWindow() => DioramaContexts.SharedInstance.UI.IsWindowOpen = true;

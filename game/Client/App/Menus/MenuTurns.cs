@@ -39,8 +39,8 @@ public sealed class MenuTurns(UIContext ui)
     readonly UnaskedMenuSystem?[] systems = new UnaskedMenuSystem?[Enum.GetValues<MenuTurn>().Length];
 
     /// <summary>
-    /// No menu lies over the village, and none is loading. One that opened now would cancel the placing of a building,
-    /// and an attempt to link the account may end in a question.
+    /// Whether a menu may open over the village: no other lies there or is loading, no building is being placed, which
+    /// a menu would cancel, and no attempt to link the account is under way, which may end in a question.
     /// </summary>
     public bool IsVillageFree =>
         menus.count == 1
@@ -54,11 +54,11 @@ public sealed class MenuTurns(UIContext ui)
     {
         foreach (var menu in menus)
         {
-            // One that is closing keeps its place until the end of the frame.
+            // A menu that is closing keeps its place until the end of the frame.
             if (menu.IsDestroy || results.Matches(menu))
                 return false;
 
-            // What the player earns by his answer comes up over the question.
+            // Rewards and gained levels may come up over a question, since the player can earn them by his answer.
             if (turn > MenuTurn.LevelUp && questions.Matches(menu))
                 return false;
         }
@@ -82,7 +82,7 @@ public abstract class UnaskedMenuSystem : IExecuteSystem
         turns.Add(this, turn);
     }
 
-    /// <summary>There is something to show, and this is a moment for it.</summary>
+    /// <summary>Whether there is something to show, and this is a moment for it.</summary>
     public abstract bool IsWaiting { get; }
     protected MenuTurns Turns { get; }
 

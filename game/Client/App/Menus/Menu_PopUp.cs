@@ -2,7 +2,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 public sealed class Menu_PopUp : EmptyMenu<Menu_PopUpArgs>
 {
-    /// <summary>The village can be laid out anew at home and by day.</summary>
+    /// <summary>Whether the village can be laid out anew. That is so at home and by day.</summary>
     public BoolViews canArrangeViews = new();
 
     public override void Init(Menu_PopUpArgs args) =>

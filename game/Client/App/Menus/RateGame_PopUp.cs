@@ -5,7 +5,9 @@ public sealed class RateGame_PopUp : EmptyMenu<RateGame_PopUpArgs>
     public const string GameRatedKey = "GameRated";
     public const string GameRatedAgainKey = "GameRatedAgain";
 
-    /// <summary>Who has rated the game isn't asked again. The test store has no page to open.</summary>
+    /// <summary>
+    /// Lets the player rate the game, and doesn't ask him again. The test store has no page to open for that.
+    /// </summary>
     public void Rate()
     {
         Log.Info("[RateGame] The player would now rate the game in the store.");

@@ -13,7 +13,9 @@ public sealed partial class Singletons
 
 public sealed partial class ServiceFactory
 {
-    /// <summary>Without them, the game neither asks for permission nor shows their switch.</summary>
+    /// <summary>
+    /// Whether the game can send notifications. If not, it neither asks for permission nor shows their switch.
+    /// </summary>
     public bool HasLocalNotifications =>
         Configuration.localNotification == ServiceConfiguration.LocalNotification.Native;
 }

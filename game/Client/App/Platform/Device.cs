@@ -17,7 +17,7 @@ public interface IDevice
     Int2 Resolution { get; set; }
     Int2 StartResolution { get; }
 
-    /// <summary>In megabytes.</summary>
+    /// <summary>The size of the memory in megabytes.</summary>
     int MemorySize { get; }
     string DeviceName { get; }
     string DeviceModel { get; }

@@ -62,7 +62,7 @@ public sealed class DummyLocalNotificationService : ILocalNotificationService
                 continue;
 
             Log.Info($"{Tag} PresentNow: {id}, {title}, {body}");
-            // Not by its id: the scheduler gives all of them the same.
+            // The message is removed by its place, not by its id: the scheduler gives all of them the same.
             notifications.RemoveAt(i);
         }
     }

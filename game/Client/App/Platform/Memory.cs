@@ -5,7 +5,9 @@ public interface IAssetARC
 {
     void RequireObject(SceneObject key, IObjectBundleHandle bundleHandle, object reference);
 
-    /// <summary>Drops that holder's hold, or anybody's if none is named. The instance ends with its last hold.</summary>
+    /// <summary>
+    /// Drops one holder's hold on an instance, or anybody's if none is named. The instance ends with its last hold.
+    /// </summary>
     void ReleaseObject(SceneObject key, object? reference = null);
 }
 
@@ -72,7 +74,7 @@ public sealed class Memory : IMemory, IAssetARC
     {
         if (clearUnusedSceneObjects)
         {
-            // One may have gone with its scene meanwhile.
+            // An instance may have gone with its scene meanwhile.
             foreach (var unused in unusedObjects.Where(unused => !unused.IsDestroyed))
                 EngineObject.Destroy(unused);
             unusedObjects.Clear();

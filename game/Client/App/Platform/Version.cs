@@ -19,7 +19,7 @@ public readonly struct Version : IComparable<Version>, IEquatable<Version>
 
     public static Version Universal => new(true);
 
-    /// <summary>Missing parts are 0, and those after the third are ignored.</summary>
+    /// <summary>Reads a version. Missing parts are 0, and those after the third are ignored.</summary>
     public static Version Parse(string value)
     {
         if (value == Wildcard)

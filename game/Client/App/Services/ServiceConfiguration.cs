@@ -29,7 +29,9 @@ public sealed class ServiceConfiguration
     public Monitoring monitoring;
     public List<string> priorityBundles = [];
 
-    /// <summary>What names the game to the analytics services. The second is for players of the preview server.</summary>
+    /// <summary>
+    /// The game's names at the analytics services. The second is for players of the preview server.
+    /// </summary>
     public string trackingKey = "";
     public string previewTrackingKey = "";
     public string analyticsKey = "";
@@ -37,28 +39,41 @@ public sealed class ServiceConfiguration
     /// <summary>Proves to the attribution service that the game's events are its own.</summary>
     public string analyticsSecret = "";
 
-    /// <summary>Whom the developers' window asks for an answer when it tests the network.</summary>
+    /// <summary>The host that the developers' window asks for an answer when it tests the network.</summary>
     public string pingHost = "127.0.0.1";
 
-    /// <summary>Where the films of the video channel are watched, such as "https://videos.example".</summary>
+    /// <summary>
+    /// The site on which the films of the video channel are watched, such as "https://videos.example".
+    /// </summary>
     public string videoSite = "";
 
-    /// <summary>Where their pictures are.</summary>
+    /// <summary>The site with the pictures of the films.</summary>
     public string videoThumbnailSite = "";
 
-    /// <summary>What tells about a film whose id is put behind it, such as "https://data.example/videos?key=1&amp;id=".</summary>
+    /// <summary>
+    /// The address that tells about a film, whose id is put behind it, such as
+    /// "https://data.example/videos?key=1&amp;id=".
+    /// </summary>
     public string videoDataAddress = "";
 
-    /// <summary>Where testers' reports go, such as "https://issues.example". Without it they stay on the machine.</summary>
+    /// <summary>
+    /// The site for testers' reports, such as "https://issues.example". Without it, reports stay on the machine.
+    /// </summary>
     public string issueTracker = "";
 
-    /// <summary>Where a tester gets his token for it.</summary>
+    /// <summary>The page on which a tester gets his token for the issue tracker.</summary>
     public string issueTrackerTokenPage = "";
 
-    /// <summary>From the command line: the developer's windows and cheats, whatever the server says.</summary>
+    /// <summary>
+    /// Whether the command line asks for the developer's windows and cheats. They are there then, whatever the server
+    /// says.
+    /// </summary>
     public bool debug;
 
-    /// <summary>From the command line: store, films and notifications have stand-ins that charge and send nothing.</summary>
+    /// <summary>
+    /// Whether the command line asks for test services. Store, films and notifications then have stand-ins that charge
+    /// and send nothing.
+    /// </summary>
     public bool testServices;
 
     public enum Tracking

@@ -5,7 +5,7 @@ public sealed partial class ServiceFactory
 {
     static MainAppHealthContext App => Singletons.AppHealthContext!;
 
-    /// <summary>What ships with the program can be loaded from here on.</summary>
+    /// <summary>Makes the services that load what ships with the program.</summary>
     public OfflineAssetContext CreateOfflineAssets(BundleManifest manifest, VariantMouldTarget? variant = null)
     {
         if (Configuration.bundles != ServiceConfiguration.Bundles.Download)
@@ -23,7 +23,9 @@ public sealed partial class ServiceFactory
         };
     }
 
-    /// <summary>After the login, with the bundles that its reply offers.</summary>
+    /// <summary>
+    /// Makes the services for downloads, after the login and with the bundles that its reply offers.
+    /// </summary>
     public AuthenticationContext CreateDownloads(
         DownloadablesConfig? downloadables,
         DownloadablesRequest request,

@@ -10,7 +10,10 @@ public sealed partial class ServiceFactory(ServiceConfiguration serviceConfigura
     public ServiceConfiguration Configuration => serviceConfiguration;
     public IBuild Build => build;
 
-    /// <summary>A developer's preference: counters remember where in the code each owner took hold, which is slow.</summary>
+    /// <summary>
+    /// The preference of a developer who wants to know where in the code each owner took hold of something. That is
+    /// slow.
+    /// </summary>
     public const string DebugArcKey = "DN_DEBUG_ARC";
 
     public IFactory<IARC> CreateARCFactory() =>
@@ -36,7 +39,10 @@ public sealed partial class ServiceFactory(ServiceConfiguration serviceConfigura
             ? new MediationAdvertisement(new LocalRewardedVideos(executor), Build, tracking, analytics)
             : new NoAds();
 
-    /// <summary>Without an address for its environment, the kit stays on the one that the scene has set.</summary>
+    /// <summary>
+    /// Makes the service for the billboards' pictures. If its environment has no address, the kit stays on the one that
+    /// the scene has set.
+    /// </summary>
     public IParleyService CreateParleyService()
     {
         var environment = Configuration.parleyEnvironment switch
@@ -62,7 +68,7 @@ public sealed partial class ServiceFactory(ServiceConfiguration serviceConfigura
     public IClientCheats CreateClientCheats(ClientServices services) =>
         Configuration.debug ? new ClientCheats(services) : new NoClientCheats();
 
-    /// <summary>Null for players.</summary>
+    /// <summary>Makes the cheats that go over the server; null for players.</summary>
     public IBackendCheats? CreateBackendCheats(IClient client) =>
         Configuration.debug ? new BackendCheats(client) : null;
 

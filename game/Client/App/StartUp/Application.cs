@@ -111,7 +111,9 @@ public sealed partial class Application : IApplicationPublic, IDisposable
         return context;
     }
 
-    /// <summary>Registers its context itself, because systems reach for it while they are initialised.</summary>
+    /// <summary>
+    /// Starts the client. This registers its context itself, because systems reach for it while they are initialised.
+    /// </summary>
     public void StartClient(
         MainUIBase mainUI,
         SceneObject sceneObject,
@@ -252,7 +254,7 @@ public sealed partial class Application : IApplicationPublic, IDisposable
         return new() { stateGraphService = new StateGraphService() };
     }
 
-    /// <summary>Done when all scenes are gone.</summary>
+    /// <summary>Unloads all scenes. The result is done when they are gone.</summary>
     public IProgressResult UnloadScenes()
     {
         Require(ApplicationState.ReadyToStart, "unload scenes");
@@ -294,7 +296,10 @@ public sealed partial class Application : IApplicationPublic, IDisposable
         Client.Backend.PrintSummary(format.Replace("${Category}", "Build"));
     }
 
-    /// <summary>A server that takes every version names none, so the events name the client's own.</summary>
+    /// <summary>
+    /// Returns the version for events: the one that the server has named or, if it takes every version, the client's
+    /// own.
+    /// </summary>
     static string NameVersion(AuthenticationSuccessResponse response) =>
         response.supportedVersion == $"{Version.Universal}" ? EngineApplication.Version : response.supportedVersion;
 

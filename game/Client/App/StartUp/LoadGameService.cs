@@ -36,7 +36,7 @@ public sealed class LoadGameService : ILoadGameService
     {
         UIEntityId processId;
 
-        // The process waits for every blocking job, and this job for the process.
+        // This job must not be a blocking one: it waits for the loading process, which waits for every blocking job.
         public override bool IsBlocking { get; set; }
 
         public LoadGameJob After(IAsyncResult pools)
@@ -47,7 +47,7 @@ public sealed class LoadGameService : ILoadGameService
 
         protected override void InitExternal()
         {
-            // A restart has overtaken it while it waited for the pools.
+            // A restart has overtaken this job while it waited for the pools.
             if (WasDisposed)
                 return;
 

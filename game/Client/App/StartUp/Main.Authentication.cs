@@ -21,7 +21,10 @@ public sealed partial class Main
         return service;
     }
 
-    /// <summary>Counts the wait down, and then looks at the saved game; ask it once a frame.</summary>
+    /// <summary>
+    /// Whether the server may be asked now. Each call counts the wait down, so call it once a frame; after the wait,
+    /// the saved game is looked at.
+    /// </summary>
     bool MayAskTheServer()
     {
         if (reauthenticationDelay <= 0)

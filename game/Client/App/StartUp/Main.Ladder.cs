@@ -2,7 +2,8 @@ using Wrenfield.Dunmarrow.Diorama.Listener.UI;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-// Each rung acts at once, or starts a job and finishes in the frame that finds it done. One frame may climb several.
+// The start-up climbs its steps like a ladder. Each rung acts at once, or starts a job and finishes in the frame that
+// finds it done. One frame may climb several.
 public sealed partial class Main
 {
     const float SecondsBetweenAccountRequests = 10;
@@ -39,7 +40,7 @@ public sealed partial class Main
                 ShowLoadingBar();
             Run(balanceValuesJob, StartBalanceValues, FinishBalanceValues);
         }
-        // Not beside the balance data: the views of a scene read them as they wake.
+        // The scenes are not loaded beside the balance data, since their views read the data as they wake.
         if (application.State == ApplicationState.BalanceValuesReady && application.ScenesResult is null)
             Run(scenesJob, StartScenes, FinishScenes);
         if (
@@ -76,7 +77,9 @@ public sealed partial class Main
         UI.UpdateLoadingProgress(progress);
     }
 
-    /// <summary>A rung whose job has failed starts over in the next frame.</summary>
+    /// <summary>
+    /// Reports how the job of a rung has ended. After a failure the rung starts over in the next frame.
+    /// </summary>
     bool Succeeded(IAsyncResult job, string work, float progress, Func<IErrorMessage> error)
     {
         var succeeded = job is { Exception: null, IsCancelled: false };
@@ -149,7 +152,7 @@ public sealed partial class Main
         return authenticationService!.AuthenticationProgress ?? authenticationService.Authenticate();
     }
 
-    // A failure has been dealt with by the service's event.
+    // Takes over the reply to a login. A failure has been dealt with by the service's event.
     void FinishAuthentication(IProgressResult<AuthenticationSuccessResponse> job)
     {
         UI.UpdateLoadingProgress(0.12f);

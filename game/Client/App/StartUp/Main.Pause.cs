@@ -1,6 +1,7 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-// While the player was away, the server may have closed, the game may have been updated, or too much time has passed.
+// Looks at what may have changed while the player was away: the server may have closed, the game may have been updated,
+// or too much time has passed.
 public sealed partial class Main
 {
     const int DefaultRestartTimeOutSeconds = 1800;
@@ -21,7 +22,7 @@ public sealed partial class Main
         if (!paused)
             resuming = StartRoutine(Resume());
         else if (resuming is { IsDone: false })
-            StopRoutine(resuming); // Nobody has heard of that resume, so for all of them it is still the last pause.
+            StopRoutine(resuming); // Nobody has heard of that resume, so the last pause goes on for all.
         else
             PassOnPause(true);
     }

@@ -54,7 +54,7 @@ public sealed partial class Main : IReloadAppContextStateListener
     {
         (runningRestart, isGameLoaded, isSavedGameReady) = (true, false, false);
         UI.ShowBackground(true);
-        // They belong to the game that ends here; the next one must not take them for its own.
+        // These jobs belong to the game that ends here. The next one must not take them for its own.
         (gameJob.Value as IDisposable)?.Dispose();
         gameJob.UnsetValue(this);
         if (savegameJob.Value is { } request)
@@ -77,7 +77,8 @@ public sealed partial class Main : IReloadAppContextStateListener
         application.ShowLoadingBar(UI);
     }
 
-    // The answer to it may be what asked for this restart, and would do so again in every frame without a word.
+    // The answer to this request may be what has asked for the restart. Without a pause and a report, it would do so
+    // again in every frame, and the player would never learn why.
     void GiveUp(IProgressResult<DeserializedRequestAccountResponse> accountRequest)
     {
         Health.clientProvider.CancelActiveMessages();
@@ -113,7 +114,8 @@ public sealed partial class Main : IReloadAppContextStateListener
     void FinishRestart()
     {
         restartPending = runningRestart = false;
-        // It goes with the game's contexts. If there was no game yet, it would hold back every request for good.
+        // The request for a reload goes with the game's contexts. If there was no game yet, it would stay and hold back
+        // every message for good.
         if (UIContext.HasReloadApp)
             UIContext.RemoveReloadApp();
         Singletons.Memory?.ClearUnusedAssets();

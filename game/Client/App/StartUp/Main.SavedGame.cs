@@ -46,7 +46,8 @@ public sealed partial class Main
             }
         );
 
-        // The player may choose while the file is being looked at. What that look finds is old news then.
+        // Whether this look is the last one. The player may choose while the file is being looked at, and what the look
+        // finds is old news then.
         bool IsLatest()
         {
             secondsToNextLook = SecondsBetweenLooks;

@@ -40,7 +40,9 @@ public sealed partial class Main : DioramaBehaviour, IOnUpdate
     public BundleDownloaderConfig bundleDownloaderConfig = new();
     public VariantMouldTarget? variantMouldTarget;
 
-    /// <summary>Without one, <c>NakamaSettings.xml</c> of the content folder counts.</summary>
+    /// <summary>
+    /// The server to play on. If it isn't set, <c>NakamaSettings.xml</c> of the content folder counts.
+    /// </summary>
     public NakamaSettings? nakamaSettings;
 
     /// <summary>The bundles in the order in which a recorded run loaded them; they are then downloaded first.</summary>
@@ -66,7 +68,9 @@ public sealed partial class Main : DioramaBehaviour, IOnUpdate
     public MainState State { get; private set; }
     public ApplicationState ApplicationState => application.State;
 
-    /// <summary>The village is loaded, the loading screen lifts, and no restart has been asked for.</summary>
+    /// <summary>
+    /// Whether the village is loaded, the loading screen lifts, and no restart has been asked for.
+    /// </summary>
     public bool IsPlaying => isGameLoaded && !restartPending;
 
     static MainAppHealthContext Health => Singletons.AppHealthContext!;

@@ -1,11 +1,13 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>Holds the two roots of the running game, and runs the client's once a frame.</summary>
+/// <summary>
+/// Holds the systems of the client and of the simulation, and runs the client's once a frame.
+/// </summary>
 public sealed class Session(bool omitConsecutiveExceptions = false)
 {
     bool hadException;
 
-    /// <summary>Freezes the client, for the debug tools.</summary>
+    /// <summary>Whether the client is frozen. The debug tools do that.</summary>
     public static bool IsPaused
     {
         get => EngineHost.Current.Service<PauseSwitch>().IsOn;
@@ -14,7 +16,9 @@ public sealed class Session(bool omitConsecutiveExceptions = false)
 
     public Systems? Client { get; private set; }
 
-    /// <summary>None before the first game start. The client's clocks tick it.</summary>
+    /// <summary>
+    /// The systems of the simulation; none before the first game start. The client's clocks tick them.
+    /// </summary>
     public Systems? Simulation { get; private set; }
 
     public static void Pause() => IsPaused = true;

@@ -14,7 +14,7 @@ public sealed partial class CameraUIFeature : Feature;
 
 static class CameraState
 {
-    /// <summary>So far beyond the board the camera counts as having left it.</summary>
+    /// <summary>The camera counts as having left the board when it is this far beyond it.</summary>
     public const float FieldMargin = 10;
 
     public static IMatcher<UIEntity> Reported { get; } =
@@ -50,7 +50,9 @@ public sealed class InitializeMainCameraSystem(MetaContext meta, UIContext ui)
     }
 }
 
-/// <summary>Only the game's other edition leads from the village to the map by zooming out.</summary>
+/// <summary>
+/// Decides whether zooming out leads from the village to the map. That is so only in the game's other edition.
+/// </summary>
 public sealed class CanOpenGalaxyUISystem(UIContext ui, CoreContext core, MetaContext meta, TutorialContext tutorial)
     : ChangeSystem(
         tutorial.CreateCollector(TutorialMatcher.Tutorial.AddedOrRemoved()),
@@ -71,7 +73,7 @@ public sealed class CanOpenGalaxyUISystem(UIContext ui, CoreContext core, MetaCo
             && EngineApplication.Identifier == GalaxyEdition;
 }
 
-/// <summary>A player who pans away from the board is pulled out to the map.</summary>
+/// <summary>Pulls the camera out to the map when the player pans away from the board.</summary>
 public sealed class ZoomToGalaxyUISystem(UIContext ui, MetaContext meta, ICameraService cameraService, ICamera camera)
     : UIAddedSystem(ui, CameraState.Reported)
 {

@@ -28,7 +28,9 @@ public sealed class DestroyCompletedLoadingProcessSystem(UIContext ui) : EntityR
     protected override void ExecuteOnEach(UIEntity process) => process.IsDestroy = true;
 }
 
-/// <summary>Several ticks of one frame count as one.</summary>
+/// <summary>
+/// Counts the ticks for which a loading process waits. Several ticks of one frame count as one.
+/// </summary>
 public sealed class UpdateWaitCoreTicksWhenCoreSystemsAreTickedSystem(UIContext ui, CoreContext core)
     : TickContextSystem(core)
 {
@@ -82,7 +84,9 @@ public sealed class AddFullLoadingProcessProgressToLoadingProcessWithoutProgress
     protected override void ExecuteOnEach(UIEntity process) => process.AddLoadingProcessProgress(1);
 }
 
-/// <summary>A simulation that stands still would never give the ticks.</summary>
+/// <summary>
+/// Ends the wait for ticks while the simulation stands still, since it would never give them.
+/// </summary>
 public sealed class SkipWaitCoreSystem(CoreContext core, InputContext input, UIContext ui) : IExecuteSystem
 {
     public void Execute()

@@ -40,7 +40,7 @@ public sealed class RestartAppOnMaintenanceStartedSystem(UIContext ui)
 [Children("SaveTimeOnApplicationPauseSystem")]
 public sealed partial class ReauthenticationFeature : Feature;
 
-/// <summary>After a long pause the shell logs in anew.</summary>
+/// <summary>Notes when the player leaves the game. After a long pause the shell logs in anew.</summary>
 public sealed class SaveTimeOnApplicationPauseSystem(UIContext ui, IEngine engine, IUtcTimeService time)
     : IInitializeSystem,
         ITearDownSystem

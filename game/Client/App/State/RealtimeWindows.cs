@@ -58,7 +58,7 @@ public sealed class UpdateIsStartedOnRemainingTimeUntilStartSystem(UIContext ui)
     }
 }
 
-/// <summary>After a pause, what was left of the span starts anew.</summary>
+/// <summary>Goes on after a pause with what was left of the span.</summary>
 public sealed class UpdatePauseTimeUntilEndForStartEndRealtimeSystem(UIContext ui, IUtcTimeService time)
     : UIChangedSystem(ui, UIMatcher.Pause)
 {

@@ -7,7 +7,7 @@ public sealed class RequestVillageMessage(
     VillageType requestVillageType
 ) : NakamaTypeNamedLogEventMessage(client)
 {
-    // A refused visit leads home, and leaves nothing that a reload would have to undo.
+    // A refused visit leads home. It leaves nothing that a reload of the account would have to undo.
     public override MessageResponseErrorBehaviour ResponseErrorBehaviour => MessageResponseErrorBehaviour.HandleError;
 
     protected override RequestParameters Parameters =>
@@ -47,7 +47,7 @@ public sealed class LeaveCompetitiveSeasonMessage(IClient client) : NakamaTypeNa
 
 public sealed partial class GetPublicPlayersProfilesMessage
 {
-    /// <summary>Sent only if the caller names any.</summary>
+    /// <summary>The players are sent only if the caller names any.</summary>
     public PlayerId[] PlayerIds { get; init; } = [];
 
     protected override RequestParameters Parameters => PlayerIds.Length > 0 ? [("playerIds", PlayerIds)] : [];
@@ -55,7 +55,7 @@ public sealed partial class GetPublicPlayersProfilesMessage
 
 public sealed partial class GetStoryProgressMessage
 {
-    // The other players are an ornament; their failure isn't worth a restart.
+    // The other players are only an ornament of the list. If they can't be fetched, that isn't worth a restart.
     protected override FailedMessageHandlingResult HandleFailedMessage(ITypedResponse response)
     {
         var result = base.HandleFailedMessage(response);

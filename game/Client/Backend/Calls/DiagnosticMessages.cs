@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>A report that fails is no reason to disturb the player.</summary>
+/// <summary>Reports something to the server. If that fails, it is no reason to disturb the player.</summary>
 public abstract class ReportMessageBase(IClient client) : NakamaTypeNamedLogEventMessage(client)
 {
     public override MessageResponseErrorBehaviour ResponseErrorBehaviour => MessageResponseErrorBehaviour.Ignore;
@@ -33,7 +33,9 @@ public sealed class ExceptionInfo(string type, string stackTrace, string message
             ? new(kind, stackTrace, text)
             : new(condition, stackTrace, "no Message");
 
-    /// <summary>Only the type counts, so that one fault with changing ids is seen as one.</summary>
+    /// <summary>
+    /// Two exceptions of the same type count as equal, so that one fault with changing ids is seen as one.
+    /// </summary>
     public override bool Equals(object? obj) => obj is ExceptionInfo other && other.Type == type;
 
     public override int GetHashCode() => type.GetHashCode(StringComparison.Ordinal);

@@ -100,7 +100,7 @@ public sealed class GetLeaderboardMessage(
 {
     public override MessageResponseErrorBehaviour ResponseErrorBehaviour => MessageResponseErrorBehaviour.LogError;
 
-    /// <summary>The rank that was asked for stands in the middle of the page.</summary>
+    /// <summary>The page begins earlier, so that the rank that was asked for stands in its middle.</summary>
     protected override int Offset => Math.Max(0, offset - EntryCount / 2);
     protected override string ShortCode =>
         field ??= Season() is { } season

@@ -9,7 +9,7 @@ public enum BuyVirtualGoodsFailureType
     NoProcessingResponseReceived,
 }
 
-/// <summary>How the server's verdict on a receipt is read, whichever store it came from.</summary>
+/// <summary>Reads the server's verdict on a receipt, whichever store that came from.</summary>
 static class Verification
 {
     public static string? CodeOf(ITypedResponse response) => response.Errors?.GetString("verificationError");
@@ -84,7 +84,7 @@ public abstract class BuyAppStoreMessageBase(IClient client, Action<BuyVirtualGo
 
     protected override int ResendDelayMs => 1000;
 
-    /// <summary>Whether another try may end otherwise; this may change what is sent.</summary>
+    /// <summary>Whether another try may end otherwise. This method may also change what is sent.</summary>
     protected virtual bool PrepareResend(string code, IDataContainer errors) => code is "4" or "7";
 
     protected override FailedMessageHandlingResult HandleFailedMessage(ITypedResponse response)
@@ -136,7 +136,9 @@ public sealed class FakeUpdateSubscriptionsMessage(
     IStorePayload payload
 ) : BuyAppStorePayloadMessageBase(client, success, failure, payload);
 
-/// <summary>The queue keeps two of these two seconds apart.</summary>
+/// <summary>
+/// Has the receipt for a product verified. The queue keeps two of these messages two seconds apart.
+/// </summary>
 public abstract class BuyAppStoreProductMessageBase : BuyAppStoreMessageBase
 {
     readonly Action<VirtualGoodResponse> success;
@@ -237,7 +239,7 @@ public sealed class FakeBuySubscriptionMessage(
     string productId
 ) : BuyAppStoreProductMessageBase(client, success, failure, productId);
 
-/// <summary>The game server keeps the subscriptions of the test store.</summary>
+/// <summary>Starts a subscription of the test store. The game server keeps these.</summary>
 public sealed class FakeStoreStartSubscriptionMessage(IClient client, string productId, Action success, Action failure)
     : NakamaTypeNamedLogEventMessage(client)
 {

@@ -153,7 +153,7 @@ public abstract class ClientBase : IClient
                 && (!backend.RequiresInternetConnection || device.InternetConnection != InternetConnection.None)
         );
 
-    /// <summary>A repeat follows its original closely, so old ids can go.</summary>
+    /// <summary>Remembers the latest ids. A repeat follows its original closely, so old ids can go.</summary>
     sealed class RecentIds
     {
         const int Capacity = 1024;
@@ -161,7 +161,9 @@ public abstract class ClientBase : IClient
         readonly HashSet<string> ids = [];
         readonly Queue<string> byAge = [];
 
-        /// <summary>Remembers the id. What has none is always new.</summary>
+        /// <summary>
+        /// Whether the id is new. It is remembered from now on. What has no id is always new.
+        /// </summary>
         public bool IsNew(string? id)
         {
             if (string.IsNullOrEmpty(id))

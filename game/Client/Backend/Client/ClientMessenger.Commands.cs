@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-// Which command becomes which request.
+// Says which command becomes which request.
 public partial class ClientMessenger
 {
     bool IgnoresBuildingChanges => services.UIContext.IsIgnoreBuildingChangedMessages;
@@ -161,7 +161,8 @@ public partial class ClientMessenger
         On<GetPlayerProfileCommandComponent>(c => new GetPlayerProfileMessage(client, c.RequestedPlayerId));
         On<RequestVillageCommandComponent>(c =>
         {
-            // Only a message with an entity tells of its failure, which the visit has to hear of.
+            // This message gets an entity of its own. Only then is its failure reported, and the visit has to hear of
+            // that.
             services
                 .MessageContext.CreateEntity()
                 .AddMessage(new RequestVillageMessage(client, c.PlayerId, c.VillageId, c.RequestVillageType));

@@ -69,7 +69,10 @@ public partial class ClientMessenger : IDisposable
         }
     }
 
-    /// <summary>Also for the entities that are there already. A request of null sends nothing.</summary>
+    /// <summary>
+    /// Sends a request for each entity that enters the group, and for those that are there already. If the request is
+    /// null, nothing is sent.
+    /// </summary>
     void On<TEntity>(IGroup<TEntity> group, Func<TEntity, IMessage?> request)
         where TEntity : Entity
     {
@@ -88,7 +91,7 @@ public partial class ClientMessenger : IDisposable
     }
 }
 
-/// <summary>Never asks for league information.</summary>
+/// <summary>A messenger that never asks for league information.</summary>
 public sealed class FakeClientMessenger(ClientServices services) : ClientMessenger(services)
 {
     protected override bool AsksForLeagueInfo => false;

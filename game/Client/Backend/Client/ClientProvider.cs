@@ -127,7 +127,9 @@ public sealed class ClientProvider : INakamaClient, IResponseProvider, ICommunit
 
     IClient Installed => Client ?? throw new InvalidOperationException("No client is installed yet.");
 
-    /// <summary>The caller disposes the client that was there.</summary>
+    /// <summary>
+    /// Passes everything on to another client from now on. The caller disposes the one before.
+    /// </summary>
     public void Change(IClient client)
     {
         Detach();

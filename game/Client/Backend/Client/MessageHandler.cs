@@ -4,16 +4,16 @@ public interface IMessageHandler
 {
     bool IsHandlingMessage { get; }
 
-    /// <summary>The message in flight is overdue.</summary>
+    /// <summary>Whether the message in flight is overdue.</summary>
     bool IsMessageDelayed { get; }
 
-    /// <summary>Those that wait, without the one in flight.</summary>
+    /// <summary>How many messages wait, without the one in flight.</summary>
     int MessageCount { get; }
 
-    /// <summary>Doesn't start the next one.</summary>
+    /// <summary>Cancels the message in flight. The next one isn't started.</summary>
     void CancelActiveMessage();
 
-    /// <summary>Cancels those that wait.</summary>
+    /// <summary>Cancels the messages that wait.</summary>
     void ClearMessages();
     void SendMessage(IMessage message);
 }
@@ -72,7 +72,7 @@ public sealed class MessageHandler : IMessageHandler, IDisposable
         HandleNextMessage();
     }
 
-    /// <summary>Returns when nothing more can leave, or when the time is up.</summary>
+    /// <summary>Goes on with the queue until nothing more can leave, or until the time is up.</summary>
     public void Flush() =>
         connection.BackendManager.RunUntil(() => !IsHandlingMessage || !backend.Available, FlushLimit);
 
@@ -118,7 +118,7 @@ public sealed class MessageHandler : IMessageHandler, IDisposable
     {
         activeMessage = null;
 
-        // Those behind a refused request were made for a state that the server doesn't share.
+        // The messages behind a refused request were made for a state that the server doesn't share.
         if (response.HasErrors && message.ResponseErrorBehaviour.HasFlag(MessageResponseErrorBehaviour.RestartApp))
             ClearMessages();
         if (message.RequireResponse)

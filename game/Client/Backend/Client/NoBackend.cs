@@ -81,7 +81,7 @@ public sealed class DummyClient : INakamaClient
 
     public void SendMessage(IMessage message)
     {
-        // Logins, connections and purchases carry credentials and receipts.
+        // The parameters of logins, connections and purchases carry credentials and receipts, so they are not logged.
         var data = message is NakamaTypeNamedLogEventMessage call and not (ConnectMessageBase or BuyAppStoreMessageBase)
             ? call.BuildRequest().JSONString
             : "";

@@ -44,10 +44,12 @@ public sealed class ResponseProvider : IResponseProvider
     public void RemoveResponse<T>()
         where T : IServerResponse => known.Remove(typeof(T).Name);
 
-    /// <summary>The record reaches only the message that asked for it.</summary>
+    /// <summary>Registers a kind of record that reaches only the message that asked for it.</summary>
     void RegisterResponseType<T>() => known.Add(typeof(T).Name, (typeof(T), null));
 
-    /// <summary>Each such record becomes an entity with a component that holds it whole.</summary>
+    /// <summary>
+    /// Registers a kind of record that becomes an entity, with a component that holds it whole.
+    /// </summary>
     void RegisterResponse<TResponse, TComponent>()
         where TResponse : IServerResponse
         where TComponent : class, IResponseComponent<TResponse>, new()

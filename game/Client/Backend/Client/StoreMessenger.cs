@@ -10,7 +10,7 @@ public interface IStoreMessenger
 
 public sealed class StoreMessenger(IClient client) : IStoreMessenger
 {
-    /// <summary>The purchase flow, which is made after this and sets itself here.</summary>
+    /// <summary>The purchase flow. It is made after this messenger, and sets itself here.</summary>
     public IIAPCallbackHandler? CallbackHandler { get; set; }
 
     public void ProcessPurchase(string transactionId, string productId, bool isSubscription, IStorePayload storePayload)

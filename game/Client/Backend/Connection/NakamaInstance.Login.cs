@@ -11,7 +11,7 @@ public sealed partial class NakamaInstance
     BackendTimer? renewalPause;
     bool isLoggedOut;
 
-    /// <summary>The game goes on while the connection logs in again by itself.</summary>
+    /// <summary>Whether the connection is logging in again by itself. The game goes on meanwhile.</summary>
     public bool IsReconnecting { get; private set; }
 
     bool IsLoggingIn => login is { IsOver: false };
@@ -24,7 +24,7 @@ public sealed partial class NakamaInstance
         && !IsReconnecting
         && !EngineApplication.IsQuitting;
 
-    /// <summary>The session object stays, but nothing logs in again by itself.</summary>
+    /// <summary>Logs out. The session object stays, but nothing logs in again by itself.</summary>
     public void LogoutSession(Action? callback = null)
     {
         var wasLoggedOut = isLoggedOut;
@@ -51,14 +51,17 @@ public sealed partial class NakamaInstance
         );
     }
 
-    /// <summary>Three steps: the identity gives a session, that opens a socket, and over it goes "Authenticate".</summary>
+    /// <summary>
+    /// Logs in, in three steps: the identity gives a session, that opens a socket, and over it goes "Authenticate".
+    /// </summary>
     internal void Authenticate(ServerCall call, Func<Nakama.IClient, Task<ISession>> identify, string payload)
     {
         login = call;
         isLoggedOut = false;
         call.Ended += UpdateAvailability;
 
-        // A socket speaks for the session it was opened with, and would hear that session's end as if it were ours.
+        // A socket speaks for the session it was opened with. The old one would report that session's end as if it were
+        // the new one's.
         CloseSocket();
 
         var api = Client;
@@ -85,7 +88,8 @@ public sealed partial class NakamaInstance
                 SocketFailed
             );
 
-        // A line that is still bad must not reload a running game: that would drop the waiting requests.
+        // A line that is still bad must not count as a refusal while the game runs. That would reload the game and drop
+        // the waiting requests.
         void SocketFailed(Exception exception)
         {
             if (IsReconnecting || exception is OperationCanceledException)
@@ -95,7 +99,9 @@ public sealed partial class NakamaInstance
         }
     }
 
-    /// <summary>The server no longer knows the session. The call goes again as soon as there is a new one.</summary>
+    /// <summary>
+    /// Sends a call again as soon as there is a new session, since the server no longer knows the old one.
+    /// </summary>
     void RepeatWithNewSession(ServerCall call, ISession refused)
     {
         Log.Info("[NakamaInstance] The session has ended.");

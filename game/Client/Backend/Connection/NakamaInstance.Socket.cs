@@ -9,7 +9,7 @@ public sealed partial class NakamaInstance
     // Each connection has a socket of its own, so what a closed one still reports can't be taken for news.
     ISocket? socket;
 
-    /// <summary>Closes it on purpose: no new login follows.</summary>
+    /// <summary>Closes the socket on purpose, so that no new login follows.</summary>
     public void CloseSocket(Action? callback = null)
     {
         var closing = socket;
@@ -38,7 +38,7 @@ public sealed partial class NakamaInstance
 
     void RestoreSocket(Action? onResume)
     {
-        // A login that is under way brings its own socket.
+        // A login that is under way opens a socket of its own.
         if (IsLoggingIn || socket is not null)
         {
             onResume?.Invoke();
@@ -60,7 +60,7 @@ public sealed partial class NakamaInstance
         );
     }
 
-    /// <summary>Neither callback runs if the socket was given up meanwhile.</summary>
+    /// <summary>Opens a socket. Neither callback runs if the socket is given up meanwhile.</summary>
     void OpenSocket(int timeoutSeconds, Action<ISocket> connected, Action<Exception> failed)
     {
         CloseSocket();
@@ -104,7 +104,7 @@ public sealed partial class NakamaInstance
 
     void OnSocketLost()
     {
-        // One that closes before it was ever of use is the business of whoever opened it.
+        // A socket that closes before it was ever of use is the business of whoever opened it.
         if (!IsAvailable)
             return;
 

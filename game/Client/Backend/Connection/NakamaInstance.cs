@@ -22,7 +22,7 @@ public sealed partial class NakamaInstance : IDisposable
     public event Action<bool>? AvailabilityChanged;
     public event Action<IApiNotification>? NotificationReceived;
 
-    /// <summary>The last chance to send something before a pause or the end of the program.</summary>
+    /// <summary>Raised at the last chance to send something before a pause or the end of the program.</summary>
     public event Action? Closing;
 
     public static NakamaInstance Instance => EngineHost.Current.Service<NakamaInstance>();
@@ -36,17 +36,21 @@ public sealed partial class NakamaInstance : IDisposable
 
     public bool IsLocal => server.scheme == NakamaSettings.LocalScheme;
 
-    /// <summary>The socket is open, and no login is under way that the server may still refuse.</summary>
+    /// <summary>
+    /// Whether requests can be sent: the socket is open, and no login is under way that the server may still refuse.
+    /// </summary>
     public bool IsAvailable { get; private set; }
 
-    /// <summary>Follows from the settings, unless it is set before the first request.</summary>
+    /// <summary>
+    /// The way to the server. It follows from the settings, unless it is set before the first request.
+    /// </summary>
     public ITransport Transport
     {
         get => transport ??= IsLocal ? LocalTransport.OpenInDataFolder(server.serverKey) : new NetworkTransport();
         set => transport = value;
     }
 
-    /// <summary>Time-outs in a row, by the kind of request. Only the log shows them.</summary>
+    /// <summary>How many time-outs came in a row, by the kind of request. Only the log shows them.</summary>
     internal Dictionary<Type, int> ConsecutiveTimeouts { get; } = [];
 
     Nakama.IClient Client =>
@@ -61,7 +65,9 @@ public sealed partial class NakamaInstance : IDisposable
             Timeout = RequestTimeoutMs / 1000,
         };
 
-    /// <summary>The clock tells runs apart, the counter the requests of one run.</summary>
+    /// <summary>
+    /// Returns a new id for a request. The clock tells runs apart, the counter the requests of one run.
+    /// </summary>
     public static string NextRequestId() =>
         string.Create(
             CultureInfo.InvariantCulture,
@@ -80,7 +86,9 @@ public sealed partial class NakamaInstance : IDisposable
             RestoreSocket(onResume);
     }
 
-    /// <summary>False if the settings are incomplete; the client stays as it is then.</summary>
+    /// <summary>
+    /// Goes over to another server. False if its settings are incomplete; the client stays as it is then.
+    /// </summary>
     public bool SwitchClient(PreviewSwitchSettings preview)
     {
         if (preview is not { scheme.Length: > 0, host.Length: > 0, serverKey.Length: > 0, port: { } port })

@@ -4,7 +4,9 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 public interface IBackendManager
 {
-    /// <summary>From any thread. The action runs in a later frame, after those posted before it.</summary>
+    /// <summary>
+    /// Runs an action in a later frame, after those posted before it. Any thread may call this.
+    /// </summary>
     void ExecuteOnMainThread(Action action);
 }
 
@@ -25,7 +27,7 @@ public sealed class NakamaManager : IBackendManager
         host.Hook(FrameStep.Update, DoUpdate);
     }
 
-    /// <summary>While this holds, the frames deliver nothing.</summary>
+    /// <summary>While this gives true, the frames deliver nothing.</summary>
     internal Func<bool>? IsHeld { get; set; }
 
     public void ExecuteOnMainThread(Action action) => actions.Enqueue((host.Frame, action));
@@ -73,7 +75,8 @@ public sealed class NakamaManager : IBackendManager
     /// <summary>Goes on delivering answers inside this frame, for the moments after which no frame may come.</summary>
     public void RunUntil(Func<bool> condition, TimeSpan limit)
     {
-        // With a manual clock, how far it gets must not depend on the machine.
+        // With a manual clock, it must not depend on the machine how far this gets. So it waits for the answers, not
+        // for a time.
         while (!host.Options.Clock.IsRealTime && !condition())
         {
             host.WaitForPending();
@@ -130,7 +133,7 @@ public sealed class NakamaManager : IBackendManager
     }
 }
 
-/// <summary>Fires once, on the main thread.</summary>
+/// <summary>A timer that fires once, on the main thread.</summary>
 public sealed class BackendTimer(double dueMs, Action? action)
 {
     public bool IsRunning => action is not null;

@@ -13,7 +13,9 @@ public sealed class NakamaSettings : DataAsset
     public string serverKey = "defaultkey";
     public bool preview;
 
-    /// <summary>Where breaks are announced, up to the path. Without it nobody is asked.</summary>
+    /// <summary>
+    /// The address at which breaks are announced, up to the path. Without it nobody is asked.
+    /// </summary>
     public string maintenanceBaseUrl = "";
     public string s3MaintenancePath = "";
 

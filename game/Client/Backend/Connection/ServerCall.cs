@@ -27,11 +27,11 @@ sealed class ServerCall
         this.errorCallback = errorCallback;
         deadline = manager.Schedule(timeoutMs, TimeOut);
 
-        // Repeating is the message's business, so the package's first retry is called off.
+        // The message repeats a request itself, so the package's first retry is called off.
         Retry = new RetryConfiguration(timeoutMs, 1, (_, _) => canceller.Cancel());
     }
 
-    /// <summary>Raised after the callback.</summary>
+    /// <summary>Raised when the call has ended and its callback has run.</summary>
     public event Action? Ended;
 
     public RetryConfiguration Retry { get; }
@@ -56,7 +56,10 @@ sealed class ServerCall
         End(reply);
     }
 
-    /// <summary>A refusal is told now. A fault of the line or the server counts as no answer, told at the deadline.</summary>
+    /// <summary>
+    /// Ends the call after a fault. A refusal is reported now. A fault of the line or the server counts as no answer,
+    /// and is reported at the deadline.
+    /// </summary>
     public void Fail(Exception exception)
     {
         if (IsOver)

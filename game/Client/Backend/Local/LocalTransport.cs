@@ -18,7 +18,9 @@ public sealed class LocalTransport(Func<GameServer.GameServer> open, string file
     GameServerWire? wire;
     bool isDisposed;
 
-    /// <summary>Opens the file on first use, and tries again next time if that fails.</summary>
+    /// <summary>
+    /// The game server. Its file is opened on first use; if that fails, the next use tries again.
+    /// </summary>
     public GameServerWire Wire
     {
         get
@@ -50,7 +52,7 @@ public sealed class LocalTransport(Func<GameServer.GameServer> open, string file
             Debug = Singletons.IsForDevelopers,
             HasAdvertisements = RewardedFilm.IsOffered,
             HasTestStore = Singletons.Client?.ServiceFactory.Configuration.iAP == ServiceConfiguration.IAP.Dummy,
-            // Scripts and tests find the same loot in every run.
+            // Scripts and tests must find the same loot in every run.
             Seed = host.Options.Clock.IsRealTime ? null : 1,
             Log = line => host.Log.Info($"[GameServer] {line}"),
         };
@@ -60,7 +62,9 @@ public sealed class LocalTransport(Func<GameServer.GameServer> open, string file
         return new(() => GameServer.GameServer.Open(settings, balance, clock), settings.DataFile);
     }
 
-    /// <summary>Looks whether the device's village can be loaded. For a worker thread, as are the two below.</summary>
+    /// <summary>
+    /// Looks whether the device's village can be loaded. Call this and the two methods below on a worker thread.
+    /// </summary>
     public async Task<SavedGame> Inspect(string deviceId)
     {
         try
@@ -80,7 +84,7 @@ public sealed class LocalTransport(Func<GameServer.GameServer> open, string file
     /// <summary>Renames a damaged file, and what SQLite keeps beside it, so that a new game finds its place free.</summary>
     public void SetAside()
     {
-        // It may have been damaged while it was open. The server would go on writing into the renamed file.
+        // The file may have been damaged while it was open. The server would go on writing into it after its new name.
         lock (gate)
             Close();
         var name = $"{file}.damaged";

@@ -21,7 +21,7 @@ public static class ServerRehearsal
         StartTimes.Note("  server rehearsed");
     }
 
-    /// <summary>The largest part of it, for another thread to share the work.</summary>
+    /// <summary>Does the largest part of the rehearsal, so that another thread can share the work.</summary>
     public static Task ReadRecords(string contentFolder)
     {
         var village = new BalanceFolder(Path.Combine(contentFolder, "balance")).ReadNewVillage();

@@ -4,12 +4,12 @@ public interface IBackendAuthenticationService
 {
     event Action<AuthenticationSuccessResponse>? AuthenticationSuccessful;
 
-    /// <summary>In its place, when the client counted as authenticated already.</summary>
+    /// <summary>Raised in place of the event above when the client counted as authenticated already.</summary>
     event Action<AuthenticationSuccessResponse>? ReAuthenticationSuccessful;
     event Action<AuthenticationFailureReason, Exception>? AuthenticationFailed;
     event Action? AuthenticationStarted;
 
-    /// <summary>After the success or the failure.</summary>
+    /// <summary>Raised after each login, whether it has worked or not.</summary>
     event Action? AuthenticationFinished;
 
     bool IsAuthenticated { get; }
@@ -17,14 +17,17 @@ public interface IBackendAuthenticationService
     /// <summary>The reply of the last login that worked.</summary>
     AuthenticationSuccessResponse? AuthenticationSignature { get; }
 
-    /// <summary>The attempt that is running.</summary>
+    /// <summary>The login that is running.</summary>
     IProgressResult<AuthenticationSuccessResponse>? AuthenticationProgress { get; }
 
     IProgressResult<AuthenticationSuccessResponse> Authenticate();
     void ReAuthenticate();
     void AuthenticationReset();
 
-    /// <summary>Called on the main thread. The task never fails, and ends within three seconds.</summary>
+    /// <summary>
+    /// Asks whether the server is closed for maintenance. Call this on the main thread. The task never fails, and ends
+    /// within three seconds.
+    /// </summary>
     Task<(bool IsActive, MaintenanceConfig? Config)> IsMaintenance();
 }
 
@@ -82,7 +85,7 @@ public sealed class BackendAuthenticationService(ClientServices services) : IBac
         FinishAfter(() => AuthenticationFailed?.Invoke(reason, exception));
     }
 
-    // An attempt that never finishes would forbid every further one.
+    // The attempt ends even if a handler of its outcome throws. One that never ended would forbid every further one.
     void FinishAfter(Action outcome)
     {
         try

@@ -37,19 +37,19 @@ public sealed class FacebookAccessToken
     public required string UserId { get; init; }
 }
 
-// All callbacks below come on the main thread.
+// All callbacks of the providers below come on the main thread.
 
 public interface IFacebook
 {
     bool IsInitialized { get; }
 
-    /// <summary>Null unless a user is logged in.</summary>
+    /// <summary>The token of the user; null unless one is logged in.</summary>
     FacebookAccessToken? AccessToken { get; }
 
     void Init(Action done);
     void ActivateApp();
 
-    /// <summary>Answers with the provider's own words, whether or not it worked.</summary>
+    /// <summary>Logs a user in. The answer is in the provider's own words, whether or not it worked.</summary>
     void LogInWithReadPermissions(IReadOnlyList<string> permissions, Action<string> done);
 }
 
@@ -60,7 +60,7 @@ public interface ISocialUser
     string UserName { get; }
     string Id { get; }
 
-    /// <summary>Answers whether it worked, and if not, why.</summary>
+    /// <summary>Signs the user in. The answer says whether that worked and, if not, why.</summary>
     void Authenticate(Action<bool, string> done);
 }
 
@@ -77,7 +77,10 @@ public interface IGameCenter : ISocialUser
 
 public interface IAppleSignIn
 {
-    /// <summary>With a credential that the device holds, or else by asking the player. Null if that fails.</summary>
+    /// <summary>
+    /// Logs the player in with a credential that the device holds, or else by asking him. The answer is null if that
+    /// fails.
+    /// </summary>
     void AppleQuickLogin(Action<AppleSignInRequestData?> callback);
 }
 

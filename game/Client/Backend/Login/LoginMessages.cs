@@ -57,7 +57,8 @@ public abstract class NakamaLoginMessage<TLoginRequest>(
             scriptData.AddString("CrashFile", crash.Serialize());
     }
 
-    // Behind a running game it goes on trying. At the start it reports, so the player learns why nothing happens.
+    // Behind a running game a login goes on trying. At the start of the game it reports its failure, so that the player
+    // learns why nothing happens.
     protected override FailedMessageHandlingResult HandleFailedMessage(ITypedResponse response) =>
         NakamaInstance.Instance.IsReconnecting
             ? base.HandleFailedMessage(response)
@@ -105,7 +106,8 @@ public abstract class NakamaLoginMessage<TLoginRequest>(
                 $"Authentication had parsing errors for request {response.RequestId} of type {ClassName}. Reason: {exception}";
             Log.Error(text);
 
-            // With its own version the login passes that check and fails for the true reason.
+            // The reply can't be read. With the client's own version in its place, the login passes the check of
+            // versions and fails for the true reason.
             return new()
             {
                 supportedVersion = EngineApplication.Version,

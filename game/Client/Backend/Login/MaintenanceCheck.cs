@@ -11,7 +11,7 @@ public sealed class MaintenanceS3Object
     public long activeUntil;
     public string createdBy = "";
 
-    /// <summary>Users who may play on.</summary>
+    /// <summary>The ids of users who may play on.</summary>
     public string[]? whitelist;
 
     public (bool IsActive, MaintenanceConfig? Config) StatusFor(string? userId, long now)
@@ -38,7 +38,9 @@ public static class MaintenanceCheck
     static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(200);
     static readonly TimeSpan Limit = TimeSpan.FromSeconds(3);
 
-    /// <summary>Called on the main thread. Whatever goes wrong counts as no break.</summary>
+    /// <summary>
+    /// Starts the check; call this on the main thread. Whatever goes wrong counts as no break.
+    /// </summary>
     public static Task<(bool IsActive, MaintenanceConfig? Config)> Start(string? userId)
     {
         var settings = NakamaSettings.Instance;
@@ -48,7 +50,7 @@ public static class MaintenanceCheck
         var address = $"{settings.maintenanceBaseUrl}{settings.s3MaintenancePath}Maintenance.json";
         var host = EngineHost.Current;
         var now = Singletons.UtcTimeService.NowInSeconds;
-        // A manual clock stands still while its frame waits for the answer.
+        // A manual clock stands still while its frame waits for the answer, so the wait has no limit then.
         var patience = host.Options.Clock.IsRealTime ? Limit : Timeout.InfiniteTimeSpan;
         var pending = host.BeginPending();
         var check = Task.Run(async () => (await Fetch(address, patience, host.Log))?.StatusFor(userId, now) ?? default);

@@ -3,7 +3,9 @@ namespace Wrenfield.Dunmarrow.Diorama.Messages;
 [Children("ScheduledLimitedEventsResponseSystem")]
 public sealed partial class LimitedEventsFeature : Feature;
 
-/// <summary>Each schedule replaces the one before it whole.</summary>
+/// <summary>
+/// Takes over the schedule of limited events. Each schedule replaces the one before it whole.
+/// </summary>
 public sealed class ScheduledLimitedEventsResponseSystem(EventMessageContext events, UIContext ui)
     : EventMessageSystem(events, EventMessageMatcher.ScheduledEventsEventMessage)
 {

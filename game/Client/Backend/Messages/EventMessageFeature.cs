@@ -37,7 +37,9 @@ public sealed partial class EventMessageFeature : Feature;
 [Children("MarkEventMessageEntitiesAsActiveOnEntityCreatedInitializeSystem")]
 public sealed partial class ActiveFeature : Feature;
 
-/// <summary>A message is born marked for destruction, so it lives for one run of the feature.</summary>
+/// <summary>
+/// Marks each message for destruction as soon as it is made, so that it lives for one run of the feature.
+/// </summary>
 public sealed class MarkEventMessageEntitiesAsActiveOnEntityCreatedInitializeSystem(EventMessageContext events)
     : IInitializeSystem,
         ITearDownSystem
@@ -48,7 +50,7 @@ public sealed class MarkEventMessageEntitiesAsActiveOnEntityCreatedInitializeSys
 
     static void Mark(IContext context, IEntity entity)
     {
-        // A reset makes the context's own entity anew; that one must stay.
+        // A reset makes the context's own entity anew. That is no message, and must stay.
         if (context.count == 1)
             return;
 
@@ -58,6 +60,6 @@ public sealed class MarkEventMessageEntitiesAsActiveOnEntityCreatedInitializeSys
     }
 }
 
-/// <summary>The feature without the rest of the client.</summary>
+/// <summary>Builds the feature without the rest of the client.</summary>
 [Compose(typeof(EventMessageFeature), typeof(ClientServices))]
 public static partial class EventMessageFactory;

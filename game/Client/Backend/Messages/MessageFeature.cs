@@ -52,7 +52,7 @@ public sealed class SendMessageSystem(MessageContext messages, IClient client) :
     }
 }
 
-/// <summary>Whoever waited has heard the outcome by now.</summary>
+/// <summary>Destroys a message that has its answer. Whoever waited has heard the outcome by now.</summary>
 public sealed class ReceiveMessageSystem(MessageContext messages)
     : EntityReactiveSystem<MessageEntity, MessageContext>(messages)
 {
@@ -78,6 +78,6 @@ public abstract class RequestSystem<TEntity>(
     protected void Send(IMessage message) => messages.CreateEntity().AddMessage(message);
 }
 
-/// <summary>The feature without the rest of the client.</summary>
+/// <summary>Builds the feature without the rest of the client.</summary>
 [Compose(typeof(MessageFeature), typeof(ClientServices))]
 public static partial class MessageFactory;

@@ -3,7 +3,10 @@ namespace Wrenfield.Dunmarrow.Diorama.Messages;
 [Children("EquipWeaponInitializeSystem")]
 public sealed partial class WeaponFeature : Feature;
 
-/// <summary>Listens instead of collecting, since the command is gone by the end of its tick.</summary>
+/// <summary>
+/// Tells the server who gets which weapon. The system listens instead of collecting, since the command is gone by the
+/// end of its tick.
+/// </summary>
 public sealed class EquipWeaponInitializeSystem(
     CommandContext commands,
     MetaContext meta,

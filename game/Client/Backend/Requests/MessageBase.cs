@@ -54,10 +54,12 @@ public abstract class MessageBase<TRequest>(IClient client) : IMessage
     protected string ClassName => GetType().Name;
     protected virtual bool UseCustomTimeout => false;
 
-    /// <summary>The pause before a refused message goes again.</summary>
+    /// <summary>The milliseconds before a refused message is sent again.</summary>
     protected virtual int ResendDelayMs => 0;
 
-    /// <summary>False for a reply that is only fetched for another message.</summary>
+    /// <summary>
+    /// Whether the client applies the records of the reply. False for a reply that is only fetched for another message.
+    /// </summary>
     protected virtual bool AppliesReply => true;
 
     static int ConsecutiveTimeouts
@@ -93,10 +95,10 @@ public abstract class MessageBase<TRequest>(IClient client) : IMessage
 
     public void Cancel() => State = MessageState.Cancelled;
 
-    /// <summary>The request as it would leave now.</summary>
+    /// <summary>Builds the request as it would leave now.</summary>
     public abstract TRequest BuildRequest(SendInfo info = default);
 
-    /// <summary>The client has already applied the records.</summary>
+    /// <summary>Called after a success. The client has already applied the records.</summary>
     protected virtual void OnSuccess(ITypedResponse response, IServerResponse?[]? serverResponses) { }
 
     protected virtual void OnFail(ITypedResponse response) { }
@@ -160,7 +162,8 @@ public abstract class MessageBase<TRequest>(IClient client) : IMessage
         if (Singletons.Client is not { } services)
             return;
 
-        // The last two say that nobody measured the way to a public host, which the service compares with.
+        // The last two arguments say that nobody has measured the way to a public host, with which the service would
+        // compare.
         var taken = int.CreateSaturating(services.UtcTimeService.NowMilliSeconds - SendTime);
         services.Tracking.RecordMessageLatency(taken, googleLatency: -1, ClassName, connectionToGoogleFailed: true);
     }
@@ -237,7 +240,8 @@ public abstract class MessageBase<TRequest>(IClient client) : IMessage
             Log.Error(
                 $"Msg: FAIL ({error}): {ClassName} ({response.RequestId}) with errors: {Describe(response.Errors)}"
             );
-        // A reload is silent in a release build. For a call that this server lacks, the player would just try again.
+        // A reload is silent in a release build. If the server lacks the call, the player is told, since he would
+        // otherwise just try again.
         var reloadsForLack =
             behaviour.HasFlag(MessageResponseErrorBehaviour.RestartApp) && response.Errors.HasErrorKey("NotAvailable");
         if (behaviour.HasFlag(MessageResponseErrorBehaviour.HandleError) || reloadsForLack)
@@ -249,7 +253,9 @@ public abstract class MessageBase<TRequest>(IClient client) : IMessage
         }
     }
 
-    /// <summary>The errors for the log, without the receipts and keys that some of them carry.</summary>
+    /// <summary>
+    /// Describes the errors for the log, without the receipts and keys that some of them carry.
+    /// </summary>
     protected static string Describe(IDataContainer? errors)
     {
         var shown = new GSRequestData(errors?.BaseData ?? new GSData().BaseData);

@@ -18,7 +18,9 @@ public abstract class NakamaClientMessageBase<TRequest>(IClient client) : Messag
     /// <summary>Whether a debug build sends its purse along, for the server to compare.</summary>
     protected virtual bool ValidateEconomy => false;
 
-    /// <summary>In the order in which they are sent. Asked anew for each attempt.</summary>
+    /// <summary>
+    /// The parameters in the order in which they are sent. They are asked for anew before each attempt.
+    /// </summary>
     protected virtual RequestParameters Parameters => [];
 
     public sealed override TRequest BuildRequest(SendInfo info = default)
@@ -44,7 +46,7 @@ public abstract class NakamaClientMessageBase<TRequest>(IClient client) : Messag
         return request;
     }
 
-    /// <summary>Most calls take a yes or no as a number.</summary>
+    /// <summary>Turns a yes or no into a number, as most calls expect it.</summary>
     protected static int Flag(bool value) => value ? 1 : 0;
 
     protected virtual void AddScriptData(IRequestData scriptData) =>

@@ -16,10 +16,15 @@ public enum NakamaRequestType
 /// <summary>The dictionary of one request, and the way it takes to the server.</summary>
 public sealed class NakamaRequest(string typeName, NakamaRequestType requestType) : GSObject($".{typeName}")
 {
-    /// <summary>The server writes these into the session's token, which anybody can read; so no credential is among them.</summary>
+    /// <summary>
+    /// The parameters that the server writes into the session's token. Anybody can read that, so no credential is among
+    /// them.
+    /// </summary>
     static readonly string[] SessionVariables = ["requestId", "deviceOS"];
 
-    /// <summary>Exactly one callback runs, on the main thread and never inside this call.</summary>
+    /// <summary>
+    /// Sends the request. Exactly one callback runs, on the main thread and never inside this call.
+    /// </summary>
     public void Send(Action<GSObject>? successCallback, Action<GSObject>? errorCallback, int timeoutMs)
     {
         var connection = NakamaInstance.Instance;
@@ -39,7 +44,7 @@ public sealed class NakamaRequest(string typeName, NakamaRequestType requestType
         }
     }
 
-    /// <summary>An error answer that the client makes itself.</summary>
+    /// <summary>Makes an error answer on the side of the client.</summary>
     internal static GSObject Failure(string type, string? requestId, string error, string? message = null)
     {
         var errors = new GSRequestData().AddString("error", error);

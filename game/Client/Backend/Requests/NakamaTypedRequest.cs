@@ -25,7 +25,7 @@ public abstract class NakamaTypedRequest(string typeName, NakamaRequestType requ
 
     public void SetScriptData(IDataContainer data) => request.AddObject("scriptData", data);
 
-    /// <summary>Without a time-out the connection's own counts.</summary>
+    /// <summary>Sends the request. If no time-out is given, the connection's own counts.</summary>
     public void Send(
         Action<ITypedResponse>? successCallback,
         Action<ITypedResponse>? errorCallback = null,

@@ -26,7 +26,9 @@ public abstract class ActionButtonBase
     public TriggerViews Success { get; } = new();
     public TriggerViews Fail { get; } = new();
 
-    /// <summary>Doesn't ask the filter: the queue does, and tells the player why not.</summary>
+    /// <summary>
+    /// Starts the action without asking its filter: the queue does that, and tells the player why an action is refused.
+    /// </summary>
     public void Click()
     {
         ClearListener();

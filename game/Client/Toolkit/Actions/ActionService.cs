@@ -47,7 +47,8 @@ public sealed class ActionService : IActionService
         Requeue(entity);
         entity.IsDisabled = false;
 
-        // Or one that was parked during a pause would block all behind it, the end of the pause included.
+        // An action that was parked during a pause would otherwise block all behind it, also the one that ends the
+        // pause.
         entity.IsActiveOnPause = false;
     }
 

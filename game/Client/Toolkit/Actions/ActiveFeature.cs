@@ -28,7 +28,9 @@ sealed class ActivateOldestActionSystem(
     }
 }
 
-/// <summary>A pause has no ticks, yet the action that ends it must run.</summary>
+/// <summary>
+/// Activates the oldest action during a pause. A pause has no ticks to wait for, yet the action that ends it must run.
+/// </summary>
 sealed class IfCoreContextIsPausedActivateOldestActionSystem(
     ActionContext actions,
     CoreContext core,

@@ -26,7 +26,9 @@ abstract class BackButtonSystem(DioramaContexts all, IActionService queue)
     protected DioramaContexts All => all;
     protected override IMatcher<ActionEntity> ActionTypeMatcher => ActionMatcher.BackButtonPressedAction;
 
-    /// <summary>Of the tops of all stacks, the one that came last.</summary>
+    /// <summary>
+    /// Each stack of menus has an active one on its top. This is the one that was opened last.
+    /// </summary>
     protected UIEntity? TopMenu => activeMenus.GetEntities().MaxBy(menu => menu.id.value);
 
     protected void AskToQuit()
@@ -66,7 +68,8 @@ sealed class TogglePauseDuringNightSystem(DioramaContexts all, IActionService qu
 
     protected override void ExecuteOn(ActionEntity press)
     {
-        // Before and after the fight nothing shows a pause, and the buttons there would wait for a tick in vain.
+        // The game can be paused only during the fight. Before and after it nothing shows a pause, and the buttons
+        // there would wait for a tick in vain.
         if (All.Contexts.core.IsPause)
             context.CreateEntity().IsUnpauseAction = true;
         else if (All.Contexts.core is { IsNightSpawningStart: true, HasDefeat: false })

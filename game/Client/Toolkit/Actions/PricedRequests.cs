@@ -7,7 +7,10 @@ abstract class AskPriceSystem(ActionContext actions, IMatcher<ActionEntity> kind
     protected sealed override bool Filter(ActionEntity action) =>
         action is { IsDisabled: false, IsAlreadyAskedForConfirmation: false };
 
-    /// <summary>False when nothing is left to pay for, or when a pop-up still asks about another action.</summary>
+    /// <summary>
+    /// Opens the pop-up with the price. False when nothing is left to pay for, or when a pop-up still asks about
+    /// another action.
+    /// </summary>
     protected abstract bool TryAsk(ActionEntity action);
 
     protected sealed override void ExecuteOnEach(ActionEntity action)

@@ -6,7 +6,10 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>Marks interface at the screen's edge over which a drag doesn't move the camera.</summary>
 public interface IBlocksBorderDrag;
 
-/// <summary>Sits on something that the player drags: keeps it under the finger, and pans the camera near the screen's edges.</summary>
+/// <summary>
+/// Keeps the object on which it sits under the finger while the player drags it, and pans the camera near the screen's
+/// edges.
+/// </summary>
 public sealed class CameraBorderDragHandler : DioramaBehaviour
 {
     public float cameraSpeed = 4.5f;

@@ -30,7 +30,9 @@ public abstract class InteractablePlace : DioramaBehaviour, IHeldInteractableUI
     protected override void OnDisable() => interactableUIHolder.Destroy();
 }
 
-/// <summary>Its texts and its focus mask are set in the scene file.</summary>
+/// <summary>
+/// A place on the interface that hands can point at. Its texts and its focus mask are set in the scene file.
+/// </summary>
 public sealed class EmptyInteractableUI : InteractablePlace, IHeldInteractableUI
 {
     public bool useMaskOnFocus { get; set; }

@@ -14,7 +14,9 @@ public sealed class InteractableUIHolder : ISliderDragHandTargetStateListener
 
     public bool isCollectableRewardUIId;
 
-    /// <summary>Empty takes the control's id from its scene file.</summary>
+    /// <summary>
+    /// The id under which the control is found. If it is empty, the control has the id that its scene file gives it.
+    /// </summary>
     public string interactableUIId = "";
     public RewardObjectType collectableRewardType;
 
@@ -85,7 +87,7 @@ public sealed class InteractableUIHolder : ISliderDragHandTargetStateListener
         (listener, isInitialized) = (null, false);
     }
 
-    // A view may be bound before its controls wake, when the id from the file isn't known here yet.
+    // The id from the scene file isn't known here before the control wakes, and a view may be bound before that.
     public void SetEntityId<TId>(TId id)
         where TId : struct => ChangeId(null, text => new EntityInteractableUIId<TId>(text, id));
 
@@ -93,7 +95,9 @@ public sealed class InteractableUIHolder : ISliderDragHandTargetStateListener
 
     public bool IsLocked() => Entity?.IsUILocked ?? true;
 
-    /// <summary>Keeps a double tap from doing two things, except in a fight, where fast hands count.</summary>
+    /// <summary>
+    /// Whether a click counts now. A double tap must not do two things, except in a fight, where fast hands count.
+    /// </summary>
     public bool CanClick() =>
         contexts is not { Button.HasClicked: true, Input.HasTickCount: true }
         || contexts.Contexts.core.IsCombat

@@ -9,7 +9,9 @@ public sealed class NavigationIcon : DioramaBehaviour
     public Transform? Target;
     public Transform? RotateTowardsTargetTransform;
 
-    /// <summary>It turns the other way, as a label that is to stay upright.</summary>
+    /// <summary>
+    /// A part of the icon that must not turn with it, such as a label that is to stay upright.
+    /// </summary>
     public Transform? CounterRotateTowardsTargetTransform;
     public float PaddingLeft;
     public float PaddingBottom;
@@ -26,7 +28,7 @@ public sealed class NavigationIcon : DioramaBehaviour
 
     public enum PositionMode
     {
-        /// <summary>Pulled towards the middle of the view.</summary>
+        /// <summary>The icon is pulled towards the middle of the view.</summary>
         PositionByCameraAngle,
         PositionByOffset,
     }

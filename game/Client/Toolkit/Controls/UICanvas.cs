@@ -17,7 +17,7 @@ public abstract class UICanvas<T> : UIEntityStateView, ICanvasLockedStateListene
 
     public void IsCanvasLockedChanged(bool newValue) => CanvasGroup.Interactable = CanvasGroup.BlocksRays = !newValue;
 
-    /// <summary>The views on it hide themselves.</summary>
+    /// <summary>Does nothing, because the views on the canvas hide themselves.</summary>
     public void IsHideCanvasChanged(bool newValue) { }
 
     protected abstract void AddCanvasComponent(UIEntity entity);

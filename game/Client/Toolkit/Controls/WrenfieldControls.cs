@@ -5,12 +5,12 @@ namespace Wrenfield.Dunmarrow.Diorama;
 [SceneName("Button")]
 public class WrenfieldButton : Button, IHeldInteractableUI, IButton
 {
-    /// <summary>While it is held, it clicks again and again.</summary>
+    /// <summary>Whether the button clicks again and again while it is held.</summary>
     public bool triggerClicksOnPointerDown;
     public float firstTriggerTime = 0.3f;
     public float triggerInterval = 0.3f;
 
-    /// <summary>It ignores the end of a drag across the world.</summary>
+    /// <summary>Whether the button ignores a release that only ends a drag across the world.</summary>
     public bool dontRegisterClickOnInputDrag;
 
     bool hasRepeated;
@@ -58,7 +58,8 @@ public class WrenfieldButton : Button, IHeldInteractableUI, IButton
             InvokeRepeating(NoArgumentClick, firstTriggerTime, triggerInterval);
     }
 
-    // The click of a release comes in the same frame, or not at all if the pointer has left the button.
+    // A button that has clicked repeatedly while it was held must not click once more on its release. That click would
+    // come in the same frame, or not at all if the pointer has left the button.
     public override void OnPointerUp(PointerEventData pointer)
     {
         base.OnPointerUp(pointer);

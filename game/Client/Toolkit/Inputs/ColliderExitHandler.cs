@@ -27,7 +27,7 @@ public sealed class ColliderExitHandler : DioramaBehaviour
         }
     }
 
-    // Of one that is gone nobody knows what kind it was.
+    // Nobody knows whether a collider that is gone was a trigger, so both kinds of exit are reported for it.
     static void Tell(Collider own, Collider? other)
     {
         other = Alive(other);

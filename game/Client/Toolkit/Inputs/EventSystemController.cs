@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>Sees to it that its scene takes the pointer.</summary>
+/// <summary>Switches the pointer's events on when its scene starts.</summary>
 public sealed class EventSystemController : DioramaBehaviour
 {
     protected override void OnStart() => EventSystem.Current.Enabled = true;

@@ -117,7 +117,7 @@ public sealed class ClientExecutor : DioramaBehaviour, IExecutor, IDebugExecutor
     void ReportLoading(bool isBusy)
     {
         var ui = DioramaContexts.SharedInstance.UI;
-        // After a reload the id may be another entity's.
+        // Ids start anew after a reload, so the one that is remembered may belong to another entity by now.
         var entity = ui.TryGetEntityWithId(loadingProgressId) is { HasLoadingProgress: true } own ? own : null;
         if (entity is null && isBusy)
         {

@@ -15,7 +15,7 @@ public abstract class DependantPooledProgressResult<T, TInner> : ExecutablePoole
         set => inner.Value?.Priority = value;
     }
 
-    /// <summary>Null once this job is finished.</summary>
+    /// <summary>The other result that this job depends on; null once the job is finished.</summary>
     protected TInner? Inner => inner.Value;
 
     protected void Init(TInner internalProgressResult)
@@ -25,10 +25,14 @@ public abstract class DependantPooledProgressResult<T, TInner> : ExecutablePoole
         inner.SetValue(internalProgressResult, this);
     }
 
-    /// <summary>Once, when the other result has succeeded; true if that finishes this job.</summary>
+    /// <summary>
+    /// Starts this job's own work when the other result has succeeded. True if that finishes the job.
+    /// </summary>
     protected abstract bool Start(TInner succeeded);
 
-    /// <summary>Its own steps from then on, the first in the same frame.</summary>
+    /// <summary>
+    /// Does a step of this job's own work, the first in the same frame as its start. True when the job is finished.
+    /// </summary>
     protected abstract bool ExecuteExternal();
 
     protected sealed override bool InternalExecute()
@@ -102,7 +106,9 @@ public abstract class RetainableProgressResult<T> : ExecutableProgressResult<T>
     protected override void OnUnretain() => value.UnsetValue(this);
 }
 
-/// <summary>The same after waiting for another result, which it keeps retained too.</summary>
+/// <summary>
+/// A job that first waits for another result, and keeps that retained for as long as anybody retains the job.
+/// </summary>
 public abstract class DependantRetainableProgressResult<T> : RetainableProgressResult<T>
     where T : class, IARC
 {
@@ -110,7 +116,10 @@ public abstract class DependantRetainableProgressResult<T> : RetainableProgressR
     IAsyncResult? inner;
     bool hasStarted;
 
-    /// <summary>False for a pooled inner result, which must not be touched again once it was let go.</summary>
+    /// <summary>
+    /// Whether the other result stays retained once this job is done. False for a pooled one, which must not be touched
+    /// again after it was released.
+    /// </summary>
     protected virtual bool RequiresInternalAsyncResult => true;
 
     protected void Init(IAsyncResult internalProgressResult)

@@ -41,7 +41,7 @@ public abstract class ExecutableProgressResult<T, TProgress> : ProgressResult<T,
     /// <summary>Completes the result no later than in the step that answers true.</summary>
     protected abstract bool InternalExecute();
 
-    /// <summary>After its last step, whatever the outcome.</summary>
+    /// <summary>Called after the last step, whatever the outcome.</summary>
     protected virtual void OnFinished() { }
 }
 
@@ -55,7 +55,10 @@ public abstract class ExecutableProgressResult : ExecutableProgressResult<object
 /// <summary>A job that is reset for its next use once it is done and its last owner has released it.</summary>
 public abstract class ExecutablePooledProgressResult<T, TProgress> : ExecutableProgressResult<T, TProgress>
 {
-    /// <summary>Jobs that come often call <see cref="SingletonsPoolHelper.ReturnGeneric"/> here.</summary>
+    /// <summary>
+    /// Called when the job can be used again. Jobs that come often call <see
+    /// cref="SingletonsPoolHelper.ReturnGeneric"/> here.
+    /// </summary>
     protected virtual void ReturnToPool() { }
 
     protected override void OnUnretain()

@@ -3,16 +3,18 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>Advances jobs once a frame on the main thread. What its waits answer is pooled: retain it to keep it.</summary>
 public interface IExecutor
 {
-    /// <summary>From any thread. The job is retained until the end of the step in which it finishes.</summary>
+    /// <summary>
+    /// Hands over a job, from any thread. The job is retained until the end of the step in which it finishes.
+    /// </summary>
     void Execute(IExecutable executable);
 
-    /// <summary>Does not count as loading.</summary>
+    /// <summary>Waits for all of the results. The wait does not count as loading.</summary>
     IProgressResult WaitFor(params IAsyncResult[] progressResults);
     IProgressResult<T[]> WaitFor<T>(params IAsyncResult<T>[] progressResults);
     IProgressResult WaitFor(IEnumerable<IAsyncResult> progressResults);
     void WaitFor(Action callback, params IAsyncResult[] progressResults);
 
-    /// <summary>After that many unscaled seconds.</summary>
+    /// <summary>Calls back after that many unscaled seconds.</summary>
     void CallDelayed(Action call, float time);
 }
 

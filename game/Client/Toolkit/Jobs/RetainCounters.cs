@@ -22,7 +22,9 @@ interface ICounted
 
 static class ARC
 {
-    /// <summary>A counter of the configured form; the plain one before the start-up has chosen.</summary>
+    /// <summary>
+    /// Creates a counter of the form that the start-up has chosen, or a plain one before that.
+    /// </summary>
     public static IARC Create() => Singletons.ARCFactory?.Create() ?? new UnsafeARC();
 }
 
@@ -100,7 +102,7 @@ public sealed class Retainable<T>
 
     public void SetValue(T? value, object owner)
     {
-        // Releasing it first could send a pooled value back to its pool.
+        // Releasing a value before it is retained anew could send it back to its pool.
         if (ReferenceEquals(value, Value))
             return;
         UnsetValue(owner);

@@ -5,7 +5,7 @@ public interface IUIMenu
 {
     void CloseMenu();
 
-    /// <summary>The back button. A menu that something waits for answers it with no.</summary>
+    /// <summary>Answers a press of the back button. A menu on whose answer something waits says no.</summary>
     void GoBack() => CloseMenu();
     void ActivateMenu();
     void DeactivateMenu();

@@ -22,24 +22,24 @@ public class MenuConfig
 {
     const string AssetFolder = "Moulds/DunmarrowEngineMoulds/Moulds/UI/Asset_Bundles/";
 
-    /// <summary>The menu that it belongs to; none in a record that a state graph has filled.</summary>
+    /// <summary>The menu that has these settings; null in a record that a state graph has filled.</summary>
     public string? name;
 
-    // While it loads.
+    // The next settings apply while the menu loads.
     public bool activateWaitingScreen;
     public bool destroyCollectible;
     public string? assetPath;
     public string? menuParent;
     public string? uiSpaceParent;
 
-    /// <summary>Takes the place of <see cref="uiSpaceParent"/>.</summary>
+    /// <summary>If this object is given, it takes the place of <see cref="uiSpaceParent"/>.</summary>
     [SceneIgnore]
     public SceneObject? uiSpaceParentObject;
     public string? goGlobalName;
     public bool fadeIn;
     public float fadeInTime;
 
-    // Each time it becomes active.
+    // The next settings apply each time the menu becomes active.
     public bool setAsNewStack;
     public bool notStackable;
     public bool checkPanel;
@@ -54,7 +54,7 @@ public class MenuConfig
     public bool enable60Fps;
     public bool deactivateMainCamera;
 
-    // When it closes.
+    // The next settings apply when the menu closes.
     public bool playSoundOnClose;
     public bool destroyCollectableOnClose;
     public bool canBackButtonBeUsed;

@@ -46,7 +46,7 @@ public sealed class ScreenMenu : PopUpMenu
     }
 }
 
-/// <summary>Lies around the edges while the player handles the world.</summary>
+/// <summary>A menu around the edges of the screen, which leaves the world to the player.</summary>
 public sealed class HudMenu : MenuConfig
 {
     public HudMenu()

@@ -16,10 +16,12 @@ public sealed partial class MenuKind(
 
     public string TitleKey => $"Menu_{name}_Title";
 
-    /// <summary>A menu without a text of its own says that there is nothing in it yet.</summary>
+    /// <summary>
+    /// The key of the menu's text. A menu without a text of its own says that there is nothing in it yet.
+    /// </summary>
     public string TextKey => Localization.Has($"Menu_{name}_Text") ? $"Menu_{name}_Text" : "Menu_Plain_Text";
 
-    /// <summary>The class that takes its arguments; null while nobody has written one.</summary>
+    /// <summary>The class of the menu's behaviour; null while nobody has written one.</summary>
     public Type? Behaviour =>
         Array.Find(typeof(MenuKind).Assembly.GetTypes(), type =>
             !type.IsAbstract
@@ -34,7 +36,7 @@ public sealed partial class MenuKind(
 
     public static MenuKind Of<TArgs>() => Cache<TArgs>.Kind;
 
-    /// <summary>With empty arguments.</summary>
+    /// <summary>Opens the menu with empty arguments.</summary>
     public void Open(IMenuService menus) => open(menus);
 
     public UIEntity? EntityIn(UIContext ui) => ui.GetGroup(matcher).GetSingleEntity();

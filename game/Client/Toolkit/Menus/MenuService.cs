@@ -31,7 +31,7 @@ public sealed partial class MenuService : IMenuService, IDisposable
     readonly IGroup<UIEntity> active;
     readonly IGroup<UIEntity> shown;
 
-    // A dictionary that failed to load has been reported; the usual settings keep the game playable.
+    // If the dictionary fails to load, that is reported elsewhere, and these usual settings keep the game playable.
     readonly MenuConfigDictionary fallback = new();
 
     public MenuService(UIContext uiContext, IAsyncResult<MenuConfigDictionary> dictionary)

@@ -27,8 +27,8 @@ public sealed class PlainMenu : UIMenu
     protected override MenuKind Kind => field ??= MenuKind.Named(Name);
 
     /// <summary>
-    /// The layout for a menu without a file: its texts and a close button. That of a heads-up display leaves the world
-    /// in reach.
+    /// Returns the layout for a menu without a file: its texts and a close button. The layout of a heads-up display
+    /// leaves the world in reach.
     /// </summary>
     public static Template TemplateFor(MenuKind kind, MenuConfig config)
     {

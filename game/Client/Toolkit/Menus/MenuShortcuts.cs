@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-// For buttons and animations that open or close a menu without a menu's behaviour around them.
+// These behaviours are for buttons and animations that open or close a menu without a menu's behaviour around them.
 
 public sealed class LoadNewMenues : DioramaBehaviour
 {
@@ -14,7 +14,7 @@ public sealed class LoadNewMenues : DioramaBehaviour
 
     public void LoadGalaxy_UI() => Menus.OpenGalaxy_UI(true);
 
-    /// <summary>No action waits for the name.</summary>
+    /// <summary>The menu is opened without an action, since none waits for the name here.</summary>
     public void LoadClaimPlayerDisplayName() =>
         Menus.OpenClaimPlayerDisplayName(ActionEntityId.Empty, true, asGlobalPopup: true);
 
@@ -40,6 +40,6 @@ public sealed class UnloadNewMenues : DioramaBehaviour
 
 public sealed class OpenEnemiesWikiPopUp : DioramaBehaviour
 {
-    /// <summary>It opens at its start, whatever the enemy.</summary>
+    /// <summary>The wiki opens at its start, whatever enemy is named.</summary>
     public void OpenWikiPopUp(string enemy) => Singletons.MenuService.OpenWiki_PopUp(true);
 }

@@ -42,7 +42,9 @@ public abstract class PricedMenu<TArgs>
     public virtual void CheckHasEnoughCurrency() =>
         hasEnoughCurrencyViews.Value = Singletons.CurrenciesAndResourcesService.CanAfford(requiredCurrencyViews.Value);
 
-    /// <summary>Listens to what names the price, and to all else that the menu shows.</summary>
+    /// <summary>
+    /// Registers listeners for what the price depends on, and for all else that the menu shows.
+    /// </summary>
     protected abstract void InitializeListener(IListenerHandle listener);
 
     protected void ShowPrice(Costs price)

@@ -3,7 +3,10 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>The behaviour on the root of a menu's file. It ties the object to the menu's entity while it is enabled.</summary>
 public abstract partial class UIMenu : DioramaBehaviour, IUIMenu, IUpdatable
 {
-    /// <summary>While its state can be left by "Clicked" or "Close", closing only sends these; the graph closes for good.</summary>
+    /// <summary>
+    /// The state graph that animates the closing. While its state can be left by "Clicked" or "Close", closing the menu
+    /// only sends these events, and the graph closes it for good.
+    /// </summary>
     public StateGraphFSM? CloseFSM;
     public BoolViews IsActivatedViews = new();
 
@@ -15,7 +18,9 @@ public abstract partial class UIMenu : DioramaBehaviour, IUIMenu, IUpdatable
     protected abstract MenuKind Kind { get; }
     protected IMatcher<UIEntity> MenuMatcher => Kind.Matcher;
 
-    /// <summary>Null before it has attached itself and after it was closed.</summary>
+    /// <summary>
+    /// The menu's entity; null before this object has attached itself, and after the menu was closed.
+    /// </summary>
     protected UIEntity? MenuEntity =>
         ui is not null && Kind.EntityIn(ui) is { HasUIMenuReference: true } menu && menu.UIMenuReference.UIMenu == this
             ? menu
@@ -88,10 +93,12 @@ public abstract partial class UIMenu : DioramaBehaviour, IUIMenu, IUpdatable
             Log.Info($"[Menu] {subject}: {step}");
     }
 
-    /// <summary>After it has attached itself and got its arguments.</summary>
+    /// <summary>Called when the menu has attached itself and got its arguments.</summary>
     protected virtual void Init() { }
 
-    /// <summary>When a menu that was attached is disabled. Its views and action buttons are cleared afterwards.</summary>
+    /// <summary>
+    /// Called when an attached menu is disabled. Its views and action buttons are cleared afterwards.
+    /// </summary>
     protected virtual void CleanUp() { }
 
     protected override void OnEnable()
@@ -112,7 +119,7 @@ public abstract partial class UIMenu : DioramaBehaviour, IUIMenu, IUpdatable
         HotReload.Current.Replacing += HandOver;
         menu.AddUIMenuReference(this);
 
-        // Its arguments may have made it close again.
+        // The arguments may have made the menu close again.
         if (MenuEntity is null)
             return;
 
@@ -139,7 +146,7 @@ public abstract partial class UIMenu : DioramaBehaviour, IUIMenu, IUpdatable
         Views.ClearAllOf(this);
     }
 
-    // An object that no load has made, as after a hot reload, is not counted.
+    // Only an object that a load has made holds its bundle. After a hot reload there are others.
     void Release()
     {
         if (Get<BundleHold>() is { IsHeld: true } && Singletons.AssetArc is { } counter)
@@ -192,8 +199,8 @@ public abstract class UIMenu<TMenuArgs> : UIMenu
     protected sealed override MenuKind Kind => MenuKind.Of<TMenuArgs>();
 
     /// <summary>
-    /// When it is shown, and each time it is opened again with other arguments. They belong to the entity: copy what
-    /// you need later.
+    /// Called when the menu is shown, and each time it is opened again with other arguments. The arguments belong to
+    /// the entity: copy what you need later.
     /// </summary>
     [SceneIgnore]
     public abstract void Init(TMenuArgs args);

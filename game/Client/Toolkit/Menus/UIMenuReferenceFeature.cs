@@ -19,10 +19,10 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 )]
 public sealed partial class UIMenuReferenceFeature : Feature;
 
-/// <summary>A menu that has loaded goes on top of the active one.</summary>
+/// <summary>Puts a menu that has loaded on top of the active one.</summary>
 public sealed class SetUIMenuConfigActiveOnAddedSystem(UIContext ui) : GroupEventSystem<UIEntity, UIContext>(ui)
 {
-    // One that is on its way out would take the newcomer along, or leave it standing on nothing.
+    // A menu on its way out is no base for the new one: it would take it along, or leave it standing on nothing.
     readonly IGroup<UIEntity> active = ui.GetGroup(
         UIMatcher.AllOf(UIMatcher.UIMenuConfig, UIMatcher.UIMenuActive).NoneOf(UIMatcher.Destroy)
     );
@@ -87,14 +87,14 @@ public sealed class DestroyUIMenuOnOtherMenuClosesSystem(UIContext ui) : Context
     }
 }
 
-/// <summary>A menu that only waited for those on top of it goes with the last of them.</summary>
+/// <summary>Destroys a menu that only waited for those on top of it, together with the last of them.</summary>
 public abstract class DestroyUIMenuWhenActiveSystem(UIContext ui) : ContextReactiveSystem<UIEntity, UIContext>(ui)
 {
     readonly IGroup<UIEntity> waiting = ui.GetGroup(
         UIMatcher.AllOf(UIMatcher.UIMenuDestroyWhenActive).NoneOf(UIMatcher.Destroy)
     );
 
-    // A whole chain of them goes in one pass, or the lower ones would be active for a frame.
+    // A whole chain of waiting menus goes in one pass, or the lower ones would be active for a frame.
     protected override void ExecuteOnce()
     {
         for (var before = -1; before != waiting.count; )
@@ -150,7 +150,8 @@ public sealed class SetUIMenuConfigActiveOnDestroySystem(UIContext ui) : Context
                 continue;
             }
 
-            // A whole stack is gone. The others were active all along, but the screen still has its settings.
+            // All menus of one stack have closed. Those of the other stacks were active all along, but the screen still
+            // has the settings of the closed ones.
             foreach (var other in staying)
                 other.UIMenuReference.UIMenu.ActivateMenu();
         }
@@ -209,7 +210,7 @@ public sealed class ActivateMenuOnMenuActiveComponentSystem(UIContext ui) : Grou
 
     protected override void EntityAdded(UIEntity menu)
     {
-        // Its arguments may have made it close again.
+        // The arguments may have made the menu close again.
         if (menu.HasUIMenuReference)
             menu.UIMenuReference.UIMenu.ActivateMenu();
     }
@@ -221,7 +222,7 @@ public sealed class CallDeactivateWhenUIMenuIsDeactivatedSystem(UIContext ui)
     protected override IMatcher<UIEntity> Matcher =>
         UIMatcher.AllOf(UIMatcher.UIMenuReference, UIMatcher.UIMenuConfig).NoneOf(UIMatcher.UIMenuActive);
 
-    // An earlier handler of the same change may have pushed it already.
+    // An earlier handler of the same change may have made the menu active again.
     protected override void EntityAdded(UIEntity menu)
     {
         if (menu is { IsUIMenuActive: false, HasUIMenuReference: true })

@@ -12,7 +12,7 @@ public sealed partial class FixedCountScrollSnapFeature : Feature
     public const int PageSize = 10;
 }
 
-/// <summary>A page has arrived. Rows that came into view meanwhile are asked for now.</summary>
+/// <summary>Asks for the rows that came into view while a page was on its way.</summary>
 public sealed class RunQueuedUpdateSystem(UIContext ui) : UIChangedSystem(ui, UIMatcher.UpdateRequest)
 {
     protected override void ExecuteOnEach(UIEntity list)
@@ -20,7 +20,8 @@ public sealed class RunQueuedUpdateSystem(UIContext ui) : UIChangedSystem(ui, UI
         if (list.HasUpdateRequest)
             return;
 
-        // A row behind the end is about to leave the list. Asking for it would never come to an end.
+        // A row behind the end is about to leave the list. No page would ever bring it, so it would be asked for
+        // without end.
         var count = list.HasTotalCount ? list.TotalCount.Value : int.MaxValue;
         var missing = context
             .GetEntitiesWithPartOfFixedCountScrollSnap(list.id)
@@ -32,7 +33,10 @@ public sealed class RunQueuedUpdateSystem(UIContext ui) : UIChangedSystem(ui, UI
     }
 }
 
-/// <summary>The page begins a little before the row, so that scrolling back a bit needs no other.</summary>
+/// <summary>
+/// Asks for the page around a row that has come into view. The page begins a little before the row, so that scrolling
+/// back a bit needs no other.
+/// </summary>
 public sealed class RunRequestedUpdateSystem(UIContext ui)
     : UIAddedSystem(
         ui,

@@ -2,7 +2,10 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 public interface ILoadingProgressFactory
 {
-    /// <summary>One more thing that the loading process waits for. The caller fills it, and marks it as done.</summary>
+    /// <summary>
+    /// Makes the entity of one more thing that the loading process waits for. The caller fills it, and marks it as
+    /// done.
+    /// </summary>
     UIEntity Create(UIContext uiContext);
 }
 

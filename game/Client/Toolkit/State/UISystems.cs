@@ -19,7 +19,7 @@ public abstract class UIChangedSystem(UIContext ui, IMatcher<UIEntity> trigger)
     protected sealed override bool Filter(UIEntity entity) => entity.isEnabled;
 }
 
-/// <summary>Ends an entity that only tells of an event. The rest of the pass still sees it.</summary>
+/// <summary>Destroys an entity that only tells of an event. The rest of the pass still sees it.</summary>
 public abstract class UIOneShotSystem(UIContext ui, IMatcher<UIEntity> trigger) : UIAddedSystem(ui, trigger)
 {
     protected sealed override void ExecuteOnEach(UIEntity entity) => entity.IsDestroy = true;

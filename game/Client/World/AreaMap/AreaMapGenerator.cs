@@ -38,7 +38,7 @@ public sealed class AreaMapGenerator : DioramaBehaviour
     [SceneIgnore]
     public Texture? renderTexture { get; private set; }
 
-    /// <summary>As of the last frame that changed them, from the top left.</summary>
+    /// <summary>The map as of the last frame that changed it, from the top left.</summary>
     public ReadOnlySpan<byte> Pixels => pixels;
 
     [SceneIgnore]

@@ -9,7 +9,7 @@ namespace AreaMap
         [SceneIgnore]
         public CircleArea circleArea { get; } = new();
 
-        /// <summary>From the world into the map's own space.</summary>
+        /// <summary>Converts a place in the world into the map's own space.</summary>
         public abstract Vector2 NormalizePosition(Vector2 position);
 
         [SceneIgnore]

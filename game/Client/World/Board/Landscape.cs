@@ -8,7 +8,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 [SceneData]
 public sealed class Trail
 {
-    /// <summary>Each follows the one before along an axis.</summary>
+    /// <summary>The corners of the way. Each follows the one before along an axis.</summary>
     public List<Vector2> corners = [];
 }
 
@@ -58,13 +58,16 @@ public sealed class Landscape : DioramaBehaviour
         "Bush/",
     ];
 
-    /// <summary>Of the world that is covered, around the middle of the board.</summary>
+    /// <summary>The size of the part of the world that is covered, around the middle of the board.</summary>
     public Vector2 extent = new(80, 52);
 
     /// <summary>The cells between the buildable ones and the first trees.</summary>
     public float meadow = 2;
 
-    /// <summary>Trees and rocks out there can't be gathered, so they stand back behind those of the village.</summary>
+    /// <summary>
+    /// The tint of the woods around the village. Trees and rocks out there can't be gathered, so they stand back behind
+    /// those of the village.
+    /// </summary>
     public Color woodsTint = Color.White;
 
     public List<Trail> trails = [];

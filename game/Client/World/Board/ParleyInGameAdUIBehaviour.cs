@@ -12,7 +12,7 @@ public sealed class ParleyInGameAdUIBehaviour : DioramaBehaviour
 
     void OnCompleted(bool successful)
     {
-        // The answer can come when the game has been loaded anew, and the next behaviour has asked for itself.
+        // The answer can come after the game was loaded anew. The next behaviour has then asked for itself.
         if (IsDestroyed)
             return;
 

@@ -8,7 +8,7 @@ public sealed class Figure : DioramaBehaviour
     const float FadeRate = 9;
     const float LyingSeconds = 1.1f;
 
-    // Dark rather than clear, so that its eyes still shine.
+    // A hidden body is dark rather than clear, so that its eyes still shine.
     static readonly Color hiddenColor = Color.FromRgb(0x283048).WithAlpha(0.65f);
     static readonly Color markedColor = Color.FromRgb(0xFF9A86);
     static readonly Color markedHighlight = Color.FromRgb(0xFFE066);
@@ -16,10 +16,12 @@ public sealed class Figure : DioramaBehaviour
     /// <summary>The clip of the atlas that the first special state plays.</summary>
     public string special01 = "special01";
 
-    /// <summary>Its shadow while it flies.</summary>
+    /// <summary>The shadow of the body while it flies.</summary>
     public SceneObject? groundMark;
 
-    /// <summary>The rim and the silhouette by which it is found at night, unless it hides or is dead.</summary>
+    /// <summary>
+    /// The colour of the rim and the silhouette by which the body is found at night, unless it hides or is dead.
+    /// </summary>
     public Color highlight = Color.Clear;
 
     float flash;
@@ -29,14 +31,16 @@ public sealed class Figure : DioramaBehaviour
 
     public SpriteRenderer Body => field ??= Get<SpriteRenderer>()!;
 
-    /// <summary>Such as "unit/Zombie".</summary>
+    /// <summary>The name of the body's picture, such as "unit/Zombie".</summary>
     [SceneIgnore]
     public string Picture => field ??= GetInParents<Mould>()?.Picture ?? "unit/Zombie";
 
     string CallSound => field ??= SoundOf("call");
     string DeathSound => field ??= SoundOf("die");
 
-    /// <summary>Clips that aren't given are those of its picture.</summary>
+    /// <summary>
+    /// Makes the state machine for the body's clips. Those that aren't given are the clips of its picture.
+    /// </summary>
     public IUnitAnimationStateMachine CreateStateMachine(
         DioramaAnimationClips? idle = null,
         DioramaAnimationClips? walk = null,
@@ -58,7 +62,7 @@ public sealed class Figure : DioramaBehaviour
             DeathAnimationClips = death is null ? Clips("die") : null,
         };
 
-    /// <summary>For a figure that no view steers.</summary>
+    /// <summary>Plays an idle clip, for a figure that no view steers.</summary>
     public void Stand() => Get<Animator>()!.Play($"{Picture}/idle/{EngineRandom.Shared.Next(5, 8)}");
 
     public void Flash() => flash = FlashSeconds;
@@ -83,7 +87,7 @@ public sealed class Figure : DioramaBehaviour
         Audio.PlayAt(DeathSound, Transform.Position);
     }
 
-    // It comes out of nothing, so that nobody is seen to pop up.
+    // The body fades in, so that nobody is seen to pop up.
     protected override void OnEnable() =>
         (Body.Color, Body.Flash, flash, diedAt) = (Body.Color.WithAlpha(0), 0, 0, null);
 

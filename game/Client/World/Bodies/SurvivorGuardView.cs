@@ -19,7 +19,9 @@ public sealed class SurvivorGuardView
     public BoolViews isKnockedOutViews = new();
     public BoolViews isSkilledViews = new();
 
-    /// <summary>He can't leave his spot, and sparks fly around his head.</summary>
+    /// <summary>
+    /// Whether the guard is stunned. He can't leave his spot then, and sparks fly around his head.
+    /// </summary>
     public BoolViews isStunnedViews = new();
     public Shape2DViews attackRangeViews = new();
 
@@ -67,7 +69,7 @@ public sealed class SurvivorGuardView
         if (
             Core.TryGetEntityWithId(RawValue) is not { HasTransform: true } survivor
             || Core.SpotOf(survivor) is not { HasTransform: true } spot
-            // The base editor may have put his building away.
+            // The base editor may have put the building of his spot away.
             || Core.BuildingOf(spot) is { HasTransform: false }
             || !(
                 Core.IsCombat || DayPhases.Now == DayPhase.Night

@@ -40,25 +40,27 @@ public sealed class SurvivorPathfindingView
     public Vector3Views survivorPositionViews = new();
     public Figure figure = null!;
 
-    /// <summary>A set that is left out comes from the atlas, by the figure's picture.</summary>
+    /// <summary>A set of clips that is left out comes from the atlas, by the figure's picture.</summary>
     public DioramaAnimationClips? IdleAnimationClips;
     public DioramaAnimationClips? WalkAnimationClips;
     public DioramaAnimationClips? AttackAnimationClips;
     public DioramaAnimationClips? Special01AnimationClips;
     public DioramaAnimationClips? Special02AnimationClips;
 
-    /// <summary>Cells a second. It follows his pace.</summary>
+    /// <summary>His speed in cells a second, which follows his pace.</summary>
     public float MaxSpeed = StrollSpeed;
     public int idleMin = 1;
     public int idleMax = 5;
 
-    /// <summary>From the middle of a building of that size to where its worker stands, in cells.</summary>
+    /// <summary>
+    /// The way from the middle of a building of that size to the place of its worker, in cells.
+    /// </summary>
     public Vector2 OneByOneOffset = new(0, -0.95f);
     public Vector2 OneByThreeOffset = new(-0.95f, 0);
     public Vector2 TwoByTwoOffset = new(0, -1.45f);
     public Vector2 ThreeByThreeOffset = new(0, -1.95f);
 
-    /// <summary>Also for all other sizes.</summary>
+    /// <summary>This offset also serves for all other sizes.</summary>
     public Vector2 FourByFourOffset = new(0, -2.85f);
 
     SurvivorStatusType? status;
@@ -75,10 +77,10 @@ public sealed class SurvivorPathfindingView
     Vector2? place;
     Int2 facing;
 
-    /// <summary>Where he is wanted. Without one he strolls.</summary>
+    /// <summary>The place where he is wanted. Without one he strolls.</summary>
     Vector2? destination;
 
-    /// <summary>Where he comes out again, once he has gone up to his spot.</summary>
+    /// <summary>The place where he comes out again, once he has gone up to his spot.</summary>
     Vector2? exit;
     Task<IPath>? search;
     bool isSearchOutdated;
@@ -88,7 +90,7 @@ public sealed class SurvivorPathfindingView
     float idleSeconds;
     float strokeSeconds;
 
-    /// <summary>He has gone up to his spot.</summary>
+    /// <summary>Whether he has gone up to his spot.</summary>
     [SceneIgnore]
     public bool IsOnGuard { get; private set; }
 
@@ -104,7 +106,8 @@ public sealed class SurvivorPathfindingView
     bool IsHeldUp =>
         status is null || isCombat || isBaseEditor || Core is not { HasCostField: true, HasLightField: true };
 
-    // Who strolled unseen over the ruins would be walled in by their repair.
+    // Whether he may stroll. In a destroyed village he would stroll unseen over the ruins, and their repair would wall
+    // him in.
     bool MayStroll => status == SurvivorStatusType.Available && !isEvening && !isVillageDestroyed;
 
     CoreEntity? Work =>
@@ -131,7 +134,8 @@ public sealed class SurvivorPathfindingView
     {
         base.TransformChanged(newValue);
 
-        // The simulation has him inside the building of his spot, or without one far out in the woods.
+        // The simulation has him inside the building of his spot or, without a spot, far out in the woods. So he starts
+        // at the door if there is one.
         if (place is null)
             MoveTo(Door ?? newValue.Position.Convert());
     }
@@ -272,7 +276,8 @@ public sealed class SurvivorPathfindingView
 
     UnitAnimationStates Act()
     {
-        // First, so that no search ends in the frame that began it, however quick the worker is.
+        // A finished search is taken over before anything else. So none ends in the frame that began it, however quick
+        // the worker is.
         if (search is { IsCompleted: true } found)
             Take(found);
 

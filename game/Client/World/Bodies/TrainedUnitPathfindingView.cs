@@ -25,12 +25,12 @@ public sealed class TrainedUnitPathfindingView
     public FloatViews WalksSpeed = new();
     public Figure figure = null!;
 
-    /// <summary>The longest step, in cells. There are thirty in a second.</summary>
+    /// <summary>The longest step of the unit, in cells. There are thirty steps in a second.</summary>
     public float MaxSpeed = 0.025f;
     public int idleMin = 1;
     public int idleMax = 5;
 
-    /// <summary>A set that is left out comes from the atlas, by the figure's picture.</summary>
+    /// <summary>A set of clips that is left out comes from the atlas, by the figure's picture.</summary>
     public DioramaAnimationClips? IdleAnimationClips;
     public DioramaAnimationClips? WalkAnimationClips;
     public DioramaAnimationClips? AttackAnimationClips;
@@ -142,7 +142,10 @@ public sealed class TrainedUnitPathfindingView
         return UnitAnimationStates.Walk;
     }
 
-    /// <summary>A camp that moves is followed once the present stroll is over, and when it has been put down.</summary>
+    /// <summary>
+    /// Chooses where the unit goes next. It follows a camp that moves only after the present stroll, and when the camp
+    /// has been put down.
+    /// </summary>
     void ChooseWay()
     {
         if (inSubVillage)

@@ -24,7 +24,7 @@ public sealed class DioramaAnimationClips
     public AnimationClip? UpLeftAnimation;
     public AnimationClip? UpRightAnimation;
 
-    /// <summary>On the screen: x -1 is left, y -1 is down.</summary>
+    /// <summary>Returns the clip for a direction on the screen: x -1 is left, y -1 is down.</summary>
     public AnimationClip? Towards(int x, int y) =>
         (x, y) switch
         {
@@ -46,11 +46,14 @@ public interface IUnitAnimationStateMachine
     /// <summary>Asks for a state in a direction, and tells the state that the caller is to regard as current.</summary>
     UnitAnimationStates UpdateState(UnitAnimationStates newState, int moveDirectionIndexX, int moveDirectionIndexY);
 
-    /// <summary>Pins a state until it is released.</summary>
+    /// <summary>Holds the body in a state until that is released.</summary>
     void SetLockedState(UnitAnimationStates newState);
     void ReleaseLockedState();
 
-    /// <summary>The multiplier speeds up the picture only; a clip counts as done by the speed alone.</summary>
+    /// <summary>
+    /// Changes the speed of the clips. The multiplier speeds up the picture only; a clip counts as done by the speed
+    /// alone.
+    /// </summary>
     void ChangeAnimationSpeed(float animationSpeed, float animationSpeedMultiplier = 1);
     void Reset();
 }
@@ -73,7 +76,7 @@ public sealed class DioramaAnimatorStateMachine(
     float speed;
     float speedMultiplier;
 
-    /// <summary>For a body that falls the way it faces.</summary>
+    /// <summary>The clips for a body that falls the way it faces.</summary>
     public DioramaAnimationClips? DeathAnimationClips { get; init; }
 
     bool IsPlaying => playing is { Loops: false } && Time.UnscaledNow < startTime + playing.Length / speed;

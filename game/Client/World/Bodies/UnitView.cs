@@ -51,7 +51,7 @@ public class UnitView
     public BoolViews InConsumableRangeViews = new();
     public UnitGetHitTweenParameters HitTweenParameters = new();
 
-    /// <summary>A set that is left out comes from the atlas, by the figure's picture.</summary>
+    /// <summary>A set of clips that is left out comes from the atlas, by the figure's picture.</summary>
     public DioramaAnimationClips? IdleAnimationClips;
     public DioramaAnimationClips? WalkAnimationClips;
     public DioramaAnimationClips? AttackAnimationClips;

@@ -13,7 +13,7 @@ public sealed class AssetBundleLoadingJob(string name, IBundleProgressResult[] d
     public bool IsLoaded => Result?.Bundle is { IsUnloaded: false };
     public int TotalRetainCount => RetainCount + (Result?.RetainCount ?? 0);
 
-    /// <summary>Then the next request for its name starts anew.</summary>
+    /// <summary>Whether the bundle is gone. The next request for its name then starts anew.</summary>
     public bool IsDisposed =>
         WasDisposed
         || (IsDone && Result is not { IsDisposed: false })

@@ -1,6 +1,8 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>Keeps the handles that it stands on retained for as long as it has an owner itself.</summary>
+/// <summary>
+/// A hold that keeps the handles it depends on retained for as long as it has an owner itself.
+/// </summary>
 public abstract class BundleHandleBase(IBundleHandle[] parents) : IBundleHandle, ICounted
 {
     readonly IARC arc = ARC.Create();
@@ -96,7 +98,7 @@ public class ObjectBundleHandle(IBundleHandle? bundle, EngineObject asset)
     public override string ToString() => $"{GetType().Name}: {asset}";
 }
 
-/// <summary>For an asset that came from no bundle, such as a template made in code.</summary>
+/// <summary>A hold on an asset that came from no bundle, such as a template made in code.</summary>
 public sealed class FakeObjectBundleHandle(EngineObject asset) : ObjectBundleHandle(null, asset);
 
 public sealed class SceneBundleHandle(IBundleHandle bundle, Scene scene)

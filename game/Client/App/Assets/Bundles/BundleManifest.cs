@@ -16,7 +16,7 @@ public sealed class BundleInfo : IJsonOnDeserialized
     public bool indexed;
     public string name = "";
 
-    /// <summary>Only the assets of published bundles can be asked for.</summary>
+    /// <summary>Whether assets of the bundle can be asked for.</summary>
     public bool published;
     public string variant = "";
 
@@ -56,7 +56,7 @@ public sealed class BundleInfo : IJsonOnDeserialized
 
     public static BundleInfo Parse(string json) => BundleJson.Read<BundleInfo>(json);
 
-    /// <summary>Either figure is enough.</summary>
+    /// <summary>Whether the bundle has this content. Either figure is enough to tell.</summary>
     public bool IsSameVersion(uint otherCrc, string otherHash) =>
         crc == otherCrc || string.Equals(hash, otherHash, StringComparison.OrdinalIgnoreCase);
 
@@ -99,7 +99,9 @@ public sealed class BundleManifest
     public string Version { get; }
     public string DefaultVariant { get; }
 
-    /// <summary>Always begins with no variant and the default one.</summary>
+    /// <summary>
+    /// The variants that are in use. The list always begins with no variant and the default one.
+    /// </summary>
     public string[] ActiveVariants
     {
         get => activeVariants;
@@ -126,14 +128,17 @@ public sealed class BundleManifest
             ? ""
             : bundleInfos.CountBy(info => info.variant).MaxBy(variant => variant.Value).Key;
 
-    /// <summary>A variant in the name is ignored.</summary>
+    /// <summary>Finds a bundle by its name. A variant in the name is ignored.</summary>
     public BundleInfo? GetBundleInfo(string bundleName) =>
         bundles.GetValueOrDefault(Path.ChangeExtension(bundleName, null));
 
     public BundleInfo[] GetBundleInfos(IEnumerable<string>? bundleNames) =>
         [.. (bundleNames ?? []).Select(GetBundleInfo).OfType<BundleInfo>().Distinct()];
 
-    /// <summary>Each once, depth first. A loop back to the bundle itself is an error.</summary>
+    /// <summary>
+    /// Returns the bundles that a bundle needs, each once and depth first. A loop back to the bundle itself is an
+    /// error.
+    /// </summary>
     public BundleInfo[] GetDependencies(string bundleName, bool recursive)
     {
         List<BundleInfo> found = [];
@@ -191,7 +196,7 @@ public sealed class BundleManifest
     }
 }
 
-/// <summary>The documents about bundles hold their public fields, on one line.</summary>
+/// <summary>Reads and writes the documents about bundles. They hold the public fields, on one line.</summary>
 static class BundleJson
 {
     static readonly JsonSerializerOptions options = new()

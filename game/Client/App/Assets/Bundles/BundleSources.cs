@@ -22,10 +22,14 @@ public abstract class BundleJob : ExecutableProgressResult<IBundle, DownloadProg
 /// <summary>Where the bundles of one manifest come from.</summary>
 public interface IBundleSource
 {
-    /// <summary>Whether a failure may pass, as that of a download does.</summary>
+    /// <summary>
+    /// Whether a failure may pass, as that of a download does, so that another try is worth it.
+    /// </summary>
     bool IsWorthRetrying { get; }
 
-    /// <summary>A result without a bundle means that it only went into the cache, and must be asked for again.</summary>
+    /// <summary>
+    /// Opens a bundle. A result without one means that the file only went into the cache, and must be asked for again.
+    /// </summary>
     IAsyncResult<IBundle> Open(string bundleName, IBundle[] dependencies);
 }
 

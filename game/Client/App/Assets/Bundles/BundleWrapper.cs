@@ -23,7 +23,8 @@ public sealed class BundleWrapper(string name, AssetBundle assetBundle, IBundle[
 
     public override string ToString() => $"{Name} ({nameof(BundleWrapper)})";
 
-    // Manifests put every path under "Assets/"; the content folder has no such level.
+    // Returns the path by which the bundle knows an asset. Manifests put every path under "Assets/"; the content folder
+    // has no such level.
     string PathOf(string asset) =>
         !assetBundle.Contains(asset) && asset.StartsWith(StringComparerX.AssetsFolder, StringComparison.Ordinal)
             ? asset[StringComparerX.AssetsFolder.Length..]

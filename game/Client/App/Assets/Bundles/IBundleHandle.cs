@@ -9,7 +9,7 @@ public interface IBundle
     string[] Dependencies { get; }
     long Size { get; }
 
-    /// <summary>Without a type, the asset is what its file's ending says.</summary>
+    /// <summary>Loads an asset. Without a type, the ending of its file says what it is.</summary>
     EngineObject LoadAsset(string name, Type? type = null);
     Operation<EngineObject> LoadAssetAsync(string name, Type? type = null);
     string[] GetAllAssetPaths();
@@ -62,6 +62,6 @@ public interface IBundleProgressResult : IProgressResult<IBundleBundleHandle>, I
     bool IsDisposed { get; }
     bool IsLoaded { get; }
 
-    /// <summary>The owners of the job and of its handle.</summary>
+    /// <summary>How many owners the job and its handle have together.</summary>
     int TotalRetainCount { get; }
 }

@@ -5,11 +5,11 @@ public interface IBundleManager : IDisposable
 {
     IBundleProgressResult[] AllBundles { get; }
 
-    /// <summary>Null unless it has loaded; it never starts a load.</summary>
+    /// <summary>Returns a bundle that has been loaded, or else null. It never starts a load.</summary>
     IBundleBundleHandle? LoadBundle(string name);
     IBundleProgressResult LoadBundleAsync(string name);
 
-    /// <summary>Those that nobody retains.</summary>
+    /// <summary>Unloads the bundles that nobody retains.</summary>
     void UnloadUnusedBundles();
     void UnloadOnlineAssetBundles();
     void SetOnlineBundleHandling(IBundleLoader onlineBundleLoader, IBundleCache onlineBundleCache);
@@ -19,7 +19,7 @@ public interface IBundleLoader : IDisposable
 {
     BundleInfo? GetBundleInfo(string bundleName);
 
-    /// <summary>The bundles it needs are asked of the manager first.</summary>
+    /// <summary>Loads a bundle. Those that it needs are asked of the manager first.</summary>
     IBundleProgressResult LoadAsync(string name, IBundleManager bundleManager);
 }
 

@@ -12,7 +12,7 @@ public static class PackagedBundles
     const string BundleFolder = "AssetBundles";
     const string BalanceFolder = "balance";
 
-    // The engine reads these by itself.
+    // The engine reads these folders by itself, so no bundle holds them.
     static readonly string[] engineFolders = [BundleFolder, BalanceFolder, "art", "fonts", "Texts", "scripts"];
 
     static string Root => EngineApplication.ContentFolder;
@@ -49,7 +49,8 @@ public static class PackagedBundles
         return new(Content, "", "", 0, files.Sum(file => file.Length), ".", published: true, assets);
     }
 
-    // Its documents are read through the bundle's handle, so the manifest need not list them.
+    // Describes the bundle of the balance data. Its documents are read through the bundle's handle, so the manifest
+    // need not list them.
     static BundleInfo DescribeBalance()
     {
         var hashFile = Path.Combine(Root, BalanceFolder, "hash.txt");
@@ -88,7 +89,7 @@ public sealed class OfflineAssetBundleLoadingJob(string bundleName, IBundle[] de
             return false;
 
         var bundle = request.Result ?? throw new BundleLoadingException($"Bundle at path: {path}");
-        // The packaged version is the one in use, so those that were downloaded only take room.
+        // The packaged version is the one in use, so versions of the bundle that were downloaded only take room.
         BundleCache.Clear(DownloadableConfig.GetShortCodeFromName(bundleName, EngineApplication.Platform.ToString()));
         SetResult(new BundleWrapper(bundleName, bundle, dependencies));
         return true;

@@ -13,7 +13,10 @@ public interface IPathInfoParser
     string GetBundleName(string bundleName);
 }
 
-/// <summary>A path that the manifest doesn't list as it is stands for its file, by <see cref="ContentPaths"/>.</summary>
+/// <summary>
+/// Takes its knowledge from a manifest. A path that the manifest doesn't list as it is stands for its file, by <see
+/// cref="ContentPaths"/>.
+/// </summary>
 public sealed class AutoMappingPathInfoParser : IPathInfoParser
 {
     readonly BundleManifest manifest;

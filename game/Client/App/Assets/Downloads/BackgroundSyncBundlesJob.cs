@@ -1,6 +1,8 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>Downloads a strategy's bundles behind those that the player waits for, and ends with their offers.</summary>
+/// <summary>
+/// Downloads a strategy's bundles behind those that the player waits for. Its result is what the server says of each.
+/// </summary>
 public sealed class BackgroundSyncBundlesJob : ExecutableProgressResult<Dictionary<string, DownloadableConfig>>
 {
     readonly Dictionary<string, DownloadableConfig> downloadables;

@@ -15,7 +15,7 @@ public interface IBundleConfigProvider
     IEnumerable<string> GetAllBundleNames();
     bool IsSyncValid(string bundleName);
 
-    /// <summary>Fails if the address has expired.</summary>
+    /// <summary>Returns what the server has said of a bundle. Fails if the address has expired.</summary>
     BundleConfig GetSync(string bundleName);
     BundleConfig TryGetSync(string bundleName);
     BundleConfig GetWithoutUrlSync(string bundleName);
@@ -73,7 +73,7 @@ public sealed class ClientBundleConfigProvider(
         return configs.Count == 0 ? EmptyResult.Instance : Ask(configs.Values.First().shortCode);
     }
 
-    // A reply names all bundles, so those whose addresses expire together share one request.
+    // Asks for fresh addresses. A reply names all bundles, so those whose addresses expire together share one request.
     DownloadableConfigLoadingJob Ask(string shortCode)
     {
         if (inFlight is { IsDone: false })

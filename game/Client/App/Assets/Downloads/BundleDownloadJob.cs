@@ -32,7 +32,9 @@ public sealed class DioramaWebRequestBundleDownloadService(
         );
 }
 
-/// <summary>Starts over after its first network error and after every stall; any other error fails it.</summary>
+/// <summary>
+/// Downloads one bundle. It starts over after its first network error and after every stall; any other error fails it.
+/// </summary>
 public sealed class DioramaWebRequestAssetBundleDownloadJob(
     string bundleName,
     IBundleConfigProvider configProvider,

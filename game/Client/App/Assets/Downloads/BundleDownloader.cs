@@ -23,14 +23,17 @@ public interface IBundleDownloader
     IDownloadProgressResult<IBundle> Download(string bundleName);
     IDownloadProgressResult<IBundle> DownloadLowPriority(string bundleName);
 
-    /// <summary>Ends with the loaded bundle, unless a download that doesn't keep it has started already.</summary>
+    /// <summary>
+    /// Downloads a bundle and keeps it loaded. If a download that doesn't keep it has started already, the result has
+    /// no bundle.
+    /// </summary>
     IDownloadProgressResult<IBundle> DownloadPersistent(string bundleName, IBundle[] dependencies);
     void EnsureHighPriority(string bundleName);
 
     /// <summary>Has a waiting request keep its bundle loaded. False if there is none, or it has started already.</summary>
     bool EnsurePersistent(string bundleName, IBundle[] dependencies);
 
-    /// <summary>Moves all that is missing to the foreground.</summary>
+    /// <summary>Moves all missing bundles to the foreground.</summary>
     void ForceInstantDownload();
 }
 
@@ -129,7 +132,7 @@ public sealed class BundleDownloader : IBundleDownloader, IDisposable
         if (Find(name) is { } known)
             return known;
 
-        // Fails for a bundle that the server has not named, before anything is queued.
+        // This call fails for a bundle that the server has not named, before anything is queued.
         configProvider.GetWithoutUrlSync(name);
         var request = all[name] = app.executor.Run(new DownloadableRequest(name, downloadService));
         lowPriorityPending.Add(request);

@@ -3,10 +3,14 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>The server's bundles as far as they are on this device.</summary>
 public interface IBundleOfflineCache
 {
-    /// <summary>One that is packaged in the same version counts too.</summary>
+    /// <summary>
+    /// Whether the bundle is on this device. One that is packaged in the same version counts too.
+    /// </summary>
     bool IsBundleCached(string name);
 
-    /// <summary>Bypasses the downloader's queue and the bundle manager: the caller unloads it.</summary>
+    /// <summary>
+    /// Loads a bundle past the downloader's queue and the bundle manager, so the caller has to unload it.
+    /// </summary>
     IDownloadProgressResult<IBundle> LoadBundleFromCache(string name, params IBundle[] dependencies);
 }
 

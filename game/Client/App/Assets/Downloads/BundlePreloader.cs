@@ -40,7 +40,7 @@ public sealed class BundlePreloader(
         return executor.Run(new SyncBundlesAndLoadManifestJob(requests, offlineCache));
     }
 
-    /// <summary>False while any is under way. Throws if all have ended and some of them badly.</summary>
+    /// <summary>Whether all downloads have ended. Throws if some of them ended badly.</summary>
     internal static bool HaveArrived(IAsyncResult[] requests)
     {
         if (!Array.TrueForAll(requests, request => request.IsDone))

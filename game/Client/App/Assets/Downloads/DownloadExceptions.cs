@@ -9,7 +9,10 @@ public sealed class DownloadableTimedOutForBundleException(string bundleName)
 public sealed class CacheClearingException(string shortCode)
     : AssetException($"Cache could not be cleared for bundle: {shortCode}");
 
-/// <summary>The address is given without its query, which holds the signature that lets anybody use it.</summary>
+/// <summary>
+/// A bundle could not be loaded. The message gives its address without the query, which holds the signature that lets
+/// anybody use it.
+/// </summary>
 public sealed class BundleCouldNotBeLoadedException(
     BundleConfig config,
     string message,

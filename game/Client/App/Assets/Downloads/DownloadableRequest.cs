@@ -28,7 +28,9 @@ public sealed class DownloadableRequest(string bundleName, IBundleDownloadServic
         download.Value!.IsBlocking = IsBlocking;
     }
 
-    /// <summary>The bundle has turned up in the cache meanwhile.</summary>
+    /// <summary>
+    /// Ends the request without a download, since the bundle has turned up in the cache meanwhile.
+    /// </summary>
     internal void Skip() => SetResult(null);
 
     internal void Cancel() => SetCancelled();

@@ -2,7 +2,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 public interface IBalanceValuesProviderService
 {
-    /// <summary>Disposing the provider lets go of the balance bundle.</summary>
+    /// <summary>Loads the balance data. Disposing the provider lets go of their bundle.</summary>
     IProgressResult<IBalanceValuesProvider> GetBalanceValuesProvider(
         IBundleManager bundleManager,
         IExecutor executor,

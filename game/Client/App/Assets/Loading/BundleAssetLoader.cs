@@ -1,6 +1,8 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>A path is first tried with the one text in place of the other.</summary>
+/// <summary>
+/// Names a variant of some assets: their paths are first tried with the variant's text in place of the base's.
+/// </summary>
 [SceneData]
 public sealed class VariantMouldTarget
 {

@@ -6,18 +6,20 @@ public interface IResources : IDisposable
     bool HasValidPrimaryResourceLoader { get; }
     IObjectProgressResult[] AllObjects { get; }
 
-    /// <summary>At once; null while the asset is on its way, or its bundle isn't loaded.</summary>
+    /// <summary>Returns an asset at once; null while it is on its way, or if its bundle isn't loaded.</summary>
     IObjectBundleHandle? GetObjectOrNull(string? assetPath);
 
-    /// <summary>An unknown path is logged and gives a result without a handle.</summary>
+    /// <summary>Loads an asset. An unknown path is logged and gives a result without a handle.</summary>
     IObjectProgressResult GetAssetAsync(string? assetPath, Type? type = null);
 
-    /// <summary>Beside the scenes that are there.</summary>
+    /// <summary>Loads a scene beside those that are there.</summary>
     IProgressResult<ISceneBundleHandle> LoadSceneAsync(string assetPath, bool activate = true);
     IProgressResult UnloadSceneAsync(string assetPath);
     IProgressResult UnloadSceneAsync(IAsyncResult<ISceneBundleHandle> sceneLoadingResult);
 
-    /// <summary>The loader of the server's bundles, which wins where they differ from the packaged ones.</summary>
+    /// <summary>
+    /// Sets the loader of the server's bundles, which wins where they differ from the packaged ones.
+    /// </summary>
     void SetPrimaryResourceLoader(IResourceLoader resourceLoader);
 }
 
@@ -34,7 +36,7 @@ public interface IResourceLoader
 
     IObjectProgressResult LoadAsync(string assetPath, Type? type = null);
 
-    /// <summary>At once; null unless its bundle is loaded.</summary>
+    /// <summary>Returns an asset at once; null unless its bundle is loaded.</summary>
     IObjectBundleHandle? TryLoad(string assetPath);
     IProgressResult<ISceneBundleHandle> LoadSceneAsync(string scenePath, bool activate);
     IProgressResult UnloadSceneAsync(IAsyncResult<ISceneBundleHandle> sceneLoadingResult);

@@ -5,7 +5,7 @@ public sealed class TextureCouldNotBeLoadedException(string url, string error)
 
 public sealed class WebRequestNullResultException(string url) : AssetException($"Result loaded from {url} is null!");
 
-/// <summary>Whoever takes the texture releases it.</summary>
+/// <summary>Loads a picture from the web. Whoever takes the texture releases it.</summary>
 public sealed class LoadTextureFromWebJob(string url, bool allowNullResult) : ExecutableProgressResult<Texture>
 {
     readonly WebRequest request = WebRequest.Texture(url);

@@ -17,7 +17,9 @@ public sealed class AssetLoadingJob : DependantRetainableProgressResult<IObjectB
     public string BundleName => bundleJob.Name;
     public override float Progress => (bundleJob.Progress + (request?.Progress ?? 0)) / 2;
 
-    /// <summary>One that failed counts too, so that the next request tries again.</summary>
+    /// <summary>
+    /// Whether the asset has to be loaded anew. That is also so after a failure, so that the next request tries again.
+    /// </summary>
     public bool IsDisposed => IsDone ? Result is not { IsDisposed: false } : WasDisposed;
 
     public override string ToString() => $"{Name} ({nameof(AssetLoadingJob)})";
@@ -36,7 +38,7 @@ public sealed class AssetLoadingJob : DependantRetainableProgressResult<IObjectB
     AssetCanNotBeLoadedException Failure(string message) => new(Name, BundleName, type, message);
 }
 
-/// <summary>An asset that was at hand.</summary>
+/// <summary>Stands for the load of an asset that was at hand.</summary>
 public sealed class NoBundleAssetLoadingJob(string name, EngineObject asset)
     : InstantResult<IObjectBundleHandle>(new FakeObjectBundleHandle(asset)),
         IObjectProgressResult
@@ -62,7 +64,7 @@ public sealed class SceneLoadingJob : DependantRetainableProgressResult<ISceneBu
         Init(bundleJob);
     }
 
-    /// <summary>While this is off, the scene is held back and the job is not done.</summary>
+    /// <summary>Whether the scene may start. Until then it is held back, and the job is not done.</summary>
     public bool Activate
     {
         get;

@@ -60,7 +60,7 @@ public sealed class Resources(IResourceLoader packagedLoader) : IResources
     public void SetPrimaryResourceLoader(IResourceLoader resourceLoader)
     {
         primaryLoader = resourceLoader;
-        // What nobody knew so far may be in the new manifest.
+        // A path that no loader knew so far may be in the new manifest.
         foreach (var (path, _) in assets.Where(asset => asset.Value is EmptyResult).ToList())
             assets.Remove(path);
     }
@@ -75,7 +75,7 @@ public sealed class Resources(IResourceLoader packagedLoader) : IResources
     IObjectProgressResult? Cached(string path) =>
         assets.GetValueOrDefault(path) is { IsDisposed: false } job ? job : null;
 
-    // The engine keeps the atlas by itself; its pictures are in no bundle.
+    // Finds a picture of the atlas. The engine keeps the atlas by itself, so its pictures are in no bundle.
     IObjectProgressResult? FromAtlas(string name) =>
         ContentPaths.FileOf(name) == name
         && !LoaderOf(name).PathInfoParser.HasBundleInfo(name)

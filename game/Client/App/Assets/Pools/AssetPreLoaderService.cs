@@ -3,10 +3,10 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>Fills the pools with the views of a fight before it starts.</summary>
 public interface IAssetPreLoaderService
 {
-    /// <summary>For the night or raid that is starting.</summary>
+    /// <summary>Prepares the pools for the night or raid that is starting.</summary>
     IProgressResult PreparePoolsForCombat(CoreContext coreContext, MetaContext metaContext);
 
-    /// <summary>For an account that was saved in the middle of a night.</summary>
+    /// <summary>Prepares the pools for an account that was saved in the middle of a night.</summary>
     IProgressResult PreparePoolsForCombat(
         VillageConfig villageConfig,
         PlayerConfig playerConfig,
@@ -40,7 +40,8 @@ public sealed class AssetPreLoaderService : IAssetPreLoaderService
 
     static IProgressResult Prepare(CombatViews views)
     {
-        // An enemy or a carried guard asks for its pictures only when it comes, and sending a page outlasts a frame.
+        // These pictures are loaded ahead. An enemy or a carried guard would ask for them only when it comes, and
+        // loading a page of the atlas takes longer than a frame.
         Sprites.Preload("figure/");
         foreach (var path in views.Default.Keys.Concat(views.Circular.Keys))
         {

@@ -84,7 +84,7 @@ public sealed class CombatViews
             counts[path] = counts.GetValueOrDefault(path) + count;
     }
 
-    // Both give the number of health bars.
+    // AddNight and AddRaiders return the number of health bars that the fight needs.
     int AddNight(NightId night)
     {
         var values = balance.TryGetNight(night);

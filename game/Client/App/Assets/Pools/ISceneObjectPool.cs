@@ -7,10 +7,12 @@ public enum PoolingTypes
 {
     None,
 
-    /// <summary>Grows on demand.</summary>
+    /// <summary>The pool grows on demand.</summary>
     Default,
 
-    /// <summary>A fixed number; when all are in use, the oldest is taken from its user.</summary>
+    /// <summary>
+    /// The pool has a fixed number of instances. When all are in use, the oldest is taken from its user.
+    /// </summary>
     Circular,
 }
 
@@ -53,7 +55,7 @@ public interface IIdSceneObjectTemplatePool<in TId> : IIdSceneObjectPool<TId>
 /// <summary>Loads a template when it is first asked for. Retain what it answers until you have returned it.</summary>
 public interface IAsyncIdSceneObjectPool<in TId> : IDisposable
 {
-    /// <summary>Done at once if the template is there already.</summary>
+    /// <summary>Asks for an instance. The result is done at once if the template is there already.</summary>
     IProgressResult<SceneObject> TryGetAsync(TId id, Placement placement, PoolingTypes poolingType);
 
     IProgressResult Prepare(
@@ -63,12 +65,12 @@ public interface IAsyncIdSceneObjectPool<in TId> : IDisposable
         bool dontClearOnCleanup = false
     );
 
-    /// <summary>An object that is still on its way goes back when it arrives.</summary>
+    /// <summary>Gives an object back. One that is still on its way goes back when it arrives.</summary>
     void Return(TId id, IAsyncResult<SceneObject> result);
     void ReturnAllActive();
 }
 
-/// <summary>The short ways of saying where.</summary>
+/// <summary>Short forms of the calls to pools, for the usual ways of saying where an object goes.</summary>
 public static class SceneObjectPoolExtensions
 {
     extension(ISceneObjectPool pool)

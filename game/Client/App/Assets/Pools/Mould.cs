@@ -34,10 +34,13 @@ public sealed class Mould : DioramaBehaviour
         return mould;
     }
 
-    /// <summary>False if the object came from no pool, or if that is gone; then it is destroyed.</summary>
+    /// <summary>
+    /// Gives an object back to its pool. False if it came from none, or if the pool is gone; then the object is
+    /// destroyed.
+    /// </summary>
     internal static bool TryReturn(SceneObject instance)
     {
-        // It has gone with its parent. The pool forgets it at the next clean-up.
+        // The object has gone with its parent. The pool forgets it at the next clean-up.
         if (instance.IsDestroyed)
             return true;
         if (instance.Get<Mould>()?.Pool is not { IsDisposed: false } pool)

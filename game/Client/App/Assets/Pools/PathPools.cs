@@ -76,7 +76,8 @@ public sealed class AsyncSceneObjectByPathPool(IResources resources, IIdSceneObj
         preparations.Clear();
     }
 
-    // One that is done has failed, or its pool was unloaded since; either way it is worth another try.
+    // Returns the job that makes the pool for a path. One that is done has failed, or its pool was unloaded since;
+    // either way it is worth another try.
     PreparePoolInstanceJob PreparationOf(string path, PoolingTypes poolingType, bool dontClearOnCleanup) =>
         preparations.GetValueOrDefault(path) is { IsDone: false } running
             ? running

@@ -25,7 +25,7 @@ public sealed class ReturnObjectToPoolAfterTime : DioramaBehaviour, IUpdatable
         StartTimer(time);
     }
 
-    /// <summary>Gives nothing back.</summary>
+    /// <summary>Stops the timer, so that it gives nothing back.</summary>
     public void DisableTimer() => UpdateManager.RemoveSafeUpdateListener(this);
 
     public void DoUpdate()
@@ -60,7 +60,7 @@ public sealed class ReturnObjectToPoolAfterTime : DioramaBehaviour, IUpdatable
         if (result.Value is not { } held)
             return false;
 
-        // Returning it disables this behaviour, which must not return it again.
+        // Returning the object disables this behaviour, which must not return it again.
         result.Value = null;
         PoolRefactoringHelper.Return(held);
         held.Release(this);

@@ -23,7 +23,7 @@ public sealed class PreparePoolInstanceJob : DependantRetainableProgressResult<I
         Init(loading);
     }
 
-    // From then on the pool holds the template.
+    // Once the pool is made, it holds the template itself.
     protected override bool RequiresInternalAsyncResult => false;
 
     public void UpdatePrepareCount(int atLeast) => count = Math.Max(count, atLeast);
@@ -69,7 +69,7 @@ public sealed class GetSceneObjectJob
 
     protected override bool ExecuteExternal() => true;
 
-    // It is not reused, so it keeps its outcome, as the instant result of a later request does.
+    // Keeps the outcome. This job is not reused, and the instant result of a later request keeps its outcome too.
     protected override void OnUnretain() { }
 }
 
@@ -103,7 +103,7 @@ public sealed class ReturnItemToPoolJob : IExecutable
 /// <summary>Starts pooled jobs and gives scene objects back, also while the pools are not there.</summary>
 public static class PoolRefactoringHelper
 {
-    /// <summary>Null only while the application quits.</summary>
+    /// <summary>Runs a job from the pool of its type. Null only while the application quits.</summary>
     public static TJob? TryRunJob<TJob, TArgs>(TArgs args)
         where TJob : class, IExecutable<TArgs>, new()
     {
@@ -127,7 +127,10 @@ public static class PoolRefactoringHelper
             EngineObject.Destroy(sceneObject);
     }
 
-    /// <summary>The object is hidden at once and moved in the executor's next step, when no parent is in mid-change.</summary>
+    /// <summary>
+    /// Gives an object back to its pool. It is hidden at once, and moved in the executor's next step, when no parent is
+    /// in mid-change.
+    /// </summary>
     public static void Return(IAsyncResult<SceneObject> result)
     {
         EngineObject.Alive(result.Result)?.SetActive(false);

@@ -1,6 +1,9 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>One that was added to a pooled object during its use doesn't go back into the pool with it.</summary>
+/// <summary>
+/// A behaviour that belongs to a pooled object. One that was added during the object's use doesn't go back into the
+/// pool with it.
+/// </summary>
 public class PoolableBehaviour : DioramaBehaviour, ISpawned, IDespawned
 {
     public bool DidExistOnSpawn { get; private set; }

@@ -52,7 +52,7 @@ public abstract class SimpleSceneObjectPoolBase : IRetainableSceneObjectPool
         Clear();
     }
 
-    /// <summary>The next instance to hand out, asleep.</summary>
+    /// <summary>Returns the next instance to hand out, still inactive.</summary>
     protected abstract Mould Take();
 
     protected Mould Make()
@@ -86,7 +86,7 @@ public sealed class SimpleSceneObjectStackPool(
 
     public override bool IsEmpty => idle.Count == 0 && handedOut.Count == 0;
 
-    /// <summary>A second return, or an instance of another pool, is ignored.</summary>
+    /// <summary>Takes an instance back. A second return, or an instance of another pool, is ignored.</summary>
     public override void Return(SceneObject instance)
     {
         if (!handedOut.Remove(instance, out var mould) || instance.IsDestroyed)
@@ -112,7 +112,7 @@ public sealed class SimpleSceneObjectStackPool(
             idle.Push(Make());
     }
 
-    /// <summary>What is handed out stays.</summary>
+    /// <summary>Destroys the idle instances. Those that are handed out stay.</summary>
     public override void Clear()
     {
         while (idle.TryPop(out var mould))
@@ -169,7 +169,7 @@ public sealed class SimpleSceneObjectCircularPool(
             ring.Enqueue(Make());
     }
 
-    /// <summary>What is handed out is destroyed too.</summary>
+    /// <summary>Destroys all instances, also those that are handed out.</summary>
     public override void Clear()
     {
         while (ring.TryDequeue(out var mould))

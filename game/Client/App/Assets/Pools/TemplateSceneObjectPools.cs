@@ -68,7 +68,9 @@ public sealed class TemplateSceneObjectPools(Transform? poolItemParent, IFactory
         return null;
     }
 
-    /// <summary>An instance knows its pool; the id only serves the message if that is gone.</summary>
+    /// <summary>
+    /// Gives an instance back to the pool that it knows itself. The id only serves the message if that pool is gone.
+    /// </summary>
     public void Return(string id, SceneObject instance)
     {
         if (!Mould.TryReturn(instance))
@@ -93,7 +95,7 @@ public sealed class TemplateSceneObjectPools(Transform? poolItemParent, IFactory
             pool.Dispose();
     }
 
-    // A copy, since an object that goes back may ask for another.
+    // The list is a copy, since an object that goes back may ask for another.
     List<IRetainableSceneObjectPool> LivePools() => [.. pools.Values.Where(pool => !pool.IsDisposed)];
 
     IRetainableSceneObjectPool? Find(string id) =>

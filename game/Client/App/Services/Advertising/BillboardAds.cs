@@ -1,9 +1,12 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>The pictures for the billboards in the village.</summary>
+/// <summary>Fetches the pictures for the billboards in the village.</summary>
 public interface IParleyService
 {
-    /// <summary>All of them, or those with the given ids. True when they are ready, or if there are none.</summary>
+    /// <summary>
+    /// Loads all pictures, or those with the given ids. The callback gets true when they are ready, or if there are
+    /// none.
+    /// </summary>
     void LoadInGameAds(IReadOnlyList<string>? textureIds, Action<bool>? onCompleted);
 }
 
@@ -11,7 +14,9 @@ public delegate void AdvertisingIdentifierCallback(string advertisingId, bool tr
 
 public interface IAdvertisingIdentifierService
 {
-    /// <summary>False if the platform has no such thing; the callback isn't called then.</summary>
+    /// <summary>
+    /// Asks for the device's advertising id. False if the platform has no such thing; the callback isn't called then.
+    /// </summary>
     bool RequestAsync(AdvertisingIdentifierCallback callback);
 }
 

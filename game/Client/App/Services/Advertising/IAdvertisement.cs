@@ -15,13 +15,15 @@ public interface IAdvertisement : IDisposable
 {
     const string SkipTimeAdPlacement = "SkipGameTimeByAd";
 
-    /// <summary>False where no advertising service is set up; the buttons for films are hidden then.</summary>
+    /// <summary>
+    /// Whether an advertising service is set up. Without one, the buttons for films are hidden.
+    /// </summary>
     bool IsSetUp { get; }
     bool IsRewardedAdReady { get; }
 
     void OnApplicationPause(bool isPaused);
 
-    /// <summary>A film that is closed early calls neither.</summary>
+    /// <summary>Shows a film. If the player closes it early, neither callback runs.</summary>
     void ShowRewardedAd(
         Action? success,
         Action? fail,

@@ -3,16 +3,16 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>A platform's service of films that are watched for a reward. Its events come on the main thread.</summary>
 public interface IRewardedVideos
 {
-    /// <summary>With the placement.</summary>
+    /// <summary>Raised with the placement when a film has earned its reward.</summary>
     event Action<string>? Rewarded;
 
-    /// <summary>With the service's code and description.</summary>
+    /// <summary>Raised with the service's code and description when a film couldn't be shown.</summary>
     event Action<int, string>? ShowFailed;
 
-    /// <summary>A film was shown, with what it earned.</summary>
+    /// <summary>Raised when a film was shown, with what it has brought the publisher.</summary>
     event Action<MediationImpressionData>? Impression;
 
-    /// <summary>A step of a film, in the service's words.</summary>
+    /// <summary>Raised at each step of a film, in the service's words.</summary>
     event Action<string>? Noted;
 
     bool IsAvailable { get; }
@@ -21,7 +21,9 @@ public interface IRewardedVideos
     void OnApplicationPause(bool isPaused);
 }
 
-/// <summary>Stands in for it on a desktop: nothing is shown, and the reward comes a moment later.</summary>
+/// <summary>
+/// Stands in for such a service on a desktop: nothing is shown, and the reward comes a moment later.
+/// </summary>
 public sealed class LocalRewardedVideos(IExecutor executor) : IRewardedVideos
 {
     const float FilmSeconds = 1;
@@ -56,7 +58,7 @@ public sealed class LocalRewardedVideos(IExecutor executor) : IRewardedVideos
     }
 }
 
-/// <summary>One film at a time: a second replaces the callbacks of the first.</summary>
+/// <summary>Shows one film at a time. A second one replaces the callbacks of the first.</summary>
 public sealed class MediationAdvertisement : IAdvertisement
 {
     readonly IRewardedVideos videos;
@@ -124,7 +126,7 @@ public sealed class MediationAdvertisement : IAdvertisement
         tracking.RecordVideoAdFailed(errorCode);
     }
 
-    // Before the call, since that may ask for the next film.
+    // The callbacks are forgotten before one of them is called, since it may ask for the next film.
     (Action? Success, Action? Fail) TakePending()
     {
         var taken = pending;

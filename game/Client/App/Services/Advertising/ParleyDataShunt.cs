@@ -9,7 +9,7 @@ public static class ParleyDataShunt
 
     public static IReadOnlyList<ParleyInGameAdTextures> InGameAdTextures => Slot.Current.Textures;
 
-    /// <summary>Empty until the publisher has given one.</summary>
+    /// <summary>Returns the player's id with the publisher; empty until the publisher has given one.</summary>
     public static string GetUserID() => Slot.Current.UserID ??= Preferences.GetString(UserIDPrefKey);
 
     public static void SetUserID(string userID)

@@ -10,7 +10,7 @@ public sealed class ParleyService : IParleyService
     int _waitingTexturesCount;
     Action<bool>? _onCompleted;
 
-    /// <summary>Asks whatever backend the kit is set to.</summary>
+    /// <summary>Makes a service that asks whatever backend the kit is set to.</summary>
     public ParleyService() { }
 
     /// <param name="environment">The kit's backend from now on.</param>

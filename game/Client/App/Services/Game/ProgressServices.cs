@@ -2,7 +2,9 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 public interface ISurvivorSlotService
 {
-    /// <summary>By building a first cellar, or upgrading one.</summary>
+    /// <summary>
+    /// Whether the player can add a slot for a survivor, by building a first cellar or upgrading one.
+    /// </summary>
     bool CanAddSurvivorSlot(CoreContext coreContext);
 }
 
@@ -39,7 +41,7 @@ public static class UpgradeBuildingHelper
             ? info.UpgradeBuildingInfo
             : null;
 
-    /// <summary>A building that stands is being upgraded, rather than a new one placed.</summary>
+    /// <summary>Whether a building that stands is being upgraded, rather than a new one placed.</summary>
     public static bool IsBuildingUpgradeUIState(UIContext uiContext) =>
         TryGetActiveUpgradeBuildingInfo(uiContext)?.OptionalBuildingId.IsEmpty() == false;
 }

@@ -11,7 +11,7 @@ public sealed class UITrainedUnitSpawnService(UIContext ui) : ITrainedUnitSpawnS
     }
 }
 
-/// <summary>In the base editor survivors change their spots at once.</summary>
+/// <summary>Lets survivors change their spots at once while the player is in the base editor.</summary>
 public sealed class SurvivorSpotMovementService(UIContext ui) : ISurvivorSpotMovementService
 {
     public bool HasMoveDelay() => !ui.IsBaseEditorMenu;

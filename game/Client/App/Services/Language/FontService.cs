@@ -13,7 +13,7 @@ public interface IFontService
     /// <summary>Takes the theme's font "body-" + code, or else "body", and tells the listeners.</summary>
     void TryLoadFont(string languageCode);
 
-    /// <summary>It hears of the present font at once.</summary>
+    /// <summary>Adds a listener, which hears of the present font at once.</summary>
     void AddFontListener(IFontListener listener);
     void RemoveFontListener(IFontListener listener);
 

@@ -7,7 +7,7 @@ public sealed class InvalidLanguageException(string message) : Exception(message
 /// <summary>Languages go by their English names here, as they are stored; the engine knows them by code.</summary>
 public interface ILocalizationService
 {
-    /// <summary>With the code of the new language.</summary>
+    /// <summary>Raised with the code of the new language.</summary>
     event Action<string>? LanguageChangedEvent;
 
     string[] AllLanguages { get; }
@@ -22,10 +22,10 @@ public interface ILocalizationService
 
     bool HasLanguage(string language);
 
-    /// <summary>Null for a language that the game doesn't know.</summary>
+    /// <summary>Returns the code of a language; null for one that the game doesn't know.</summary>
     string? GetLanguageCode(string language);
 
-    /// <summary>The term itself if it has no text.</summary>
+    /// <summary>Returns the text of a term, or the term itself if it has none.</summary>
     string GetTranslation(string? term);
 
     /// <summary>Takes the language of the last run, or the device's, or English.</summary>

@@ -12,12 +12,12 @@ public class IOSLogManager : IDisposable
 
     public void Log(string condition, string stackTrace, LogLevel type)
     {
-        // Any thread may write to the log.
+        // Any thread may write to the log, and all share this buffer.
         lock (message)
             Print(message.Clear().Append($"\n{type}\t{condition}\n{stackTrace}").ToString());
     }
 
-    /// <summary>A desktop has no such log.</summary>
+    /// <summary>Writes into the device's log. A desktop has none.</summary>
     public virtual void Print(string message) { }
 
     public void Dispose()

@@ -12,7 +12,7 @@ public sealed class ApplicationService : IApplicationService
 
 public interface ISpecialInputService
 {
-    /// <summary>In this frame.</summary>
+    /// <summary>Whether the back button was pressed in this frame.</summary>
     bool BackButtonPressed { get; }
 }
 
@@ -27,7 +27,7 @@ public interface IClipboardService
     string GetText();
     void Start();
 
-    /// <summary>Copies if the press was long enough.</summary>
+    /// <summary>Ends the press. The text is copied if the press was long enough.</summary>
     void Stop(string clipboardContent);
 }
 

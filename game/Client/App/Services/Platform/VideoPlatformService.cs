@@ -10,7 +10,7 @@ public record struct VideoMetaData(string videoTitle, string channelTitle, int v
 /// <summary>The site with the films of the video channel.</summary>
 public interface IVideoPlatformService
 {
-    /// <summary>Without a site there is no channel.</summary>
+    /// <summary>Whether there is a video channel. That takes a site.</summary>
     bool IsSetUp { get; }
 
     void PlayVideo(string videoId);
@@ -81,7 +81,9 @@ public sealed class BrowserVideoService(string site, string thumbnailSite, strin
 
     static string TextOf(JsonNode? value) => value?.ToString() ?? "";
 
-    /// <summary>Some numbers come as texts. A film of which the site keeps one to itself has 0.</summary>
+    /// <summary>
+    /// Reads a number, which may come as a text. A number that the site keeps to itself counts as 0.
+    /// </summary>
     static int NumberOf(JsonNode? value) =>
         int.CreateSaturating(long.Parse(value?.ToString() ?? "0", CultureInfo.InvariantCulture));
 }

@@ -11,10 +11,12 @@ public sealed class RectTransformService : IRectTransformService
         rectTransform.Rect.Contains(rectTransform.ScreenToLocal(screenPoint.Convert()));
 }
 
-/// <summary>Where the camera is over the board.</summary>
+/// <summary>Tells where the camera is over the board.</summary>
 public interface ICameraService
 {
-    /// <summary>Within the board's diamond, made wider and higher by the given length.</summary>
+    /// <summary>
+    /// Whether the camera is within the board's diamond, made wider and higher by the given length.
+    /// </summary>
     bool IsCameraInGameFieldPosition(UIContext uiContext, float enlargeGameField = 0);
     bool IsCameraInAAGameFieldBoundingBox(UIContext uiContext);
 }

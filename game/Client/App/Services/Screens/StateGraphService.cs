@@ -1,6 +1,8 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>These are the names in the scene's graphs, so their spelling stays.</summary>
+/// <summary>
+/// The events of the scene's state graphs. The graphs use these names, so their spelling stays.
+/// </summary>
 public enum StateGraphFsmEventType
 {
     Close,

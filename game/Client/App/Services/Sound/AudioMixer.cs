@@ -56,7 +56,10 @@ public sealed class DioramaAudioMixer : DioramaBehaviour
     [SceneIgnore]
     public EngineMixer? mixer = EngineMixer.Current;
 
-    /// <summary>Until one is published, the engine's own: stored switches are set before the scene with the music is there.</summary>
+    /// <summary>
+    /// The published mixer or, until there is one, the engine's own: stored switches are set before the scene with the
+    /// music is there.
+    /// </summary>
     public static EngineMixer Instance => Published.Mixer ?? EngineMixer.Current;
 
     static Slot Published => EngineHost.Current.Service<Slot>();

@@ -1,9 +1,9 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>Sounds grow quieter as the camera zooms out.</summary>
+/// <summary>Makes sounds quieter as the camera zooms out.</summary>
 public sealed class AudioMixerControl : DioramaBehaviour
 {
-    /// <summary>The decibels at twice the closest view's size.</summary>
+    /// <summary>The volume in decibels when the camera sees twice as much as in its closest view.</summary>
     public float minAudio = -6;
     public float defaultTransitionTime = 0.1f;
     public string audioGroupVol = "";

@@ -119,7 +119,7 @@ public sealed class SoundboardService : IAudioService
     static MusicChannel ChannelOf(string? name) => name is null ? Audio.Music : Audio.Channel(name);
 }
 
-/// <summary>Silence. It reports success, so that no caller takes it for a fault.</summary>
+/// <summary>Keeps silent. It reports success, so that no caller takes the silence for a fault.</summary>
 public sealed class NoAudioService : IAudioService
 {
     public void Mute(string? channel = null) { }

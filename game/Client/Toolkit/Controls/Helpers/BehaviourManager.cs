@@ -1,6 +1,8 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>While one is enabled, it calls what was added: every frame, or fifty times a second.</summary>
+/// <summary>
+/// Calls the callbacks that were added, every frame or fifty times a second, for as long as it is enabled.
+/// </summary>
 public sealed class BehaviourManager : DioramaBehaviour
 {
     const float FixedStepSeconds = 0.02f;
@@ -16,7 +18,7 @@ public sealed class BehaviourManager : DioramaBehaviour
     /// <summary>The callbacks of each frame.</summary>
     public static IReadOnlySet<Action> UpdateQueue => CallbacksOf(Method.Update);
 
-    /// <summary>Callbacks run in the order of their set, whatever their priority.</summary>
+    /// <summary>Adds a callback. Callbacks run in the order of their set, whatever their priority.</summary>
     public static void Add(Action callback, Method method, double priority = 0) => CallbacksOf(method).Add(callback);
 
     public static void Remove(Action callback, Method method) => CallbacksOf(method).Remove(callback);

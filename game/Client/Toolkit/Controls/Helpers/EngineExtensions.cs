@@ -27,7 +27,9 @@ public static class HasComponentExtensions
     public static bool HasComponent(this Transform transform, string typeName) =>
         transform.HasComponent(Type.GetType(typeName));
 
-    /// <summary>By its exact full name: derived classes don't count.</summary>
+    /// <summary>
+    /// Whether the object has a behaviour with exactly this full name. Derived classes don't count.
+    /// </summary>
     public static bool HasComponent(this SceneObject sceneObject, string type) =>
         TypesOn(sceneObject).Any(own => own.FullName == type);
 
@@ -45,7 +47,7 @@ public static class RectExtensions
         Top,
     }
 
-    /// <summary>Cuts a strip off one side, and gives what remains.</summary>
+    /// <summary>Cuts a strip off one side of a rectangle, and returns what remains.</summary>
     public static Rect CutOut(
         this Rect source,
         CutPosition position,

@@ -14,7 +14,7 @@ public sealed class RefCountHandler<T>
 
     public IReadOnlyDictionary<T, RefCountContainer<T>> RefDictionary => containers;
 
-    /// <summary>In the order in which they were first added.</summary>
+    /// <summary>The elements in the order in which they were first added.</summary>
     public IReadOnlyList<T> RefList => AllElements;
 
     public int Count => containers.Count;

@@ -3,7 +3,9 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>A text whose letters can be laid out again from outside.</summary>
 public interface ILtrFixer
 {
-    /// <summary>All letters of a label are drawn from the one atlas of glyphs.</summary>
+    /// <summary>
+    /// How many materials a label has: one, since all its letters are drawn from the same atlas of glyphs.
+    /// </summary>
     int MaterialCount => 1;
     Font? Font { get; set; }
     string Text { get; }
@@ -11,7 +13,9 @@ public interface ILtrFixer
     void SetLtrDirty();
 }
 
-/// <summary>Takes the font of the language. One that wakes before the client is there keeps its own.</summary>
+/// <summary>
+/// A label in the font of the player's language. One that wakes before the client is there keeps its own font.
+/// </summary>
 public class LettersetVellumWrenfield : PanelLabel, IFontListener, ILtrFixer
 {
     public bool IsAwake { get; private set; }

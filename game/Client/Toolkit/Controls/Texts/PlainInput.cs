@@ -3,8 +3,8 @@ namespace Wrenfield.Dunmarrow.Diorama;
 public static class PlainInput
 {
     /// <summary>
-    /// For what a player types for others to read: emojis and the like take two characters each, and no font of the game
-    /// has them. Returns the text that stands in the field then.
+    /// Replaces emojis and the like by question marks in what a player types for others to read: they take two
+    /// characters each, and no font of the game has them. Returns the text that then stands in the field.
     /// </summary>
     public static string KeepPlain(this InputField field, string text)
     {

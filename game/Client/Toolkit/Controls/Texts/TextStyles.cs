@@ -47,7 +47,7 @@ public sealed class TextStyle
 [SceneData]
 public sealed class LettersetVellumConfig
 {
-    /// <summary>Without one, the label keeps its own.</summary>
+    /// <summary>If no font is given, the label keeps its own.</summary>
     public Font? Font;
     public FontStyle fontStyles;
     public Color color = Color.White;
@@ -65,7 +65,7 @@ public sealed class LettersetVellumConfig
 [SceneData]
 public sealed class VellumTextConfig
 {
-    /// <summary>Without one, the label keeps its own.</summary>
+    /// <summary>If no font is given, the label keeps its own.</summary>
     public Font? Font;
     public FontStyle fontStyle;
     public Color color = Color.White;

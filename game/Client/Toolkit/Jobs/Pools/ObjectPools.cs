@@ -52,7 +52,7 @@ public sealed class SafeGenericPool<T> : AbstractPool<T>
 {
     readonly HashSet<T> activeInstances = [];
 
-    // Turned into text only for the message: that is the slow half.
+    // A stack trace is turned into text only for the message, since that is its slow half.
     readonly Dictionary<T, System.Diagnostics.StackTrace> returnedFrom = [];
 
     public override bool IsEmpty => base.IsEmpty && activeInstances.Count == 0;

@@ -41,7 +41,7 @@ public interface IAsyncResult : ICallbackable, IARC
 
 public interface IAsyncResult<T> : IAsyncResult, ICallbackable<IAsyncResult<T>>
 {
-    /// <summary>The default until it has succeeded.</summary>
+    /// <summary>The value of the work; the type's default until the work has succeeded.</summary>
     T? Result { get; }
 }
 

@@ -39,7 +39,7 @@ public abstract class ProgressResult<T, TProgress> : IProgressResult<T, TProgres
 
     public string CreateRetainString() => arc.CreateRetainString();
 
-    /// <summary>A disposed result never goes back to a pool.</summary>
+    /// <summary>Marks the result as disposed. A disposed result never goes back to a pool.</summary>
     public virtual void Dispose() => WasDisposed = true;
 
     protected virtual void SetResult(T? result)
@@ -50,7 +50,8 @@ public abstract class ProgressResult<T, TProgress> : IProgressResult<T, TProgres
 
     protected void SetException(Exception exception)
     {
-        // It is passed up through every job that waited for this one, and the start-up tries again at once.
+        // The exception is passed up through every job that waited for this one, and the start-up tries again at once.
+        // It is logged only once.
         Log.Once(LogLevel.Error, exception.Message, exception);
         Exception = exception;
         SetDone();
@@ -64,7 +65,8 @@ public abstract class ProgressResult<T, TProgress> : IProgressResult<T, TProgres
 
     protected void SetDone()
     {
-        // Or a callback's release could send it back to its pool while the others are still being told.
+        // The result retains itself meanwhile. Otherwise the first callback that releases it could send it back to its
+        // pool while the others are still being told.
         Retain(this);
         try
         {
@@ -101,13 +103,13 @@ public abstract class ProgressResult<T, TProgress> : IProgressResult<T, TProgres
         (IsDone, Exception, IsCancelled, Result) = (false, null, false, default);
     }
 
-    /// <summary>It has turned done, and nobody has been told yet.</summary>
+    /// <summary>Called when the work is done, before anybody has been told.</summary>
     protected virtual void CleanUp() { }
 
-    /// <summary>The first owner has come.</summary>
+    /// <summary>Called when the first owner has come.</summary>
     protected virtual void OnRetain() { }
 
-    /// <summary>It is done and the last owner has gone.</summary>
+    /// <summary>Called when the work is done and the last owner has gone.</summary>
     protected virtual void OnUnretain() { }
 
     bool LetGo()
@@ -125,7 +127,7 @@ public abstract class ProgressResult<T> : ProgressResult<T, float>, IProgressRes
     public override float Progress => IsDone ? 1 : 0;
 }
 
-/// <summary>The same without a value, reused once it is done and released.</summary>
+/// <summary>A result without a value, which is reused once it is done and released.</summary>
 public abstract class PooledProgressResult : ProgressResult<object>
 {
     /// <inheritdoc cref="ExecutablePooledProgressResult{T, TProgress}.ReturnToPool"/>

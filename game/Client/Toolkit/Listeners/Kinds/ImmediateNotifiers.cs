@@ -96,7 +96,10 @@ public abstract class TargetNotifier<TEntity, TTargetId, TListener>(
 
     public override void StopReplaying() => listeners.OnListenerAdded -= ReplaySources;
 
-    /// <summary>The component is the one that moved the entity into or out of the group; null tells nobody.</summary>
+    /// <summary>
+    /// Returns the entity whose listeners are told; null tells nobody. The component is the one that moved the changed
+    /// entity into or out of the group.
+    /// </summary>
     protected abstract TTargetId? TargetOf(TEntity entity, IComponent component);
 
     protected abstract IEnumerable<TEntity> SourcesOf(TTargetId target);

@@ -8,7 +8,10 @@ public interface IAsyncSyncList<in TIdentifier>
 
     void Clear();
 
-    /// <summary>Null if all is ready on return; otherwise done once every held object is.</summary>
+    /// <summary>
+    /// Brings the list in step with the identifiers. Returns null if all is ready, otherwise a result that is done once
+    /// every held object is.
+    /// </summary>
     IAsyncResult? Sync(IEnumerable<TIdentifier> identifiers);
 }
 
@@ -77,7 +80,7 @@ public sealed class SortedAsyncSyncList<TIdentifier>(
     public int Count { get; private set; }
     public ICountListener? CountListener { get; set; }
 
-    /// <summary>Those of the last sync, also after <see cref="Clear"/>.</summary>
+    /// <summary>The identifiers of the last sync in their order. They stay after <see cref="Clear"/>.</summary>
     public List<TIdentifier> OrderedItems { get; private set; } = [];
 
     public IAsyncResult? Sync(IEnumerable<TIdentifier> identifiers)

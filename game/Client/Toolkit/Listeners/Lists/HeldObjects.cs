@@ -33,7 +33,7 @@ sealed class HeldObjects<TIdentifier, TOutput>(Action<TIdentifier, TOutput> retu
                 continue;
             }
 
-            // Out of the list first: if the callback throws, the object still isn't handed back twice.
+            // The object leaves the list before the callback. If that throws, the object still isn't handed back twice.
             objects.RemoveAt(i);
             returnObject(id, held);
         }

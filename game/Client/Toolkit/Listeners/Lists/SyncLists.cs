@@ -83,12 +83,16 @@ public sealed class PagedSyncList<TIdentifier, TInput, TOutput>(
     readonly List<(TIdentifier Id, TInput Input)> latest = [];
     int cursor;
 
-    /// <summary>A page ran into the end of the inputs. One that ends exactly there doesn't raise it.</summary>
+    /// <summary>
+    /// Raised when a page runs into the end of the inputs. A page that ends exactly there doesn't raise it.
+    /// </summary>
     public event Action? OnEndOfList;
 
     public IReadOnlyList<TOutput> GetList() => objects.Values;
 
-    /// <summary>Hands back what is gone and starts the pages anew. Makes nothing.</summary>
+    /// <summary>
+    /// Hands back the objects whose inputs are gone, and starts the pages anew. It makes no objects.
+    /// </summary>
     public void Sync(IEnumerable<TInput> inputs)
     {
         latest.Clear();

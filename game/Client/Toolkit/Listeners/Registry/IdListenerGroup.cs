@@ -14,7 +14,9 @@ public interface IIdListenerGroup<TEntityId> : IListenerGroupBase
     void RemoveListener(TEntityId entityId, IListenerBase listener);
     IListenerGroup GetListenerGroup(TEntityId entityId);
 
-    /// <summary>Makes no group for an entity that nobody listens to.</summary>
+    /// <summary>
+    /// Looks for the listeners of one entity. No group is made for an entity that nobody listens to.
+    /// </summary>
     bool TryGetListenerGroup(TEntityId entityId, [NotNullWhen(true)] out IListenerGroup? group);
 }
 

@@ -31,7 +31,8 @@ public class ListenerGroup : IListenerGroup
 {
     readonly List<IListenerBase> listeners = [];
 
-    // Made when it is asked for: in a fight, effects come and go far more often than most groups are told anything.
+    // The copy is made only when it is asked for: in a fight, effects come and go far more often than most groups are
+    // told anything.
     ImmutableArray<IListenerBase>? snapshot;
 
     public event ListenerChanged? OnListenerAdded;

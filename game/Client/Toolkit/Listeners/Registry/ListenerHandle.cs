@@ -91,7 +91,8 @@ public sealed class ListenerHandle(IListenerProvider listenerProvider) : IListen
 
     public void Dispose() => ClearListeners();
 
-    // Recorded first: the listener is told the present state inside AddListener, and may stop listening or throw there.
+    // The listener is recorded before it is added. AddListener tells it the present state, and it may stop listening or
+    // throw there.
     void Connect(Type listenerType, IListenerGroup group, IListenerBase listener)
     {
         connected.Add(listenerType, (group, listener));
@@ -128,7 +129,8 @@ public static class CustomListenerHandleExtensions
             where TListener : IIdListener => handle.ReplaceListener(entityId, InterfaceType<TListener>(), listener);
     }
 
-    // Left to inference, the type would be the view's own class, which no system ever looks for.
+    // Systems look for listeners by their interface. If a caller leaves this type to inference, it is the view's own
+    // class, which no system ever looks for.
     static Type InterfaceType<TListener>() =>
         typeof(TListener).IsInterface
             ? typeof(TListener)

@@ -111,7 +111,7 @@ public sealed class LoadMenuJob : ExecutablePooledProgressResult<SceneObject>
 
     MenuLoadingException Failed(Exception? cause)
     {
-        // Or it would count as open for good.
+        // A menu that failed to load would otherwise count as open for good.
         if (Menu is { HasUIMenuReference: false } menu)
             menu.IsDestroy = true;
         Singletons.Client?.MessageErrorHandler.ShowErrorPopup(new MenuError());
@@ -131,7 +131,7 @@ public sealed class LoadMenuJob : ExecutablePooledProgressResult<SceneObject>
         if (!string.IsNullOrEmpty(menuConfig.goGlobalName))
             SetFsmSceneObject(menuConfig.goGlobalName, instance);
 
-        // Parents outlast their menus, and the newest menu of a layer belongs on top.
+        // The layer's parent object stays when its menus go, and the newest menu belongs on top.
         instance.Transform.Parent?.SetAsLast();
         ActivateGui(instance.GetOrAdd<CanvasGroup>());
         instance.SetActive(true);

@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-// The generator names these once for each menu.
+// The generator derives a class for each menu from each of these.
 
 public abstract class MenuSystems : Systems
 {
@@ -39,7 +39,7 @@ public abstract class LoadMenuSystem<TArgs>(UIContext ui, IMenuService menus)
     protected override bool Filter(UIEntity menu) =>
         !menu.HasUIMenuReference && !menu.IsDestroy && menu.HasComponent(Kind.ComponentIndex);
 
-    // Systems also run without a screen to load into; then menus stay entities.
+    // Systems also run without a screen to load into, as in tests. Menus are then entities without an object.
     protected override void ExecuteOnEach(UIEntity menu)
     {
         if (Singletons.Executor is { } executor && Singletons.AssetContext is not null)

@@ -24,7 +24,7 @@ public sealed class TransitionScreen : UIMenu<TransitionScreenArgs>
         IsBeforeJobStarted.Value = true;
     }
 
-    /// <summary>Nothing of the game can be seen any more.</summary>
+    /// <summary>Called when the screen covers all of the game. Only now does the job begin.</summary>
     public void OnTransitionScreenReady()
     {
         if (!IsBeforeJobStarted.Value)

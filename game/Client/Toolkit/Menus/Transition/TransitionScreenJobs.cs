@@ -49,7 +49,7 @@ public sealed class TransitionScreenOpenMenuJob(Func<UIEntityId> menuOpenEntity)
     {
         var menu = Contexts.UI.GetEntityWithId(menuOpenEntity());
 
-        // One that fails to load never becomes active.
+        // A menu that fails to load never becomes active, but its entity is destroyed.
         menu.OnDestroyEntity += _ => OnCancelled();
         listener.ReplaceUIMenuActiveStateListener(menu.id, this);
     }

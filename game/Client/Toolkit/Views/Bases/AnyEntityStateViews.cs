@@ -10,15 +10,15 @@ public abstract class AnyEntityStateViewBase<TEntityId> : ChildViewsBehaviour
     public BoolViews IsInitializedViews = new();
     public bool RotateElements;
 
-    /// <summary>A second report of an entity makes its child anew.</summary>
+    /// <summary>Whether a second report of an entity makes its child anew.</summary>
     public bool RecreateViews;
 
-    /// <summary>The child of a removed entity stays, and has to give itself back.</summary>
+    /// <summary>Whether the child of a removed entity stays. It then has to give itself back.</summary>
     public bool DontDestroyViews;
 
     readonly Dictionary<TEntityId, SceneObjectCreator> views = [];
 
-    /// <summary>Null if the entity has no child, or that is still loading.</summary>
+    /// <summary>Returns the child of an entity; null if it has none, or if that is still loading.</summary>
     public SceneObject? GetChild(TEntityId entityId) => views.GetValueOrDefault(entityId)?.Instance;
 
     public virtual void ComponentChanged(TEntityId entityId) => ComponentChanged(entityId, null);
@@ -76,7 +76,8 @@ public abstract class AnyEntityStateViewBase<TEntityId> : ChildViewsBehaviour
         IsInitializedViews.Clear();
         InitializeListener(ListenerHandles.Take(ref listener));
 
-        // Children let go of their entities while they are inactive together with this view.
+        // Children let go of their entities while they are inactive together with this view, so they are bound again
+        // here.
         foreach (var (id, creator) in views)
         {
             if (creator.Instance?.Get<EntityStateViewBase<TEntityId>>() is { } view && view.RawValue.IsEmpty())
@@ -88,7 +89,10 @@ public abstract class AnyEntityStateViewBase<TEntityId> : ChildViewsBehaviour
     protected override void OnDestroy() => Clear();
 }
 
-/// <summary>The same for the entities that enter a matcher's group, which it finds with a system of its own.</summary>
+/// <summary>
+/// Makes a pooled child for each entity that enters a matcher's group. It finds these entities with a system of its
+/// own.
+/// </summary>
 public abstract class CollectorEntityStateViewBase<TEntity, TEntityId> : AnyEntityStateViewBase<TEntityId>
     where TEntity : IdEntity<TEntityId>
     where TEntityId : struct, IEntityId<TEntityId>

@@ -26,7 +26,10 @@ public abstract class ChildViewsBehaviour : ViewScenic
 
     protected IListenerHandle? listener;
 
-    /// <summary>In place of a path: a template that is read and checked with this one, or written inside it.</summary>
+    /// <summary>
+    /// The template of the children, in place of a path. It is read and checked with this view's own file, or written
+    /// inside that.
+    /// </summary>
     public Template? Item { get; set; }
 
     protected string ItemPath => Item is null ? objectUiAssetId : PooledTemplates.PathOf(Item);

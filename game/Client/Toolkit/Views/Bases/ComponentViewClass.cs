@@ -12,7 +12,9 @@ public abstract class ComponentViewClass<TEntityId>
     public abstract void ClearListener(IListenerHandle listener);
 }
 
-/// <summary>The same for a component of which a context has only one.</summary>
+/// <summary>
+/// The fan-outs for the fields of a component that a context has only once, and the listener that fills them.
+/// </summary>
 [SceneData]
 public abstract class UniqueComponentViewClass<TEntityId>
 {

@@ -43,7 +43,7 @@ public abstract class EntityEventViewBase<TEntity, TEntityId> : DioramaBehaviour
 
     protected abstract void Initialize(TEntity entity);
 
-    /// <summary>It can be called twice for one event, and without any.</summary>
+    /// <summary>Clears what the view shows. It can be called twice for one event, and without any.</summary>
     protected abstract void CleanUp();
 
     protected override void OnEnable() => UpdateManager.AddSafeUpdateListener(this);

@@ -67,7 +67,7 @@ public abstract class EntityGroupStateViewBaseBase<TEntity, TEntityId>
 
     protected TEntity? GetEntity(TEntityId id) => Context.TryGetEntityWithId(id);
 
-    /// <summary>All children of one synchronisation are there.</summary>
+    /// <summary>Called when all children of one synchronisation are there.</summary>
     protected virtual void OnSyncCompleted()
     {
         IsInitializedViews.Value = true;
@@ -104,7 +104,9 @@ public abstract class EntityGroupStateViewBase<TEntityStateView, TEntity, TEntit
 
     readonly Dictionary<TEntityId, SceneObjectCreator> children = [];
 
-    /// <summary>Null if the entity has no child, or that is still loading.</summary>
+    /// <summary>
+    /// Returns the view of an entity's child; null if it has none, or if that is still loading.
+    /// </summary>
     public TEntityStateView? GetView(TEntityId id) => children.GetValueOrDefault(id)?.Instance?.Get<TEntityStateView>();
 
     protected virtual AssetPath GetAssetPath(TEntityId entity) => AssetPath.FromPath(ItemPath);
@@ -199,7 +201,8 @@ public sealed class SyncEntityGroupStateViewJob : IExecutable<SyncEntityGroupSta
         if (!waiting.syncJob.IsDone)
             return false;
 
-        // Before it goes back: a view that synchronises again must not be handed the job that is still running.
+        // The view is told before this job goes back to its pool. If it synchronises again at once, it must not be
+        // handed the job that is still running.
         waiting.stateView.Initialized();
         waiting.syncJob.Release(this);
         waiting = default;
@@ -235,7 +238,9 @@ public abstract class MetaSelectableEntityGroupView : EntityGroupStateViewBaseBa
 
     public void MoveRight() => Select(index + 1 < Items.Count ? index + 1 : 0);
 
-    /// <summary>For a change from outside: the views show it with the next move or synchronisation.</summary>
+    /// <summary>
+    /// Chooses an entity from outside. The views show it with the next move or synchronisation.
+    /// </summary>
     public void SetValue(MetaEntityId value)
     {
         if (Items.IndexOf(value) is >= 0 and var found)

@@ -23,15 +23,19 @@ public abstract class EntityPagedGroupStateViewBase<TEntityStateView, TEntity, T
         children.OnEndOfList += () => endOfListReached = true;
     }
 
-    /// <summary>There are entries to fetch.</summary>
+    /// <summary>Raised when there are entries to fetch.</summary>
     protected event Action? SyncComplete;
 
-    /// <summary>A page has loaded; null if nothing was left. The list is reused.</summary>
+    /// <summary>
+    /// Raised with the children of a page that has loaded; with null if nothing was left. The list is reused.
+    /// </summary>
     protected event Action<List<SceneObject>?>? FetchComplete;
 
     protected abstract IIdContext<TEntity, TEntityId> Context { get; }
 
-    /// <summary>For derived lists; this one always takes its children from the pools.</summary>
+    /// <summary>
+    /// Whether a derived list takes its children from the pools. This class itself always does.
+    /// </summary>
     protected virtual bool UseObjectPool => true;
 
     public virtual void ComponentAddedOrRemoved(ICollection<TEntityId> contextEntities)
@@ -81,21 +85,25 @@ public abstract class EntityPagedGroupStateViewBase<TEntityStateView, TEntity, T
 
     protected abstract ICollection<TEntityId> GetEntityIds();
 
-    /// <summary>For derived lists; this one shows every entity that it is handed.</summary>
+    /// <summary>
+    /// Whether a derived list shows the entity. This class itself shows all that it is handed.
+    /// </summary>
     protected virtual bool Filter(TEntity entity) => true;
 
     protected TEntity? GetEntity(TEntityId entityId) => Context.TryGetEntityWithId(entityId);
 
     protected TEntityId GetId(TEntity entity) => entity.id;
 
-    /// <summary>Without an entity, the one whose pool is prepared.</summary>
+    /// <summary>
+    /// Returns the path of an entity's child. Without an entity, it is the path whose pool is prepared.
+    /// </summary>
     protected virtual AssetPath GetAssetPath(TEntity? entity) => AssetPath.FromPath(ItemPath);
 
     protected virtual void AdjustStateViewBeforeSetup(TEntityStateView go) => Turn(go.Transform, upsideDown: false);
 
     protected virtual void AdjustStateViewAfterSetup(TEntityStateView go) { }
 
-    /// <summary>Before a child is cleared and given back.</summary>
+    /// <summary>Called before a child is cleared and given back.</summary>
     protected virtual void Cleanup(TEntityStateView go) { }
 
     protected virtual void ReturnUI(IAsyncResult<SceneObject> result)

@@ -22,14 +22,17 @@ public interface IEntityInteractableUIManager
 public abstract class EntityStateViewBase<TEntityId> : ValueTypeView<TEntityId>, IEntityInteractableUIManager
     where TEntityId : struct, IEntityId<TEntityId>
 {
-    /// <summary>They are bound to the same entity, and keep it when this view lets go.</summary>
+    /// <summary>Further views of the same entity. They keep it when this view lets go.</summary>
     public ValueTypeViews<EntityStateViewBase<TEntityId>, TEntityId> OtherStateViews = new();
     public TriggerViews InitializedViews = new();
     public BoolViews IsInitializedViews = new();
 
     protected IListenerHandle? listener;
 
-    /// <summary>If the scene file names none, they are the controls below it that no other entity view is nearer to.</summary>
+    /// <summary>
+    /// The controls that get the entity's id. If the scene file names none, they are the controls below this view that
+    /// no other entity view is nearer to.
+    /// </summary>
     [SceneField]
     List<IInteractableUI>? interactableUis;
 
@@ -61,12 +64,14 @@ public abstract class EntityStateViewBase<TEntityId> : ValueTypeView<TEntityId>,
 
     protected abstract void InitializeListener(TEntityId identifier, IListenerHandle listener);
 
-    /// <summary>Clears what it shows; its listeners go with the handle. It also runs before each set-up.</summary>
+    /// <summary>
+    /// Clears what the view shows; its listeners go with the handle. This also runs before each set-up.
+    /// </summary>
     protected abstract void CleanUp();
 
     protected IListenerHandle? GetListener() => listener;
 
-    // Binding and unbinding never overlap: of the ids that come meanwhile, the last one counts.
+    // Binding and unbinding never overlap. Of the ids that come meanwhile, only the last one counts.
     protected override IProgressResult? OnValueChanged()
     {
         isChangeWaiting = true;
@@ -106,7 +111,7 @@ public abstract class EntityStateViewBase<TEntityId> : ValueTypeView<TEntityId>,
         Clear();
     }
 
-    // A view that was bound while inactive is never disabled.
+    // A view that was bound while it was inactive is never disabled, so its listeners must go here.
     protected override void OnDestroy()
     {
         base.OnDestroy();
@@ -163,7 +168,10 @@ public static class EntityStateViewBaseExtension
 
 public abstract class CoreEntityStateView : EntityStateViewBase<CoreEntityId>
 {
-    /// <summary>They listen on this view's handle without being bound, so no two may want the same listener interface.</summary>
+    /// <summary>
+    /// Further views that listen on this view's handle without being bound themselves. No two of them may want the same
+    /// listener interface.
+    /// </summary>
     public List<CoreEntityStateView> otherViews = [];
 
     protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)

@@ -3,7 +3,10 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>Takes listener handles from the client's pool and gives them back.</summary>
 public static class ListenerHandles
 {
-    /// <summary>A handle that is still held goes back first. Without a client, as in a preview, the new one hears nothing.</summary>
+    /// <summary>
+    /// Gives the owner a new handle; one that it still holds goes back first. Without a client, as in a preview, the
+    /// new one hears nothing.
+    /// </summary>
     public static IListenerHandle Take([System.Diagnostics.CodeAnalysis.NotNull] ref IListenerHandle? held)
     {
         Return(ref held);
@@ -39,7 +42,10 @@ public interface ISafeEnableDisableTarget
     string ErrorInformations();
 }
 
-/// <summary>Keeps the two steps of a target from overlapping. Of the requests that come meanwhile, the last one counts.</summary>
+/// <summary>
+/// Keeps the enabling and the disabling of a target from overlapping. Of the requests that come meanwhile, the last one
+/// counts.
+/// </summary>
 public static class SafeEnableDisable
 {
     public static void SafeEnable(ISafeEnableDisableTarget target) => Request(target, QueuedAction.ActionType.Enable);
@@ -84,11 +90,13 @@ public abstract class UIListenerBaseBehaviour : DioramaBehaviour, ISafeEnableDis
     bool ISafeEnableDisableTarget.IsPerformingAction { get; set; }
     QueuedAction ISafeEnableDisableTarget.QueuedAction { get; set; }
 
-    /// <summary>Scene files may call <see cref="Initialized"/> what entity and group views call theirs.</summary>
+    /// <summary>
+    /// Scene files may call <see cref="Initialized"/> by the name that entity views and group views use.
+    /// </summary>
     [SceneField]
     TriggerViews InitializedViews => Initialized;
 
-    /// <summary>After its listeners are gone.</summary>
+    /// <summary>Called when the listeners are gone.</summary>
     [SceneIgnore]
     public virtual void CleanUp() { }
 

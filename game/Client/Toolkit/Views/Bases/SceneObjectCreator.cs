@@ -8,18 +8,21 @@ public sealed class SceneObjectCreator : IDisposable
     public string? UIAssetPath { get; set; }
     public Transform? UseAsParent { get; set; }
 
-    /// <summary>For an owner that words the failure of a load itself.</summary>
+    /// <summary>Reports a load that has failed, for an owner that has its own words for it.</summary>
     public Action<Exception?>? ReportMissing { get; init; }
     public bool IsResultDone => Instance is not null;
 
-    /// <summary>Null until it is there.</summary>
+    /// <summary>The object; null until it is there.</summary>
     public SceneObject? Instance =>
         sceneObjectJob is { IsDone: true, IsCancelled: false } job ? EngineObject.Alive(job.Result) : null;
 
     public IAsyncResult<SceneObject> Setup(string? customAssetPath = null, Transform? customUseAsParent = null) =>
         Request(customAssetPath, customUseAsParent, null);
 
-    /// <summary>If the pool has one ready, <paramref name="setup"/> runs inside this call; after a clear, never.</summary>
+    /// <summary>
+    /// Asks for an object. If the pool has one ready, <paramref name="setup"/> runs inside this call; after a clear, it
+    /// never runs.
+    /// </summary>
     public IAsyncResult<SceneObject> Setup<T>(
         Action<T>? setup,
         string? customAssetPath = null,
@@ -36,7 +39,7 @@ public sealed class SceneObjectCreator : IDisposable
         Transform? customUseAsParent = null
     ) => Request(customAssetPath, customUseAsParent, (instance, path) =>
         {
-            // Many paths share one template, and with it the name; the mould knows the path.
+            // Many paths share one template, and with it the object's name. So the path is read from the mould.
             var madeFrom = instance.Get<Mould>()?.AssetPath ?? instance.Name;
             if (!StringComparerX.CompareFileNameWithoutExtensionAndCloneTag.Equals(madeFrom, path.path))
                 Log.Error(
@@ -48,7 +51,9 @@ public sealed class SceneObjectCreator : IDisposable
     public void Clear<T>(Action<T> clear)
         where T : class => Clear(typeof(T), found => clear((T)found));
 
-    /// <summary>While the object is still on its way, there is nothing to call <paramref name="clear"/> with.</summary>
+    /// <summary>
+    /// Gives the object back. If it is still on its way, there is nothing to call <paramref name="clear"/> with.
+    /// </summary>
     public void Clear(Type componentType, Action<object> clear)
     {
         try

@@ -9,7 +9,9 @@ interface ISortedView<in TObjectUI>
 
 static class SiblingOrder
 {
-    /// <summary>Before the first sibling that it compares below; so after those that are equal.</summary>
+    /// <summary>
+    /// Moves the item before the first sibling that it compares below, and so after those that are equal.
+    /// </summary>
     public static void Sort<TObjectUI>(ISortedView<TObjectUI> item, Transform own)
         where TObjectUI : class
     {

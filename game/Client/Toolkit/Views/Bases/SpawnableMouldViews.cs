@@ -7,7 +7,7 @@ public abstract class SpawnableMouldEntityIdViewBase<TEntityStateView, TEntityId
 {
     public string objectUiAssetId = "";
 
-    /// <summary>Called with each child once that has its id.</summary>
+    /// <summary>Called with each child once it has its id.</summary>
     public Action<TEntityStateView>? OnReady;
 
     readonly SceneObjectCreator creator = new();

@@ -33,7 +33,7 @@ public class UITypeViewBase : UIListenerBaseBehaviour, IToggleUIStateListener
 
         group.IsDestroy = true;
 
-        // The type is free at once for the next view.
+        // The type must be free at once for the next view.
         group.RemoveUIGroup();
     }
 

@@ -7,7 +7,9 @@ public static class ViewContexts
     public static MetaContext Meta => DioramaContexts.SharedInstance.Contexts.meta;
     public static UIContext UI => DioramaContexts.SharedInstance.UI;
 
-    /// <summary>Clicks never change the game: they say on a new entity what the player wants.</summary>
+    /// <summary>
+    /// Makes an entity that says what the player wants. Clicks never change the game themselves.
+    /// </summary>
     public static ActionEntity NewAction() => DioramaContexts.SharedInstance.Action.CreateEntity();
 
     public static CommandEntity NewCommand() => DioramaContexts.SharedInstance.Contexts.command.CreateEntity();

@@ -9,7 +9,7 @@ public sealed class BoolViewButtonWaiting : BoolView
 /// <summary>Says why the control on its object is off, when that is pressed anyway.</summary>
 public sealed class RefusalReason : ViewScenic
 {
-    /// <summary>The player reads the text "Error_" + this.</summary>
+    /// <summary>The key of the reason: the player reads the text "Error_" and this.</summary>
     public string error = "";
 
     public static void Tell(string error, params object[] values) =>

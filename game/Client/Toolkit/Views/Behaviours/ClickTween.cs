@@ -36,7 +36,7 @@ public sealed class ClickTween : ViewScenic, IPointerDown, IPointerUp
         ScaleTo(settings.toMultiply, settings.toSeconds, settings.toEase);
     }
 
-    // Also when the press has switched the control off: it must not stay squeezed.
+    // The object is released even if the press has switched its control off. Otherwise it would stay squeezed.
     public void OnPointerUp(PointerEventData pointer)
     {
         if (tweener is not null)

@@ -58,7 +58,7 @@ public sealed class LineRenderControl : DioramaBehaviour
 
 public sealed class Rotate : DioramaBehaviour
 {
-    /// <summary>Degrees a second.</summary>
+    /// <summary>The speed about each axis, in degrees a second.</summary>
     public Vector3 rotation = new(10, -15, 7.5f);
 
     protected override void OnUpdate() =>
@@ -78,7 +78,7 @@ public sealed class EnergyBar : DioramaBehaviour, IEnergyBar
     public int ValueMin { get; set; }
     public int ValueMax { get; set; } = 100;
 
-    /// <summary>It reads within the limits, whatever was written.</summary>
+    /// <summary>The current value. It reads within the limits, whatever was written.</summary>
     public int ValueCurrent
     {
         get => field < ValueMin ? ValueMin : Math.Min(field, ValueMax);

@@ -37,7 +37,7 @@ public sealed class StampIn : DioramaBehaviour
     }
 }
 
-/// <summary>A result that counts up from 0, some time after it is enabled.</summary>
+/// <summary>Counts up from 0 to a result, some time after it is enabled.</summary>
 public sealed class IntViewCountUp : IntViewNumber
 {
     const float Seconds = 0.9f;

@@ -13,20 +13,24 @@ public sealed class EventSound : DioramaBehaviour
     public string SoundGroup = "";
     public bool Is3DSound;
 
-    /// <summary>The sound follows the object.</summary>
+    /// <summary>Whether the sound follows the object.</summary>
     public bool WillAttach;
     public PlayType playType;
     public float Volume = 1;
 
-    /// <summary>For a fade, how long that takes.</summary>
+    /// <summary>The seconds before the sound starts; for a fade, how long that takes.</summary>
     public float Delay;
 
-    /// <summary>Only a note for the designer: the sound is played at its group's pitch.</summary>
+    /// <summary>
+    /// A note for the designer, which the game ignores: the sound is played at its group's pitch.
+    /// </summary>
     public float? Pitch;
 
     public VariationType VariationType;
 
-    /// <summary>For a specific variation; without one, any of the group.</summary>
+    /// <summary>
+    /// The variation to play, if a specific one is asked for; without a name, any of the group.
+    /// </summary>
     public string? VariationName;
 
     public enum SoundTrigger

@@ -3,7 +3,9 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>Hides a particle effect while the canvas groups around it are transparent.</summary>
 public sealed class ParticleSystemCanvasGroupEnabler : DioramaBehaviour, IUpdatable
 {
-    /// <summary>Only <see cref="CanvasGroup"/> counts.</summary>
+    /// <summary>
+    /// Whether only <see cref="CanvasGroup"/> counts, instead of all that lie around the effect.
+    /// </summary>
     public bool UseSpecificCanvasGroup;
     public CanvasGroup? CanvasGroup;
 

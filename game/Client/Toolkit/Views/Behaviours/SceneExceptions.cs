@@ -20,7 +20,10 @@ public sealed class DioramaBehaviourException(
 
 static class SceneFaults
 {
-    /// <summary>The root it names is the nearest pooled object, since that tells in which file to look.</summary>
+    /// <summary>
+    /// Describes a fault and where it happened. The root it names is the nearest pooled object, since that tells in
+    /// which file to look.
+    /// </summary>
     public static string Describe(string what, SceneObject? where, string? message)
     {
         var root = where?.GetInParents<Mould>()?.Transform ?? where?.Transform.Root;

@@ -27,7 +27,7 @@ public sealed class SetAnimatorValuesOnceOnEnable : DioramaBehaviour
 
     public bool ClearInt(Animator animator, string name) => Clear(animator, name, ValueType.Int);
 
-    /// <summary>False if nothing was ever kept for that animator.</summary>
+    /// <summary>Forgets a kept value. False if nothing was ever kept for that animator.</summary>
     public bool Clear(Animator animator, string name, ValueType type)
     {
         values.GetValueOrDefault(animator)?.Remove(new(name, type));

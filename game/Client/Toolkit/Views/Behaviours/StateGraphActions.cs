@@ -69,10 +69,12 @@ public abstract class StoringAction : StateAction
 /// <summary>Finds the collider under the pointer.</summary>
 public sealed class CustomMousePick : StoringAction
 {
-    /// <summary>Nothing is picked while this lies outside the camera's area.</summary>
+    /// <summary>
+    /// The place on the screen at which to pick. Nothing is picked while it lies outside the camera's area.
+    /// </summary>
     public Vector2 screenPosition;
 
-    /// <summary>Without one, the main camera.</summary>
+    /// <summary>The camera to look through; without a name, the main one.</summary>
     public string? camera;
 
     /// <summary>How far from the camera, along z, a collider may be.</summary>
@@ -86,7 +88,7 @@ public sealed class CustomMousePick : StoringAction
     public string? storeNormal;
     public string? storeDistance;
 
-    /// <summary>Marks the place that is picked.</summary>
+    /// <summary>Whether the picked place is marked.</summary>
     public bool debugLine;
     public Color debugColor = Color.Red;
 
@@ -159,12 +161,12 @@ public abstract class LoadingAction<TResult> : StoringAction
         loading = null;
     }
 
-    /// <summary>Null if it can't be started.</summary>
+    /// <summary>Starts the load; null if it can't be started.</summary>
     protected abstract TResult? Start();
 
     protected virtual void Report(TResult result) { }
 
-    /// <summary>False if it has failed.</summary>
+    /// <summary>Takes the result of the load; false if that has failed.</summary>
     protected abstract bool Complete(TResult result);
 
     void End(string? next)
@@ -188,12 +190,12 @@ public sealed class LoadAssetAsync : LoadingAction<IObjectProgressResult>
     public string? progress;
     public string? parent;
 
-    /// <summary>The instance doesn't keep its bundle loaded.</summary>
+    /// <summary>Whether the instance leaves its bundle free to be unloaded.</summary>
     public bool DontRequireAsset;
 
     object? Target => storeAsset is null ? null : Machine.Variables.Find(storeAsset)?.Value;
 
-    /// <summary>What is wrong with its settings; empty if nothing is.</summary>
+    /// <summary>Says what is wrong with the action's settings; empty if nothing is.</summary>
     public string ErrorCheck() =>
         Target is null or SceneObject or string or Material or Texture or Sprite or SoundClip
             ? ""
@@ -238,7 +240,7 @@ public sealed class LoadAssetAsync : LoadingAction<IObjectProgressResult>
         }
         catch (Exception failure)
         {
-            // Or it would be tried, and fail, in every frame.
+            // Without this, the action would be tried, and fail, in every frame.
             OnExit();
             throw new StateGraphStateActionException(this, "State hat inner exception: ", failure);
         }
@@ -325,7 +327,9 @@ public sealed class ActivateChildren : StateAction
     public string? target;
     public bool activate = true;
 
-    /// <summary>0 for the children alone, below 0 for all that lies below.</summary>
+    /// <summary>
+    /// How deep below the object the action reaches: 0 for its children alone, less for all that lies below.
+    /// </summary>
     public int recursiveDepth;
     public bool resetOnExit;
 

@@ -48,14 +48,16 @@ public static class TransformExtensions
         return (corners[0] + corners[2]) / 2;
     }
 
-    /// <summary>Clockwise from the lower left. The next call overwrites them.</summary>
+    /// <summary>
+    /// Returns the corners of the rectangle, clockwise from the lower left. The next call overwrites them.
+    /// </summary>
     public static Vector3[] GetWorldCornersCached(this RectTransform rect)
     {
         rect.GetWorldCorners(cachedCorners ??= new Vector3[4]);
         return cachedCorners;
     }
 
-    /// <summary>The upright box around it.</summary>
+    /// <summary>Returns the upright box around the canvas in the world.</summary>
     public static (Vector3 Min, Vector3 Max) GetCanvasMinMaxWorldPosition(this Canvas canvas)
     {
         var corners = canvas.RectTransform.GetWorldCornersCached();

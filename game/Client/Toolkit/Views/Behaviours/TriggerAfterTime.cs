@@ -1,6 +1,8 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>Fires a trigger after some seconds of the simulation's time. Disabling drops it.</summary>
+/// <summary>
+/// Fires a trigger after some seconds of the simulation's time, unless it is disabled before.
+/// </summary>
 public sealed class TriggerAfterTime : ViewScenic, IUpdatable
 {
     public float setupOnEnableWithTime;

@@ -1,6 +1,8 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>Has a view for each element. Its position is the middle of the viewport.</summary>
+/// <summary>
+/// A list on the screen that has a view for each element. The middle of the viewport counts as the list's position.
+/// </summary>
 public abstract class ScrollRectScrollSnapViewBase<TElement>
     : ScrollRectScrollSnapViewBase,
         IScrollSnapViewInternal<TElement>

@@ -30,14 +30,14 @@ public abstract class FixedCountScrollSnapView
 
     static UIContext UI => ViewContexts.UI;
 
-    /// <summary>Where the scroll rect is, if not around this view.</summary>
+    /// <summary>The view of the scroll rect; by default of the one around this object.</summary>
     public GenericScrollRectScrollSnapViewBase View
     {
         get => field ??= GenericScrollRectScrollSnapViewBase.Around(SceneObject);
         set;
     }
 
-    /// <summary>Where the rows go, if not into the content of the scroll rect.</summary>
+    /// <summary>The object that holds the rows; by default the content of the scroll rect.</summary>
     public Transform? ElementParent { get; set; }
 
     GenericScrollSnap Model =>
@@ -81,7 +81,7 @@ public abstract class FixedCountScrollSnapView
         var row = UI.TryGetEntityWithFixedCountScrollSnapIndex(entityId, index);
         if (row is null or { IsDestroy: true })
         {
-            // The index allows one row for each place.
+            // The index of rows allows only one for each place, so the old row must leave it first.
             row?.RemoveIndex();
             row = UI.CreateEntity();
             row.AddPartOfFixedCountScrollSnap(entityId);
@@ -92,7 +92,9 @@ public abstract class FixedCountScrollSnapView
         return row.id;
     }
 
-    /// <summary>The row keeps its entity and its data, for when it comes back into view.</summary>
+    /// <summary>
+    /// Notes that a row is out of view. It keeps its entity and its data, for when it comes back.
+    /// </summary>
     public void ReleaseEntityId(UIEntityId entityId, int index)
     {
         ShowEnds(index, isVisible: false);
@@ -132,7 +134,7 @@ public abstract class FixedCountScrollSnapView
     {
         Model.SetCount(count);
 
-        // Another row is the last one now, without any coming or going.
+        // With another count, another row is the last one, without any row coming or going.
         LastElementVisible.Value =
             UI.TryGetEntityWithFixedCountScrollSnapIndex(entityId, count - 1)?.IsRequested == true;
     }

@@ -17,7 +17,7 @@ public interface ISpringBehaviour<T>
     bool IsUnderThreshold(T velocity, T threshold);
     bool IsDistanceUnderThreshold(T a, T b, T threshold);
 
-    /// <summary>Against the velocity.</summary>
+    /// <summary>Returns the direction against the velocity.</summary>
     SpringDirection GetSpringDirection(T velocity);
     T Abs(T value);
     T Add(T a, T b);
@@ -26,16 +26,18 @@ public interface ISpringBehaviour<T>
     T Sub(T a, T b);
     T AddHalf(T a, T b);
 
-    /// <summary>Where the bounds cross, the lower one is tested first.</summary>
+    /// <summary>Keeps a value within the bounds. Where these cross, the lower one is tested first.</summary>
     T Clamp(T value, T min, T max);
     bool GreaterThan(T a, T b);
     bool AreEqual(T a, T b);
 
-    /// <summary>Spans that only touch count too.</summary>
+    /// <summary>Whether two spans overlap. Spans that only touch count too.</summary>
     bool Overlap(T positionA, T sizeA, T positionB, T sizeB);
 }
 
-/// <summary>Runs on interface time, so lists move while the game is paused.</summary>
+/// <summary>
+/// The arithmetic of lists in plain numbers. It runs on interface time, so lists move while the game is paused.
+/// </summary>
 public sealed class FloatSpringBehaviour : ISpringBehaviour<float>
 {
     public float Zero => 0;

@@ -3,7 +3,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>Has views only for the indices in view.</summary>
 public abstract class GenericScrollRectScrollSnapViewBase : ScrollRectScrollSnapViewBase
 {
-    // Null where making the view has failed, so that it is not tried in every frame.
+    // The views by their index. A failed one stays here as null, so that it is not tried again in every frame.
     readonly SortedList<int, IScrollSnapIndexViewInternal?> views = [];
     IScrollSnapIndexViewFactory? factory;
     bool isPaddingNew;
@@ -63,7 +63,7 @@ public abstract class GenericScrollRectScrollSnapViewBase : ScrollRectScrollSnap
         return model;
     }
 
-    /// <summary>For when other data stands behind the same indices.</summary>
+    /// <summary>Makes all views in sight anew, for when other data stands behind the same indices.</summary>
     public void RecreateViews()
     {
         KeepOnly(0, -1);
@@ -102,7 +102,7 @@ public abstract class GenericScrollRectScrollSnapViewBase : ScrollRectScrollSnap
             model.Count == 0 ? -1 : Math.Min(model.Count - 1, (int)MathF.Floor((Position + ViewportSize) / step));
         KeepOnly(first, last);
 
-        // From both ends of the viewport towards the views that stay.
+        // New views are made from both ends of the viewport towards those that stay.
         var firstKept = views.Count == 0 ? last + 1 : views.GetKeyAtIndex(0);
         for (var index = first; index < firstKept; index++)
             CreateView(index);

@@ -26,7 +26,7 @@ public class ScrollSnap<TElement>(ISpringBehaviour<float> spring, IList<TElement
     public TElement? LastElement => Count == 0 ? null : Elements[^1];
     public TElement? TargetedElement => ScrollBehaviour.TargetedElement;
 
-    /// <summary>The one at the position, or else the nearest.</summary>
+    /// <summary>The element at the list's position, or else the nearest one.</summary>
     public TElement? CentralElement { get; private set; }
     public override int CentralIndex => CentralElement is null ? -1 : IndexOf(CentralElement);
 
@@ -87,7 +87,7 @@ public class ScrollSnap<TElement>(ISpringBehaviour<float> spring, IList<TElement
 
     protected override void UpdateElementPositions()
     {
-        // An inverted list is measured from its far end, so that is told before anything moves.
+        // An inverted list is measured from its far end, so its length must be known before anything moves.
         if (Invert)
             ContentSize = Elements.Sum(element => element.Size + Padding);
 
@@ -144,7 +144,9 @@ public sealed class ListScrollSnap<TElement>(ISpringBehaviour<float> spring, ILi
     )
         : this(spring, collection) => ScrollBehaviour = scrollBehaviour;
 
-    /// <summary>Writing goes straight into the list: nobody is told.</summary>
+    /// <summary>
+    /// Reads or replaces an element. A new one goes straight into the list, and nobody is told.
+    /// </summary>
     public TElement this[int index]
     {
         get => Elements[index];

@@ -17,7 +17,7 @@ public abstract class SampleScrollPanelBase : DioramaBehaviour, IUpdatable
     VisibleOnlyScrollSnapElementViewFactory<IScrollSnapElementInternal> factory = null!;
     ListScrollSnap<IScrollSnapElementInternal> model = null!;
 
-    /// <summary>Where the scroll rect is, if not around this panel.</summary>
+    /// <summary>The view of the scroll rect; by default of the one around this panel.</summary>
     public ScrollRectScrollSnapViewBase<IScrollSnapElementInternal> View
     {
         get => field ??= ScrollRectScrollSnapViewBase<IScrollSnapElementInternal>.Around(SceneObject);

@@ -5,7 +5,7 @@ readonly record struct ScrollSnapAxis(bool IsVertical, bool Invert)
 {
     int Index => IsVertical ? 1 : 0;
 
-    // Whether positions grow with the axis or against it; y goes up.
+    // 1 if positions grow to the right or upwards, -1 if they grow to the left or downwards.
     public int Way => IsVertical == Invert ? 1 : -1;
 
     public float Of(System.Numerics.Vector2 vector) => vector[Index];
@@ -31,7 +31,10 @@ readonly record struct ScrollSnapAxis(bool IsVertical, bool Invert)
             rect.Width = length;
     }
 
-    /// <summary>Across the list an element fills the room, unless it has a length of its own there.</summary>
+    /// <summary>
+    /// Anchors an element at the start of the list. Across the list it fills the room, unless it has a length of its
+    /// own there.
+    /// </summary>
     public void Adopt(RectTransform rect)
     {
         if (!rect.IgnoresLayout || rect.Pivot[Index] != (Way > 0 ? 0 : 1))

@@ -7,14 +7,14 @@ public enum ScrollSnapState
     Idle,
     Dragging,
 
-    /// <summary>It coasts after a drag or a turn of the wheel.</summary>
+    /// <summary>The list coasts after a drag or a turn of the wheel.</summary>
     Scrolling,
     Moving,
 
-    /// <summary>It is held on the target of a jump.</summary>
+    /// <summary>The list is held on the target of a jump.</summary>
     Locked,
 
-    /// <summary>It is held on the first or last element.</summary>
+    /// <summary>The list is held on its first or last element.</summary>
     Docked,
 }
 
@@ -25,7 +25,7 @@ public interface IScrollSnapElement
 
     float Size { get; }
 
-    /// <summary>Of its start.</summary>
+    /// <summary>The place along the list at which the element starts.</summary>
     float Position { get; }
     bool Centered { get; }
     bool Targeted { get; }
@@ -57,7 +57,9 @@ public interface IScrollController
     float ViewportSize { get; set; }
 }
 
-/// <summary>Moves a list. A model is one too: it hands each request on to its own.</summary>
+/// <summary>
+/// Moves a list. The list's model is one of these too, and hands each request on to the behaviour that it was given.
+/// </summary>
 public interface IScrollSnapBehaviour : IUpdatable
 {
     ScrollSnapState State { get; }
@@ -66,7 +68,7 @@ public interface IScrollSnapBehaviour : IUpdatable
     void DragEnd();
     void Reset();
 
-    /// <summary>A speed of 0 is no limit.</summary>
+    /// <summary>Moves to an index. A speed of 0 means no limit.</summary>
     void MoveTo(float index, float maxSpeed = 0);
     void JumpTo(float index);
     void DockToFirst();
@@ -82,7 +84,7 @@ public interface IScrollSnapPositionBehaviour : IScrollSnapBehaviour
     float AbsVelocity { get; }
     float Position { get; }
 
-    /// <summary>Where it is going, or else where it is.</summary>
+    /// <summary>The index to which the list is moving, or else the one where it is.</summary>
     int TargetedIndex { get; }
 
     void MoveToPosition(float position, float maxSpeed = 0);
@@ -105,7 +107,7 @@ public interface IScrollSnap : IScrollSnapPositionBehaviour
     event Action<int>? CentralIndexChanged;
     event Action<float>? ContentSizeChanged;
 
-    /// <summary>Tells the first index and the count.</summary>
+    /// <summary>Raised with the first index and the count.</summary>
     new event Action<int, int>? RangeChanged;
 
     int Count { get; }
@@ -152,7 +154,7 @@ public interface IGenericScrollSnap : IScrollSnap
     void SetCount(int count);
 }
 
-/// <summary>Through this a behaviour installs itself in its model.</summary>
+/// <summary>Lets a behaviour install itself in the model of a list.</summary>
 public interface IScrollSnapBehaviourConfigurable<TBehaviour>
 {
     TBehaviour ScrollBehaviour { get; set; }

@@ -1,6 +1,9 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>On the root of an element's object, which it places in the list. A factory adds it where the file has none.</summary>
+/// <summary>
+/// Places an element's object in the list. It sits on the root of that object; a factory adds it where the file has
+/// none.
+/// </summary>
 public abstract class ScrollSnapPositionViewBase : DioramaBehaviour, IScrollSnapPositionView
 {
     public BoolViews IsCenteredViews = new();
@@ -37,7 +40,9 @@ public abstract class ScrollSnapPositionViewBase : DioramaBehaviour, IScrollSnap
     RectTransform Rectangle => SceneObject.UseTransform<RectTransform>();
 }
 
-/// <summary>Is told its size and its place.</summary>
+/// <summary>
+/// Shows an element that is known only by its index. The list tells it its size and its place.
+/// </summary>
 public abstract class GenericScrollSnapElementDioramaViewBase : ScrollSnapPositionViewBase, IScrollSnapIndexViewInternal
 {
     [SceneIgnore]
@@ -51,7 +56,9 @@ public abstract class GenericScrollSnapElementDioramaViewBase : ScrollSnapPositi
     protected override void OnDestroy() => Index = -1;
 }
 
-/// <summary>Follows its element, and tells it how large it really is.</summary>
+/// <summary>
+/// Shows an element of any size. It follows the element, and tells it how large the object really is.
+/// </summary>
 public abstract class ScrollSnapElementDioramaViewBase
     : ScrollSnapPositionViewBase,
         IScrollSnapElementViewInternal<IScrollSnapElementInternal>
@@ -79,7 +86,7 @@ public abstract class ScrollSnapElementDioramaViewBase
     {
         if (Element is { } element && element.Size != Size)
             element.Size = Size;
-        // Being inverted after it was placed turns the way round.
+        // If the list was inverted after this element was placed, the place has to be found anew.
         Follow();
     }
 

@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>Tells of every write, also of an equal value.</summary>
+/// <summary>An element of a list. It tells of every write, also of an equal value.</summary>
 public class ScrollSnapElement : IScrollSnapElementInternal
 {
     public event Action? ElementChanged;

@@ -7,7 +7,7 @@ public abstract class ScrollSnapGroupViewBase<TEntity, TEntityId>
     where TEntity : IdEntity<TEntityId>
     where TEntityId : struct, IEntityId<TEntityId>
 {
-    /// <summary>Where the scroll rect is, if not around this view.</summary>
+    /// <summary>The object with the scroll rect, if that isn't around this view.</summary>
     public SceneObject? ScrollRectScrollSnapSceneObject;
     public bool Invert;
     public float EstimatedElementSize = 100;
@@ -101,7 +101,9 @@ public abstract class GenericScrollSnapEntityGroupStateViewBase<TEntity, TEntity
 
     protected int GetCount() => Model.Count;
 
-    /// <summary>A change of the group leaves the elements in view as they are; this asks for them anew.</summary>
+    /// <summary>
+    /// Asks for the elements in view anew. A change of the group alone leaves them as they are.
+    /// </summary>
     protected void RecreateViews() => View.RecreateViews();
 
     protected override IAsyncSyncList<TEntityId> CreateSyncList() =>
@@ -146,7 +148,8 @@ public abstract class ScrollSnapEntityGroupStateViewBase<TEntityStateView, TEnti
     [SceneIgnore]
     public override void DoUpdate()
     {
-        // A list that fits into its viewport goes idle, and must find its end again when it has grown.
+        // A list that fits into its viewport goes idle. When it has grown, it must find the end at which it is held
+        // again.
         isDocked &= Model.State is ScrollSnapState.Idle or ScrollSnapState.Docked;
         if (isDocked && Model.State == ScrollSnapState.Idle)
             Dock();

@@ -101,15 +101,15 @@ public abstract class ScrollSnapModel<TBehaviour>(ISpringBehaviour<float> spring
     void IScrollSnapBehaviour.RangeChanged(int first, int count) =>
         throw new NotImplementedException("A model tells its range; it is not told.");
 
-    /// <summary>Places the elements and sets the size of them all.</summary>
+    /// <summary>Places all elements, and sets the size that they have together.</summary>
     protected abstract void UpdateElementPositions();
 
     protected virtual void OnPaddingChanged() { }
 
-    /// <summary>Whether another element has become the central one.</summary>
+    /// <summary>Looks for the central element. True if it is another one than before.</summary>
     protected abstract bool UpdateCentral();
 
-    /// <summary>Many changes in one frame cost one layout.</summary>
+    /// <summary>Asks for a new layout. Many changes in one frame cost only one.</summary>
     protected void MarkDirty() => isDirty = true;
 
     protected void NotifyRangeChanged()
@@ -118,7 +118,7 @@ public abstract class ScrollSnapModel<TBehaviour>(ISpringBehaviour<float> spring
         RangeChanged?.Invoke(0, Count);
     }
 
-    /// <summary>The behaviour, once the layout is up to date.</summary>
+    /// <summary>Returns the behaviour after bringing the layout up to date.</summary>
     protected TBehaviour Settled()
     {
         Settle();
@@ -168,7 +168,10 @@ public sealed class GenericScrollSnap
 
     public float GetPositionForIndex(float index) => (ElementSize + Padding) * index;
 
-    /// <summary>The model itself takes any index. In an empty list this is -1 for all but negative ones.</summary>
+    /// <summary>
+    /// Keeps an index within the list. The model itself takes any index. In an empty list this is -1 for all but
+    /// negative ones.
+    /// </summary>
     public float ClampIndex(float index) => index < 0 ? 0 : Math.Min(index, LastIndex);
 
     public void SetCount(int count)

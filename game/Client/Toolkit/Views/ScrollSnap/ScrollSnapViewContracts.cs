@@ -79,6 +79,6 @@ public interface IEntityIdForIndexProvider<TEntityId>
 {
     TEntityId RequireEntityIdForIndex(int index);
 
-    /// <summary>The object for that entity has been given back.</summary>
+    /// <summary>Notes that the object for that entity has been given back.</summary>
     void ReleaseEntityId(TEntityId entityId, int index);
 }

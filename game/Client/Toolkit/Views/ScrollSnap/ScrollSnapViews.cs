@@ -16,10 +16,13 @@ public abstract class ScrollRectScrollSnapViewBase
     public event Action? ScrollStarted;
     public event Action? ScrollEnded;
 
-    /// <summary>Only says that it has moved: it tells a position of the model or the normalised one of the rect.</summary>
+    /// <summary>
+    /// Raised when the list has moved. Don't rely on the number: some callers give a position of the model, others the
+    /// normalised one of the rect.
+    /// </summary>
     public event Action<float>? PositionChanged;
 
-    // Kept also when it is destroyed: a list empties itself while its menu is torn down.
+    // The rect stays known after it was destroyed, because a list empties itself while its menu is torn down.
     public ScrollRect ScrollRect => field ??= Found<ScrollRect>(null);
     public RectTransform Content =>
         ScrollRect.Content ?? throw new DioramaBehaviourException(this, "It has no content.");
@@ -40,7 +43,7 @@ public abstract class ScrollRectScrollSnapViewBase
     public float MaxPosition => Lead + Math.Max(ContentSize - ViewportSize - EndGap, LeastRange);
     public float ContentScale => Content.LocalScale.X;
 
-    /// <summary>The way the content goes along its axis when the position grows.</summary>
+    /// <summary>1 or -1: the way in which the content moves along its axis when the position grows.</summary>
     public float PositionFactor => -Axis.Way;
 
     [SceneIgnore]
@@ -57,7 +60,7 @@ public abstract class ScrollRectScrollSnapViewBase
         set => UnscaledViewportSize = value * ContentScale;
     }
 
-    /// <summary>Setting it ends what is left of a turn of the wheel.</summary>
+    /// <summary>The speed of the list. Setting it ends what is left of a turn of the wheel.</summary>
     [SceneIgnore]
     public float Velocity
     {
@@ -99,7 +102,7 @@ public abstract class ScrollRectScrollSnapViewBase
         get => Axis.Of(Content.AnchoredPosition);
         set
         {
-            // A held or followed list is told its place in every frame, which must not cost a layout.
+            // A list that is held or followed is told its place in every frame. That must not cost a layout each time.
             if (Math.Abs(value - UnscaledPosition) > 0.001f)
                 Content.AnchoredPosition = Axis.With(default, value);
         }
@@ -107,7 +110,9 @@ public abstract class ScrollRectScrollSnapViewBase
 
     protected abstract bool IsVertical { get; }
 
-    /// <summary>From the start of the viewport to the point that counts as the position.</summary>
+    /// <summary>
+    /// The distance from the start of the viewport to the point that counts as the list's position.
+    /// </summary>
     protected virtual float Lead => 0;
 
     /// <summary>How far before its end a move stops, so that the rect has nothing to pull back.</summary>

@@ -8,7 +8,7 @@ public abstract class SpringScrollBehaviourBase : IScrollSnapPositionBehaviour
     readonly IScrollController controller;
     readonly float springEndThreshold;
 
-    // Asked in each frame, because the layout can change on the way.
+    // The target is worked out in each frame, because the layout can change on the way.
     Func<float> target = static () => 0;
     bool isTargetClamped;
     float speedLimit;
@@ -41,7 +41,9 @@ public abstract class SpringScrollBehaviourBase : IScrollSnapPositionBehaviour
     /// <summary>The speed under which a fling ends, in a list that snaps.</summary>
     protected float SpringThreshold { get; }
 
-    /// <summary>Whether it keeps within the bounds, and rests while all of the content fits into the viewport.</summary>
+    /// <summary>
+    /// Whether the list keeps within its bounds, and rests while all of its content fits into the viewport.
+    /// </summary>
     protected virtual bool IsConfined => true;
 
     public void DragStart() => State = ScrollSnapState.Dragging;
@@ -94,7 +96,7 @@ public abstract class SpringScrollBehaviourBase : IScrollSnapPositionBehaviour
     {
         (target, isTargetClamped, speedLimit, State) = (position, clamped, maxSpeed, ScrollSnapState.Moving);
 
-        // An idle list may have sprung back from beyond its end since it was last followed.
+        // An idle list may have sprung back from beyond its end since this behaviour last followed it.
         Position = controller.Position;
     }
 
@@ -152,7 +154,7 @@ public abstract class SpringScrollBehaviourBase : IScrollSnapPositionBehaviour
         (controller.Position, controller.Velocity) = (Position, velocity);
     }
 
-    // The view follows through the model's event.
+    // Only the position is noted here. The view follows through the model's event.
     void SetPosition(float position)
     {
         Position = position;
@@ -160,7 +162,9 @@ public abstract class SpringScrollBehaviourBase : IScrollSnapPositionBehaviour
     }
 }
 
-/// <summary>Aims at the start of an index, which may be fractional.</summary>
+/// <summary>
+/// Moves a list of equal elements. It aims at the start of an index, which may be fractional.
+/// </summary>
 public sealed class ScrollableSpringScrollBehaviour : SpringScrollBehaviourBase
 {
     const float NoTarget = -1;
@@ -211,7 +215,7 @@ public sealed class ScrollableSpringScrollBehaviour : SpringScrollBehaviourBase
     }
 }
 
-/// <summary>Moves to the middle of an element, and jumps to its start.</summary>
+/// <summary>Moves a list to the middle of an element, or jumps to its start.</summary>
 public class ScrollableSpringScrollBehaviour<TElement> : SpringScrollBehaviourBase, IScrollSnapBehaviour<TElement>
     where TElement : class, IScrollSnapElementInternal
 {
@@ -241,14 +245,14 @@ public class ScrollableSpringScrollBehaviour<TElement> : SpringScrollBehaviourBa
 
     public override void MoveTo(float index, float maxSpeed = 0) => MoveTo(Nearest(index), maxSpeed);
 
-    /// <summary>Moves among elements know no speed limit.</summary>
+    /// <summary>Moves to an element. Here the speed has no limit, whatever is asked for.</summary>
     public void MoveTo(TElement element, float maxSpeed = 0)
     {
         moveTarget = element;
         Steer(() => SpringBehaviour.AddHalf(element.Position, element.Size), maxSpeed: 0, clamped: true);
     }
 
-    /// <summary>It gets there in its next step, without smoothing.</summary>
+    /// <summary>Moves to a position in the next step, without smoothing.</summary>
     public override void MoveToPosition(float position, float maxSpeed = 0)
     {
         ForgetTarget();
@@ -261,7 +265,7 @@ public class ScrollableSpringScrollBehaviour<TElement> : SpringScrollBehaviourBa
         base.JumpToPosition(position);
     }
 
-    /// <summary>The list stays where it was.</summary>
+    /// <summary>Forgets where the list was heading. The list stays where it was.</summary>
     public override void Reset() => ResetTo(Position, Velocity);
 
     public override void JumpTo(float index) => JumpTo(Nearest(index));

@@ -31,7 +31,8 @@ public sealed class VisibleOnlyScrollSnapElementViewFactory<TElement>(
 
     public void DoUpdate()
     {
-        // A list at its start does not move when the window is resized, but shows more or less.
+        // If the window is resized, a list at its start doesn't move, but shows more or less. So all its elements are
+        // looked at again.
         var isResized = viewportSize != list.ViewportSize;
         viewportSize = list.ViewportSize;
         for (var i = 0; i < views.Count; i++)
@@ -85,7 +86,8 @@ public sealed class VisibleOnlyScrollSnapElementViewFactory<TElement>(
 
         public bool IsDirty { get; private set; }
 
-        // Not the real view's, which is 0 while it loads: an element half in view would be given back again.
+        // The size comes from the element, not from the real view, which has none while it loads: an element half in
+        // view would be given back again.
         public float Size => Element?.Size ?? factory.EstimatedSize;
         public float Position => Element?.Position ?? 0;
 

@@ -32,12 +32,12 @@ public abstract class AnyTypeDictionary<T> : DataAsset
         return useFallbackObject;
     }
 
-    /// <summary>Never the fallback.</summary>
+    /// <summary>Returns the object for a key, or null. The fallback is never returned.</summary>
     public T? GetObjectOrNull(string id) => ByKey.GetValueOrDefault(id);
 
     public bool HasKey(string id) => ByKey.ContainsKey(id);
 
-    /// <summary>For look-ups only: it is not listed among the keys.</summary>
+    /// <summary>Adds an object for look-ups only: it is not listed among the keys.</summary>
     public void Add(string id, T obj) => ByKey[id] = obj;
 
     public IEnumerable<string> GetKeys() => [.. Rows.Select(row => row.Key)];
@@ -46,7 +46,7 @@ public abstract class AnyTypeDictionary<T> : DataAsset
     {
         constrainer.OnValidate([.. GetKeys().OfType<string>()], Name);
 
-        // Faulty keys are told with the file, not at the first look-up.
+        // Building the index now reports faulty keys together with the file, not at the first look-up.
         _ = ByKey;
     }
 
@@ -72,19 +72,21 @@ public class AnyTypeDictionary<T, TPair> : AnyTypeDictionary<T>
 
     protected override IEnumerable<ISerializableKeyValuePair<string, T>> Rows => Pairs;
 
-    /// <summary>For listing them; look-ups stay as they are.</summary>
+    /// <summary>Sorts the rows for listing them. Look-ups stay as they are.</summary>
     public void SortByKey() => Pairs = [.. Pairs.OrderBy(pair => pair.Key)];
 }
 
 public class AssetPathDictionary : AnyTypeDictionary<AssetPath, AssetPathPair>;
 
-/// <summary>Its values are paths, and its look-ups start loading them. They give null while there is no loader.</summary>
+/// <summary>
+/// A table of paths whose look-ups start loading the asset. They give null while there is no loader.
+/// </summary>
 public class AnyObjectDictionary<T> : AssetPathDictionary
     where T : EngineObject
 {
     public new IObjectProgressResult? GetObject(string id) => GetObjectForPath(base.GetObject(id));
 
-    /// <summary>For a missing key it gives the loader's empty result.</summary>
+    /// <summary>Starts loading the asset of a key. A missing key gives the loader's empty result.</summary>
     public bool TryGetObject(string id, out IObjectProgressResult? obj)
     {
         var isFound = base.TryGetObject(id, out var path);

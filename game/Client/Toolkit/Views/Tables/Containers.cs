@@ -13,7 +13,7 @@ public sealed class SortedList<T>(IComparer<T>? sortComparer = null, int capacit
     public int Count => list.Count;
     public bool IsReadOnly => false;
 
-    /// <summary>A value that is set goes to its sorted place.</summary>
+    /// <summary>Reads or replaces an element. The new value goes to its sorted place.</summary>
     public T this[int index]
     {
         get => list[index];
@@ -24,12 +24,14 @@ public sealed class SortedList<T>(IComparer<T>? sortComparer = null, int capacit
         }
     }
 
-    /// <summary>For an item that isn't there, the complement of the place where it would go.</summary>
+    /// <summary>
+    /// Returns the place of an item. For one that isn't there, it is the complement of the place where it would go.
+    /// </summary>
     public int IndexOf(T item) => list.BinarySearch(item, sortComparer);
 
     public void Add(T item) => list.Insert(IndexOf(item) is var at && at < 0 ? ~at : at, item);
 
-    /// <summary>Refused, since the place might break the order.</summary>
+    /// <summary>Always refused, since the place might break the order.</summary>
     public void Insert(int index, T item) => throw new NotSupportedException();
 
     public bool Contains(T item) => FindEqual(item) >= 0;
@@ -54,14 +56,14 @@ public sealed class SortedList<T>(IComparer<T>? sortComparer = null, int capacit
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    // Items of one rank need not be equal.
+    // Two items of the same rank need not be equal, so the item itself must be found among them.
     int FindEqual(T item) =>
         IndexOf(item) is >= 0 and var at && EqualityComparer<T>.Default.Equals(list[at], item)
             ? at
             : list.IndexOf(item);
 }
 
-/// <summary>Hands out what was returned last, as it was returned.</summary>
+/// <summary>A pool that hands out what was returned last, without resetting it.</summary>
 public sealed class Pool<T>(int initialCount = 0)
     where T : new()
 {

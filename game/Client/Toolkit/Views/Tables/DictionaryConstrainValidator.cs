@@ -19,10 +19,10 @@ public sealed class DictionaryConstrainValidator
     public string BalanceValueFolder = "";
     public string ExportedBalanceValuesFolder = "";
 
-    /// <summary>Keys that may be missing or extra.</summary>
+    /// <summary>The errors that a table may have: keys that are missing or extra.</summary>
     public List<ConstraintErrorException> ErrorExceptions = [];
 
-    /// <summary>Leaves only the wrong ones in <paramref name="keys"/>.</summary>
+    /// <summary>Checks the keys of a table. Only the wrong ones are left in <paramref name="keys"/>.</summary>
     public void OnValidate(HashSet<string> keys, string dictionaryName)
     {
         if (RequiredKeys() is not { } required)

@@ -20,7 +20,9 @@ public class SerializableKeyValuePair<TKey, TValue>(TKey key, TValue value) : IS
     public TValue Value { get; set; } = value;
 }
 
-/// <summary>For a row that is its own value, so that a file writes the value's fields beside the key.</summary>
+/// <summary>
+/// Copies the fields of a row that is its own value, so that a file can write them beside the key.
+/// </summary>
 static class InlinePair
 {
     public static void Copy<T>(T from, T to)

@@ -16,7 +16,7 @@ public class BuildingViewConfig
     public Vector2 ParticleOffset;
     public AssetPath ParticleSystemUI;
 
-    // By the season's template id.
+    // The pictures by the season's template id.
     public SpriteDictionary? SeasonTopSpriteDictionary;
     public SpriteDictionary? SeasonBottomSpriteDictionary;
     public MouldDictionary? SeasonMouldDictionary;
@@ -39,7 +39,7 @@ public class ImageViewConfig
 [SceneData]
 public class PromotionViewConfig
 {
-    /// <summary>The first is the main one.</summary>
+    /// <summary>The benefits that are shown. The first is the main one.</summary>
     public List<PromotionBenefit> PromotionBenefits = [];
     public AssetPath Portrait;
     public string Title = "";

@@ -4,13 +4,16 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 static class AnimatorSink
 {
-    /// <summary>What keeps the parameter while the animator's object sleeps; null if it can be set now.</summary>
+    /// <summary>
+    /// Returns the behaviour that keeps the parameter while the animator's object is inactive; null if it can be set
+    /// now.
+    /// </summary>
     public static SetAnimatorValuesOnceOnEnable? DeferralOf(Animator animator, string name, ValueType type)
     {
         if (!animator.SceneObject.ActiveInHierarchy)
             return animator.SceneObject.GetOrAdd<SetAnimatorValuesOnceOnEnable>();
 
-        // What was kept earlier would come back at the next waking.
+        // A value that was kept earlier would come back when the object next wakes.
         animator.Get<SetAnimatorValuesOnceOnEnable>()?.Clear(animator, name, type);
         return null;
     }
@@ -113,7 +116,10 @@ public sealed class TriggerViewAnimatorParameter : TriggerView
     protected override void OnTrigger() => Animator.SetTrigger(ParameterName);
 }
 
-/// <summary>Falls back to false at once, so that the next true fires again.</summary>
+/// <summary>
+/// Triggers an animation when its flag turns true. The flag falls back to false at once, so that the next true fires
+/// again.
+/// </summary>
 public sealed class BoolViewTriggerAnimatorParameter : BoolEventView
 {
     public Animator Animator
@@ -143,7 +149,7 @@ public sealed class FloatViewAnimatorSpeed : FloatView
     protected override void Show() => Animator.Speed = Value;
 }
 
-/// <summary>It runs while the flag is true.</summary>
+/// <summary>Runs an animator while its flag is true, and pauses it otherwise.</summary>
 public sealed class BoolViewPauseAnimator : BoolView
 {
     public Animator Animator
@@ -155,7 +161,7 @@ public sealed class BoolViewPauseAnimator : BoolView
     protected override void Show() => Animator.Speed = Value ? 1 : 0;
 }
 
-/// <summary>The pose of a clip at that second.</summary>
+/// <summary>Shows the pose that a clip has at this second.</summary>
 public sealed class FloatViewAnimation : FloatView
 {
     public ClipPlayer Animation

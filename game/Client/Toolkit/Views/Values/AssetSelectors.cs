@@ -14,7 +14,7 @@ public abstract class StringViewAnyObjectSelector<TDictionary, T>
 
     public TDictionary? Dictionary { get; set; }
 
-    /// <summary>Holds the asset that is shown.</summary>
+    /// <summary>The hold on the asset that is shown.</summary>
     [SceneIgnore]
     public IObjectBundleHandle? BundleHandle
     {
@@ -29,7 +29,7 @@ public abstract class StringViewAnyObjectSelector<TDictionary, T>
         if (result != request.Value)
             return;
 
-        // Applied first, so that the asset has an owner all the time.
+        // The new asset is applied before the load is released, so that it has an owner all the time.
         if (result is { IsCancelled: false, Result: { } loaded })
             ApplyObject(true, loaded, loaded.GetAsset<T>());
         else
@@ -38,7 +38,7 @@ public abstract class StringViewAnyObjectSelector<TDictionary, T>
             Await(null);
     }
 
-    /// <summary>Without the key there is neither a handle nor an asset.</summary>
+    /// <summary>Shows the asset. Without the key there is neither a handle nor an asset.</summary>
     protected virtual void ApplyObject(bool foundKey, IObjectBundleHandle? bundleHandle, T? asset)
     {
         BundleHandle = bundleHandle;
@@ -47,7 +47,7 @@ public abstract class StringViewAnyObjectSelector<TDictionary, T>
 
     protected abstract void Apply(T? asset);
 
-    /// <summary>What is shown stays.</summary>
+    /// <summary>Called when the load has failed. What is shown stays.</summary>
     protected virtual void OnLoadFailed() { }
 
     protected override IProgressResult? OnValueChanged()
@@ -67,7 +67,8 @@ public abstract class StringViewAnyObjectSelector<TDictionary, T>
             ApplyObject(false, null, null);
     }
 
-    // The view itself is the owner of the work that it reports, and none may retain twice.
+    // The slot itself is the owner of the load. The view can't be, because it already retains the work that it reports,
+    // and nobody may retain twice.
     protected void Await(IObjectProgressResult? load) => request.SetValue(load, request);
 
     protected override void OnDestroy()
@@ -90,7 +91,7 @@ public abstract class StringViewSpriteSelector : StringViewAnyObjectSelector<Spr
 
     public void ForceUpdate() => Show();
 
-    /// <summary>Without a table, what is shown stays.</summary>
+    /// <summary>Shows the picture of a key. Without a table, the old picture stays.</summary>
     public virtual void SetIcon(string? key)
     {
         if (IconDictionary is not null)
@@ -100,7 +101,7 @@ public abstract class StringViewSpriteSelector : StringViewAnyObjectSelector<Spr
     protected override void Show() => SetIcon(Value);
 }
 
-/// <summary>The image is hidden while its key has no picture.</summary>
+/// <summary>Shows a key's picture on an image, which is hidden while its key has none.</summary>
 public sealed class StringViewImageSpriteSelector : StringViewSpriteSelector
 {
     public bool useSpriteMesh;
@@ -212,7 +213,7 @@ public sealed class StringViewMouldSelector : StringViewAnyObjectSelector<MouldD
     [SceneField]
     SceneObjectView? sceneObjectView;
 
-    /// <summary>A new one gets the present template at once.</summary>
+    /// <summary>The view that gets the template. A new one gets the present template at once.</summary>
     public SceneObjectView? SceneObjectView
     {
         get => sceneObjectView = TryFind(sceneObjectView);
@@ -226,7 +227,7 @@ public sealed class StringViewMouldSelector : StringViewAnyObjectSelector<MouldD
     protected override void Apply(Template? asset) => SceneObjectView?.RawValue = asset;
 }
 
-/// <summary>Its text is the path itself.</summary>
+/// <summary>Loads the sprite whose path is its text.</summary>
 public sealed class StringViewAsyncSpriteLoader : StringView
 {
     public AsyncSpriteView AsyncSpriteView

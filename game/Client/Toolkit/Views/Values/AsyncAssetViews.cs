@@ -9,7 +9,9 @@ sealed class HeldAsset<T>(Action<T?> arrived) : IAsyncResultListener<IObjectBund
 
     public IObjectBundleHandle? Handle => handle;
 
-    /// <summary>The asset before stays held until the new one has arrived, or failed to.</summary>
+    /// <summary>
+    /// Holds another load from now on. The asset before it stays held until the new one has arrived, or failed to.
+    /// </summary>
     public void Follow(IObjectProgressResult? next)
     {
         // The same load can come again, and must not lose its last owner in between.
@@ -50,7 +52,7 @@ sealed class HeldAsset<T>(Action<T?> arrived) : IAsyncResultListener<IObjectBund
     }
 }
 
-/// <summary>Its value is the load of an asset. It shows nothing until that is done.</summary>
+/// <summary>A view whose value is the load of an asset. It shows nothing until that is done.</summary>
 public abstract class AsyncObjectViewBase<T>
     : ReferenceTypeView<IObjectProgressResult>,
         IAsyncResultListener<IObjectBundleHandle>
@@ -103,7 +105,10 @@ public abstract class AsyncObjectViewsBase<T, TView, TViews> : AsyncObjectViewBa
     protected override void SetValue(T? value) => Views.Value = value;
 }
 
-/// <summary>Without views of its own, it shows the sprite on the image or renderer of its object.</summary>
+/// <summary>
+/// Hands on a sprite that is being loaded. Without views of its own, it shows the sprite on the image or renderer of
+/// its object.
+/// </summary>
 [BindsThrough(typeof(AsyncSpriteView), typeof(Image))]
 [BindsThrough(typeof(AsyncSpriteView), typeof(SpriteRenderer))]
 public sealed class AsyncSpriteView : AsyncObjectViewsBase<Sprite, SpriteView, SpriteViews>

@@ -211,7 +211,7 @@ public sealed class RequirementView : ReferenceTypeView<Requirement>
     }
 }
 
-/// <summary>Its text is the id of a season, of which it shows one bracket.</summary>
+/// <summary>Shows one bracket of the season whose id is its text.</summary>
 public sealed class CompetitiveSeasonRatingBracketBalanceValuesView : StringView
 {
     string ratingBracketTemplateId = "";
@@ -228,7 +228,7 @@ public sealed class CompetitiveSeasonRatingBracketBalanceValuesView : StringView
         Show();
     }
 
-    // The two ids come one after the other.
+    // The ids of the season and of the bracket come one after the other, so there may be only one of them yet.
     protected override void Show() =>
         RatingBracketInfoView.RawValue =
             Value == "" || ratingBracketTemplateId == ""

@@ -2,12 +2,12 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 public sealed class BoolViewSceneObjectActive : BoolView
 {
-    /// <summary>Without one, the view's own.</summary>
+    /// <summary>The object to switch; by default the view's own.</summary>
     public SceneObject? target;
 
     bool hasShown;
 
-    // An object that starts inactive never wakes to show its preset.
+    // An object that starts inactive never wakes to show its preset, so its first value must always be shown.
     protected override bool UpdateOnEqualValue => !hasShown || updateOnEqualValue;
 
     protected override void Show()
@@ -63,7 +63,7 @@ public sealed class BoolViewCanvasOverrideSorting : BoolView
     protected override void Show() => Canvas.OverrideSorting = Value;
 }
 
-/// <summary>The colour of a picture or a text.</summary>
+/// <summary>Sets the colour of a picture or a text.</summary>
 public sealed class BoolViewColorImage : BoolView
 {
     public Color falseColor = Color.White;
@@ -78,7 +78,7 @@ public sealed class BoolViewColorImage : BoolView
     protected override void Show() => Image.Color = Value ? trueColor : falseColor;
 }
 
-/// <summary>Leaves the alpha alone.</summary>
+/// <summary>Sets the colour of a sprite, but leaves its alpha alone.</summary>
 public sealed class BoolViewColorSprite : BoolView
 {
     public Color falseColor = Color.White;

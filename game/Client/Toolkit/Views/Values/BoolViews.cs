@@ -12,7 +12,7 @@ public abstract class BoolView : ValueTypeView<bool>
     protected override bool ShowsPreset => true;
 }
 
-/// <summary>A flag view that makes something happen. It waits for a change.</summary>
+/// <summary>A flag view that makes something happen. So it does nothing before its flag changes.</summary>
 public abstract class BoolEventView : BoolView
 {
     protected override bool ShowsPreset => false;

@@ -3,10 +3,13 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>The picture of the building whose template id is its text. A field is shown ripe.</summary>
 public sealed class StringViewBuildingPicture : StringView
 {
-    // Beyond this a picture made for the board looks blurred.
+    // A picture that was made for the board looks blurred when it is scaled up further.
     const float LargestScale = 1.25f;
 
-    /// <summary>If given, the image takes the size that fits in here, with the building's foot in the middle.</summary>
+    /// <summary>
+    /// The room for the picture. If it is given, the image takes the size that fits in there, with the building's foot
+    /// in the middle.
+    /// </summary>
     public System.Numerics.Vector2 room;
 
     public Image Image
@@ -29,7 +32,7 @@ public sealed class StringViewBuildingPicture : StringView
         if (sprite is null || room == default)
             return;
 
-        // Only the left half counts: on the right a small prop has its long shadow.
+        // Only the left half of the picture is measured: on the right a small prop has its long shadow.
         var size = sprite.Size;
         var foot = -sprite.Bounds.Min.X * sprite.PixelsPerUnit;
         var scale = Math.Min(LargestScale, Math.Min(room.X / 2 / foot, room.Y / size.Y));

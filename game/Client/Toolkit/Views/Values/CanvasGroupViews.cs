@@ -33,7 +33,7 @@ public sealed class BoolCanvasGroupView : BoolView
             CanvasGroup.IgnoreParentGroups = Value;
     }
 
-    // What starts hidden must not be seen fading out.
+    // A group that starts hidden must not be seen fading out.
     protected override void OnWake()
     {
         isWaking = true;

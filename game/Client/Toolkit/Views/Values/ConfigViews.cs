@@ -117,7 +117,7 @@ public sealed class PromotionViewConfigView : ReferenceTypeView<PromotionViewCon
     public BoolViews HasDescription = new();
     public StringViews SurvivorId = new();
 
-    /// <summary>No part of the configuration: whoever knows the price sets it.</summary>
+    /// <summary>The saving is no part of the configuration: whoever knows the price sets it.</summary>
     public IntViews SavePercentage = new();
     public AsyncSpriteView? WeaponCategory;
     public BoolViews ShowPedestal = new();

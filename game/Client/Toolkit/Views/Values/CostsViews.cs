@@ -13,7 +13,7 @@ public abstract class CurrenciesView : ValueTypeView<CurrencyConfig>;
 /// <summary>The whole price in one label, with icons; on a button, in its part "Price". It marks what is missing.</summary>
 public sealed class CostsViewText : CostsView, IOwnPlayerIncomeContextStateListener
 {
-    /// <summary>The text key for a price of nothing.</summary>
+    /// <summary>The key of the text for a price of nothing.</summary>
     public string free = "";
 
     IListenerHandle? listener;
@@ -106,7 +106,7 @@ public sealed class CostInfoView : ValueTypeView<CostInfo>, IOwnPlayerIncomeCont
 
     IListenerHandle? listener;
 
-    // No gold is a price too, and equals the cleared value.
+    // A price of no gold equals the cleared value, but must be shown too.
     protected override bool UpdateOnEqualValue => true;
 
     public static string GetStringIdFromCurrencyAndResourcesValue(CurrencyAndResourceType identifier) =>
@@ -167,7 +167,7 @@ public sealed class DynamicCostsView : CostsView
 
     public DynamicCostsView() => items = new(info => info.identifier, CreateCostInfoView, ReturnCostInfoView);
 
-    /// <summary>Another look for the items; its root has a <see cref="CostInfoView"/>.</summary>
+    /// <summary>Another template for the items; its root has a <see cref="CostInfoView"/>.</summary>
     public Template? Item { get; set; }
 
     protected override bool UpdateOnEqualValue => true;
@@ -198,7 +198,7 @@ public sealed class DynamicCostsView : CostsView
     }
 }
 
-/// <summary>One chosen part of the price, even if that is 0.</summary>
+/// <summary>Shows one chosen part of the price, even if that is 0.</summary>
 public sealed class SingleCostsView : CostsView
 {
     public CostType CostType;
@@ -224,7 +224,7 @@ public sealed class SingleCostsView : CostsView
     protected override void Show() => CostInfoView.RawValue = CreateCostInfoForCosts(RawValue);
 }
 
-/// <summary>The price of a UI entity, and what the player lacks for it.</summary>
+/// <summary>Shows the price of a UI entity, and what the player lacks for it.</summary>
 public class UICostsView
     : UIEntityStateView,
         IUICostsStateListener,

@@ -6,7 +6,7 @@ public abstract class EnumView : ReferenceTypeView<Enum>
     public Enum? Value => RawValue;
 }
 
-/// <summary>Clearing leaves the last name.</summary>
+/// <summary>Hands on the name of its value as a text. Clearing leaves the last name.</summary>
 public sealed class EnumToStringView : EnumView
 {
     public StringViews EnumStringViews = new();
@@ -18,7 +18,7 @@ public sealed class EnumToStringView : EnumView
     }
 }
 
-/// <summary>The text of a key such as WeaponType_Pistol.</summary>
+/// <summary>Shows the text of a key that is made of type and name, such as WeaponType_Pistol.</summary>
 public sealed class EnumViewText : EnumView
 {
     public Label Text

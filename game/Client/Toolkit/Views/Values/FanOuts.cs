@@ -59,7 +59,9 @@ public abstract class FanOut<TView, TValue> : Views
 
     public List<TView> Views { get; set; } = [];
 
-    /// <summary>While the views are being told, it is still the value before.</summary>
+    /// <summary>
+    /// The value that all views show. While they are being told of a new one, this is still the value before.
+    /// </summary>
     [SceneIgnore]
     public TValue Value
     {
@@ -77,7 +79,9 @@ public abstract class FanOut<TView, TValue> : Views
         }
     }
 
-    /// <summary>Only a fan-out of objects reports the views that it misses here.</summary>
+    /// <summary>
+    /// Clears all views. One that is missing is passed over; only a fan-out of objects reports it.
+    /// </summary>
     public override void Clear()
     {
         foreach (var view in Views)

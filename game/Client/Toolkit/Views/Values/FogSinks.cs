@@ -48,7 +48,7 @@ public sealed class FloatViewFogUnitBrightness : FloatViewFogUnit
     protected override void Write() => FogUnit.Brightness = Value;
 }
 
-/// <summary>The fog counts its angles the other way round.</summary>
+/// <summary>Turns a fog unit. The fog counts its angles the other way round.</summary>
 public sealed class FloatViewFogUnitDirection : FloatViewFogUnit
 {
     protected override void Write() => FogUnit.Direction = Value >= 0 ? 360 - Value : -Value;
@@ -59,7 +59,7 @@ public sealed class FloatViewFogUnitRadius : FloatViewFogUnit
     protected override void Write() => FogUnit.Radius = Value;
 }
 
-/// <summary>The unit reads its place from its transform, so it is only told that it has moved.</summary>
+/// <summary>Tells a fog unit that it has moved. The unit reads its place from its transform.</summary>
 public sealed class Vector2ViewFogUnitPosition : Vector2View
 {
     public IFogUnit FogUnit

@@ -1,6 +1,8 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>The way of a shown number to its latest value. Interface time runs on while the game is paused.</summary>
+/// <summary>
+/// Moves a shown number to its latest value. Interface time runs on while the game is paused.
+/// </summary>
 struct Glide
 {
     public const float UsualSeconds = 0.4f;
@@ -9,7 +11,8 @@ struct Glide
     double to;
     float startedAt;
 
-    // A view that has just been filled shows where things stand; only later changes are worth watching.
+    // The frame of the first value. A view that has just been filled shows where things stand; only later changes are
+    // worth watching.
     int? firstFrame;
 
     public double Shown { get; private set; }
@@ -35,7 +38,7 @@ struct Glide
         Shown = share < 1 ? double.Lerp(from, to, Ease.OutCubic.Apply(share)) : to;
     }
 
-    /// <summary>Ends the way. The next value is shown at once.</summary>
+    /// <summary>Ends the movement, so that the next value is shown at once.</summary>
     public void Forget() => (Shown, firstFrame) = (to, null);
 }
 
@@ -44,7 +47,7 @@ public sealed class IntViewCounter : IntViewNumber
 {
     public float seconds = Glide.UsualSeconds;
 
-    /// <summary>A gain is counted this much later, when its flight has arrived.</summary>
+    /// <summary>The seconds by which a gain is counted later, when its flight has arrived.</summary>
     public float riseDelay;
 
     Glide glide;

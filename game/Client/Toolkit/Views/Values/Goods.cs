@@ -28,7 +28,7 @@ public static class Goods
         good => NameOf(good) is var name ? $"icon/{char.ToLowerInvariant(name[0])}{name[1..]}" : ""
     );
 
-    /// <summary>The currencies first.</summary>
+    /// <summary>All goods, the currencies first.</summary>
     public static ReadOnlySpan<CurrencyAndResourceType> InOrder => inOrder;
 
     /// <summary>What the player has; null without a player.</summary>
@@ -58,14 +58,14 @@ public static class Goods
 
     public static string IconOf(CurrencyAndResourceType good) => icons.GetValueOrDefault(good, "");
 
-    /// <summary>0 for what is no good.</summary>
+    /// <summary>Returns the amount of one good; 0 for a type that is no good.</summary>
     public static int AmountOf(this Income income, CurrencyAndResourceType good) =>
         !icons.ContainsKey(good) ? 0
         : good.group == CurrencyAndResourceGroupType.Resource ? income.resource[(ResourceType)good.type]
         : good.type == (int)CurrencyType.Gold ? income.currency.gold
         : income.currency.gem;
 
-    /// <summary>Those above 0, and those that are always shown.</summary>
+    /// <summary>Returns the amounts above 0, and those that are always shown.</summary>
     public static List<CostInfo> PartsOf(Income amounts, CostTypes always = CostTypes.None)
     {
         List<CostInfo> parts = [];

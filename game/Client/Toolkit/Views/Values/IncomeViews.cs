@@ -7,7 +7,7 @@ public abstract class IncomeView : ValueTypeView<Income>
     protected override bool UpdateOnEqualValue => true;
 }
 
-/// <summary>The whole income in one label, with icons.</summary>
+/// <summary>Shows the whole income in one label, with icons.</summary>
 public sealed class IncomeViewText : IncomeView
 {
     public Label Text
@@ -52,7 +52,7 @@ public sealed class DynamicIncomeView : IncomeView
 
     public DynamicIncomeView() => items = new(info => info.identifier, CreateIncomeInfoView, ReturnIncomeInfoView);
 
-    /// <summary>Another look for the items; its root has an <see cref="IncomeInfoView"/>.</summary>
+    /// <summary>Another template for the items; its root has an <see cref="IncomeInfoView"/>.</summary>
     public Template? Item { get; set; }
 
     public static List<IncomeInfo> CreateIncomeInfosForIncome(Income income) =>
@@ -69,7 +69,9 @@ public sealed class DynamicIncomeView : IncomeView
 
     public void ReturnIncomeInfoView(IAsyncResult<SceneObject> obj) => PooledInfoViews.Return(this, obj);
 
-    /// <summary>Also forgets the income, which would else be back when it is next enabled.</summary>
+    /// <summary>
+    /// Clears the view and forgets its income, which would otherwise be back when the view is next enabled.
+    /// </summary>
     public override void Clear()
     {
         _Value = default;
@@ -88,7 +90,7 @@ public sealed class DynamicIncomeView : IncomeView
     protected override void OnDisable() => items.Clear();
 }
 
-/// <summary>One chosen good of the income.</summary>
+/// <summary>Shows one chosen good of the income.</summary>
 public sealed class SingleIncomeView : IncomeView
 {
     static readonly IncomeType[] byPriority =
@@ -111,11 +113,11 @@ public sealed class SingleIncomeView : IncomeView
         set;
     }
 
-    /// <summary>Food if it has none of them.</summary>
+    /// <summary>Returns the most important good that the income has any of; food if it has none.</summary>
     public static IncomeType GetIncomeTypeFromIncome(Income income) =>
         Array.Find(byPriority, type => income.AmountOf(Goods.Of((CostType)type)) > 0);
 
-    /// <summary>Chooses the good by that income, without showing it.</summary>
+    /// <summary>Chooses the good from an income, without showing that income.</summary>
     public void Configure(Income income)
     {
         IncomeType = GetIncomeTypeFromIncome(income);

@@ -115,7 +115,9 @@ public sealed class IntSignToStringView : IntToTextView
     }
 }
 
-/// <summary>Sets the format only; another view gives the number.</summary>
+/// <summary>
+/// Chooses the format by the sign of its number. Another view gives the number that is shown.
+/// </summary>
 public sealed class FloatSignToStringViewFormat : FloatToTextView
 {
     public string Positive = TextStyleFormats.Positive;

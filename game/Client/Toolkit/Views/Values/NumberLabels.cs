@@ -32,7 +32,7 @@ static class LabelText
         label.SetText(text);
     }
 
-    /// <summary>The label's own text, translated, if that has a place for the value.</summary>
+    /// <summary>Returns the label's own text, translated, if that has a place for the value.</summary>
     /// <param name="label">It forgets its text key with the first value.</param>
     /// <param name="term">Keeps the key for the values after that.</param>
     public static string PatternOf(Label label, ref string? term)
@@ -64,7 +64,7 @@ public abstract class FloatLabelView : FloatView
     protected override bool ShowsPreset => true;
 }
 
-/// <summary>The plain number, or the label's own text with the number in place of {0}.</summary>
+/// <summary>Shows the plain number, or the label's own text with the number in place of {0}.</summary>
 public class IntViewNumber : IntLabelView
 {
     public string numberFormat = "0";
@@ -111,7 +111,9 @@ public class FloatViewPanelLabel : FloatLabelView
 
 public sealed class FloatViewText : FloatViewPanelLabel;
 
-/// <summary>Its text always has the same number of characters: a place that isn't needed holds a space of no width.</summary>
+/// <summary>
+/// Shows a number in a text that always has the same length: a place that isn't needed holds a space of no width.
+/// </summary>
 public abstract class FloatDigitsLabelView : FloatLabelView
 {
     protected const char Hidden = '\u200B';
@@ -121,7 +123,7 @@ public abstract class FloatDigitsLabelView : FloatLabelView
     protected static char LeadingDigit(int number) => number == 0 ? Hidden : LastDigit(number);
 }
 
-/// <summary>Up to "99.9s"; digits are cut off, not rounded.</summary>
+/// <summary>Shows seconds up to "99.9s". Digits are cut off, not rounded.</summary>
 public sealed class FloatViewDecimalSecondsPanelLabel : FloatDigitsLabelView
 {
     public bool appendS = true;

@@ -54,7 +54,7 @@ public sealed class IntConditionalModificationView : IntConditionView
         IntView.RawValue = ApplyModifications(Value, EvaluateCondition(Value) ? trueModifications : falseModifications);
 }
 
-/// <summary>Its target holds the largest value since the last 0.</summary>
+/// <summary>Hands on the largest value since the last 0.</summary>
 public sealed class IntMaxView : IntView
 {
     public IntView IntView

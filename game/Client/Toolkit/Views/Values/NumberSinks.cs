@@ -24,7 +24,7 @@ public abstract class FloatSliderView : FloatView
         set;
     }
 
-    // The player may have moved the slider since.
+    // The same value must be written again, since the player may have moved the slider.
     protected override bool UpdateOnEqualValue => true;
 }
 
@@ -37,7 +37,7 @@ public sealed class FloatViewSliderValue : FloatSliderView
 
 public sealed class FloatViewSliderMaxValue : FloatSliderView
 {
-    /// <summary>Writes its value again, which the old maximum may have cut.</summary>
+    /// <summary>The view that must write its value again, because the old maximum may have cut it.</summary>
     public FloatViewSliderValue? sliderValueToUpdate;
 
     protected override void Show()
@@ -95,7 +95,7 @@ public sealed class FloatViewSliderMaxForResult : FloatViewForSliderResult
     protected override void Show() => ResultView.ChangeMax(Value);
 }
 
-/// <summary>Writes into the chosen axes of something of a transform.</summary>
+/// <summary>Writes its number into the chosen axes of a transform's position, rotation or scale.</summary>
 public abstract class FloatAxesView : FloatView
 {
     public bool setX;
@@ -127,7 +127,7 @@ public sealed class FloatViewLocalEulerAnglesZ : FloatViewTransformLocalRotation
     public FloatViewLocalEulerAnglesZ() => setZ = true;
 }
 
-/// <summary>Moves the anchor, as a share of the parent: a mark along a bar.</summary>
+/// <summary>Moves the anchor of a rectangle, as a share of its parent: a mark along a bar.</summary>
 public sealed class FloatViewAnchoredPosition : FloatView
 {
     public bool SetX;
@@ -148,7 +148,7 @@ public sealed class FloatViewAnchoredPosition : FloatView
     }
 }
 
-/// <summary>Writes into any channels of a colour.</summary>
+/// <summary>Writes its number into the chosen channels of a colour.</summary>
 public sealed class FloatViewColorBlue : FloatView
 {
     public bool setR;

@@ -17,7 +17,7 @@ public abstract class IntView : ValueTypeView<int>
     }
 }
 
-/// <summary>For moments in Unix seconds, which outgrow an int.</summary>
+/// <summary>A view of a moment in Unix seconds, which outgrows an int.</summary>
 [BindsThrough(typeof(LongToRealDateTextView))]
 public abstract class LongView : ValueTypeView<long>
 {
@@ -97,7 +97,7 @@ public abstract class Int2View : ValueTypeView<Int2>
         }
     }
 
-    /// <summary>Adds another view's pair, or else its own.</summary>
+    /// <summary>Adds a pair of numbers: that of another view, or its own if there is none.</summary>
     [SceneData]
     public sealed class Int2Modification
     {
@@ -138,7 +138,7 @@ public readonly record struct IntModification(IntModification.Type type, int val
             ? new(type, int.Parse(value, CultureInfo.InvariantCulture))
             : default;
 
-    // Divided as long, where the smallest int by -1 is no error.
+    // The division is done with longs, where the smallest int by -1 is no error.
     public int Apply(int to) =>
         type switch
         {
@@ -155,7 +155,9 @@ public readonly record struct IntModification(IntModification.Type type, int val
 
 static class ModificationText
 {
-    /// <summary>A kind, and after a space its value; without one, 0.</summary>
+    /// <summary>
+    /// Reads the kind of a modification and, after a space, its value; without one, that is 0.
+    /// </summary>
     public static (TKind Kind, string Value) Split<TKind>(string text)
         where TKind : struct, Enum
     {

@@ -40,7 +40,7 @@ public sealed class ColorModification
         };
 }
 
-/// <summary>The colour of anything that has one: a picture, a text, a sprite.</summary>
+/// <summary>Sets the colour of anything that has one: a picture, a text, a sprite.</summary>
 public sealed class ColorViewImageColor : ColorView
 {
     public ITintable Image
@@ -88,14 +88,14 @@ public abstract class TextureView : ReferenceTypeView<Texture>
     public Texture? Value => RawValue;
 }
 
-/// <summary>Without a sprite the image is hidden.</summary>
+/// <summary>Shows its sprite on an image, which is hidden while there is none.</summary>
 public class SpriteViewImageSprite : SpriteView
 {
     public bool UseSpriteSize = true;
     public bool DisableSceneObject;
     public bool useSpriteMesh;
 
-    /// <summary>What <see cref="DisableSceneObject"/> switches; without one, the view's own.</summary>
+    /// <summary>The object that <see cref="DisableSceneObject"/> switches; by default the view's own.</summary>
     public new SceneObject? SceneObject;
 
     public Image Image
@@ -119,7 +119,7 @@ public class SpriteViewImageSprite : SpriteView
     }
 }
 
-/// <summary>The image keeps the size that its layout gives it.</summary>
+/// <summary>Shows its sprite on an image that keeps the size of its layout.</summary>
 public sealed class SpriteViewPicture : SpriteViewImageSprite
 {
     public SpriteViewPicture() => UseSpriteSize = false;
@@ -127,7 +127,7 @@ public sealed class SpriteViewPicture : SpriteViewImageSprite
 
 public sealed class SpriteViewSpriteRendererSprite : SpriteView
 {
-    /// <summary>Scales it by the sprite's size in pixels.</summary>
+    /// <summary>Whether the object is scaled by the sprite's size in pixels.</summary>
     public bool useSpriteSize;
 
     Vector3? ownScale;
@@ -165,7 +165,9 @@ public sealed class SetMaterialView : ReferenceTypeView<Material>
 
 public abstract class ImageViewConfigView : ReferenceTypeView<ImageViewConfig>;
 
-/// <summary>Applies only what counts for the kind of drawing.</summary>
+/// <summary>
+/// Applies a configuration to an image, but only the settings that count for its kind of drawing.
+/// </summary>
 public sealed class ImageViewConfigImageView : ImageViewConfigView
 {
     public Image Image

@@ -19,7 +19,7 @@ static class PooledInfoViews
 
     public static void Return(ViewScenic owner, IAsyncResult<SceneObject> request)
     {
-        // One that is still loading must not be seen on its way to the pool.
+        // An object that is still loading must not be seen on its way to the pool.
         if (!request.IsDone)
             request.AddCallback(() => request.Result?.SetActive(false));
         PoolRefactoringHelper.Return(request);

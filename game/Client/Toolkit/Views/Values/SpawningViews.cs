@@ -18,10 +18,13 @@ public enum DespawnType
 /// <summary>A view that places pooled objects. It hears of their coming and going, and tells its <see cref="Spawner"/>.</summary>
 interface ISpawningView : IAsyncResultListener<SceneObject>
 {
-    /// <summary>The time is for <see cref="DespawnType.DespawnAfterTime"/>, in seconds of the simulation.</summary>
+    /// <summary>
+    /// How objects are placed and taken back. The time is for <see cref="DespawnType.DespawnAfterTime"/>, in seconds of
+    /// the simulation.
+    /// </summary>
     (SpawnType Spawn, DespawnType Despawn, float Time) Rule { get; }
 
-    /// <summary>Where they are placed.</summary>
+    /// <summary>The place for the objects.</summary>
     Transform Transform { get; }
 
     void OnDespawnBehaviourDespawn(OnDespawnBehaviour behaviour);
@@ -34,15 +37,15 @@ interface ISpawningView : IAsyncResultListener<SceneObject>
 /// <summary>The objects that one view has asked for and still has to give back.</summary>
 sealed class Spawner(ISpawningView view)
 {
-    // Those on their way, with their paths.
+    // The requests that are still on their way, with the paths of their objects.
     readonly Dictionary<IAsyncResult<SceneObject>, string> pending = [];
 
-    // The one that stays until it is taken back.
+    // The request for the object that stays until it is taken back.
     IAsyncResult<SceneObject>? held;
 
     public bool IsShowing => view.Rule.Despawn == DespawnType.DespawnOnFalse && (held is not null || pending.Count > 0);
 
-    /// <summary>The request, for as long as the object is on its way.</summary>
+    /// <summary>Asks for an object. Returns the request for as long as the object is on its way.</summary>
     public IProgressResult? Spawn(string path)
     {
         if (Singletons.AsyncPool is not { } pool || path == "")
@@ -66,7 +69,7 @@ sealed class Spawner(ISpawningView view)
         return pending.ContainsKey(request) ? request : null;
     }
 
-    /// <summary>They go back when they arrive, unseen.</summary>
+    /// <summary>Gives back the objects that are still on their way. They are never seen.</summary>
     public void ReturnPending()
     {
         foreach (var request in pending.Keys)
@@ -115,7 +118,7 @@ sealed class Spawner(ISpawningView view)
         view.Spawned(instance);
     }
 
-    /// <summary>Somebody else has given it back.</summary>
+    /// <summary>Notes that somebody else has given the object back.</summary>
     public void Forget(OnDespawnBehaviour leaving)
     {
         leaving.OnDespawn -= view.OnDespawnBehaviourDespawn;
@@ -173,7 +176,7 @@ public class BoolViewSpawnPoolableObject : BoolEventView, ISpawningView
 
     public void OnDespawnBehaviourDespawn(OnDespawnBehaviour behaviour) => spawner.Forget(behaviour);
 
-    /// <summary>Only what is still on its way.</summary>
+    /// <summary>Gives back only what is still on its way.</summary>
     public void ReturnAll() => spawner.ReturnPending();
 
     void ISpawningView.Spawned(SceneObject instance)
@@ -214,7 +217,9 @@ public enum ViewObjectChanged
     DestroySpawnedSceneObjects = 3,
 }
 
-/// <summary>Also hands a value to the view for that type on each object. Without a value it places none.</summary>
+/// <summary>
+/// Places objects, and hands a value to the view for its type on each of them. Without a value it places none.
+/// </summary>
 public sealed class BoolViewSpawnPoolableObjectWithView : BoolViewSpawnPoolableObject
 {
     public ViewObjectChanged OnViewValueChanged;
@@ -265,7 +270,7 @@ public sealed class BoolViewSpawnPoolableObjectWithView : BoolViewSpawnPoolableO
             view.Clear();
     }
 
-    // Its next user must not get this view's values.
+    // The object's next user must not get this view's values.
     void Forget(OnDespawnBehaviour leaving)
     {
         leaving.OnDespawn -= Forget;
@@ -284,7 +289,7 @@ public sealed class StringViewSpawnPoolableObject : StringView, ISpawningView
 
     public StringViewSpawnPoolableObject() => spawner = new(this);
 
-    // Both have the numbers of their namesakes for flags.
+    // Both enumerations have the numbers of their namesakes for flags.
     public enum SpawnType
     {
         ZeroPosition,

@@ -214,7 +214,9 @@ public sealed class BoolViewStateGraphSendEventOnChanged : BoolEventView
 {
     public string eventName = StateGraphSink.ChangeEvent;
 
-    /// <summary>It asks the raw flag, before any inversion.</summary>
+    /// <summary>
+    /// Whether only a true flag sends the event. It is the raw flag that counts, before any inversion.
+    /// </summary>
     public bool SendOnlyOnTrue;
 
     public StateGraphFSM StateGraphFSM

@@ -3,7 +3,7 @@ using Vector3 = System.Numerics.Vector3;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-// Views whose text is a key, and which hand on what it stands for.
+// The text of each of these views is a key, and they hand on what it stands for.
 
 public sealed class StringToBoolView : StringView
 {
@@ -188,7 +188,9 @@ public abstract class StringViewConfigSelector<TDictionary, TConfig> : StringVie
     [SceneField]
     ReferenceTypeView<TConfig>? configView;
 
-    /// <summary>A new one gets the present configuration at once.</summary>
+    /// <summary>
+    /// The view that gets the configuration. A new one gets the present configuration at once.
+    /// </summary>
     public ReferenceTypeView<TConfig> ConfigView
     {
         get => configView = Found(configView);

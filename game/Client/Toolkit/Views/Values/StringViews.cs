@@ -56,7 +56,9 @@ public abstract class StringView : ReferenceTypeView<string>
     public string FormatString(string value) =>
         format == TextStyleFormats.Plain ? value : string.Format(CultureInfo.InvariantCulture, format, value);
 
-    /// <summary>Outside of the running game there is no service, and then no text.</summary>
+    /// <summary>
+    /// Translates a text. Outside of the running game there is no service for that, and then no text.
+    /// </summary>
     protected virtual string Translate(string term) =>
         Singletons.LocalizationService is { } service ? service.GetTranslation(term)
         : Singletons.Engine is not { Quitting: false } ? ""
@@ -80,7 +82,10 @@ public abstract class StringView : ReferenceTypeView<string>
             FromEnd,
         }
 
-        /// <summary>A part of a template id is shown as it is: nothing follows it, not even the format.</summary>
+        /// <summary>
+        /// Whether nothing follows this modification, not even the format. That is so for a part of a template id,
+        /// which is shown as it is.
+        /// </summary>
         public bool IsFinal => type is Type.TemplateIdGroup or Type.TemplateIdItem or Type.TemplateIdItemWithoutLevel;
 
         public static StringModification Parse(string text)
@@ -133,19 +138,21 @@ public sealed class StringViewText : StringLabelView
     protected override bool IsLocalized => localized || Text.RichText;
     protected override bool FollowsLanguage => true;
 
-    // The loading screen has texts before there are services.
+    // The loading screen shows texts before there are services, so the engine translates them here.
     protected override string Translate(string term) => Localization.Translate(term);
 
     protected override void Show()
     {
-        // Until the first value the label keeps what the scene file gave it, unless that is a pattern.
+        // Until the first value comes, the label keeps the text from its scene file, unless that is a pattern.
         var pattern = LabelText.PatternOf(Text, ref term);
         if (RawValue is not null || pattern != TextStyleFormats.Plain)
             LabelText.Write(Text, pattern, Value);
     }
 }
 
-/// <summary>An empty value leaves the label as it is, unless told otherwise.</summary>
+/// <summary>
+/// Writes its text into a label. An empty value leaves the label as it is, unless told otherwise.
+/// </summary>
 public sealed class StringViewPanelLabel : StringLabelView
 {
     public bool DontIgnoreNullOrEmptyValue;
@@ -157,7 +164,7 @@ public sealed class StringViewPanelLabel : StringLabelView
     }
 }
 
-/// <summary>An empty value leaves the label as it is.</summary>
+/// <summary>Writes its text into a label in the world. An empty value leaves the label as it is.</summary>
 public sealed class StringViewWorldLabel : StringLabelView
 {
     protected override void Show()
@@ -178,7 +185,7 @@ public sealed class StringViewPanelLabelLocalizedPlaceholder : StringLabelView
         Text.Text = Singletons.LocalizationService?.GetTranslation(localizationTerm).Replace(placeholder, Value) ?? "";
 }
 
-/// <summary>The picture of the atlas that the text names; none for a name that it lacks.</summary>
+/// <summary>Shows the picture of the atlas that its text names, or none if the atlas lacks it.</summary>
 public sealed class StringViewPicture : StringView
 {
     public IShowsSprite Target
@@ -187,7 +194,7 @@ public sealed class StringViewPicture : StringView
         set;
     }
 
-    // Goods arrive as "Wood", and their pictures are "icon/wood".
+    // Finds a picture by its name. Goods arrive as "Wood", while their pictures are called "icon/wood".
     public static Sprite? Find(string name) =>
         Sprites.Find(name)
         ?? (
@@ -213,7 +220,7 @@ public abstract class StringToTextView : StringView
     }
 }
 
-/// <summary>Its text has placeholders, which <see cref="StringSetFormatView"/>s fill.</summary>
+/// <summary>A text with placeholders, which <see cref="StringSetFormatView"/>s fill.</summary>
 public sealed class StringFormatView : StringToTextView
 {
     readonly OrderedDictionary<string, string> placeholders = [];
@@ -225,7 +232,7 @@ public sealed class StringFormatView : StringToTextView
         Show();
     }
 
-    /// <summary>What is shown stays until the next change.</summary>
+    /// <summary>Forgets the text for a placeholder. What is shown stays until the next change.</summary>
     public void ResetString(string key) => placeholders.Remove(key);
 
     protected override void Show()

@@ -8,7 +8,9 @@ public abstract class TemplateIdView : ValueTypeView<TemplateId>
     public TemplateId Value => RawValue;
 }
 
-/// <summary>The name of the thing; with <c>suffix=".description"</c>, its description.</summary>
+/// <summary>
+/// Shows the name of the thing with its template id; with <c>suffix=".description"</c>, its description.
+/// </summary>
 public sealed class TemplateIdViewText : TemplateIdView
 {
     public string suffix = "";

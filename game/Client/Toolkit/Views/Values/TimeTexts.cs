@@ -32,7 +32,7 @@ public readonly record struct TimeUnits(long TotalSeconds, int HoursPerDay)
     /// <inheritdoc cref="GameTimeViewShortText.GetString"/>
     public string ToShortText() => GameTimeViewShortText.GetString(Days, Hours, Minutes, Seconds);
 
-    /// <summary>The same without a leading zero: "1m 06s".</summary>
+    /// <summary>Returns the short text without its leading zero: "1m 06s".</summary>
     public string ToUnpaddedText() => TotalSeconds > 0 ? ToShortText().TrimStart('0') : ToShortText();
 
     /// <inheritdoc cref="GameTimeViewSingleUnitText.GetString"/>

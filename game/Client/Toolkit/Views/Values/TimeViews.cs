@@ -29,7 +29,7 @@ public abstract class GameTimeLabelView : GameTimeView
 
 public sealed class GameTimeViewShortText : GameTimeLabelView
 {
-    /// <summary>The two largest units: "1h 06m".</summary>
+    /// <summary>Returns the two largest units of a time, such as "1h 06m".</summary>
     public static string GetString(long days, long hours, long minutes, long seconds) =>
         (days, hours, minutes) switch
         {
@@ -50,10 +50,13 @@ public sealed class GameTimeViewWait : GameTimeLabelView
     protected override string TextOf(TimeUnits time) => TimeUnits.WaitFor(time.TotalSeconds).ToUnpaddedText();
 }
 
-/// <summary>The same for a number of game seconds.</summary>
+/// <summary>Shows how long the player really waits for a number of game seconds.</summary>
 public sealed class IntViewWait : IntLabelView
 {
-    /// <summary>A wait is rounded up, so what is saved of it is rounded down: the two add up to the listed time.</summary>
+    /// <summary>
+    /// Whether the number is a saving. A wait is rounded up, so what is saved of it is rounded down: the two add up to
+    /// the listed time.
+    /// </summary>
     public bool isSaving;
 
     string? term;
@@ -102,7 +105,9 @@ public sealed class GameTimeViewText : GameTimeLabelView
         Hide = 32,
     }
 
-    /// <summary>Exactly which of the larger units must be shown.</summary>
+    /// <summary>
+    /// Names some of the larger units. A unit with this setting is shown only if exactly these larger ones are.
+    /// </summary>
     [Flags]
     public enum DisplayRelativeSettings
     {
@@ -119,7 +124,10 @@ public sealed class GameTimeViewText : GameTimeLabelView
         Display,
     }
 
-    /// <summary>In <paramref name="higherDisplayed"/>, the lowest bit stands for the next larger unit.</summary>
+    /// <summary>
+    /// Decides how one unit is shown. In <paramref name="higherDisplayed"/>, the lowest bit stands for the next larger
+    /// unit.
+    /// </summary>
     public static DisplayMode GetDesiredDisplayMode(
         long value,
         long totalSeconds,
@@ -144,7 +152,7 @@ public sealed class GameTimeViewText : GameTimeLabelView
         static DisplayMode ShownIf(bool isShown) => isShown ? DisplayMode.Display : DisplayMode.DontDisplay;
     }
 
-    /// <summary>One unit with a blank behind it, or nothing.</summary>
+    /// <summary>Returns one unit with a blank behind it, or nothing if it isn't displayed.</summary>
     public static string GetString(string format, string unitString, long value, DisplayMode displayMode) =>
         displayMode == DisplayMode.Display
             ? $"{value.ToString(format, CultureInfo.InvariantCulture)}{unitString} "
@@ -183,7 +191,7 @@ public class IntToRealTimeTextView : IntLabelView
     public DisplaySetting Minutes;
     public DisplaySetting Seconds;
 
-    // Both have the numbers of their namesakes for game time, whose rules they share.
+    // Both enumerations have the numbers of their namesakes for game time, whose rules they share.
     [Flags]
     public enum DisplaySetting
     {
@@ -244,7 +252,7 @@ public class IntToRealTimeTextView : IntLabelView
 
 public sealed class SecondsToRealTimeTextView : IntToRealTimeTextView;
 
-/// <summary>The time since a moment, as it was when the value was set.</summary>
+/// <summary>Shows the time since a moment. It doesn't run on after the value was set.</summary>
 public sealed class IntToRealTimeSpanTextView : IntToRealTimeTextView
 {
     protected override long TotalSeconds => Moments.SecondsSince(Value);
@@ -269,7 +277,9 @@ public sealed class LongToRealDateTextView : LongView
     protected override void Show() => Text.Text = Moments.DateOf(Value);
 }
 
-/// <summary>The time since a moment in its largest unit, as it was when the value was set.</summary>
+/// <summary>
+/// Shows the time since a moment in its largest unit. It doesn't run on after the value was set.
+/// </summary>
 public sealed class LongToRealTimeSpanTextView : LongView
 {
     public Label Text
@@ -290,7 +300,9 @@ static class Moments
         DateTime.UnixEpoch.AddSeconds(unixSeconds).ToString("f", Localization.Culture);
 }
 
-/// <summary>A clock text such as "01:02:05". The separators stay when parts are left out.</summary>
+/// <summary>
+/// Turns seconds into a clock text such as "01:02:05". The separators stay when parts are left out.
+/// </summary>
 public sealed class IntViewSecondsToTimeString : IntToTextView
 {
     public TimeFormat timeFormat;
@@ -343,7 +355,7 @@ public sealed class IntViewSecondsToTimeString : IntToTextView
     }
 }
 
-/// <summary>A clock text without the days.</summary>
+/// <summary>Turns seconds into a clock text without the days.</summary>
 public sealed class FloatViewSecondsToTimeString : FloatToTextView
 {
     protected override void Show()

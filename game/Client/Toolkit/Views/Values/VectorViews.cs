@@ -126,7 +126,7 @@ public sealed class Vector2ViewRectTransformAnchoredPosition : Vector2View
     protected override void Show() => Transform.AnchoredPosition = Value;
 }
 
-/// <summary>In degrees, from the right and against the clock.</summary>
+/// <summary>Hands on the angle of a direction, in degrees from the right and against the clock.</summary>
 public sealed class Vector2ViewDirectionToAngle : Vector2View
 {
     public FloatView TargetFloatView
@@ -176,7 +176,7 @@ public abstract class Shape2DView : ValueTypeView<Shape2D>
     public Shape2D Value => RawValue;
 }
 
-/// <summary>One measure of a shape; 0 if the shape is of another kind.</summary>
+/// <summary>Hands on one measure of a shape; 0 if the shape is of another kind.</summary>
 public sealed class Shape2DToFloatView : Shape2DView
 {
     [SceneField]

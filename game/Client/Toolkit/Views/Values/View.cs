@@ -6,7 +6,7 @@ public interface IView
     void UpdateValue();
 }
 
-/// <summary>A view as code sees it that learns the type of a value only at run time.</summary>
+/// <summary>A view for code that learns the type of a value only at run time.</summary>
 public interface IValueView : IView
 {
     Type ValueType { get; }
@@ -17,12 +17,17 @@ public interface IValueView : IView
 
 public abstract class ViewScenic : DioramaBehaviour
 {
-    /// <summary>The target that the scene file gave, or else the first other thing of that kind on this object.</summary>
+    /// <summary>
+    /// Returns the target that the scene file gave, or else the first other thing of that kind on this object.
+    /// </summary>
     protected TTarget Found<TTarget>(TTarget? given)
         where TTarget : class =>
         TryFind(given) ?? throw new DioramaBehaviourException(this, $"It needs a {typeof(TTarget).Name}.");
 
-    /// <summary>Labels are also looked for further down, so that a view can sit on a button or a counter.</summary>
+    /// <summary>
+    /// Returns the label of this view. It is also looked for further down, so that a view can sit on a button or a
+    /// counter.
+    /// </summary>
     protected Label FoundLabel(Label? given) => Found(Alive(given) ?? GetInChildren<Label>(includeInactive: true));
 
     protected TTarget? TryFind<TTarget>(TTarget? given)
@@ -52,7 +57,7 @@ public abstract class View<T> : ViewScenic, IValueView
     [SceneField]
     protected T _Value = default!;
 
-    /// <summary>They get every value that this view has shown.</summary>
+    /// <summary>Further views, which get every value that this view has shown.</summary>
     [SceneField]
     ObjectViews? OtherViews { get; set; }
 
@@ -87,7 +92,7 @@ public abstract class View<T> : ViewScenic, IValueView
         hasRendered = true;
         var started = OnValueChanged();
 
-        // Showing may have set the value again, and what that started is held by now.
+        // Showing the value may have set it again, and the work that this started is held already.
         if (started is not null && started != progress)
         {
             ReleaseProgress();
@@ -97,7 +102,7 @@ public abstract class View<T> : ViewScenic, IValueView
         OtherViews?.Value = RawValue;
     }
 
-    /// <summary>The same, for a scene file's event to call.</summary>
+    /// <summary>Does the same as <see cref="UpdateValue"/>, for an event in a scene file to call.</summary>
     public void UpdateValueViaInspector() => UpdateValue();
 
     /// <summary>Shows its own value anew; the other views are not told.</summary>
@@ -107,14 +112,16 @@ public abstract class View<T> : ViewScenic, IValueView
         OnValueChanged();
     }
 
-    /// <summary>Shows the value, and returns the work it started for that, which the view holds until the next one.</summary>
+    /// <summary>
+    /// Shows the value. Returns the work that was started for that, which the view holds until the next one.
+    /// </summary>
     protected virtual IProgressResult? OnValueChanged()
     {
         Show();
         return null;
     }
 
-    /// <summary>For the views that are done at once.</summary>
+    /// <summary>Shows the value, in views that are done at once.</summary>
     protected virtual void Show() { }
 
     protected virtual string GetValueString() => RawValue?.ToString() ?? "null";
