@@ -61,6 +61,9 @@ public partial class BonusBalanceValues
     public List<BonusModificator> bonuses;
 }
 
+/// <summary>
+/// One change to a value: add <c>bonusModificator</c>, multiply by it, or put it in the value's place.
+/// </summary>
 public partial class BonusModificator
 {
     public ModifierType bonusModificationType;

@@ -107,6 +107,9 @@ public partial class BuildingBalanceData : VersionedData
     public BuildingBalanceValues balanceValues;
 }
 
+/// <summary>
+/// One level of a building, or a tree, rock or other thing of nature: its rules, its body on the board and its looks.
+/// </summary>
 public partial class BuildingBalanceValues
 {
     public Meta meta = new();
@@ -118,72 +121,171 @@ public partial class BuildingBalanceValues
         public float health;
         public BuildingClass buildingClass;
         public BuildingGroup buildingGroup;
+
+        /// <summary>Has no effect.</summary>
         public bool permanent;
+
+        /// <summary>Whether gold can finish the work on it at once.</summary>
         public bool isRushBuilding;
+
+        /// <summary>
+        /// How many of its class a village may have, by the level of the main building, lowest first. Empty: as many as
+        /// you like.
+        /// </summary>
         public BuildingMaxCountConfig[] maxCount = [];
         public PlayerLevelRequirement playerLevelRequirement = new();
         public MainBuildingLevelRequirement mainBuildingLevelRequirement = new();
+
+        /// <summary>
+        /// In game seconds, also for the upgrade to this level. With 0 it stands as soon as it is paid for.
+        /// </summary>
         public int buildDurationSeconds;
+
+        /// <summary>The price of building it, or of the upgrade to this level.</summary>
         public Costs cost;
+
+        /// <summary>Whether the work lasts until the evening, whatever <c>buildDurationSeconds</c> says.</summary>
         public bool endOfDayFinish;
+
+        /// <summary>The hints suggest the building with the highest weight first.</summary>
         public int buildingPriorityWeight;
+
+        /// <summary>In cells along x and y, as long as it isn't turned.</summary>
         public Int2 size;
         public bool rotatable;
         public bool movable;
+
+        /// <summary>The document of the next level; empty at the last one.</summary>
         public string upgradeTemplateId;
+
+        /// <summary>Counted from 0.</summary>
         public int level;
         public int powerRating;
+
+        /// <summary>What a survivor brings home who clears it away.</summary>
         public Income gatherIncome;
+
+        /// <summary>In game seconds.</summary>
         public int gatherDurationSeconds;
+
+        /// <summary>Whether a survivor can clear it away, as a tree.</summary>
         public bool isGatherable;
+
+        /// <summary>Whether it produces <c>harvestIncome</c> again and again.</summary>
         public bool isHarvestable;
+
+        /// <summary>The game seconds in which one stack grows.</summary>
         public int isHarvestableAfterSeconds;
+
+        /// <summary>One stack.</summary>
         public Income harvestIncome;
+
+        /// <summary>How many stacks it holds. Then it stops until somebody harvests.</summary>
         public int maxHarvestStacks;
+
+        /// <summary>Whether a harvest empties it even when the stores have no room.</summary>
         public bool isEnergyHarvestable;
+
+        /// <summary>
+        /// Whether it also produces by the real clock, which doesn't stop in the evening: one
+        /// <c>realtimeHarvestIncome</c>, which then waits.
+        /// </summary>
         public bool IsRealtimeHarvestable;
         public Income realtimeHarvestIncome;
+
+        /// <summary>In real seconds.</summary>
         public int realtimeHarvestingDurationSeconds;
+
+        /// <summary>How many guards it has room for: the length of <c>survivorSpots</c>.</summary>
         public int spotCount;
+
+        /// <summary>What it adds to the village's stores.</summary>
         public ResourceConfig storage;
+
+        /// <summary>Whether <c>triggerableEffect</c> counts, as for a trap.</summary>
         public bool hasTriggerableEffect;
         public TriggerableBuildingEffect triggerableEffect = new();
         public BuildingBalanceValuesPartsDiorama buildingParts = new();
         public TemplateId firstLevelBuildingTemplateId;
+
+        /// <summary>
+        /// The player gets it when work on the building ends. An upgrade gives that of the level it leaves.
+        /// </summary>
         public float experienceGain;
+
+        /// <summary>Room for trained units, as a sum of their <c>supplyRating</c>.</summary>
         public int unitStorage;
+
+        /// <summary>Whether its fall counts towards the stars of a raid.</summary>
         public bool isPartOfRaidWinCondition;
+
+        /// <summary>Whether it holds a part of what raiders can take.</summary>
         public bool isPartOfRaidReward;
     }
 
+    /// <summary>The building's body on the board. Lengths are cells, and offsets count from its middle.</summary>
     public partial class Session
     {
+        /// <summary>The ticks from its fall until it is gone.</summary>
         public int despawnTime;
         public Vector2 hitboxOffset;
+
+        /// <summary>The area in which it can be hit. With 0 it can't be.</summary>
         public Vector2 hitboxSize;
         public Vector2 boxColliderOffset;
+
+        /// <summary>The area that keeps walkers out. With 0 they walk over it.</summary>
         public Vector2 boxColliderSize;
         public Vector2 inputColliderOffset;
+
+        /// <summary>The area in which a tap selects it.</summary>
         public Vector2 inputColliderSize;
         public Vector2 lightAreaOffset;
+
+        /// <summary>Enemies appear where the light of all buildings ends. 0 for one without a lamp.</summary>
         public float lightAreaRadius;
+
+        /// <summary>Where guards can stand.</summary>
         public SurvivorSpotBalanceValues[] survivorSpots;
+
+        /// <summary>Whether the player can select it during a night.</summary>
         public bool clickableAtNight;
+
+        /// <summary>Whether enemies attack the building itself. One with spots is attacked through them.</summary>
         public bool attackableWithoutSpots;
+
+        /// <summary>A factor on the damage that it takes.</summary>
         public float dmgModifier;
     }
 
     public partial class View
     {
+        /// <summary>In cells from its middle.</summary>
         public Vector2 healthBarOffset;
+
+        /// <summary>The finished building.</summary>
         public MouldProperty resource;
+
+        /// <summary>The building while it is built, repaired or upgraded.</summary>
         public MouldProperty constructionResource;
         public MouldProperty ruinResource;
+
+        /// <summary>Has no effect.</summary>
         public ShapeBalanceValues doorPositionShape;
+
+        /// <summary>Whether its menu leads to the shop of trained units.</summary>
         public bool showUnitShopButton;
+
+        /// <summary>Whether its menu leads to the gear.</summary>
         public bool showGearButton;
+
+        /// <summary>Whether a visitor or raider doesn't see it until it strikes, as a trap.</summary>
         public bool hideBuildingFromStrangerPlayer;
+
+        /// <summary>The first of the two figures in its menus.</summary>
         public BuildingBonusType firstBuildingBonusType;
+
+        /// <summary>The second of the two figures in its menus.</summary>
         public BuildingBonusType secondBuildingBonusType;
     }
 }
@@ -195,16 +297,19 @@ public partial class BuildingBalanceValuesPartsDiorama
 
 public partial class BuildingMaxCountConfig
 {
+    /// <summary>The row holds from this level of the main building on.</summary>
     public int mainBuildingLevelRequirement;
     public int maxCount;
 }
 
+/// <summary>Nothing reads this record.</summary>
 public partial class BuildingRepairTimes
 {
     public int fromSeconds;
     public int toSeconds;
 }
 
+/// <summary>Nothing reads such a document. What grows again stands in <see cref="NatureSpawnBalanceData"/>.</summary>
 public partial class BuildingSpawnBalanceData : VersionedData<BuildingSpawnBalanceValues>;
 
 public partial class BuildingSpawnBalanceValues
@@ -214,6 +319,7 @@ public partial class BuildingSpawnBalanceValues
     public int count;
 }
 
+/// <summary>Nothing reads such a document.</summary>
 public partial class BuildingSpawnsSetupBalanceData : VersionedData<BuildingSpawnsSetupBalanceValues>;
 
 public partial class BuildingSpawnsSetupBalanceValues
@@ -221,13 +327,19 @@ public partial class BuildingSpawnsSetupBalanceValues
     public List<TemplateId> buildingSpawns;
 }
 
+/// <summary>How the board lies in front of the camera.</summary>
 public partial class GameBoardConfig
 {
+    /// <summary>In degrees.</summary>
     public float isometricAngle = 45;
+
+    /// <summary>Whether a corner of the board points at the player, and not a side.</summary>
     public bool diagonal;
     public Vector3 position;
     public Quaternion rotation = Quaternion.Identity;
     public Vector3 scale = Vector3.One;
+
+    /// <summary>In cells.</summary>
     public Int2 size;
 }
 
@@ -237,6 +349,7 @@ public partial class GlobalCurrencyModifier
     public float goldModifier;
 }
 
+/// <summary>Nothing reads such a document.</summary>
 public partial class GlobalEconomyModifierBalanceData : VersionedData<GlobalEconomyModifierBalanceValues>;
 
 public partial class GlobalEconomyModifierBalanceValues
@@ -263,28 +376,45 @@ public partial class GlobalResourceModifier
     public float foodModifier;
 }
 
+/// <summary>The board, in cells.</summary>
 public partial class GridBalanceValues : VersionedData
 {
+    /// <summary>Shifts the grids for ways and light against the board.</summary>
     public Vector2 offset;
     public Int2 size;
+
+    /// <summary>The corner of the area in which the player can build.</summary>
     public Int2 buildableOffset;
+
+    /// <summary>The size of that area.</summary>
     public Int2 buildableSize;
 }
 
 public partial class NatureSpawnBalanceData : VersionedData<NatureSpawnBalanceValues>;
 
+/// <summary>What grows on the free cells of a village between two mornings.</summary>
 public partial class NatureSpawnBalanceValues
 {
+    /// <summary>The first row that holds for the share of free cells decides.</summary>
     public NatureSpawnChance[] natureSpawnChances;
     public NatureSpawnWeightTable natureSpawnWeightTable;
+
+    /// <summary>The real seconds for one try. A try brings one thing at most.</summary>
     public int utcSecondsSpawnInterval;
+
+    /// <summary>The most tries for one morning.</summary>
     public int maxNatureSpawnIterations;
 }
 
 public partial class NatureSpawnChance
 {
+    /// <summary>The least share of buildable cells that are free, from 0 to 1.</summary>
     public float minSpaceLeft;
+
+    /// <summary>The greatest share of buildable cells that are free, from 0 to 1.</summary>
     public float maxSpaceLeft;
+
+    /// <summary>The chance of a try, from 0 to 1.</summary>
     public float chance;
 }
 
@@ -296,28 +426,42 @@ public partial class NatureSpawnWeightTable
 public partial class NatureSpawnWeightTableCell
 {
     public SpawnBuildingData spawnBuildingData;
+
+    /// <summary>How often it is drawn, in proportion to the other rows.</summary>
     public int weight;
 }
 
 public partial class Repairable
 {
+    /// <summary>Whether the building leaves a ruin when it falls. Otherwise it vanishes.</summary>
     public bool isRepairable;
+
+    /// <summary>In game seconds.</summary>
     public int repairDurationSeconds;
     public Costs repairCosts;
+
+    /// <summary>What the player gets who clears the ruin away.</summary>
     public Income destroyRepairableIncome;
 }
 
 public partial class SpawnBuildingData
 {
     public TemplateId buildingTemplateId;
+
+    /// <summary>Has no effect.</summary>
     public bool spawnNearMiddle;
 }
 
+/// <summary>What a trap does, and what sets it off.</summary>
 public partial class TriggerableBuildingEffect
 {
     public TemplateId triggerId;
     public TemplateId effectId;
+
+    /// <summary>How often it works in one night.</summary>
     public int maxAmount;
+
+    /// <summary>Whether it works without end. <c>maxAmount</c> must still be 1 or more.</summary>
     public bool infiniteAmount;
 }
 
@@ -329,6 +473,7 @@ public partial class BuildingPriority
 
 public partial class ResourcePriority
 {
+    /// <summary>Has no effect: the order of the list counts.</summary>
     public int priority;
     public ResourceType resource;
 }

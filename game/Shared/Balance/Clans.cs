@@ -71,12 +71,14 @@ public partial class AdditionalCost
     public int value;
 }
 
+/// <summary>Deeds that a clan project asks for besides goods, such as won nights.</summary>
 public partial class AdditionalCostsConfig
 {
     public ClanProjectCostTypes type;
     public AdditionalCost additionalCost;
 }
 
+/// <summary>What the parts of a banner can be chosen from. A new clan gets the first of each.</summary>
 public partial class ClanBannerBalanceValues
 {
     public TemplateId[] pattern1;
@@ -91,8 +93,14 @@ public partial class ClanBannerBalanceValues
 public partial class ClanChatConfig
 {
     public int maxCharsPerMessage;
+
+    /// <summary>How many messages a member can write in <c>maxSendTimeSpanSeconds</c>.</summary>
     public int maxSend;
+
+    /// <summary>In real seconds.</summary>
     public int maxSendTimeSpanSeconds;
+
+    /// <summary>How many messages a clan keeps.</summary>
     public int maxMessagesOnClient;
 }
 
@@ -100,19 +108,31 @@ public partial class ClanProjectBalanceData : VersionedData<ClanProjectBalanceVa
 
 public partial class ClanProjectBalanceValues
 {
+    /// <summary>The real seconds from the last payment until it is built.</summary>
     public int durationSeconds;
     public ClanProjectTypes type;
     public Costs costs;
     public List<Requirement> requirements;
+
+    /// <summary>The real seconds after which a part of the goods rots, again and again until all is paid.</summary>
     public int decayAfterSeconds;
+
+    /// <summary>The share that rots each time, from 0 to 1.</summary>
     public float decayPercentage;
     public List<AdditionalCostsConfig> additionalCosts;
+
+    /// <summary>Decides a vote that ends in a draw: the highest wins.</summary>
     public int priority;
+
+    /// <summary>Of all projects with the same subtype, only the last one built gives its bonus.</summary>
     public ClanProjectSubTypes subType;
+
+    /// <summary>The project that can be built after this one.</summary>
     public TemplateId nextProjectTemplateId;
     public TemplateId bonusTemplateId;
 }
 
+/// <summary>The points that a member earns with each piece that he gives to a clan project.</summary>
 public partial class ClanProjectContributionScoreBalanceValues
 {
     public float ammo;
@@ -122,7 +142,11 @@ public partial class ClanProjectContributionScoreBalanceValues
     public float gold;
     public float gem;
     public float weaponParts;
+
+    /// <summary>For each won night.</summary>
     public float nights;
+
+    /// <summary>For each enemy killed.</summary>
     public float zombies;
 }
 
@@ -130,12 +154,23 @@ public partial class ClanProjectSlotBalanceData : VersionedData<ClanProjectSlotB
 
 public partial class ClanProjectSlotBalanceValues
 {
+    /// <summary>Whether the slot is open from the start. Otherwise <c>requirement</c> opens it.</summary>
     public bool unlocked;
     public Requirement requirement;
+
+    /// <summary>The first project of the chain that the slot builds without a vote. Empty: the clan votes.</summary>
     public TemplateId preSelectedProjectTemplateId;
+
+    /// <summary>How many projects the clan can choose from.</summary>
     public int maxSelections;
+
+    /// <summary>In real seconds.</summary>
     public int votingDurationSeconds;
+
+    /// <summary>A project with this share of all members' votes wins at once, from 0 to 1.</summary>
     public float votingThreshold;
+
+    /// <summary>Has no effect.</summary>
     public int votingCooldown;
 }
 
@@ -146,11 +181,16 @@ public partial class ClansBalanceData : VersionedData
 
 public partial class ClansBalanceValues
 {
+    /// <summary>In real seconds, also for applications.</summary>
     public int invitationExpireSeconds;
+
+    /// <summary>Has no effect.</summary>
     public int minCharsClanName;
     public int maxCharsClanName;
     public int maxCharsClanDescription;
     public ClansLevelConfig[] clanLevels;
+
+    /// <summary>Every clan has room for so many members, whatever its level says.</summary>
     public int startMemberCount;
     public Costs creationCosts;
     public ClanBannerBalanceValues banner;
@@ -159,6 +199,7 @@ public partial class ClansBalanceValues
 
 public partial class ClansLevelConfig : LevelConfig
 {
+    /// <summary>The experience for the next level, on top of what the levels before took.</summary>
     public float expToLevelUp;
     public int maxMemberCount;
 }

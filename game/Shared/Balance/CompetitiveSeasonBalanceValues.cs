@@ -8,7 +8,11 @@ public sealed class CompetitiveSeasonBalanceValues
     public int startUtcSeconds;
     public int endUtcSeconds;
     public int competitiveSeasonNumber;
+
+    /// <summary>The picture of the best reward, such as <c>figure/loot/LeagueChest</c>.</summary>
     public string mainRewardItem;
+
+    /// <summary>The key of its text.</summary>
     public string mainRewardLoca;
     public RatingBracketRatingRequirement[] ratingBracketRatingRequirements;
     public TemplateId[] ratingBracketTemplateIds;
@@ -111,6 +115,8 @@ public record struct RatingBracketInfo
     public TemplateId templateId;
     public TemplateId leagueTemplateId;
     public TemplateId completionRewardTemplateId;
+
+    /// <summary>The bracket's place in the season, counted from 0.</summary>
     public int order;
 
     public readonly bool Equals(RatingBracketInfo other) =>

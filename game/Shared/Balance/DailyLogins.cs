@@ -2,6 +2,7 @@ namespace Wrenfield.Dunmarrow.DMShared;
 
 public partial record struct DailyLoginBalanceValues
 {
+    /// <summary>One for each day. After the last they start again.</summary>
     public DailyLoginReward[] rewards;
 }
 

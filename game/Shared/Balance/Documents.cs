@@ -1,10 +1,16 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
+/// <summary>The values that exist once.</summary>
 public partial class MiscBalanceValues : VersionedData
 {
+    /// <summary>For brutes.</summary>
     public EnrageBalanceValues enrage;
     public SurvivorDangerBalanceValues survivorDanger;
+
+    /// <summary>For zombies.</summary>
     public AngryBalanceValues angry;
+
+    /// <summary>For exploders.</summary>
     public RollBalanceValues roll;
     public ChargerBalanceValues charger;
     public FanaticBalanceValues fanatic;
@@ -12,6 +18,8 @@ public partial class MiscBalanceValues : VersionedData
     public SurvivorStarvingBalanceValues survivorStarving;
     public TimeBalanceValues time;
     public RushBuildingBalanceValues rushBuildings;
+
+    /// <summary>What gold buys when resources are missing.</summary>
     public ResourceForGoldBalanceValues buyResources;
     public MissionChancesBalanceValues missionChances;
     public ConsumableSlotsBalanceValues consumableSlots;
@@ -22,7 +30,11 @@ public partial class MiscBalanceValues : VersionedData
     public SurvivorSkillWeaponCooldownBalanceValues survivorSkillWeaponCooldown;
     public SurvivorSkillLevelUnlockBalanceValues survivorSkillLevelUnlock;
     public NightRestartBalanceValues nightRestart;
+
+    /// <summary>For nights.</summary>
     public AutoDefendAIBalanceValues autoDefendAIBalanceValues;
+
+    /// <summary>For the guards of a village that is raided.</summary>
     public AutoDefendAIBalanceValues raidAutoDefendAI;
     public KillGoalBalanceValues killGoal;
     public BeaconNetworkBalanceValues beaconNetwork;
@@ -36,38 +48,90 @@ public partial class MiscBalanceValues : VersionedData
     public NightPowerRatingModifierBalanceValues nightPowerRatingModifiers;
     public MissionSpeedUpBalanceValues missionSpeedUp;
     public RecoverSurvivorTimesBalanceValues recoverSurvivorTimes;
+
+    /// <summary>After so many real seconds in the background the game starts anew.</summary>
     public int appTimeoutSeconds;
+
+    /// <summary>Has no effect: <c>rushRecoverSurvivor</c> has the prices.</summary>
     public Costs rushRecoverCosts;
+
+    /// <summary>How many workers a new village has.</summary>
     public int maxVillageStarterWorkers;
+
+    /// <summary>Has no effect.</summary>
     public int appRestartSurvivorKnockoutTimeSpanSeconds;
+
+    /// <summary>How many survivors a village houses without a cellar.</summary>
     public int maxSurvivorSlotsStarterCount;
+
+    /// <summary>Has no effect: each building has its own time.</summary>
     public BuildingRepairTimes buildingRepairTimes;
+
+    /// <summary>The first day, counted from 0, on which the night menu offers survival nights.</summary>
     public int survivalUnlockedNight;
+
+    /// <summary>Has no effect.</summary>
     public int parleyQuestUnlockDay;
     public LootDropConfig lootDrop;
+
+    /// <summary>A factor on what survivors learn in nights and on missions.</summary>
     public int survivorXPMultiplier;
     public SurvivorLevelPerRarityBalanceValues survivorLevelPerRarity;
     public SurvivorCardFallbackPerRarityBalanceValues survivorCardFallbackPerRarity;
+
+    /// <summary>Has no effect.</summary>
     public SurvivorChestCycleBalanceValues survivorChestCycle;
+
+    /// <summary>Whether survivors are seen walking about the village.</summary>
     public bool survivorVillageMovementEnabled;
     public bool raidEnabled;
+
+    /// <summary>Whether survivors who fall at night have to recover by day.</summary>
     public bool survivorKnockoutEnabled;
+
+    /// <summary>Whether the player can watch a film instead of paying the ammunition for a night.</summary>
     public bool canStartNightWithAdWhenNotEnoughAmmo;
+
+    /// <summary>Whether a lost night leaves the village in ruins, which the player then has repaired at once.</summary>
     public bool repairVillageAfterLoseEnabled;
     public bool retryNightEnabled;
+
+    /// <summary>The first day, counted from 0, on which skipping time takes a charge.</summary>
     public int limitedTimeSkipDay;
+
+    /// <summary>How many promotions can run at a time.</summary>
     public int maxParallelPromotions;
+
+    /// <summary>The real seconds until the screen by day shows the next of several promotions.</summary>
     public int promotionsUiSwapAfterSeconds;
+
+    /// <summary>The real seconds until a promotion may open by itself again.</summary>
     public int promotionPopupIntervalSeconds;
+
+    /// <summary>The day, counted from 0, on which the game asks to be rated.</summary>
     public int rateGamePopupDay;
+
+    /// <summary>The first day, counted from 0, on which the game asks once more.</summary>
     public int rateGamePopupAgainDay;
     public ClanProjectContributionScoreBalanceValues clanProjectContributionScore;
+
+    /// <summary>A factor on the speed of a night while the player drags something.</summary>
     public float nightInteractionTimeScaleModifier;
     public CameraSettings cameraSettings;
+
+    /// <summary>Has no effect.</summary>
     public int villageReactionMailDurationTime;
+
+    /// <summary>Whether the player can watch a film instead of paying <c>nightRestart</c>.</summary>
     public bool retryNightAdWatchEnabled;
+
+    /// <summary>How many of the emojis that visitors left are shown at a time.</summary>
     public int displayVillageReactionsAmount;
+
+    /// <summary>Whether neighbouring fences join.</summary>
     public bool connectedFencesEnabled;
+
+    /// <summary>Has no effect.</summary>
     public bool migrationPopupEnabled;
 }
 
@@ -78,11 +142,13 @@ public partial class SetupBalanceValues : IdData
 
 public partial class IdData
 {
+    /// <summary>The document's own template id, such as <c>json/misc/Misc</c>.</summary>
     public string id;
 }
 
 public partial class VersionedData : IdData
 {
+    /// <summary>Rises when saved games must be migrated.</summary>
     public int version;
 }
 
@@ -97,6 +163,8 @@ public partial class StatValues<T>
     public T eyesight;
     public T speed;
     public T crafting;
+
+    /// <summary>What the survivor eats in a day. All other stats do him good.</summary>
     public T food;
     public T morale;
     public T intelligence;

@@ -1,5 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
+/// <summary>What sets off an effect: an enemy who comes into the shape, the time alone, or the player's tap.</summary>
 public enum EffectTriggerType
 {
     Shape = 0,
@@ -15,6 +16,9 @@ public enum UnitDamageType
     Fire = 3,
 }
 
+/// <summary>
+/// When a chance is rolled: once for the whole shot, for each victim that it hits, or for each one that is hurt.
+/// </summary>
 public enum AttackStateType
 {
     OnProjectile = 0,
@@ -48,13 +52,24 @@ public enum ShapeType
     Point = 3,
 }
 
+/// <summary>
+/// An area on the board, measured in cells from the thing that has it. Each type uses some of the fields.
+/// </summary>
 public partial class ShapeBalanceValues
 {
     public ShapeType shapeType;
     public Vector2 offset;
+
+    /// <summary>Of a rectangle, around <c>offset</c>.</summary>
     public Vector2 size;
+
+    /// <summary>Of a circle or a cone.</summary>
     public float radius;
+
+    /// <summary>The middle of a cone, in degrees: 0 is +x, 90 is +y.</summary>
     public float direction;
+
+    /// <summary>How wide a cone opens, in degrees.</summary>
     public float angle;
 
     public Shape2D CreateShape2D() =>
@@ -68,9 +83,12 @@ public partial class ShapeBalanceValues
         };
 }
 
+/// <summary>How much a way through a building counts, so that enemies rather walk around a strong one.</summary>
 public partial class CostFieldCostBalanceValues
 {
     public int buildingBaseCost;
+
+    /// <summary>For each time that its health holds this number, the way counts 1 more.</summary>
     public int buildingHealthPerCostIncrease;
 }
 
@@ -93,6 +111,8 @@ public partial record struct DamageInfo
 public partial class DamageTypeModificator
 {
     public DamageType damageType;
+
+    /// <summary>A factor on damage of this type.</summary>
     public float dmgMultiplier;
 }
 
@@ -101,33 +121,71 @@ public partial class EffectBalanceData : VersionedData
     public EffectBalanceValues balanceValues;
 }
 
+/// <summary>What happens at a place: an explosion, a fire, a bait, or what becomes of all who stand there.</summary>
 public partial class EffectBalanceValues
 {
+    /// <summary>The ticks until it works.</summary>
     public int delay;
+
+    /// <summary>The ticks for which it burns, lures and is seen. Below 0 it has no end.</summary>
     public int duration;
     public DamageType damageType;
+
+    /// <summary>The damage at its beginning. Below 0 it heals.</summary>
     public float initialDamage;
     public DamageTargetType initialDamageTargetType;
+
+    /// <summary>For the damage, in cells.</summary>
     public float areaOfEffectRadius;
+
+    /// <summary>For everything but the damage.</summary>
     public ShapeBalanceValues shape;
+
+    /// <summary>The damage each time that <c>tickInterval</c> is over.</summary>
     public float tickDamage;
     public DamageTargetType tickDamageTargetType;
+
+    /// <summary>In ticks.</summary>
     public int tickInterval;
+
+    /// <summary>Whom the bait lures. Enemies go to it; survivors aim at whoever set it off.</summary>
     public BaitTargetType baitTargetType;
+
+    /// <summary>With <c>None</c> it is no bait. A higher one takes over those whom a lower one holds.</summary>
     public PriorityType baitPriorityType;
+
+    /// <summary>Whether enemies go to whoever set it off, and not to the place.</summary>
     public bool setTargetOfBaitToInstigatorOfEffect;
+
+    /// <summary>In ticks, in spite of its name.</summary>
     public int slowDownDurationSeconds;
+
+    /// <summary>A factor on the speed of enemies.</summary>
     public float slowDownMovementFactor;
+
+    /// <summary>A factor on the time between two blows of an enemy: 2 makes it half as fast.</summary>
     public float slowDownAttackSpeedFactor;
+
+    /// <summary>For so long, guards in the area can't leave their spots.</summary>
     public int survivorStunDurationTicks;
+
+    /// <summary>The projectile whose hit is seen where the effect does damage.</summary>
     public TemplateId projectileTemplateId;
+
+    /// <summary>The effect that follows after <c>delay</c>. Empty: this one does.</summary>
     public TemplateId delayedDamageEffectTemplateId;
     public bool canDamageFlying;
     public MouldProperty resource;
     public SurvivorStatModification survivorStatModification;
     public WeaknessModificators weaknessModificators;
+
+    /// <summary>The sign over those whom the effect slows, stuns or weakens.</summary>
     public StatusEffect statusEffect;
+
+    /// <summary>Whether a message appears where it works.</summary>
     public bool createUIMessage;
+
+    /// <summary>Above 0, the damage grows with the health of the night's enemies, times this factor.</summary>
     public float damageMultiplier;
 }
 
@@ -139,8 +197,14 @@ public partial class EffectTriggerBalanceData : VersionedData
 public partial class EffectTriggerBalanceValues
 {
     public EffectTriggerType type;
+
+    /// <summary>The ticks until it can be set off again.</summary>
     public int cooldown;
+
+    /// <summary>Only for the type <c>Shape</c>.</summary>
     public ShapeBalanceValues shape;
+
+    /// <summary>Whether flying enemies set it off too.</summary>
     public bool isTriggerableByFlying;
 }
 
@@ -149,6 +213,7 @@ public partial class ProjectileBalanceData : VersionedData
     public ProjectileBalanceValues balanceValues;
 }
 
+/// <summary>The looks of a shot, and the effects that it sets off. Only the looks in <c>view</c> count.</summary>
 public partial class ProjectileBalanceValues
 {
     public AssetPath shotFiredResource;
@@ -158,11 +223,19 @@ public partial class ProjectileBalanceValues
     public Meta meta = new();
     public View view = new();
 
+    /// <summary>Each of these effects may be empty.</summary>
     public partial class Meta
     {
+        /// <summary>At the weapon, when it fires.</summary>
         public TemplateId shotFiredEffectId;
+
+        /// <summary>At the weapon too, once for the whole shot.</summary>
         public TemplateId projectileEffectId;
+
+        /// <summary>At each victim, as soon as the shot is on its way.</summary>
         public TemplateId delayedProjectileHitEffectId;
+
+        /// <summary>At each victim, when it is hit.</summary>
         public TemplateId projectileHitEffectId;
     }
 
@@ -191,6 +264,9 @@ public partial record struct ProjectileInfo
 
 public partial class StatusEffect
 {
+    /// <summary>The name of the sign, such as <c>Slowed</c>.</summary>
     public string effectType;
+
+    /// <summary>Of several signs over one head, the highest is seen.</summary>
     public PriorityType priority;
 }

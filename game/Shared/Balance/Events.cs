@@ -1,5 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
+/// <summary>Nothing reads such a document. Events stand in <see cref="LimitedEventsSetupBalanceData"/>.</summary>
 public partial class EventBalanceData : VersionedData<EventBalanceValues>;
 
 public partial class EventBalanceValues

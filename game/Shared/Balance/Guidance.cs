@@ -93,6 +93,10 @@ public enum QueryType
     PartOfBuilding = 13,
 }
 
+/// <summary>
+/// Of these, the server knows the player's level, the day, the date, gold, gems and the number of workers. A
+/// requirement of another type is never met.
+/// </summary>
 public enum RequirementType
 {
     PlayerLevel = 0,
@@ -117,23 +121,44 @@ public enum RequirementType
     RemainingBuildTime = 19,
 }
 
+/// <summary>Hints that may follow something that the player does.</summary>
 public partial class DynamicTutorialBalanceValues
 {
+    /// <summary>Only its <c>day</c> counts: the first on which these hints appear, counted from 0.</summary>
     public Requirement minRequirement;
+
+    /// <summary>Only its <c>day</c> counts: the last on which these hints appear, counted from 0.</summary>
     public Requirement maxRequirement;
+
+    /// <summary>The hints can follow each of these.</summary>
     public ActionTriggers actionTriggers;
+
+    /// <summary>In real seconds. Parts of a second are dropped.</summary>
     public float timeBeforePlayerCanClose;
+
+    /// <summary>Has no effect.</summary>
     public int numberOfTimesAnimationCanLoop;
+
+    /// <summary>The first of which all conditions hold is shown.</summary>
     public TutorialMainCategory[] tutorialMainCategoryList;
 }
 
 public partial class DynamicTutorialSetupBalanceValues
 {
+    /// <summary>What the player is told to gather, most urgent first.</summary>
     public ResourcePriority[] resourcePriorityList;
     public DynamicTutorialBalanceValues[] balanceValues;
+
+    /// <summary>For hints that follow an action.</summary>
     public int maxTutorialsPerGameDay;
+
+    /// <summary>For hints that come by themselves after <c>failsafeTimerSeconds</c>.</summary>
     public int maxFailsafeTutorialsPerGameDay;
+
+    /// <summary>The game seconds before the evening until which there is time left of the day.</summary>
     public int amountOfTimeLeftToCheck;
+
+    /// <summary>In real seconds. New work starts the count again.</summary>
     public int failsafeTimerSeconds;
 }
 
@@ -162,6 +187,7 @@ public partial class NumberRangeWithIdentifierStateRequirementData : StateRequir
     public string identifier;
 }
 
+/// <summary>The player's value must lie between <c>min</c> and <c>max</c>, or be one of them.</summary>
 public partial class StateRequirementData
 {
     public RequirementType type;
@@ -172,20 +198,31 @@ public partial class StateRequirementData
 public partial class StateRequirementsData
 {
     public StateRequirementData[] requirements;
+
+    /// <summary>Has no effect.</summary>
     public EqualityStateRequirementData[] equalityRequirements;
+
+    /// <summary>Has no effect.</summary>
     public NonEqualityStateRequirementData[] nonEqualityRequirements;
+
+    /// <summary>Has no effect.</summary>
     public NumberRangeWithIdentifierStateRequirementData[] identifierRequirements;
 }
 
 public partial class TriggerPhaseData
 {
     public StateRequirementsData requirement;
+
+    /// <summary>Has no effect.</summary>
     public int phaseLength;
+
+    /// <summary>Has no effect.</summary>
     public NotFulfilledBehavior notFulfilledBehavior;
 }
 
 public partial class TriggerPhasesData
 {
+    /// <summary>All must be met at the same time.</summary>
     public TriggerPhaseData[] triggerPhases;
 }
 
@@ -202,12 +239,15 @@ public partial class TutorialBalanceValues
 public partial class TutorialMainCategory
 {
     public DynamicTutorialMainCategory tutorialMainCategory;
+
+    /// <summary>Has no effect: the order of the list counts.</summary>
     public int priority;
     public TutorialSubCategory[] tutorialSubCategoryList;
 }
 
 public partial class TutorialSubCategory
 {
+    /// <summary>Has no effect: the order of the list counts.</summary>
     public int priority;
     public DynamicTutorialSubCategory subCategory;
 

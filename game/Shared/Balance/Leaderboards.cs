@@ -33,6 +33,8 @@ public partial class LeaderboardBalanceData : VersionedData<LeaderboardBalanceVa
 public partial class LeaderboardBalanceValues
 {
     public LeaderboardType type;
+
+    /// <summary>How many places are loaded at a time.</summary>
     public int entryCount;
     public LeaderboardConfig leaderboardConfig;
 }
@@ -40,10 +42,18 @@ public partial class LeaderboardBalanceValues
 public partial class LeaderboardConfig
 {
     public string id;
+
+    /// <summary>The name by which the server knows the list.</summary>
     public string shortCode;
+
+    /// <summary>Has no effect.</summary>
     public bool aroundMe;
     public bool isSocial;
+
+    /// <summary>Has no effect.</summary>
     public int minRating;
+
+    /// <summary>The real seconds after which the list is loaded again.</summary>
     public int updateAfterSeconds;
 }
 
@@ -61,16 +71,22 @@ public partial class LeagueBalanceData : VersionedData<LeagueBalanceValues>;
 
 public partial class LeagueBalanceValues
 {
+    /// <summary>The next player begins another league of the same kind.</summary>
     public int maxPlayerCount;
 }
 
 public partial class RatingBracketBalanceData : VersionedData;
 
+/// <summary>
+/// The trophies at stake in a raid on an equal: rating × multiplier. A stronger opponent brings more and costs less.
+/// </summary>
 public partial class TrophiesRatingPvPBalanceValues
 {
     public float baseTrophiesMultiplierWin;
     public float baseTrophiesRatingWin;
     public float baseTrophiesMultiplierLose;
     public float baseTrophiesRatingLose;
+
+    /// <summary>Has no effect.</summary>
     public int startPvPBonusTrophies;
 }

@@ -32,6 +32,8 @@ public partial class PlayerPortraitBalanceData : VersionedData<PlayerPortraitBal
 public partial class PlayerPortraitBalanceValues
 {
     public bool hidden;
+
+    /// <summary>The key of a text that says how to get it.</summary>
     public string hint;
     public RarityType rarity;
 }

@@ -1,5 +1,6 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
+/// <summary>Nothing in the game reads such a document.</summary>
 public partial class ChestCycleBalanceData : VersionedData<ChestCycleBalanceValues>;
 
 public partial class ChestCycleBalanceValues
@@ -18,6 +19,8 @@ public partial class GemOnlyRewardBalanceValues
 public partial class ShopLootCrateBalanceValues
 {
     public RarityType rarity;
+
+    /// <summary>A reward with tiers, which have the prices.</summary>
     public TemplateId rewardTemplateId;
     public ShopMenuSubCategory subCategory;
 }
@@ -37,12 +40,16 @@ public partial class ShopLootCratesLevelsData : VersionedData
     public ShopLootCratesLevelsBalanceValues balanceValues;
 }
 
+/// <summary>The gold for the cards of a survivor who is at his last level. The two arrays run in parallel.</summary>
 public partial record struct SurvivorCardFallbackPerRarityBalanceValues
 {
     public RarityType[] rarityTypes;
+
+    /// <summary>The gold for one card.</summary>
     public float[] goldMultiplier;
 }
 
+/// <summary>Nothing reads this record.</summary>
 public partial record struct SurvivorChestCycleBalanceValues
 {
     public int[] storyNights;

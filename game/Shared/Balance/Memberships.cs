@@ -22,14 +22,17 @@ public partial class MembershipBalanceValues
     }
 }
 
+/// <summary>One benefit of a membership. Its type says which kind of document <c>templateId</c> names.</summary>
 public partial class MembershipValue
 {
     public MembershipValueType type;
     public TemplateId templateId;
 }
 
+/// <summary>The terms on which a survivor can be hired.</summary>
 public partial class MercenaryBalanceData : VersionedData
 {
+    /// <summary>The survivor.</summary>
     public TemplateId mercenary;
     public MercenaryBalanceValues balanceValues;
 }
@@ -46,7 +49,10 @@ public partial class MercenaryBalanceValues
 
 public partial class MercenaryLevelBalanceValues
 {
+    /// <summary>The terms hold from this level of the player on.</summary>
     public int playerRank;
+
+    /// <summary>The level with which the mercenary comes.</summary>
     public LevelConfig level;
     public CurrencyConfig costs;
 }
@@ -62,6 +68,7 @@ public partial class ExperienceBoostBalanceValues
 
     public partial class Meta
     {
+        /// <summary>The factors of several boosts multiply.</summary>
         public float experienceMultiplier;
         public bool boostPlayerExperience;
         public bool boostSurvivorExperience;

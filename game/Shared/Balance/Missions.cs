@@ -56,23 +56,49 @@ public partial class MissionBalanceValues
     public partial class Meta
     {
         public MissionType missionType;
+
+        /// <summary>In game seconds.</summary>
         public int durationSeconds;
+
+        /// <summary>Whether the mission lasts until the evening, whatever <c>durationSeconds</c> says.</summary>
         public bool endOfDayFinish;
+
+        /// <summary>Has no effect.</summary>
         public int availableForDays;
+
+        /// <summary>The game seconds until the offer is gone.</summary>
         public int availableForSeconds;
+
+        /// <summary>
+        /// The rewards of a success. In spite of the name, each is a <see cref="RewardBalanceData"/>.
+        /// </summary>
         public List<TemplateId> rewardLootIds;
+
+        /// <summary>The rewards of a failure, where the chances say <c>Small</c>.</summary>
         public List<TemplateId> smallFailRewardLootIds;
+
+        /// <summary>The rewards of a failure, where the chances say <c>Medium</c>.</summary>
         public List<TemplateId> mediumFailRewardLootIds;
+
+        /// <summary>Has no effect.</summary>
         public TemplateId bonusRewardId;
+
+        /// <summary>Has no effect.</summary>
         public float bonusRewardChance;
+
+        /// <summary>For player and survivors, before the difficulty's factor.</summary>
         public float experienceGain;
         public Costs costsBase;
     }
 }
 
+/// <summary>How a mission with such a chance of success can end.</summary>
 public partial record struct MissionChanceBalanceValues
 {
+    /// <summary>The row holds for chances up to this one, from 0 to 1.</summary>
     public float upToChance;
+
+    /// <summary>Whether the survivors come home hurt when they fail. Nobody dies.</summary>
     public bool survivorDiesOnFail;
     public MissionFailRewardType failRewardType;
     public MissionSuccessRewardType successRewardType;
@@ -80,7 +106,10 @@ public partial record struct MissionChanceBalanceValues
 
 public partial record struct MissionChancesBalanceValues
 {
+    /// <summary>The lowest chance first.</summary>
     public MissionChanceBalanceValues[] missionChances;
+
+    /// <summary>From this chance on, a mission can't fail.</summary>
     public float missionAlwaysSucceedsThreshold;
 
     public readonly MissionChanceBalanceValues Max => missionChances[^1];
@@ -99,47 +128,75 @@ public partial class MissionDifficultyBalanceData : VersionedData
     public MissionDifficultyBalanceValues values;
 }
 
+/// <summary>Chances lie between 0 and 1, and all that apply are added up.</summary>
 public partial class MissionDifficultyBalanceValues
 {
     public MissionDifficultyType type;
+
+    /// <summary>The chance of every party.</summary>
     public float successChanceBase;
+
+    /// <summary>What the leader adds.</summary>
     public float successChanceFirstSurvivor;
+
+    /// <summary>What a companion adds.</summary>
     public float successChanceSecondSurvivor;
     public float experienceGainMultiplier;
+
+    /// <summary>What each level of the leader adds.</summary>
     public float firstSurvivorLevelBonusChance;
+
+    /// <summary>What each level of a companion adds.</summary>
     public float secondSurvivorLevelBonusChance;
+
+    /// <summary>What each point of a survivor's intelligence adds.</summary>
     public float intelligenceStatBonusChance;
+
+    /// <summary>On top of the mission's own costs.</summary>
     public Costs costsAddition;
 }
 
+/// <summary>Nothing reads this record.</summary>
 public partial class MissionPerDayBalanceValues
 {
     public TemplateId mission;
     public TemplateId difficulty;
 }
 
+/// <summary>Nothing reads this record.</summary>
 public partial class MissionsBalanceValues
 {
     public List<MissionBalanceData> missions;
 }
 
+/// <summary>Nothing reads this record.</summary>
 public partial class MissionsDifficultyBalanceValues
 {
     public List<MissionDifficultyBalanceData> difficulty;
 }
 
+/// <summary>What the slot offers to players of these levels.</summary>
 public partial class MissionSlotLevelSetup
 {
     public int minLevel;
     public int maxLevel;
+
+    /// <summary>In spite of the name, a <see cref="MissionsPerSlotBalanceData"/>.</summary>
     public TemplateId missionSlotTemplateId;
 }
 
 public partial class MissionSlotRerollConfig
 {
+    /// <summary>In spite of the name, the row holds from this level of the player on.</summary>
     public int requiredMainBuildingLevel;
+
+    /// <summary>A row that isn't active is passed over.</summary>
     public bool active;
+
+    /// <summary>The game seconds, in spite of the name, until the slot has another offer.</summary>
     public int intervalUtcSeconds;
+
+    /// <summary>The price of another offer at once.</summary>
     public Costs rerollCosts;
 }
 
@@ -155,16 +212,28 @@ public partial class MissionSlotsSetupBalanceValues
     public TemplateId[] slotTemplateIds;
 }
 
+/// <summary>A film can take some time off a mission.</summary>
 public partial record struct MissionSpeedUpBalanceValues
 {
     public bool enabled;
+
+    /// <summary>How many speed-ups a player has. All come back together.</summary>
     public int speedUpDailyCap;
+
+    /// <summary>The share of the mission's length that a speed-up saves, from 0 to 1.</summary>
     public float speedUpPercent;
+
+    /// <summary>A speed-up never saves more game seconds.</summary>
     public int maxSpeedUpDurationSeconds;
+
+    /// <summary>A speed-up never saves fewer game seconds.</summary>
     public int minSpeedUpDurationSeconds;
+
+    /// <summary>The game seconds from one refill until the next.</summary>
     public int rechargeDurationGameTimeSeconds;
 }
 
+/// <summary>Nothing reads such a document.</summary>
 public partial class MissionsPerDayBalanceData : VersionedData
 {
     public List<MissionPerDayBalanceValues> missionsPerDay;
@@ -174,6 +243,8 @@ public partial class MissionsPerSlot
 {
     public TemplateId mission;
     public TemplateId difficulty;
+
+    /// <summary>How often it is drawn, in proportion to the others.</summary>
     public int weight;
 }
 
@@ -189,6 +260,10 @@ public partial class MissionsSlotSetupBalanceData : VersionedData<MissionsSlotSe
 public partial class MissionsSlotSetupBalanceValues
 {
     public MissionSlotSetup slotSetup;
+
+    /// <summary>Opens the slot. With <c>Premium</c> the player can buy it.</summary>
     public Requirement requirement;
+
+    /// <summary>The last row that the player has reached holds.</summary>
     public MissionSlotRerollConfig[] rerollConfig;
 }

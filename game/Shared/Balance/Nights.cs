@@ -1,5 +1,9 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
+/// <summary>
+/// What the delay of a wave counts from. <c>AfterDeath</c>: the death of the wave before it. <c>With</c>: the arrival
+/// of the last wave that waited for a death. <c>AfterSpawn</c>: the beginning of the night.
+/// </summary>
 public enum SpawnTiming
 {
     With = 0,
@@ -7,6 +11,10 @@ public enum SpawnTiming
     AfterDeath = 2,
 }
 
+/// <summary>
+/// With <c>Checkpoint</c>, a defeat takes the player back to the last milestone. With the others, won nights can be
+/// played again, also in harder forms.
+/// </summary>
 public enum StoryType
 {
     Checkpoint = 0,
@@ -16,26 +24,41 @@ public enum StoryType
 
 public partial class NightMilestone
 {
+    /// <summary>The night's place in the story, counted from 0.</summary>
     public int nightIndex;
 }
 
+/// <summary>How the survivors fight when the player leaves it to them. Times are ticks.</summary>
 public partial class AutoDefendAIBalanceValues
 {
     public bool mainBuildingFocusEnabled;
+
+    /// <summary>Below this share of its health, from 0 to 1, all look after the main building first.</summary>
     public float mainBuildingFocusHpThreshold;
+
+    /// <summary>It thinks once in so many ticks.</summary>
     public int defendAITick;
+
+    /// <summary>A guard without a target waits so long before he goes where he is needed.</summary>
     public int basePositionSwitchDelay;
+
+    /// <summary>A guard waits so long before he leaves a building that is about to fall.</summary>
     public int baseFleeBadlyDamagedBuildingDelay;
+
+    /// <summary>The first row whose level the survivor hasn't passed holds.</summary>
     public AutoDefendAIScaleValues[] defendAIScaleValues;
 }
 
+/// <summary>Factors on the two delays.</summary>
 public partial class AutoDefendAIScaleValues
 {
+    /// <summary>In spite of the name, the row holds up to this level of the survivor.</summary>
     public int playerLevel;
     public float positionSwitchDelayModifier;
     public float fleeBadlyDamagedBuildingDelyModifier;
 }
 
+/// <summary>A night in a village that the game made up. Nothing plays such nights.</summary>
 public partial class ChallengeBalanceData : VersionedData<ChallengeBalanceValues>;
 
 public partial class ChallengeBalanceValues
@@ -55,6 +78,7 @@ public partial class ChallengesSetupBalanceValues
     public TemplateId[] templateIds;
 }
 
+/// <summary>A story: its days in their order.</summary>
 public partial class DayData : VersionedData
 {
     public List<DaySetupData> days = [];
@@ -64,11 +88,24 @@ public partial class DayData : VersionedData
 public partial class NightBalanceData : VersionedData
 {
     public List<WaveSpawningData> waves;
+
+    /// <summary>The rewards of every win. In spite of the name, each is a <see cref="RewardBalanceData"/>.</summary>
     public List<TemplateId> everyTimeRewardLootIds;
+
+    /// <summary>The strength of a village that the night is meant for.</summary>
     public NightPowerRatingConfig powerRatingBase;
+
+    /// <summary>Factors on all enemies of the night.</summary>
     public UnitModifierConfig unitModifierBase;
+
+    /// <summary>The easiest first.</summary>
     public NightDifficultyConfig[] difficulties;
     public NightDetails nightDetails;
+
+    /// <summary>
+    /// The ammunition with which the guidance reckons. The price itself is the <c>ammoPerDay</c> of the guards'
+    /// weapons.
+    /// </summary>
     public int ammoCostsBase;
 
     public int GetAmmoCosts(int difficultyIndex) => ammoCostsBase + difficulties[difficultyIndex].ammoCostsAddition;
@@ -88,25 +125,48 @@ public partial class NightBalanceData : VersionedData
         isFirstTimeNight ? RewardBalanceData.FromIncome(difficulties[difficultyIndex].firstTimeRewardCosts) : [];
 }
 
+/// <summary>What the forecast says about the night. Of these, only the weather changes the fight.</summary>
 public partial class NightDetails
 {
+    /// <summary>The number that is shown.</summary>
     public int difficulty;
+
+    /// <summary>Whether bosses come.</summary>
     public bool elite;
+
+    /// <summary>The key of a text.</summary>
     public string comment;
     public bool warning;
+
+    /// <summary>Has no effect.</summary>
     public bool showStory;
+
+    /// <summary>Has no effect.</summary>
     public string storyString;
+
+    /// <summary>Has no effect.</summary>
     public bool showWeather;
     public TemplateId weather;
+
+    /// <summary>The enemies that are shown.</summary>
     public List<TemplateId> unitTypeTemplateIds;
 }
 
 public partial class NightDifficultyConfig
 {
+    /// <summary>Only for the first win. In spite of the name, each is a <see cref="RewardBalanceData"/>.</summary>
     public List<TemplateId> firstTimeRewardLootIds;
+
+    /// <summary>In spite of the name, goods that the first win brings.</summary>
     public Income firstTimeRewardCosts;
+
+    /// <summary>A factor on the night's <c>powerRatingBase</c>.</summary>
     public float powerRatingMultiplier;
+
+    /// <summary>Factors on the night's <c>unitModifierBase</c>.</summary>
     public UnitModifierConfig unitModifierMultiplier;
+
+    /// <summary>On top of <c>ammoCostsBase</c>.</summary>
     public int ammoCostsAddition;
 }
 
@@ -119,6 +179,7 @@ public partial class NightMilestoneBalanceValues
 
 public partial record struct NightRestartBalanceValues
 {
+    /// <summary>For the first retry, the second and so on. The last price holds for all that follow.</summary>
     public NightRestartCostsBalanceValues[] nightRestartCosts;
 }
 
@@ -127,14 +188,20 @@ public partial record struct NightRestartCostsBalanceValues
     public Costs costs;
 }
 
+/// <summary>
+/// A part of the horizon from which enemies come, in degrees around the middle of the board: 0 is +x, 90 is +y.
+/// </summary>
 public partial class SpawningAreaData : VersionedData
 {
     public float fromAngle;
+
+    /// <summary>How far the area reaches from <c>fromAngle</c>.</summary>
     public float angleRange;
 }
 
 public partial class SpawnModifier
 {
+    /// <summary>A factor on the number of enemies in each group.</summary>
     public float unitCountMultiplier;
 
     public static SpawnModifier Default => new() { unitCountMultiplier = 1 };
@@ -148,6 +215,7 @@ public partial class StrangerSurvivorConfig
     public WeaponConfig equippedWeapon;
 }
 
+/// <summary>Nights without end. Nothing plays such nights.</summary>
 public partial class SurvivalNightsBalanceData : VersionedData
 {
     public SurvivalNightsBalanceValues balanceValues;
@@ -182,7 +250,11 @@ public partial class UnitModifier
 {
     public float damageMultiplier;
     public float healthMultiplier;
+
+    /// <summary>2 halves the time between two blows.</summary>
     public float attackSpeedMultiplier;
+
+    /// <summary>A factor on what a kill brings.</summary>
     public float experienceMultiplier;
 
     public static UnitModifier Default =>
@@ -199,16 +271,25 @@ public partial class UnitModifierConfig
 {
     public float damageMultiplier;
     public float healthMultiplier;
+
+    /// <summary>2 halves the time between two blows.</summary>
     public float attackSpeedMultiplier;
+
+    /// <summary>A factor on what a kill brings.</summary>
     public float experienceMultiplier;
 }
 
+/// <summary>How far from the light enemies appear.</summary>
 public partial class UnitSpawnDistanceOffset
 {
+    /// <summary>The row holds from the day after this one, counted from 0. Day 0 itself needs a row for -1.</summary>
     public int night;
+
+    /// <summary>In the small cells of which <c>detailLevel</c> lie along one cell of the board.</summary>
     public float distanceOffset;
 }
 
+/// <summary>Nothing reads this record.</summary>
 public partial class UnitSpawningData
 {
     public string path;
@@ -228,9 +309,11 @@ public partial class DaySetupData
 
 public partial class SpawnAreaProperty
 {
+    /// <summary>In spite of the name, ids of <see cref="SpawningAreaData"/>. One of them is drawn.</summary>
     public string[] assetPaths;
 }
 
+/// <summary>Nothing reads this record. Enemies are <see cref="UnitBalanceValues"/>.</summary>
 public partial class UnitData
 {
     public UnitType unitType;
@@ -251,10 +334,15 @@ public partial class UnitGroupSpawningData
 {
     public TemplateId unitGroup;
     public SpawnAreaProperty spawnArea;
+
+    /// <summary>The ticks from the beginning of the wave.</summary>
     public int waveSpawnDelay;
+
+    /// <summary>Has no effect: every group comes.</summary>
     public float spawnChance = 1;
 }
 
+/// <summary>Nothing reads this record.</summary>
 public partial class UnitModifiers
 {
     public UnitType unitType;
@@ -267,11 +355,13 @@ public partial class UnitModifiers
 
 public partial class WaveSpawningData
 {
+    /// <summary>In ticks. It counts from the moment that <c>spawnTiming</c> names.</summary>
     public int spawnDelay;
     public TemplateId wave;
     public SpawnTiming spawnTiming;
 }
 
+/// <summary>Nothing reads such a document.</summary>
 public partial class CampaignBalanceData : VersionedData<CampaignBalanceValues>;
 
 public partial class CampaignBalanceValues
@@ -291,19 +381,28 @@ public partial class CampaignSegmentData
     public SerializableDictionary<string, string> templateIdMapping;
 }
 
+/// <summary>Nothing reads this record.</summary>
 public partial record struct CheckpointsBalanceValues
 {
     public int lastCheckpoint;
 }
 
+/// <summary>What the player learns from a run of won nights, once a defeat has ended it.</summary>
 public partial record struct GameOverConfigBalanceValues
 {
     public int experienceForKilledUnit;
+
+    /// <summary>For each night that he had never won before.</summary>
     public int experienceForFirstTimeNightSurvived;
+
+    /// <summary>A factor on all of it when the run has at least one won night.</summary>
     public float survivedDaysMultiplier;
+
+    /// <summary>What the stores hold after the defeat.</summary>
     public ResourcesGameOverConfig resourcesModifier;
 }
 
+/// <summary>Shares of what the stores have room for, from 0 to 1.</summary>
 public partial record struct ResourcesGameOverConfig
 {
     public float ammoMaxStoragePercentage;

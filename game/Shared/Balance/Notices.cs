@@ -21,13 +21,20 @@ public enum LocalNotificationTriggers
     GatherResource = 3,
 }
 
+/// <summary>A notice that the server sends. Its texts are keys.</summary>
 public partial class BackendPopupConfig
 {
     public string locaTitle;
     public string locaText;
+
+    /// <summary>The picture, such as <c>figure/loot/ValuableBag</c>.</summary>
     public string imageKey;
     public string locaImageText;
+
+    /// <summary>The date, in UTC seconds, to which the notice counts down. 0 for none.</summary>
     public long targetViewTime;
+
+    /// <summary>Whether it says that something begins then, and not that it ends.</summary>
     public bool showStartsInTime;
     public BackendPopupEventConfig backendPopupEventConfig;
     public BackendPopupButtonFunction buttonFunction;
@@ -74,6 +81,9 @@ public partial class LocalNotificationsBalanceValues
 
 public partial class LocalNotificationText
 {
+    /// <summary>The key of the text.</summary>
     public string text;
+
+    /// <summary>Has no effect.</summary>
     public string[] parameters;
 }

@@ -1,10 +1,15 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
+/// <summary>The power ratings of a village for which the night is hard, fair and easy.</summary>
 public partial class NightPowerRatingConfig
 {
     public int powerRatingRequirementMin;
     public int powerRatingRequirementMax;
     public int powerRatingRequirementExpected;
+
+    /// <summary>
+    /// With fewer guards the buildings count less, by the table in <see cref="PowerRatingBalanceValues"/>.
+    /// </summary>
     public float expectedSurvivorCount;
 }
 
@@ -26,13 +31,19 @@ public partial record struct NightPowerRatingModifierBalanceValues
 
 public partial record struct NightPowerRatingUnitModifier
 {
+    /// <summary>
+    /// The row holds from this rating on: 0 is the night's least, 0.5 what it expects, 1 its greatest.
+    /// </summary>
     public float value;
+
+    /// <summary>The key of the word that is shown.</summary>
     public string difficulty;
     public UnitModifier unitModifiers;
 }
 
 public partial class ExpectedSurvivorTable
 {
+    /// <summary>The table is for nights that expect so many survivors.</summary>
     public float expectedCount;
     public SurvivorCountToMultiplierTable[] table;
 }
@@ -48,11 +59,22 @@ public partial class PowerRatingBalanceData : VersionedData<PowerRatingBalanceVa
 
 public partial class PowerRatingBalanceValues
 {
+    /// <summary>Has no effect.</summary>
     public float startIntroductoryScale;
+
+    /// <summary>Has no effect.</summary>
     public float endIntroductoryScale;
+
+    /// <summary>Has no effect.</summary>
     public int useBestEquipableWeaponsForCalcuationAfterNight;
+
+    /// <summary>Has no effect.</summary>
     public int useRuinsForCalculationAfterNight;
+
+    /// <summary>Has no effect.</summary>
     public SurvivorCountPowerRatingModifierConfig survivorCountModifierConfig;
+
+    /// <summary>Has no effect.</summary>
     public IntroductoryPowerRatingConfig introductoryPowerRatingOnReset;
     public ExpectedSurvivorTable[] expectedSurvivorTables;
 }
@@ -72,6 +94,8 @@ public partial class SurvivorCountPowerRatingModifierConfig
 public partial class SurvivorCountToMultiplierTable
 {
     public int survivorCount;
+
+    /// <summary>A factor on the rating of all buildings, for exactly so many guards.</summary>
     public float multiplier;
 }
 
@@ -87,10 +111,12 @@ public partial class SurvivorLevelPowerRatingsBalanceData : VersionedData
 
 public partial class SurvivorLevelPowerRatingsBalanceValues
 {
+    /// <summary>The first entry is level 0. It is added to what the survivor's own record says.</summary>
     public SurvivorLevelPowerRatingBalanceValues[] powerRatings;
 }
 
 public partial class WeaponPowerRatingBalanceValues
 {
+    /// <summary>The first entry is level 1. A weapon's level is its quality plus its upgrades.</summary>
     public int[] weaponLevelPowerRatings;
 }

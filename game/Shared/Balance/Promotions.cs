@@ -14,16 +14,33 @@ public enum PromotionUpdateEvent
 
 public partial class PromotionBalanceValues
 {
+    /// <summary>What is offered.</summary>
     public TemplateId defaultVirtualGoodId;
+
+    /// <summary>Has no effect.</summary>
     public SerializableDictionary<string, TemplateId> spenderBracketVirtualGoodIds;
+
+    /// <summary>Whether the store sells it for money, or the game for <c>shopItemRewardCosts</c>.</summary>
     public PromotionRewardType rewardType;
     public Costs shopItemRewardCosts;
     public TriggerPhasesData phases;
+
+    /// <summary>In real hours.</summary>
     public float durationHours;
+
+    /// <summary>How often a player gets the offer.</summary>
     public int maxTriggerCount;
+
+    /// <summary>How often a player can buy it.</summary>
     public int maxPurchaseCount;
+
+    /// <summary>The real seconds from the end of the offer until it can come again.</summary>
     public int cooldownInSeconds;
+
+    /// <summary>When several are due, the highest comes first.</summary>
     public int priority;
+
+    /// <summary>The moments at which the offer can begin.</summary>
     public PromotionUpdateEvent[] updateEvents;
 }
 
@@ -32,6 +49,7 @@ public partial class PromotionBalanceValuesData : VersionedData
     public PromotionBalanceValues balanceValues;
 }
 
+/// <summary>Nothing reads such a document: every document in <c>json/promotions</c> counts.</summary>
 public partial class PromotionsBalanceData : VersionedData
 {
     public PromotionsBalanceValues balanceValues;
@@ -42,6 +60,7 @@ public partial class PromotionsBalanceValues
     public TemplateId[] promotionTemplateIds;
 }
 
+/// <summary>Nothing reads such a document.</summary>
 public partial class PromotionSetupBalanceData : VersionedData<PromotionSetupBalanceValues>;
 
 public partial class PromotionSetupBalanceValues

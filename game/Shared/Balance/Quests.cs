@@ -67,37 +67,72 @@ public enum QuestConsumableClass
 
 public partial class QuestBalanceData : VersionedData<QuestBalanceValues>;
 
+/// <summary>The type says which of the fields from <c>objectiveId</c> to <c>amount</c> count.</summary>
 public partial class QuestBalanceValues
 {
+    /// <summary>Has no effect.</summary>
     public bool forced;
+
+    /// <summary>Whether the quest is a lesson. Daily quests wait until the last one is over.</summary>
     public bool tutorial;
     public QuestTypes type;
+
+    /// <summary>The building, survivor, mission or night that is meant. Empty: any.</summary>
     public TemplateId objectiveId;
+
+    /// <summary>The day to be reached, counted from 0.</summary>
     public int day;
     public BuildingClass buildingClass;
     public MissionType missionType;
     public QuestConsumableClass consumableType;
+
+    /// <summary>The level to be reached, counted from 0.</summary>
     public int level;
+
+    /// <summary>How often, or how many.</summary>
     public int amount;
+
+    /// <summary>For the player.</summary>
     public int rewardXp;
     public CurrencyConfig rewardCurrency;
+
+    /// <summary>The key of what is said when the quest begins.</summary>
     public string guideStartString;
+
+    /// <summary>The key of what is said when it is done.</summary>
     public string guideFinishString;
+
+    /// <summary>The key of the text that says what to do.</summary>
     public string objectiveUIString;
+
+    /// <summary>The key of its title.</summary>
     public string titleLocaId;
+
+    /// <summary>Has no effect.</summary>
     public string descriptionLocaId;
+
+    /// <summary>Has no effect: <c>objectiveUIString</c> is shown.</summary>
     public string objectiveLocaId;
     public QuestRewardType rewardType;
 }
 
 public partial class QuestFactoryBalanceData : VersionedData<QuestFactoryBalanceValues>;
 
+/// <summary>Makes daily quests.</summary>
 public partial class QuestFactoryBalanceValues
 {
     public QuestFactoryTypes type;
+
+    /// <summary>Has no effect.</summary>
     public TemplateId constantQuestBalanceValues;
+
+    /// <summary>Has no effect.</summary>
     public BuildingPriority[] BuildingPriorities;
+
+    /// <summary>The least that a quest can ask for.</summary>
     public int minAmount;
+
+    /// <summary>The most that a quest can ask for.</summary>
     public int maxAmount;
 }
 
@@ -111,6 +146,7 @@ public partial class QuestGeneratorRewardsSetupBalanceData : VersionedData<Quest
 
 public partial class QuestGeneratorRewardsSetupBalanceValues
 {
+    /// <summary>The first entry is level 0. The last holds for all higher levels too.</summary>
     public QuestGeneratorReward[] questGeneratorRewardsPerMainBuildingLevel;
 }
 
@@ -118,6 +154,10 @@ public partial class QuestSlotCycleBalanceData : VersionedData<QuestSlotCycleBal
 
 public partial class QuestSlotCycleBalanceValues
 {
+    /// <summary>
+    /// In a slot that repeats, <see cref="QuestFactoryBalanceData"/>, one of which is drawn. Else quests in their
+    /// order.
+    /// </summary>
     public List<TemplateId> templateIds;
 }
 
@@ -132,8 +172,13 @@ public partial class QuestsPerSlotSetupBalanceData : VersionedData<QuestsPerSlot
 
 public partial class QuestsPerSlotSetupBalanceValues
 {
+    /// <summary>The id of a <see cref="QuestSlotCycleBalanceData"/>.</summary>
     public string questSlotQuestCycle;
     public Requirement requirement;
+
+    /// <summary>Whether the slot gets a new quest each day.</summary>
     public bool isRepeatingSlot;
+
+    /// <summary>The game seconds, in spite of the name, until the player can exchange the quest.</summary>
     public int intervalUtcSeconds;
 }

@@ -11,13 +11,18 @@ public partial class RewardBagEmojiContentBalanceData : VersionedData<RewardBagE
 
 public partial class RewardBagEmojiContentBalanceValues
 {
+    /// <summary>For players who have all of them.</summary>
     public TemplateId fallbackBagTemplateId;
+
+    /// <summary>Emojis, in spite of the name.</summary>
     public RewardBagEmojiContentLootBag[] lootBags;
 }
 
 public partial class RewardBagEmojiContentLootBag
 {
     public TemplateId id;
+
+    /// <summary>How often it is drawn, in proportion to the others.</summary>
     public int weight;
 }
 
@@ -26,22 +31,30 @@ public partial class RewardBagPlayerPortraitContentBalanceData
 
 public partial class RewardBagPlayerPortraitContentBalanceValues
 {
+    /// <summary>For players who have all of them.</summary>
     public TemplateId fallbackBagTemplateId;
+
+    /// <summary>Portraits, in spite of the name.</summary>
     public RewardBagPlayerPortraitContentLootBag[] lootBags;
 }
 
 public partial class RewardBagPlayerPortraitContentLootBag
 {
     public TemplateId id;
+
+    /// <summary>How often it is drawn, in proportion to the others.</summary>
     public int weight;
 }
 
 public partial class BonusBagIdWithChance
 {
     public TemplateId bag;
+
+    /// <summary>From 0 to 1.</summary>
     public float chance;
 }
 
+/// <summary>Nothing reads this record.</summary>
 public partial class BonusBagIdWithWeight
 {
     public TemplateId bag;
@@ -50,20 +63,28 @@ public partial class BonusBagIdWithWeight
 
 public partial record struct KillGoalBalanceValues
 {
+    /// <summary>Has no effect.</summary>
     public TemplateId rewardBag;
     public KillGoalLoot[] loot;
 }
 
 public partial record struct KillGoalLoot
 {
+    /// <summary>The kills since the last defeat.</summary>
     public int totalKillsRequired;
+
+    /// <summary>Has no effect.</summary>
     public int gold;
 }
 
+/// <summary>What a dead enemy leaves on the ground.</summary>
 public partial class LootDropConfig
 {
+    /// <summary>The area in which a touch picks it up.</summary>
     public ShapeBalanceValues inputCollider;
     public MouldProperty resource;
+
+    /// <summary>The ticks from the touch until it is gone.</summary>
     public int despawnAfterTicks;
 }
 
@@ -78,26 +99,44 @@ public partial class RewardBagBalanceData : VersionedData
     public RewardBagBalanceValues balanceValues;
 }
 
+/// <summary>So many pieces of one thing.</summary>
 public partial class RewardBagBalanceValues
 {
+    /// <summary>Its id may also name a list of survivors, emojis or portraits, from which one is drawn.</summary>
     public RewardBagItemId itemId;
     public RarityType quality;
+
+    /// <summary>For a survivor whom the player has, the amount is experience.</summary>
     public int minAmount;
     public int maxAmount;
+
+    /// <summary>The price, where the bag is sold.</summary>
     public Costs costs;
+
+    /// <summary>Whether <c>costsWhenNewSurvivor</c> holds for a survivor whom the player doesn't have yet.</summary>
     public bool useOtherCostsWhenNewSurvivor;
     public Costs costsWhenNewSurvivor;
+
+    /// <summary>Loot tables pass over the bag until the main building has this level.</summary>
     public int mainBuildingLevelRequirement;
+
+    /// <summary>Loot tables pass over the bag until this day, counted from 0.</summary>
     public int storyNightRequirement;
+
+    /// <summary>Has no effect.</summary>
     public bool appliesGlobalEconomyModifier;
 }
 
 public partial class RewardBagSurvivorContentBalanceData : VersionedData<RewardBagSurvivorContentBalanceValues>;
 
+/// <summary>The survivors of whom a bag can hold one.</summary>
 public partial class RewardBagSurvivorContentBalanceValues
 {
+    /// <summary>Has no effect.</summary>
     public bool adReward;
     public RewardLootSurvivorContentBalanceValues[] rewards;
+
+    /// <summary>Has no effect.</summary>
     public string clientLootId;
 }
 
@@ -153,17 +192,31 @@ public partial class RewardBalanceData : VersionedData<RewardBalanceValues>, IEq
     public override int GetHashCode() => new TemplateId(id).GetHashCode();
 }
 
+/// <summary>What the player is given. <c>type</c> says which of the other fields count.</summary>
 public partial class RewardBalanceValues
 {
+    /// <summary>The bag or chest that is shown.</summary>
     public VisualLootType visualLootType;
     public Type type;
+
+    /// <summary>
+    /// For <c>NRewardLootPicks</c>, loot tables. For <c>GemOnly</c>, <see cref="GemOnlyRewardBalanceData"/>.
+    /// </summary>
     public TemplateId[] rewardLootTemplateIds;
+
+    /// <summary>How often each of <c>rewardLootTemplateIds</c> is drawn from.</summary>
     public int[] pickCounts;
     public TemplateId[] survivorChestRewardBagIds;
+
+    /// <summary>Each comes with its own chance, on top of <c>survivorChestRewardBagIds</c>.</summary>
     public BonusBagIdWithChance[] survivorChestBonusBags;
+
+    /// <summary>The last tier whose requirement is met holds.</summary>
     public RewardTier[] rewardTiers;
     public Income income;
     public TemplateId[] rewardBagTemplateIds;
+
+    /// <summary>Which list a daily offer chooses from, by its date.</summary>
     public IndexRewardType indexRewardType;
     public TemplateId indexSurvivorContentRewardBagId;
     public TemplateId indexLootTemplateId;
@@ -189,6 +242,7 @@ public partial class RewardBalanceValues
             pickCounts = [1],
         };
 
+    /// <summary>The list that is chosen from: survivors, the bags of a loot table, or rewards.</summary>
     public enum IndexRewardType
     {
         None = 0,
@@ -239,19 +293,27 @@ public partial class RewardLootBalanceData : VersionedData
 
 public partial class RewardLootBalanceValues
 {
+    /// <summary>A bag, or a survivor where the table holds survivors.</summary>
     public TemplateId id;
+
+    /// <summary>How often it is drawn, in proportion to the others.</summary>
     public int weight;
 }
 
 public partial class RewardLootSurvivorContentBalanceValues : RewardLootBalanceValues
 {
+    /// <summary>The first day, counted from 0, on which a player who doesn't have the survivor can draw him.</summary>
     public int storyNightRequirement;
 }
 
+/// <summary>A loot table.</summary>
 public partial class RewardLootWithAdWatchBonusBalanceValues
 {
+    /// <summary>Whether only those draw from it who have watched a film.</summary>
     public bool adReward;
     public RewardLootBalanceValues[] rewards;
+
+    /// <summary>Has no effect.</summary>
     public string clientLootId;
 }
 

@@ -2,12 +2,15 @@ namespace Wrenfield.Dunmarrow.DMShared;
 
 public partial class ResourceForGoldBalanceValues
 {
+    /// <summary>The smallest amounts first. Between two rows the price lies on a straight line.</summary>
     public ResourceForGoldCostsBalanceValues[] resourceForGoldCosts;
 }
 
 public partial record struct ResourceForGoldCostsBalanceValues
 {
     public ResourceConfig resources;
+
+    /// <summary>In spite of its type, the gold for so much of each resource.</summary>
     public ResourceConfig goldCosts;
 }
 
@@ -25,8 +28,13 @@ public partial record struct RushClanProjectBuildPhaseBalanceValues
 
 public partial class RushClanProjectBuildPhaseCostsBalanceValues : RushCostsBalanceValues;
 
+/// <summary>
+/// The price of finishing something at once. Up to the second row it is free; from there it lies on a straight line
+/// from row to row.
+/// </summary>
 public partial class RushCostsBalanceValues
 {
+    /// <summary>The seconds that are left: real ones for clan projects, else game seconds.</summary>
     public long timeToFinish;
     public Costs costs;
 }

@@ -32,6 +32,7 @@ public enum ShopMenuSubCategory
     Shield = 14,
 }
 
+/// <summary>Nothing reads this record.</summary>
 public partial class BuildMenuItemBalanceValues
 {
     public TemplateId templateId;
@@ -59,13 +60,25 @@ public partial class DailyOfferSlotBalanceData : VersionedData
     public DailyOfferSlotBalanceValues balanceValues;
 }
 
+/// <summary>One of the offers that change each day.</summary>
 public partial class DailyOfferSlotBalanceValues
 {
+    /// <summary>Any text. Slots with different texts draw differently.</summary>
     public string seed;
+
+    /// <summary>The first day begins here, and days are counted from it.</summary>
     public int startUtcSeconds;
+
+    /// <summary>The length of a day, in real seconds.</summary>
     public int intervalUtcSeconds;
+
+    /// <summary>The offer of an ordinary day.</summary>
     public TemplateId rewardId;
+
+    /// <summary>The offers of certain days, by their number.</summary>
     public SerializableDictionary<int, TemplateId> overrideDaySetups = new();
+
+    /// <summary>The offers of days that come again and again. They win over all others, the last row first.</summary>
     public List<RepetitiveDailyOfferOverride> repetitiveOverrideSetups = [];
     public ShopMenuSubCategory subCategory;
 }
@@ -90,16 +103,24 @@ public partial class GoldPackageBalanceValues
 
     public partial class Meta
     {
+        /// <summary>The gold.</summary>
         public int amount;
         public Costs costs;
+
+        /// <summary>The key of its name.</summary>
         public string titleId;
+
+        /// <summary>Its picture.</summary>
         public string visualizationId;
     }
 }
 
 public partial class RepetitiveDailyOfferOverride
 {
+    /// <summary>The first day, counted from 0.</summary>
     public int offset;
+
+    /// <summary>The days from one time to the next. 0 for a single day.</summary>
     public int interval;
     public TemplateId rewardId;
 }
@@ -116,21 +137,41 @@ public partial class ShopBalanceValues
 
 public partial class VirtualGoodBalanceData : VersionedData<VirtualGoodBalanceValues>;
 
+/// <summary>Something that is sold for money, or in a promotion.</summary>
 public partial class VirtualGoodBalanceValues
 {
+    /// <summary>The store's own id, such as <c>wrenfield.gems.small</c>.</summary>
     public string productId;
     public string virtualGoodId;
+
+    /// <summary>Its picture.</summary>
     public string visualizationId;
     public int goldAmount;
     public int gemAmount;
+
+    /// <summary>The key of its name.</summary>
     public string titleId;
+
+    /// <summary>A reward, or the membership that a subscription brings.</summary>
     public string rewardId;
+
+    /// <summary>More rewards.</summary>
     public TemplateId[] rewardDataIds;
     public VirtualGoodType type;
     public bool isBestOffer;
+
+    /// <summary>
+    /// A reward that depends on the player's level: a <see cref="PlayerLevelRequirementRewardBalanceData"/>.
+    /// </summary>
     public TemplateId playerLevelReward;
+
+    /// <summary>Whether it can also be bought during a night.</summary>
     public bool isActiveInNight;
+
+    /// <summary>Whether it brings the gold pass of the running challenge.</summary>
     public bool isLimitedGoldpassGood;
+
+    /// <summary>Whether it ends the films for good.</summary>
     public bool isAdFreeModeGood;
 
     public bool IsGoldGood => goldAmount > 0;
@@ -166,8 +207,10 @@ public partial class VirtualGoodScoresBalanceValues
     public VirtualGoodScoreBalanceValues[] scores;
 }
 
+/// <summary>Nothing reads such a document.</summary>
 public partial class VirtualGoodsScoresData : VersionedData<VirtualGoodScoresBalanceValues>;
 
+/// <summary>Nothing reads such a document.</summary>
 public partial class VirtualGoodsSetupBalanceData : VersionedData<VirtualGoodsSetupBalanceValues>;
 
 public partial class VirtualGoodsSetupBalanceValues
@@ -187,7 +230,10 @@ public partial class VillageWorkersUnlockBalanceData : VersionedData<VillageWork
 
 public partial class VillageWorkersUnlockBalanceValues
 {
+    /// <summary>The offer is for villages with exactly so many workers.</summary>
     public int requiredWorkers;
+
+    /// <summary>What the player gets. The bag also has the price.</summary>
     public TemplateId rewardBagTemplateId;
 }
 
@@ -197,6 +243,7 @@ public partial class SpenderBracketConfig
     public int score;
 }
 
+/// <summary>Nothing reads such a document.</summary>
 public partial class SpenderBracketsSetupBalanceData : VersionedData<SpenderBracketsSetupBalanceValues>;
 
 public partial class SpenderBracketsSetupBalanceValues

@@ -7,6 +7,10 @@ public enum BaitTargetType
     Unit = 2,
 }
 
+/// <summary>
+/// What an enemy turns aside for on its way to the main building: the nearest thing in range (<c>Aggressive</c>), what
+/// another enemy is after (<c>Reactionary</c>) or a guard (<c>Instinct</c>). No bait lures <c>MainBuilding</c>.
+/// </summary>
 public enum PathfindingType
 {
     Default = 0,
@@ -154,45 +158,77 @@ public partial class UnitDamageModificators
     public override string ToString() => FormattableString.Invariant($"DamageModificator [{unitType}x{dmgMultiplier}]");
 }
 
+/// <summary>A hit can make a zombie angry: it stops, and is faster from then on.</summary>
 public partial record struct AngryBalanceValues
 {
+    /// <summary>The chance with each hit, from 0 to 1.</summary>
     public float getAngryOnHitPossibility;
     public float angryModeWalkspeedMultiplier;
+
+    /// <summary>For so long it stands still first.</summary>
     public int angryModewalkSpeedDelayInTicks;
 }
 
+/// <summary>How bodies push each other away.</summary>
 public partial class AvoidColliderConfiguration
 {
+    /// <summary>At a touch, in the unit of <c>walkSpeed</c>.</summary>
     public float pushBackForce;
+
+    /// <summary>In cells. So far apart, they don't push any more.</summary>
     public float fallOffDistance;
 }
 
+/// <summary>A charger gathers strength while it walks, and then runs until its first blow.</summary>
 public partial record struct ChargerBalanceValues
 {
+    /// <summary>Its full speed, compared with its walk.</summary>
     public float chargePhaseWalkSpeedMultiplier;
+
+    /// <summary>A factor on that blow.</summary>
     public float chargeAttackDamageMultiplier;
+
+    /// <summary>The ticks from the beginning of the run to its full speed.</summary>
     public int chargeToFullSpeedDurationTicks;
+
+    /// <summary>The ticks for which it gathers strength.</summary>
     public int chargeDurationTicks;
 }
 
+/// <summary>A brute that lives on for a while after the first hit is healed and grows stronger.</summary>
 public partial record struct EnrageBalanceValues
 {
+    /// <summary>The ticks from that hit.</summary>
     public int delayTicks;
     public float walkSpeedMultiplier;
+
+    /// <summary>A factor on the time between two blows: below 1 it strikes faster.</summary>
     public float weaponCooldownMultiplier;
 }
 
+/// <summary>A fanatic leaps at its target once.</summary>
 public partial record struct FanaticBalanceValues
 {
+    /// <summary>A factor on the damage of the leap.</summary>
     public float specialAttackDamageMultiplier;
+
+    /// <summary>It leaps from so many cells away.</summary>
     public float distanceForJumpAttack;
+
+    /// <summary>How long the leap lasts.</summary>
     public int delayForJumpAttackHitTicks;
 }
 
+/// <summary>The grids for ways and light have smaller cells than the board.</summary>
 public partial record struct PathfindingBalanceValues
 {
+    /// <summary>So many of them lie along one cell of the board.</summary>
     public int detailLevel;
+
+    /// <summary>So many of them along the edge are never lit.</summary>
     public int borderSize;
+
+    /// <summary>The places at which enemies can appear lie so many degrees apart.</summary>
     public int unitSpawnDistanceAngleStep;
     public UnitSpawnDistanceOffset[] unitSpawnDistanceOffsetByNight;
 }
@@ -200,44 +236,78 @@ public partial record struct PathfindingBalanceValues
 public partial class PathfindingValues
 {
     public PathfindingType pathfindingType;
+
+    /// <summary>In cells.</summary>
     public float pathfindingRange;
 }
 
+/// <summary>An exploder begins to roll when it is near its target.</summary>
 public partial record struct RollBalanceValues
 {
+    /// <summary>In cells.</summary>
     public float distanceForStartRoll;
     public float walkSpeedMultiplier;
 }
 
+/// <summary>Has no effect: these are loaded, but never shown.</summary>
 public partial class SpawnableUnitEffects
 {
     public MouldProperty deathEffect;
     public MouldProperty attackEffect;
 }
 
+/// <summary>What an enemy does again and again besides its blows. Both ids may be empty.</summary>
 public partial class TriggerableUnitEffect
 {
     public TemplateId triggerId;
     public TemplateId effectId;
 }
 
+/// <summary>An enemy, or a unit that the player trains for raids. Lengths are cells.</summary>
 public partial class UnitBalanceValues : VersionedData
 {
+    /// <summary>It stops and strikes when a target is in this area.</summary>
     public ShapeBalanceValues attackRange;
+
+    /// <summary>The area in which it can be hit.</summary>
     public ShapeBalanceValues hitbox;
+
+    /// <summary>The body that pushes others away.</summary>
     public ShapeBalanceValues collider;
+
+    /// <summary>The area in which a tap selects it.</summary>
     public ShapeBalanceValues inputCollider;
+
+    /// <summary>From its middle to its weapon.</summary>
     public Vector2 projectileOffset;
+
+    /// <summary>How high above the ground it shoots.</summary>
     public float projectileHeight;
+
+    /// <summary>How high above the ground shots meet it.</summary>
     public float projectileHitHeight;
+
+    /// <summary>How high above the ground it is.</summary>
     public float height;
+
+    /// <summary>Has no effect.</summary>
     public float inputColliderTolerance;
     public bool isMortal;
+
+    /// <summary>A force. The speed in cells a second is 45 times as much.</summary>
     public float walkSpeed;
+
+    /// <summary>The ticks from its death until it is gone.</summary>
     public int despawnTime;
     public float health;
+
+    /// <summary>For a kill, before the night's factor.</summary>
     public int experience;
+
+    /// <summary>Whether nobody sees it until it attacks or is hurt.</summary>
     public bool isHidden;
+
+    /// <summary>Whether it flies over walls and traps, where many weapons can't reach it.</summary>
     public bool isFlying;
     public MouldProperty resource;
     public TemplateId weaponId;
@@ -245,12 +315,18 @@ public partial class UnitBalanceValues : VersionedData
     public UnitType unitType;
     public SubUnitTypes subUnitType;
     public PathfindingValues pathfindingValues;
+
+    /// <summary>Has no effect.</summary>
     public float complexity;
     public TriggerableUnitEffect triggerableEffect = new();
     public SpawnableUnitEffects SpawnableUnitEffects;
     public TrainingConfig trainingConfig;
     public UnitUpgradeConfig upgradeConfig;
+
+    /// <summary>Its look in the player's camp.</summary>
     public MouldProperty trainedResource;
+
+    /// <summary>Its look where it roams about an outpost.</summary>
     public MouldProperty subVillageResource;
 
     /// <summary>Fails at the first part that no unit can do without.</summary>
@@ -274,30 +350,48 @@ public partial class UnitBalanceValues : VersionedData
             );
     }
 
+    /// <summary>For units that the player trains. Prices and times are for one of them.</summary>
     public partial class TrainingConfig
     {
         public Costs trainingCosts;
+
+        /// <summary>In game seconds.</summary>
         public int trainingTimeSeconds;
         public Costs rushTrainingCosts;
         public Requirement requirement;
+
+        /// <summary>The room that it takes in a camp.</summary>
         public int supplyRating;
     }
 
+    /// <summary>The way to the next level, for units that the player trains.</summary>
     public partial class UnitUpgradeConfig
     {
         public Costs upgradeCosts;
+
+        /// <summary>In game seconds.</summary>
         public int upgradeTimeSeconds;
         public Requirement requirement;
+
+        /// <summary>Empty at the last level.</summary>
         public TemplateId upgradeTemplateId;
+
+        /// <summary>Has no effect.</summary>
         public TemplateId firstLevelTemplateId;
+
+        /// <summary>Counted from 0.</summary>
         public int level;
     }
 }
 
+/// <summary>For a while, some types of damage hurt more.</summary>
 public partial class WeaknessModificators
 {
+    /// <summary>In ticks.</summary>
     public int duration;
     public DamageTargetType weaknessTargetType;
     public DamageTypeModificator[] damageTypeModificators;
+
+    /// <summary>A higher one isn't replaced by a lower one.</summary>
     public PriorityType priority;
 }

@@ -7,14 +7,19 @@ public partial class BackendPlayerBalanceData : VersionedData
 
 public partial class BackendPlayerBalanceValues
 {
+    /// <summary>Has no effect.</summary>
     public bool repairVillageEnabled;
 }
 
+/// <summary>An outpost that a player gets when he meets the requirement.</summary>
 public partial class SubVillage
 {
+    /// <summary>The name by which requirements ask for it.</summary>
     public string villageMappingId;
     public Requirement requirement;
     public TemplateId villageTemplateId;
+
+    /// <summary>How many units stroll about there, in equal numbers of each kind that it makes available.</summary>
     public int maxRoamingUnits;
 }
 
@@ -26,6 +31,8 @@ public partial class SubVillageBalanceData : VersionedData
 public partial class SubVillageBalanceValues
 {
     public bool enabled;
+
+    /// <summary>Has no effect.</summary>
     public bool startInSubVillageEnabled;
     public SubVillage[] subVillages;
 }

@@ -7,6 +7,7 @@ public partial class WeatherBalanceData : VersionedData
 
 public partial class WeatherBalanceValues
 {
+    /// <summary>What strikes the village during a night, such as lightning. Empty for harmless weather.</summary>
     public TemplateId weaponTemplateId;
 }
 
@@ -17,5 +18,6 @@ public partial class SeasonBalanceData : VersionedData
 
 public partial class SeasonBalanceValues
 {
+    /// <summary>Whether buildings can be harvested.</summary>
     public bool harvesting;
 }
