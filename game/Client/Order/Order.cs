@@ -883,6 +883,7 @@ public sealed partial class DioramaEventListenerFeature : Feature;
         UI.BaseEditorMenu
         UI.DynamicTutorialMenu
         UI.MissionMenu
+        UI.HandbookPage
         """
 )]
 public sealed partial class DioramaStateListenerFeature : Feature;

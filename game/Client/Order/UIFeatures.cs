@@ -44,6 +44,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
         BuildShopFeature
         DailyLoginRewardFeature
         OpenRateGameSystem
+        OpenUpdateInformationSystem
         FSMUpdateEventFeature
         SurvivorUnlockUIFeature
         GameBoardUIFeature

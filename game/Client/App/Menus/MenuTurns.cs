@@ -9,6 +9,7 @@ public enum MenuTurn
     Reward,
     LevelUp,
     Notice,
+    Update,
     SeasonResult,
     SubscriptionSwitch,
     Rating,

@@ -501,6 +501,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
         Wiki
         StoresBeforeLoot
         InboxMenu
+        HandbookPage
         """
 )]
 public sealed partial class UIAttribute;

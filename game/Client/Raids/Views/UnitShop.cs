@@ -83,7 +83,11 @@ public sealed class UnitShopMenuItemUI
         UnitUpgradeButton.StartUnitUpgrade();
     }
 
-    public void OpenUnitWiki() => Singletons.MenuService.OpenWiki_PopUp(asGlobalPopup: true);
+    public void OpenUnitWiki()
+    {
+        UI.ReplaceHandbookPage(unitTemplateId);
+        Singletons.MenuService.OpenWiki_PopUp(asGlobalPopup: true);
+    }
 
     public void UnitShopItemChanged(
         TemplateId newTemplateId,

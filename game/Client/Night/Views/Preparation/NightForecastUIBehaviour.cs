@@ -140,6 +140,8 @@ public sealed class ForecastEnemyView : StringView
     public StringViews nameViews = new();
     public StringViews portraitViews = new();
 
+    public void ChoosePage() => UI.ReplaceHandbookPage(new(RawValue ?? ""));
+
     protected override void Show()
     {
         SceneObject.SetActive(!string.IsNullOrEmpty(RawValue));
