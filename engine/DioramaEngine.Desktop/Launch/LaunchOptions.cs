@@ -7,6 +7,7 @@ public sealed record LaunchOptions
 {
     const string EngineUsage = """
         --size 1280x720     the size of the window
+        --language de       in place of the system's; a script is played in English without it
         --data <folder>     where preferences, the saved game and the log are kept
         --content <folder>  where scenes, art and balance data are read from
         --open <menu>       opens a menu after the start
@@ -22,6 +23,7 @@ public sealed record LaunchOptions
 
     public int Width { get; init; } = 1280;
     public int Height { get; init; } = 720;
+    public CultureInfo? Language { get; init; }
     public string? Data { get; init; }
     public string? Content { get; init; }
     public string? Open { get; init; }
@@ -61,6 +63,7 @@ public sealed record LaunchOptions
                         Height = Count(height),
                     }
                     : throw new FormatException("--size takes a width and a height, such as 1280x720."),
+                "--language" => options with { Language = FindLanguage(Value()) },
                 "--data" => options with { Data = Value() },
                 "--content" => options with { Content = Value() },
                 "--open" => options with { Open = Value() },
@@ -86,6 +89,10 @@ public sealed record LaunchOptions
 
             string Value() =>
                 rest.TryDequeue(out var value) ? value : throw new FormatException($"{option} needs a value.");
+
+            static CultureInfo FindLanguage(string code) =>
+                Array.Find(CultureInfo.GetCultures(CultureTypes.AllCultures), language => language.Name == code)
+                ?? throw new FormatException($"--language takes a code such as de, not '{code}'.");
 
             int Count(string text) =>
                 int.TryParse(text, CultureInfo.InvariantCulture, out var count) && count > 0

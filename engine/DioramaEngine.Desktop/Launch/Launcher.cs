@@ -164,10 +164,12 @@ public static class Launcher
         {
             Identifier = game.IdentifierFor(options.GameOptions),
             Version = game.Version,
-            Language =
-                options.IsUnattended || CultureInfo.CurrentUICulture.Name == ""
-                    ? usual.Language
-                    : CultureInfo.CurrentUICulture,
+            Language = options.Language
+                ?? (
+                    options.IsUnattended || CultureInfo.CurrentUICulture.Name == ""
+                        ? usual.Language
+                        : CultureInfo.CurrentUICulture
+                ),
             Width = options.Width,
             Height = options.Height,
             GameOptions = options.GameOptions,

@@ -6,6 +6,13 @@ public static class German
     public static readonly IReadOnlyDictionary<string, string> Words = new Dictionary<string, string>
     {
         // Buildings
+        ["Pumpkin Patch"] = "Kürbisbeet",
+        ["Nobody touches them before the first frost."] = "Vor dem ersten Frost rührt sie niemand an.",
+        ["Tomato Bed"] = "Tomatenbeet",
+        ["The only red here that frightens nobody."] = "Das einzige Rot hier, das niemanden erschreckt.",
+        ["Scarecrow"] = "Vogelscheuche",
+        ["The crows laugh at it. It keeps its post all the same."] =
+            "Die Krähen lachen darüber. Sie bleibt trotzdem auf ihrem Posten.",
         ["Farmhouse"] = "Bauernhaus",
         ["Home, store and last stand. If it falls, the night is lost."] =
             "Heim, Lager und letzte Stellung. Fällt es, ist die Nacht verloren.",
@@ -26,7 +33,7 @@ public static class German
         ["Hisses for a second, then clears the lawn. Once a night."] =
             "Zischt eine Sekunde, dann ist der Rasen leer. Einmal pro Nacht.",
         ["Tesla Coil"] = "Teslaspule",
-        ["Tap it at night. Whoever it shocks feels every bullet more."] =
+        ["Click it at night. Whoever it shocks feels every bullet more."] =
             "Nachts anklicken. Wen sie trifft, den schmerzt jede Kugel mehr.",
         ["Hunter"] = "Jäger",
         ["He brings home what he catches. Nothing to collect."] =
@@ -379,7 +386,7 @@ public static class German
         ["Challenge Pass"] = "Turnierpass",
         ["A second reward for every step of the challenge."] = "Eine zweite Belohnung für jede Stufe des Turniers.",
         ["Defender's Bundle"] = "Verteidigerpaket",
-        ["3 turrets, 6 grenades and 250 gold."] = "3 Geschütze, 6 Granaten und 250 Gold.",
+        ["A Belt Gun, a Patrol Rifle and 250 gold."] = "Ein Gurtgewehr, ein Streifengewehr und 250 Gold.",
         ["Film Pass"] = "Filmpass",
         ["The reward of every film, without watching it."] = "Die Belohnung jedes Films, ohne ihn anzusehen.",
         ["Third Toolbox"] = "Dritter Werkzeugkasten",
