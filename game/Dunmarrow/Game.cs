@@ -28,7 +28,7 @@ public sealed class Game : IGame
             ["--edition <name>"] = "the game's other edition, tidegrove",
         };
 
-    // No cheat may touch the player's own village.
+    // A game with cheats has saved data of its own, so that no cheat can touch the player's village.
     public string DataFolderFor(IReadOnlyDictionary<string, string> options) =>
         options.ContainsKey("--debug") ? $"{Title} Debug" : Title;
 
@@ -54,7 +54,8 @@ public sealed class Game : IGame
         yield return () => ServerRehearsal.Run(contentFolder);
         yield return () => ServerRehearsal.ReadRecords(contentFolder);
 
-        // All systems are made while the game loads, and most of them run.
+        // All systems are made while the game loads, and most of them run. Their code is compiled now, so that the
+        // player doesn't wait for it then.
         yield return () =>
             CodeWarmUp.Start(
                 Code.SelectMany(assembly => assembly.GetTypes()).Where(type => type.IsAssignableTo(typeof(ISystem)))

@@ -126,7 +126,7 @@ static class Acting
             client.Act(action => action.AddProceedWithDayAction(client.UI.StartDayInfo.Value, true));
         }
 
-        /// <summary>The server has kept what the client shows.</summary>
+        /// <summary>Checks that the server has kept what the client shows.</summary>
         public void AssertSurvivesARestart()
         {
             var before = client.HashLastingState();

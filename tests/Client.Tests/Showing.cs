@@ -9,11 +9,11 @@ static class Showing
     public static T New<T>()
         where T : DioramaBehaviour, new() => new SceneObject().Add<T>();
 
-    /// <summary>The only active one.</summary>
+    /// <summary>Returns the only active object of that type.</summary>
     public static T One<T>()
         where T : class => Assert.Single(SceneObject.FindAll<T>());
 
-    /// <summary>The active ones, in the order of the tree.</summary>
+    /// <summary>Returns the active objects of that type, in the order of the tree.</summary>
     public static List<T> All<T>(this SceneElement root)
         where T : class => root.GetInChildren(new List<T>());
 
@@ -37,7 +37,7 @@ static class Showing
 
     extension(TestClient client)
     {
-        /// <summary>On the canvas of the running game, for views that no screen has.</summary>
+        /// <summary>Puts a layout on the canvas of the running game, for views that no screen has.</summary>
         public T Stage<T>(string xml)
             where T : class =>
             Template

@@ -8,7 +8,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Tests;
 /// </summary>
 public sealed class TestClient : IDisposable
 {
-    // Caches, news that is shown once, and what only a load sets.
+    // A restart may lose these components: caches, news that is shown once, and what only a load sets.
     static readonly string[] Passing =
     [
         "FlowField",

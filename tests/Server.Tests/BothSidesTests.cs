@@ -135,7 +135,7 @@ public sealed class BothSidesTests : IAsyncLifetime
         world.TickUntil(() => Core.GetGroup(CoreMatcher.Unit).count > 0);
         for (var thrown = 0; thrown < 4; thrown++)
         {
-            // The village has three.
+            // The village has three grenades, so the fourth has to be bought.
             if (thrown == 3)
                 world.Send(command => command.AddNightBuyConsumableCommand(ConsumableClass.Grenade));
             Core.GetEntityWithConsumable(ConsumableClass.Grenade).ReplaceCurrentCooldown(0);
@@ -405,7 +405,9 @@ public sealed class BothSidesTests : IAsyncLifetime
         );
     }
 
-    /// <summary>What <paramref name="before"/> begins isn't done by the evening.</summary>
+    /// <summary>
+    /// Goes to the evening after <paramref name="before"/> has begun something that isn't done by then.
+    /// </summary>
     async Task Dusk(Func<Task> before)
     {
         var late = Evening.AddSeconds(-300);
@@ -470,7 +472,7 @@ public sealed class BothSidesTests : IAsyncLifetime
 
     async Task Compare()
     {
-        // What was gathered takes a while to vanish.
+        // Things that were gathered take a while to vanish.
         world.TickUntil(() => !Core.GetGroup(CoreMatcher.BuildingTemplate).Any(building => building.IsDead));
         Settle();
         var (played, loaded) = (Describe(world).ToList(), Describe(await LoadAfresh()).ToList());

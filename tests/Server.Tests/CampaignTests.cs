@@ -45,7 +45,7 @@ public sealed class CampaignTests
         var paid = (await server.Send(Collect(id))).Get<RewardResponse>().loots.Single().rewardBags.Single().amount;
         Assert.Empty((await server.Send(Collect(id))).Types);
 
-        // Neither does a campaign that is left out for a while.
+        // A campaign that comes back after a while doesn't pay a second time either.
         await server.Send(Sync());
         Assert.Empty((await server.Send(Sync(("hats", Later)))).Types);
         Assert.Equal((gold + paid, 15), ((await server.Load()).Player.currency.gold, paid));

@@ -119,7 +119,7 @@ public sealed class ClanTests : IAsyncLifetime
         var started = bea.Last<ClanProjectsUpdatedMessage>();
         Assert.Equal(ClanProjectUpdateReason.ClanProjectStarted, started.reason);
 
-        // Every client says so by itself, and this one is too early.
+        // Every client reports the end of the building time by itself. This report comes too early.
         await bea.Send("FinishClanProject", new { clanProjectTemplateId = Saws, isRush = 0 });
         Assert.DoesNotContain(nameof(BonusAddedMessage), bea.Pushes.Select(push => push.Type));
         server.Wait(started.clanProjectConfig.endUtcSeconds - started.clanProjectConfig.startUtcSeconds);

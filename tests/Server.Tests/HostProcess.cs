@@ -12,7 +12,7 @@ sealed class HostProcess(Process process, int port) : IDisposable
 
     public static async Task<HostProcess> Start(string dataFile, params string[] options)
     {
-        // It is built beside the tests, in the same configuration.
+        // The server is built beside the tests, in the same configuration.
         var own = new DirectoryInfo(AppContext.BaseDirectory);
         var program = Path.Combine(own.Parent!.Parent!.FullName, Name, own.Name, Name + ".dll");
         var process = Process.Start(
@@ -28,7 +28,7 @@ sealed class HostProcess(Process process, int port) : IDisposable
             : throw new InvalidOperationException($"The server didn't start: {await errors}");
     }
 
-    /// <summary>Without warning.</summary>
+    /// <summary>Kills the process without warning.</summary>
     public void Kill()
     {
         process.Kill();

@@ -109,7 +109,7 @@ public sealed partial class HostTests(ITestOutputHelper output)
         output.WriteLine($"CRASH_SEED={seed}");
         var random = new Random(seed);
 
-        // The twin plays the same requests undisturbed.
+        // The twin gets the same requests, but is never killed.
         await using var victim = await TestServer.Start(Prepare, new(DateTimeOffset.UtcNow));
         await using var twin = await TestServer.Start(Prepare, new(DateTimeOffset.UtcNow));
         await victim.Server.DisposeAsync();
@@ -120,12 +120,12 @@ public sealed partial class HostTests(ITestOutputHelper output)
         {
             using var host = await HostProcess.Start(victim.File);
             var client = ClientOf(host);
-            // The one that was cut off may have taken the place of the oldest.
+            // The reply to the request that was cut off may have taken the place of the oldest one.
             checkedUpTo = Math.Max(checkedUpTo, answers.Count - ReplyStore.Kept + 1);
             for (; checkedUpTo < answers.Count; checkedUpTo++)
                 Assert.Equal(answers[checkedUpTo], await Send(checkedUpTo));
 
-            // The one that was cut off, which may or may not have been written.
+            // This request was cut off the last time, and may or may not have been written.
             answers.Add(await Send(answers.Count));
             if (round == rounds)
                 break;

@@ -103,7 +103,7 @@ static class Requests
             }
         );
 
-    /// <summary>As the base editor saves a layout.</summary>
+    /// <summary>Moves buildings as the base editor does when it saves a layout.</summary>
     public static Call Arrange(params (BuildingId Id, Int2 Position)[] places) =>
         new(
             "MoveMultipleBuildings",
@@ -212,7 +212,7 @@ static class Requests
             }
         );
 
-    /// <summary>The camp and the laboratory that units need.</summary>
+    /// <summary>Gives the village the camp and the laboratory that units need.</summary>
     public static void Garrison(PlayerConfig player, VillageConfig village)
     {
         village.building.buildings[new(501)] = new() { templateId = Template("ArmyCamp_00"), position = new(22, 11) };

@@ -185,7 +185,7 @@ public sealed class SeasonTests
         await server.LogIn();
     }
 
-    /// <summary>One after the other, within a few hours.</summary>
+    /// <summary>Wins nights one after the other, within a few hours.</summary>
     static async Task Win(TestServer server, int nights)
     {
         for (; nights > 0; nights--)

@@ -28,7 +28,7 @@ sealed class TestServer : IAsyncDisposable
     public GameServer Server { get; private set; }
     public FakeTimeProvider Clock { get; }
 
-    /// <summary>The server's own copy: a test may tune it.</summary>
+    /// <summary>The server's own copy of the balance data, which a test may tune.</summary>
     public IBalanceValuesProvider Balance { get; } = TestWorld.ReadBalance();
     public List<string> Log { get; } = [];
     public List<Push> Pushes { get; } = [];
@@ -63,7 +63,7 @@ sealed class TestServer : IAsyncDisposable
         return new(await Line.Call("Authenticate", new Call("Authenticate").Payload("login")));
     }
 
-    /// <summary>The tokens stay good; the line is gone.</summary>
+    /// <summary>Starts the server anew. The tokens stay good, but the line is gone.</summary>
     public async Task Restart()
     {
         await Server.DisposeAsync();
@@ -73,7 +73,7 @@ sealed class TestServer : IAsyncDisposable
     public async Task<Answer> Try(Call call, string? requestId = null, object? scriptData = null) =>
         new(await Server.Call(Tokens.Token, call.Id, call.Payload(requestId ?? $"d_{++requests}", scriptData)));
 
-    /// <summary>Each must succeed. Returns the last answer.</summary>
+    /// <summary>Makes calls that must all succeed, and returns the last answer.</summary>
     public async Task<Answer> Send(params Call[] calls)
     {
         Answer? answer = null;
@@ -85,7 +85,7 @@ sealed class TestServer : IAsyncDisposable
         return answer!;
     }
 
-    /// <summary>Takes the news that come with the next answer, too.</summary>
+    /// <summary>Loads the account, and takes the news that come with the next answer too.</summary>
     public async Task<(PlayerConfig Player, VillageConfig Village, PlayerViewSettings Settings)> Load()
     {
         var account = (await Send(new Call("RequestAccount"))).Account;

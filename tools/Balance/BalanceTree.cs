@@ -5,7 +5,7 @@ public sealed class BalanceTree
 {
     SortedDictionary<string, IdData> documents = new(StringComparer.Ordinal);
 
-    /// <summary>Sorted by id.</summary>
+    /// <summary>All documents, sorted by id.</summary>
     public IEnumerable<IdData> Documents => documents.Values;
 
     /// <summary>The documents as the game's rules read them. Ask for it once they are all there.</summary>

@@ -24,7 +24,7 @@ public static class GameContent
         Guidance.AddTo(tree);
         Misc.AddTo(tree);
 
-        // These read the documents.
+        // What follows reads the documents, so they have to be there by now.
         Seasons.AddTo(tree);
         tree.NewAccount = NewAccount.Make(tree, withTutorialNight: false);
         English.AddTo(tree);

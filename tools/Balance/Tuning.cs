@@ -21,13 +21,16 @@ static class Tuning
     public const int StoneFromLevel = 2;
     public const double StoneShare = 0.4;
 
-    /// <summary>Damage per weapon quality.</summary>
+    /// <summary>How the damage of a weapon grows with each quality.</summary>
     public const double WeaponGrowth = 1.3;
 
     /// <summary>The damage of enemies, as a share of the strength that their night has.</summary>
     public const float EnemyDamage = 0.8f;
 
-    /// <summary>What all enemies of a night bring together.</summary>
+    /// <summary>
+    /// All enemies of the first night together bring this much experience. Each later night brings the amount below
+    /// more.
+    /// </summary>
     public const float FirstExperience = 66;
     public const float ExperiencePerNight = 45;
 

@@ -60,7 +60,7 @@ public sealed class AnalyticsFile(
                 return number;
             case long number:
                 return number;
-            // JSON has no word for the ratio of nothing to nothing.
+            // JSON has no word for infinity, nor for zero divided by zero.
             case float number:
                 return float.IsFinite(number) ? number : null;
             case double number:

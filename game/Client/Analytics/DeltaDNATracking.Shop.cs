@@ -235,7 +235,9 @@ public sealed partial class DeltaDNATracking
 
     public void RecordVideoAdFailed(int adErrorCode) => Record(new("videoAdFailed") { { "adErrorCode", adErrorCode } });
 
-    /// <summary>In the smallest unit of the currency, and never more than fits the event.</summary>
+    /// <summary>
+    /// Returns the price in the smallest unit of its currency, and never more than the event can hold.
+    /// </summary>
     static int ToSmallestUnit(string isoCurrencyCode, decimal price)
     {
         var units =

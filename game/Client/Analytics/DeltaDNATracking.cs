@@ -12,7 +12,9 @@ public sealed partial class DeltaDNATracking(
     IAnalyticsKit kit
 ) : ITracking
 {
-    /// <summary>A run that never gets to its login would otherwise keep all it does.</summary>
+    /// <summary>
+    /// Events wait until the player is known. A run that never gets to its login would collect them for ever.
+    /// </summary>
     const int MaxWaiting = 1000;
 
     readonly Queue<(AnalyticsRecord Happened, Action? Sent)> waiting = new();
@@ -45,7 +47,7 @@ public sealed partial class DeltaDNATracking(
                     KnownAddresses,
                 }
             );
-            // Each leaves the queue first, so that no failure makes one go twice.
+            // An event leaves the queue before it is sent, so that a failure can't send it twice.
             while (waiting.TryDequeue(out var early))
                 Send(early.Happened, early.Sent);
         }

@@ -60,7 +60,7 @@ public interface IAnalyticsKit
     /// <summary>The device's address for pushed notices. Empty without one, as on a desktop.</summary>
     string PushNotificationToken => "";
 
-    /// <summary>The same in the form of one platform.</summary>
+    /// <summary>The device's address in the form that Android uses.</summary>
     string AndroidRegistrationId => "";
 
     /// <param name="key">Names the game to the service.</param>
@@ -70,6 +70,6 @@ public interface IAnalyticsKit
 
     void Record(AnalyticsRecord happened);
 
-    /// <summary>Sends what is still kept here.</summary>
+    /// <summary>Sends the events that are still kept on the device.</summary>
     void Upload();
 }

@@ -2,7 +2,10 @@ using System.Net.NetworkInformation;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>In milliseconds: the way to the host and back, and the time until the last and the first look at it.</summary>
+/// <summary>
+/// The result of a ping, in milliseconds: its way to the host and back, and when the job last and first looked for the
+/// answer.
+/// </summary>
 public readonly record struct PingResult(int? googlePing, int? gamesparksForwardPing, int? gamesparksAvailablePing)
 {
     public override string ToString() =>
@@ -28,7 +31,7 @@ public sealed class PingJob : ExecutablePooledProgressResult<PingResult>
         (startUtcMilliseconds, timeoutUtcSeconds) = (clock.NowMilliSeconds, clock.NowInSeconds + PatienceSeconds);
         lastLook = firstLook = null;
         ping = Measure(host);
-        // In the list of scene objects it shows that a test is running.
+        // The marker shows in the list of scene objects that a test is running.
         marker = new("PingTestPlatform");
         return this;
     }

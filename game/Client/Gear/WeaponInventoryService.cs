@@ -8,17 +8,19 @@ public interface IWeaponInventoryService
     void MoveWeaponToInventory(CommandContext commandContext, MetaEntity weaponEntity);
     void EquipWeaponToSurvivor(CommandContext commandContext, MetaEntity survivorEntity, MetaEntity weaponEntity);
 
-    /// <summary>Whether a weapon of its type and a higher level lies unused.</summary>
+    /// <summary>Whether an unused weapon of the same type has a higher level.</summary>
     bool IsBetterWeaponAvailable(MetaContext metaContext, MetaEntity weaponEntity);
 
-    /// <summary>Empty if none of the survivor's type lies unused.</summary>
+    /// <summary>Returns the best unused weapon of the survivor's type; empty if there is none.</summary>
     MetaEntityId GetBestUnequippedWeapon(MetaContext metaContext, MetaEntity survivorEntity);
     bool HasAnyUnequippedWeapon(MetaContext metaContext, WeaponType weaponType);
 }
 
 static class SpareWeapons
 {
-    /// <summary>Whoever carries it must find another of its type.</summary>
+    /// <summary>
+    /// Whether the player can do without a weapon: a survivor who carries it must find another of its type.
+    /// </summary>
     public static bool CanSpare(
         this IWeaponInventoryService weapons,
         MetaContext meta,
@@ -70,7 +72,7 @@ public sealed class WeaponInventoryService : IWeaponInventoryService
         }
         return best;
 
-        // The server picks by the same rule. Of equals it is the one that came last.
+        // The server ranks weapons by the same rule. Of equal ones it takes the one that came last.
         static (int, int) Rank(MetaEntity weapon) => (weapon.TotalWeaponLevel.Value, weapon.Weapon.Value.value);
     }
 }

@@ -3,7 +3,9 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>A night that brings systems of its own, as a tutorial does.</summary>
 public interface IScriptedNight
 {
-    /// <summary>Null for any other night. The systems come active and ready to run.</summary>
+    /// <summary>
+    /// Returns the systems of a night that is scripted here, active and ready to run; null for any other night.
+    /// </summary>
     Systems? TryStart(NightComponent night);
 }
 
@@ -38,7 +40,10 @@ public sealed class FirstNightFeature : Feature
     public FirstNightFeature(CoreContext core) => Add(new ClampBuildingHealthSystem(core));
 }
 
-/// <summary>Only fences can fall, and what nobody comes to defend.</summary>
+/// <summary>
+/// Keeps the buildings of a beginner's first nights from falling. Only fences can fall, and what nobody comes to
+/// defend.
+/// </summary>
 public sealed class ClampBuildingHealthSystem(CoreContext core) : AddedSystem(core, CoreMatcher.Health)
 {
     const float LeastShare = 0.3f;

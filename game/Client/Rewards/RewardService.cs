@@ -13,20 +13,22 @@ public interface IRewardService
     /// <summary>The player as the rules of the sale know him.</summary>
     RewardBuyer Buyer { get; }
 
-    /// <summary>The last of its tiers whose requirement is met.</summary>
+    /// <summary>Finds the last tier of a reward whose requirement the player meets.</summary>
     RewardTierWithTierIndex FindRewardTierMatchingRequirement(RewardBalanceValues rewardBalanceValues);
 
-    /// <summary>Follows tiers until a reward of another kind.</summary>
+    /// <summary>
+    /// Follows a reward with tiers to the one that it stands for, until that is of another kind.
+    /// </summary>
     RewardBalanceData GetRewardFromRewardTierBalanceValues(RewardBalanceData rewardBalanceData);
 
-    /// <summary>How many choices it offers.</summary>
+    /// <summary>Returns among how many things an index can choose in this reward.</summary>
     int GetLengthOfIndexReward(RewardBalanceData reward);
     RewardLootSurvivorContentBalanceValues[] GetValidSurvivorsFromSurvivorContentBag(
         RewardBagSurvivorContentBalanceValues survivorContentBag
     );
     Costs GetCostsForReward(RewardBalanceData reward, int? index = null);
 
-    /// <summary>Whether it is shown in the small pop-up rather than opened as a case.</summary>
+    /// <summary>Whether the reward is shown in the small pop-up rather than opened as a case.</summary>
     bool IsBuyPopupRewardData(RewardData rewardData);
     bool HasBuyPopUpRewardData();
 }

@@ -29,6 +29,6 @@ public interface IPlayerSettingsService
     void Change(string key, float value);
     void Change(string key, string value);
 
-    /// <summary>In all kinds.</summary>
+    /// <summary>Deletes the settings of all kinds that have this key.</summary>
     void DeleteKey(string key);
 }

@@ -5,13 +5,13 @@ public interface IIndicatorService
 {
     string IndicatorPrefix { get; }
 
-    /// <summary>From the setting that stores it.</summary>
+    /// <summary>Makes the badge that this setting stores.</summary>
     void LoadIndicator(PlayerSettingEntity entity);
     void AddIndicator(string indicatorId, IndicatorType indicatorType);
     void RemoveIndicator(string indicatorId);
     int GetIndicatorCount(IndicatorType indicatorType, bool ignoreIgnoredIndicators = true);
 
-    /// <summary>It stays on its own thing, but no longer counts in the badge of its group.</summary>
+    /// <summary>Takes the badge out of the count of its group. It stays on its own thing.</summary>
     void IgnoreIndicatorInGroup(string indicatorId);
     void IgnoreAllIndicatorsInGroup(IndicatorType indicatorGroupType);
 }

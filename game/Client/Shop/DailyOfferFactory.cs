@@ -32,7 +32,9 @@ public sealed class DailyOfferFactory(UIContext ui, MetaContext meta, IUtcTimeSe
 /// <summary>What an offer of the day holds: a bag, which for a survivor's cards says who it is.</summary>
 public readonly record struct DailyOfferContent(RewardBagBalanceValues Bag, RewardBagItemId Item)
 {
-    /// <summary>Its amount is a number of things.</summary>
+    /// <summary>
+    /// Whether the item's amount is a number of things. That of a survivor or a weapon means something else.
+    /// </summary>
     public bool IsCounted => Item.group is not (RewardBagItemGroup.Survivor or RewardBagItemGroup.Weapon);
 
     public static DailyOfferContent Of(TemplateId rewardId, int? rewardIndex)

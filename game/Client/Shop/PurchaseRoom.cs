@@ -18,7 +18,10 @@ public sealed record PurchaseRoom(IReadOnlyList<RewardBag> Lost, bool IsAllLost)
         return new(RewardRules.FindLost(promised, RoomFor), RewardRules.IsAllLost(promised, RoomFor));
     }
 
-    /// <summary>As <see cref="RewardRules.RoomFor"/> says it of the saved village.</summary>
+    /// <summary>
+    /// Returns how much of the item the village has room for, as <see cref="RewardRules.RoomFor"/> says it of the saved
+    /// village.
+    /// </summary>
     static int RoomFor(RewardBagItemId item)
     {
         switch (item.group)

@@ -41,7 +41,7 @@ public enum UnitShopCategory
 
 public interface IUnitShopUIService
 {
-    /// <summary>Does nothing while the unit shop is closed.</summary>
+    /// <summary>Opens a tab of the unit shop. Does nothing while the shop is closed.</summary>
     void SetUnitUnitShopCategory(UnitShopCategory category);
 }
 

@@ -9,7 +9,7 @@ public interface ISurvivorReplaceService
     bool HaveSurvivorOnlyBeenAdded(UIContext uiContext, MetaContext metaContext);
     Costs CalculateReplaceCosts(UIContext uiContext, MetaContext metaContext);
 
-    /// <summary>By slot: who is there now, and the template of who is to be.</summary>
+    /// <summary>Returns for each slot who is there now, and the template of who is to be.</summary>
     Dictionary<int, ReplaceSurvivorConfig> GetAssignedSurvivor(UIContext uiContext, MetaContext metaContext);
     bool CanBeReplaced(CoreEntity villageSurvivorEntity);
     float CalculateReplacePowerRating(
@@ -93,7 +93,7 @@ public sealed class SurvivorReplaceService : ISurvivorReplaceService
 /// <summary>Reads the slots in which the player picks builders.</summary>
 public interface IUserAssignSurvivorService
 {
-    /// <summary>Empty if all its slots are.</summary>
+    /// <summary>Returns a survivor from the pop-up's slots; empty if all of them are empty.</summary>
     SurvivorId TryGetOneAssignedSurvivor(UIEntity assignSurvivorInfoEntity, UIContext uiContext);
     UIEntity? TryGetEntityWithActiveAssignSurvivorInfo(UIContext uiContext);
     bool IsAnySurvivorAssigned(UIEntity assignSurvivorInfoEntity, UIContext uiContext);

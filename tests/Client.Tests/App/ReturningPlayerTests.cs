@@ -137,7 +137,7 @@ public sealed class ReturningPlayerTests : IDisposable
             BeginDay();
     }
 
-    // At a price: the tower falls, and its guard has to recover.
+    // The night is won at a price: the tower falls, and its guard has to recover.
     void Win()
     {
         client.StartFight();

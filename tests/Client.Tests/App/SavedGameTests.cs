@@ -5,7 +5,9 @@ namespace Wrenfield.Dunmarrow.Diorama.Tests;
 /// <summary>What the player meets when something has happened to the files that hold his village.</summary>
 public sealed class SavedGameTests
 {
-    /// <summary>Made by playing the game's first version until the third day, on this date.</summary>
+    /// <summary>
+    /// The date of the stored game, which was made by playing the game's first version until the third day.
+    /// </summary>
     static readonly DateTimeOffset LeftAt = new(2025, 4, 15, 9, 6, 0, TimeSpan.Zero);
 
     [Fact]

@@ -45,7 +45,7 @@ sealed class ConnectedClient : IMessageErrorHandler, IActionErrorHandler, IDispo
     public ClientServices Services { get; }
     public BackendAuthenticationService Login { get; }
 
-    /// <summary>The server's own copy.</summary>
+    /// <summary>The server's own copy of the balance data.</summary>
     public IBalanceValuesProvider Balance { get; } = TestWorld.ReadBalance();
     public IClient Client => Services.Client;
     public UIContext UI => Services.UIContext;
@@ -64,7 +64,7 @@ sealed class ConnectedClient : IMessageErrorHandler, IActionErrorHandler, IDispo
     public DeserializedRequestAccountResponse LoadAccount() =>
         Finish(new BackendSavegameService(Services.Executor).GetSavegame(Client)).Result!;
 
-    /// <summary>Sends it and waits for its end.</summary>
+    /// <summary>Sends a message and waits for its end.</summary>
     public MessageState Send<TRequest>(MessageBase<TRequest> message)
         where TRequest : NakamaTypedRequest, new()
     {

@@ -99,7 +99,7 @@ public sealed class TableOfCallsTests
             0
         );
 
-        // Its builder has left it.
+        // The tower is being upgraded, but its builder has left it.
         village.building.buildings[Tower].buildAction = BuildRules.CreateAction(
             BuildActionType.Upgrade,
             default,
@@ -241,7 +241,7 @@ public sealed class TableOfCallsTests
         var listed = row["reply"]!.AsArray().Select(name => (string)name!).ToList();
         var records = (JsonNode.Parse(reply)!["scriptData"]?["liveResponse"]?["response"]?.AsArray() ?? [])
             .Select(record => (string)record!["type"]!)
-            // News come with whichever call is the first after the account.
+            // News come with whichever call is the first after the account was loaded, so no call lists them.
             .Where(name => !((string)File["afterLoad"]!).Contains(name))
             .Distinct()
             .ToList();

@@ -28,15 +28,15 @@ sealed class TestLine(Func<GameServer.GameServer> open) : ITransport, IHttpAdapt
     LocalTransport? server = new(open, file: "");
     int held;
 
-    /// <summary>One for each of the next calls.</summary>
+    /// <summary>The faults that the next calls meet, one for each.</summary>
     public ConcurrentQueue<Fault> Faults { get; } = [];
 
-    /// <summary>Answer the next calls in the server's place.</summary>
+    /// <summary>Replies that the next calls get in place of the server's.</summary>
     public ConcurrentQueue<string> Replies { get; } = [];
     public ConcurrentQueue<JsonObject> Requests { get; } = [];
     public string LastReply { get; private set; } = "";
 
-    /// <summary>Answers wait until this is done.</summary>
+    /// <summary>Answers are held back until this task is done.</summary>
     public Task Gate { get; set; } = Task.CompletedTask;
     public int Held => Gate.IsCompleted ? 0 : held;
 

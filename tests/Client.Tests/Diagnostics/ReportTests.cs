@@ -59,7 +59,7 @@ public sealed class ReportTests
         Assert.Contains("CurrentLog: \r\n[Log]", report);
         Assert.EndsWith("\r\nPreviousLog: \r\n\r\n", report);
 
-        // It gives much, so no report asks for it yet.
+        // This provider gives so much that no report asks for it yet.
         Assert.StartsWith(
             $"CoreContext, Entities: {client.Core.count}, Components: ",
             TesselReportProvider.ProvideContextData(client.Core)

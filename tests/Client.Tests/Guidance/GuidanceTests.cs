@@ -31,7 +31,7 @@ public sealed class GuidanceTests : IDisposable
         Assert.False(daily.IsGuideQuest);
     }
 
-    /// <summary>Ines has an even better one, and keeps it.</summary>
+    /// <summary>Ines carries an even better weapon, and keeps it.</summary>
     [Fact]
     public void TheHandsLeadToABetterWeaponOnce()
     {

@@ -162,7 +162,7 @@ public sealed class FightViewTests : IDisposable
         );
     }
 
-    // The picture it gets outside a pool has no special clip of its own.
+    // A view that comes from no pool has no special clip of its own, so it gets the charger's.
     (CoreEntity, SpriteRenderer) Enemy(string kind)
     {
         DioramaContexts.SharedInstance.Input.ReplaceSimulationTimeScale(1);

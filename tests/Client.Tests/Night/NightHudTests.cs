@@ -199,7 +199,7 @@ public sealed class NightHudTests : IDisposable
     [Fact]
     public void GuidesAreShownOneAtATimeAndTheOldestFirst()
     {
-        // The game's own would take the first text.
+        // The game's own guide would take the first text.
         SceneObject.FindAll<TutorialGuideUI>().Single().SceneObject.SetActive(false);
         foreach (var text in new[] { "first", "second" })
         {
@@ -244,7 +244,7 @@ public sealed class NightHudTests : IDisposable
         client.Contexts.Tutorial.IsTutorial = false;
         client.Run(3);
 
-        // Without a result nothing may be set off.
+        // Without a night's result the click must not start anything.
         Assert.Single(client.Log, "StartDayResponse is null");
         Assert.Equal(0, view.ButtonClickedViews.TriggerCount);
     }

@@ -76,7 +76,7 @@ public sealed class QuestTests : IDisposable
                     parleyReward = new(),
                 }
         );
-        // Campaigns bring their quests into the game themselves.
+        // Campaigns bring their quests into the game by themselves.
         var quest = client.Services.QuestFactory.CreateQuest(
             client.Meta,
             new()
@@ -98,7 +98,7 @@ public sealed class QuestTests : IDisposable
             Assert.Equal(quest.id, card.RawValue);
             card.OnCompleteFinishedQuestClicked();
             client.Play("wait ParleyRewardPopup\nwait 1s");
-            // The gold that comes with the prize.
+            // The first time, the gold that comes with the prize has to be taken from a pop-up of its own.
             if (i == 0)
                 client.Play("tap Buy_PopUp.Dark_Background.Click_To_Continue_Button.button\nwait gone BuyPopUp");
             client.Play("tap ParleyRewardPopup.Panel_Resize.Claim_Button.button\nwait gone ParleyRewardPopup");

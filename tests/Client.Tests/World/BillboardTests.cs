@@ -17,7 +17,7 @@ public sealed class BillboardTests
         var sets = ParleyDataShunt.InGameAdTextures.Count;
         Assert.Equal(2, Renderers().Count);
 
-        // Shown for ten seconds at most, and two more until the next is there.
+        // A poster shows for ten seconds at most, and the next one takes two more to appear.
         client.RunUntil(() => Renderers().TrueForAll(one => one.Block.GetVector("_TransitionInfos").X >= 1), 13);
 
         client.UI.ReplaceReloadApp(false, true);
@@ -43,7 +43,7 @@ public sealed class BillboardTests
         var camera = Camera.Main!;
         camera.Get<TouchCamera>()!.Enabled = false;
 
-        // The whole of a billboard, from near and from afar.
+        // The camera sees the whole of a billboard, first from near and then from afar.
         camera.Transform.Position = Renderers()[0].Transform.Position;
         foreach (var (size, isSeen) in ((float, bool)[])[(4, true), (8, false)])
         {

@@ -31,7 +31,7 @@ public class ParleyInGameAdToolTests
         // A page of the atlas may be some pixels larger than the picture on it.
         Assert.Equal(1.125f, Tool("C").MeshFilter.Mesh!.Bounds.Extents.X, 0.01f);
 
-        // It joins another group, and the one without surfaces goes.
+        // The surface joins another group. Its old group has none left, and goes.
         Tool("C").GetFormatData().TextureId = "Wall";
         Tool("C").OnValidate();
         host.Step();

@@ -32,7 +32,7 @@ public class ParleyInGameAdsTests
         );
         Assert.Same(textures, ParleyInGameAds.GetExistingInGameAdTextures("T"));
 
-        // The next set takes the same memory.
+        // The next set of textures takes the same memory.
         var memory = ParleyInGameAds.AllocatedTextureMemory;
         ParleyInGameAds.DestroyInGameAdTextures(textures);
         Assert.Null(ParleyInGameAds.GetExistingInGameAdTextures("T"));

@@ -12,7 +12,7 @@ public class ParleyLocalTestAPITests
         Assert.Equal(32, user.Length);
         Assert.Equal(["TestCampaign_1", "TestCampaign_2", "TestCampaign_3", "TestCampaign_4", "TestCampaign_5"], Ids());
 
-        // Enough prizes that one of them gives something in the game.
+        // Prizes are claimed until one of them gives something in the game.
         ParleyCampaign claimed;
         do
         {

@@ -2,7 +2,9 @@ namespace Parley.Tests;
 
 public class StyleTests
 {
-    /// <summary>The engine's tests load all others. These name the kit's classes, which the engine doesn't have.</summary>
+    /// <summary>
+    /// The kit's styles name classes that the engine doesn't have. The engine's tests load all others.
+    /// </summary>
     [Fact]
     public void EveryStyleOfTheKitLoads()
     {
@@ -12,7 +14,7 @@ public class StyleTests
         Assert.NotEmpty(styles);
         foreach (var (owner, name) in styles)
         {
-            // They are for pop-ups, and one of them names the animators of both orientations.
+            // Styles without an owner are for pop-ups, and one of them names the animators of both orientations.
             var tag = owner == "" ? nameof(ParleyPopup) : owner;
             var template = Template.Parse(
                 $"""

@@ -26,7 +26,7 @@ public class ParleyAssetCacheTests
             cache.ReleaseTexture(picture, force: true);
         Assert.Equal((true, 0), (picture.IsDestroyed, cache.UsedTextureMemory));
 
-        // From the disk, and anew when its file is damaged.
+        // The picture now comes from the disk. It is asked for anew when its file is damaged.
         Assert.Equal(4, Get(run, url)?.Width);
         Assert.Single(server.Requests);
         cache.ReleaseTexture(url, force: true);

@@ -107,7 +107,9 @@ public sealed class TriggerTests
         return night.Village[id];
     }
 
-    /// <summary>All that it has taken, after waiting as long as five releases need.</summary>
+    /// <summary>
+    /// Returns the health that the enemy has lost, after waiting as long as five releases need.
+    /// </summary>
     float StingsOf(CoreEntity enemy, int ticks = 5 * (Cooldown + 1))
     {
         night.World.Tick(ticks);

@@ -34,7 +34,7 @@ static class Goods
         }
     }
 
-    // In front of the bag, from the left to the right of the picture.
+    // Returns a place in front of the bag. The places run from the left to the right of the picture.
     static Vector3 OnGround(int i, int count) =>
         View.Right * (0.62f * (i + 0.5f) / count - 0.31f) * 1.5f + new Vector3(-0.2f, -0.2f, 0);
 
@@ -53,7 +53,7 @@ static class Goods
         }
     }
 
-    /// <summary>From its side, standing on its stock.</summary>
+    /// <summary>A gun seen from its side, standing on its stock.</summary>
     static void Gun(Model model, string type, float size) =>
         model.Group(() => Weapons.ByType[type](model)).Scale(size).Lean(-30).At(0, 0, 0.2f * size).Turn(-52);
 

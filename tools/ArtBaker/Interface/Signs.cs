@@ -14,7 +14,7 @@ static class Signs
             Draw(canvas, sign.Path);
         }));
 
-    /// <summary>On a board of 24 x 24.</summary>
+    /// <summary>Draws the sign of that name on a board of 24 x 24.</summary>
     public static void DrawNamed(SKCanvas canvas, string name) =>
         Draw(canvas, signs.Single(sign => sign.Name == name).Path);
 

@@ -25,7 +25,7 @@ static class ColorTables
         new("rain-night", 0xEEF6FF, 1.02f, 1.1f, 0.92f),
     ];
 
-    /// <summary>By the name of the file.</summary>
+    /// <summary>Returns all tables, each with the name of its file.</summary>
     public static IEnumerable<(string File, byte[] Content)> All() =>
         grades.Select(grade => ($"grade/{grade.Name}.png", Draw(grade).ToPng()));
 

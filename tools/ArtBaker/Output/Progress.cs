@@ -14,7 +14,7 @@ sealed class Progress(int steps) : IDisposable
     int done;
     int shownPercent = -1;
 
-    /// <summary>From any thread.</summary>
+    /// <summary>Counts one more step as done. Any thread may call it.</summary>
     public void Advance()
     {
         int percent = 100 * Interlocked.Increment(ref done) / steps;

@@ -8,7 +8,7 @@ static class Guidance
 {
     const int LastDayWithHints = 9;
 
-    /// <summary>Whoever has read it on three days knows it.</summary>
+    /// <summary>Whoever has read the warning on three days knows it.</summary>
     const int LastDayWithWarnings = 3;
 
     public static void AddTo(BalanceTree tree)

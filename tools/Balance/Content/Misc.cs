@@ -88,7 +88,8 @@ static class Misc
         };
         misc.autoDefendAIBalanceValues = AutoDefence();
         misc.raidAutoDefendAI = AutoDefence();
-        // The rows only name the difficulty. A weak village isn't punished twice.
+        // These rows only name the difficulty and leave the enemies as they are, since a weak village shouldn't be
+        // punished twice.
         misc.nightPowerRatingModifiers = new()
         {
             powerRatingUnitModifiers =
@@ -167,7 +168,7 @@ static class Misc
             timeSkipBehaviour = TimeSkipBehaviours.Energy,
             energyBalanceValues = new()
             {
-                // About one for each day that is played without a pause.
+                // About one charge comes back for each day that is played without a pause.
                 rechargeTimeSeconds = 600,
                 rechargeAmount = 1,
                 rechargeLimit = 3,
@@ -324,7 +325,8 @@ static class Misc
             survivedDaysMultiplier = 1.1f,
             resourcesModifier = new()
             {
-                // Enough to fight the next night. Anything more, and a defeat would pay better than the win.
+                // This is enough ammunition to fight the next night. With any more, a defeat would pay better than the
+                // win.
                 ammoMaxStoragePercentage = 0.11f,
                 foodMaxStoragePercentage = 0.05f,
                 stoneMaxStoragePercentage = 0.02f,

@@ -74,7 +74,7 @@ public static class Id
 
 static class Needs
 {
-    /// <summary>Always met. The type <c>None</c> is not: it is never met.</summary>
+    /// <summary>A requirement that is always met. One of the type <c>None</c> never is.</summary>
     public static Requirement Nothing => new() { requirement = RequirementTypes.PlayerLevel, playerLevel = 0 };
 
     public static Requirement NightWon(int night) =>
@@ -83,7 +83,7 @@ static class Needs
     public static Requirement MainBuilding(int level) =>
         new() { requirement = RequirementTypes.MainBuildingLevel, buildingLevel = level };
 
-    /// <summary>Never met by itself: the player buys what asks for it.</summary>
+    /// <summary>A requirement that is never met by itself: the player pays for what asks for it.</summary>
     public static Requirement Payment(Costs price) =>
         new() { requirement = RequirementTypes.Premium, premiumCosts = price.currency };
 

@@ -73,7 +73,8 @@ public static class TreeWriter
         Add(PlayerFile, Json.Serialize(tree.NewAccount.Player));
         Add(VillageFile, Json.Serialize(tree.NewAccount.Village));
         Add("index.json", Index(tree));
-        // Before the texts: a new wording must not make saved games and replays look foreign.
+        // The hash is taken before the texts are added. A new wording must not make saved games and replays look
+        // foreign.
         Add("hash.txt", Hash(files));
 
         if (Tuning.StartsWithTutorialNight)

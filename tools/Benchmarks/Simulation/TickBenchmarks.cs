@@ -18,12 +18,12 @@ public class CrowdBenchmarks
     [Benchmark]
     public void Tick300() => threeHundred.Tick();
 
-    /// <summary>At most 13.</summary>
+    /// <summary>A tick with 1,000 enemies should take at most 13 times as long as one with 100.</summary>
     [Benchmark]
     public void Tick1000() => thousand.Tick();
 }
 
-/// <summary>Against the tick of an ordinary night. In real time a tick has 33,333 µs.</summary>
+/// <summary>Compares other ticks with that of an ordinary night. In real time a tick has 33,333 µs.</summary>
 [Config(typeof(ShortRun))]
 public class NightBenchmarks
 {
@@ -36,7 +36,9 @@ public class NightBenchmarks
     [Benchmark]
     public void QuietDayTick() => day.World.Tick();
 
-    /// <summary>As when a wall dies, the fields are rebuilt. At most 20.</summary>
+    /// <summary>
+    /// Rebuilds the fields, as when a wall dies. That should take at most 20 times as long as an ordinary tick.
+    /// </summary>
     [Benchmark]
     public void TickAfterTheCostsChanged()
     {

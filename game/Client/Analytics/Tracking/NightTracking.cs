@@ -119,7 +119,8 @@ sealed class TrackNightWinSystem(UIContext ui, StatisticsContext statistics)
 sealed class TrackNightWinLootSystem(UIContext ui, CommandContext commands)
     : TrackCommandSystem(commands, CommandMatcher.RewardResponseCommand)
 {
-    // A second reply before the event has gone out belongs to something else.
+    // Only the first reply after a won night holds its loot. A second one before the event has gone out belongs to
+    // something else.
     protected override void Track(CommandEntity command)
     {
         if (ui.TrackingNightWinEntity is { HasTrackingNightWinLoot: false } pending)

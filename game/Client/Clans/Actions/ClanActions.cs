@@ -37,7 +37,9 @@ sealed class CreateClanUpdateInfoUISystem(ActionContext actions, UIContext ui, M
     }
 }
 
-/// <summary>The request itself has been refused by then. Whoever lacks the gold for a clan is shown where to get some.</summary>
+/// <summary>
+/// Shows a player who lacks the gold for a clan where to get some. The request for the clan has been refused by then.
+/// </summary>
 sealed class OpenGoldShopSystem(ActionContext actions, MetaContext meta, ICurrenciesAndResourcesService wallet)
     : ActionSystem(actions, ActionMatcher.CreateClanMessageAction)
 {

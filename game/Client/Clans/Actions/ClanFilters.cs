@@ -17,7 +17,10 @@ public static partial class ActionFilterImplementations
         && Require(!HasAppliedToClan(clanId), AlreadyAppliedToClan, out error)
         && FilterPlayerAlreadyInvited(Loaded.PlayerId.Value, clanId, out error);
 
-    /// <summary>A clan's officer also knows of the others' applications, which don't count for him.</summary>
+    /// <summary>
+    /// Whether the player has applied to the clan. An officer also knows the applications of others, which don't count
+    /// for him.
+    /// </summary>
     public static bool HasAppliedToClan(ClanId clanId) =>
         Meta.GetEntities(MetaMatcher.ClanApplication)
             .Any(other =>
@@ -111,7 +114,7 @@ public static partial class ActionFilterImplementations
             && (isInvited || FilterMinTrophies(clan, out error));
     }
 
-    /// <summary>The leader goes last.</summary>
+    /// <summary>Whether the player can leave his clan. Its leader has to be the last to go.</summary>
     public static bool CanLeaveClan(out FilterActionError error) =>
         FindMembership(Loaded, out var own, out error)
         && FindClan(own.clanId, out var clan, out error)

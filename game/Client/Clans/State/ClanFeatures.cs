@@ -3,7 +3,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 [Children("ClearClanMetaEntitiesSystem")]
 public sealed partial class ClanUIFeature : Feature;
 
-/// <summary>A form's clan has no id yet. It goes when the last form closes.</summary>
+/// <summary>Removes the drafts of clans, which have no id yet, when the last form closes.</summary>
 public sealed class ClearClanMetaEntitiesSystem(UIContext ui, MetaContext meta)
     : EntityReactiveSystem<UIEntity, UIContext>(ui)
 {
@@ -38,7 +38,7 @@ public sealed partial class ChatFeature : Feature
     public const string CurrentKey = "Clan_Chat_CurrentNewestUtcSeconds";
 }
 
-/// <summary>Messages may have come before the settings were there.</summary>
+/// <summary>Adds the stored count of new messages to those that came before the settings were loaded.</summary>
 public sealed class InitializeForPlayerSystem(
     PlayerSettingContext playerSettings,
     MetaContext meta,

@@ -13,7 +13,7 @@ public sealed class ClanChatUIBehaviour
     public NewClanChatMessagesComponentViewClass NewClanChatMessages = new();
     public BoolViews newClanChatMessage = new();
 
-    /// <summary>There is a clan to talk to.</summary>
+    /// <summary>Whether the player is in a clan.</summary>
     public BoolViews isInClan = new();
 
     public void OnClanChatClick() => Singletons.MenuService.OpenClanChatMenu(asGlobalPopup: true);

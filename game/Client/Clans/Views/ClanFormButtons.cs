@@ -17,7 +17,7 @@ public sealed class CreateClanUIBehaviour
     public BoolViews canAffordCreateClan = new();
     public BoolViews editClan = new();
 
-    /// <summary>Whether the form is open.</summary>
+    /// <summary>Whether the form for a new clan is open.</summary>
     public BoolViews createClan = new();
 
     string clanName = "";

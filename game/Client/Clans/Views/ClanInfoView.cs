@@ -64,7 +64,9 @@ public sealed class ClanInfoView
         RefreshButtons();
     }
 
-    /// <summary>Whoever leaves a clan while he looks at it may want to come back.</summary>
+    /// <summary>
+    /// Refreshes the buttons, since a player who leaves a clan while he looks at it may want to come back.
+    /// </summary>
     public void IsStrangerClanChanged(bool newValue)
     {
         isStrangerClan.Value = newValue;

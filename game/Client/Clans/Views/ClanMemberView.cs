@@ -33,7 +33,7 @@ public sealed class ClanMemberView
 
     public int Rank => Transform.SiblingIndex;
 
-    /// <summary>For one who writes a layout: another view of the member's clan.</summary>
+    /// <summary>Adds another view of the member's clan, for a layout that needs one.</summary>
     public void AddNewClanIdView() => clanId.Views.Add(SceneObject.Add<ClanInfoView>());
 
     public void RefreshButtons()
@@ -55,7 +55,7 @@ public sealed class ClanMemberView
 
     public void OnTransferLeadershipClicked() => transferLeadershipButton.TransferLeadership();
 
-    /// <summary>In place of the profile that may be open.</summary>
+    /// <summary>Opens the member's profile in place of the one that may be open.</summary>
     public void ShowPlayerProfile()
     {
         if (playerId.IsEmpty())

@@ -72,7 +72,8 @@ public sealed class PrivateClanInfoUIBehaviour
     public void PublicClanMemberInfoRemoved()
     {
         clan.Clear();
-        // The screen around it may have closed at the same news.
+        // The screen around this panel may have closed because the player has left the clan, and has then taken the
+        // listener away.
         if (listener is null)
             return;
         privateClanInfoView.ClearListener(listener);

@@ -70,7 +70,7 @@ public sealed class ClanProjectContributionView
     public IntViews ResourceNeeded = new();
     public BoolViews CurrentResourceEmpty = new();
 
-    /// <summary>It is earned at night, not given.</summary>
+    /// <summary>Whether the thing is earned at night and can't be given.</summary>
     public BoolViews NonDepositable = new();
     public BoolViews MaxReached = new();
     public InputField? costInputField;
@@ -89,7 +89,9 @@ public sealed class ClanProjectContributionView
         depositClanProjectCosts.DepositClanProjectCosts();
     }
 
-    /// <summary>Gives the amount in the field; without one, all that is needed and there.</summary>
+    /// <summary>
+    /// Gives the amount that the player has typed. Without one it gives all that the project needs and the player has.
+    /// </summary>
     public void DepositTypedClicked()
     {
         var isTyped = int.TryParse(costInputField?.Text, CultureInfo.InvariantCulture, out var typed) && typed > 0;

@@ -24,7 +24,7 @@ public sealed class ClanProjectView
     public BoolViews BuildingState = new();
     public IntViews RemainingVotingSeconds = new();
 
-    /// <summary>Of the collecting first, then of the building.</summary>
+    /// <summary>How far the collecting has come, and after that the building.</summary>
     public FloatViews Progression = new();
     public IntViews RemainingDecaySeconds = new();
     public FloatViews DecayPercentage = new();

@@ -34,7 +34,7 @@ public sealed class BackendCheats(IClient client) : IBackendCheats
 
 public sealed class CheatCollection(IReadOnlyList<CheatFunction> functions)
 {
-    // They belong to other tools, or change nothing.
+    // The page leaves these cheats out, because they belong to other tools or change nothing.
     static readonly string[] ignoreCheatFunctions = ["AttackMyOwnVillage", "NightModeTesting", "ClearStage", "Noop"];
 
     public IReadOnlyList<CheatFunction> Functions => functions;
@@ -115,7 +115,10 @@ public sealed class CheatFunction(string name, IReadOnlyList<ICheatArgument> arg
             FillExperience();
     }
 
-    /// <summary>What the server does at the same time, so that no restart is needed to see it.</summary>
+    /// <summary>
+    /// Fills the survivors' experience here as the server does at the same time, so that no restart is needed to see
+    /// it.
+    /// </summary>
     static void FillExperience()
     {
         var survivors = MetaMatcher.AllOf(

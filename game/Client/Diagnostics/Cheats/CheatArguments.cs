@@ -7,7 +7,9 @@ public interface ICheatArgument
 {
     void Draw();
 
-    /// <summary>What the request takes. A choice is only made once it has been drawn.</summary>
+    /// <summary>
+    /// Returns the value for the request. An argument with a list only has one once it has been drawn.
+    /// </summary>
     object? GetSerializedValue();
 }
 
@@ -27,7 +29,7 @@ public static class CheatArgumentFactory
     static CoreContext Core => DioramaContexts.SharedInstance.Contexts.core;
     static MetaContext Meta => DioramaContexts.SharedInstance.Contexts.meta;
 
-    /// <summary>Null for a kind that isn't known here.</summary>
+    /// <summary>Returns null for a kind of argument that isn't known here.</summary>
     public static ICheatArgument? Parse(string arg, string[] balanceValueIds)
     {
         var parts = arg.Split('_');
@@ -307,7 +309,7 @@ sealed class ChoiceArgument<T>(
         }
         else
         {
-            // There may be fewer than there were in the last frame.
+            // The list may have fewer entries than in the last frame.
             index = index >= 0 && index < entries.Count ? index : 0;
             Gui.Label(labelOf(entries[index]));
             value = valueOf(entries[index]);

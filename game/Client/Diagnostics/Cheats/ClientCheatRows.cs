@@ -120,7 +120,7 @@ public sealed class DPICheat() : ClientCheatRow("DPI Resolution")
         Button($"DPI {(step < 0 ? '-' : '+')} {Math.Abs(step)}", () => Device.SetDPI((int)Device.DPI + step));
 }
 
-/// <summary>After how long a pause the game is loaded anew.</summary>
+/// <summary>Sets how long the game may pause before it is loaded anew.</summary>
 public sealed class SetAppTimeoutCheat() : ClientCheatRow("Set App Timeout")
 {
     int timeoutValue = Singletons.UtcTimeService.GetTimeOutSeconds(Singletons.BalanceValuesProvider);
@@ -194,7 +194,7 @@ public sealed class TestDeltaDNACheat() : ClientCheatRow("Test Delta DNA")
     public override void RenderCheat() { }
 }
 
-/// <summary>What the camera shows, and how.</summary>
+/// <summary>Chooses whether the camera fills the picture with a colour before it draws.</summary>
 public sealed class ToggleCameraClearFlagsCheat() : ClientCheatRow("Toggle Camera Clear Flags")
 {
     bool clearWithColor = true;

@@ -3,7 +3,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>How the developer's tools bend the game. The arguments are those of a console line, its command first; null means none.</summary>
 public interface IClientCheats
 {
-    /// <summary>The new state as a boolean, if there is one.</summary>
+    /// <summary>Returns the new state as a boolean, if there is one.</summary>
     object? ToggleGodMode(string[]? args);
     object? CheatGrantGold(string[]? args);
     object? CheatGrantResources(string[]? args);
@@ -26,7 +26,9 @@ public interface IClientCheats
     object? KillAllUnits(string[]? args);
 }
 
-/// <summary>For players. A derived class has the cheats that it overrides.</summary>
+/// <summary>
+/// The cheats of a player's game, none of which does anything. A derived class has those that it overrides.
+/// </summary>
 public class NoClientCheats : IClientCheats
 {
     public virtual object? ToggleGodMode(string[]? args) => null;
@@ -77,7 +79,7 @@ public class NoClientCheats : IClientCheats
 /// <summary>A cheat's own row on the cheats page. The page makes one of each class.</summary>
 public interface IClientCheatUI
 {
-    /// <summary>The page's filter looks in it.</summary>
+    /// <summary>The name in which the page's filter looks.</summary>
     string Name { get; }
     bool IsEnabled { get; }
 

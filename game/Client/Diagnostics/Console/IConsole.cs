@@ -15,12 +15,12 @@ public interface IConsole
     void AddCommand(string name, string description, Func<string[], object?> callback, params string[] aliases);
     void RemoveCommand(string name);
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Is called once a frame.</summary>
     void Update();
     void Show(bool show);
 }
 
-/// <summary>For players.</summary>
+/// <summary>The console of a player's game, which never opens.</summary>
 public sealed class EmptyConsole : IConsole
 {
     public bool IsShown => false;

@@ -5,7 +5,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>Keeps all lines of this run in memory, for the log page of the debug window.</summary>
 public sealed class ArrayLogger : IDisposable
 {
-    /// <summary>The one that was started last.</summary>
+    /// <summary>The logger that was started last.</summary>
     public static ArrayLogger? Instance => EngineHost.Current.Service<Slot>().Logger;
 
     public List<Log> Logs { get; private set; } = [];

@@ -39,7 +39,7 @@ public sealed class FileLogger : IDisposable
         logger.LogEvent += Logger_LogEvent;
     }
 
-    /// <summary>The one that was started last, until the game quits.</summary>
+    /// <summary>The logger that was started last, until the game quits.</summary>
     public static FileLogger? Instance
     {
         get => EngineHost.Current.Service<Slot>().Logger;
@@ -49,7 +49,7 @@ public sealed class FileLogger : IDisposable
     public static string LogFolderPath => Path.Combine(EngineApplication.DataFolder, "Logs");
     public static string LogFilePath => Path.Combine(LogFolderPath, FileName);
 
-    /// <summary>Replaces a file of that name.</summary>
+    /// <summary>Copies the log of this run, and replaces a file that has the new name already.</summary>
     public void CopyCurrentLogFile(string toPath, string toFileName)
     {
         lock (locker)

@@ -27,7 +27,7 @@ public sealed class Logger : ILogger, IDisposable
 
     public event LogDelegate LogEvent = delegate { };
 
-    /// <summary>A new one each time.</summary>
+    /// <summary>Returns a new logger each time.</summary>
     public static Logger Default => new();
 
     public void Dispose() => host.Log.Written -= Pass;

@@ -58,7 +58,9 @@ public interface IMemoryProfiler
     MemorySnapshot CurrentSnapshot { get; }
     MemorySnapshotCompareResult FiveMinuteDelta { get; }
 
-    /// <summary>With what was so many seconds ago, or as long as is known.</summary>
+    /// <summary>
+    /// Compares the memory of now with that of so many seconds ago, or with the oldest that is known.
+    /// </summary>
     MemorySnapshotCompareResult CompareMemorySnapshots(float seconds);
 }
 

@@ -5,7 +5,9 @@ public sealed class DebugToolSwitch : DioramaBehaviour
 {
     const string Tools = "Templates/Debug/Tools";
 
-    /// <summary>The name of its object among the tools. Without one, the toggle's.</summary>
+    /// <summary>
+    /// The name of the tool's object. If it is empty, the tool has the name of the toggle's object.
+    /// </summary>
     public string tool = "";
 
     Toggle Toggle => field ??= Get<Toggle>()!;
@@ -24,7 +26,7 @@ public sealed class DebugToolSwitch : DioramaBehaviour
             : found?.SceneObject;
     }
 
-    // They lie in the scene of the world, whose reload ends them with what they show. Only the bot plays on.
+    // The tools lie in the scene of the world, so a reload ends them with what they show. Only the bot plays on.
     static Transform FindTools() =>
         (
             SceneObject.Find("World/Tools") ?? Template.Load(Tools).Instantiate(SceneObject.Find("World")?.Transform)

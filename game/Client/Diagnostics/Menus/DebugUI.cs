@@ -9,7 +9,7 @@ public sealed class DebugUI : DioramaBehaviour
 
     static IClientCheats? Cheats => Singletons.ClientCheats;
 
-    // One pop-up's choice would otherwise multiply with that of the next.
+    // All pop-ups share one modifier of the speed. If each had its own, the choices in two of them would multiply.
     static SpeedModifier Modifier => EngineHost.Current.Service<SpeedModifier>();
     static InputContext Input => DioramaContexts.SharedInstance.Input;
     static InputEntity? Speed => Input.TryGetEntityWithId(Modifier.EntityId);

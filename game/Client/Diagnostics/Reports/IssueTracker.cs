@@ -17,7 +17,7 @@ sealed class IssueTracker(string site, string user, string token)
     // Another address, to which a server might send us on, must not get the token.
     static readonly HttpClient http = new(new SocketsHttpHandler { AllowAutoRedirect = false });
 
-    /// <summary>The new issue's key.</summary>
+    /// <summary>Creates an issue and returns its key.</summary>
     public async Task<string> Create(string summary, string description, string[] attachments)
     {
         var issue = new JsonObject

@@ -43,7 +43,7 @@ public sealed class JiraReportWindow : DioramaBehaviour
         if (folder is not null)
             return;
 
-        // Letting go must not press what lies in the corner.
+        // The press that opens the report is still held. Letting go must not press what lies in the corner.
         EventSystem.Current.CancelGestures();
         var path = folder = CreateFolder();
         missing = "";

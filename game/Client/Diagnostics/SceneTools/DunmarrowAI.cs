@@ -41,7 +41,7 @@ public sealed class DunmarrowAI : DioramaBehaviour, IUpdatable
         "Bundle_Popup.Pannel_Resize_Bundle.Special_Offer_Button.button",
     ];
 
-    /// <summary>What shows where it is about to press.</summary>
+    /// <summary>Shows where the bot is about to press.</summary>
     public SceneObject Pointer = null!;
     public Animator? ClickAnimator;
     public Canvas? PointerCanvas;
@@ -154,7 +154,10 @@ public sealed class DunmarrowAI : DioramaBehaviour, IUpdatable
         return true;
     }
 
-    /// <summary>False only if there is nothing to press. It may take many frames until the pointer is there.</summary>
+    /// <summary>
+    /// Presses the control once the pointer has reached it, which may take many frames. Returns false only if there is
+    /// nothing to press.
+    /// </summary>
     bool Press(IInteractableUI? target)
     {
         if (target is null)
@@ -176,7 +179,7 @@ public sealed class DunmarrowAI : DioramaBehaviour, IUpdatable
         return true;
     }
 
-    /// <summary>Whether it has arrived.</summary>
+    /// <summary>Moves the pointer towards the control, and returns whether it has arrived.</summary>
     bool MovePointerTo(IInteractableUI control)
     {
         var pointer = Pointer.Transform;
@@ -249,14 +252,14 @@ public sealed class DunmarrowAI : DioramaBehaviour, IUpdatable
         );
         pendingDropTutorialHandEntityId = hand.id;
 
-        // The board follows touches, not pointer events. So the drag has one of its own.
+        // The board follows touches, not pointer events, so the drag gets a touch of its own.
         var touch = Input.CreateEntity();
         touchEntityId = touch.id;
         touch.AddTouchStart(position.Convert(), Input.Time.Value);
         touch.AddTouch(Finger, position.Convert(), Input.Time.Value);
         touch.IsCustomTouch = true;
 
-        // It began on a control. The house behind that would else take it over on its way.
+        // The drag began on a control. Otherwise the house that lies behind would take the touch over on its way.
         touch.HasTargetUI = touch.IsDragConsumed = true;
         return true;
     }

@@ -52,7 +52,7 @@ public sealed class StartMissionDebugUI : DioramaBehaviour
         Actions.CreateEntity().AddStartMissionAction(mission.id, free[0], free[1], Core.GameTime.Value);
     }
 
-    // Both lists stay as they are until the next press.
+    // Reads both lists of missions. They stay as they are until the next press.
     void Refresh()
     {
         missions = Core.GetGroup(CoreMatcher.AllOf(CoreMatcher.Mission).NoneOf(CoreMatcher.ActiveMission))

@@ -11,7 +11,7 @@ public sealed class TransformationTestBehaviour : DioramaBehaviour
 
     public List<TransformInfo> transformInfos = [];
 
-    /// <summary>Starts with the last entry.</summary>
+    /// <summary>Whether the chain runs backwards, from its last entry to the first.</summary>
     public bool invert;
     public bool doTransform;
     public bool addRotatePoint;

@@ -135,7 +135,7 @@ public sealed class AssetDebugTab : IDebugTab
         if (HeldObjects.Draw(ofBundle) is not { Handle: { Asset: { } asset } handle })
             return;
 
-        // From the asset the way back leads over all that its bundle is kept for.
+        // The Back button leads from the asset to the list of all objects for which its bundle is kept.
         (renderMode, previousMode) = (RenderMode.AssetRefs, RenderMode.AssetsRefs);
         (assetName, bundleName) = (NameOf(asset) ?? assetName, handle.Bundle?.Name);
     }
@@ -148,7 +148,7 @@ public sealed class AssetDebugTab : IDebugTab
             owners.Draw(bundle);
     }
 
-    // The pages know an asset by its path, an object only by itself.
+    // The pages look an asset up by its path, but a held object only knows the asset itself.
     static string? NameOf(EngineObject asset) =>
         Array
             .Find(Singletons.AssetLoaderService.AllObjects, loaded => loaded.IsDone && loaded.Result?.Asset == asset)

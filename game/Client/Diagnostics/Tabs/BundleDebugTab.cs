@@ -225,7 +225,7 @@ public sealed class BundleDebugTab : IDebugTab
 /// <summary>The objects whose bundles are kept loaded for them.</summary>
 static class HeldObjects
 {
-    /// <summary>The one that was pressed.</summary>
+    /// <summary>Lists the objects, and returns the one that was pressed.</summary>
     /// <param name="bundleName">Leaves out those of other bundles.</param>
     public static BundleHold? Draw(string? bundleName = null)
     {

@@ -5,7 +5,7 @@ sealed class OwnerList
 {
     readonly HashSet<int> stackTraceFolds = [];
 
-    /// <summary>The counter itself, or the one behind it.</summary>
+    /// <summary>Returns the debugging counter: the given one itself, or the one behind it.</summary>
     public static DebugUnsafeARC? CounterOf(IARC? counter) =>
         counter as DebugUnsafeARC ?? (counter as ICounted)?.Counter as DebugUnsafeARC;
 

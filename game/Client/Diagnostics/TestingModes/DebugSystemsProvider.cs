@@ -38,7 +38,7 @@ public sealed class DebugSystemsProvider(DioramaContexts contexts, INightSystems
         if (debugSystem is not (DebugSystems.NightTesting or DebugSystems.UnitsSpawnTesting))
             return;
 
-        // Without tearing it down, which would leave for the village.
+        // To tear the old mode down would leave for the village, so it is only switched off.
         mode?.DeactivateReactiveSystems();
         mode =
             debugSystem == DebugSystems.NightTesting

@@ -26,7 +26,7 @@ public abstract class TestingModeFeature(DioramaContexts contexts) : Feature
             UI.TryGetEntityWithUIGroup(group)?.ReplaceToggleUI(isShown);
     }
 
-    /// <summary>While the tester has switched that on.</summary>
+    /// <summary>Uses each skill as soon as it is ready, while the tester has switched that on.</summary>
     protected void FireSkillsWhenReady()
     {
         EachTick(

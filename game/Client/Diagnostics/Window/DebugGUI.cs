@@ -80,7 +80,7 @@ public sealed class DebugGUI : DioramaBehaviour, IDebugGUI, IUpdatable
         if (totalPress <= OpenDebugPressTime || IsOpen)
             return;
 
-        // In that corner lies the button that starts the night. Letting go must not press it.
+        // The button that starts the night lies in that corner. Letting go must not press it.
         IsOpen = true;
         EventSystem.Current.CancelGestures();
     }

@@ -11,7 +11,9 @@ public sealed class HeadlessGUI : DioramaBehaviour
     /// <summary>Offers only what the game's phase allows.</summary>
     public bool smartButtons = true;
 
-    /// <summary>It lies over an interface that can open it again.</summary>
+    /// <summary>
+    /// Whether the window has a button to close it. It needs an interface below it that can open it again.
+    /// </summary>
     public bool canClose;
 
     Vector2 scrollPosition;

@@ -86,7 +86,7 @@ sealed class EndConsumableDragActionSystem(
 )]
 public sealed partial class PlaceConsumablesFeature : Feature;
 
-/// <summary>With none in stock, one is bought on the spot.</summary>
+/// <summary>Throws a consumable at its place. With none in stock, one is bought on the spot.</summary>
 sealed class SpawnConsumableOnValidPlaceConsumableSystem(
     ActionContext actions,
     CoreContext core,

@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-/// <summary>Choosing in the gear pop-up.</summary>
+/// <summary>Chooses a consumable in the gear pop-up, or one of its upgrades.</summary>
 [Children(
     """
         SelectGearDetailsConsumableSystem

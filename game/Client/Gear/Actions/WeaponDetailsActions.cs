@@ -14,7 +14,9 @@ public sealed partial class WeaponDetailsFeature : Feature;
 
 static class WeaponDetails
 {
-    /// <summary>They are a page of the survivors' screen, and close with it.</summary>
+    /// <summary>
+    /// Opens the weapon details. They are a page of the survivors' screen, and close with it.
+    /// </summary>
     public static UIEntity OpenWeaponDetails(this UIContext ui)
     {
         ui.IsWeaponDetailsWindow = true;

@@ -30,7 +30,7 @@ sealed class UpgradeWeaponActionSystem(ActionContext actions, MetaContext meta, 
 )]
 public sealed partial class DismantleWeaponFeature : Feature;
 
-/// <summary>A survivor is never left unarmed.</summary>
+/// <summary>Refuses to take a weapon apart if its survivor would be left unarmed.</summary>
 sealed class ValidateDismantleWeaponSystem(
     ActionContext actions,
     MetaContext meta,
@@ -99,7 +99,10 @@ sealed class SelectNewWeaponOnConfirmDismantleWeaponActionSystem(
     }
 }
 
-/// <summary>The server hands out the same weapon by itself, so it isn't told.</summary>
+/// <summary>
+/// Gives the survivor who carried the dismantled weapon his best other one. The server does the same by itself, so it
+/// isn't told.
+/// </summary>
 sealed class UnequipWeaponIfEquippedByAnyEntityOnConfirmDismantleWeaponActionSystem(
     ActionContext actions,
     MetaContext meta,

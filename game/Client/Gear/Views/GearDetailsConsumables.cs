@@ -142,7 +142,7 @@ public sealed class GearDetailsDraggedConsumableUI
         ListenerHandles.Take(ref listener).AddGearDetailsConsumableStateListener(identifier, this);
         Singletons.Camera?.EnableDrag = false;
 
-        // The slot below it must get the drop.
+        // The slot below the dragged copy must get the drop, so the copy lets rays through.
         SceneObject.GetOrAdd<CanvasGroup>().BlocksRays = false;
         RectTransform.IgnoresLayout = true;
     }
@@ -164,7 +164,7 @@ public sealed class GearDetailsDraggedConsumableUI
 
     public void GearDetailsConsumableRemoved() => ConsumableEntityId = CoreEntityId.Empty;
 
-    // Also when its menu closes in the middle of the drag.
+    // The drag also ends here when its menu closes in the middle of it.
     protected override void OnDestroy()
     {
         ListenerHandles.Return(ref listener);

@@ -143,7 +143,7 @@ public sealed class GearDetailsSelectedConsumableUpgradeUI
         if (UI.TryGetEntityWithGearDetailsConsumableUpgrade(newTemplateId) is not { } upgrade || listener is null)
             return;
 
-        // What the upgrade lacks is not reported.
+        // Listeners only tell what the upgrade has. What the last one had and this one lacks must be cleared here.
         ClearDetails();
         levelViews.Value = upgrade.GearDetailsConsumableUpgrade.Order + 2;
         listener.ReplaceGearDetailsConsumableAlreadyUpgradedStateListener(upgrade.id, this);

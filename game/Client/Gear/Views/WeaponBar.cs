@@ -126,7 +126,7 @@ public sealed class SurvivorDetailsWeaponBarItemUI
             NewAction().AddDismantleWeaponAction(MetaTargetId);
     }
 
-    /// <summary><see cref="WeaponDrag"/> does it.</summary>
+    /// <summary>Does nothing, since <see cref="WeaponDrag"/> lifts the weapon.</summary>
     public void OnBeginDrag() { }
 
     /// <summary>As the bar lists them: first what the survivor can use, the strongest in front, and empty places last.</summary>

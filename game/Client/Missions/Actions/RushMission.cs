@@ -96,8 +96,8 @@ static class RushMissionDialogue
     extension(CoreContext core)
     {
         /// <summary>
-        /// No time passes in the evening, so those who are away would never come home. They do then for whatever gold
-        /// there is.
+        /// Whether it is evening and nobody at home can stand guard. No time passes in the evening, so those who are
+        /// away would never come home. A mission can then be finished for whatever gold there is.
         /// </summary>
         public bool LacksGuardsTonight =>
             core is { HasGameTime: true, HasMaxGameTime: true }
@@ -108,7 +108,9 @@ static class RushMissionDialogue
 
     extension(UIContext ui)
     {
-        /// <summary>From the player's tap until he has seen the result.</summary>
+        /// <summary>
+        /// Whether a mission is being finished: from the player's tap until he has seen the result.
+        /// </summary>
         public bool IsFinishingMission => ui.FinishMissionInfoEntity is { IsInProcessForFinishMission: true };
 
         public UIEntity? GetRushInfoOf(CoreEntity mission) =>

@@ -36,7 +36,8 @@ public sealed class MissionPreparationPopup
 
     public void StartMission()
     {
-        // The player may have thought about it for long, and the mission begins now.
+        // The start button holds the time of its last refresh. The player may have thought for long since then, and the
+        // mission begins now.
         RefreshStartButton();
         startMissionButton.StartMission();
     }

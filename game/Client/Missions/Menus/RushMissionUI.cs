@@ -18,7 +18,7 @@ public sealed class RushMissionUI
     public IntViews minLootAmountOnSuccessViews = new();
     public IntViews maxLootAmountOnSuccessViews = new();
 
-    /// <summary>Nobody could fight tonight, and the player need not have the whole price.</summary>
+    /// <summary>Whether nobody could fight tonight. The player then need not have the whole price.</summary>
     public BoolViews lacksGuardsViews = new();
 
     MissionId missionId;

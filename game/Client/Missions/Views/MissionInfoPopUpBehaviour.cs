@@ -28,7 +28,10 @@ public sealed class MissionInfoPopUpBehaviour
     UIEntityId firstAssignedSurvivorInfoEntityId;
     UIEntityId secondAssignedSurvivorInfoEntityId;
 
-    /// <summary>It shows nothing while there is no such mission. Set it before the pop-up is enabled.</summary>
+    /// <summary>
+    /// The mission that the pop-up shows. Set it before the pop-up is enabled. The pop-up stays empty while there is no
+    /// such mission.
+    /// </summary>
     [SceneIgnore]
     public MissionId MissionId { get; set; }
 
@@ -40,7 +43,7 @@ public sealed class MissionInfoPopUpBehaviour
             StateGraphFsmEventType.CloseMenue
         );
 
-    /// <summary>The start button asks by itself.</summary>
+    /// <summary>Does nothing, since the start button sends the request by itself.</summary>
     public void OnStartMissionClick() { }
 
     [SceneIgnore]

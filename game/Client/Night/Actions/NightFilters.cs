@@ -108,7 +108,9 @@ public static partial class ActionFilterImplementations
             out error
         );
 
-    /// <summary>A story of checkpoints never goes back.</summary>
+    /// <summary>
+    /// Whether the night of that day can't be played again, since a story of checkpoints never goes back.
+    /// </summary>
     static bool IsPlayedForGood(MetaEntity? day) =>
         day is { HasDayOfStory: true }
         && Singletons.StoryService.GetCurrentStoryType(Meta, Core) == StoryType.Checkpoint

@@ -55,7 +55,10 @@ static class NightPreparation
             : 0;
 }
 
-/// <summary>Before the evening it offers to skip there, and the action waits for that.</summary>
+/// <summary>
+/// Opens the preparation of a night. Before the evening it offers to skip the time until then, and the action waits for
+/// that.
+/// </summary>
 sealed class AddNightPreparationInfoOnNightPreparationActionSystem(
     ActionContext actions,
     UIContext ui,

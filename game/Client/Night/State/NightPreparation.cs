@@ -134,14 +134,17 @@ public sealed class UpdateAssignSurvivorInfoMaxAmountOnAvailableForNightSystem(C
         )
             return;
 
-        // Replacing it builds the list anew, under the player's finger.
+        // The amounts are only replaced when they change, because that builds the list anew, under the player's finger.
         var max = Math.Min(survivors.count, Math.Min(spots.count, Core.SurvivorMaxCount.Value));
         if (max != amounts.MaxAmount)
             info.ReplaceAssignSurvivorInfo(amounts.MinAmount, max);
     }
 }
 
-/// <summary>Whoever follows the village's power counts other survivors while the preparation is open.</summary>
+/// <summary>
+/// Tells all who follow the village's power that it has changed, since other survivors count while the preparation is
+/// open.
+/// </summary>
 public sealed class UpdateVillageTotalPowerRatingOnNightPreparationUIAddedOrRemovedSystem(
     UIContext ui,
     CoreContext core

@@ -69,7 +69,8 @@ public sealed class SetFinishNightScreenInfosSystem(
         if (!core.HasNight || ratings.GetEntities() is not [{ PlayerTrophiesRating.Trophies: var trophies }, ..])
             return;
 
-        // The result has changed the day's stars by the time it changes the trophies.
+        // By the time the night's result changes the trophies, it has changed the day's stars too. So the stars that
+        // were noted before stay.
         if (
             (core.HasWin || core.HasDefeat)
             && ui is { HasFinishNightScreenInfos: true, FinishNightScreenInfos: var noted }

@@ -15,7 +15,7 @@ public static class EntityIdService
             ? target.id
             : GetBuildingOfClass(BuildingClass.MainBuilding);
 
-    /// <summary>Empty if the village has none.</summary>
+    /// <summary>Returns the village's building of that class; empty if there is none.</summary>
     public static CoreEntityId GetBuildingOfClass(BuildingClass buildingClass) =>
         Core.GetGroup(CoreMatcher.Building).FirstOrDefault(building => IsOfClass(building, buildingClass))?.id
         ?? default;

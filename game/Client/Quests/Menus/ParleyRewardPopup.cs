@@ -11,7 +11,7 @@ public sealed class ParleyRewardPopup : UIMenu<ParleyRewardPopupArgs>
 
     public override void Init(ParleyRewardPopupArgs args) => QuestEntityId = args.questEntityId;
 
-    /// <summary>The action that opens the pop-up has collected the quest already.</summary>
+    /// <summary>Does nothing, since the action that opens the pop-up has collected the quest already.</summary>
     public void OnClaimRewardClicked() { }
 
     [SceneIgnore]

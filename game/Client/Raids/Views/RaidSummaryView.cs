@@ -10,7 +10,7 @@ public sealed class RaidSummaryView
         IRaidSummaryStateListener,
         IRaidIdStateListener
 {
-    /// <summary>Always the other side.</summary>
+    /// <summary>The player on the other side, whether he attacked or was attacked.</summary>
     public MetaEntityIdViews Player = new();
     public IntViews FinishedTime = new();
     public BoolViews WasAttack = new();
@@ -30,10 +30,12 @@ public sealed class RaidSummaryView
     public SpawnedUnitsViews SpawnedUnits = new();
     public CanBeAttackedButton RevengeButton = new();
 
-    /// <summary>A deserted village has no profile and can't be visited.</summary>
+    /// <summary>
+    /// Whether anybody lives in the other village. A deserted one has no profile and can't be visited.
+    /// </summary>
     public BoolViews IsInhabited = new();
 
-    /// <summary>Only who was attacked can strike back.</summary>
+    /// <summary>Whether the player can strike back, which only the one who was attacked can.</summary>
     public BoolViews CanBeRevenged = new();
 
     PlayerId loadedPlayerId;

@@ -13,7 +13,7 @@ public sealed class RaidTargetUIBehaviour
     public StringViews DisplayName = new();
     public MetaEntityIdViews Summary = new();
 
-    /// <summary>Until then the stars could still change.</summary>
+    /// <summary>Whether the raid's summary has come. Until then the stars could still change.</summary>
     public BoolViews HasSummary = new();
 
     public void StrangerPlayerInfoOnVisitChanged(

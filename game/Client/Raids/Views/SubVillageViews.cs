@@ -36,14 +36,19 @@ public sealed class SubVillageView
     public BoolViews selected = new();
     public MetaEntityIdViews unitUnlocks = new();
 
-    /// <summary>Where the camera goes; to this view, if nothing is named.</summary>
+    /// <summary>
+    /// Where the camera goes when the outpost is chosen. Without it, the camera goes to this view.
+    /// </summary>
     public Transform? zoomInTarget;
     public float zoomInSize = 5;
     public float zoomOutSize = 13;
 
     VillageId subVillageId;
 
-    /// <summary>Only the edition whose map lies around the village moves through it. In the other it covers the board.</summary>
+    /// <summary>
+    /// Whether the map lies in the world around the village, so that the camera moves through it. In the other edition
+    /// the map covers the board.
+    /// </summary>
     static bool IsMapInWorld => UI.IsHideGameBoard;
 
     public override int CompareTo(SubVillageView other) => index.Value.CompareTo(other.index.Value);
@@ -61,7 +66,7 @@ public sealed class SubVillageView
             );
     }
 
-    /// <summary>The camera follows from the change of the selection.</summary>
+    /// <summary>Asks to end the selection. The camera moves back when the selection changes.</summary>
     public void DeselectSubVillage() => NewAction().AddDeselectSubVillageAction(index.Value);
 
     public void VisitSubVillage()

@@ -53,7 +53,9 @@ public sealed class UnitShopMenuItemUI
     public StartUnitTrainingButton UnitTrainingButton = new();
     public StartUnitUpgradeButton UnitUpgradeButton = new();
 
-    /// <summary>The tab of the trained army leaves out the kinds of which it has none.</summary>
+    /// <summary>
+    /// Whether the chosen tab lists the unit. The one of the trained army leaves out kinds that the army lacks.
+    /// </summary>
     public BoolViews isListed = new();
     public IntViews trainingSeconds = new();
     public IntViews upgradeSeconds = new();
@@ -226,7 +228,7 @@ public sealed class StringViewUnitPicture : StringView
 {
     public string prefix = "figure/";
 
-    /// <summary>Makes an id of a shorter name.</summary>
+    /// <summary>The pattern that makes a template id of a shorter name.</summary>
     public string format = "{0}";
 
     public Image Image

@@ -3,7 +3,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 [Children("ClaimPlayerLevelRewardActionSystem")]
 public sealed partial class ClaimPlayerLevelRewardFeature : Feature;
 
-/// <summary>The reward of the lowest level comes first.</summary>
+/// <summary>Claims one reward for a reached level, that of the lowest level first.</summary>
 sealed class ClaimPlayerLevelRewardActionSystem(ActionContext actions, CommandContext commands, CoreContext core)
     : ActionSystem(actions, ActionMatcher.ClaimPlayerLevelRewardAction)
 {
@@ -32,7 +32,7 @@ sealed class ClaimDailyLoginRewardSystem(ActionContext actions, CommandContext c
 [Children("CollectRewardDataSystem")]
 public sealed partial class RewardFeature : Feature;
 
-/// <summary>The pop-up of the reward closes with its entity.</summary>
+/// <summary>Removes the reward's entity, with which its pop-up closes.</summary>
 sealed class CollectRewardDataSystem(ActionContext actions, UIContext ui)
     : ActionSystem(actions, ActionMatcher.CollectRewardDataAction)
 {

@@ -19,10 +19,10 @@ public sealed class LootCaseSteps : BoolEventView
     public StringViews nextTextViews = new();
     public TriggerViews bagShownViews = new();
 
-    /// <summary>When a bag turns out to hold the survivor who waits to be welcomed.</summary>
+    /// <summary>Is raised when a bag turns out to hold the survivor who waits to be welcomed.</summary>
     public SceneEvent newcomerFound = new();
 
-    /// <summary>After the last bag.</summary>
+    /// <summary>Is raised after the last bag.</summary>
     public SceneEvent finished = new();
 
     readonly List<int> order = [];
@@ -50,7 +50,7 @@ public sealed class LootCaseSteps : BoolEventView
         if (!Value)
             return;
 
-        // The others have a pop-up of their own, unless the case was opened for nothing else.
+        // Loots with a pop-up of their own are left out here, unless the case was opened for nothing else.
         order.Clear();
         order.AddRange(Enumerable.Range(0, rewards.Loots.Count).Where(number => !HasPopUp(rewards.Loots[number])));
         if (order.Count == 0)

@@ -159,13 +159,16 @@ public sealed class RewardPickView : ReferenceTypeView<RewardBag>
     public StringViews Picture = new();
     public StringViews ItemName = new();
 
-    /// <summary>The amount is what a survivor who is already there learns.</summary>
+    /// <summary>Whether the amount is experience, for a survivor who is already there.</summary>
     public BoolViews IsExperience = new();
 
-    /// <summary>Otherwise it is one thing with a name, and its amount means something else.</summary>
+    /// <summary>
+    /// Whether the amount is a number of things. Otherwise the bag holds one thing with a name, and its amount means
+    /// something else.
+    /// </summary>
     public BoolViews IsCounted = new();
 
-    /// <summary>Empty for all but weapons.</summary>
+    /// <summary>The weapon in the bag; empty for anything else.</summary>
     public TemplateIdViews Weapon = new();
 
     protected override void Show()

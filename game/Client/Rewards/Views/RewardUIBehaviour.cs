@@ -77,7 +77,7 @@ public sealed class RewardUIBehaviour
         lootIdViews.Value = loot.id;
         rewardCountViews.Value = loot.bags.Count;
         adRewardViews.Value = loot.isAdReward;
-        // What is sold as a single bag names that bag here, and has no look.
+        // What is sold as a single bag names that bag here and no reward. A bag has no look of its own.
         if (loot.rewardId?.Split('/') is [_, "rewards", ..])
             ShowType(Meta.Balance.GetReward(new(loot.rewardId)));
         else if (!string.IsNullOrEmpty(loot.id))

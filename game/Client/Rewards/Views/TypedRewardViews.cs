@@ -16,7 +16,7 @@ public abstract class RewardBalanceDataBaseView : RewardViewConfigView
 {
     public StringViews TemplateId = new();
 
-    /// <summary>What it holds if that is certain, else its bag or chest.</summary>
+    /// <summary>The picture of what the reward holds if that is certain, else of its bag or chest.</summary>
     public StringViews PictureViews = new();
 
     protected sealed override void Show()

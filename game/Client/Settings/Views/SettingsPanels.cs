@@ -9,7 +9,7 @@ public sealed class GameSpeedUI
         IPauseContextStateListener,
         ICombatSimulationSpeedModifierContextStateListener
 {
-    /// <summary>It gets "Pause" and "UnPause".</summary>
+    /// <summary>The graph of the pause button, which gets the events "Pause" and "UnPause".</summary>
     public StateGraphFSM? playPauseButtonFSM;
     public BoolViews isPaused = new();
     public BoolViews normalSpeed = new();

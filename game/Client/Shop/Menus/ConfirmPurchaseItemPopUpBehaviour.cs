@@ -23,7 +23,7 @@ public sealed class ConfirmPurchaseItemPopUpBehaviour
     public ItemPurchaseBaseView? shieldIPurchaseView;
     public BoolViews isPromotionViews = new();
 
-    /// <summary>The player has said yes, and the purchase is under way.</summary>
+    /// <summary>Whether the player has said yes and the purchase is under way. The button then waits.</summary>
     public BoolViews isHiddenUIViews = new();
     public BoolViews isSurvivorLimitReachedViews = new();
 
@@ -36,7 +36,7 @@ public sealed class ConfirmPurchaseItemPopUpBehaviour
 
     public PurchaseRoomUI? purchaseRoomUI;
 
-    /// <summary>The player can afford it, and there is room for some of it.</summary>
+    /// <summary>Whether the player can afford the item and has room for some of it.</summary>
     public BoolViews canBuyViews = new();
 
     IListenerHandle? listener;

@@ -135,7 +135,7 @@ public sealed class DailyOfferItemPurchaseView
     public StringViews PictureViews = new();
     public StringViews NameViews = new();
 
-    /// <summary>Its amount is a number of things.</summary>
+    /// <summary>Whether the offer's amount is a number of things.</summary>
     public BoolViews IsCountedViews = new();
 
     public override Costs Price => DailyOfferCostsViews.Value;

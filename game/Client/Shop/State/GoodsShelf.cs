@@ -62,7 +62,9 @@ public abstract class GoodsShelf(MetaContext meta, UIContext ui, IAPContext stor
             Show(item);
     }
 
-    /// <summary>A package that is gone can't be bought, though its item may still stand on the shelf.</summary>
+    /// <summary>
+    /// Takes a package that is gone out of the sale. It can't be bought, though its item may still stand on the shelf.
+    /// </summary>
     public void Hide(MetaEntity package)
     {
         if (ui.TryGetEntityWithVirtualGoodItem(package.id) is not { } entry || !Entries.Matches(entry))
@@ -79,7 +81,8 @@ public abstract class GoodsShelf(MetaContext meta, UIContext ui, IAPContext stor
             if (meta.TryGetEntityWithId(ItemOf(entry)) is { IsDestroy: false } item && Items.Matches(item))
                 continue;
 
-            // They free their keys at once, for the next list of the server.
+            // An entry that is flagged here stays until the end of the pass. It gives up its keys at once, because the
+            // server's next list may need them.
             ClearPlace(entry);
             RemoveInfo(entry);
             if (entry.HasIAPGoodItem)

@@ -67,7 +67,7 @@ public sealed class OpenPromotionPopupOnShopMenuSystem(UIContext ui, IMenuServic
         if (promotion.IsEmpty())
             return;
 
-        // It opens once, and not again when the pop-up closes and the shop is active anew.
+        // The promotion opens once, and not again when its pop-up closes and the shop is active anew.
         shop.ShopMenu.activePromotionToOpenId = CoreEntityId.Empty;
         menus.OpenBundle_PopUp(promotion, asGlobalPopup: true);
     }

@@ -58,7 +58,9 @@ public sealed class FlagConfirmSubscriptionUIInfoWithDestroyOnPurchaseSuccessful
     }
 }
 
-/// <summary>The question stays, now with the regular price.</summary>
+/// <summary>
+/// Keeps the question open when the player may not have the first price any more. It then names the regular one.
+/// </summary>
 public sealed class FlagConfirmSubscriptionUIInfoWithFailedForIntroductoryPriceInfoUpdateOnPurchaseFailedSystem(
     IAPContext iap,
     UIContext ui

@@ -274,7 +274,8 @@ sealed class UpdateBillingForFailedBillingEventSystem(IAPContext iap)
 
         var purchase = FindWaiting(product) ?? IAP.CreatePurchase(product);
         IAP.Log("Billing", purchase, IAPEventType.Failed, $"store gave reason: {reason}");
-        // It fails first: without either component it would look as if it still had to be billed.
+        // The purchase is marked as failed before the billing ends. With neither component it would look as if it still
+        // had to be billed.
         purchase.AddPurchaseFailed(reason);
         purchase.IsPurchaseBeingBilled = false;
     }

@@ -3,7 +3,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>The purchasing service of a platform, which runs the store's own windows. Its answers come on the main thread.</summary>
 public interface IPurchasingService
 {
-    /// <summary>Null until it has been initialised.</summary>
+    /// <summary>The store's products by their ids; null until the service has been initialised.</summary>
     IReadOnlyDictionary<string, StoreProduct>? Products { get; }
 
     bool CanMakePayments { get; }

@@ -10,7 +10,9 @@ namespace Wrenfield.Dunmarrow.Diorama.Store;
 )]
 public sealed partial class MessagesFeature : Feature;
 
-/// <summary>Acts while the reply is taken, not in a later pass.</summary>
+/// <summary>
+/// Hands a subscription's new end to the simulation. It acts while the reply is taken, not in a later pass.
+/// </summary>
 sealed class IOSBuySubscriptionResponseInitializeSystem(CommandContext commands, IUtcTimeService time)
     : GroupEventSystem<CommandEntity, CommandContext>(commands)
 {

@@ -7,7 +7,7 @@ public interface IDioramaNativeStoreModule
 {
     bool SimulateAskToBuy { get; }
 
-    /// <summary>Comes before all that asks the service.</summary>
+    /// <summary>Is called before anything that needs the service.</summary>
     void Initialize(IPurchasingService service);
     IStorePayload ParseStorePayload(string payloadData);
     IStoreReceipt ParseStoreReceipt(string receiptData, string? transactionReceiptData);
@@ -79,7 +79,7 @@ public sealed class DioramaIAPAppleAppStoreModule(bool simulateAskToBuy, IAppleR
             subscriptionPeriod = new()
             {
                 numberOfUnits = int.Parse(offer.numberOfUnits!, CultureInfo.InvariantCulture),
-                // The store leaves out minutes, and writes days as nothing.
+                // The store's offer names no unit for minutes, and an empty one for days.
                 unit = offer.unit switch
                 {
                     null => PeriodUnit.Minute,

@@ -10,13 +10,15 @@ public enum PurchaseProcessingResult
 /// <summary>The store of a platform, or what stands in for it.</summary>
 public interface INativeIAPHandler
 {
-    /// <summary>Hears every outcome.</summary>
+    /// <summary>The object that hears every outcome.</summary>
     INativeIAPCallbackHandler? EventHandler { get; set; }
 
     bool CanMakePayments { get; }
     ProductInfo? GetProductInfo(string productId);
 
-    /// <summary>The game server has granted the purchase, so the store needn't deliver it again.</summary>
+    /// <summary>
+    /// Tells the store that the game server has granted the purchase, so that it isn't delivered again.
+    /// </summary>
     void ConfirmPendingPurchase(string productId);
 
     void Initialize(Dictionary<TemplateId, VirtualGoodBalanceValues> virtualGoods);
@@ -32,7 +34,7 @@ public interface INativeIAPHandler
     IStoreReceipt? TryGetReceiptForProduct(string productId);
 }
 
-/// <summary>Is called on the main thread.</summary>
+/// <summary>Hears what a store answers. All calls come on the main thread.</summary>
 public interface INativeIAPCallbackHandler
 {
     void OnInitializeSuccess();
@@ -186,7 +188,7 @@ public sealed class TesselIAPHandler : IIAPHandler, INativeIAPCallbackHandler, I
     }
 }
 
-/// <summary>The plain game's: it sells nothing, and never says that it is ready.</summary>
+/// <summary>The store of the plain game, which sells nothing and never says that it is ready.</summary>
 public sealed class NoIAPHandler : INativeIAPHandler
 {
     public INativeIAPCallbackHandler? EventHandler

@@ -48,10 +48,10 @@ public sealed class MercenaryShopMenuItemUI
     public PurchaseProductView? purchaseProductView;
     public IntViews powerRatingViews = new();
 
-    /// <summary>He can be hired now, and there is a bed for him.</summary>
+    /// <summary>Whether the survivor can be hired now, and there is a bed for him.</summary>
     public BoolViews canBeHiredViews = new();
 
-    /// <summary>The text key of why not.</summary>
+    /// <summary>The text key of the reason why the survivor can't be hired.</summary>
     public StringViews reasonViews = new();
 
     int order;

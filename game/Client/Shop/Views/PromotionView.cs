@@ -30,7 +30,7 @@ public sealed class PromotionView
     public InAppPurchaseView? inAppPurchaseView;
     public PurchaseProductView? purchaseProductView;
 
-    /// <summary>What is in it.</summary>
+    /// <summary>The reward that the promotion sells.</summary>
     public TemplateIdViews rewardViews = new();
     public StringViews pictureViews = new();
 
@@ -243,7 +243,7 @@ public sealed class CurrentUIActivePromotionUI : UIListenerBaseBehaviour, IActiv
     public PromotionView? promotionView;
     public TriggerViews promotionChangedTriggerViews = new();
 
-    /// <summary>There is one.</summary>
+    /// <summary>Whether a promotion is put forward now.</summary>
     public BoolViews hasPromotionViews = new();
 
     CoreEntityId targetPromotionId = CoreEntityId.Empty;

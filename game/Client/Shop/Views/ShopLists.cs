@@ -67,7 +67,7 @@ public abstract class ScrollShopBaseBehaviour
 
     public override void Clear()
     {
-        // First, because an emptied list is back at its start.
+        // The position is saved before the list is emptied, because an emptied list is back at its start.
         if (isLaidOut)
             SaveLastPosition();
         (isLaidOut, lastHighlightedIndex) = (false, null);
@@ -107,10 +107,10 @@ public abstract class ScrollShopBaseBehaviour
         listener.ReplaceScrollToShopTemplateIdItemContextStateListener(this);
     }
 
-    /// <summary>The cards in view stay as they are.</summary>
+    /// <summary>Updates the length of the list. The cards in view stay as they are.</summary>
     protected void UpdateCountAndComponents() => ComponentAddedOrRemoved(GetEntityIds());
 
-    /// <summary>Each card in view is made anew, for the entry that now stands at its place.</summary>
+    /// <summary>Makes each card in view anew, for the entry that now stands at its place.</summary>
     protected void Relist()
     {
         UpdateCountAndComponents();
@@ -169,7 +169,7 @@ public abstract class ScrollShopBaseBehaviour
         saved.IsDestroy = true;
     }
 
-    // A request that this page can't serve stays for another.
+    // Scrolls to where the player is to be led. A request that this page can't serve stays for another page.
     void ServeRequests()
     {
         if (!isLaidOut)

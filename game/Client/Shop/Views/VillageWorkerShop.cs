@@ -84,7 +84,7 @@ public sealed class VillageWorkerShopItemView
     public TriggerViews Fail = new();
     public StringViews nameViews = new();
 
-    /// <summary>The request is under way.</summary>
+    /// <summary>Whether the request for the toolbox is under way.</summary>
     public BoolViews isWaitingViews = new();
 
     ActionEntityId actionEntityId;

@@ -139,7 +139,10 @@ public static partial class ActionFilterImplementations
             out error
         );
 
-    /// <summary>Also starts the count anew once the player has been silent for long enough.</summary>
+    /// <summary>
+    /// Whether the player may send another chat message already. His count starts anew once he has been silent for long
+    /// enough.
+    /// </summary>
     static bool FilterSendRate(out FilterActionError error)
     {
         if (!UI.HasChatMessageSpamFilter)

@@ -1,6 +1,8 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-/// <summary>These only ask for a village. The interface's feature of the same name changes the board.</summary>
+/// <summary>
+/// Asks the server for another village. The interface's feature of the same name then changes the board.
+/// </summary>
 [Children(
     """
         VisitVillageSystem
@@ -52,7 +54,8 @@ sealed class VisitHomeVillageSystem(
             commands.CreateEntity().IsCloseRaidCommand = true;
     }
 
-    // A visit that is refused at once finds the village still there, but on its way out.
+    // Whether the player's own village is on the board to stay. After a visit that was refused at once, it is still
+    // there but on its way out.
     bool IsHome(CoreEntity? village) =>
         village is { IsDestroy: false }
         && meta.TryGetEntityWithPlayerId(core.PlayerId.Value) is { HasMainVillageId: true } player

@@ -94,7 +94,8 @@ public sealed class CompetitiveSeasonCompletion
             NewTrophiesRatingViews.Value = player.PlayerTrophiesRating.PowerRating;
         JoinCompetitiveSeasonScreenViews.Trigger();
 
-        // Otherwise the menu would go with the case that lies over it, and nobody would see the new season.
+        // With this component the menu would close together with the case that lies over it, and nobody would see the
+        // new season.
         if (MenuEntity is { HasUIMenuDestroyWhenOtherMenuCloses: true } menu)
             menu.RemoveUIMenuDestroyWhenOtherMenuCloses();
     }

@@ -46,7 +46,9 @@ public sealed class HUD_VillageReaction
 
     public void ShowDisplayedReaction() => SetVisible(true);
 
-    /// <summary>What isn't seen waits, and is shown for the rest of its time later.</summary>
+    /// <summary>
+    /// Hides the emojis. Their time stands still meanwhile, so each is shown for the rest of it later.
+    /// </summary>
     public void HideDisplayedReaction() => SetVisible(false);
 
     public void IsLoadedPlayerChanged(bool newValue)
@@ -99,7 +101,8 @@ public sealed class HUD_VillageReaction
         }
     }
 
-    // The village without the display. A desktop has no gallery, so the album is a folder beside the saved game.
+    // Takes a picture of the village without the display. A desktop has no gallery, so the album is a folder beside the
+    // saved game.
     IEnumerator SaveScreenShot()
     {
         canvasGroup.Alpha = 0;

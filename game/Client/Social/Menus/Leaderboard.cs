@@ -4,7 +4,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 public sealed class Leaderboard : EmptyMenu<LeaderboardArgs>
 {
-    /// <summary>The server runs inside the game, so nobody else can be on it.</summary>
+    /// <summary>Whether the server runs inside the game, so that nobody else can be on the board.</summary>
     public BoolViews playsAloneViews = new();
 
     public override void Init(LeaderboardArgs args) => playsAloneViews.Value = NakamaInstance.Instance.IsLocal;

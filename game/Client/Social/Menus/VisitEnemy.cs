@@ -1,6 +1,8 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>It stays as long as a stranger's village is on the board, so the way out of it leads home.</summary>
+/// <summary>
+/// The header over a stranger's village. It stays as long as that is on the board, so the way out of it leads home.
+/// </summary>
 public sealed class VisitEnemy : TitledMenu<VisitEnemyArgs>
 {
     public override void GoBack() => HomeLink.Follow();

@@ -137,7 +137,7 @@ public sealed class LoadVillageReactionsSystem(
         var isFirstPage = index == 0;
         foreach (var (playerId, emoji) in page.reactions)
         {
-            // A page that is asked for twice names places that are taken.
+            // A page that was asked for twice brings reactions whose entities are already there.
             var reaction = ui.TryGetEntityWithVillageReaction(index) ?? ui.CreateEntity();
             reaction.ReplaceVillageReaction(playerId, emoji, index++);
             reaction.ReplaceDependency(ui.HUD_VillageReactionEntity!.id);

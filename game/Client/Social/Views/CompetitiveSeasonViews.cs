@@ -98,17 +98,20 @@ public sealed class CompetitiveSeasonBalanceValuesView : StringView
 
     public Transform? ratingBracketsParent;
 
-    /// <summary>Of one <see cref="RatingBracketInfoView"/>.</summary>
+    /// <summary>The path of the template of one <see cref="RatingBracketInfoView"/>.</summary>
     public string ratingBracketsMouldPath = "";
 
-    /// <summary>Tell when all brackets have been asked for.</summary>
+    /// <summary>Fire when all brackets have been asked for.</summary>
     public TriggerViews InitializedViews = new();
     public BoolViews IsInitializedViews = new();
     public IntViews CompetitiveSeasonNumber = new();
     public StringViews MainRewardItem = new();
     public StringViews MainRewardLoca = new();
 
-    /// <summary>For a list that is turned upside down, so that it grows upwards: its brackets stand upright.</summary>
+    /// <summary>
+    /// Whether the brackets are turned over. They then stand upright in a list that is upside down so that it grows
+    /// upwards.
+    /// </summary>
     public bool RotateElements;
     public ScrollRect? ScrollRect;
 
@@ -180,7 +183,7 @@ public sealed class PlayerProfileCompetitiveSeasonRunView
     public IntViews leaderboardTrophiesViews = new();
     public IntViews competitiveSeasonNumber = new();
 
-    /// <summary>What the bracket below his asks for.</summary>
+    /// <summary>The trophies that the bracket below the player's asks for.</summary>
     public IntViews resetTrophies = new();
 
     public void PlayerProfileCompetitiveSeasonRunChanged(
@@ -247,7 +250,7 @@ public sealed class DailyCompetitiveSeasonRewardUI
     public IntViews TargetWinCount = new();
     public BoolViews ClaimedToday = new();
 
-    /// <summary>The player can take it now.</summary>
+    /// <summary>Whether the player can take the day's reward now.</summary>
     public BoolViews OutstandingReward = new();
     public IntViews RemainingSecondsUntilNextDay = new();
 

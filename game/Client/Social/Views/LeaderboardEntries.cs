@@ -22,7 +22,7 @@ public abstract class LeaderboardEntryUIBase
     public IntViews score = new();
     public IntViews nightNumber = new();
 
-    // No entry carries a place; a row that knows one sets these.
+    // The server's entries name no country and no city. A row that knows them sets these.
     public StringViews country = new();
     public StringViews city = new();
 
@@ -74,7 +74,7 @@ public abstract class LeaderboardEntryUIBase
 
     public void LeaderboardEntryNightNumberRemoved() => nightNumber.Clear();
 
-    /// <summary>For the clan or player that the entry is about.</summary>
+    /// <summary>Adds the listeners for the clan or player that the entry is about.</summary>
     protected abstract void InternalInitialize(MetaEntityId identifier, IListenerHandle listener);
 
     protected abstract void InternalCleanup(IListenerHandle? listener);
@@ -144,7 +144,7 @@ public sealed class PlayerLeaderboardEntryUI : LeaderboardEntryUIBase, IPlayerId
 {
     public BoolViews isVip = new();
 
-    /// <summary>It is the one who plays.</summary>
+    /// <summary>Whether the entry is that of the one who plays.</summary>
     public BoolViews isLoadedPlayer = new();
     public PublicPlayerInfoComponentViewClass playerInfo = new();
     public PublicClanMemberInfoComponentViewClass clanMemberInfo = new();
@@ -198,7 +198,7 @@ public sealed class SortedGenericLeaderboardEntryUI
         IScoreLeaderboardEntryStateListener,
         ILeagueLeaderboardEntryStateListener
 {
-    /// <summary>The path of the row that it has made.</summary>
+    /// <summary>The path of the row that this view makes inside itself.</summary>
     public StringViews leaderboardEntry = new();
     public string clanLeaderboardAssetPath = "";
     public string playerLeaderboardAssetPath = "";

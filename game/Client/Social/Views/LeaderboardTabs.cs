@@ -31,7 +31,7 @@ public sealed class LeaderboardItemUI
     public BoolViews IsActiveViews = new();
     public BoolViews IsSelectedViews = new();
 
-    /// <summary>It has a season or a league to name.</summary>
+    /// <summary>Whether the leaderboard has a season or a league to name.</summary>
     public BoolViews IsSeasonLeaderboardViews = new();
     public IntViews CompetitiveSeasonNumber = new();
     public StringViews SeasonIdViews = new();

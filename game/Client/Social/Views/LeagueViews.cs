@@ -20,7 +20,7 @@ public sealed class PlayerLeagueStateView : PlayerStateView, IPartOfLeagueStateL
     protected override void CleanUp() => Views.Clear(isPartOfLeagueViews, leagueViews);
 }
 
-/// <summary>The league of the one who plays, whichever league it is given.</summary>
+/// <summary>Shows the league of the one who plays, to whichever league it is bound.</summary>
 public sealed class LeagueView : LeagueStateView, ILeagueInfoContextStateListener
 {
     public StringViews leagueTemplateIdViews = new();

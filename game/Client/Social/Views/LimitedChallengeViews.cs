@@ -16,7 +16,9 @@ static class ChallengeSteps
             yield return step.ActiveLimitedChallengeReward;
     }
 
-    /// <summary>The reward that waits at a step; null if there is none, or the score is too low.</summary>
+    /// <summary>
+    /// Returns the reward that waits at a step; null if there is none, or the score is too low.
+    /// </summary>
     public static TemplateId? Waiting(this ActiveLimitedChallengeRewardComponent step, int score, bool hasGoldpass) =>
         score < step.Reward.scoreNeeded ? null
         : !step.IsCollected.HasFlag(LimitedChallengeGoldpassFlag.Normal) ? step.Reward.rewardId
@@ -37,11 +39,11 @@ public sealed class ActiveLimitedChallengeUI
     public BoolViews IsMaxRewardReached = new();
     public IntViews NextRewardScoreViews = new();
 
-    // Counted from the last step that was reached.
+    // Both scores count from the last step that was reached.
     public IntViews CurrentScoreRemain = new();
     public IntViews NextRewardScoreRemain = new();
 
-    /// <summary>Counted from 1.</summary>
+    /// <summary>The number of the next reward, counted from 1.</summary>
     public IntViews NextRewardIndexViews = new();
     public StringViews NextRewardStringViews = new();
     public BoolViews HasGoldpassBoughtViews = new();
@@ -49,7 +51,7 @@ public sealed class ActiveLimitedChallengeUI
     public BoolViews IsAnyRewardCollectable = new();
     public StringViews HighestCollectableReward = new();
 
-    /// <summary>What can be collected, or else what comes next.</summary>
+    /// <summary>The reward that can be collected, or else the one that comes next.</summary>
     public StringViews PreviewRewardViews = new();
 
     MetaEntityId activeLimitedChallengeId;
@@ -220,10 +222,10 @@ public sealed class LimitedChallengeGoldPassView
     public IAPGoodShopDataView? GoldPassIAPView;
     public BoolViews HasPlayerBoughtGoldPassViews = new();
 
-    /// <summary>A store runs that sells it, and the player hasn't bought it yet.</summary>
+    /// <summary>Whether a store sells the gold pass and the player hasn't bought it yet.</summary>
     public BoolViews isOnSaleViews = new();
 
-    /// <summary>It is on sale or bought, so its rewards are worth showing.</summary>
+    /// <summary>Whether the gold pass is on sale or bought, so that its rewards are worth showing.</summary>
     public BoolViews isWithinReachViews = new();
 
     public void ActiveLimitedChallengeChanged(
@@ -267,7 +269,7 @@ public sealed class LimitedChallengeGoldPassView
 
 public sealed class BuyLimitedChallengeGoldpassUI : DioramaBehaviour
 {
-    /// <summary>Null where no store sells one.</summary>
+    /// <summary>Finds the good of the store that is a gold pass; null where no store sells one.</summary>
     public static IAPEntity? FindGood() =>
         DioramaContexts
             .SharedInstance.IAP.GetGroup(IAPMatcher.AllOf(IAPMatcher.IAPGoodActive, IAPMatcher.IAPGoodGoldpass))
@@ -367,7 +369,9 @@ public sealed class LimitedChallengeRewardView
     public BoolViews HasGoldpassBoughtViews = new();
     public BoolViews IsFirstLockedReward = new();
 
-    /// <summary>What was collected lies in a case, and not in the pop-up for things that were bought.</summary>
+    /// <summary>
+    /// Whether what was collected lies in a case, and not in the pop-up for things that were bought.
+    /// </summary>
     public BoolViews NeedsRewardLootCaseMenu = new();
 
     int currentScore;

@@ -99,7 +99,7 @@ public abstract class PlayerPanelView
     public StringViews displayName = new();
     public IntViews level = new();
 
-    /// <summary>It is the one who plays.</summary>
+    /// <summary>Whether the panel shows the one who plays.</summary>
     public BoolViews loadedPlayerViews = new();
     public StringViews playerPortraitViews = new();
     public FloatViews trophiesViews = new();

@@ -125,7 +125,7 @@ public sealed class MapLeaderboardEntrySortedView
         Views.Clear(RankViews, RankDiffViews, MapVillageView, RankDiffTypeViews, PlayerPortaitViews);
 }
 
-/// <summary>The same for a village that stands alone.</summary>
+/// <summary>Shows the place of a village that stands alone, outside a list, and how it has moved.</summary>
 public sealed class MapLeaderboardEntryView : UIEntityStateView, IMapLeaderboardEntryStateListener
 {
     public IntViews RankViews = new();

@@ -58,7 +58,7 @@ public class MapView
     public BoolViews HasCountdownViews = new();
     public MapCountdownStateViews MapCountdownViews = new();
 
-    /// <summary>It is the one that is open in the interface.</summary>
+    /// <summary>Whether the map is the one that is open in the interface.</summary>
     public BoolViews IsCurrentMapUIViews = new();
     public BoolViews HasWinnerViews = new();
     public PlayerStateViews WinnerPlayerViews = new();
@@ -130,7 +130,9 @@ public class MapView
     protected override void CleanUp() => Views.ClearAllOf(this);
 }
 
-/// <summary>The same with a way there. Pressing it has no effect: no server sends maps to go to.</summary>
+/// <summary>
+/// A map with a button that leads there. Pressing it has no effect, since no server sends maps to go to.
+/// </summary>
 public sealed class GoToWorldmapUIBehaviour : MapView
 {
     public TriggerViews GoToWorldmapStartedViews = new();

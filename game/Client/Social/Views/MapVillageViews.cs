@@ -21,7 +21,7 @@ public sealed class MapVillageView
     public PlayerStateViews PlayerViews = new();
     public TriggerViews LoadVillageStartedViews = new();
 
-    /// <summary>Told the same village, for views inside this one.</summary>
+    /// <summary>Views inside this one that show the same village.</summary>
     public VillageStateViews VillageViews = new();
     public BoolViews IsWinnerOfMapViews = new();
     public BoolViews IsStrangerVillageViews = new();
@@ -31,14 +31,16 @@ public sealed class MapVillageView
     [SceneIgnore]
     public int MapSpotIndex { get; private set; }
 
-    /// <summary>The village alone says whom it belongs to.</summary>
+    /// <summary>
+    /// Visits the village. The request names no player, because the village itself says whom it belongs to.
+    /// </summary>
     public void VisitVillage()
     {
         NewAction().AddVisitVillageAction(PlayerId.Empty, villageId, VillageType.Current);
         LoadVillageStartedViews.Trigger();
     }
 
-    /// <summary>From a list of villages to the same one on the map.</summary>
+    /// <summary>Leads from the village in a list to the same one on the map.</summary>
     public void ScrollToMap()
     {
         if (
@@ -121,7 +123,7 @@ public sealed class MapVillagesUIBehaviour : MetaEntityGroupStateView<MapVillage
         go.PlaceOn(villageTransforms[go.MapSpotIndex]);
 }
 
-/// <summary>The same in the interface.</summary>
+/// <summary>The villages of a map in the interface, each on its spot.</summary>
 public sealed class MapVillagesUIBehaviourForUI : MetaEntityGroupStateView<MapVillageView>, IVillageOfMapEventListener
 {
     public List<RectTransform> villageTransforms = [];

@@ -92,7 +92,7 @@ public sealed class SortedInboxItemUI : MetaEntityStateView, IMailInfoStateListe
     public BoolViews isRaidSummaryMail = new();
     public BoolViews isVillageReactionMail = new();
 
-    /// <summary>Its text fills a pop-up of its own.</summary>
+    /// <summary>Whether the mail's text fills a pop-up of its own.</summary>
     public BoolViews isLetterMail = new();
     public BoolViews isFromPlayer = new();
     public JoinClanButton joinClanButton = new();

@@ -23,7 +23,7 @@ public sealed class PlayerInfoView
     public BoolViews isVipViews = new();
     public InviteToClanButton InviteToClanButton = new();
 
-    // What the trophies are made of.
+    // These are the parts of the player's trophies.
     public IntViews AllSurvivorsPowerRating = new();
     public IntViews AllEquippedWeaponsPowerRating = new();
     public IntViews AllBuildingsPowerRating = new();
@@ -33,7 +33,7 @@ public sealed class PlayerInfoView
     public IntViews totalAmountOfVillageLikes = new();
     public IntViews totalAmountOfVillageReactions = new();
 
-    // What the player has given to the clan's projects.
+    // These amounts are what the player has given to the clan's projects.
     public IntViews ContributedAmmo = new();
     public IntViews ContributedFood = new();
     public IntViews ContributedWood = new();
@@ -45,7 +45,7 @@ public sealed class PlayerInfoView
     public IntViews PlayedNights = new();
     public IntViews ContributionScore = new();
 
-    // What one of each counts for there.
+    // These scores are what one of each thing counts for in a clan's project.
     public FloatViews AmmoContributionScore = new();
     public FloatViews FoodContributionScore = new();
     public FloatViews StoneContributionScore = new();
@@ -59,7 +59,7 @@ public sealed class PlayerInfoView
     bool isLoadedPlayer;
     PlayerId playerId;
 
-    /// <summary>Nobody is invited twice.</summary>
+    /// <summary>The button is switched off after an invitation, so that nobody is invited twice.</summary>
     public PlayerInfoView() =>
         InviteToClanButton.SuccessResponsesReceived += _ => InviteToClanButton.EnabledViews.Value = false;
 

@@ -16,7 +16,7 @@ public sealed class PlayerProfileUIBehaviour
 {
     public MetaEntityIdViews playerInfoViews = new();
 
-    // No reply names a place.
+    // These stay empty, because no reply of the server names a city or a country.
     public StringViews cityViews = new();
     public StringViews countryViews = new();
     public UIEntityIdViews currentCompetitiveSeasonRunRunView = new();

@@ -6,7 +6,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>The ways from a view of a player to that player's profile and villages.</summary>
 static class PlayerLinks
 {
-    /// <summary>The village on the screen is not this player's.</summary>
+    /// <summary>Whether the village on the screen belongs to somebody other than this player.</summary>
     public static bool IsStranger(PlayerId player) => !Core.HasPlayerId || Core.PlayerId.Value != player;
 
     public static void ShowProfile(PlayerId player)
@@ -29,12 +29,12 @@ public sealed class PublicPlayerInfoView : PlayerStateView, IPlayerIdStateListen
 {
     public BoolViews isVip = new();
 
-    /// <summary>It is the one who plays.</summary>
+    /// <summary>Whether the view shows the one who plays.</summary>
     public BoolViews isLoadedPlayer = new();
     public PublicPlayerInfoComponentViewClass playerInfo = new();
     public PublicClanMemberInfoComponentViewClass clanMemberInfo = new();
 
-    // What one of each counts for in a clan's project.
+    // These scores are what one of each thing counts for in a clan's project.
     public FloatViews AmmoContributionScore = new();
     public FloatViews FoodContributionScore = new();
     public FloatViews StoneContributionScore = new();
@@ -47,7 +47,7 @@ public sealed class PublicPlayerInfoView : PlayerStateView, IPlayerIdStateListen
 
     PlayerId playerId;
 
-    /// <summary>For one who writes a layout: another view of the player's clan.</summary>
+    /// <summary>Adds another view of the player's clan, for a layout that needs one.</summary>
     public void AddNewClanIdView() => clanMemberInfo.ClanId.Views.Add(SceneObject.Add<ClanInfoView>());
 
     public void ShowPlayerProfile() => PlayerLinks.ShowProfile(playerId);

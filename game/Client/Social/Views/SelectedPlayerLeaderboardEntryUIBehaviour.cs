@@ -24,7 +24,7 @@ public sealed class SelectedPlayerLeaderboardEntryUIBehaviour
     public IntViews rank = new();
     public IntViews score = new();
 
-    // No entry carries a place, nor the score of the next rank.
+    // Some of these stay empty: the server's entries name no country, no city and no score of the next rank.
     public StringViews CountryViews = new();
     public StringViews CityViews = new();
     public IntViews level = new();

@@ -45,7 +45,9 @@ public sealed class DisplayVillageReactionUI
     public void DisplayVillageReactionActiveState(bool activeState) =>
         NewAction().AddToggleActiveDisplayVillageReactionAction(activeState, RawValue);
 
-    /// <summary>In seconds from now. One that has an end keeps it.</summary>
+    /// <summary>
+    /// Sets for how many seconds from now the emoji is shown. One that has an end already keeps it.
+    /// </summary>
     public void SetLifeTimeOfReaction(int lifeTime)
     {
         var now = Singletons.UtcTimeService.NowInSeconds;

@@ -117,7 +117,7 @@ public sealed class VisitVillageUIBehaviour : LoadedVillageInfoUIBehaviour
     public void VisitHomeVillage() => HomeLink.Follow();
 }
 
-/// <summary>Whose village it is.</summary>
+/// <summary>Tells whose village the player visits.</summary>
 public sealed class StrangerPlayerInfoOnVisitUI
     : UIListenerBaseBehaviour,
         IStrangerPlayerInfoOnVisitContextStateListener,
@@ -173,7 +173,7 @@ public sealed class VillageReactionsUIBehaviour : DioramaBehaviour
     public void CloseVillageReactionsView() => NewAction().AddSetVillageReactionsModeAction(false);
 }
 
-/// <summary>The village on the screen is an outpost of the player.</summary>
+/// <summary>Whether the village on the screen is an outpost of the player.</summary>
 public sealed class IsInSubVillageView : UIListenerBaseBehaviour, ISubVillageContextStateListener
 {
     public BoolViews IsInSubVillageViews = new();

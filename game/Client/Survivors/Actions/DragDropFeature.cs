@@ -16,13 +16,13 @@ public sealed partial class DragDropFeature : Feature;
 // Items of the interface go into slots, by dragging or by tapping one and then the other.
 static class Slots
 {
-    /// <summary>The item that really moves when this one is dropped.</summary>
+    /// <summary>Returns the item that really moves when this one is dropped.</summary>
     public static UIEntity? ItemBehind(this UIContext ui, UIEntity? item) =>
         item is { HasOtherDragDroppableTarget: true }
             ? ui.TryGetEntityWithId(item.OtherDragDroppableTarget.Target)
             : item;
 
-    /// <summary>What the slot held goes to where the item came from.</summary>
+    /// <summary>Puts an item into a slot. What the slot held goes to where the item came from.</summary>
     public static void Put(this UIContext ui, UIEntity? item, UIEntity? slot)
     {
         if (item is not { IsLocked: false } || slot is not { IsLocked: false })
@@ -68,7 +68,7 @@ sealed class DropActionSystem(ActionContext actions, UIContext ui) : ActionSyste
 
         item.IsBeingDragged = false;
 
-        // The same value again, so that the slot's views hear of the drop.
+        // The slot gets the same value again, so that its views hear of the drop.
         ui.TryGetEntityWithAssignedValue(item.id)?.ReplaceAssignedValue(item.id);
     }
 }

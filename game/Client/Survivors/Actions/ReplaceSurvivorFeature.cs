@@ -3,7 +3,10 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 [Children("CreateReplaceSurvivorCommandActionSystem")]
 public sealed partial class ReplaceSurvivorFeature : Feature;
 
-/// <summary>The request has left by now, or its refusal was reported. This side follows the same check.</summary>
+/// <summary>
+/// Applies the change of survivors in the simulation. By now the request has left or its refusal was reported, and this
+/// side follows the same check.
+/// </summary>
 sealed class CreateReplaceSurvivorCommandActionSystem(
     ActionContext actions,
     UIContext ui,

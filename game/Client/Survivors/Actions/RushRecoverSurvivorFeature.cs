@@ -76,7 +76,7 @@ sealed class RushRecoverSurvivorSystem(
 
 file static class Recovery
 {
-    /// <summary>Null for one who is well.</summary>
+    /// <summary>Returns the price of a survivor's recovery; null for one who is well.</summary>
     public static Costs? PriceOfRecovery(
         this MetaContext meta,
         CoreContext core,

@@ -29,7 +29,7 @@ public abstract class SortSurvivorDetailItemsBaseSystem(DioramaContexts contexts
 
     protected abstract List<ICollector> GetUpdateSortingTriggers(DioramaContexts contexts);
 
-    /// <summary>Below 0 when the first comes before the second.</summary>
+    /// <summary>Returns less than 0 when the first item comes before the second.</summary>
     protected abstract int Compare(UIEntity first, UIEntity second);
 
     protected static ICollector SurvivorActiveTrigger(DioramaContexts contexts) =>

@@ -27,7 +27,7 @@ public sealed class AssignableSurvivorController
 
     public bool HasSurvivor => !SurvivorId.IsEmpty();
 
-    /// <summary>The first slot of that pop-up.</summary>
+    /// <summary>Returns the first slot of that pop-up.</summary>
     public static UIEntity? SlotOf(UIEntityId popUp) =>
         Array.Find(UI.GetEntitiesWithDependency(popUp).ToArray(), entity => entity.HasAssignedSurvivorInfo);
 

@@ -28,7 +28,9 @@ public sealed class DroppableSpotController : DioramaBehaviour, ISurvivorSpotSta
     public static bool IsMovable(CoreEntity survivor) =>
         survivor is { HasMoveDelay: false, IsDead: false, IsKnockedout: false };
 
-    /// <summary>False for a survivor who stands on no spot.</summary>
+    /// <summary>
+    /// Whether a survivor stands on another spot than this one. It is false for one who stands on none.
+    /// </summary>
     public static bool AreDifferentSurvivorSpots(SurvivorId from, DroppableSpotController to) =>
         SpotOf(from) is { } spot && spot.SurvivorSpot.SpotId != to.spotId;
 
@@ -58,7 +60,7 @@ public sealed class DroppableSpotController : DioramaBehaviour, ISurvivorSpotSta
         (spotEntityId, spotId) = (CoreEntityId.Empty, SurvivorSpotId.Empty);
     }
 
-    /// <summary>What a tap means is for <see cref="SurvivorSpotUI"/> to decide.</summary>
+    /// <summary>Does nothing, since <see cref="SurvivorSpotUI"/> decides what a tap means.</summary>
     [SceneIgnore]
     public void OnClick() { }
 
@@ -93,7 +95,10 @@ public sealed class DroppableSpotController : DioramaBehaviour, ISurvivorSpotSta
         SelectBuilding();
     }
 
-    /// <summary>By night the input systems do this, for any tap near a spot.</summary>
+    /// <summary>
+    /// Lets the guards of this spot and the selected one change places by day. By night the input systems do that, for
+    /// any tap near a spot.
+    /// </summary>
     public void SwapWithSelectedSpot()
     {
         if (!Core.IsDay || Spot is null || SelectedSpots.GetEntities() is not [.., var selected])

@@ -8,7 +8,7 @@ public sealed class FoodConsumptionView : CoreEntityStateView, IFoodConsumedStat
     public IntViews FoodConsumedCountViews = new();
     public BoolViews HasFoodConsumedViews = new();
 
-    /// <summary>For the end of the animation that shows the meal.</summary>
+    /// <summary>Forgets the meal. The animation that shows it calls this at its end.</summary>
     public void RemoveFoodConsumed()
     {
         if (Core.TryGetEntityWithId(RawValue) is { HasFoodConsumed: true } survivor)

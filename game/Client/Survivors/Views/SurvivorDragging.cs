@@ -107,7 +107,7 @@ public sealed class DraggableSurvivorController
         {
             NewAction().AddStartSurvivorDragAction(survivorId, pointer.PointerId, DraggedMould);
 
-            // The action takes some frames, in which the camera would follow the finger.
+            // The action takes some frames to start the drag. The camera would follow the finger until then.
             DioramaContexts.SharedInstance.Input.TryGetEntityWithTouch(pointer.PointerId)?.IsDragConsumed = true;
         }
         else if (UI.TryGetEntityWithSurvivorBeingDraggedInfo(survivorId) is null)

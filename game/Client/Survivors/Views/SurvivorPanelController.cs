@@ -92,10 +92,13 @@ public sealed partial class SurvivorPanelController
     public BoolViews isEmptySlot = new();
     public BoolViews canEmptySlotBeClicked = new();
 
-    /// <summary>A pop-up asks who should do a job.</summary>
+    /// <summary>Whether a pop-up asks who should do a job.</summary>
     public BoolViews isChoosingViews = new();
 
-    /// <summary>The selected card, but the proposed builder's while a pop-up asks who should do a job.</summary>
+    /// <summary>
+    /// Whether the card is highlighted: the selected one, or that of the proposed builder while a pop-up asks who
+    /// should do a job.
+    /// </summary>
     public BoolViews isHighlightedViews = new();
 
     SurvivorSpotId spotId;

@@ -22,7 +22,7 @@ public sealed class SurvivorSkillUI
 
     public BoolViews AdrenalineFullViews = new();
 
-    /// <summary>The skill can be used now.</summary>
+    /// <summary>Whether the skill can be used now.</summary>
     public BoolViews ButtonSliderToggleViews = new();
     public BoolViews SurvivorSkillUnlockedViews = new();
     public BoolViews NightActiveAndSkillUnlockedViews = new();

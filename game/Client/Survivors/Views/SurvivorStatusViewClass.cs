@@ -7,13 +7,13 @@ public sealed class SurvivorStatusViewClass : ComponentViewClass<CoreEntityId>, 
     public StringViews statusType = new();
     public TriggerViews finishedClicked = new();
 
-    /// <summary>The server has said how the mission went.</summary>
+    /// <summary>Whether the server has said how the mission went.</summary>
     public BoolViews responseReceived = new();
     public BoolViews isRecovering = new();
 
     public GameTimeViews remainingTime { get; } = new();
 
-    /// <summary>1 at the start, 0 at the end.</summary>
+    /// <summary>The share of the task that is left: 1 at the start, 0 at the end.</summary>
     public FloatViews remainingProgress { get; } = new();
     public BoolViews finished { get; } = new();
 

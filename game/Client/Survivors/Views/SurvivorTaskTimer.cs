@@ -9,7 +9,7 @@ public sealed class StatusViews
 {
     public GameTimeViews remainingTimeViews = new();
 
-    /// <summary>1 at the start, 0 at the end.</summary>
+    /// <summary>The share of the task that is left: 1 at the start, 0 at the end.</summary>
     public FloatViews remainingProgressViews = new();
     public BoolViews finishViews = new();
 
@@ -37,7 +37,7 @@ sealed class SurvivorTaskTimer(Action<bool>? finishedChanged = null)
     StatusViews? views;
     int durationSeconds;
 
-    /// <summary>Clears the views of the last task.</summary>
+    /// <summary>Shows the timer on other views, and clears those of the last task.</summary>
     public void ShowOn(StatusViews? next)
     {
         views?.Clear();

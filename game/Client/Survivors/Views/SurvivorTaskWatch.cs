@@ -26,7 +26,7 @@ interface IShowsSurvivorTask
     void ShowFinished(bool isFinished);
     void ShowFinishClicked();
 
-    /// <summary>The server has said how the mission went.</summary>
+    /// <summary>Is called when the server has said how the mission went.</summary>
     void ShowResponse();
 }
 

@@ -37,7 +37,8 @@ public sealed class SurvivorLevelViewClass
     public CostsViews upgradeCosts = new();
     public CostsViews rushUpgradeCosts = new();
 
-    // As of the last change of the price; an AffordableCostsView on that follows the wallet too.
+    // These flags tell what the player could pay when the price last changed. An AffordableCostsView on the price
+    // follows the wallet too.
     public BoolViews upgradeEnoughGold = new();
     public BoolViews rushUpgradeEnoughGems = new();
     public LevelUpSurvivorButton levelUpSurvivorButton = new();
@@ -217,7 +218,7 @@ public sealed class SurvivorWeaponViewClass
     public BoolViews isBetterWeaponAvailable = new();
     public IntViews powerRating = new();
 
-    // The host's handle already listens to the survivor's power rating.
+    // The weapon needs a listener of its own, because the host's already listens to the survivor's power rating.
     IListenerHandle? weaponListener;
 
     static IBalanceValuesProvider Balance => Singletons.BalanceValuesProvider;
@@ -245,7 +246,7 @@ public sealed class SurvivorWeaponViewClass
         handle.AddAmmoPerNightStateListener(entityId, this);
     }
 
-    // The next weapon follows at once, and the default one must not flash in between.
+    // Nothing is cleared here: the next weapon follows at once, and the default one must not flash in between.
     public void EquippedByRemoved(MetaEntityId entityId, MetaEquippedByComponent component) { }
 
     public void AmmoPerNightChanged(int newValue) => ammo.Value = newValue;

@@ -74,7 +74,9 @@ sealed class SaveBaseEditorBuildingsActionSystem(
     }
 }
 
-/// <summary>It answers at once, without waiting for its turn in the queue.</summary>
+/// <summary>
+/// Switches the preview of the night at once, without waiting for the action's turn in the queue.
+/// </summary>
 sealed class ToggleNightPreviewModeActionSystem(ActionContext actions, UIContext ui)
     : EntityReactiveSystem<ActionEntity, ActionContext>(actions)
 {

@@ -92,7 +92,7 @@ static class RushDialogue
     public static CoreEntity? RushedBuilding(this UIContext ui, CoreContext core) =>
         ui.HasRushBuildingInfo ? core.TryGetEntityWithBuildingTemplate(ui.RushBuildingInfo.BuildingId) : null;
 
-    // Flagged, not destroyed at once, so that the pop-up that depends on it closes too.
+    // The offer is flagged and not destroyed at once, so that the pop-up that depends on it closes too.
     public static void WithdrawRush(this UIContext ui)
     {
         if (ui.RushBuildingInfoEntity is not { } info)

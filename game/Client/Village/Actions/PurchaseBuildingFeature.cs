@@ -83,7 +83,7 @@ sealed class CreateCancelBuildingPurchaseCommandSystem(ActionContext actions, UI
         ActionMatcher.Cancelled
     )
 {
-    // Once, however many cancel it.
+    // The purchase is cancelled once, however many actions ask for it.
     protected override void Execute(List<ActionEntity> entities) => ExecuteOnEach(entities[0]);
 
     protected override void ExecuteOnEach(ActionEntity action)
@@ -125,7 +125,8 @@ sealed class AddDontCancelPurchaseBuildingOnWindowOpenInfoForConfirmPurchaseBuil
     UIContext ui
 ) : ActionSystem(actions, ActionMatcher.ConfirmPurchaseBuildingAction)
 {
-    // Also for one that was parked earlier in this pass, behind the offer to buy what is missing.
+    // The filter also lets through an action that was parked earlier in this pass, behind the offer to buy what is
+    // missing.
     protected override bool Filter(ActionEntity action) => !action.IsCancelled;
 
     protected override void ExecuteOnEach(ActionEntity action)

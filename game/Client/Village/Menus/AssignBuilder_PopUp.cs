@@ -33,7 +33,7 @@ public sealed class AssignBuilderUI
     public IntViews BuildTimeViews = new();
     public BoolViews hasBuildTimeViews = new();
 
-    /// <summary>The night comes before the job is done, and interrupts it.</summary>
+    /// <summary>Whether the night comes before the job is done, and interrupts it.</summary>
     public BoolViews restsAtNightViews = new();
     public IntViews buildTimeDifferenceViews = new();
     public IncomeViews incomeViews = new();
@@ -44,7 +44,7 @@ public sealed class AssignBuilderUI
     public IncomeViews savedViews = new();
     public BoolViews hasSavedViews = new();
 
-    /// <summary>Starting buys what the village lacks, without another question.</summary>
+    /// <summary>Whether starting the job buys what the village lacks, without another question.</summary>
     public BoolViews buysMissingViews = new();
     public CostsViews missingPriceViews = new();
     public IntViews powerRatingViews = new();
@@ -69,7 +69,7 @@ public sealed class AssignBuilderUI
 
     public void OnCloseClick() => NewAction().AddCancelAssignSurvivorAction(assignSurvivorInfoEntityId);
 
-    // Starting without the gold would end the purchase and open the shop, so the player is told first.
+    // Whether the player lacks gold. Starting without it would end the purchase and open the shop, so he is told first.
     bool LacksGold =>
         !Singletons.CurrenciesAndResourcesService.CanAfford(
             buysMissingViews.Value ? missingPriceViews.Value : costsViews.Value
@@ -107,7 +107,7 @@ public sealed class AssignBuilderUI
         listener!.ReplaceUICostsStateListener(assignSurvivorInfoEntityId, this);
     }
 
-    // What it shows stays while the pop-up fades.
+    // The pop-up keeps what it shows while it fades.
     public void AssignSurvivorUIRemoved()
     {
         assignSurvivorInfoEntityId = UIEntityId.Empty;

@@ -15,7 +15,7 @@ public sealed class EnergySkipTimeBehaviourView
     public BoolViews energySkipTimeBehaviourViews = new();
     public BoolViews isSkipAvailableViews = new();
 
-    /// <summary>In the first days a skip uses up no charge.</summary>
+    /// <summary>Whether a skip uses up no charge, as in the first days.</summary>
     public BoolViews isFreeViews = new();
     public BoolViews isRegenrationLimitReachedViews = new();
     public BoolViews isRefillTimeSkipWithAdAvailableViews = new();

@@ -4,7 +4,9 @@ using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>A skip's length and price as its owner tells them, and the payment by gold or film.</summary>
+/// <summary>
+/// Shows the length and price of a time skip, which its owner sets, and takes the payment by gold or film.
+/// </summary>
 public sealed class SkipTimePopupBehaviour : UIListenerBaseBehaviour, IRewardAdReadyContextStateListener
 {
     public BoolViews adsAreReadyViews = new();

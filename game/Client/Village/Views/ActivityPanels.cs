@@ -7,7 +7,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>The timer over a building at which somebody works, and the buttons that end or resume that work.</summary>
 public abstract class BuildingActivityUI : BuildingPanel
 {
-    /// <summary>From 1 down to 0.</summary>
+    /// <summary>The share of the work that is left, from 1 down to 0.</summary>
     public FloatViews progressViews = new();
     public BoolViews runningViews = new();
 
@@ -18,7 +18,7 @@ public abstract class BuildingActivityUI : BuildingPanel
     protected BoolViews Finished { get; } = new();
     protected BoolViews Paused { get; } = new();
 
-    /// <summary>The player has ended the work, and the simulation is about to.</summary>
+    /// <summary>Whether the player has ended the work, which the simulation is about to do.</summary>
     protected BoolViews FinishClicked { get; } = new();
 
     protected abstract PausableActivityType Activity { get; }
@@ -89,7 +89,9 @@ public sealed class ConstructionUI
         IGridRotatableStateListener,
         IFinishConstructionCommandGroupEventListener
 {
-    /// <summary>It stands in for the building that isn't there yet: hands point at it, and rewards fly from it.</summary>
+    /// <summary>
+    /// Stands in for the building that isn't there yet: hands point at it, and rewards fly from it.
+    /// </summary>
     public InteractableUIHolder interactableUIHolder = new() { interactableUIId = "SimpleBuilding" };
     public BoolViews rushBuildingViews = new();
     public BoolViews rotatableViews = new();

@@ -12,19 +12,24 @@ public sealed class BoardPin : ViewScenic
     const float Edge = 16;
     const float TopBar = 138;
 
-    /// <summary>Cells above the ground.</summary>
+    /// <summary>The height of the panel's place, in cells above the ground.</summary>
     public float above;
 
-    /// <summary>Added for each cell of the footprint's side, so that large buildings carry their panels higher.</summary>
+    /// <summary>
+    /// The height that is added for each cell of the footprint's side, so that large buildings carry their panels
+    /// higher.
+    /// </summary>
     public float abovePerCell;
 
-    /// <summary>Units of the interface, up the screen.</summary>
+    /// <summary>How far the panel is moved up the screen, in units of the interface.</summary>
     public float lift;
 
-    /// <summary>While its place is in view, it keeps clear of the screen's edges and of the bars along them.</summary>
+    /// <summary>
+    /// Whether the panel keeps clear of the screen's edges, and of the bars along them, while its place is in view.
+    /// </summary>
     public bool staysInReach;
 
-    /// <summary>Kept free above it then, for the bubble of the same building.</summary>
+    /// <summary>The room that is then kept free above the panel, for the bubble of the same building.</summary>
     public float headroom;
 
     /// <summary>The height of what lies along the screen's lower edge.</summary>

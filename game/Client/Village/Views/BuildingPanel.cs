@@ -22,7 +22,9 @@ public abstract class BuildingPanel
     public BoolViews isSelectedViews = new();
     public IntViews levelViews = new();
 
-    /// <summary>With one, the panel stays while its own building is lifted and those of the others fade.</summary>
+    /// <summary>
+    /// The group that keeps this panel visible while its own building is lifted and the panels of the others fade.
+    /// </summary>
     public CanvasGroup? CanvasGroup;
 
     Vector2 uiOffset;

@@ -200,7 +200,7 @@ public sealed class BuildingRuinUI
     [SceneField]
     public StringViews buildingTemplateIdViews => BuildingType;
 
-    // A ruin is neither mended nor cleared by itself.
+    // These buttons do nothing, because no ruin is mended or cleared by itself.
     public void OnRepairClicked() { }
 
     public void OnDestroyClick() { }

@@ -36,7 +36,7 @@ public sealed class CollectedBuildingBarItemUI
         IPointerDrag,
         IPointerEndDrag
 {
-    /// <summary>The place follows the finger with this share of its way.</summary>
+    /// <summary>The place follows the finger, but moves only this share of the finger's way.</summary>
     const float LiftPerWay = 0.5f;
 
     public StringViews buildingTemplateIdViews = new();
@@ -50,7 +50,7 @@ public sealed class CollectedBuildingBarItemUI
     /// <summary>How high a place is lifted before its building leaves the bar, in units of the interface.</summary>
     public float YPositionConsume = 65;
 
-    /// <summary>What is lifted.</summary>
+    /// <summary>The part of the place that is lifted.</summary>
     public RectTransform? card;
 
     ScrollRect? parentScroll;
@@ -137,7 +137,7 @@ public sealed class CollectedBuildingBarItemUI
         )
             return false;
 
-        // It is held by its middle.
+        // The building hangs by its middle from the finger.
         var template = Meta.Balance.GetBuilding(building.BuildingTemplate.TemplateId);
         var grip = (building.GridSize.Value.ToVector2() * 0.5f).FloorToInt2();
         CollectedBuildings.TakeOut(building, template, touch.GameBoardTouch.GameboardPosition.FloorToInt2() - grip);

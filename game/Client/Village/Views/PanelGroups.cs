@@ -41,7 +41,7 @@ public sealed class BuildingsUI()
     ),
         IBuildingPrototypeEventListener
 {
-    // Its buttons would lie among those of the building that is being placed.
+    // While a building is being placed, the buttons of these panels would lie among its own.
     protected override bool IsOpen =>
         !Core.IsCombat && !UI.IsBaseEditorMenu && Core.GetGroup(CoreMatcher.BuildingPrototype).count == 0;
 

@@ -16,7 +16,7 @@ public sealed class MenuTests : IDisposable
 
     IMenuService Menus => client.Services.MenuService;
 
-    /// <summary>Those that are on the screen; the active ones with a star.</summary>
+    /// <summary>The menus on the screen, the active ones with a star.</summary>
     string Shown =>
         string.Join(
             ' ',
@@ -42,7 +42,8 @@ public sealed class MenuTests : IDisposable
         Assert.Empty(ContentCheck.Run(client.Host));
     }
 
-    // The village decides about its displays. A finished menu needs the state that it is about, also to close.
+    // The displays are left out, because the village decides about them. A finished menu needs the state that it is
+    // about, also to close.
     [Fact]
     public void NoMenuShowsAKeyAndEachPlainOneHasItsTitleAndClosesByItsOnlyButton()
     {
@@ -51,7 +52,7 @@ public sealed class MenuTests : IDisposable
             Do(() => kind.Open(Menus));
             if (kind.EntityIn(client.UI) is not { UIMenuReference.UIMenu: UIMenu menu } entity)
             {
-                // They have no season and no mission to show; tests of their own give them some.
+                // These menus have no season and no mission to show here. Tests of their own give them some.
                 Assert.True(
                     kind.Name is nameof(CompetitiveSeasonCompletion) or nameof(MissionPreparationPopup),
                     kind.Name

@@ -381,7 +381,7 @@ public sealed class ValueSinkTests : IDisposable
         stage.RunUntil(() => fade.TimeLeft <= 0);
         Assert.Equal(1, fade.CanvasGroup.Alpha);
 
-        // Without time there is no step.
+        // A fade that takes no time makes no step.
         fade.FadeOut(0);
         stage.Run();
         Assert.Equal((1, false), (fade.CanvasGroup.Alpha, fade.CanvasGroup.BlocksRays));
@@ -437,7 +437,7 @@ public sealed class ValueSinkTests : IDisposable
         path.RawValue = "Templates/Menu/IncomeInfoView";
         stage.RunUntil(() => spawner.Transform.ChildCount == 1);
 
-        // Neither touches the object that is there.
+        // Neither of the two calls touches the object that is there.
         spawner.ReturnAll();
         path.RawValue = "Templates/Menu/CardInfoView";
         stage.Run(3);

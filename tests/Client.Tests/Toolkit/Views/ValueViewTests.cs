@@ -122,7 +122,7 @@ public sealed class ValueViewTests : IDisposable
         stage.Run(30);
         Assert.Equal(("200", 1), (counter.Text.Text, bar.Fill.FillAmount));
 
-        // As when a pooled view gets another entity.
+        // A pooled view is cleared like this when it gets another entity.
         counter.Clear();
         counter.RawValue = 7;
         Assert.Equal("7", counter.Text.Text);

@@ -19,7 +19,7 @@ public sealed class ConsumableUI
     public BoolViews isNightViews = new();
     public BoolViews canBeDraggedViews = new();
 
-    /// <summary>It was touched, and can't be used now.</summary>
+    /// <summary>Fire when the player touches a consumable that can't be used now.</summary>
     public TriggerViews refusedViews = new();
 
     bool isSimulateNight;

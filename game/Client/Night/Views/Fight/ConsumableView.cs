@@ -43,7 +43,7 @@ public sealed class ConsumableView
     public bool IsUsable =>
         !HasCooldown && (hasEnoughAmountViews.Value || (purchasableViews.Value && affordableViews.Value));
 
-    /// <summary>More could be bought, if only there were the gold.</summary>
+    /// <summary>Whether only the gold is missing to buy more of an empty stock.</summary>
     public bool LacksGold =>
         !HasCooldown && !hasEnoughAmountViews.Value && purchasableViews.Value && !affordableViews.Value;
 

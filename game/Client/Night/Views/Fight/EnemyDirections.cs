@@ -6,7 +6,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>Points from the edge of its rectangle to the enemies that are out of view, with one marker for each direction.</summary>
 public sealed class EnemyDirectionsUI : InterfaceElement
 {
-    /// <summary>They share the full circle.</summary>
+    /// <summary>The markers, which share the full circle between them.</summary>
     public List<EnemyDirectionMarker> markers = [];
 
     IGroup<CoreEntity>? enemies;

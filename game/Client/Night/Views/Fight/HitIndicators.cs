@@ -115,7 +115,7 @@ public abstract class IndicatorViewBase : DioramaBehaviour
     /// <summary>A pool may hand out an indicator that still shows, so its motion starts by this and not by enabling.</summary>
     public TriggerViews shownViews = new();
 
-    /// <summary>It goes back to its pool after its component's own time.</summary>
+    /// <summary>Sends the indicator back to its pool after the time that its own component names.</summary>
     [SceneIgnore]
     public void SetupObjectReturn(IAsyncResult<SceneObject> job) =>
         returnObjectComponent?.SetUp(job, returnObjectComponent.time);

@@ -22,7 +22,9 @@ public sealed class MainBuildingHealthUIBehaviour
     public FloatViews shareViews = new();
     public TriggerViews damageTakenViews = new();
 
-    /// <summary>In a night that can't be lost the damage stops here, though the attack goes on.</summary>
+    /// <summary>
+    /// Whether little health is left. In a night that can't be lost the damage stops there, though the attack goes on.
+    /// </summary>
     public BoolViews isInDangerViews = new();
 
     float health;
@@ -60,7 +62,7 @@ public sealed class MainBuildingHealthUIBehaviour
 
     protected override void Initialize(IListenerHandle listener)
     {
-        // What the last night left must not count as a hit.
+        // The health that the last night left must not count as a hit in this one.
         health = 0;
         listener.AddMainTargetEventListener(this);
         FollowMainTarget();

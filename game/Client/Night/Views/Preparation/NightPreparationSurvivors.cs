@@ -128,7 +128,7 @@ public sealed class GuardWeaponView : CoreEntityStateView, IEquippedByTargetList
         );
     }
 
-    // The next weapon follows at once.
+    // Does nothing, since the next weapon follows at once.
     public void EquippedByRemoved(MetaEntityId entityId, MetaEquippedByComponent component) { }
 
     protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)

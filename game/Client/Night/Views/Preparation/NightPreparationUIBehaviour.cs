@@ -30,7 +30,7 @@ public sealed class NightPreparationUIBehaviour
     public IntViews playerAmmoViews = new();
     public CostsViews costs = new();
 
-    /// <summary>The start was clicked, and somebody stands guard.</summary>
+    /// <summary>Is raised by a click on the start if somebody stands guard.</summary>
     public SceneEvent Started { get; } = new();
 
     public void OnStartClick()

@@ -78,7 +78,7 @@ public sealed class GenericPowerRatingRequirementUIBehaviour
     public FloatViews CurrentNightScaleViews = new();
     public StringViews nightModifierDifficultyViews = new();
 
-    /// <summary>Gets the most important part that changed last.</summary>
+    /// <summary>Gets each part of the rating that has changed, and keeps the most important one.</summary>
     public IntMaxView? powerRatingChangedViews;
 
     PowerRatingRequirementConfig? requirement;

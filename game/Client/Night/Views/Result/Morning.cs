@@ -55,7 +55,9 @@ public sealed class StartDayUIBehaviour : UIListenerBaseBehaviour, IStartDayInfo
         NewAction().AddProceedWithDayAction(UI.StartDayInfo.Value, true);
     }
 
-    /// <summary>The tutorial has the last word on its night.</summary>
+    /// <summary>
+    /// Starts the day once no tutorial runs, because the tutorial has the last word on its own night.
+    /// </summary>
     sealed class DelayedContinueStartDayJob(StartDayUIBehaviour owner) : IExecutable
     {
         public int Priority { get; set; }

@@ -21,7 +21,7 @@ public sealed class DailyLoginRewardUI
     public BoolViews alreadyCollectedViews = new();
     public IntViews indexViews = new();
 
-    /// <summary>It can be collected now.</summary>
+    /// <summary>Whether the day's reward can be collected now.</summary>
     public BoolViews outstandingViews = new();
     public BoolViews notCollectableViews = new();
     public BoolViews hasTimeUntilCollectableViews = new();
@@ -120,19 +120,19 @@ public sealed class DailyOfferItemUIBehaviour
     public StringViews PictureViews = new();
     public StringViews NameViews = new();
 
-    /// <summary>Its amount is a number of things.</summary>
+    /// <summary>Whether the offer's amount is a number of things.</summary>
     public BoolViews IsCountedViews = new();
 
     int utcSecondsEnd = int.MaxValue;
 
-    /// <summary>Counted from 1.</summary>
+    /// <summary>The offer's place in the sale, counted from 1.</summary>
     [SceneIgnore]
     public int SlotNumber =>
         UI.TryGetEntityWithId(RawValue) is { HasDailyOfferSlot: true } offer ? offer.DailyOfferSlot.SlotNumber : 0;
 
     static IBalanceValuesProvider Balance => Singletons.BalanceValuesProvider;
 
-    /// <summary>An offer is sold once a day.</summary>
+    /// <summary>Asks for the offer, unless it was bought already: each is sold once a day.</summary>
     public void Purchase()
     {
         if (!RedeemedViews.Value && !ItemPurchase.IsUnderWay)

@@ -56,7 +56,7 @@ public abstract class GoodShopItemUI : UIEntityStateView, IVirtualGoodItemStateL
             new EntityInteractableUIId<UIEntityId>("GoldShopItemSpawnValue", RawValue)
         );
 
-    /// <summary>Null if the entry belongs to none.</summary>
+    /// <summary>Returns the promotion to which the entry belongs, or null.</summary>
     protected abstract CoreEntityId? PromotionOf(UIEntity entry);
 
     protected override void InitializeListener(UIEntityId identifier, IListenerHandle listener)
@@ -115,7 +115,7 @@ public sealed class VirtualGoodShopDataView
         IPlayerCurrenciesContextStateListener,
         IGemStateListener
 {
-    /// <summary>The card that it lies on.</summary>
+    /// <summary>The card on which this view lies.</summary>
     public GoodShopItemUI? CurrencyShopItemUI;
     public StringViews GoldPackageIdViews = new();
     public StringViews TitleViews = new();

@@ -16,7 +16,7 @@ static class ItemPurchase
 /// <summary>An item of the shop whose purchase is confirmed in a pop-up.</summary>
 public abstract class PurchasableShopItemUI(ConfirmPurchaseItemType itemType) : UIEntityStateView, IPurchaseUI
 {
-    /// <summary>For a card's own animations; a purchase fires only the other two.</summary>
+    /// <summary>These triggers serve the card's own animations. A purchase fires only the other two.</summary>
     public TriggerViews buyLootCaseExecutedViews = new();
     public TriggerViews buyLootCaseResponseReceivedViews = new();
     public TriggerViews buyLootCaseCancelledViews = new();
@@ -40,7 +40,7 @@ public sealed class ShopLootCaseUI()
         IShopLootCaseCostsStateListener,
         IShopLootCaseTierStateListener
 {
-    /// <summary>The id of what is in it.</summary>
+    /// <summary>The template id of the reward in the crate.</summary>
     public StringViews templateIdViews = new();
     public StringViews shopLootCrateIdViews = new();
     public CostsViews costsViews = new();
@@ -122,21 +122,23 @@ public sealed class ShopShieldUI()
     public StringViews templateId = new();
     public CostsViews costs = new();
 
-    /// <summary>In seconds: what is left of it while it runs, else the whole.</summary>
+    /// <summary>The cooldown in seconds: what is left of it while it runs, else its whole length.</summary>
     public IntViews cooldown = new();
     public IntViews duration = new();
 
-    /// <summary>The cooldown runs.</summary>
+    /// <summary>Whether the cooldown runs.</summary>
     public BoolViews active = new();
 
-    /// <summary>A guard can only be bought once the village's shield has ended.</summary>
+    /// <summary>
+    /// Whether the shield is a guard, which can only be bought once the village's shield has ended.
+    /// </summary>
     public BoolViews isGuard = new();
     public BoolViews canBePurchased = new();
 
-    /// <summary>It can be purchased, and no cooldown runs.</summary>
+    /// <summary>Whether the shield can be bought and no cooldown runs.</summary>
     public BoolViews isAvailableViews = new();
 
-    /// <summary>The text key of why not.</summary>
+    /// <summary>The text key of the reason why the shield can't be bought.</summary>
     public StringViews reasonViews = new();
 
     int order;

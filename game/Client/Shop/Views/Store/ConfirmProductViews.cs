@@ -17,7 +17,7 @@ public abstract class ConfirmProductUIBehaviour
     public TriggerViews PurchaseDeferredTriggerViews = new();
     public BoolViews IntroductoryPriceInfoChangedViews = new();
 
-    /// <summary>The store has been asked and hasn't answered.</summary>
+    /// <summary>Whether the store has been asked and hasn't answered yet.</summary>
     public BoolViews isWaitingViews = new();
 
     protected abstract ProductPanel? Panel { get; }

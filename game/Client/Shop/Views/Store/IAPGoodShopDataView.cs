@@ -35,10 +35,10 @@ public sealed class IAPGoodShopDataView
     public BoolViews HasGoldpassAlreadyBoughtViews = new();
     public BoolViews HasAdFreeModeAlreadyBoughtViews = new();
 
-    /// <summary>It lasts, and the player has it.</summary>
+    /// <summary>Whether the good is one that lasts, and the player has it.</summary>
     public BoolViews isOwnedViews = new();
 
-    /// <summary>The card that it lies on.</summary>
+    /// <summary>The card on which this view lies.</summary>
     public GoodShopItemUI? CurrencyShopItemUI;
     public SubscriptionView? SubscriptionView;
     public GoldpassView? GoldpassView;
@@ -173,7 +173,7 @@ public sealed class IAPGoodShopDataView
         ClearViews(PurchaseProductView, SubscriptionCreateView, GoldpassCreateView, AdFreeModeCreateView);
         Views.Clear(IsSubscriptionViews, IsGoldpassViews, IsAdFreeModeViews);
 
-        // They are back in their pools, where another card may take them.
+        // The panels are back in their pools, where another card may take them.
         (SubscriptionView, GoldpassView, adFreeModeView) = (null, null, null);
     }
 

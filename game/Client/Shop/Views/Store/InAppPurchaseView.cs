@@ -32,7 +32,9 @@ public sealed class InAppPurchaseView : IAPEntityStateView, IProductInfoStateLis
     protected override void CleanUp() =>
         Views.Clear(localizedPriceViews, canFormatToFakeDiscountLocalizedPriceViews, fakeDiscountLocalizedPriceViews);
 
-    /// <summary>Null if no country has that currency.</summary>
+    /// <summary>
+    /// Writes an amount as it is written in a country with that currency. Returns null if there is no such country.
+    /// </summary>
     static string? FormatCurrency(decimal amount, string currencyCode)
     {
         // To look through all countries takes long, and a store's prices are all in one currency.

@@ -4,7 +4,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 public interface IProductPurchaseHandler
 {
-    /// <summary>At the end of each purchase, with whether it succeeded.</summary>
+    /// <summary>Is raised at the end of each purchase, with whether it succeeded.</summary>
     event Action<bool>? OnPurchaseConfirmed;
 
     string ProductId { get; }
@@ -39,17 +39,17 @@ public sealed class PurchaseProductView
     public TriggerViews PurchaseFailedTriggerViews = new();
     public TriggerViews PurchaseEndedTriggerViews = new();
 
-    /// <summary>The purchase failed, and not because the player thought better of it.</summary>
+    /// <summary>Fire when a purchase has failed, and not because the player thought better of it.</summary>
     public TriggerViews PurchaseRefusedTriggerViews = new();
 
-    /// <summary>The store waits for somebody's approval.</summary>
+    /// <summary>Fire when the store waits for somebody's approval.</summary>
     public TriggerViews PurchaseDeferredTriggerViews = new();
 
     public event Action<bool>? OnPurchaseConfirmed;
 
     public string ProductId { get; private set; } = "";
 
-    /// <summary>The store hasn't answered yet.</summary>
+    /// <summary>Whether the store hasn't answered yet.</summary>
     public BoolViews isPurchasingViews = new();
 
     public bool IsPurchasing
@@ -118,7 +118,7 @@ public sealed class PurchaseProductView
         PriceViews.Clear();
         ProductId = "";
 
-        // The purchase goes on, but the card may show another product next.
+        // The purchase itself goes on, but this card may show another product next.
         if (IsPurchasing)
             PurchaseEndedTriggerViews.Trigger();
         IsPurchasing = false;
