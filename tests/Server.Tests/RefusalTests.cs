@@ -10,7 +10,7 @@ public sealed class RefusalTests
     static readonly TemplateId Bloater = Unit("Exploder_Default");
     static readonly Call Lost = FinishNight(new() { won = false, lostBuildings = [Main] });
 
-    /// <summary>All calls but the last succeed.</summary>
+    /// <summary>A player's calls, of which all but the last succeed.</summary>
     sealed record Case(Refusal Refusal, Call[] Calls, Action<PlayerConfig, VillageConfig>? Change = null);
 
     static readonly Dictionary<string, Case> Cases = new()

@@ -25,7 +25,7 @@ public sealed partial class TestWorld : SteppedSimulation
 
     public static VillageConfig ReadNewVillage() => Data.ReadNewVillage();
 
-    /// <summary>Without records, a new account.</summary>
+    /// <summary>Loads these records, or a new account if there are none.</summary>
     public TestWorld Load(PlayerConfig? player = null, VillageConfig? village = null)
     {
         LogIn(player ?? ReadNewPlayer(), village ?? ReadNewVillage());

@@ -3,10 +3,10 @@ namespace Balance;
 /// <summary>A figure of level l is start × growth^l. There is no other shape; steps are lists.</summary>
 static class Curve
 {
-    /// <summary>Rounded as prices are: below 20 to 1, else to 5.</summary>
+    /// <summary>A figure that is rounded as prices are: below 20 to 1, else to 5.</summary>
     public static int Grow(double start, double growth, int level) => Round(start * Math.Pow(growth, level));
 
-    /// <summary>Rounded to 1, for small figures that must rise at each level.</summary>
+    /// <summary>A figure that is rounded to 1, for small amounts that must rise at each level.</summary>
     public static int GrowFinely(double start, double growth, int level) =>
         (int)Math.Round(start * Math.Pow(growth, level));
 

@@ -17,7 +17,7 @@ sealed class SharedStory : IDisposable
 
     SharedStory()
     {
-        // It is built beside this program, in the same configuration.
+        // The server is built beside this program, in the same configuration.
         var own = new DirectoryInfo(AppContext.BaseDirectory);
         var program = Path.Combine(own.Parent!.Parent!.FullName, Host, own.Name, Host + ".dll");
         host = Process.Start(

@@ -103,7 +103,7 @@ sealed class TestCard
         (fog.fogColor, fog.fogColorTexture, redOverBlue.Filter) = (Color.White, redOverBlue, TextureFilter.Point);
         card.Expect("coloured fog", (upperLeft, Color.Grey), (new(2, 2), Color.Red), (-upperLeft, Color.Blue));
 
-        // Only the fog's second camera sees these.
+        // Only the fog's second camera sees these squares.
         foreach (var place in new[] { upperLeft, -upperLeft })
             Square(place, Color.Red, SortingLayer.Default).SceneObject.Layer = 1;
         (card.camera.CullingMask, fog.clearFog, fog.clearFogMask) = (1, true, 2);

@@ -3,7 +3,9 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>The start screen of a test build: which of its parts are to run.</summary>
 public sealed class BuildConfigurationScreen : DioramaBehaviour
 {
-    /// <summary>Each is stored under "Configuration." and its object's name.</summary>
+    /// <summary>
+    /// The switches of the parts. Each is stored under "Configuration." and its object's name.
+    /// </summary>
     public List<Toggle> switches = [];
 
     public void Continue()

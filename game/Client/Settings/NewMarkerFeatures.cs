@@ -42,7 +42,10 @@ static class NewMarkers
 )]
 public sealed partial class SurvivorIndicatorFeature : Feature;
 
-/// <summary>Those that an account has at its first start are not news. They arrive a tick after the settings.</summary>
+/// <summary>
+/// Marks the survivors that an account has at its first start as seen, since they are not news. They arrive a tick
+/// after the settings.
+/// </summary>
 public sealed class SeeStartingSurvivorsSystem(
     PlayerSettingContext context,
     MetaContext meta,

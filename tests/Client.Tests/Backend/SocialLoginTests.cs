@@ -36,7 +36,7 @@ public sealed class SocialLoginTests
                 _ => api.AuthenticateGameCenterAsync("game", provider.Id, "key", "salt", good, "1", null, true, null),
             }
         );
-        // Not awaited, since the client belongs to this thread.
+        // The task is not awaited, since the client belongs to this thread.
         Assert.True(SpinWait.SpinUntil(() => account.IsCompletedSuccessfully, TimeSpan.FromMinutes(1)));
 
         string? outcome = null;

@@ -8,7 +8,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Tests;
 /// </summary>
 sealed class Monkey(TestClient client, int seed)
 {
-    // In the order in which a player who wants to get on would choose among them.
+    // These are in the order in which a player who wants to get on would choose among them.
     static readonly string[] WayOn =
     [
         "Stay_Button",

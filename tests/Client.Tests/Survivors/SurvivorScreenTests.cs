@@ -197,7 +197,9 @@ public sealed class SurvivorScreenTests : IDisposable
         client.Wait(0.5f);
     }
 
-    /// <summary>Who sleeps in each, "-" for a free one and "+" for one that a cellar would bring.</summary>
+    /// <summary>
+    /// Who sleeps in each bed: "-" stands for a free one and "+" for one that a cellar would bring.
+    /// </summary>
     string Beds() =>
         string.Join(
             ' ',

@@ -124,7 +124,7 @@ public sealed class PlayScriptTests : IDisposable
         Assert.Equal(["--size", "900x700", "day 4", "gold 5"], story.Options.Concat(story.SaveAfter(0)));
         new PlayScript(host).RunFile(story.File);
         Assert.Equal(["buy"], clicks);
-        // It would come too late to have any effect.
+        // A line for the saved game would come too late here to have any effect.
         Assert.Throws<ScriptException>(() => Open(start + "tap Shop/Buy\nsave gold 6"));
         Assert.Equal(["day 9"], Open(start + "restart\nsave day 9\nwait 1s").SaveAfter(6));
 

@@ -81,7 +81,7 @@ public class ParleyInGameAdsTests
         pool.SetPooledMemoryLimit(4 * MB);
         Texture?[] textures = [Get(512), Get(513), Get(512)];
 
-        // What was asked for longest ago goes first, and none that is in use.
+        // The texture that was asked for longest ago goes first, and none that is in use.
         pool.Release(textures[1]!);
         pool.Release(textures[0]!);
         Assert.Equal([false, false, false], textures.Select(texture => texture!.IsDestroyed));

@@ -50,7 +50,7 @@ sealed class SampleRun : IDisposable
     public T Find<T>()
         where T : class => scene.GetInChildren<T>(includeInactive: true)!;
 
-    /// <summary>Long enough for a pop-up to come or go.</summary>
+    /// <summary>Runs for a while, by default long enough for a pop-up to come or go.</summary>
     public void Wait(float seconds = 0.5f) => Host.Run((int)(seconds * 30));
 
     public void PressBack()

@@ -88,7 +88,7 @@ public sealed class StatFrameworkTests
     StatEntity Modify(StatModifierType type, float value) =>
         accuracy.CreateStatModifier(world.Stats, weapon, type, value);
 
-    // One tick computes the stat, the next writes it back.
+    // The first tick computes the stat, and the second writes it back.
     float Settled()
     {
         world.Simulation.Tick();

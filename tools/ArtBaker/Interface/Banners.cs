@@ -42,7 +42,7 @@ static class Banners
         using SKPath path = SKPath.ParseSvgPathData(outline);
         path.FillType = SKPathFillType.EvenOdd;
         canvas.ClipPath(cloth, antialias: true);
-        // Its folds: the cloth is a little darker towards the foot and at the right.
+        // The cloth has folds: it is a little darker towards the foot and at the right.
         using SKShader folds = SKShader.CreateLinearGradient(
             new(0, 0),
             new(Width, Height),

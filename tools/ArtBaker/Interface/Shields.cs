@@ -7,7 +7,7 @@ static class Shields
 {
     const int Steps = 8;
 
-    /// <summary>From the middle of the upper edge round the right side to the tip.</summary>
+    /// <summary>The right half of the outline, from the middle of the upper edge to the tip.</summary>
     static readonly Vector2[] RightEdge =
     [
         new(0, 0.5f),

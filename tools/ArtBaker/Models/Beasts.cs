@@ -229,7 +229,7 @@ static class Beasts
                 }
             ),
             new("hurt", 2, 90, t => Hover(t) with { Lean = -24 + 10 * t }),
-            // It sinks into the ground and leaves its sheet.
+            // A dying ghost sinks into the ground and leaves its sheet.
             new("die", 6, 110, t => Hover(0) with { Fall = t, Sink = 1.1f * t }),
         ];
 
@@ -293,7 +293,9 @@ static class Beasts
             };
     }
 
-    /// <summary>It flies at its pivot and has no shadow of its own; dying, it drops to the ground below.</summary>
+    /// <summary>
+    /// A crow flies at its pivot and has no shadow of its own. When it dies, it drops to the ground below.
+    /// </summary>
     sealed class Crow : IBody
     {
         const float Height = 1.2f;

@@ -214,7 +214,9 @@ static class Props
         }
     }
 
-    /// <summary>It faces the player. Its board covers 4 x 2.25 units of the picture, around 1.76 above its pivot.</summary>
+    /// <summary>
+    /// A billboard that faces the player. Its board covers 4 x 2.25 units of the picture, around 1.76 above its pivot.
+    /// </summary>
     static void Billboard(Model model) =>
         model
             .Group(() =>

@@ -8,7 +8,7 @@ static class Survivors
     public static IEnumerable<Sprite> All() =>
         [.. cast.SelectMany(survivor => Pictures(survivor.Kind, survivor.Figure)), .. Bandits()];
 
-    /// <summary>They hold their guns as the villagers do, but come with the dead.</summary>
+    /// <summary>Bandits hold their guns as the villagers do, but come with the dead.</summary>
     static IEnumerable<Sprite> Bandits() =>
         [
             .. Menus("Bandit", bandit, ready with { RightArm = 8, RightElbow = 48, LeftArm = 5, LeftElbow = 25 }),

@@ -282,7 +282,9 @@ static class Works
         Scaffold(model, half, height);
     }
 
-    /// <summary>Only on the two sides that the player sees, so it can be drawn over a building.</summary>
+    /// <summary>
+    /// A scaffold on the two sides that the player sees. It has no others, so that it can be drawn over a building.
+    /// </summary>
     static void Scaffold(Model model, float half, float height)
     {
         foreach ((int x, int y) in ((int, int)[])[(-1, -1), (1, -1), (-1, 1)])

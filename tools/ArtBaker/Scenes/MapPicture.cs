@@ -15,7 +15,7 @@ static class MapPicture
 
     static readonly SKColor dusk = new(0xFF7E8EC8);
 
-    // As the layout places its five nights, from the middle and upwards.
+    // The places of the five nights, as the layout has them: from the middle and upwards.
     static readonly Vector2[] nights = [new(-320, 0), new(-160, 70), new(0, 30), new(160, -60), new(320, -70)];
 
     readonly record struct Thing(string Name, Vector2 Place, float Size);
@@ -166,7 +166,9 @@ static class MapPicture
         return nearest;
     }
 
-    /// <summary>What crosses a side is drawn on both, and so continues in the next stretch.</summary>
+    /// <summary>
+    /// Draws something that crosses a side of the picture on both sides, so that it continues in the next stretch.
+    /// </summary>
     static void Repeat(Vector2 place, Action<Vector2> draw)
     {
         foreach (int side in (int[])[-Width, 0, Width])

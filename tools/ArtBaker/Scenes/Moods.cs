@@ -96,7 +96,7 @@ static class Moods
         Dice dice = new(53);
         for (int i = 0; i < 30; i++)
         {
-            // They come along the paths, and around the house.
+            // The attackers come along the paths, and around the house.
             (float along, float across) =
                 i < 20
                     ? (dice.Between(1, 17), dice.Between(4.1f, 5.9f))

@@ -183,7 +183,7 @@ static class ValleyPicture
         return nearest;
     }
 
-    /// <summary>Only what is there gets darker: the sky stays free.</summary>
+    /// <summary>Darkens what has been drawn. The sky stays free.</summary>
     static void Darken(Stage stage)
     {
         using SKPaint multiply = new() { BlendMode = SKBlendMode.Modulate };

@@ -9,7 +9,9 @@ public static class Loudness
     const float Knee = 0.55f;
     const float WindowSeconds = 0.2f;
 
-    /// <summary>In LUFS: of a loop its whole length, of any other sound its loudest fifth of a second.</summary>
+    /// <summary>
+    /// Returns the loudness in LUFS: that of a loop's whole length, or of any other sound's loudest fifth of a second.
+    /// </summary>
     public static float Of(Wave wave)
     {
         var energy = new double[wave.Length + 1];

@@ -25,7 +25,7 @@ static class Music
         .. (int[][])[eMinor, bMinor, cMajor, gMajor, aMinor, eMinor, cMajor, dMajor],
     ];
 
-    // For each bar its notes: the beat and the key.
+    // The notes of each bar, with their beat and key.
     static readonly (float Beat, int Key)[][] tune =
     [
         [(0, 71), (1.5f, 74), (2, 79)],

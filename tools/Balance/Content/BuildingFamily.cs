@@ -27,7 +27,7 @@ sealed record BuildingFamily(string Name, BuildingClass Class, int Cells, int Le
     /// <summary>Enemies walk over it, and it strikes at them.</summary>
     public bool IsTrap { get; init; }
 
-    /// <summary>So many upgrades need no better main building than the level before.</summary>
+    /// <summary>How many of the first upgrades need no better main building than the level before.</summary>
     public int EarlyUpgrades { get; init; }
     public float Light { get; init; }
     public Costs Storage { get; init; }
@@ -41,7 +41,7 @@ sealed record BuildingFamily(string Name, BuildingClass Class, int Cells, int Le
     public Func<int, string>? Picture { get; init; }
     public Func<int, SurvivorSpotBalanceValues[]> Spots { get; init; } = _ => [];
 
-    /// <summary>What only this family has.</summary>
+    /// <summary>Sets what only this family has.</summary>
     public Action<BuildingBalanceValues, int> Special { get; init; } = (_, _) => { };
 
     public TemplateId AddTo(BalanceTree tree, int priority = 0)

@@ -162,7 +162,7 @@ static class Clans
         };
         if (index + 1 < chain.Steps.Length)
             values.nextProjectTemplateId = chain.IdOf(index + 1);
-        // Whoever builds this high needs lookouts first.
+        // The last project of a chain stands so high that it needs the lookouts of the watch first.
         if (chain != Watch && index == chain.Steps.Length - 1)
             values.requirements = [Needs.ClanProject(Watch.IdOf(1))];
         if (chain.Nights.Length > 0)

@@ -16,7 +16,7 @@ static class NightComposer
     /// <param name="Companies">One of them in turn follows the body a little later, from another side.</param>
     sealed record Mixture(string Name, Enemy Body, params Enemy[] Companies)
     {
-        /// <summary>They lead the last two waves.</summary>
+        /// <summary>The enemies that lead the last two waves.</summary>
         public Enemy[] Bosses { get; init; } = [];
     }
 

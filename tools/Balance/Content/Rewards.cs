@@ -149,7 +149,10 @@ static class Rewards
 
     public static TemplateId OfDismantledWeapon(int level) => Id.Reward($"Dismantled_{level:00}");
 
-    /// <summary>Each gives about as many parts as the weapon's last upgrade took.</summary>
+    /// <summary>
+    /// Adds a reward for a dismantled weapon of each level. It gives about as many parts as the weapon's last upgrade
+    /// took.
+    /// </summary>
     static void AddDismantledWeapons(BalanceTree tree)
     {
         const double Growth = 1.28;
@@ -245,7 +248,9 @@ static class Rewards
         );
     }
 
-    /// <summary>Who has watched a film draws once more from the reward's table.</summary>
+    /// <summary>
+    /// Adds what a film brings. Whoever has watched it draws once more from the reward's table.
+    /// </summary>
     static void AddFilmBonus(BalanceTree tree, string name, string table)
     {
         var id = Id.Of("rewardLoot", $"Loot_{table}_Film");

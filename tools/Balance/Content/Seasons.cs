@@ -15,7 +15,7 @@ static class Seasons
     /// <summary>Times are 32-bit seconds, which end in January 2038.</summary>
     const int LastYear = 2037;
 
-    /// <summary>From the lowest bracket to the highest.</summary>
+    /// <summary>The brackets from the lowest to the highest.</summary>
     static readonly (string Name, int Trophies)[] brackets =
     [
         ("Timber", 0),
@@ -25,7 +25,7 @@ static class Seasons
         ("Gold", 2500),
     ];
 
-    /// <summary>By month, January first.</summary>
+    /// <summary>The names of the seasons by month, January first.</summary>
     static readonly string[] names =
     [
         "The Long Frost",
@@ -214,7 +214,7 @@ static class Seasons
         );
     }
 
-    /// <summary>One a week, from Monday to Monday. The first step takes one night.</summary>
+    /// <summary>Adds the challenge, which runs from Monday to Monday. Its first step takes one night.</summary>
     static void AddChallenge(BalanceTree tree)
     {
         const int Steps = 10;
@@ -253,7 +253,7 @@ static class Seasons
         );
     }
 
-    /// <summary>On Saturday and Sunday each night that is won pays twice.</summary>
+    /// <summary>Adds the events. On Saturday and Sunday each night that is won pays twice.</summary>
     static void AddEvents(BalanceTree tree)
     {
         var usual = Id.Reward("Night");

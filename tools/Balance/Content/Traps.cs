@@ -28,7 +28,7 @@ static class Traps
             Strike("effect/spark", 160, 0.5f).Slowing(150, 0.1f)
         );
 
-        // It ticks before it goes off, so that more of them come close.
+        // The mine ticks before it goes off, so that more enemies come close.
         var blast = Effects.Add(tree, "Mine_Blast", Effects.Explosion(damage: 170, radius: 2.2f));
         Add(
             "Mine",
@@ -44,7 +44,7 @@ static class Traps
             }
         );
 
-        // Whoever is shocked feels every bullet more, for a while.
+        // An enemy who is shocked feels every bullet more, for a while.
         var shock = Strike("effect/flash", 45, 3.5f);
         shock.damageType = DamageType.Electro;
         shock.weaknessModificators = new()

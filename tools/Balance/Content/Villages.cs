@@ -133,7 +133,10 @@ static class Villages
         };
     }
 
-    /// <summary>Those who stayed behind were never trained, and the others took the better weapons.</summary>
+    /// <summary>
+    /// A survivor of a deserted village. Those who stayed behind were never trained, and the others took the better
+    /// weapons.
+    /// </summary>
     static StrangerSurvivorConfig Newcomer(BalanceTree tree, TemplateId survivor)
     {
         var meta = tree.Get<SurvivorBalanceData>(survivor).balanceValues.meta;

@@ -16,7 +16,7 @@ public sealed class OtherPlayers(BalanceTree tree, IReadOnlyList<Playthrough.Row
         ("Nightmare", 2, 15),
     ];
 
-    /// <summary>So many nights are won there.</summary>
+    /// <summary>How many nights are to be won on the higher difficulties.</summary>
     public const int HarderNights = 30;
 
     /// <summary>The first night whose defeat isn't softened for a newcomer.</summary>

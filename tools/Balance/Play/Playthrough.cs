@@ -127,7 +127,7 @@ public sealed class Playthrough
         return table.ToString();
     }
 
-    /// <summary>So many enemies live at the same time in the night with this number.</summary>
+    /// <summary>Returns how many enemies must live at the same time in the night with this number.</summary>
     static int LeastCrowd(int night) =>
         night switch
         {

@@ -41,7 +41,7 @@ static class Plots
                 )
             );
         else if (wanted.buildingClass == BuildingClass.Fence)
-            // One piece beside the other, around the village.
+            // The fence grows one piece beside the other, around the village.
             plots = plots.OrderByDescending(place => place.Ring).ThenBy(place => Math.Atan2(place.Way.X, place.Way.Y));
         else
             plots = plots.OrderBy(place => Math.Abs(place.Ring - 7.5f));

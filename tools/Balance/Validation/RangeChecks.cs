@@ -23,7 +23,9 @@ static class RangeChecks
         "CameraBoundsSetting.cameraBoundsBottom",
     ];
 
-    /// <summary>Of the other types some are never met and some can't be evaluated.</summary>
+    /// <summary>
+    /// Requirements must be of one of these types. Of the others some are never met and some can't be evaluated.
+    /// </summary>
     static readonly RequirementTypes[] UsableRequirements =
     [
         RequirementTypes.PlayerLevel,

@@ -20,11 +20,12 @@ public static class Validator
         TextChecks.Run,
     ];
 
-    /// <summary>Sorted by file and field.</summary>
+    /// <summary>Runs all rules, and returns their findings sorted by file and field.</summary>
     public static List<Finding> Check(BalanceTree tree)
     {
         var inspection = new Inspection(tree);
-        // The other rules read into the records without asking, as the game does.
+        // Missing values are looked for first, because the other rules read into the records without asking, as the
+        // game does.
         foreach (
             var missing in inspection.Fields.Where(field =>
                 field.Value is null && field.File.StartsWith("json/", StringComparison.Ordinal)
@@ -63,7 +64,7 @@ sealed class Inspection(BalanceTree tree)
 
     public static string FileOf(string id) => id + ".json";
 
-    /// <summary>Null for an id that is wrong; the rules on references report that.</summary>
+    /// <summary>Finds a document. Returns null for a wrong id, which the rules on references report.</summary>
     public T? Find<T>(TemplateId id)
         where T : IdData => tree.Find(id) as T;
 

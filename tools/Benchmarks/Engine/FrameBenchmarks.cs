@@ -57,7 +57,7 @@ public class FrameBenchmarks
             )
         );
 
-        // Long enough for the compiler to reach its final code.
+        // This run is long enough for the compiler to reach its final code.
         Stage.Current.ShowsFrames = false;
         host.Run(frames: 1000);
         if (host.Log.Entries is [var first, ..])
@@ -81,7 +81,7 @@ public class FrameBenchmarks
         preflight.Dispose();
     }
 
-    /// <summary>The same quads without objects, sorting, layout or text layout.</summary>
+    /// <summary>Draws the same quads without objects, sorting, layout or text layout.</summary>
     [Benchmark(Baseline = true)]
     public void PlainRaylibLoop()
     {

@@ -20,7 +20,7 @@ static class ServerBenchmark
 
     public static async Task Run()
     {
-        // Not in the folder for temporary files, which may lie in memory.
+        // The file isn't put into the folder for temporary files, which may lie in memory.
         var folder = Directory.CreateDirectory($"artifacts/benchmarks/server-{Environment.ProcessId}");
         try
         {
@@ -66,7 +66,7 @@ static class ServerBenchmark
         write.Parameters.AddWithValue("$3", new string('d', 44));
         write.Parameters.AddWithValue("$4", reply);
 
-        // Long enough for the compiler's second tier.
+        // These rounds are long enough for the compiler's second tier.
         for (var warmUp = 0; warmUp < 6; warmUp++)
         {
             await PerSecond(Move);

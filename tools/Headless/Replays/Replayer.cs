@@ -33,7 +33,7 @@ sealed class Replayer
 
     Contexts Contexts => World.Services.Contexts;
 
-    /// <summary>Null when the whole recording plays the same.</summary>
+    /// <summary>Returns the first difference, or null when the whole recording plays the same.</summary>
     public Difference? Play()
     {
         var wait = 0L;

@@ -93,7 +93,9 @@ sealed class SelectClanProjectActionSystem(ActionContext actions, UIContext ui)
 
 file static class ClanProjects
 {
-    /// <summary>For what is left of the building time. Null for a project that isn't being built.</summary>
+    /// <summary>
+    /// Returns the price of the building time that is left; null for a project that isn't being built.
+    /// </summary>
     public static Costs? PriceOfRest(
         this MetaContext meta,
         ICurrenciesAndResourcesService wallet,

@@ -282,7 +282,7 @@ sealed class SilentArgument(Func<object?> find) : ICheatArgument
     public object? GetSerializedValue() => find();
 }
 
-/// <summary>One of what the game has at the moment.</summary>
+/// <summary>An argument whose value is one of the things that the game has at the moment.</summary>
 /// <param name="findEntries">What there is to choose from.</param>
 /// <param name="labelOf">What is shown of an entry.</param>
 /// <param name="valueOf">What is sent of an entry.</param>

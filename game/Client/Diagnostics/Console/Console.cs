@@ -37,7 +37,7 @@ public sealed class Console : IConsole, IDisposable
 
     public bool IsShown { get; private set; }
 
-    /// <summary>From the oldest to the newest.</summary>
+    /// <summary>The lines from the oldest to the newest.</summary>
     public IEnumerable<string> Lines => outputs.Select(output => output.Message);
 
     public void AddOutput(string output, LogType logType)

@@ -88,7 +88,8 @@ public sealed class FileLogger : IDisposable
     {
         lock (locker)
         {
-            // One fault in every frame would otherwise fill the disk.
+            // A line that repeats the last one is written as a ditto mark. One fault in every frame would otherwise
+            // fill the disk.
             if (message == lastLog)
             {
                 streamWriter.WriteLine('"');

@@ -16,7 +16,10 @@ public sealed class DebugToolSwitch : DioramaBehaviour
 
     protected override void OnEnable() => Toggle.SetSilently(FindTool()?.ActiveSelf ?? false);
 
-    /// <summary>Null in a game that doesn't run for developers: it has no debug window, in which the bot lies.</summary>
+    /// <summary>
+    /// Returns the tool, or null in a game that doesn't run for developers: it has no debug window, in which the bot
+    /// lies.
+    /// </summary>
     SceneObject? FindTool()
     {
         var name = tool == "" ? Name : tool;

@@ -16,7 +16,7 @@ public interface IDebugSystemsProvider : IExecuteSystem, ICleanupSystem
     void TearDown();
 }
 
-/// <summary>For builds in which no mode can be started.</summary>
+/// <summary>The provider of builds in which no mode can be started.</summary>
 public sealed class DefaultDebugSystemsProvider : IDebugSystemsProvider
 {
     public void CreateFor(DebugSystems debugSystem) { }

@@ -1,6 +1,9 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>Its content is a <see cref="WeaponDismantleUI"/>; it closes with the weapon that it asks about.</summary>
+/// <summary>
+/// Asks whether to take a weapon apart. Its content is a <see cref="WeaponDismantleUI"/>, and it closes with that
+/// weapon.
+/// </summary>
 public sealed class Dismantle_PopUp : EmptyMenu<Dismantle_PopUpArgs>
 {
     public override void GoBack() => Get<WeaponDismantleUI>()!.OnCancelClick();

@@ -169,7 +169,10 @@ public sealed partial class GearDetailsUpgradesFeature : Feature;
 
 static class GearLevels
 {
-    /// <summary>From the level after the first up to the last. Each comes with the one below it, which names its price.</summary>
+    /// <summary>
+    /// Returns the levels of a consumable, from the second to the last. Each comes with the one below it, which names
+    /// its price.
+    /// </summary>
     public static IEnumerable<(TemplateId Id, ConsumableBalanceValues Below)> Of(
         CoreEntity consumable,
         MetaContext meta

@@ -21,7 +21,7 @@ sealed class CollectAllLootDropSystem(ActionContext actions, CommandContext comm
     }
 }
 
-// The first two take the action out of the pass; their pop-ups end in a new one.
+// The first two systems open a pop-up each and take the action out of the pass. The pop-up ends in a new action.
 [Children(
     """
         ShowRepairVillagePopupSystem

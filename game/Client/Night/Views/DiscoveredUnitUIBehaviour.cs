@@ -6,7 +6,9 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>Announces a kind of enemy that the player meets for the first time.</summary>
 public sealed class DiscoveredUnitUIBehaviour : UIListenerBaseBehaviour, IDiscoveredUnitGroupEventListener
 {
-    /// <summary>From a variant to the kind it counts as. One that is missing counts as itself.</summary>
+    /// <summary>
+    /// Leads from a variant of an enemy to the kind that it counts as. One that is missing counts as itself.
+    /// </summary>
     public StringDictionary? unitMappingDictionary;
     public StringViews discoveredUnitViews = new();
     public BoolViews discoveredUnitWithMappingViews = new();

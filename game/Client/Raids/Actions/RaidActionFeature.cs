@@ -44,7 +44,9 @@ sealed class MatchmakingActionSystem(ActionContext actions, UIContext ui)
     }
 }
 
-/// <summary>Both ways into a raid take its preparation away, so it starts once.</summary>
+/// <summary>
+/// Starts a raid that was prepared. Both ways into a raid take its preparation away, so it starts once.
+/// </summary>
 static class RaidStart
 {
     public static void Start(this CoreEntity raid, MessageContext messages, CommandContext commands, IClient client)

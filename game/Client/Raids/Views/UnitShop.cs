@@ -61,7 +61,7 @@ public sealed class UnitShopMenuItemUI
     public IntViews upgradeSeconds = new();
     public BoolViews canBeUpgraded = new();
 
-    /// <summary>What unlocks the unit, in words.</summary>
+    /// <summary>Tells in words what unlocks the unit.</summary>
     public StringViews trainingObstacle = new();
 
     /// <summary>Why the unit can't be upgraded now, in words.</summary>

@@ -2,7 +2,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 public interface IDailyLoginFactory
 {
-    /// <summary>One entry of the calendar of rewards. It ends with its parent.</summary>
+    /// <summary>Makes one entry of the calendar of rewards. It ends with its parent.</summary>
     void Create(
         UIContext uiContext,
         MetaContext metaContext,

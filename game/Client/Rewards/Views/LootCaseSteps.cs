@@ -15,7 +15,7 @@ public sealed class LootCaseSteps : BoolEventView
     public IntViews bagNumberViews = new();
     public BoolViews hasSeveralBagsViews = new();
 
-    /// <summary>What the next press does.</summary>
+    /// <summary>Tells what the next press does.</summary>
     public StringViews nextTextViews = new();
     public TriggerViews bagShownViews = new();
 

@@ -36,7 +36,10 @@ public static class RewardItems
             _ => item.templateId,
         };
 
-    /// <summary>What the reward holds if that is one certain thing, else the bag or chest that it comes in.</summary>
+    /// <summary>
+    /// Returns the picture of what the reward holds if that is one certain thing, else of the bag or chest that it
+    /// comes in.
+    /// </summary>
     public static string PictureOf(RewardBalanceValues reward) =>
         ContentsOf(reward) is [var only] && only != Gift ? only : $"figure/loot/{LookOf(reward)}";
 
@@ -62,7 +65,7 @@ public static class RewardItems
 
     static string KeyOf(string kind, string good) => $"json/{kind}/{char.ToLowerInvariant(good[0])}{good[1..]}";
 
-    /// <summary>One bag for each kind of thing, the goods first.</summary>
+    /// <summary>Joins bags into one for each kind of thing, the goods first.</summary>
     public static List<RewardBag> Combine(IEnumerable<RewardBag> bags) =>
         [
             .. bags.OrderBy(bag => bag.itemId.group is not (RewardBagItemGroup.Currency or RewardBagItemGroup.Resource))

@@ -25,10 +25,10 @@ public sealed class RewardViewSettings : DataAsset
 {
     public RewardViewConfig RewardConfig = new();
 
-    /// <summary>By the name of the reward's type.</summary>
+    /// <summary>Templates by the name of the reward's type.</summary>
     public AssetPathDictionary RewardTypeMoulds = new();
 
-    /// <summary>By the reward's id. They come before those of the types.</summary>
+    /// <summary>Templates by the reward's id, which come before those of the types.</summary>
     public AssetPathDictionary? RewardExceptionMoulds;
     public bool UnpackRewardTierReward;
 }

@@ -111,7 +111,7 @@ public sealed class ConfirmableCurrenciesCostsActionView
     }
 }
 
-/// <summary>Its costs are the gold for what is missing.</summary>
+/// <summary>An action for which the player lacks goods. Its costs are the gold that buys them.</summary>
 public sealed class ConfirmableResourcesCostsActionView : ConfirmableCostsViewBase, IResourcesCostsActionStateListener
 {
     public IncomeViews missing = new();

@@ -80,7 +80,7 @@ sealed class FlagIAPGoodInactiveOnIAPProductRemovedSystem(IAPContext iap)
 
 static class LevelRewards
 {
-    /// <summary>What comes on top of a good depends on the player's level.</summary>
+    /// <summary>Updates the reward that comes on top of a good. It depends on the player's level.</summary>
     public static void UpdateLevelReward(
         this IPlayerLevelRequirementRewardService rewards,
         MetaContext meta,

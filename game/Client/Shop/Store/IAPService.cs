@@ -14,7 +14,7 @@ public interface IIAPService
 
 static class CachedPayload
 {
-    /// <summary>Some stores keep the player's receipt on the device.</summary>
+    /// <summary>Reads the player's receipt from the device, where some stores keep it.</summary>
     public static void TakeCachedPayload(this IIAPService payloads, IAPContext iap)
     {
         if (iap.Store.Value.TryGetCachedPayloadData() is { Length: > 0 } data)

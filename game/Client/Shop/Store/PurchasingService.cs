@@ -11,7 +11,7 @@ public interface IPurchasingService
     /// <summary>The whole receipt as it lies on the device, for stores that keep one.</summary>
     string? AppReceipt { get; }
 
-    /// <summary>By product id: the store's description of a first price, as JSON.</summary>
+    /// <summary>The store's descriptions of first prices, as JSON, by the ids of their products.</summary>
     IReadOnlyDictionary<string, string> IntroductoryPrices { get; }
 
     void Initialize(IReadOnlyDictionary<string, ProductType> products, IStoreListener listener, bool simulateAskToBuy);
@@ -23,7 +23,7 @@ public interface IPurchasingService
     bool IsDeferred(string productId);
 }
 
-/// <summary>What a purchasing service tells.</summary>
+/// <summary>Hears what a purchasing service tells.</summary>
 public interface IStoreListener
 {
     void OnInitialized();

@@ -2,7 +2,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 public interface IAppleAppStorePayload : IStorePayload
 {
-    /// <summary>One transaction, not the whole receipt.</summary>
+    /// <summary>Whether the payload is one transaction, and not the whole receipt.</summary>
     bool IsTransactionPayload { get; }
 }
 

@@ -78,7 +78,7 @@ public sealed class AppleAppStorePayload : IAppleAppStorePayload
     }
 }
 
-/// <summary>One transaction; it tells nothing of subscriptions.</summary>
+/// <summary>The payload of one transaction, which tells nothing of subscriptions.</summary>
 public sealed class AppleAppStoreTransactionPayload(string payloadData, bool isTransactionPayload)
     : IAppleAppStorePayload
 {

@@ -136,7 +136,7 @@ public sealed class PromotionView
 
     public void IsInAppPurchasePromotionChanged(bool newValue) => isInAppPurchasePromotionViews.Value = newValue;
 
-    /// <summary>Another run of the same promotion may have been bought.</summary>
+    /// <summary>A purchase in another run of the same promotion counts too.</summary>
     public void PromotionPurchasedAdded(CoreEntityId entityId)
     {
         if (

@@ -55,7 +55,7 @@ public sealed class DisplayVillageReactionsEndedSystem(
             if (next.IsDisplayVillageReaction)
                 continue;
 
-            // Its view must hear of it again, since it may have shown this very emoji before.
+            // The emoji's view must hear of it again, since it may have shown this very emoji before.
             var reaction = next.VillageReaction;
             next.ReplaceVillageReaction(reaction.PlayerId, reaction.EmojiTemplateId, reaction.Index);
             next.IsDisplayVillageReaction = true;

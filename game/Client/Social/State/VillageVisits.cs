@@ -169,7 +169,7 @@ public sealed class CreateStrangerPlayerInfoOnVisitStrangerSystem(UIContext ui, 
         )
             return;
 
-        // From one stranger straight to the next, the old header is still on its way out.
+        // When the player goes from one stranger straight to the next, the old header is still on its way out.
         ui.StrangerPlayerInfoOnVisitEntity?.IsDestroy = false;
         ui.ReplaceStrangerPlayerInfoOnVisit(
             info.displayName,

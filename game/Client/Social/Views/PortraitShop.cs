@@ -34,7 +34,7 @@ public sealed class PlayerPortraitShopMenuItemUI
     public BoolViews isUnlockedViews = new();
     public IntViews rarityViews = new();
 
-    /// <summary>How to unlock it.</summary>
+    /// <summary>Tells how to unlock the portrait.</summary>
     public StringViews hintViews = new();
 
     TemplateId templateId;

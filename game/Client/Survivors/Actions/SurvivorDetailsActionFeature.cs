@@ -46,7 +46,7 @@ sealed class OpenSurvivorDetailsSystem(
         ui.ReplaceReplaceSurvivorPowerRating(core.VillageEntity!.CorePowerRating.Value);
         ui.ReplaceSurvivorPowerRatingEntity!.ReplaceDependency(screen.id);
 
-        // Somebody's figures are always shown.
+        // The screen always shows somebody's figures, so without a choice it is the first villager's.
         if (selected.count == 0 && villagers.FirstOrDefault() is { } first)
             Actions.CreateEntity().AddSelectSurvivorAction(first.ActiveSurvivor.Value);
     }

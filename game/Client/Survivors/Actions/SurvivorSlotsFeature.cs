@@ -3,7 +3,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 [Children("AddSurvivorSlotsSystem")]
 public sealed partial class SurvivorSlotsFeature : Feature;
 
-/// <summary>One more bed means a cellar: the first, or the next level of one that stands.</summary>
+/// <summary>Buys one more bed, which means a cellar: the first, or the next level of one that stands.</summary>
 sealed class AddSurvivorSlotsSystem(
     ActionContext actions,
     CoreContext core,

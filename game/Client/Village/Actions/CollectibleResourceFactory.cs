@@ -7,12 +7,15 @@ public interface ICollectibleResourceFactory
     void CreateCollectable(CurrencyConfig currencies, IInteractableUIId fromId);
     void CreateCollectable(ResourceConfig resources, IInteractableUIId fromId);
 
-    /// <summary>Null if nothing flies: for no amount, or when either end is not on the screen.</summary>
+    /// <summary>
+    /// Lets an amount fly from a control. Returns null if nothing flies: for no amount, or when either end is not on
+    /// the screen.
+    /// </summary>
     UIEntity? CreateCollectable(RewardObjectType type, int amount, IInteractableUIId fromId);
 
     /// <summary>
-    /// The other way: a price flies from its counters to a place of the board, where the site is yet to appear. Such a
-    /// flight has a negative amount, and knows no control but its counter.
+    /// Lets a price fly the other way, from its counters to a place of the board where the site is yet to appear. Such
+    /// a flight has a negative amount, and knows no control but its counter.
     /// </summary>
     void CreatePayment(Costs price, Vector2 boardPosition);
 }

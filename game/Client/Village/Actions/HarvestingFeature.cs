@@ -14,7 +14,9 @@ public sealed partial class HarvestingFeature : Feature;
 
 static class Harvests
 {
-    /// <summary>One tap empties all buildings of a class.</summary>
+    /// <summary>
+    /// Returns what lies ready in all buildings of this one's class, since one tap empties them all.
+    /// </summary>
     public static List<(BuildingId Id, Income Income)> StoredInClassOf(this CoreContext core, CoreEntity building) =>
         [
             .. core.GetEntitiesWithBuildingAndBuildingClass(building.BuildingTemplate.BuildingClass)

@@ -119,7 +119,7 @@ sealed class RefusePurchaseAtInvalidPositionSystem(
     }
 }
 
-/// <summary>Any other window that opens ends the purchase; those that belong to it must not.</summary>
+/// <summary>Keeps a purchase alive while its own windows open. Any other window that opens ends it.</summary>
 sealed class AddDontCancelPurchaseBuildingOnWindowOpenInfoForConfirmPurchaseBuildingActionSystem(
     ActionContext actions,
     UIContext ui

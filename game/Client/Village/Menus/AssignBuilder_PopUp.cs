@@ -4,7 +4,9 @@ using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>Its content is an <see cref="AssignBuilderUI"/>; it closes with the job that it asks about.</summary>
+/// <summary>
+/// The frame of an <see cref="AssignBuilderUI"/>, which closes with the job that it asks about.
+/// </summary>
 public sealed class AssignBuilder_PopUp : TitledMenu<AssignBuilder_PopUpArgs>
 {
     public override void GoBack() => Get<AssignBuilderUI>()!.OnCloseClick();
@@ -40,7 +42,7 @@ public sealed class AssignBuilderUI
     public CostsViews costsViews = new();
     public BoolViews hasCostsViews = new();
 
-    /// <summary>By how much the builder lowers the price that the shop has named.</summary>
+    /// <summary>The part of the shop's price that the builder saves.</summary>
     public IncomeViews savedViews = new();
     public BoolViews hasSavedViews = new();
 

@@ -8,7 +8,7 @@ public readonly record struct HighestIncome(string type, float value);
 [SceneData]
 public sealed class BuildingBonusViewClass
 {
-    // Of equal amounts the first one names the income.
+    // A building may yield equal amounts of several goods. The first of them in this list then names its income.
     static readonly CostType[] incomeOrder =
     [
         CostType.CurrencyGem,
@@ -70,7 +70,7 @@ public sealed class BuildingBonusViewClass
             ? current.Value
             : ValueOf(bonusType, nextBalanceValues, nextBuildingTemplateId);
 
-        // As decimals, or 1.35 less 1.3 would be cut down to 0.04.
+        // The difference is taken between decimals. With floats, 1.35 less 1.3 would be cut down to 0.04.
         difference.Value = (float)
             Math.Round((decimal)next.Value - (decimal)current.Value, 2, MidpointRounding.ToNegativeInfinity);
         max.Value = GetMax(bonusType, balanceValues, buildingTemplateId);

@@ -23,7 +23,7 @@ public sealed partial class BaseEditorFeature : Feature;
 
 static class BaseEditorLayouts
 {
-    /// <summary>How everything stands that isn't put away.</summary>
+    /// <summary>Returns how all buildings stand that aren't put away.</summary>
     public static Dictionary<BuildingId, BuildingState> GetLayout(this CoreContext core) =>
         core.GetGroup(CoreMatcher.AllOf(CoreMatcher.BuildingTemplate, CoreMatcher.GridPosition))
             .ToDictionary(building => building.BuildingTemplate.BuildingId, StateOf);
@@ -173,7 +173,7 @@ sealed class RemoveCollectedBuildingBarItemSystem(CoreContext core, UIContext ui
         );
         if (others.Count == 0)
         {
-            // Its key is free at once for the next building of the kind.
+            // The item gives up its key at once, for the next building of the kind.
             item.RemoveCollectedBuildingBarItemInfo();
             item.RemoveCollectedBuildingTargets();
             item.IsDestroy = true;
@@ -231,7 +231,7 @@ sealed class UpdateCollectedBuildingBarIndexSystem(DioramaContexts all)
         }
     }
 
-    /// <summary>What the shop doesn't sell comes last.</summary>
+    /// <summary>Returns what the bar is sorted by. Things that the shop doesn't sell come last.</summary>
     (int, int, string, bool, bool) KeyOf(UIEntity item)
     {
         var info = item.CollectedBuildingBarItemInfo;

@@ -40,7 +40,7 @@ public abstract class BuildingActivityUI : BuildingPanel
                 building.Transform.Value.Position
             );
 
-    /// <summary>Null once the work is over.</summary>
+    /// <summary>Returns the work at a building, or null once it is over.</summary>
     protected abstract Work? WorkAt(CoreEntity building);
 
     protected abstract void Finish(CoreEntity building);

@@ -37,7 +37,9 @@ public sealed class BoardPin : ViewScenic
 
     CoreEntityStateView? owner;
 
-    /// <summary>Null for the owner's entity; empty for a place that was given.</summary>
+    /// <summary>
+    /// The entity that the panel follows: null for that of its owner, and empty for a place that was given.
+    /// </summary>
     CoreEntityId? followed;
     Vector2? position;
     float height;

@@ -75,7 +75,7 @@ public sealed class FlightView : TriggerView
     const float SecondsApart = 0.06f;
     const float JumpDistance = 44;
 
-    /// <summary>The first one leads, and may carry a label.</summary>
+    /// <summary>The icons that fly. The first one leads, and may carry a label.</summary>
     public List<Image> icons = [];
     public TutorialDragHandEntityStateView route = null!;
 
@@ -106,7 +106,7 @@ public sealed class FlightView : TriggerView
         var (sprite, color) = type switch
         {
             RewardObjectType.PlayerXP => ("ui/sign/star", new Color(0.45f, 0.78f, 1)),
-            // It counts for the week's challenge, and is no money.
+            // The coin counts for the week's challenge, and is no money.
             RewardObjectType.DunmarrowCoin => ("ui/sign/medal", new Color(1, 0.82f, 0.3f)),
             _ => ($"icon/{name}", Color.White),
         };
@@ -143,7 +143,7 @@ public sealed class FlightView : TriggerView
         }
         else if (count > 0)
         {
-            // One end of the route went before it could start.
+            // One end of the route was gone before the flight could start.
             Arrived.Invoke();
         }
     }

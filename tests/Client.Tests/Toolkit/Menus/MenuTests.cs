@@ -76,7 +76,7 @@ public sealed class MenuTests : IDisposable
         }
     }
 
-    // With empty arguments it may have nothing to be about and close again, but must not fail.
+    // With empty arguments a menu may have nothing to be about and close again, but it must not fail.
     [Theory]
     [MemberData(nameof(MenusWithAClass))]
     public void AMenuWithAClassLoadsAndLeavesNothingBehind(string name)

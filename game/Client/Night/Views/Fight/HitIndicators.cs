@@ -181,7 +181,7 @@ sealed class IndicatorPlaces
         if (Camera.Main is not { } camera)
             return false;
 
-        // As wide as a number of two digits, and as high as it rises.
+        // A place is as wide as a number of two digits, and as high as that rises.
         var (low, high) = (BoardSpace.ToWorld(position, height), BoardSpace.ToWorld(position, height + 1));
         var (from, to) = (camera.ToScreen(low), camera.ToScreen(high));
         var rise = to.Y - from.Y;

@@ -11,7 +11,7 @@ public sealed class DaySelectView
         ISelectedStoryAnyStateListener,
         ITotalStarCountStateListener
 {
-    // For a layout whose own motion glides in; the list itself opens with a jump.
+    // These two are for a layout whose own motion glides in. The list itself opens with a jump.
     public float OnOpenScrollOffset = 0.5f;
     public float OnOpenScrollSpeed = 0.1f;
 
@@ -134,7 +134,7 @@ public sealed class DaySelectView
 
 public sealed class DayPackView : MetaEntityStateView, IDayPackStateListener, IPartOfDayPackAnyStateListener
 {
-    /// <summary>One for each place in a pack.</summary>
+    /// <summary>The nights of the pack, one for each place in it.</summary>
     public List<DayView> DayViews = [];
     public IntViews IndexViews = new();
 

@@ -10,10 +10,10 @@ public sealed class NightLootUI : UIListenerBaseBehaviour, IStartDayInfoContextS
     public Transform parent = null!;
     public BoolViews hasLootViews = new();
 
-    /// <summary>Some of the loot lies in a case, which can be opened.</summary>
+    /// <summary>Whether some of the loot lies in a case, which can be opened.</summary>
     public BoolViews hasCasesViews = new();
 
-    /// <summary>What the stores had no room for.</summary>
+    /// <summary>The part of the loot for which the stores had no room.</summary>
     public IncomeViews lostViews = new();
     public BoolViews hasLostViews = new();
 
