@@ -45,7 +45,7 @@ public sealed class InitializeAndTeardownCamoTutorial(
 
     protected override IMatcher<CommandEntity> Matcher => CommandMatcher.FocusUnitCommand;
 
-    // A night can end while its lesson is on, as when the player gives up.
+    // The night can end during its lesson, as when the player gives up. The lesson must end with it.
     public override void TearDown()
     {
         base.TearDown();
@@ -112,7 +112,9 @@ public sealed class CreateClickCamoTutorialSystem(
         }
     }
 
-    /// <summary>One whose body has no control yet could not be tapped, so the lesson would never end.</summary>
+    /// <summary>
+    /// An enemy whose body has no control yet is left out: it could not be tapped, so the lesson would never end.
+    /// </summary>
     (CoreEntity Unit, ButtonEntity Control)? FindInRange(Shape2D range)
     {
         near.Clear();

@@ -27,7 +27,9 @@ sealed class CreateBackButtonPressedActionOnBackButtonPressedSystem(
 )]
 public sealed partial class TutorialInputFeature : Feature;
 
-/// <summary>A player who taps something else in the world doesn't want to be guided.</summary>
+/// <summary>
+/// Ends the guidance when the player taps something else in the world, since he doesn't want to be guided.
+/// </summary>
 sealed class StopGuideTutorialSystem(InputContext input, MetaContext meta, CoreContext core, UIStateContext states)
     : TouchSystem(input, InputMatcher.Tap)
 {

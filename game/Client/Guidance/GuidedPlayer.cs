@@ -12,7 +12,7 @@ sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, bool take
     const float PauseSeconds = 0.4f;
     const float ReadingSeconds = 0.6f;
 
-    // Where no hand points, the screens have one thing to press each.
+    // The buttons to press where no hand points. Each of these screens has only one thing to press.
     static readonly string[] mainButtons =
     [
         "Start_Screen.Prepare_For_Fight.Ready Button.button",
@@ -36,7 +36,7 @@ sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, bool take
 
     TutorialContext Tutorial => contexts.Tutorial;
 
-    /// <summary>Until the scripted night is won.</summary>
+    /// <summary>Follows the guide until the scripted night is won.</summary>
     public void FollowNight()
     {
         script.WaitUntil(() => Tutorial.IsTutorial, () => "No scripted night has begun.");
@@ -72,7 +72,9 @@ sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, bool take
         }
     }
 
-    /// <summary>One tap or drag; false if the guide is silent and no hand is shown.</summary>
+    /// <summary>
+    /// Makes one tap or drag as the guide asks. False if the guide is silent and no hand is shown.
+    /// </summary>
     public bool TryFollow()
     {
         var drags = contexts.UI.GetGroup(UIMatcher.AllOf(UIMatcher.FromToAnimate, UIMatcher.TutorialDragHandTarget));
@@ -127,7 +129,7 @@ sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, bool take
         UIStateType? TypeOf(UIStateEntityId state) => states.TryGetEntityWithId(state)?.State.Type;
     }
 
-    // One quest brings the next, so it may not be there yet.
+    // Whether the quest is done. One quest brings the next, so it may not be there yet.
     bool IsDone(string quest)
     {
         var isOpen = contexts
@@ -135,7 +137,7 @@ sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, bool take
             .Any(other => other.QuestTemplateId.Value.value.Contains(quest) && !other.IsQuestCollected);
         hasBeenGiven |= isOpen;
 
-        // The way that a player asked for ends at the first thing done for the quest.
+        // The guidance that a player asked for ends with the first thing that he does for the quest.
         var isShown = contexts.Contexts.meta.ActiveTutorialQuestEntity is { IsGuideQuest: true };
         hasBeenShown |= isShown;
         return hasBeenGiven && (!isOpen || (hasBeenShown && !isShown));
@@ -157,11 +159,12 @@ sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, bool take
             script.Commands["shot"]([$"{(int)Tutorial.TutorialStep.Value:00}-{pictures++}.png"]);
     }
 
-    // A second press would switch the defence off again.
+    // Whether a button may be pressed. A second press would switch the automatic defence off again.
     bool MayPress(string button) =>
         !(hasSwitchedAuto && button.Contains("Autoplay")) && script.TryLocate(button) is not null;
 
-    // A finger would miss what still slides in, or lies on a board that the camera glides over.
+    // Returns the place of a control that rests. A finger would miss what still slides in, or lies on a board that the
+    // camera glides over.
     Vector2? Settled(ButtonEntityId id)
     {
         var before = PointOf(id);

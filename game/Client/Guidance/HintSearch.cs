@@ -8,14 +8,14 @@ sealed class HintSearch(
     int nowSeconds
 )
 {
-    /// <summary>Of a store for building materials.</summary>
+    /// <summary>Building materials run low when less than this share of their store is left.</summary>
     const float LeastShare = 0.1f;
 
     readonly CoreContext core = contexts.Contexts.core;
     readonly MetaContext meta = contexts.Contexts.meta;
     DynamicTutorialMenuArgs hint = new();
 
-    /// <summary>Null unless all its conditions hold.</summary>
+    /// <summary>Looks for a hint of that category. Null unless all of a hint's conditions hold.</summary>
     public DynamicTutorialMenuArgs? TrySuggest(TutorialMainCategory category)
     {
         hint = new()
@@ -139,7 +139,7 @@ sealed class HintSearch(
         return true;
     }
 
-    /// <summary>Food and ammunition must last the coming night.</summary>
+    /// <summary>Whether a resource runs low. Food and ammunition must last the coming night.</summary>
     bool IsRunningLow(ResourceType type) =>
         core.CurrentVillageStorageIncome.Value.resource[type]
         < type switch

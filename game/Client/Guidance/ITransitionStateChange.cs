@@ -18,17 +18,19 @@ public interface IGameState
 {
     IBuildingsGameState Buildings { get; }
 
-    /// <summary>By template. Each call gives a new dictionary, which the caller may change.</summary>
+    /// <summary>
+    /// The state of each mission by its template. Each call gives a new dictionary, which the caller may change.
+    /// </summary>
     Dictionary<TemplateId, MissionState> Missions { get; }
     IQuestsGameState Quests { get; }
 
-    /// <summary>Empty when no night runs.</summary>
+    /// <summary>The template of the night that runs; empty when none does.</summary>
     TemplateId ActiveNightTemplateId { get; }
     int MaxVillageWorkerCount { get; }
     int WeaponsCount { get; }
     Dictionary<TemplateId, bool> SurvivorBetterWeaponAvailable { get; }
 
-    /// <summary>The level of a locked survivor is -1.</summary>
+    /// <summary>The levels of the survivors by their template. That of a locked one is -1.</summary>
     Dictionary<TemplateId, int> SurvivorUnlockedAndLevels { get; }
 
     (BuildingClass BuildingClass, float Level) GetBuildingInfo(BuildingId buildingId);

@@ -8,7 +8,7 @@ public sealed class UIStateService(UIStateContext states, CoreContext core) : IU
         "TimeSkipPopup.Pannel_Resize.Timeskip_Layout.TimeSkip_Energy.Skip_With_Energy_Button.button";
     const int SkipPriority = 10;
 
-    /// <summary>Leads the slider just past its target, so that rounding can't leave it short.</summary>
+    /// <summary>The slider is led just past its target, so that rounding can't leave it short.</summary>
     const float Overshoot = 0.001f;
 
     public void CreateTimeSkipState(

@@ -3,7 +3,7 @@ using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>How much of one resource the village has, and how much it can store.</summary>
+/// <summary>Shows how much of one resource the village has, and how much it can store.</summary>
 public abstract class VillageResourceUIBehaviour(ResourceType resource)
     : UIListenerBaseBehaviour,
         ICurrentVillageStorageIncomeUniqueAnyStateListener,
@@ -137,7 +137,7 @@ public sealed class VillageAmmoUIBehaviour()
 {
     public FloatViews ammoConsumptionViews = new();
 
-    /// <summary>It won't last the night.</summary>
+    /// <summary>Whether the store won't last the night.</summary>
     public BoolViews shortageWarning = new();
 
     [SceneField]

@@ -65,7 +65,7 @@ public sealed class HUDDayUIBehaviour : UIListenerBaseBehaviour, IUnitTrainingUn
 {
     public BoolViews UnitTrainingUnlocked = new();
 
-    /// <summary>Null while the player's records are missing.</summary>
+    /// <summary>The id of the player's main village; null while his records are missing.</summary>
     static VillageId? MainVillage =>
         Core.HasPlayerId && Meta.TryGetEntityWithPlayerId(Core.PlayerId.Value) is { HasMainVillageId: true } player
             ? player.MainVillageId.Value

@@ -18,7 +18,9 @@ public sealed class PlayerLevelUI
     public BoolViews isMaxLevel = new();
     public TriggerViews levelGainedViews = new();
 
-    /// <summary>Null until the first level is told, which is no gain.</summary>
+    /// <summary>
+    /// The last level that was told. The first one that comes is no gain, so this is null before it.
+    /// </summary>
     int? knownLevel;
 
     public void IsLoadedPlayerChanged(bool newValue)

@@ -17,7 +17,7 @@ public sealed class TimeBarController
     public BoolViews IsSlidingViews = new();
     public FloatViews CurrentGameTime = new();
 
-    /// <summary>How long the sun takes to catch up after time has stood still.</summary>
+    /// <summary>The seconds in which the sun catches up after time has stood still.</summary>
     public float lerpTime = 1;
 
     GameTime maxGameTime;
@@ -84,7 +84,7 @@ public sealed class TimeBarController
 
     public override void CleanUp()
     {
-        // The day can end under the finger.
+        // The day can end while the player drags the sun.
         if (IsSlidingViews.Value && Singletons.Client is not null)
         {
             SetSliding(false);

@@ -32,7 +32,7 @@ public abstract class TimeBarIconUI
             .AddOpenTimeSkipPopupAction(targetGameTime, Core.GameTime.Value, TargetSkipType, ActionEntityId.Empty);
     }
 
-    /// <summary>A job that is done waits for a tap where it stands.</summary>
+    /// <summary>Shows the player the job. One that is done waits for a tap where it stands.</summary>
     public virtual void LookAtJob()
     {
         if (Core.TryGetEntityWithId(RawValue) is { HasTransform: true })
@@ -199,7 +199,7 @@ public sealed class TimebarMissionIconUI : TimeBarIconUI, IActiveMissionStateLis
 {
     protected override SkipToTypes TargetSkipType => SkipToTypes.Mission;
 
-    /// <summary>A party that is back waits on its card.</summary>
+    /// <summary>A party that is back waits on its card, so this opens the missions.</summary>
     public override void LookAtJob() => Singletons.MenuService.OpenMissionMenu(asGlobalPopup: true);
 
     public void ActiveMissionChanged(GameTime newStartTime, GameTime newEndTime, float newSuccessChance) =>

@@ -10,7 +10,7 @@ public abstract class VillageProtectionUIBehaviour
         IStartedStateListener,
         IEndedStateListener
 {
-    /// <summary>In seconds.</summary>
+    /// <summary>The seconds for which the village is still protected.</summary>
     public IntViews RemainingTime = new();
     public BoolViews IsShieldActive = new();
 

@@ -35,6 +35,6 @@ public sealed partial class ListenerFeature : Feature;
 )]
 public sealed partial class DioramaListenerFeature : Feature;
 
-/// <summary>The listeners alone, for driving views without the rest of the client.</summary>
+/// <summary>Builds the listeners alone, for driving views without the rest of the client.</summary>
 [Compose(typeof(ClientListenerFeature), typeof(ClientServices))]
 public static partial class ClientListenerFactory;

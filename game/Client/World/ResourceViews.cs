@@ -46,7 +46,7 @@ public class ResourceView : CoreEntityStateView, ITransformStateListener, IHeigh
     void MoveTo(Vector3 place) => positionViews.Value = position = place;
 }
 
-/// <summary>One pooled object for each entity that names a look.</summary>
+/// <summary>Keeps one pooled object for each entity that names a look.</summary>
 public sealed class ResourcesView : AnyEntityStateViewBase<CoreEntityId>, IResourceAnyStateListener
 {
     const int FramesOfLoading = 10;

@@ -8,11 +8,11 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// </summary>
 public interface ICamera
 {
-    /// <summary>From the camera's space to the world.</summary>
+    /// <summary>Leads from the camera's space to the world.</summary>
     Matrix4x4 CameraTransform { get; }
     RectangleF PixelRect { get; }
 
-    /// <summary>Half the height of what it sees, in world units.</summary>
+    /// <summary>Half the height of what the camera sees, in world units.</summary>
     float OrthographicSize { get; }
     bool CameraExists { get; }
 

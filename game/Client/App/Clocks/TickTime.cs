@@ -12,7 +12,7 @@ public sealed class TickTimeConfig
     /// <summary>The longest frame, in seconds. A longer one counts as this.</summary>
     public float maxClientDeltaTime = 0.1f;
 
-    /// <summary>How long a text is held until it is copied.</summary>
+    /// <summary>The milliseconds for which the player must hold a text until it is copied.</summary>
     public int clipboardTimeSpanMs = 1000;
 
     /// <summary>The tick is a hair shorter than a thirtieth, so that 30 frames a second never miss one.</summary>

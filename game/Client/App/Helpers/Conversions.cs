@@ -3,7 +3,7 @@ using Numerics = System.Numerics;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>From the simulation's numbers to the engine's.</summary>
+/// <summary>Converts the simulation's numbers to the engine's.</summary>
 public static class Shared2Diorama
 {
     public static Numerics.Vector2 Convert(this Vector2 vector) => new(vector.X, vector.Y);
@@ -20,7 +20,7 @@ public static class Shared2Diorama
         new(color.R / 255f, color.G / 255f, color.B / 255f, color.A / 255f);
 }
 
-/// <summary>From the engine's numbers to the simulation's.</summary>
+/// <summary>Converts the engine's numbers to the simulation's.</summary>
 public static class Diorama2Shared
 {
     public static Vector2 Convert(this Numerics.Vector2 vector) => new(vector.X, vector.Y);

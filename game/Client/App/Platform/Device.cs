@@ -71,7 +71,7 @@ public class DioramaDevice : IDevice
     public int CPUCount => DeviceInfo.ProcessorCount;
     public int PointerSize => IntPtr.Size;
 
-    // Of the graphics card the window knows only the name.
+    // The window knows nothing of the graphics card but its name.
     public string GPUName => DeviceInfo.GraphicsDevice;
     public int GPUId => 0;
     public string GPUVendor => "n/a";

@@ -5,7 +5,7 @@ public interface IEngine
 {
     string Version { get; }
 
-    /// <summary>True from the moment the program begins to end; work for the next frame can be skipped.</summary>
+    /// <summary>Whether the program has begun to end. Work for the next frame can be skipped then.</summary>
     bool Quitting { get; }
 
     /// <summary>The handler gets true on pause and false on resume.</summary>

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>Major, minor and patch; or the wildcard "*", which equals every version.</summary>
+/// <summary>A version of major, minor and patch; or the wildcard "*", which equals every version.</summary>
 public readonly struct Version : IComparable<Version>, IEquatable<Version>
 {
     const string Wildcard = "*";

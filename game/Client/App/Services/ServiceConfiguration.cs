@@ -211,7 +211,9 @@ public sealed class ServiceConfiguration
         BundleLoading = 1,
     }
 
-    /// <summary>What holds whatever the scene says: the rules of a release, then the overrides stored on this device.</summary>
+    /// <summary>
+    /// Applies what holds whatever the scene says: the rules of a release, then the overrides stored on this device.
+    /// </summary>
     public void ApplyForcedOverrides(IBuild build, string? overridePriorityBundlesJson = null)
     {
         if (!string.IsNullOrEmpty(overridePriorityBundlesJson))

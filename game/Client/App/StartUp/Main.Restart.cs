@@ -36,7 +36,7 @@ public sealed partial class Main : IReloadAppContextStateListener
         }
         else if (application.State is ApplicationState.AssetsReady or ApplicationState.BalanceValuesReady)
         {
-            // What is loaded stays; only a lost session is replaced.
+            // All that is loaded stays. Only a lost session is replaced.
             if (authenticationJob.Value is null && authenticationService!.IsAuthenticated)
                 FinishRestart();
             else if (authenticationJob.Value is not null || MayAskTheServer())

@@ -7,7 +7,10 @@ public interface IGSBackendInternal
     void FinishSwitchToPreview();
 }
 
-/// <summary>For a backend that doesn't tell when its old connection has closed: it is given a fixed pause.</summary>
+/// <summary>
+/// Moves a backend to its preview stage. Such a backend doesn't tell when its old connection has closed, so it is given
+/// a fixed pause.
+/// </summary>
 public sealed class GSSwitchToPreviewJob(IGSBackendInternal backendInternal, ITimeProvider timeProvider)
     : ExecutableProgressResult
 {

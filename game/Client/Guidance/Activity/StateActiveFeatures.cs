@@ -28,8 +28,8 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 public sealed partial class StateActiveFeatures : Feature;
 
 /// <summary>
-/// Asks in every frame whether its screens are shown. That costs a few comparisons, and a state that is made while its
-/// screen is open is right at once.
+/// Marks the states of one type while their screens are shown. It asks for that in every frame, which costs a few
+/// comparisons, and a state that is made while its screen is open is right at once.
 /// </summary>
 public abstract class StateActiveSystem(DioramaContexts contexts, UIStateType type) : IExecuteSystem
 {
@@ -38,7 +38,7 @@ public abstract class StateActiveSystem(DioramaContexts contexts, UIStateType ty
     protected MetaContext Meta => contexts.Contexts.meta;
     protected bool IsDayShown => contexts.UIState.Screen(UIStateType.HUDDay).IsActive;
 
-    /// <summary>Asked once for all states of the type.</summary>
+    /// <summary>Whether the screen is shown. This is asked once for all states of the type.</summary>
     protected abstract bool IsShown { get; }
 
     public void Execute()

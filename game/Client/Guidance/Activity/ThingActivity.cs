@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 
-/// <summary>The choice of a builder, before or after one has been chosen.</summary>
+/// <summary>Marks the choice of a builder, before or after one has been chosen.</summary>
 public abstract class BuilderChoiceActiveSystem(
     DioramaContexts contexts,
     IUserAssignSurvivorService assignments,
@@ -50,7 +50,7 @@ public sealed class ChooseConstructionPositionStateActiveSystem(DioramaContexts 
         prototypes.First().BuildingPrototype.BuildingTemplateId.Equals(thing.entityIdQuery);
 }
 
-/// <summary>The preparation of a mission, before or after somebody has been chosen for it.</summary>
+/// <summary>Marks the preparation of a mission, before or after somebody has been chosen for it.</summary>
 public abstract class MissionPreparationActiveSystem(DioramaContexts contexts, UIStateType type, bool isAssigned)
     : StateActiveSystem(contexts, type)
 {
@@ -140,7 +140,7 @@ public sealed class NightPreparationStateActiveSystem(DioramaContexts contexts)
         UI.NightPreparationInfo.NightTemplateId.Equals(thing.entityIdQuery);
 }
 
-/// <summary>The start of a night waits for the player's word on what is missing.</summary>
+/// <summary>Marks the question about missing ammunition, for whose answer the start of a night waits.</summary>
 public sealed class BuyNightAmmoStateActiveSystem(DioramaContexts contexts)
     : StateActiveSystem(contexts, UIStateType.BuyAmmoForNight)
 {

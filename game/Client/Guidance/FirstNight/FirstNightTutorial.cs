@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.FirstNight;
 
-/// <summary>The nights that teach something.</summary>
+/// <summary>The ids of the nights that teach something.</summary>
 public static class TutorialIds
 {
     public static class NightId
@@ -26,8 +26,8 @@ public sealed class FirstNightTutorial(ClientServices services) : IScriptedNight
 }
 
 /// <summary>
-/// One pass per tick of the simulation. The step's content comes before the triggers that end it, so each step is
-/// seen once by everything that belongs to it.
+/// These systems work once in each tick of the simulation. The step's content comes before the triggers that end it, so
+/// each step is seen once by everything that belongs to it.
 /// </summary>
 [Children(
     """
@@ -86,7 +86,9 @@ public sealed partial class InitializeTutorialFeature : Feature;
 )]
 public sealed partial class TutorialContentFeature : Feature;
 
-/// <summary>From the last step to the first, so that a pass moves on by one step at most.</summary>
+/// <summary>
+/// These systems go from the last step to the first, so that a pass moves on by one step at most.
+/// </summary>
 [Children(
     """
         TriggerNextStepOnNightWinSystem

@@ -14,11 +14,11 @@ static class FirstNightVillage
     public static CoreEntity HouseSpot(this CoreContext core, int index) =>
         core.SpotsOf(core.First(BuildingClass.MainBuilding)).First(spot => spot.SurvivorSpot.SpotId.spotIndex == index);
 
-    /// <summary>Somebody stands there, and isn't still on the way.</summary>
+    /// <summary>Whether somebody stands on that spot of the house, and isn't still on the way.</summary>
     public static bool IsGuarded(this CoreContext core, int houseSpot) =>
         core.OccupantOf(core.HouseSpot(houseSpot)) is { HasMoveDelay: false };
 
-    /// <summary>How many of the wave's enemies are still to be beaten. The first wave is 1.</summary>
+    /// <summary>Returns how many of the wave's enemies are still to be beaten. The first wave is 1.</summary>
     public static int CountLeftOfWave(this CoreContext core, int number)
     {
         var spawned = core.NightEntity is { HasTotalWavesSpawned: true } night ? night.TotalWavesSpawned.Count : 0;

@@ -112,7 +112,7 @@ public sealed class DragSurvivorBackTutorialHandSystem(TutorialContext tutorial,
     protected override CoreEntity Goal => Core.HouseSpot(FirstNightVillage.EastSpot);
 }
 
-/// <summary>From now on the guard may only stay or climb the tower.</summary>
+/// <summary>Shows the way to the tower. From now on the guard may only stay or climb it.</summary>
 public sealed class DragSurvivorToTowerTutorialHandSystem(TutorialContext tutorial, UIContext ui, CoreContext core)
     : SwipeHandSystem(tutorial, ui, core, SwipeSurvivorToTower)
 {

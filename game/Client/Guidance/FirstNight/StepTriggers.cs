@@ -36,8 +36,8 @@ public sealed class TriggerNextStepOnFowSequenceCompletedSystem(TutorialContext 
     : TriggerNextTutorialStepWithSequenceCompleteBaseSystem(tutorial, ExplainFOWSequence, KillSecondWave);
 
 /// <summary>
-/// The tower doesn't reach the east side. An enemy who is left there when its guard leaves would stay for ever, so
-/// this step waits for the last one.
+/// Waits for the last enemy of the second wave. The tower doesn't reach the east side, so an enemy who is left there
+/// when its guard leaves would stay for ever.
 /// </summary>
 public sealed class TriggerNextStepOnSecondWaveKilledSystem(CoreContext core, TutorialContext tutorial)
     : TriggerNextTutorialStepBaseSystem(tutorial, KillSecondWave, KilledSecondWaveSequence)
@@ -48,7 +48,7 @@ public sealed class TriggerNextStepOnSecondWaveKilledSystem(CoreContext core, Tu
 public sealed class TriggerNextStepOnKilledSecondWaveSequenceCompletedSystem(TutorialContext tutorial)
     : TriggerNextTutorialStepWithSequenceCompleteBaseSystem(tutorial, KilledSecondWaveSequence, SwipeSurvivorToTower);
 
-/// <summary>The third wave comes by itself. Only a request leads to this step.</summary>
+/// <summary>Passes over a step to which only a request leads, since the third wave comes by itself.</summary>
 public sealed class TriggerNextStepOnThirdWaveTriggeredSystem(TutorialContext tutorial)
     : TriggerNextTutorialStepBaseSystem(tutorial, TriggerThirdWave, SwipeSurvivorToTower)
 {

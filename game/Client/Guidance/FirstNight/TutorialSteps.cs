@@ -32,7 +32,7 @@ public sealed class ChangeTutorialStepSystem(TutorialContext tutorial)
     }
 }
 
-/// <summary>Works once when a step has begun.</summary>
+/// <summary>Does something once when a step has begun.</summary>
 public abstract class TutorialStepSystem(TutorialContext tutorial, TutorialStep? only = null)
     : EntityReactiveSystem<TutorialEntity, TutorialContext>(tutorial)
 {

@@ -19,7 +19,10 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 )]
 public sealed partial class QuestsTransitionFeature : Feature;
 
-/// <summary>What the player is led through without asking: on in the game, off in tests and in scripts that don't ask for it.</summary>
+/// <summary>
+/// Whether the player is led through quests without asking: yes in the game, no in tests and in scripts that don't ask
+/// for it.
+/// </summary>
 public sealed class GuidanceSwitch
 {
     public bool IsOn { get; set; }
@@ -191,7 +194,10 @@ public sealed class FindTransitionForActiveTutorialQuestOnTargetRemovedSystem(Di
     }
 }
 
-/// <summary>The first progress ends the guidance that was asked for. Progress is also written anew without having grown.</summary>
+/// <summary>
+/// Ends the guidance that a player asked for at the first progress of its quest. Progress is also written anew without
+/// having grown, so the amounts are compared.
+/// </summary>
 public sealed class RemoveGuideWhenQuestUpdatedSystem(MetaContext meta) : IExecuteSystem
 {
     MetaEntity? guided;

@@ -43,7 +43,9 @@ public sealed class UpdatePlayerSettingsOnNonDefaultWeaponEquippedSystem(
     }
 }
 
-/// <summary>A better weapon lies ready, and the player has never given anybody one.</summary>
+/// <summary>
+/// Teaches how to change weapons when a better one lies ready, and the player has never given anybody one.
+/// </summary>
 public sealed class CreateWeaponEquipTutorialSystem(
     DioramaContexts contexts,
     IPlayerSettingsService settings,
@@ -108,7 +110,10 @@ public sealed class DestroyWeaponEquipQuestSystem(MetaContext meta, IPlayerSetti
     }
 }
 
-/// <summary>A hand without a way to it: it comes with its screen, and goes with it.</summary>
+/// <summary>
+/// Points a hand at a button, without leading the player there: the hand comes with the button's screen, and goes with
+/// it.
+/// </summary>
 public abstract class PointAtButtonSystem(UIContext ui, IMatcher<UIEntity> menu, string control)
     : ContextReactiveSystem<UIEntity, UIContext>(ui)
 {
@@ -147,7 +152,9 @@ public sealed class PointAtFindRaidMatchSystem(UIContext ui, ButtonContext butto
     protected override ButtonEntity? Wish => buttons.ClickFindRaidMatchEntity;
 }
 
-/// <summary>Once the story's lessons are over, the player is shown where to ask for the way to any other quest.</summary>
+/// <summary>
+/// Shows the player where to ask for the way to any other quest, once the story's lessons are over.
+/// </summary>
 public sealed class CreateClickQuestTutorialSystem(DioramaContexts contexts, IPlayerSettingsService settings)
     : MultiContextReactiveSystem<DioramaContexts>(contexts)
 {

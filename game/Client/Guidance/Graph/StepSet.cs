@@ -22,7 +22,7 @@ public readonly record struct StepSet(UIStateContext States, StateGroupType Grou
         return step;
     }
 
-    /// <summary>The best builder who is free is dragged to the builder's place.</summary>
+    /// <summary>Adds a step in which the best builder who is free is dragged to the builder's place.</summary>
     public void DragBuilder(UIStateEntity from, UIStateEntity to)
     {
         var step = States.CreateEntity();
@@ -46,7 +46,7 @@ public static class StepExtensions
 
     const int UsualPriority = 100;
 
-    /// <summary>The screens that exist once have one state each.</summary>
+    /// <summary>Returns the state of a screen that exists only once.</summary>
     public static UIStateEntity Screen(this UIStateContext states, UIStateType type) =>
         states.GetEntitiesWithState(type).First();
 
@@ -70,7 +70,9 @@ public static class StepExtensions
     public static UIStateEntity ClickBuilding(this UIStateEntity step, string control, BuildingId building) =>
         step.Click(control, QueryType.Building, building, IdentifierType.BuildingId);
 
-    /// <summary>On the card of the survivor who does the work.</summary>
+    /// <summary>
+    /// Makes the step a press on the rush button, on the card of the survivor who does the work.
+    /// </summary>
     public static UIStateEntity ClickRush(this UIStateEntity step, SurvivorId survivor) =>
         step.Click(
             "SurvivorPanelUI.SurvivorUI_Offset.SurvivorUI_Bone.Rush_Button.button",

@@ -87,7 +87,7 @@ public sealed class SetNextTargetStateSystem(DioramaContexts contexts)
         var isForced = target.TargetTransition.IsForcedTransition;
         if (shown is not null)
         {
-            // The player has taken the last step.
+            // The player has taken the last step of the way.
             if (shown == target)
                 states.UnsetTargetTransition();
             states.UnsetActiveTransition();
@@ -104,8 +104,8 @@ public sealed class SetNextTargetStateSystem(DioramaContexts contexts)
 }
 
 /// <summary>
-/// A player who walks away from what he asked for no longer wants it. Between two screens neither is shown for a moment;
-/// that is no walking away.
+/// Ends the guidance of a player who walks away from what he asked for: he no longer wants it. Between two screens
+/// neither is shown for a moment; that is no walking away.
 /// </summary>
 public sealed class RemoveActiveTutorialQuestSystem(UIStateContext states, MetaContext meta) : IExecuteSystem
 {
@@ -124,7 +124,7 @@ public sealed class RemoveActiveTutorialQuestSystem(UIStateContext states, MetaC
         }
 
         var steps = states.StatesToTarget.CountOfStatesToTarget;
-        // In its first frame the count is still that of another goal.
+        // In the first frame of another quest, the count is still that of the last one's goal.
         if (quest != guided)
             (guided, nearest) = (quest, -1);
         else if (steps <= nearest || nearest == -1)

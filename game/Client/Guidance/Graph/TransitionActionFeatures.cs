@@ -102,7 +102,7 @@ public sealed class DeleteQueryEntitiesOnActiveTransitionRemovedSystem(UIStateCo
     protected override IMatcher<UIStateEntity> Matcher => UIStateMatcher.ActiveTransition;
     protected override GroupEvent GroupEvent => GroupEvent.Removed;
 
-    // A step that went and came back within a frame has asked anew; only what it asked first is stale.
+    // A step that went and came back within a frame has asked anew. Only what it asked for first is stale.
     protected override void ExecuteOnEach(UIStateEntity step)
     {
         foreach (var query in buttons.GetEntitiesWithTransitionFocusQuery(step.id))

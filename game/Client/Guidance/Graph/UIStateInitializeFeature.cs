@@ -9,7 +9,9 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 )]
 public sealed partial class UIStateInitializeFeature : Feature;
 
-/// <summary>The screens that exist once, and the ways between them and the display of the day.</summary>
+/// <summary>
+/// Makes the states of the screens that exist once, and the ways between them and the display of the day.
+/// </summary>
 public sealed class GenerateAllUIStateNodesSystem(UIStateContext states, DioramaContexts contexts) : IInitializeSystem
 {
     const string MapClose = "Worldmap.Button_Close.button";

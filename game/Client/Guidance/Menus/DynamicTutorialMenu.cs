@@ -81,7 +81,7 @@ public sealed class DynamicTutorialMenu
         CloseMenu();
     }
 
-    /// <summary>From now on the next touch closes it, unless an action waits for the player's word.</summary>
+    /// <summary>Lets the next touch close the hint, unless an action waits for the player's word.</summary>
     public void StopIgnoreInput()
     {
         if (action.IsEmpty())

@@ -26,19 +26,19 @@ public readonly record struct BuildingInfo(BuildingClass BuildingClass, float Le
 }
 
 /// <summary>
-/// Levels as numbers that grow with each step of work: 0.5 is a new site, 1 a building of level 0, 1.5 the same
-/// while it is raised.
+/// The levels of buildings, as numbers that grow with each step of work: 0.5 is a new site, 1 a building of level 0,
+/// 1.5 the same while it is raised.
 /// </summary>
 public interface IBuildingsGameState
 {
-    /// <summary>The highest first.</summary>
+    /// <summary>Returns the levels of all buildings of a class, the highest first.</summary>
     List<float> GetLevels(BuildingClass buildingClass);
     IReadOnlyDictionary<BuildingClass, List<float>> AllLevels { get; }
     bool HasLevels(BuildingClass buildingClass);
     BuildingInfo GetBuildingInfo(BuildingId buildingId);
 }
 
-/// <summary>Progress as a share of each quest's goal.</summary>
+/// <summary>The progress of quests, as a share of each one's goal.</summary>
 public interface IQuestsGameState
 {
     IReadOnlyDictionary<QuestId, float> AllProgressions { get; }
@@ -59,7 +59,8 @@ public sealed class GameState(DioramaContexts contexts) : IGameState
     public IBuildingsGameState Buildings { get; } = new BuildingsGameState(contexts.Contexts.core);
     public IQuestsGameState Quests { get; } = new QuestsGameState(contexts.Contexts);
 
-    // An offer stays beside what it has become, and two slots can offer the same mission.
+    // Several entities can stand for one mission: an offer stays beside what it has become, and two slots can offer the
+    // same mission. The furthest of them counts.
     public Dictionary<TemplateId, MissionState> Missions
     {
         get
@@ -97,11 +98,17 @@ public sealed class GameState(DioramaContexts contexts) : IGameState
                 account => account is { IsSurvivorUnlocked: true, HasLevel: true } ? account.Level.Value : -1
             );
 
-    /// <summary>The one of these contexts. What has been worked out for it is kept with it.</summary>
+    /// <summary>
+    /// Returns the game state of these contexts, which is always the same one. What has been worked out for it is kept
+    /// with it.
+    /// </summary>
     public static IGameState SharedInstance(IECS ecs) =>
         present.GetValue(ecs.DioramaContexts, contexts => new(contexts));
 
-    /// <summary>A game that starts anew must not read what was worked out for the one before.</summary>
+    /// <summary>
+    /// Forgets the state of these contexts. A game that starts anew must not read what was worked out for the one
+    /// before.
+    /// </summary>
     public static void Renew(DioramaContexts contexts) => present.Remove(contexts);
 
     public (BuildingClass BuildingClass, float Level) GetBuildingInfo(BuildingId buildingId) =>
@@ -176,7 +183,9 @@ public sealed class BuildingsGameState(CoreContext core, Action<BuildingsGameSta
         list.Insert(place < 0 ? list.Count : place, level);
     }
 
-    /// <summary>Nothing if no building has that level.</summary>
+    /// <summary>
+    /// Changes the level of one building. Nothing happens if no building of the class has the old level.
+    /// </summary>
     public void Replace(BuildingClass buildingClass, float old, float level)
     {
         if (ListOf(buildingClass).Remove(old))
@@ -259,7 +268,9 @@ public static class QuestHelper
     public static TemplateId CurrentNightTemplateIdOrDefault(MetaContext meta) =>
         HasCurrentNight(meta) ? CurrentNightTemplateId(meta) : TemplateId.Empty;
 
-    /// <summary>With the objective that this quest has in place of its template's.</summary>
+    /// <summary>
+    /// Returns the values of a quest, with the objective that it has in place of its template's.
+    /// </summary>
     public static QuestBalanceValues ValuesOf(MetaEntity quest, MetaContext meta)
     {
         var values =

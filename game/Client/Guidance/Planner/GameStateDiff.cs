@@ -3,7 +3,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Planner;
 /// <summary>How far two whole states of the game are from each other. 0 is the same, as far as quests can tell.</summary>
 public static class GameStateDiff
 {
-    /// <summary>A quest that has gone is further than one that is done.</summary>
+    /// <summary>A quest that is gone counts as further than one that is done.</summary>
     const float ProgressOfAMissingQuest = 2;
 
     public static float Diff(IGameState self, IGameState other) =>
@@ -15,7 +15,10 @@ public static class GameStateDiff
         + DiffOfSurvivors(self.SurvivorUnlockedAndLevels, other.SurvivorUnlockedAndLevels)
         + Math.Abs(self.WeaponsCount - other.WeaponsCount);
 
-    /// <summary>Collecting a mission takes it away, so a finished one is next to none.</summary>
+    /// <summary>
+    /// Returns how far two states of a mission are apart. Collecting a mission takes it away, so a finished one is next
+    /// to none.
+    /// </summary>
     public static float GetDiff(MissionState self, MissionState other) =>
         (self.MissionInfo, other.MissionInfo) switch
         {

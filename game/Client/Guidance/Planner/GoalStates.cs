@@ -16,7 +16,7 @@ public sealed class TargetGameStateVillageWorker : TransitionedGameState
     public override int MaxVillageWorkerCount { get; }
 }
 
-/// <summary>A night that is on has been won; by day, the next one has begun.</summary>
+/// <summary>The goal for a night: if one is on, it has been won; by day, the next one has begun.</summary>
 public sealed class TargetGameStateNightMilestone : TransitionedGameState
 {
     readonly IGameState original;

@@ -2,13 +2,17 @@ using static Wrenfield.Dunmarrow.DMShared.QuestTypes;
 
 namespace Wrenfield.Dunmarrow.Diorama.Planner;
 
-/// <summary>How far a state of the game is from what a quest asks for. 0 is reached.</summary>
+/// <summary>
+/// Tells how far a state of the game is from what a quest asks for. 0 means that it is reached.
+/// </summary>
 public interface ITargetGameState
 {
     float GetDiff(IGameState gameState);
 }
 
-/// <summary>From 2 for a quest without progress to 1 for one that only waits to be collected, and then 0.</summary>
+/// <summary>
+/// Tells how far a quest is from its end: from 2 without progress to 1 when it only waits to be collected, and then 0.
+/// </summary>
 public sealed class TargetGameStateQuestCompleted(
     ITargetGameState targetGameStateQuestProgressFull,
     ITargetGameState targetGameStateQuestRemoved
@@ -37,7 +41,10 @@ public class TargetGameStateQuestProgressFull(QuestId questId) : ITargetGameStat
         return 1 - Math.Min(1, quests.GetProgression(questId) + GetProgressPotentialForState(gameState) / amount);
     }
 
-    /// <summary>What has been begun counts too, so that each step of it is one towards the goal.</summary>
+    /// <summary>
+    /// Returns how much of the goal has been begun. That counts too, so that each step of the work is one towards the
+    /// goal.
+    /// </summary>
     protected virtual float GetProgressPotentialForState(IGameState gameState) => 0;
 }
 

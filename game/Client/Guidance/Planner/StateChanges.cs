@@ -2,7 +2,7 @@ using static Wrenfield.Dunmarrow.DMShared.QuestTypes;
 
 namespace Wrenfield.Dunmarrow.Diorama.Planner;
 
-/// <summary>Another state of the game, but for what a step changes.</summary>
+/// <summary>A state of the game that differs from another only in what a step changes.</summary>
 public class TransitionedGameState(IGameState original) : IGameState
 {
     public IBuildingsGameState Buildings { get; init; } = original.Buildings;
@@ -43,7 +43,9 @@ public class TransitionedGameState(IGameState original) : IGameState
         original.GetBuildingInfo(buildingId);
 }
 
-/// <summary>Keeps the state that it made, as the search always asks with the same one.</summary>
+/// <summary>
+/// A step's change of the state. It keeps the state that it made, as the search always asks with the same one.
+/// </summary>
 public abstract class AbstractTransitionStateChange : ITransitionStateChange
 {
     IGameState? cachedResult;
@@ -59,7 +61,7 @@ public abstract class AbstractTransitionStateChange : ITransitionStateChange
     protected abstract IGameState Create(IECS ecs, IGameState state);
 }
 
-/// <summary>A step that only brings quests forward.</summary>
+/// <summary>The change of a step that only brings quests forward.</summary>
 public abstract class QuestStepStateChange : AbstractTransitionStateChange
 {
     protected abstract float GainFor(QuestBalanceValues quest);
@@ -77,7 +79,9 @@ public sealed class TransitionGameStateAddConstruction(BuildingClass buildingCla
         };
 }
 
-/// <summary>Just short of finished when time is skipped: somebody must still accept the work.</summary>
+/// <summary>
+/// Finishes a site. When time is skipped, the site is left just short of finished: somebody must still accept the work.
+/// </summary>
 public class TransitionGameStateFinishConstruction(BuildingClass buildingClass, float progress = 1)
     : AbstractTransitionStateChange
 {
@@ -231,7 +235,7 @@ public sealed class TransitionGameStateStartNight(TemplateId nightTemplateId, bo
     }
 }
 
-/// <summary>A night that isn't on can't be won, so it brings no quest forward.</summary>
+/// <summary>Wins the night that is on. If there is none, no quest is brought forward.</summary>
 public sealed class TransitionGameStateWinNight : AbstractTransitionStateChange
 {
     protected override IGameState Create(IECS ecs, IGameState state) =>
@@ -245,7 +249,7 @@ public sealed class TransitionGameStateWinNight : AbstractTransitionStateChange
             ),
         };
 
-    /// <summary>What the win of that night is worth to quests that ask for nights.</summary>
+    /// <summary>Returns what the win of that night is worth to quests that ask for nights.</summary>
     public static float GainForNight(QuestBalanceValues quest, TemplateId night, MetaContext meta) =>
         quest.type switch
         {
@@ -278,7 +282,7 @@ public sealed class TransitionGameStateAddVillageWorker : AbstractTransitionStat
         };
 }
 
-/// <summary>Counts only for the best weapon that this survivor can get.</summary>
+/// <summary>Gives a weapon to a survivor. That counts only for the best weapon that he can get.</summary>
 public sealed class TransitionGameStateEquipWeapon(TemplateId survivorId, WeaponId weaponId)
     : AbstractTransitionStateChange
 {

@@ -8,7 +8,10 @@ public abstract class TransitionCondition : ITransitionCondition
     public abstract bool IsFulfilled();
 }
 
-/// <summary>Sites count too. The limit is that of a village with the first farmhouse.</summary>
+/// <summary>
+/// Whether another building of this kind may be built. Sites count too. The limit is that of a village with the first
+/// farmhouse.
+/// </summary>
 public sealed class HasNotReachedBuildingMaxCountCondition(TemplateId buildingTemplateId) : TransitionCondition
 {
     public override bool IsFulfilled()

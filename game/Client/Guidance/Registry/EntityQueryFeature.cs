@@ -91,7 +91,9 @@ public sealed class ResolveEntityQueriesSystem(DioramaContexts contexts) : IExec
     }
 }
 
-/// <summary>A query can be marked for a hand before or after its control is found.</summary>
+/// <summary>
+/// Makes the hands for controls that have been found. A query can be marked for a hand before or after that.
+/// </summary>
 public sealed class CreateTutorialHandSystem(ButtonContext buttons, UIContext ui)
     : ChangeSystem(
         buttons.CreateCollector(ButtonMatcher.EntityQueryFound.Added(), ButtonMatcher.TutorialHandQuery.Added())
@@ -152,7 +154,8 @@ public sealed class FollowEntityQueryFoundSystem(ButtonContext buttons, UIContex
             slide.AddDependency(query.id);
         }
 
-        // Both ends can be found in one frame; the hand is made with the first of them.
+        // Both ends of the drag can be found in one frame. The hand is made with the first of them, and not again with
+        // the second.
         void CreateDragHand(IInteractableUIId from, IInteractableUIId to)
         {
             if (

@@ -42,7 +42,7 @@ static class TutorialHandTargets
 
 static class NamedControls
 {
-    /// <summary>The control that bears a name: of several, one that can be pressed.</summary>
+    /// <summary>Finds the control that bears a name: of several, one that can be pressed.</summary>
     public static ButtonEntity? FindControl(this ButtonContext buttons, IInteractableUIId id)
     {
         var named = buttons.GetEntitiesWithInteractableUI(id);
@@ -51,7 +51,10 @@ static class NamedControls
         ) ?? named.FirstOrDefault(control => !control.IsDestroy);
     }
 
-    /// <summary>The one button of the panel that is open may be bound to what the panel shows.</summary>
+    /// <summary>
+    /// Finds the control with that path. The one button of the panel that is open may be bound to what the panel shows,
+    /// so it is also looked for without its binding.
+    /// </summary>
     public static ButtonEntity? FindControl(this ButtonContext buttons, string path) =>
         buttons.FindControl(new BasicInteractableUIId(path))
         ?? buttons

@@ -52,7 +52,8 @@ public sealed class FocusSystem(DioramaContexts contexts, ICurrenciesAndResource
                 lockAll || (lockOthers && buttons.GetEntitiesWithUIFocus(control.InteractableUI.ID).Count == 0);
     }
 
-    // What is dragged, and the list that is scrolled on the way, needn't be there yet.
+    // Whether the player can do what a focus asks for. What is dragged, and the list that is scrolled on the way,
+    // needn't be there yet.
     bool CanBeFollowed(ButtonEntity focus)
     {
         var query = focus.HasDependency ? buttons.TryGetEntityWithId(focus.Dependency.ParentEntityId) : null;
@@ -115,7 +116,7 @@ public sealed class FocusSystem(DioramaContexts contexts, ICurrenciesAndResource
                     or StateGroupType.StartQuestTutorial,
                 _
             ) => true,
-            _ => false, // It costs gems, and nobody must be pushed to spend those.
+            _ => false, // All else costs gems, and nobody must be pushed to spend those.
         };
 
         bool HasAmmunition(TemplateId night) =>
@@ -124,7 +125,9 @@ public sealed class FocusSystem(DioramaContexts contexts, ICurrenciesAndResource
     }
 }
 
-/// <summary>Controls can bring a text that is shown once, when they are focused for a quest.</summary>
+/// <summary>
+/// Shows the texts that controls can bring. Each is shown once, when its control is focused for a quest.
+/// </summary>
 public sealed class GuideOnFocusSystem(DioramaContexts contexts)
     : EntityReactiveSystem<ButtonEntity, ButtonContext>(contexts.Button)
 {

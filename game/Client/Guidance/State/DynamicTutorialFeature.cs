@@ -42,7 +42,9 @@ public sealed class DynamicTutorialCloseTimerEndedSystem(UIContext ui) : EntityR
         context.DynamicTutorialMenuEntity?.IsDynamicTutorialClose = true;
 }
 
-/// <summary>The time runs only while the player looks at the day and does nothing.</summary>
+/// <summary>
+/// Lets the time until the next hint run only while the player looks at the day and does nothing.
+/// </summary>
 public sealed class DynamicTutorialTogglePauseTimerSystem(DioramaContexts contexts)
     : MultiContextReactiveSystem<DioramaContexts>(contexts)
 {

@@ -2,7 +2,7 @@ using Wrenfield.Dunmarrow.Diorama.Guidance;
 
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-/// <summary>Quests can say a sentence when they begin and when they are done.</summary>
+/// <summary>Says the sentences that quests can have for their beginning and their end.</summary>
 [Children(
     """
         QuestStartTutorialGuideSystem
@@ -66,7 +66,7 @@ public sealed class SetTutorialGuideActiveSystem(UIContext ui) : EntityReactiveS
     protected override void ExecuteOnEach(UIEntity guide) => guide.IsTutorialGuideActive = true;
 }
 
-/// <summary>A text that belongs to a screen waits until no other covers it.</summary>
+/// <summary>Shows a text that belongs to a screen as soon as no other screen covers that one.</summary>
 public sealed class SetTutorialGuideActiveOnMenuSystem(UIContext ui) : IExecuteSystem
 {
     readonly IGroup<UIEntity> guides = ui.GetGroup(

@@ -2,7 +2,9 @@ using Wrenfield.Dunmarrow.Diorama.Planner;
 
 namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 
-/// <summary>From a card of the shop over its place and its builder to the site.</summary>
+/// <summary>
+/// Makes the steps from a card of the shop, over the building's place and its builder, to the site.
+/// </summary>
 public sealed class CreateBuildingShopItemTransitionsSystem(DioramaContexts contexts)
     : CreateTransitionsSystem<UIEntity>(
         contexts,
@@ -63,7 +65,7 @@ public abstract class BuildingTransitionsSystem(
             new(QueryType.Building, building.BuildingTemplate.BuildingId)
         );
 
-    /// <summary>A builder is dragged to the work, and then confirmed.</summary>
+    /// <summary>Adds the steps in which a builder is dragged to the work and then confirmed.</summary>
     protected void AssignBuilder(
         StepSet set,
         UIStateEntity assign,
@@ -76,7 +78,7 @@ public abstract class BuildingTransitionsSystem(
     }
 }
 
-/// <summary>Work that waits on the board to be accepted with one press.</summary>
+/// <summary>Makes the step for work that waits on the board to be accepted with one press.</summary>
 public abstract class FinishedWorkTransitionsSystem(
     DioramaContexts contexts,
     StateGroupType group,
@@ -192,7 +194,7 @@ public sealed class CreateUpgradeBuildingTransitionsSystem(DioramaContexts conte
     }
 }
 
-/// <summary>Work that gems can finish, from the card of the survivor who does it.</summary>
+/// <summary>Makes the steps for work that gems can finish, from the card of the survivor who does it.</summary>
 public abstract class RushBuildingTransitionsSystem(
     DioramaContexts contexts,
     StateGroupType group,

@@ -62,10 +62,10 @@ public abstract class CreateTransitionsSystem<TEntity> : MultiContextReactiveSys
     protected CoreContext Core => contexts.Contexts.core;
     protected MetaContext Meta => contexts.Contexts.meta;
 
-    /// <summary>While this holds, all stays as it is.</summary>
+    /// <summary>Whether all steps stay as they are for now.</summary>
     protected virtual bool IsWaiting => false;
 
-    /// <summary>Without it there are no steps at all.</summary>
+    /// <summary>Whether there can be any steps at all.</summary>
     protected virtual bool IsPossible => true;
 
     protected static ICollector Time(DioramaContexts contexts) =>

@@ -92,7 +92,9 @@ public sealed class CreateRushMissionTransitionsSystem(DioramaContexts contexts)
     }
 }
 
-/// <summary>Its button is hidden where no films are offered.</summary>
+/// <summary>
+/// Makes the steps that speed up a mission by a film. The button for that is hidden where no films are offered.
+/// </summary>
 public sealed class CreateSpeedUpMissionTransitionsSystem(DioramaContexts contexts)
     : MissionTransitionsSystem(contexts, StateGroupType.SpeedUpMission, RunningWork.Mission, Time(contexts))
 {
@@ -146,7 +148,9 @@ public sealed class CreateStartNightTransitionsSystem(DioramaContexts contexts)
     }
 }
 
-/// <summary>With too little ammunition, the way to the night leads over the offer to buy it.</summary>
+/// <summary>
+/// Leads the way to the night over the offer to buy ammunition while there is too little of it.
+/// </summary>
 public sealed class ChangeStartNightTransitionsSystem(DioramaContexts contexts)
     : EntityReactiveSystem<UIStateEntity, UIStateContext>(contexts.UIState)
 {

@@ -17,7 +17,7 @@ public abstract class QuestTransitionsSystem(
     }
 }
 
-/// <summary>The button that asks to be led to a quest's goal.</summary>
+/// <summary>Makes the steps to the button by which a player asks to be led to a quest's goal.</summary>
 public sealed class CreateStartQuestTutorialTransitionsSystem(DioramaContexts contexts)
     : QuestTransitionsSystem(
         contexts,

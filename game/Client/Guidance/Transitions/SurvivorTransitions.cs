@@ -124,8 +124,8 @@ public sealed class CreateRushLevelUpSurvivorTransitionsSystem(DioramaContexts c
 }
 
 /// <summary>
-/// One way for each survivor: to the best weapon that nobody else carries. Nobody is to be disarmed for a lesson. A better
-/// one takes its place.
+/// Makes one way for each survivor: to the best weapon that nobody else carries, since nobody is to be disarmed for a
+/// lesson. When a better one turns up, the way leads there.
 /// </summary>
 public sealed class CreateEquipWeaponTransitionsSystem(DioramaContexts contexts)
     : SurvivorWeaponTransitionsSystem(contexts, StateGroupType.EquipWeapon)
@@ -154,7 +154,7 @@ public sealed class CreateEquipWeaponTransitionsSystem(DioramaContexts contexts)
     }
 }
 
-/// <summary>One way in all: to the first weapon that nobody carries.</summary>
+/// <summary>Makes one way in all: to the first weapon that nobody carries.</summary>
 public sealed class CreateDismantleWeaponTransitionsSystem(DioramaContexts contexts)
     : SurvivorWeaponTransitionsSystem(contexts, StateGroupType.DismantleWeapon)
 {

@@ -2,7 +2,9 @@ using Wrenfield.Dunmarrow.Diorama.Planner;
 
 namespace Wrenfield.Dunmarrow.Diorama.Guidance;
 
-/// <summary>Work that a skip of time can bring to its end, while there are skips and the day lasts.</summary>
+/// <summary>
+/// Makes the steps for work that a skip of time can bring to its end, while there are skips and the day lasts.
+/// </summary>
 public abstract class TimeSkipTransitionsSystem(
     DioramaContexts contexts,
     IUIStateService steps,
@@ -63,7 +65,9 @@ public sealed class CreateTimeSkipMissionTransitionsSystem(DioramaContexts conte
         (mission.ActiveMission.EndTime, new TransitionGameStateSkipTimeForMission(mission.Mission.MissionTemplateId))
     );
 
-/// <summary>It stands all day, also without a skip left.</summary>
+/// <summary>
+/// Makes the steps for skipping the time until the night. They stand all day, also without a skip left.
+/// </summary>
 public sealed class CreateTimeSkipToNightTransitionsSystem(DioramaContexts contexts, IUIStateService steps)
     : CreateTransitionsSystem<CoreEntity>(
         contexts,

@@ -48,7 +48,7 @@ public sealed class CircleMask : DioramaBehaviour, IUpdatable
 
     protected override void OnDisable() => UpdateManager.RemoveSafeUpdateListener(this);
 
-    // On an overlay, world units are pixels.
+    // On an overlay canvas, world units are pixels.
     Vector2 ScreenPointOf(RectTransform target) =>
         targetCanvas?.Camera is { } camera
             ? camera.ToScreen(target.Position)

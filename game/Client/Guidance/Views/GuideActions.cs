@@ -9,7 +9,9 @@ public sealed class SayAction : StateAction
     /// <summary>The key of the text.</summary>
     public string Text { get; set; } = "";
 
-    /// <summary>Whose picture stands beside it; without a name, the guide's own.</summary>
+    /// <summary>
+    /// The name of the figure whose picture stands beside the text; without one, it is the guide's own.
+    /// </summary>
     public string Who { get; set; } = "";
 
     public override void OnEnter()

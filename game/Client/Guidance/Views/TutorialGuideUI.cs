@@ -15,7 +15,7 @@ public sealed class TutorialGuideUI : UIListenerBaseBehaviour, ITutorialGuideAct
     public string TutorialGuideClicked = "Clicked";
     public StringViews lineViews = new();
 
-    /// <summary>The name of a figure.</summary>
+    /// <summary>The name of the figure that speaks.</summary>
     public StringViews characterViews = new();
 
     UIEntityId shownGuide;

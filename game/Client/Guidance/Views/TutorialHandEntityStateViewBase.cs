@@ -11,14 +11,16 @@ public abstract class TutorialHandEntityStateViewBase : UIEntityStateView, IUpda
 
     static readonly Vector3 canvasOffset = new(-13, -34, 0);
 
-    /// <summary>Its own. It takes on the mode of the target's.</summary>
+    /// <summary>The canvas of the hand itself. It takes on the mode of the target's canvas.</summary>
     public Canvas Canvas = null!;
     public CanvasScaler? CanvasScaler;
 
-    /// <summary>Anchored at the lower left of the canvas, with its pivot at the fingertip.</summary>
+    /// <summary>
+    /// The hand, anchored at the lower left of the canvas and with its pivot at the fingertip.
+    /// </summary>
     public RectTransform TutorialHandTransform = null!;
 
-    /// <summary>Without it there is no mask, and nothing fades.</summary>
+    /// <summary>Whether a mask darkens the rest of the screen. Without it nothing fades.</summary>
     public bool UseMask;
     public Transform? MaskTransform;
     public Image? maskImage;
@@ -53,7 +55,9 @@ public abstract class TutorialHandEntityStateViewBase : UIEntityStateView, IUpda
     /// <summary>The scale of its canvas while that lies in the world.</summary>
     protected abstract Vector3 WorldSpaceScale { get; }
 
-    /// <summary>On a canvas of the screen.</summary>
+    /// <summary>
+    /// Whether the hand reaches over the top of the screen. Ask this only on a canvas of the screen.
+    /// </summary>
     protected bool ReachesOverTheTop =>
         TutorialHandTransform.AnchoredPosition.Y + TutorialHandTransform.Rect.YMax > CanvasRect.Height;
 
@@ -120,7 +124,9 @@ public abstract class TutorialHandEntityStateViewBase : UIEntityStateView, IUpda
             ? button.InteractableUI.InteractableUI
             : null;
 
-    /// <summary>Where a control is seen, as a place on that canvas; without one, in the world.</summary>
+    /// <summary>
+    /// Returns where a control is seen, as a place on that canvas or, without one, in the world.
+    /// </summary>
     protected static Vector3 PlaceOf(IInteractableUI control, Canvas? canvas, float z) =>
         Camera.Main is { } camera
             ? CanvasHelper.TranslatePositionFromCanvasToCanvas(control.WorldPosition, control.Canvas, canvas, z, camera)

@@ -2,7 +2,9 @@ using Wrenfield.Dunmarrow.Diorama.Listener.UI;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>One hand for each entity that points at something. A hand fades out before it goes back to its pool.</summary>
+/// <summary>
+/// Keeps one hand for each entity that points at something. A hand fades out before it goes back to its pool.
+/// </summary>
 public abstract class TutorialHandViewBase : AnyEntityStateViewBase<UIEntityId>
 {
     protected override void ClearCreator(SceneObjectCreator creator)

@@ -63,7 +63,7 @@ public sealed class TutorialDragHandEntityStateView : TutorialHandEntityStateVie
 
     IInteractableUI? fromUI;
 
-    /// <summary>Whether the two places are given on its canvas or in the world.</summary>
+    /// <summary>Whether the two places are given on the hand's canvas or in the world.</summary>
     public enum RenderMode
     {
         Canvas,
@@ -136,7 +136,7 @@ public sealed class HandSlide : TriggerView
     public float slideSeconds = 0.9f;
     public float restSeconds = 0.35f;
 
-    /// <summary>How often it leaps on the way.</summary>
+    /// <summary>How often the hand leaps on the way.</summary>
     public int hops;
     public float hopHeight = 26;
     public TriggerViews arrived = new();

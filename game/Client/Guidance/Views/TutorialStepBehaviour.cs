@@ -9,10 +9,12 @@ public sealed class TutorialStepBehaviour : UIListenerBaseBehaviour, ITutorialSt
 {
     public StringViews sequenceNameViews = new();
 
-    /// <summary>For trying out the night without its scenes.</summary>
+    /// <summary>
+    /// Whether each scene is over as soon as it begins, for trying out the night without its scenes.
+    /// </summary>
     public bool callSequenceCompletedOnSequenceStart;
 
-    /// <summary>What stands on the guarded spot while the scene about sight is on.</summary>
+    /// <summary>The object that stands on the guarded spot while the scene about sight is on.</summary>
     public MouldProperty fowTutorialPath = new("Templates/Guide/Sight");
 
     float zombieWalkSpeed;
@@ -27,7 +29,7 @@ public sealed class TutorialStepBehaviour : UIListenerBaseBehaviour, ITutorialSt
             SequenceCompleted(newSequence.ToString());
     }
 
-    // The scene table would take the id for the shared one of the same name.
+    // Scene files can't call this method: their table would take its id for the shared one of the same name.
     [SceneIgnore]
     public void TutorialStepSequenceRemoved(TutorialEntityId entityId) { }
 
@@ -80,7 +82,7 @@ public sealed class TutorialStepBehaviour : UIListenerBaseBehaviour, ITutorialSt
         Core.GetGroup(CoreMatcher.AllOf(CoreMatcher.Zombie, CoreMatcher.WalkSpeed)).GetEntities();
 }
 
-/// <summary>The guide waits while a menu that has been unlocked makes its entrance.</summary>
+/// <summary>Keeps the guide waiting while a menu that has been unlocked makes its entrance.</summary>
 public sealed class UnlockMenuBehaviour : DioramaBehaviour
 {
     public void OnUnlockMenuStart() => UI.IsUnlockMenu = true;

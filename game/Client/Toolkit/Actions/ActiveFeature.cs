@@ -8,7 +8,9 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 )]
 public sealed partial class ActiveFeature : Feature;
 
-/// <summary>One action a tick, and only when the simulation has applied all that the last one asked for.</summary>
+/// <summary>
+/// Activates one action a tick, and only when the simulation has applied all that the last one asked for.
+/// </summary>
 sealed class ActivateOldestActionSystem(
     ActionContext actions,
     CommandContext commands,

@@ -1,6 +1,9 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-/// <summary>What a press of the back button means. The first system that has a use for it takes it.</summary>
+/// <summary>
+/// Each of these systems knows one meaning of a press of the back button. The first that has a use for the press takes
+/// it.
+/// </summary>
 [Children(
     """
         CloseApplicationDuringTutorialSystem

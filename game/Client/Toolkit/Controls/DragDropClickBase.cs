@@ -93,7 +93,9 @@ public abstract class DragDropClickBase
     protected override void OnDisable() => interactableUIHolder.Destroy();
 }
 
-/// <summary>For a view that has another base: it sets itself as the target.</summary>
+/// <summary>
+/// Takes the drags and clicks for a view that has another base. The view sets itself as the target.
+/// </summary>
 public sealed class DragDropClickEventHandler : DragDropClickBase
 {
     public IAllDragDropClickEvents? target;

@@ -45,7 +45,7 @@ public sealed class EmptyInteractableUI : InteractablePlace, IHeldInteractableUI
         where TEntityId : struct, IEntityId<TEntityId> => interactableUIHolder.SetEntityId(entityId);
 }
 
-/// <summary>Where collected rewards of one kind fly to.</summary>
+/// <summary>The place to which collected rewards of one kind fly.</summary>
 public sealed class CollectableResourceUI : InteractablePlace, IHeldInteractableUI
 {
     public RewardObjectType CollectableRewardType;

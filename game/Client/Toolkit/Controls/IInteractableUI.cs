@@ -16,7 +16,7 @@ public interface IInteractableUI
 {
     IInteractableUIId Id { get; }
 
-    /// <summary>Where the hand and the focus mask point.</summary>
+    /// <summary>The place at which the hand and the focus mask point.</summary>
     System.Numerics.Vector3 WorldPosition { get; }
     bool IsDestroyed { get; }
     Canvas? Canvas { get; }

@@ -31,7 +31,9 @@ public sealed class InteractableUIHolder : ISliderDragHandTargetStateListener
     public event Action<float, float>? SliderDragHandTargetChanged;
     public event Action? SliderDragHandTargetRemoved;
 
-    /// <summary>Setting null brings back the id of the settings.</summary>
+    /// <summary>
+    /// The id under which the control is found. Setting null brings back the one from the settings.
+    /// </summary>
     [SceneIgnore]
     [System.Diagnostics.CodeAnalysis.AllowNull]
     public IInteractableUIId Id

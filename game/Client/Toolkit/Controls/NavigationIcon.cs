@@ -3,7 +3,9 @@ using Vector3 = System.Numerics.Vector3;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>On an overlay canvas: sits on a target in the world, or points to it from the screen's edge.</summary>
+/// <summary>
+/// An icon on an overlay canvas. It sits on its target in the world, or points to it from the screen's edge.
+/// </summary>
 public sealed class NavigationIcon : DioramaBehaviour
 {
     public Transform? Target;

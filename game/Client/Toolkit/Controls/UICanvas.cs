@@ -60,7 +60,7 @@ public abstract class UICanvas<T> : UIEntityStateView, ICanvasLockedStateListene
     }
 }
 
-/// <summary>What lies over all menus: dragged things, guidance, transitions.</summary>
+/// <summary>The canvas over all menus: for dragged things, guidance and transitions.</summary>
 public sealed class OverlayUICanvas : UICanvas<OverlayUICanvas>
 {
     protected override void AddCanvasComponent(UIEntity entity) => UI.SetOverlayUICanvas(entity);
@@ -68,7 +68,7 @@ public sealed class OverlayUICanvas : UICanvas<OverlayUICanvas>
     protected override void RemoveCanvasComponent(UIEntity entity) => UI.UnsetOverlayUICanvas();
 }
 
-/// <summary>Heads-up displays, menus and pop-ups.</summary>
+/// <summary>The canvas for heads-up displays, menus and pop-ups.</summary>
 public sealed class ScreenSpaceUICanvas : UICanvas<ScreenSpaceUICanvas>
 {
     protected override void AddCanvasComponent(UIEntity entity) => UI.SetScreenSpaceUICanvas(entity);
@@ -76,7 +76,7 @@ public sealed class ScreenSpaceUICanvas : UICanvas<ScreenSpaceUICanvas>
     protected override void RemoveCanvasComponent(UIEntity entity) => UI.UnsetScreenSpaceUICanvas();
 }
 
-/// <summary>Panels that follow things in the world.</summary>
+/// <summary>The canvas for panels that follow things in the world.</summary>
 public sealed class WorldUICanvas : UICanvas<WorldUICanvas>
 {
     protected override void AddCanvasComponent(UIEntity entity) => UI.SetWorldUICanvas(entity);

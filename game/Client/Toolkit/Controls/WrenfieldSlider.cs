@@ -2,7 +2,9 @@ using Vector3 = System.Numerics.Vector3;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>While a pointing hand asks for a part of its range, a drag always ends within that part.</summary>
+/// <summary>
+/// A slider that heeds pointing hands: while one asks for a part of its range, a drag always ends within that part.
+/// </summary>
 [SceneName("Slider")]
 public class WrenfieldSlider : Slider, IHeldInteractableUI, ISlider
 {

@@ -64,7 +64,7 @@ public abstract class DependantPooledProgressResult : DependantPooledProgressRes
 public abstract class WrappedPooledProgressResult<T, TInternal>
     : DependantPooledProgressResult<T, IAsyncResult<TInternal>>
 {
-    /// <summary>Completes this job.</summary>
+    /// <summary>Turns the value of the other result into this job's own, and so completes the job.</summary>
     protected abstract void OnReady(TInternal internalResult);
 
     protected sealed override bool Start(IAsyncResult<TInternal> succeeded)

@@ -5,10 +5,10 @@ public interface IExecutable
 {
     int Priority { get; set; }
 
-    /// <summary>While such a job runs, the game counts as loading.</summary>
+    /// <summary>Whether the game counts as loading while this job runs.</summary>
     bool IsBlocking { get; set; }
 
-    /// <summary>One step; true when it is finished.</summary>
+    /// <summary>Does one step of the work. True when it is finished.</summary>
     bool Execute();
 }
 

@@ -5,10 +5,10 @@ public interface IARC
 {
     int RetainCount { get; }
 
-    /// <summary>True for the first owner.</summary>
+    /// <summary>Notes an owner. True for the first one.</summary>
     bool Retain(object reference);
 
-    /// <summary>True when the last owner has gone.</summary>
+    /// <summary>Forgets an owner. True when it was the last one.</summary>
     bool Release(object reference);
     bool ReleaseAny();
     string CreateRetainString();
@@ -97,7 +97,7 @@ public sealed class DebugUnsafeARC : IARC
 public sealed class Retainable<T>
     where T : class, IARC
 {
-    /// <summary>Setting it directly retains nothing.</summary>
+    /// <summary>The value in the slot. Setting it directly retains nothing.</summary>
     public T? Value { get; set; }
 
     public void SetValue(T? value, object owner)

@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>Done once all its results are, however they ended.</summary>
+/// <summary>Waits for several results. It is done once all of them are, however they ended.</summary>
 public abstract class WaitingJob<T, TResult> : ExecutablePooledProgressResult<T>
     where TResult : IAsyncResult
 {

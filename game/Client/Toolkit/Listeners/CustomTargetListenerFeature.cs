@@ -12,7 +12,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 )]
 public sealed partial class CustomTargetListenerFeature : Feature;
 
-/// <summary>Registered for a village.</summary>
+/// <summary>Listeners of this kind are registered for a village.</summary>
 public interface IMapLeaderboardEntryTargetListener : IIdListener
 {
     void MapLeaderboardEntryAdded(UIEntityId entityId, MapLeaderboardEntryComponent component);
@@ -48,7 +48,7 @@ public sealed class MapLeaderboardEntryTargetListenerSystem(UIContext ui, IListe
     ) => listener.MapLeaderboardEntryRemoved(entity.id, (MapLeaderboardEntryComponent)component);
 }
 
-/// <summary>Registered for a player.</summary>
+/// <summary>Listeners of this kind are registered for a player.</summary>
 public interface IUnperishedVillageOwnedByPlayerTargetListener : IIdListener
 {
     void UnperishedVillageOwnedByPlayerAdded(MetaEntityId entityId);
@@ -93,7 +93,7 @@ public sealed class UnperishedVillageOwnedByPlayerTargetListenerSystem(
     ) => listener.UnperishedVillageOwnedByPlayerRemoved(entity.id);
 }
 
-/// <summary>Registered for a survivor.</summary>
+/// <summary>Listeners of this kind are registered for a survivor.</summary>
 public interface ISurvivorBeingDraggedInfoTargetListener : IIdListener
 {
     void SurvivorBeingDraggedInfoAdded(UIEntityId entityId, SurvivorBeingDraggedInfoComponent component);
@@ -143,7 +143,7 @@ public sealed class SurvivorBeingDraggedInfoTargetListenerSystem(
     ) => listener.SurvivorBeingDraggedInfoRemoved(entity.id, (SurvivorBeingDraggedInfoComponent)component);
 }
 
-/// <summary>Registered for a building.</summary>
+/// <summary>Listeners of this kind are registered for a building.</summary>
 public interface IRotateBuildingCommandTargetListener : IIdListener
 {
     void RotateBuildingCommandAdded(CommandEntityId entityId);

@@ -2,7 +2,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 public enum OptionalBool
 {
-    /// <summary>Leaves things as they are.</summary>
+    /// <summary>The menu leaves things as they are.</summary>
     Ignore,
     True,
     False,

@@ -11,7 +11,10 @@ public sealed partial class MenuConfigDictionary : DataAsset
             config => new MenuConfigAsset { MenuConfig = config.WithPlacesByName() }
         );
 
-    /// <summary>Always the same instance. A menu that isn't listed gets the usual settings of a pop-up.</summary>
+    /// <summary>
+    /// The settings of a menu, always in the same instance. A menu that isn't listed gets the usual settings of a
+    /// pop-up.
+    /// </summary>
     public MenuConfigAsset this[string menu] =>
         ByName.TryGetValue(menu, out var asset) ? asset : ByName[menu] = new() { MenuConfig = MenuConfig.Create(menu) };
 }
@@ -34,7 +37,7 @@ public class PopUpMenu : MenuConfig
     }
 }
 
-/// <summary>It fills the screen, so nothing behind it is drawn.</summary>
+/// <summary>A menu that fills the screen, so nothing behind it is drawn.</summary>
 public sealed class ScreenMenu : PopUpMenu
 {
     public ScreenMenu()

@@ -17,7 +17,7 @@ public enum OpenMenuWithChildFlags
 /// </summary>
 public partial interface IMenuService
 {
-    /// <summary>No menu can be opened before the settings of all have been loaded.</summary>
+    /// <summary>Whether menus can be opened. The settings of all must have been loaded before that.</summary>
     bool IsReady { get; }
 
     MenuConfig ConfigOf(string menu);

@@ -28,7 +28,7 @@ public sealed class QuestMenuBehaviour : DioramaBehaviour
     public void CloseQuestMenu() => Singletons.MenuService.CloseQuestMenu(true);
 }
 
-/// <summary>Ends a menu whatever lies on it.</summary>
+/// <summary>Closes a menu, whatever lies on it.</summary>
 public sealed class UnloadNewMenues : DioramaBehaviour
 {
     public void UnloadRank_Menu() => ViewContexts.UI.Rank_MenuEntity?.IsDestroy = true;

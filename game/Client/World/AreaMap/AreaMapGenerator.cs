@@ -34,7 +34,7 @@ public sealed class AreaMapGenerator : DioramaBehaviour
     [SceneIgnore]
     public Material? displayMaterialInstance { get; private set; }
 
-    /// <summary>One channel: 255 inside an area, and 0 outside of all.</summary>
+    /// <summary>The map as a picture with one channel: 255 inside an area, and 0 outside of all.</summary>
     [SceneIgnore]
     public Texture? renderTexture { get; private set; }
 

@@ -3,7 +3,7 @@ using Vector2 = System.Numerics.Vector2;
 
 namespace AreaMap
 {
-    /// <summary>One circle on the map, for as long as it is enabled.</summary>
+    /// <summary>Marks one circle on the map for as long as it is enabled.</summary>
     public abstract class AreaMapUnit : DioramaBehaviour, IAreaMapUnit
     {
         [SceneIgnore]

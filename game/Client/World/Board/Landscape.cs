@@ -102,7 +102,7 @@ public sealed class Landscape : DioramaBehaviour
         SowPlants();
     }
 
-    // Smooth hills and hollows from 0 to 1, so that what grows stands in groups.
+    // Returns smooth hills and hollows from 0 to 1, so that what grows stands in groups.
     static float Cloud(Vector2 at) =>
         0.5f + (MathF.Sin(at.X + 2 * MathF.Sin(at.Y * 0.7f)) + MathF.Sin(at.Y * 1.3f + 2 * MathF.Sin(at.X * 0.6f))) / 4;
 

@@ -13,7 +13,7 @@ public sealed class UnitGetHitTweenParameters
     public Ease Ease = Ease.InOutBack;
 }
 
-/// <summary>An enemy.</summary>
+/// <summary>Shows an enemy.</summary>
 public class UnitView
     : ResourceView,
         IUpdatable,
@@ -64,7 +64,7 @@ public class UnitView
     Int2 currentDirection;
     Vector3? defaultSpriteScale;
 
-    /// <summary>What swells when it is hit; by default its figure.</summary>
+    /// <summary>The object that swells when the enemy is hit; by default his figure.</summary>
     public Transform HitTweenTarget
     {
         get => field ??= Figure.Transform;
@@ -98,7 +98,7 @@ public class UnitView
 
     public void WalkDirectionChanged(DMShared.Vector2 newValue)
     {
-        // The crowd pushes at one who strikes; that must not cut his blow short.
+        // The crowd also pushes at an enemy who strikes. That must not cut his blow short.
         if (deadViews.Value || newValue == default || currentAnimationState == UnitAnimationStates.Attack)
             return;
 
@@ -239,7 +239,9 @@ public class UnitView
 
 static class Facings
 {
-    /// <summary>Null if there is no such target, or it stands at the same place.</summary>
+    /// <summary>
+    /// Returns the direction from a body to a target; null if there is no such target, or it stands at the same place.
+    /// </summary>
     public static Int2? FacingTowards(this CoreEntity body, CoreEntityId targetId) =>
         body.HasTransform
         && DioramaContexts.SharedInstance.Contexts.core.TryGetEntityWithId(targetId) is { HasTransform: true } target

@@ -42,7 +42,7 @@ public sealed class BuildingPicture : Int2View
     float bounce;
     float bounceStrength;
 
-    /// <summary>What follows the mould's picture in the name of the sprite.</summary>
+    /// <summary>The end of the sprite's name, which follows the name of the mould's picture.</summary>
     [SceneIgnore]
     public string Variant
     {
@@ -60,7 +60,7 @@ public sealed class BuildingPicture : Int2View
         : "terrain/pebbles/0";
     int Cells => Math.Clamp(Math.Max(RawValue.x, RawValue.y), 1, 5);
 
-    /// <summary>A long piece of fence. Everything else is square.</summary>
+    /// <summary>Whether this is a long piece of fence. Everything else is square.</summary>
     bool IsLong => RawValue.x != RawValue.y;
     bool IsHeard => IsActiveAndEnabled && body.IsVisible && RawValue != default;
 
@@ -108,7 +108,7 @@ public sealed class BuildingPicture : Int2View
         Change(ref isDead, dead);
     }
 
-    /// <summary>It has just been put down or finished.</summary>
+    /// <summary>Bounces and raises dust, for a building that has just been put down or finished.</summary>
     public void Land(string sound)
     {
         Bounce(0.16f);
@@ -116,14 +116,18 @@ public sealed class BuildingPicture : Int2View
         Audio.PlayAt(sound, Transform.Position);
     }
 
-    /// <summary>Its outline is taken to be the footprint, drawn upwards to the top of the picture.</summary>
+    /// <summary>
+    /// Whether the picture covers a point. Its outline is taken to be the footprint, drawn upwards to the top of the
+    /// picture.
+    /// </summary>
     public bool Covers(Vector3 point)
     {
         if (body is not { Enabled: true, Sprite: { } sprite })
             return false;
 
-        // In cells: x rises to the right and y to the left, so their difference is the way across the picture and their
-        // sum the way up. The picture stands on every point of the footprint, as high as it is.
+        // The numbers below count in cells. x rises to the right and y to the left, so their difference is the way
+        // across the picture and their sum the way up. The picture stands on every point of the footprint, as high as
+        // it is.
         var cell = BoardSpace.ToWorld(new Vector2(1, 0));
         var (x, y) = ((float)Math.Max(1, RawValue.x), (float)Math.Max(1, RawValue.y));
         var way = point - Transform.Position;
@@ -192,7 +196,7 @@ public sealed class BuildingPicture : Int2View
             : selectedRing
         ).WithAlpha(0.8f + 0.2f * pulse);
 
-        // What the player is placing must not be lost behind a roof.
+        // A building that the player is placing must not be lost behind a roof.
         body.SortingOrder = isLifted || isRefused ? 1 : 0;
     }
 

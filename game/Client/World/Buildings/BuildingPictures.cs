@@ -9,7 +9,9 @@ public sealed class BuildingPictures
 
     public void Remove(BuildingPicture picture) => shown.Remove(picture);
 
-    /// <summary>What is drawn foremost over that point of the ground, of those that can be touched.</summary>
+    /// <summary>
+    /// Returns what is drawn foremost over that point of the ground, among the things that can be touched.
+    /// </summary>
     public CoreEntity? Over(DMShared.Vector2 cells, Func<CoreEntity, bool>? filter = null)
     {
         var (point, core) = (BoardSpace.ToWorld(cells), DioramaContexts.SharedInstance.Contexts.core);

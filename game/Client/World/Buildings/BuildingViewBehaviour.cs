@@ -46,7 +46,7 @@ public class BuildingViewBehaviour
     public BoolViews isGridLockedViews = new();
     public BoolViews IsSelectedViews = new();
 
-    /// <summary>Whether it was selected before the last change.</summary>
+    /// <summary>Whether the building was selected before the last change.</summary>
     public BoolViews IsDeselectedViews = new();
     public BoolViews IsDaySelectedViews = new();
     public BoolViews rotateCommandViews = new();
@@ -77,7 +77,7 @@ public class BuildingViewBehaviour
 
     InteractableUIType IInteractableUI.GetInteractableUIType() => InteractableUIType.Button;
 
-    /// <summary>Counts as a tap on the building in the world.</summary>
+    /// <summary>Does the same as a tap on the building in the world.</summary>
     public void Click(PointerEventData eventData)
     {
         var tap = DioramaContexts.SharedInstance.Input.CreateEntity();
@@ -85,7 +85,9 @@ public class BuildingViewBehaviour
         tap.AddTargetCoreEntity(RawValue);
     }
 
-    /// <summary>For an event at the end of the animation that follows a deselection.</summary>
+    /// <summary>
+    /// Switches the animator off. The animation that follows a deselection calls this at its end.
+    /// </summary>
     public void DeactivateAnimatorOnDeSelect() => Get<Animator>()?.Enabled = false;
 
     public override void IsSelectedChanged(bool newValue)
@@ -246,7 +248,7 @@ public class BuildingViewBehaviour
             instantBuildingFinishViews.Value = isShown;
     }
 
-    /// <summary>One icon for each unit that is lost. What is gained counts against them.</summary>
+    /// <summary>Shows an icon for each unit that is lost. What is gained counts against the losses.</summary>
     void FloatLoot(ResourceConfig loss)
     {
         var left = lootOrder.Sum(type => loss[type]);

@@ -68,7 +68,7 @@ public sealed class ConstructionViewBehaviour
 
     public void RemainingUpgradeTimeRemoved() { }
 
-    // A site is one of the two, and the other's flag must not overwrite its own.
+    // A site is either built or upgraded, and the flag of the other must not overwrite its own.
     public void IsConstructionFinishedChanged(bool newValue) =>
         isFinished.Value = newValue || Entity is { IsUpgradeFinished: true };
 

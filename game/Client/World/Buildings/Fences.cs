@@ -8,16 +8,18 @@ public sealed class ConnectedFenceViewBehaviour
         IConnectedFenceStateListener,
         IBuildingTemplateStateListener
 {
-    /// <summary>It runs along y.</summary>
+    /// <summary>Whether the stretch runs along y.</summary>
     public BoolViews IsRotatedViews = new();
 
-    /// <summary>Of the fence that it starts from.</summary>
+    /// <summary>The template id of the fence at which the stretch starts.</summary>
     public TemplateIdViews FenceTemplateIdViews = new();
 
-    /// <summary>The depth of the fence that it starts from: that of its foot line, by which the flat world is sorted.</summary>
+    /// <summary>
+    /// The depth of the fence at which the stretch starts: that of its foot line, by which the flat world is sorted.
+    /// </summary>
     public FloatViews ParentFenceZPosition = new();
 
-    /// <summary>One of its two fences has lost most of its health.</summary>
+    /// <summary>Whether one of the stretch's two fences has lost most of its health.</summary>
     public BoolViews IsBrokenViews = new();
 
     public void ConnectedFenceChanged(

@@ -8,7 +8,9 @@ public sealed class BoardFog : DioramaBehaviour
     public float atNight = 0.6f;
     public float byDay = 0.3f;
 
-    /// <summary>There it stands for the night, over a board in daylight.</summary>
+    /// <summary>
+    /// The strength in the base editor. There the fog stands for the night, over a board in daylight.
+    /// </summary>
     public float inEditor = 0.6f;
     public float fadeSeconds = 1;
 
@@ -27,7 +29,7 @@ public sealed class BoardFog : DioramaBehaviour
 /// <summary>Moves its object to a circle or cone of the board, and has its fog unit clear that.</summary>
 public sealed class Shape2DViewFogUnit : Shape2DView
 {
-    /// <summary>The cells that are cleared beyond the shape.</summary>
+    /// <summary>How many cells are cleared beyond the shape.</summary>
     public float margin;
 
     protected override void Show()

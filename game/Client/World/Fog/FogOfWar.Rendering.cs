@@ -14,26 +14,28 @@ public sealed partial class FogOfWar : IDrawSource
     static readonly PropertyId skyboxTextureId = "_SkyboxTex";
     static readonly PropertyId textureFogKeyword = "TEXTUREFOG";
 
-    // The picture lies this far from the map that is drawn and asked.
+    // The fog is shown with this shift from the map into which units are drawn and from which values are read.
     static readonly Vector2 pictureShift = new(0.2f, 0.4f);
 
     /// <summary>The colour of full fog.</summary>
     public Color fogColor = Color.Black;
 
-    /// <summary>Stretched over the map, it multiplies the colour.</summary>
+    /// <summary>A picture that is stretched over the map and multiplies the colour.</summary>
     public Texture? fogColorTexture;
 
-    /// <summary>The fog around the map, from 0 to 1.</summary>
+    /// <summary>The strength of the fog around the map, from 0 to 1.</summary>
     public float outsideFogStrength = 1;
 
     /// <summary>Whether a look that never meets the plane of the fog, as for any but XY, ends in the fog around the map.</summary>
     public bool fogFarPlane = true;
 
-    /// <summary>The object layers of <see cref="clearFogMask"/> are shown once more, over all that the fog leaves clear.</summary>
+    /// <summary>
+    /// Whether the object layers of <see cref="clearFogMask"/> are shown once more, over all that the fog leaves clear.
+    /// </summary>
     public bool clearFog;
     public int clearFogMask = ~0;
 
-    /// <summary>The cells from one sample of the blur to the next.</summary>
+    /// <summary>How many cells lie between two samples of the blur.</summary>
     public int blurAmount;
     public int blurIterations;
     public FogOfWarBlurType blurType;
@@ -52,7 +54,9 @@ public sealed partial class FogOfWar : IDrawSource
     Camera? OwnCamera => Get<Camera>() ?? Camera.Main;
     bool IsPictureStale => shownWith != (blurAmount, blurIterations, blurType, filterMode);
 
-    /// <summary>The ways from the camera to the corners of what it sees: top left, top right, bottom right, bottom left.</summary>
+    /// <summary>
+    /// Returns the ways from the camera to the corners of what it sees: top left, top right, bottom right, bottom left.
+    /// </summary>
     public static Matrix4x4 CalculateCameraFrustumCorners(Camera camera)
     {
         var up = new Vector4(camera.Transform.Up * camera.OrthographicSize, 0);
@@ -76,7 +80,7 @@ public sealed partial class FogOfWar : IDrawSource
             Cover(list, camera, clearMaterial, order: 1);
     }
 
-    // Without a camera on its object it serves the main one.
+    // Draws the fog for the camera on this object or, without one, for the main camera.
     void IDrawSource.Draw(DrawList list, Camera? camera)
     {
         if (camera is not null && camera == OwnCamera)

@@ -18,21 +18,31 @@ public sealed partial class FogOfWar : DioramaBehaviour
     /// <summary>The middle of the map in the world.</summary>
     public Vector2 mapOffset;
 
-    /// <summary>An isometric circle is sin(90° × this) as wide and as high as a round one.</summary>
+    /// <summary>
+    /// Flattens the circles that units clear, as an isometric view does: they are sin(90° × this) as wide and as high
+    /// as round ones.
+    /// </summary>
     public Vector2 perspectiveScale;
     public FogOfWarPlane plane = FogOfWarPlane.XZ;
     public FogOfWarPhysics physics = FogOfWarPhysics.Physics3D;
     public TextureFilter filterMode;
 
-    /// <summary>For those who read them; the map is the same for all teams, and is drawn by one thread.</summary>
+    /// <summary>
+    /// The team and the threads are here only to be read: the map is the same for all teams, and one thread draws it.
+    /// </summary>
     public int team;
     public float partialFogAmount = 0.5f;
     public int threads = 2;
 
-    /// <summary>Drawing stays on the main thread; this only makes texture shapes clear their whole square.</summary>
+    /// <summary>
+    /// Whether texture shapes clear their whole square. That is all this does; drawing stays on the main thread.
+    /// </summary>
     public bool multithreaded;
 
-    /// <summary>Only a change to a unit brings the map up to date, unless <see cref="manualUpdatePending"/> is set.</summary>
+    /// <summary>
+    /// Whether only a change to a unit brings the map up to date. <see cref="manualUpdatePending"/> asks for an update
+    /// too.
+    /// </summary>
     public bool manualUpdateMode;
     public bool manualUpdatePending;
 
@@ -41,16 +51,18 @@ public sealed partial class FogOfWar : DioramaBehaviour
     byte[] values = [];
     bool isStale;
 
-    /// <summary>The one that has woken last.</summary>
+    /// <summary>The fog that has woken last.</summary>
     public static FogOfWar? current => Alive(Units.Fog);
 
-    /// <summary>The units that wait for the next update. None is in two of the three sets.</summary>
+    /// <summary>The units that wait for the next update. No unit is in two of the three sets.</summary>
     public static IReadOnlySet<FogOfWarUnit> ToAdd => Units.ToAdd;
     public static IReadOnlySet<FogOfWarUnit> ToRemove => Units.ToRemove;
     public static IReadOnlySet<FogOfWarUnit> ToUpdate => Units.ToUpdate;
     public static bool needsManualUpdate => ToAdd.Count + ToRemove.Count + ToUpdate.Count > 0;
 
-    /// <summary>As of the last update, row by row from the lower left; 0 is clear and 255 full fog.</summary>
+    /// <summary>
+    /// The map as of the last update, row by row from the lower left; 0 is clear and 255 full fog.
+    /// </summary>
     [SceneIgnore]
     public ReadOnlySpan<byte> fogValues
     {
@@ -66,7 +78,7 @@ public sealed partial class FogOfWar : DioramaBehaviour
 
     static Registry Units => EngineHost.Current.Service<Registry>();
 
-    /// <summary>A unit that is known is drawn again when the fog is reinitialised.</summary>
+    /// <summary>Makes a unit known, so that it is drawn again when the fog is reinitialised.</summary>
     public static void RegisterUnit(FogOfWarUnit unit) => Units.Registered.Add(unit);
 
     public static void AddUnit(FogOfWarUnit unit) =>
@@ -89,7 +101,7 @@ public sealed partial class FogOfWar : DioramaBehaviour
 
     internal static void ForgetUnit(FogOfWarUnit unit) => Units.Registered.Remove(unit);
 
-    /// <summary>Takes over changed settings.</summary>
+    /// <summary>Starts the map anew with the present settings.</summary>
     public void Reinitialize()
     {
         drawer.Initialise(map = new(mapResolution, mapSize, mapOffset, plane, physics, filterMode, multithreaded));
@@ -112,7 +124,7 @@ public sealed partial class FogOfWar : DioramaBehaviour
             (FogOfWarConversion.WorldToFogPlane(position, map.plane) - map.offset) * map.resolution.vector2 / map.size
         ) + new Vector2i(map.resolution.x / 2, map.resolution.y / 2);
 
-    /// <summary>Outside the map, that of the nearest cell.</summary>
+    /// <summary>Returns the fog at a place. Outside the map, that is the fog of the nearest cell.</summary>
     public byte GetFogValue(Vector3 position)
     {
         var (x, y) = WorldPositionToFogPosition(position);
@@ -128,7 +140,9 @@ public sealed partial class FogOfWar : DioramaBehaviour
 
     public bool IsInCompleteFog(Vector3 position) => IsInFog(position, CompleteFog);
 
-    /// <summary>The mean of the fog over a part of the world, from 0 to 1. Off the map it is 1.</summary>
+    /// <summary>
+    /// Returns the mean of the fog over a part of the world, from 0 to 1. Off the map it is 1.
+    /// </summary>
     public float VisibilityOfArea(Rect area)
     {
         var (min, max, sum) = (Corner(area.Min), Corner(area.Max), 0);

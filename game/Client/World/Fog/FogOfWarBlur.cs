@@ -5,7 +5,7 @@ public enum FogOfWarBlurType
     Gaussian3,
     Gaussian5,
 
-    /// <summary>Only takes the steps out of edges.</summary>
+    /// <summary>The blur only takes the steps out of edges.</summary>
     Antialias,
 }
 
@@ -19,7 +19,10 @@ public sealed class FogOfWarBlur
     byte[] turned = [];
     int[] sums = [];
 
-    /// <summary>The result is good until the next call. Without an amount or iterations it is the map itself.</summary>
+    /// <summary>
+    /// Returns the softened map, which is good until the next call. Without an amount or iterations it is the map
+    /// itself.
+    /// </summary>
     /// <param name="fog">Row by row.</param>
     /// <param name="resolution">Its cells across and up.</param>
     /// <param name="amount">The cells from one sample to the next.</param>
@@ -55,7 +58,7 @@ public sealed class FogOfWarBlur
             _ => [2, 12, 2],
         };
 
-    // Rows become columns, so that a second call blurs the other way and turns the map back.
+    // Blurs along the columns and makes them rows, so that a second call blurs the other way and turns the map back.
     void BlurColumnsAndTurn(ReadOnlySpan<byte> from, Span<byte> to, Vector2i size, int step, ReadOnlySpan<byte> kernel)
     {
         var row = sums.AsSpan(0, size.x);

@@ -10,7 +10,7 @@ public sealed class FogOfWarDrawerSoftware : FogOfWarDrawer
 {
     const byte FullFog = byte.MaxValue;
 
-    // In degrees of the whole opening, around the edge of a cone.
+    // The edge of a cone fades over this many degrees of its whole opening.
     const float ConeFade = 45;
 
     readonly Dictionary<FogOfWarUnit, DrawInfo> drawInfos = [];
@@ -60,7 +60,9 @@ public sealed class FogOfWarDrawerSoftware : FogOfWarDrawer
     public byte SampleTexture(FogOfWarMask texture, float u, float v) =>
         (byte)(Map.multithreaded ? 0 : FullFog * (1 - texture.Sample(new(u, v), IsFiltered)));
 
-    /// <summary>Below 1 inside the ellipse with these half axes, above 1 outside.</summary>
+    /// <summary>
+    /// Returns less than 1 for a point inside the ellipse with these half axes, and more than 1 for one outside.
+    /// </summary>
     public static float EllipseTest(Vector2 center, Vector2 scale, Vector2 point) =>
         ((point - center) / scale).LengthSquared();
 
@@ -146,7 +148,9 @@ public sealed class FogOfWarDrawerSoftware : FogOfWarDrawer
         byte Sample(Vector2 way) => SampleTexture(texture, way.X / (2 * radius) + 0.5f, way.Y / (2 * radius) + 0.5f);
     }
 
-    /// <summary>At a distance that is 1 on the rim.</summary>
+    /// <summary>
+    /// Returns the fog at a distance from the middle of the shape. The distance is 1 on the rim.
+    /// </summary>
     static byte Falloff(FogOfWarShapeRound shape, Vector2 way, float distance)
     {
         var fog = shape.innerRadius >= 1 ? 0 : (distance - shape.innerRadius) / (1 - shape.innerRadius);

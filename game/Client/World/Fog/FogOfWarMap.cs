@@ -17,7 +17,9 @@ public enum FogOfWarPhysics
     None,
     Physics2D,
 
-    /// <summary>Colliders are flat, so its rays are those of <see cref="Physics2D"/>. It has no sight by cells.</summary>
+    /// <summary>
+    /// Colliders are flat, so the rays are those of <see cref="Physics2D"/>. This kind has no sight by cells.
+    /// </summary>
     Physics3D,
 }
 
@@ -32,7 +34,7 @@ public readonly record struct FogOfWarMap(
     bool multithreaded = false
 )
 {
-    /// <summary>Cells to one unit of the world.</summary>
+    /// <summary>How many cells there are to one unit of the world.</summary>
     public float pixelSize => resolution.x / size;
     public int pixelCount => resolution.x * resolution.y;
 
@@ -42,7 +44,7 @@ public readonly record struct FogOfWarMap(
 /// <summary>The cells of one piece of a larger fog.</summary>
 public sealed record FogOfWarChunk(Vector3i coordinate, byte[] fogData);
 
-/// <summary>Between the world, the plane of the fog in world units, and its cells.</summary>
+/// <summary>Converts between the world, the plane of the fog in world units, and its cells.</summary>
 public static class FogOfWarConversion
 {
     // Just below one half, so that the middle of the map is not on the edge between two cells.
@@ -51,7 +53,7 @@ public static class FogOfWarConversion
     public static Vector2 WorldToFogPlane(Vector3 position, FogOfWarPlane plane) =>
         WorldToFogPlane3(position, plane) is var flat ? new(flat.X, flat.Y) : default;
 
-    /// <summary>The third part is the height above the plane.</summary>
+    /// <summary>Converts a place in the world. The third number is the height above the plane.</summary>
     public static Vector3 WorldToFogPlane3(Vector3 position, FogOfWarPlane plane) =>
         plane switch
         {
@@ -106,7 +108,9 @@ public static class FogOfWarConversion
 
 public static class FogOfWarUtils
 {
-    /// <summary>In degrees from -180 to 180; 0 if either has no length.</summary>
+    /// <summary>
+    /// Returns the angle between two directions, in degrees from -180 to 180; 0 if either has no length.
+    /// </summary>
     public static float ClockwiseAngle(Vector2 from, Vector2 to) =>
         from.Length() * to.Length() < 1e-15f
             ? 0

@@ -15,7 +15,7 @@ public enum FogOfWarShapeType
 [SceneData]
 public sealed class FogOfWarMask
 {
-    /// <summary>Row by row from the lower left, from 0 to 1.</summary>
+    /// <summary>The brightness of the picture row by row from the lower left, from 0 to 1.</summary>
     public List<float> values = [];
 
     public float Sample(Vector2 share, bool filtered)
@@ -43,29 +43,34 @@ public abstract class FogOfWarShape
     public Vector3 eyePosition;
     public Vector3 foward;
 
-    /// <summary>Of its middle from the eye: to the right, and forward.</summary>
+    /// <summary>The way from the eye to the middle of the shape: to the right, and forward.</summary>
     public Vector2 offset;
 
-    /// <summary>How far it sees, as shares of the radius, clockwise from straight up. Null if nothing is in the way.</summary>
+    /// <summary>
+    /// How far the unit sees in each direction, as shares of the radius, clockwise from straight up. Null if nothing is
+    /// in the way.
+    /// </summary>
     public float[]? lineOfSight;
 
-    /// <summary>Row by row, the square of cells with the eye in its middle.</summary>
+    /// <summary>
+    /// Whether the unit sees a cell, row by row, for the square of cells with the eye in its middle.
+    /// </summary>
     public bool[]? visibleCells;
     public float radius;
 
-    /// <summary>0 keeps the fog, 1 clears it.</summary>
+    /// <summary>How much the shape clears: 0 keeps the fog, 1 clears it.</summary>
     public float brightness;
 }
 
 public abstract class FogOfWarShapeRound : FogOfWarShape
 {
-    /// <summary>The share of the radius at which it starts to fade.</summary>
+    /// <summary>The share of the radius at which the shape starts to fade.</summary>
     public float innerRadius;
 
     /// <summary>The whole opening of a cone, in degrees.</summary>
     public float angle;
 
-    /// <summary>In degrees, clockwise from straight up.</summary>
+    /// <summary>The direction of a cone in degrees, clockwise from straight up.</summary>
     public float direction;
 }
 
@@ -80,7 +85,7 @@ public sealed class FogOfWarShapeTexture : FogOfWarShape
     public FogOfWarMask? texture;
     public bool rotateToForward;
 
-    /// <summary>For drawers that turn the picture themselves; no unit sets them.</summary>
+    /// <summary>Drawers that turn the picture themselves can use these fields. No unit sets them.</summary>
     public Vector2 direction;
     public float angle;
 }

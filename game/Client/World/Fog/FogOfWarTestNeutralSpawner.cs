@@ -1,11 +1,13 @@
 namespace Murk;
 
-/// <summary>For scenes that try out the fog: makes instances of a template at the origin, one after another.</summary>
+/// <summary>
+/// Makes instances of a template at the origin, one after another, for scenes that try out the fog.
+/// </summary>
 public sealed class FogOfWarTestNeutralSpawner : DioramaBehaviour
 {
     public Template template = null!;
 
-    /// <summary>The seconds from one to the next.</summary>
+    /// <summary>The seconds from one instance to the next.</summary>
     public float spawnSpeed = 1;
     public int maxSpawns = 10;
 

@@ -9,16 +9,16 @@ public sealed class FogOfWarUnit : DioramaBehaviour, IFogUnit
 {
     const int Rays = 256;
 
-    // A ray to a cell ends this far before its middle, so that a wall can be seen itself.
+    // A ray to a cell ends this far before the cell's middle, so that a wall can be seen itself.
     const float CellInset = 0.55f;
 
     public int team;
     public FogOfWarShapeType shapeType;
 
-    /// <summary>Of the shape from the object, along the object's own axes.</summary>
+    /// <summary>The way from the object to the middle of the shape, along the object's own axes.</summary>
     public Vector2 offset;
 
-    /// <summary>The share of the radius at which it starts to fade.</summary>
+    /// <summary>The share of the radius at which the shape starts to fade.</summary>
     public float innerRadius = 1;
     public FogOfWarMask? texture;
     public bool rotateToForward;
@@ -27,20 +27,20 @@ public sealed class FogOfWarUnit : DioramaBehaviour, IFogUnit
     public int lineOfSightMask;
     public float lineOfSightPenetration;
 
-    /// <summary>Sight is tested for each cell, not along rays.</summary>
+    /// <summary>Whether sight is tested for each cell, instead of along rays.</summary>
     public bool cellBased;
 
-    /// <summary>It counts as standing in the middle of its cell.</summary>
+    /// <summary>Whether the unit counts as standing in the middle of its cell.</summary>
     public bool antiFlicker;
 
-    /// <summary>0 keeps the fog, 1 clears it.</summary>
+    /// <summary>How much the unit clears: 0 keeps the fog, 1 clears it.</summary>
     public float brightness = 1;
     public float radius = 5;
 
     /// <summary>The whole opening of a cone, in degrees.</summary>
     public float angle = 360;
 
-    /// <summary>In degrees, clockwise from straight up.</summary>
+    /// <summary>The direction of a cone in degrees, clockwise from straight up.</summary>
     public float direction;
 
     float[]? reaches;
@@ -69,7 +69,10 @@ public sealed class FogOfWarUnit : DioramaBehaviour, IFogUnit
 
     public void UpdateUnit() => FogOfWar.UpdateUnit(this);
 
-    /// <summary>Null if it clears nothing. The lines of sight are its own buffers, good until the next call.</summary>
+    /// <summary>
+    /// Returns what the unit clears; null if that is nothing. The lines of sight are the unit's own buffers, good until
+    /// the next call.
+    /// </summary>
     public FogOfWarShape? GetShape(FogOfWarPhysics physics)
     {
         if (radius <= 0 || FogOfWar.current?.Map is not { } map || CreateShape() is not { } shape)
@@ -81,7 +84,7 @@ public sealed class FogOfWarUnit : DioramaBehaviour, IFogUnit
         eye = antiFlicker ? snapped : eye;
         shape.eyePosition = FogOfWarConversion.FogPlaneToWorld(eye.X, eye.Y, place.Z, map.plane);
 
-        // In the plane of the screen an object's own forward points at nothing.
+        // In the plane of the screen an object's own forward axis points at nothing, so its up axis is taken.
         shape.foward = map.plane == FogOfWarPlane.XY ? Transform.Up : Transform.Forward;
         (shape.offset, shape.radius, shape.brightness) = (offset, radius, brightness);
         var obstacles = physics == FogOfWarPhysics.None ? 0 : lineOfSightMask;
@@ -135,7 +138,7 @@ public sealed class FogOfWarUnit : DioramaBehaviour, IFogUnit
 
     bool[] CalculateLineOfSightCells(Vector2 eye, FogOfWarMap map, int obstacles)
     {
-        // In cells: the radius alone would leave the rim of a fine map untested.
+        // The reach is counted in cells. With the radius alone, the rim of a fine map would go untested.
         var reach = (int)MathF.Round(radius * map.pixelSize);
         var side = 2 * reach + 1;
         Array.Resize(ref visibleCells, side * side);

@@ -5,7 +5,7 @@ namespace Murk;
 
 public record struct Vector2i(int x, int y)
 {
-    /// <summary>Halves go to the even neighbour.</summary>
+    /// <summary>Rounds each number. Halves go to the even neighbour.</summary>
     public Vector2i(Vector2 vector)
         : this((int)MathF.Round(vector.X), (int)MathF.Round(vector.Y)) { }
 
@@ -50,7 +50,7 @@ public record struct Vector2i(int x, int y)
 
 public record struct Vector3i(int x, int y, int z)
 {
-    /// <summary>Halves go to the even neighbour.</summary>
+    /// <summary>Rounds each number. Halves go to the even neighbour.</summary>
     public Vector3i(Vector3 vector)
         : this((int)MathF.Round(vector.X), (int)MathF.Round(vector.Y), (int)MathF.Round(vector.Z)) { }
 

@@ -103,7 +103,7 @@ sealed class EndConsumableDragSystem(InputContext input, CoreContext core, Actio
         actions.CreateEntity().AddEndConsumableDragAction(pixel, onBoard, pair);
 }
 
-/// <summary>Throws as the finger goes down.</summary>
+/// <summary>Throws the selected consumable as soon as a finger goes down.</summary>
 sealed class PlaceConsumableWhenConsumableIsSelectedOnTapSystem(
     InputContext input,
     CoreContext core,
@@ -118,7 +118,7 @@ sealed class PlaceConsumableWhenConsumableIsSelectedOnTapSystem(
 
     protected override void ExecuteOnEach(InputEntity touch)
     {
-        // It stays selected until the next tick, which may be several frames away.
+        // A deselected consumable counts as selected until the next tick, which may be several frames away.
         if (touch.HasTargetUI || deselecting.count > 0)
             return;
 
@@ -224,7 +224,9 @@ sealed class EndSurvivorDragSystem(
     }
 }
 
-/// <summary>With a spot selected, a tap near another one swaps who stands on them.</summary>
+/// <summary>
+/// Swaps the survivors of two spots: the one that is selected, and the one near which the player taps.
+/// </summary>
 sealed class TryMoveSurvivorOnTapSystem(
     InputContext input,
     CoreContext core,

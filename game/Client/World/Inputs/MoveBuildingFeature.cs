@@ -58,7 +58,7 @@ sealed class UpdateDraggedBuildingsPosition(
 {
     protected override void ExecuteOnEach(InputEntity touch, CoreEntity building)
     {
-        // A second finger may have put it away in the base editor.
+        // A second finger may have put the building away in the base editor.
         if (building is not { IsLifted: true, IsGridMovable: true, IsCollectedBuilding: false })
             return;
 

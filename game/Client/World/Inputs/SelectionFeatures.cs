@@ -99,7 +99,9 @@ static class InputFocus
         input.HasFocusCoreEntity && input.FocusCoreEntity.FocusType.HasFlag(rule);
 }
 
-/// <summary>Empties a command while it is being made, so that no system ever sees it.</summary>
+/// <summary>
+/// Takes a command back while it is being made, if the focus forbids it. So no system ever sees that command.
+/// </summary>
 abstract class FocusVetoSystem(
     CommandContext commands,
     InputContext input,

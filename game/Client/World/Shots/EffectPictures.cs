@@ -10,16 +10,16 @@ public class EffectLook
     public float scale = 1;
     public bool loops;
 
-    /// <summary>It is a thing that stands on the board and is lit like one.</summary>
+    /// <summary>Whether the effect is a thing that stands on the board and is lit like one.</summary>
     public bool isSolid;
 
-    /// <summary>Further copies of it flare up within this many cells.</summary>
+    /// <summary>Further copies of the effect flare up within this many cells.</summary>
     public float spread;
     public Color light = Color.Clear;
     public float lightRadius = 2;
     public string sound = "";
 
-    /// <summary>How far it jolts the camera, in world units.</summary>
+    /// <summary>How far the effect jolts the camera, in world units.</summary>
     public float shake;
 }
 
@@ -73,7 +73,7 @@ public sealed class EffectPicture : FloatView
 
     protected override void OnLateUpdate()
     {
-        // Only now is it known to stand at its place.
+        // A new effect is announced only now, when it is known to stand at its place.
         if (isNew)
             Announce();
         if (Clip is not { } clip)
@@ -109,7 +109,7 @@ public sealed class ShotGlow : DioramaBehaviour
 /// <summary>Shows the picture of its mould facing along a direction on the board, if that is baked in several.</summary>
 public sealed class Vector2ViewFacingPicture : Vector2View
 {
-    /// <summary>How many cells ahead of its parent it stands, and how high.</summary>
+    /// <summary>How many cells ahead of its parent the picture stands, and how high.</summary>
     public Vector2 reach;
 
     readonly AnimationClip?[] clips = new AnimationClip?[8];
@@ -142,7 +142,9 @@ public sealed class Vector2ViewFacingPicture : Vector2View
             Found<SpriteRenderer>(null).Sprite = stills[direction];
     }
 
-    /// <summary>A clip without directions points to the right, and is small enough to be turned.</summary>
+    /// <summary>
+    /// Plays a clip without directions. It points to the right, and is small enough to be turned.
+    /// </summary>
     void Turn(AnimationClip clip)
     {
         var way = BoardSpace.ToWorld(Value, 0);

@@ -58,10 +58,12 @@ public abstract class FlightViewBehaviour
     /// <summary>Whether the shooter's skill was at work.</summary>
     public BoolViews isSkilledViews = new();
 
-    /// <summary>How far it may go wide, in hundredths of a cell.</summary>
+    /// <summary>How far the shot may go wide, in hundredths of a cell.</summary>
     public float spread;
 
-    /// <summary>It sets out from this far above its entity, which stands at the shooter's feet.</summary>
+    /// <summary>
+    /// How far above its entity the picture sets out. The entity stands at the shooter's feet.
+    /// </summary>
     public float muzzleHeight;
 
     TargetProjectileHitPositionListener? follower;
@@ -69,7 +71,10 @@ public abstract class FlightViewBehaviour
     Vector3? target;
     Vector3 miss;
 
-    /// <summary>From 0 at its entity's place to 1 at the target. While it is unknown, the picture stays where it is.</summary>
+    /// <summary>
+    /// How far the picture has come, from 0 at its entity's place to 1 at the target. While that is unknown, the
+    /// picture stays where it is.
+    /// </summary>
     protected abstract float? Progress { get; }
 
     protected float DistanceToTarget => target is { } aim ? (aim - source).AsVector2().Length() : 0;
@@ -135,7 +140,7 @@ public abstract class FlightViewBehaviour
         Place();
     }
 
-    // A target that has gone leaves its last place to fly to.
+    // If the target has gone, the picture flies to its last place.
     void MoveTarget(bool isPlaced, Vector3 place)
     {
         if (!isPlaced)

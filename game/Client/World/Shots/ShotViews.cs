@@ -109,7 +109,7 @@ public abstract class ShotEventViewBehaviour : CoreEntityEventView, ISimulationT
 
     public void SimulationTimeScaleRemoved() => simulationTimeScaleViews.Value = 0;
 
-    /// <summary>Null if it is gone or has no place.</summary>
+    /// <summary>Finds an entity on the board; null if it is gone or has no place.</summary>
     protected static CoreEntity? Placed(CoreEntityId id) =>
         DioramaContexts.SharedInstance.Contexts.core.TryGetEntityWithId(id) is { HasTransform: true } entity
             ? entity

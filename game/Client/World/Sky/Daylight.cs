@@ -9,7 +9,7 @@ public enum DayPhase
 
 public static class DayPhases
 {
-    /// <summary>Null while no village is loaded.</summary>
+    /// <summary>The present phase of the day; null while no village is loaded.</summary>
     public static DayPhase? Now =>
         DioramaContexts.SharedInstance.Contexts.core switch
         {
@@ -31,7 +31,7 @@ public sealed class SkyLight
     public float darkness;
     public float moon;
 
-    /// <summary>How long it takes to come.</summary>
+    /// <summary>The seconds in which this light takes the place of the last one.</summary>
     public float seconds = 2;
 }
 
@@ -44,14 +44,16 @@ public sealed class Daylight : DioramaBehaviour
     public SkyLight evening = new();
     public SkyLight night = new();
 
-    /// <summary>From the morning at 0 to the evening at 1.</summary>
+    /// <summary>The colour of the light from the morning at 0 to the evening at 1.</summary>
     public Gradient? overTheDay;
 
     /// <summary>The share of the day after which its light goes over into the evening's.</summary>
     public float duskBegins = 0.6f;
     public LightPool moon = null!;
 
-    /// <summary>Goes over from the day's colours to those of the night as it gets dark.</summary>
+    /// <summary>
+    /// The colours of the village. They go over from those of the day to those of the night as it gets dark.
+    /// </summary>
     public WeatherViewSettingsUI? grading;
 
     DayPhase? phase;
@@ -64,7 +66,9 @@ public sealed class Daylight : DioramaBehaviour
 
     Lighting? Lighting => field = Alive(field) ?? Camera.Main?.Get<Lighting>();
 
-    /// <summary>By the time that is shown, which is the dragged one while the time bar is held.</summary>
+    /// <summary>
+    /// How much of the day has passed, by the time that is shown. While the time bar is held, that is the dragged time.
+    /// </summary>
     static float DayShare
     {
         get

@@ -17,7 +17,7 @@ public enum ENightvault
 /// <summary>Turns its object about each of its own axes that is switched on.</summary>
 public sealed class Rotation : DioramaBehaviour
 {
-    /// <summary>Degrees a second.</summary>
+    /// <summary>The speed in degrees a second.</summary>
     public float speed = 1;
     public bool axisX;
     public bool axisY;
@@ -49,7 +49,7 @@ public sealed class SkyDome : DioramaBehaviour
     public float planetRadius = 280;
     public float atmosphereRadius = 295;
 
-    /// <summary>How often the material's picture fits into it, across and along.</summary>
+    /// <summary>How often the material's picture fits into the dome, across and along.</summary>
     public float hTilefactor = 2;
     public float vTilefactor = 2;
 
@@ -109,7 +109,7 @@ public sealed class StarryBackground : DioramaBehaviour
     public ENightvault currSky;
     public Vector2 offset;
 
-    /// <summary>Thousandths a frame.</summary>
+    /// <summary>The speed of the drift, in thousandths of the picture a frame.</summary>
     public Vector2 velocity;
     public Material? nightvault1;
     public Material? nightvault2;
@@ -164,7 +164,10 @@ public sealed class StarryObject : DioramaBehaviour, IDrawSource
 
     public Material? mat;
 
-    /// <summary>Each has a renderer with one material, or with two, of which the second shows the sky.</summary>
+    /// <summary>
+    /// The objects that get the picture. Each has a renderer with one material, or with two, of which the second shows
+    /// the sky.
+    /// </summary>
     public List<SceneObject> starryObjs = [];
     public float distFading = 0.2f;
     public float brightness = 0.0035f;

@@ -74,7 +74,7 @@ public sealed class WeatherEffectsUI
     readonly SceneObjectCreator weather = new();
     readonly SceneObjectCreator dayNight = new();
 
-    /// <summary>By default that of the main camera.</summary>
+    /// <summary>The vignette to set; by default that of the main camera.</summary>
     public Vignette? FastVignette
     {
         get => field = Alive(field) ?? Camera.Main?.Get<Vignette>();

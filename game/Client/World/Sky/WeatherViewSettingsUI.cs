@@ -31,7 +31,9 @@ public sealed class WeatherViewSettingsUI
         nightTexture = new(texture => Apply(nightTextureId, texture));
     }
 
-    /// <summary>Those that the tables are written to; by default that of the main camera's grading.</summary>
+    /// <summary>
+    /// The materials to which the tables are written; by default that of the main camera's grading.
+    /// </summary>
     [SceneIgnore]
     public Material[] TargetMaterials
     {
@@ -119,7 +121,7 @@ public sealed class WeatherViewSettingsUI
 
     SeasonViewSettings? SeasonNow => season.IsEmpty() ? null : SeasonSettingsDictionary.GetObject(season.value);
 
-    // Without a table of either, the last one stays.
+    // Loads the table of the weather or else that of the season. If there is neither, the last one stays.
     static void Load(HeldAsset<Texture> texture, AssetPath? ofWeather, AssetPath? ofSeason)
     {
         var path = ofWeather is { IsEmpty: false } own ? own : ofSeason ?? default;

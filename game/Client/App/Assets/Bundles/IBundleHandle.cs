@@ -14,7 +14,7 @@ public interface IBundle
     Operation<EngineObject> LoadAssetAsync(string name, Type? type = null);
     string[] GetAllAssetPaths();
 
-    /// <summary>Also destroys what was loaded from it.</summary>
+    /// <summary>Unloads the bundle, and destroys what was loaded from it.</summary>
     void Unload();
 }
 

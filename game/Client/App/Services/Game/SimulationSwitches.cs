@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-// What the simulation asks of the interface.
+// Through these services the simulation asks what the interface is doing.
 
 public sealed class UITrainedUnitSpawnService(UIContext ui) : ITrainedUnitSpawnService
 {

@@ -32,7 +32,7 @@ public interface ILocalizationService
     void SetupLanguage();
     void ChangeLanguage(string language);
 
-    /// <summary>Reads the texts again.</summary>
+    /// <summary>Reads the texts of the languages again.</summary>
     void UpdateLanguageSource();
 }
 

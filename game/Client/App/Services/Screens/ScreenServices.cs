@@ -42,7 +42,7 @@ public sealed class CameraService : ICameraService
     }
 }
 
-/// <summary>Which open screen decides what dragging a survivor does.</summary>
+/// <summary>Tells which open screen decides what dragging a survivor does.</summary>
 public interface IControllerStateService
 {
     ControllerState GetControllerState(UIContext uiContext);

@@ -1,6 +1,9 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>Our animators have no bones, root motion or nested machines, so only entering, leaving and updating occur.</summary>
+/// <summary>
+/// The moments of an animator's state. Our animators have no bones, root motion or nested machines, so only entering,
+/// leaving and updating occur.
+/// </summary>
 public enum StateTiming
 {
     Never,

@@ -1,6 +1,8 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>Its time runs only while it and a <see cref="BehaviourManager"/> are enabled.</summary>
+/// <summary>
+/// Activates an object after some seconds. They run only while this and a <see cref="BehaviourManager"/> are enabled.
+/// </summary>
 public sealed class EnableAfterTime : DioramaBehaviour
 {
     public SceneObject? target;

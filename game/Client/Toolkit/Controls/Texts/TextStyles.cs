@@ -3,7 +3,10 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>Looks that a label takes on while the game runs. Those that it has from the start are styles of the theme.</summary>
 public sealed class TextStyleManager : DataAsset
 {
-    /// <summary>For tools that edit the styles; the game ignores it.</summary>
+    /// <summary>
+    /// Whether the styles have changes that aren't applied yet. Tools that edit the styles need this; the game ignores
+    /// it.
+    /// </summary>
     public bool hasUnappliedChanges;
     public List<TextStyle> textStyles = [];
 

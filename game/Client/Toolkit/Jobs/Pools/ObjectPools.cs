@@ -46,7 +46,9 @@ public sealed class UnsafeGenericPool<T> : AbstractPool<T>
     protected override T Create() => new();
 }
 
-/// <summary>For debug builds: refuses to take an instance twice, or one that is still retained.</summary>
+/// <summary>
+/// A pool for debug builds. It refuses to take an instance twice, or one that is still retained.
+/// </summary>
 public sealed class SafeGenericPool<T> : AbstractPool<T>
     where T : notnull, new()
 {

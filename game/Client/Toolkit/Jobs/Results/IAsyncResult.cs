@@ -33,7 +33,7 @@ public interface IAsyncResult : ICallbackable, IARC
 {
     bool IsDone { get; }
 
-    /// <summary>Null unless it failed.</summary>
+    /// <summary>The exception of a failure; null unless there was one.</summary>
     Exception? Exception { get; }
     bool IsCancelled { get; }
     int Priority { get; set; }

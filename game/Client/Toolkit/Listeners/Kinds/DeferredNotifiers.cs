@@ -75,7 +75,7 @@ public abstract class AnyStateNotifier<TEntity, TListener>(
     }
 }
 
-/// <summary>For a component with one holder at most, whose removal is reported without an id.</summary>
+/// <summary>Tells of a component that has one holder at most. Its removal is reported without an id.</summary>
 public abstract class UniqueStateNotifier<TEntity, TListener>(
     IContext<TEntity> context,
     IListenerProvider listenerProvider,

@@ -18,8 +18,8 @@ public abstract class ListenerReplaySystem(IListenerNotifier notifier) : IInitia
     public void TearDown() => notifier.StopReplaying();
 }
 
-/// <summary>Its listeners are told once a frame.</summary>
+/// <summary>A family whose listeners are told once a frame.</summary>
 public abstract class DeferredListenerSystems(ListenerReplaySystem replay) : FixedSystems(replay.Notifier, replay);
 
-/// <summary>Its listeners are told inside the change.</summary>
+/// <summary>A family whose listeners are told inside the change.</summary>
 public abstract class ImmediateListenerSystems(ListenerReplaySystem replay) : FixedSystems(replay, replay.Notifier);

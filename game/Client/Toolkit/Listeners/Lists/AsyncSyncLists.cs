@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>What a group view keeps in step with the ids of its group.</summary>
+/// <summary>A list that a group view keeps in step with the ids of its group.</summary>
 public interface IAsyncSyncList<in TIdentifier>
 {
     int Count { get; }
@@ -53,7 +53,7 @@ public sealed class SimpleAsyncSyncList<TIdentifier, TOutput>(
     }
 }
 
-/// <summary>Only counts the identifiers that pass the filter.</summary>
+/// <summary>Holds no objects, but counts the identifiers that pass the filter.</summary>
 public sealed class CountAsyncSyncList<TIdentifier>(Func<TIdentifier, bool> filter, Action<int>? onCountChanged)
     : IAsyncSyncList<TIdentifier>
 {
@@ -71,7 +71,9 @@ public sealed class CountAsyncSyncList<TIdentifier>(Func<TIdentifier, bool> filt
     public void Clear() => Sync([]);
 }
 
-/// <summary>Only orders the identifiers that pass the filter; those of equal keys stay as they came.</summary>
+/// <summary>
+/// Holds no objects, but orders the identifiers that pass the filter. Those of equal keys stay as they came.
+/// </summary>
 public sealed class SortedAsyncSyncList<TIdentifier>(
     Func<TIdentifier, bool> filter,
     Func<TIdentifier, object> orderByKeySelector
@@ -98,7 +100,7 @@ public sealed class SortedAsyncSyncList<TIdentifier>(
     }
 }
 
-/// <summary>Only counts all identifiers.</summary>
+/// <summary>Holds no objects, but counts all identifiers.</summary>
 public sealed class EmptyAsyncSyncList<TIdentifier> : IAsyncSyncList<TIdentifier>
 {
     public int Count { get; private set; }

@@ -19,7 +19,7 @@ sealed class HeldObjects<TIdentifier, TOutput>(Action<TIdentifier, TOutput> retu
 
     public void BeginSync() => kept.Clear();
 
-    /// <summary>True if the identifier has no object yet.</summary>
+    /// <summary>Marks the identifier as one to keep. True if it has no object yet.</summary>
     public bool Keep(TIdentifier id) => kept.Add(id) && !Contains(id);
 
     public void EndSync()

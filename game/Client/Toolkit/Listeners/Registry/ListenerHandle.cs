@@ -105,7 +105,9 @@ public sealed class ListenerHandle(IListenerProvider listenerProvider) : IListen
         );
 }
 
-/// <summary>For the hand-written listener interfaces, which have no generated methods on the handle.</summary>
+/// <summary>
+/// Adds listeners of the hand-written interfaces, which have no generated methods on the handle.
+/// </summary>
 public static class CustomListenerHandleExtensions
 {
     extension(IListenerHandle handle)

@@ -12,7 +12,7 @@ public abstract class MenuSystems : Systems
     }
 }
 
-/// <summary>New arguments for a menu that is on the screen.</summary>
+/// <summary>Hands new arguments to a menu that is on the screen.</summary>
 public abstract class NotifyMenuOnInfoChangeSystem<TArgs>(UIContext ui) : EntityReactiveSystem<UIEntity, UIContext>(ui)
 {
     protected override IMatcher<UIEntity> Matcher => MenuKind.Of<TArgs>().Matcher;
@@ -20,7 +20,7 @@ public abstract class NotifyMenuOnInfoChangeSystem<TArgs>(UIContext ui) : Entity
     protected override void ExecuteOnEach(UIEntity menu) => UIMenu<TArgs>.Deliver(menu);
 }
 
-/// <summary>The arguments for a menu's object, while it attaches itself.</summary>
+/// <summary>Hands the arguments to a menu's object while it attaches itself.</summary>
 public abstract class NotifyMenuOnAddedSystem<TArgs>(UIContext ui) : GroupEventSystem<UIEntity, UIContext>(ui)
 {
     protected override IMatcher<UIEntity> Matcher => UIMatcher.UIMenuReference;

@@ -1,7 +1,7 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>
-/// One pooled child for each entity that a listener hands to <see cref="ComponentChanged(TEntityId)"/>, until
+/// Keeps one pooled child for each entity that a listener hands to <see cref="ComponentChanged(TEntityId)"/>, until
 /// <see cref="ComponentRemoved"/>. Disabling changes nothing; destroying clears.
 /// </summary>
 public abstract class AnyEntityStateViewBase<TEntityId> : ChildViewsBehaviour

@@ -18,7 +18,7 @@ public static class PooledTemplates
     }
 }
 
-/// <summary>What makes its children from a pooled template while it listens to the game.</summary>
+/// <summary>A view that makes its children from a pooled template while it listens to the game.</summary>
 public abstract class ChildViewsBehaviour : ViewScenic
 {
     /// <summary>The asset path of a child, which is loaded when it is first needed.</summary>
@@ -40,7 +40,9 @@ public abstract class ChildViewsBehaviour : ViewScenic
         child.LocalEulerAngles = new(0, 0, upsideDown ? 180 : 0);
 }
 
-/// <summary>One pooled child for each value, in their order. A child that is already there only gets its new value.</summary>
+/// <summary>
+/// Keeps one pooled child for each value, in their order. A child that is already there only gets its new value.
+/// </summary>
 sealed class PooledValueItems<TValue>
 {
     readonly List<(SceneObjectCreator Creator, TValue Value)> items = [];

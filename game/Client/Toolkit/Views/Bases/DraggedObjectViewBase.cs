@@ -27,7 +27,7 @@ public abstract class DraggedObjectViewBase<TEntity> : DragDropClickBase
         DraggedEntityId = identifier;
     }
 
-    /// <summary>While it is over a drop target.</summary>
+    /// <summary>Called while the object is over a drop target.</summary>
     public abstract void OnEventDrag(PointerEventData eventData, SceneObject target);
 
     public abstract void OnEventEndDrag(PointerEventData eventData);

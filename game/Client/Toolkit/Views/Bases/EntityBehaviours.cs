@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>Bound to one Core entity by calls alone; enabling and disabling change nothing.</summary>
+/// <summary>A behaviour that only calls bind to a Core entity. Enabling and disabling change nothing.</summary>
 public abstract class EntityBehaviour : DioramaBehaviour
 {
     protected CoreEntityId EntityId { get; private set; }

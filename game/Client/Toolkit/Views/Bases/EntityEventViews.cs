@@ -78,7 +78,9 @@ public abstract class EntityGroupEventViewBase<TEntityEventView, TEntity, TEntit
             LoadEntityEventView(entityId, entity);
     }
 
-    /// <summary>Otherwise they live on when this view is disabled.</summary>
+    /// <summary>
+    /// Gives all event views back. Without this call they live on when this view is disabled.
+    /// </summary>
     public void ReturnAll()
     {
         foreach (var view in UseAsParent.GetInChildren(new List<TEntityEventView>()))

@@ -93,7 +93,9 @@ public abstract class EntityGroupStateViewBaseBase<TEntity, TEntityId>
     protected override void OnDestroy() => Clear();
 }
 
-/// <summary>One pooled child for each entity of a group. Those that stay keep their children.</summary>
+/// <summary>
+/// Keeps one pooled child for each entity of a group. Entities that stay keep their children.
+/// </summary>
 public abstract class EntityGroupStateViewBase<TEntityStateView, TEntity, TEntityId>
     : EntityGroupStateViewBaseBase<TEntity, TEntityId>
     where TEntityStateView : EntityStateViewBase<TEntityId>
@@ -225,7 +227,7 @@ public abstract class MetaSelectableEntityGroupView : EntityGroupStateViewBaseBa
     SortedAsyncSyncList<MetaEntityId>? sortedItems;
     int index;
 
-    /// <summary>Empty while there is nothing to choose.</summary>
+    /// <summary>The chosen entity; empty while there is nothing to choose.</summary>
     public MetaEntityId SelectedValue => Items.ElementAtOrDefault(index);
 
     protected abstract Func<MetaEntityId, object> OrderByKeySelector { get; }

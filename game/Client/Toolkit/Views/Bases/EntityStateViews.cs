@@ -6,7 +6,7 @@ public interface IConfigurableInteractableUI : IInteractableUI
     void SetEntityId<TEntityId>(TEntityId entityId)
         where TEntityId : struct, IEntityId<TEntityId>;
 
-    /// <summary>It falls back to its own id.</summary>
+    /// <summary>Takes the entity's id away, so that the control has its own id again.</summary>
     void RemoveEntityId();
 }
 

@@ -3,7 +3,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>A list item that moves itself among its siblings. It calls <c>UpdateSorting</c> whenever its key changes.</summary>
 interface ISortedView<in TObjectUI>
 {
-    /// <summary>Negative if this item belongs before the other.</summary>
+    /// <summary>Returns a negative number if this item belongs before the other.</summary>
     int CompareTo(TObjectUI other);
 }
 

@@ -1,6 +1,8 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>While true, its button shows three dots and takes no click.</summary>
+/// <summary>
+/// Lets a button wait. While the flag is true, the button shows three dots and takes no click.
+/// </summary>
 public sealed class BoolViewButtonWaiting : BoolView
 {
     protected override void Show() => Found<Button>(null).IsWaiting = Value;

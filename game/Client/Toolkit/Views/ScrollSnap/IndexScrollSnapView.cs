@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>Has views only for the indices in view.</summary>
+/// <summary>A list on the screen that has views only for the indices in sight.</summary>
 public abstract class GenericScrollRectScrollSnapViewBase : ScrollRectScrollSnapViewBase
 {
     // The views by their index. A failed one stays here as null, so that it is not tried again in every frame.

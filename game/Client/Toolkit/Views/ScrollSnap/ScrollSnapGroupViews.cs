@@ -119,7 +119,9 @@ public abstract class GenericScrollSnapEntityGroupStateViewBaseStaticStateView<T
     protected override Type GetEntityStateViewType(TEntityId entityId) => typeof(TEntityStateView);
 }
 
-/// <summary>One element for each entity, in the order of their arrival, each as large as its object.</summary>
+/// <summary>
+/// Shows one element for each entity, in the order of their arrival. Each is as large as its object.
+/// </summary>
 public abstract class ScrollSnapEntityGroupStateViewBase<TEntityStateView, TEntity, TEntityId>
     : ScrollSnapGroupViewBase<TEntity, TEntityId>
     where TEntityStateView : EntityStateViewBase<TEntityId>

@@ -289,7 +289,10 @@ public class ScrollableSpringScrollBehaviour<TElement> : SpringScrollBehaviourBa
     TElement Nearest(float index) => Model.GetElement((int)MathF.Round(index));
 }
 
-/// <summary>Also settles on the central element when a fling has slowed down, even if that is beyond the bounds.</summary>
+/// <summary>
+/// Moves a list that snaps. It also settles on the central element when a fling has slowed down, even if that is beyond
+/// the bounds.
+/// </summary>
 public sealed class ScrollableSpringScrollSnapBehaviour<TElement>(
     IConfigurableBehaviourScrollSnap<TElement> model,
     ISpringBehaviour<float> spring,

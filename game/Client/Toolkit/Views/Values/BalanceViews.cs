@@ -257,7 +257,7 @@ public sealed class RatingBracketInfoView
     IListenerHandle? listener;
     TemplateId currentRatingBracket;
 
-    // Clearing keeps the bracket, and the same one must show again afterwards.
+    // Clearing keeps the bracket, so the same one must be shown again afterwards.
     protected override bool UpdateOnEqualValue => true;
 
     public override void Clear() =>

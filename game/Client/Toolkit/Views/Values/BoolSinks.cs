@@ -160,7 +160,7 @@ public sealed class BoolViewGenericDioramaAction : BoolEventView
     protected override void Show() => Event.Invoke(Value);
 }
 
-/// <summary>Each true gives the sprite a colour from which it fades back.</summary>
+/// <summary>Flashes a sprite: each true gives it a colour from which it fades back.</summary>
 public abstract class BoolViewGetHitAnimation : BoolEventView
 {
     public float animLength;

@@ -108,7 +108,7 @@ public sealed class PromotionViewConfigView : ReferenceTypeView<PromotionViewCon
     public StringViews BenefitThreeCountText = new();
     public StringViews Benefit3 = new();
 
-    /// <summary>Those beside the main one.</summary>
+    /// <summary>How many benefits there are beside the main one.</summary>
     public IntViews BenefitsCount = new();
     public AsyncSpriteView? Portrait;
     public BoolViews HasPortrait = new();

@@ -97,7 +97,7 @@ public sealed class AffordableCostsView
     protected override void OnDisable() => ListenerHandles.Return(ref listener);
 }
 
-/// <summary>One part of a price: its name, its amount, and whether the player has that much.</summary>
+/// <summary>Shows one part of a price: its name, its amount, and whether the player has that much.</summary>
 public sealed class CostInfoView : ValueTypeView<CostInfo>, IOwnPlayerIncomeContextStateListener
 {
     public StringViews CostNameViews = new();
@@ -156,7 +156,7 @@ public sealed class CostInfoView : ValueTypeView<CostInfo>, IOwnPlayerIncomeCont
     protected override void OnDisable() => DestroyListener();
 }
 
-/// <summary>One pooled item for each part of the price, below its own object.</summary>
+/// <summary>Makes one pooled item for each part of the price, below its own object.</summary>
 public sealed class DynamicCostsView : CostsView
 {
     const string ItemPath = "Moulds/DunmarrowEngineMoulds/PoolResources/Menu/CostInfoView.mould";
@@ -211,7 +211,7 @@ public sealed class SingleCostsView : CostsView
 
     protected override bool ShowsPreset => true;
 
-    // Clearing empties only the item, and the same price must show again afterwards.
+    // Clearing empties only the item, so the same price must be shown again afterwards.
     protected override bool UpdateOnEqualValue => true;
 
     public override void Clear() => CostInfoView.RawValue = default;

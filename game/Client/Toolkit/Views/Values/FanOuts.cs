@@ -36,7 +36,7 @@ public abstract class Views : IClearable
 
     public abstract bool HasMissingViews();
 
-    // Private fields of a base class are only seen on that class itself.
+    // Reflection shows the private fields of a base class only on that class itself, so each base is asked.
     static FieldInfo[] ClearableFields(Type owner)
     {
         List<FieldInfo> fields = [];

@@ -10,7 +10,7 @@ public interface IFogUnit
     float Direction { get; set; }
     float Radius { get; set; }
 
-    /// <summary>Has the fog draw it anew.</summary>
+    /// <summary>Has the fog draw this unit anew.</summary>
     void UpdateUnit();
 }
 

@@ -46,7 +46,7 @@ public static class Goods
             << good.type
         );
 
-    /// <summary>Such as "Gold" or "WeaponParts".</summary>
+    /// <summary>Returns the name of a good, such as "Gold" or "WeaponParts".</summary>
     public static string NameOf(CurrencyAndResourceType good) =>
         good.group switch
         {

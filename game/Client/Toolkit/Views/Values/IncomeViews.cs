@@ -41,7 +41,9 @@ public sealed class IncomeInfoView : ValueTypeView<IncomeInfo>
     }
 }
 
-/// <summary>One pooled item for each good of the income, below its own object, while it is enabled.</summary>
+/// <summary>
+/// Makes one pooled item for each good of the income, below its own object, while it is enabled.
+/// </summary>
 public sealed class DynamicIncomeView : IncomeView
 {
     const string ItemPath = "Moulds/DunmarrowEngineMoulds/PoolResources/Menu/IncomeInfoView.mould";

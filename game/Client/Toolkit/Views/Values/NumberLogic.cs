@@ -17,7 +17,7 @@ public abstract class IntConditionView : IntView
 
     protected override bool ShowsPreset => true;
 
-    /// <summary>True if any of the conditions holds.</summary>
+    /// <summary>Whether any of the conditions holds.</summary>
     public bool EvaluateCondition(int value)
     {
         var holding =

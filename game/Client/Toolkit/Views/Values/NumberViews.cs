@@ -42,7 +42,9 @@ public abstract class FloatView : ValueTypeView<float>
         }
     }
 
-    /// <summary>In scene files: <c>modifications="Multiply 100, Round"</c>.</summary>
+    /// <summary>
+    /// One step of changing a number. Scene files write them as <c>modifications="Multiply 100, Round"</c>.
+    /// </summary>
     public readonly record struct FloatModification(FloatModification.Type type, float value)
     {
         public enum Type
@@ -115,7 +117,9 @@ public abstract class Int2View : ValueTypeView<Int2>
     }
 }
 
-/// <summary>In scene files: <c>modifications="Add 1, Max 5"</c>.</summary>
+/// <summary>
+/// One step of changing a whole number. Scene files write them as <c>modifications="Add 1, Max 5"</c>.
+/// </summary>
 public readonly record struct IntModification(IntModification.Type type, int value)
 {
     public enum Type

@@ -66,7 +66,9 @@ public abstract class StringView : ReferenceTypeView<string>
             $"No Localization Service available for translating term {term} on object {this}"
         );
 
-    /// <summary>In scene files: <c>modifications="RemoveStart 5, TemplateIdItem"</c>.</summary>
+    /// <summary>
+    /// One step of cutting a text. Scene files write them as <c>modifications="RemoveStart 5, TemplateIdItem"</c>.
+    /// </summary>
     /// <param name="type">What it cuts.</param>
     /// <param name="value">A number of characters, or the code of one.</param>
     public readonly record struct StringModification(StringModification.Type type, int value = 0)

@@ -44,7 +44,9 @@ readonly record struct UnitDisplay(DisplaySetting Setting, List<DisplayRelativeS
 {
     static readonly string[] unitLetters = ["d", "h", "m", "s"];
 
-    /// <summary>Such as "1d 0h 05m": days, hours, minutes and seconds, each as its rule says.</summary>
+    /// <summary>
+    /// Returns a text such as "1d 0h 05m": days, hours, minutes and seconds, each as its rule says.
+    /// </summary>
     public static string Join(
         Span<long> values,
         long totalSeconds,

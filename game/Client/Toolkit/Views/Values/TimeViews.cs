@@ -44,7 +44,7 @@ public sealed class GameTimeViewShortText : GameTimeLabelView
     protected override string TextOf(TimeUnits time) => time.ToShortText();
 }
 
-/// <summary>How long the player really waits for that much game time.</summary>
+/// <summary>Shows how long the player really waits for that much game time.</summary>
 public sealed class GameTimeViewWait : GameTimeLabelView
 {
     protected override string TextOf(TimeUnits time) => TimeUnits.WaitFor(time.TotalSeconds).ToUnpaddedText();

@@ -66,7 +66,7 @@ public abstract class Vector3View : ValueTypeView<Vector3>
         public Type type;
         public Vector3 value;
 
-        /// <summary>Max takes the larger of each pair of parts, Min the smaller.</summary>
+        /// <summary>Max takes the larger of each two numbers, Min the smaller.</summary>
         public enum Type
         {
             Add,

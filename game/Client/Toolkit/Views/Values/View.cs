@@ -181,7 +181,9 @@ public abstract class ValueTypeView<T> : View<T>
     }
 }
 
-/// <summary>Null never counts as equal, so clearing always shows.</summary>
+/// <summary>
+/// A view whose value is an object. Null never counts as equal to the value before, so clearing always shows.
+/// </summary>
 public abstract class ReferenceTypeView<T> : View<T?>
     where T : class
 {

@@ -142,7 +142,7 @@ sealed class GameBoardTouchStartSystem(InputContext input, CoreContext core, IGa
         touch.AddGameBoardTouchStart(ToCells(touch.WorldTouchStart.WorldPosition), touch.WorldTouchStart.Time);
 }
 
-/// <summary>Touches end where they were when the village goes from under them.</summary>
+/// <summary>Ends all touches where they were when the village goes from under them.</summary>
 sealed class AddGameBoardTouchEndOnGameboardRemoveSystem(CoreContext core, InputContext input)
     : CoreReactiveSystem(core, CoreMatcher.GameBoard, GroupEvent.Removed)
 {

@@ -91,7 +91,9 @@ sealed class MarkTouchesThatHaveMovedFarEnoughAsDragSystem(InputContext input)
 )]
 public sealed partial class InputToleranceFeature : Feature;
 
-/// <summary>The size of a finger in cells. It covers more of the board as the camera zooms out.</summary>
+/// <summary>
+/// Works out the size of a finger in cells. It covers more of the board as the camera zooms out.
+/// </summary>
 sealed class UpdateInputToleranceSystem(ICamera camera, IScreen screen, InputContext input, MetaContext meta)
     : IExecuteSystem
 {

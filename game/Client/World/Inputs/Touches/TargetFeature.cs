@@ -46,8 +46,8 @@ abstract class AssignTargetSystem(InputContext input, IMatcher<InputEntity> trig
 }
 
 /// <summary>
-/// The nearest outline wins; of several around the finger, the one with the nearest middle. Among buildings, the one
-/// whose picture is touched comes first.
+/// Finds what a new touch aims at. The nearest outline wins; of several around the finger, the one with the nearest
+/// middle. Among buildings, the one whose picture is touched comes first.
 /// </summary>
 sealed class TryToAssignNewTouchEventToCoreEntitySystem(
     InputContext input,

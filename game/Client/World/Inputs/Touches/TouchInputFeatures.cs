@@ -27,7 +27,10 @@ sealed class UpdateCameraDragLockSystem(InputContext input, ICamera camera, Tuto
     readonly IGroup<InputEntity> drags = input.GetGroup(InputMatcher.Drag);
     readonly IGroup<InputEntity> consumed = input.GetGroup(InputMatcher.DragConsumed);
 
-    /// <summary>A newcomer who misses the guard must not drag the view away from her.</summary>
+    /// <summary>
+    /// Whether the player is just learning to drag the guard. If he misses her, he must not drag the view away from
+    /// her.
+    /// </summary>
     bool IsDragTaught =>
         tutorial
             is {
@@ -57,7 +60,10 @@ sealed class UpdateCameraDragLockSystem(InputContext input, ICamera camera, Tuto
 )]
 public sealed partial class TouchInputFeature : Feature;
 
-/// <summary>An end and a movement each last one frame. Touches made by code are their maker's to destroy.</summary>
+/// <summary>
+/// Removes the ends and the movements of touches, which last one frame each. Touches made by code are their maker's to
+/// destroy.
+/// </summary>
 sealed class RemoveTouchInputSystem(InputContext input) : IExecuteSystem
 {
     readonly IGroup<InputEntity> touches = input.GetGroup(InputMatcher.Touch);

@@ -15,7 +15,7 @@ public readonly record struct TouchInfo(int TouchId, Vector2 ScreenPosition, Tou
 
 public interface ITouchInput
 {
-    /// <summary>Valid until it is read again.</summary>
+    /// <summary>All fingers on the screen. The list is valid until this is read again.</summary>
     ReadOnlySpan<TouchInfo> Touches { get; }
 
     bool IsTouchOverUI(TouchComponent touch);
@@ -31,7 +31,7 @@ public sealed class NoInput : ITouchInput
     public bool IsTouchOverUI(TouchComponent touch) => false;
 }
 
-/// <summary>All the engine's fingers. The mouse is finger 0.</summary>
+/// <summary>Gives all the engine's fingers. The mouse is finger 0.</summary>
 public class DioramaTouchInput : ITouchInput
 {
     readonly List<TouchInfo> touches = [];
@@ -73,7 +73,7 @@ public sealed class DioramaMouseAsTouchInput : DioramaTouchInput
     protected override bool Follows(int fingerId) => fingerId == 0;
 }
 
-/// <summary>In seconds and pixels.</summary>
+/// <summary>Says what counts as a tap, in seconds and pixels.</summary>
 [SceneData]
 public sealed class TapSettings
 {
