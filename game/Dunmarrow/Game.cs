@@ -52,6 +52,7 @@ public sealed class Game : IGame
     public IEnumerable<Func<Task>> HeadStart(string contentFolder)
     {
         yield return () => ServerRehearsal.Run(contentFolder);
+        yield return () => ServerRehearsal.ReadBalance(contentFolder);
         yield return () => ServerRehearsal.ReadRecords(contentFolder);
 
         // All systems are made while the game loads, and most of them run. Their code is compiled now, so that the

@@ -25,5 +25,6 @@ public sealed class LoadingScreenTests
 
         await ServerRehearsal.Run(content);
         await ServerRehearsal.ReadRecords(content);
+        await ServerRehearsal.ReadBalance(content);
     }
 }

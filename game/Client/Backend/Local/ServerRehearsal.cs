@@ -14,14 +14,16 @@ public static class ServerRehearsal
     {
         // One memory serves both as their file, so the second server reads what the first has saved.
         var settings = new GameServerSettings { DataFile = "file:rehearsal?mode=memory&cache=shared" };
-        await using var first = Open(settings, contentFolder);
+        await using var first = Open(settings, contentFolder, TimeProvider.System);
         await LogIn(first);
-        await using var second = Open(settings, contentFolder);
+
+        // Who comes back finds that time has passed, which takes code of its own.
+        await using var second = Open(settings, contentFolder, new NextDay());
         await LogIn(second);
         StartTimes.Note("  server rehearsed");
     }
 
-    /// <summary>Does the largest part of the rehearsal, so that another thread can share the work.</summary>
+    /// <summary>Reads and writes the largest records, so that another thread shares the rehearsal's work.</summary>
     public static Task ReadRecords(string contentFolder)
     {
         var village = new BalanceFolder(Path.Combine(contentFolder, "balance")).ReadNewVillage();
@@ -29,8 +31,21 @@ public static class ServerRehearsal
         return Task.CompletedTask;
     }
 
-    static GameServer.GameServer Open(GameServerSettings settings, string contentFolder) =>
-        GameServer.GameServer.Open(settings, new(Path.Combine(contentFolder, "balance")), TimeProvider.System);
+    /// <summary>Reads the balance documents that exist once, on a third thread. Client and server ask for most of them.</summary>
+    public static Task ReadBalance(string contentFolder)
+    {
+        using var balance = new BalanceValuesProvider(new BalanceFolder(Path.Combine(contentFolder, "balance")));
+        balance.GetMisc();
+        foreach (var method in typeof(IBalanceValuesProvider).GetMethods())
+        {
+            if (method.GetParameters().Length == 0 && method.ReturnType != typeof(void))
+                method.Invoke(balance, null);
+        }
+        return Task.CompletedTask;
+    }
+
+    static GameServer.GameServer Open(GameServerSettings settings, string contentFolder, TimeProvider time) =>
+        GameServer.GameServer.Open(settings, new(Path.Combine(contentFolder, "balance")), time);
 
     static async Task LogIn(GameServer.GameServer server)
     {
@@ -48,5 +63,10 @@ public static class ServerRehearsal
         await socket.RpcAsync("Authenticate", """{"requestId":"1"}""");
         await client.RpcAsync(session, "RequestAccount", """{"requestId":"2"}""");
         await socket.CloseAsync();
+    }
+
+    sealed class NextDay : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => base.GetUtcNow().AddDays(1);
     }
 }
