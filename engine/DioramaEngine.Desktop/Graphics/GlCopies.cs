@@ -33,7 +33,7 @@ static unsafe class GlCopies
         (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)
             NativeLibrary.GetExport(library, "glTexSubImage2D");
 
-    /// <summary>Its memory holds whatever was there before.</summary>
+    /// <summary>Creates a texture with its smaller copies. Its memory holds whatever was there before.</summary>
     public static uint Create(int width, int height, int copies)
     {
         var pixel = 0;

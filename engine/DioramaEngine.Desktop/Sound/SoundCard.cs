@@ -10,7 +10,7 @@ sealed unsafe class SoundCard : IDisposable
 {
     const int SampleRate = 44_100;
 
-    // The library's callback carries no argument of ours.
+    // The mix is static, since the sound library's callback carries no argument of ours.
     static readonly MixingSoundDevice mix = new(SampleRate);
 
     readonly AudioStream stream;
@@ -24,7 +24,7 @@ sealed unsafe class SoundCard : IDisposable
 
     public ISoundDevice Device => mix;
 
-    /// <summary>Null on a machine without one.</summary>
+    /// <summary>Opens the sound output; null on a machine without one.</summary>
     public static SoundCard? TryOpen()
     {
         // Asked for a card that isn't there, the sound system of Linux fills the terminal with its complaints.

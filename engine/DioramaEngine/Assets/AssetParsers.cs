@@ -1,6 +1,6 @@
 namespace DioramaEngine;
 
-/// <summary>Small assets as attributes of scene files.</summary>
+/// <summary>Reads small assets that a scene file writes as one attribute.</summary>
 static class AssetParsers
 {
     [SceneParser]

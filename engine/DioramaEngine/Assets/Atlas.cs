@@ -7,10 +7,12 @@ namespace DioramaEngine;
 /// <summary>A host's sprites, made when first asked for, and the pages they lie on.</summary>
 sealed class Atlas
 {
-    // Longer than a night: sending an enemy's page again between two waves costs a frame.
+    // A page that nothing shows is given back after this time. It is longer than a night, since sending an enemy's page
+    // again between two waves costs a frame.
     const float IdleSecondsBeforeRelease = 300;
 
-    // Sending so much takes a few milliseconds. With a limit in time, a device that first ends its drawing gets next to nothing.
+    // Sending so many bytes takes a few milliseconds. A limit in time would not do: a device that first has to end its
+    // drawing would get next to nothing.
     const int MostBytesPerFrame = 4 << 20;
 
     readonly EngineHost host = EngineHost.Current;
@@ -141,7 +143,7 @@ sealed class Atlas
 
         if (page.StartsWith("board-", StringComparison.Ordinal) && width <= AtlasSheet.ColumnWidth)
         {
-            // Enemies keep to themselves, so that the day after a night can give their memory back.
+            // The pages of enemies get textures of their own, so that the day after a night can give their memory back.
             var name = page.StartsWith("board-unit-", StringComparison.Ordinal) ? "board-enemies" : "board-village";
             foreach (var sheet in sheets)
             {
@@ -184,7 +186,7 @@ sealed class Atlas
 
     void SendPages(bool wait)
     {
-        // A loading screen may stand still for a moment; the game can't.
+        // Behind a loading screen a frame may take long, so all that is left is sent at once.
         var bytesLeft = wait || host.Service<Stage>().IsWorldCovered ? int.MaxValue : MostBytesPerFrame;
         foreach (var page in pages)
             page?.Send(ref bytesLeft, wait);

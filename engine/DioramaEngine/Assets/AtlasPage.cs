@@ -38,7 +38,7 @@ sealed class AtlasPage(EngineHost host, string file, AtlasSheet sheet, (int X, i
         decoding = Task.Run(() => PagePixels.Decode(file, sheet.Texture.SmallerCopies));
     }
 
-    /// <summary>Its texture is gone.</summary>
+    /// <summary>Notes that the page's texture has lost its pixels.</summary>
     public void Forget() => IsLoaded = false;
 
     /// <summary>Sends what is decoded.</summary>

@@ -25,7 +25,7 @@ sealed class AtlasSheet(Texture texture)
     /// <summary>What pictures show while they are on their way.</summary>
     public Rect ClearPlace { get; } = texture is InterfaceTexture ? InterfaceTexture.ClearPlace : new(0, 1, 0, 0);
 
-    /// <summary>The time when something last had a use for it.</summary>
+    /// <summary>The time when something last had a use for the texture.</summary>
     public double WantedAt { get; private set; }
 
     bool IsAnyLoading => pages.Exists(static page => page.IsLoading);
@@ -73,14 +73,14 @@ sealed class AtlasSheet(Texture texture)
         return (int)texture.Size;
     }
 
-    /// <summary>Brings back what has been released.</summary>
+    /// <summary>Loads the pages again whose memory was given back.</summary>
     public void RequestAll()
     {
         foreach (var page in pages)
             page.Request();
     }
 
-    // The interface's texture also holds the glyphs, so it stays.
+    // Gives the texture's memory back. That of the interface stays, since it also holds the glyphs.
     public void Release()
     {
         if (texture is InterfaceTexture || IsAnyLoading || !IsAnyLoaded)

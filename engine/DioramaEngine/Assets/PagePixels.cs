@@ -13,7 +13,7 @@ sealed unsafe class PagePixels : IDisposable
 
     PagePixels(int count) => copies = new (int, int, nint)[count];
 
-    /// <summary>The picture itself counts too.</summary>
+    /// <summary>The number of pictures: the page itself and its smaller copies.</summary>
     public int Count => copies.Length;
 
     /// <exception cref="InvalidDataException">It is no whole picture.</exception>

@@ -11,7 +11,7 @@ public static class Sprites
     /// <summary>A missing picture is a pink square, and its name is logged once.</summary>
     public static Sprite Get(string name) => Atlas.Find(name) ?? Atlas.Missing("picture", name);
 
-    /// <summary>No picture that was asked for is still on its way.</summary>
+    /// <summary>Whether every picture that was asked for has arrived.</summary>
     public static bool AreLoaded => Atlas.IsLoaded;
 
     public static Sprite? Find(string name) => Atlas.Find(name);
@@ -24,9 +24,13 @@ public static class Sprites
 
     public static AnimationClip? FindClip(string name) => Atlas.FindClip(name);
 
-    /// <summary>For the program's start: the first sprite of a host on that folder finds the list of pictures read.</summary>
+    /// <summary>
+    /// Reads the list of pictures while the program starts, so that the first sprite needn't wait for it.
+    /// </summary>
     public static void ReadIndexAhead(string contentFolder) => AtlasIndex.Read(Atlas.IndexFileIn(contentFolder));
 
-    /// <summary>Gets the pages of all pictures whose names begin so ready, so that none is late on the screen.</summary>
+    /// <summary>
+    /// Loads all pictures whose names begin with the prefix, so that none appears late on the screen.
+    /// </summary>
     public static IWaitable Preload(string prefix = "") => Atlas.Preload(prefix);
 }

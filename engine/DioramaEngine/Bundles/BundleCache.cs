@@ -69,7 +69,9 @@ public sealed class BundleDownload : Operation<AssetBundle>
     public override float Progress => IsDone ? 1 : request?.Progress ?? 0;
     public long DownloadedBytes => request?.DownloadedBytes ?? 0;
 
-    /// <summary>The file did not arrive. Any other error means that it came and was wrong.</summary>
+    /// <summary>
+    /// Whether the download failed because the file did not arrive. With any other error it came, but was wrong.
+    /// </summary>
     public bool IsNetworkError => request?.Error is not null;
 
     public void Abort()
@@ -106,7 +108,7 @@ public sealed class BundleDownload : Operation<AssetBundle>
                 Log.Error($"The bundle {request?.Url ?? file} can't be opened: {exception.Message}");
                 Finish(exception.Message);
 
-                // Or every later try would find the same broken file.
+                // The broken file must go, or every later try would find it again.
                 if (exception is InvalidDataException && File.Exists(file))
                     File.Delete(file);
             }

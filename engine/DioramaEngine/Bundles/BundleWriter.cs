@@ -7,7 +7,7 @@ namespace DioramaEngine;
 /// <summary>Makes bundles of folders. The list to start from is <see cref="BundleManifest.Of"/>.</summary>
 public static class BundleWriter
 {
-    // The same content gives the same file, and so the same checksum.
+    // Every file in the archive gets this date, so that the same content gives the same archive and checksum.
     static readonly DateTimeOffset fixedDate = new(2020, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
     /// <summary>Writes the list, with its hash, into the folder.</summary>
@@ -18,7 +18,9 @@ public static class BundleWriter
         return manifest;
     }
 
-    /// <summary>Packs the folder, and tells what a download of it must be asked for with.</summary>
+    /// <summary>
+    /// Packs the folder into a zip file, and returns the hash and the checksum with which it must be downloaded.
+    /// </summary>
     public static (string Hash, uint Checksum) WriteZip(string folder, BundleManifest manifest, string file)
     {
         manifest = Hashed(folder, manifest);

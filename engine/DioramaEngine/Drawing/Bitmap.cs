@@ -79,7 +79,7 @@ public sealed class Bitmap(int width, int height, byte[]? pixels = null)
                 row[x] = Mean(upper[2 * x], upper[2 * x + 1], lower[2 * x], lower[2 * x + 1]);
         }
 
-        // Two of the four bytes at a time, with room between them for their sums.
+        // The mean of four pixels. It adds two of their four bytes at a time, with room between them for the sums.
         static uint Mean(uint a, uint b, uint c, uint d)
         {
             const uint every = 0x00FF00FF;

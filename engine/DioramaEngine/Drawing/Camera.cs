@@ -36,7 +36,7 @@ public sealed class Camera : DioramaBehaviour
     public float PixelsPerUnit => PixelRect.Height / (2 * OrthographicSize);
     public Matrix4x4 WorldMatrix => Transform.WorldMatrix;
 
-    /// <summary>From the world to pixels.</summary>
+    /// <summary>The matrix that leads from the world to pixels.</summary>
     public Matrix3x2 View =>
         Matrix3x2.CreateTranslation(-Transform.Position.AsVector2())
         * Matrix3x2.CreateRotation(-Roll)

@@ -35,7 +35,7 @@ public readonly record struct SortKey(ulong Value)
     /// <summary>The same place among the commands of another layer.</summary>
     public SortKey On(SortingLayer layer) => new(Value << 8 >> 8 | (ulong)(byte)layer << 56);
 
-    /// <summary>Before all else in that layer.</summary>
+    /// <summary>The key that puts a command before all others in that layer.</summary>
     public static SortKey First(SortingLayer layer) => default(SortKey).On(layer);
 
     static uint BackToFront(float depth)
@@ -63,13 +63,13 @@ public readonly record struct Clip(Rect Scissor)
     public float Radius { get; init; }
     public float Softness { get; init; }
 
-    /// <summary>Keeps what is outside the shape.</summary>
+    /// <summary>Whether what lies outside the shape is kept, and not what lies inside.</summary>
     public bool Invert { get; init; }
 
     /// <summary>Its alpha is the shape, for <see cref="ClipKind.Picture"/>.</summary>
     public Sprite? Picture { get; init; }
 
-    /// <summary>False if the scissor does it all.</summary>
+    /// <summary>Whether the clip needs a test in the shader. A plain rectangle is cut by the scissor alone.</summary>
     public bool NeedsShader => Kind != ClipKind.Rect || Invert || Softness > 0;
 }
 

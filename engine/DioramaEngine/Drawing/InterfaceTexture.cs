@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace DioramaEngine;
 
-/// <summary>The interface's pictures in the left half, glyphs in the right: so a whole menu takes a handful of draws.</summary>
+/// <summary>
+/// One texture with the interface's pictures in its left half and the glyphs in its right, so that a whole menu takes a
+/// handful of draws.
+/// </summary>
 public sealed class InterfaceTexture : Texture
 {
     const int Half = 2048;
@@ -30,6 +33,6 @@ public sealed class InterfaceTexture : Texture
 
     public static InterfaceTexture Current => EngineHost.Current.Service<InterfaceTexture>();
 
-    /// <summary>For areas of plain colour; one unit wide in the world.</summary>
+    /// <summary>A white sprite for areas of plain colour. It is one unit wide in the world.</summary>
     public Sprite White { get; }
 }

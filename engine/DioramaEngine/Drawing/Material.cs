@@ -84,7 +84,7 @@ public sealed class Material(string shader = "sprite", BlendMode blend = BlendMo
     public string Shader { get; set; } = shader;
     public BlendMode Blend { get; set; } = blend;
 
-    /// <summary>For messages.</summary>
+    /// <summary>The name by which messages call the material.</summary>
     public string Name { get; set; } = shader;
 
     public static PropertyId Id(string name) => name;

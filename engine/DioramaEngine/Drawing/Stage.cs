@@ -21,7 +21,7 @@ public sealed class Stage
     /// <summary>While this is off, lists are built but only a capture draws them.</summary>
     public bool ShowsFrames { get; set; } = true;
 
-    /// <summary>Something on the interface hides the whole world, which then isn't drawn.</summary>
+    /// <summary>Whether something on the interface hides the whole world. The world isn't drawn then.</summary>
     public bool IsWorldCovered { get; set; }
 
     internal List<Camera> Cameras { get; } = [];

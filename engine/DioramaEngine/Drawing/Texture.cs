@@ -106,7 +106,7 @@ public class Texture : EngineObject
     }
 }
 
-/// <summary>Doesn't keep them alive: many are dropped and never destroyed.</summary>
+/// <summary>Lists a host's textures without keeping them alive, since many are dropped and never destroyed.</summary>
 sealed class TextureList
 {
     readonly Lock gate = new();

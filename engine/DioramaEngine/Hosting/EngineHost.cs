@@ -57,7 +57,9 @@ public sealed partial class EngineHost : IDisposable
     public InputQueue Input { get; } = new();
     public bool IsDisposed { get; private set; }
 
-    /// <summary>The one of the options, or a new one that is deleted with the host. It exists.</summary>
+    /// <summary>
+    /// The folder for saved data: the one of the options, or a new one that is deleted with the host. It always exists.
+    /// </summary>
     public string DataFolder =>
         dataFolder ??= (
             Options.DataFolder is { } given
@@ -131,7 +133,10 @@ public sealed partial class EngineHost : IDisposable
         });
     }
 
-    /// <summary>So that a slow machine plays the same game as a fast one. Work that outlasts the limit is an error.</summary>
+    /// <summary>
+    /// Waits for loads and requests, so that a slow machine plays the same game as a fast one. Work that outlasts the
+    /// limit is an error.
+    /// </summary>
     public void WaitForPending()
     {
         if (Options.PendingLimit == TimeSpan.Zero)

@@ -8,7 +8,9 @@ public sealed record HostOptions
     public required IClock Clock { get; init; }
     public IInputSource? Input { get; init; }
 
-    /// <summary>Without one, draw lists are built and can be read, but nothing is drawn.</summary>
+    /// <summary>
+    /// Turns draw lists into pixels. Without a device the lists are built and can be read, but nothing is drawn.
+    /// </summary>
     public IDrawDevice? DrawDevice { get; init; }
     public ISoundDevice SoundDevice { get; init; } = new RecordingSoundDevice();
     public IPlatform Platform { get; init; } = new HeadlessPlatform();
@@ -28,7 +30,7 @@ public sealed record HostOptions
     /// <summary>Preferences, saved games, logs. Without one the host makes its own and deletes it at the end.</summary>
     public string? DataFolder { get; init; }
 
-    /// <summary>One scene file is shown without the game, for whoever writes it.</summary>
+    /// <summary>Whether only a scene file is shown, without the game, for whoever writes that file.</summary>
     public bool IsPreview { get; init; }
 
     /// <summary>What <see cref="EngineHost.WallClock"/> shows before the first frame of a manual clock.</summary>

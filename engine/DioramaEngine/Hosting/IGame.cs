@@ -33,14 +33,17 @@ public interface IGame
     /// <param name="contentFolder">As in <see cref="HostOptions.ContentFolder"/>.</param>
     IEnumerable<Func<Task>> HeadStart(string contentFolder);
 
-    /// <summary>The loading screen lifts.</summary>
+    /// <summary>Whether the game has been loaded, so that the loading screen can lift.</summary>
     bool IsPlaying { get; }
 
     /// <summary>Makes the first objects, before the first frame.</summary>
     /// <exception cref="ScriptException">One of <see cref="HostOptions.GameOptions"/> has a wrong value.</exception>
     void Start(EngineHost host);
 
-    /// <summary>Asked in every frame until it says true, so that it can wait for the game to be loaded.</summary>
+    /// <summary>
+    /// Opens the menu of that name. It is called in every frame until it returns true, so it can wait for the game to
+    /// be loaded.
+    /// </summary>
     /// <exception cref="ArgumentException">There is no such menu.</exception>
     bool TryOpenMenu(string name);
 

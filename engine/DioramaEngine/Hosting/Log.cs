@@ -65,7 +65,7 @@ public sealed class HostLog
     public void Exception(Exception exception, string? where = null) =>
         Write(new(LogLevel.Error, where is null ? exception.Message : $"{where}: {exception.Message}", exception));
 
-    /// <summary>For what would otherwise be said in every frame.</summary>
+    /// <summary>Writes the entry the first time only, for what would otherwise be said in every frame.</summary>
     public void Once(LogLevel level, string message, Exception? exception = null)
     {
         lock (gate)

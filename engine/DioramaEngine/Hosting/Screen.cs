@@ -52,7 +52,7 @@ public static class Screen
     /// <summary>The latest frame; clear if the host has nothing to draw with.</summary>
     public static Bitmap Capture() => Stage.Current.Capture();
 
-    /// <summary>For the window and for tests: the drawing area has a new size.</summary>
+    /// <summary>Tells the host that its drawing area has a new size. The window and tests call it.</summary>
     public static void Resize(int width, int height, float dpi = 96) =>
         (State.Width, State.Height, State.Dpi) = (Math.Max(1, width), Math.Max(1, height), dpi);
 }

@@ -10,10 +10,10 @@ public static class StartTimes
     static readonly Lock gate = new();
     static readonly StringBuilder table = new("  seconds  processor  memory  of it managed  done\n");
 
-    /// <summary>Without it, nothing is noted.</summary>
+    /// <summary>Whether times are noted at all.</summary>
     public static bool IsOn { get; set; }
 
-    /// <summary>From any thread.</summary>
+    /// <summary>Notes that this part of the start is done. Any thread may call it.</summary>
     public static void Note(string part)
     {
         if (!IsOn)

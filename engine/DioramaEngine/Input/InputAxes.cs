@@ -10,7 +10,9 @@ public static class InputAxes
         ["Vertical2"] = ([Key.Q, Key.PageDown], [Key.E, Key.PageUp]),
     };
 
-    /// <summary>-1, 0 or 1. While the player types it is 0.</summary>
+    /// <summary>
+    /// The direction in which the keys of the axis steer: -1, 0 or 1. While the player types it is 0.
+    /// </summary>
     public static float GetRaw(string name)
     {
         if (InputField.IsTyping)

@@ -32,17 +32,17 @@ public sealed class InputQueue
 
     public void Press(Vector2 position, int finger = 0) => waiting.Enqueue(new(Kind.Press, finger, position));
 
-    /// <summary>Finger 0 is the mouse and may also move while it is up.</summary>
+    /// <summary>Moves a finger. Finger 0 is the mouse, which may also move while it is up.</summary>
     public void Move(Vector2 position, int finger = 0) => waiting.Enqueue(new(Kind.Move, finger, position));
 
     public void Release(Vector2 position, int finger = 0) => waiting.Enqueue(new(Kind.Release, finger, position));
 
     public void Cancel(int finger = 0) => waiting.Enqueue(new(Kind.Cancel, finger));
 
-    /// <summary>In notches of the wheel; positive y is away from the player.</summary>
+    /// <summary>Turns the mouse wheel by so many notches. Positive y is away from the player.</summary>
     public void Scroll(Vector2 notches) => waiting.Enqueue(new(Kind.Scroll, 0, notches));
 
-    /// <summary>For a key that is down already, this is a repeat.</summary>
+    /// <summary>Presses a key. For one that is down already, this is a repeat.</summary>
     public void KeyDown(Key key) => waiting.Enqueue(new(Kind.KeyDown, (int)key));
 
     public void KeyUp(Key key) => waiting.Enqueue(new(Kind.KeyUp, (int)key));

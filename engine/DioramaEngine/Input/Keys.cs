@@ -84,7 +84,9 @@ public static class Keys
 
     public static bool WasPressed(Key key) => Input.Pressed.Contains(key);
 
-    /// <summary>Also true each time a held key repeats, as editing text wants it.</summary>
+    /// <summary>
+    /// Whether the key was pressed in this frame, or repeats because it is held. Editing text needs both.
+    /// </summary>
     public static bool WasPressedOrRepeated(Key key) => Input.Repeated.Contains(key);
 
     public static bool WasReleased(Key key) => Input.Released.Contains(key);

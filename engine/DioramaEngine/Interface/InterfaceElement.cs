@@ -15,14 +15,18 @@ public abstract class InterfaceElement : DioramaBehaviour
 
     protected override void OnDisable() => InvalidateLayout();
 
-    /// <summary>Something has changed that its size, or the places of its children, depend on.</summary>
+    /// <summary>
+    /// Call this when something has changed on which the element's size, or the places of its children, depend.
+    /// </summary>
     protected void InvalidateLayout()
     {
         if (SceneObject is { IsDestroyed: false })
             RectTransform.Invalidate();
     }
 
-    /// <summary>For the setter of such a thing.</summary>
+    /// <summary>
+    /// Sets a field on which the layout depends, and has the layout worked out anew if the value has changed.
+    /// </summary>
     protected void SetForLayout<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))

@@ -14,7 +14,7 @@ public static partial class Localization
     /// <summary>Below the content folder: texts written by hand, and those that come with the balance data.</summary>
     internal static readonly string[] Folders = ["Texts", "balance/texts"];
 
-    /// <summary>The language or its texts have changed.</summary>
+    /// <summary>Raised when the language or its texts have changed.</summary>
     public static event Action Changed
     {
         add => Texts.Changed.Add(value);
@@ -37,7 +37,7 @@ public static partial class Localization
     /// <summary>Whether there is anything to read in it. A language may have files that nobody has filled yet.</summary>
     public static bool HasTexts(string language) => Languages.Contains(language) && Table(language).Count > 0;
 
-    /// <summary>A code such as "de" or "zh-Hans".</summary>
+    /// <summary>The code of the language, such as "de" or "zh-Hans".</summary>
     public static string Current
     {
         get => Texts.Language;
@@ -50,7 +50,7 @@ public static partial class Localization
         }
     }
 
-    /// <summary>For dates and prices.</summary>
+    /// <summary>The culture by which dates and prices are written.</summary>
     public static CultureInfo Culture => Texts.Culture ??= FindCulture(Current);
 
     /// <summary>The keys that have a text in the current language or in English.</summary>
@@ -82,7 +82,7 @@ public static partial class Localization
     public static string? Find(string key) =>
         Table(Current).TryGetValue(key, out var text) || Table(English).TryGetValue(key, out text) ? text : null;
 
-    /// <summary>Texts from elsewhere; they go before those of the files.</summary>
+    /// <summary>Adds texts from elsewhere, which go before those of the files.</summary>
     public static void AddSource(string language, IEnumerable<KeyValuePair<string, string>> texts)
     {
         Texts.Added.Add((language, [.. texts]));

@@ -26,7 +26,7 @@ public sealed class AnimationClip : DataAsset
         }
     }
 
-    /// <summary>The last frame stays when the time is over.</summary>
+    /// <summary>The frame at that time. The last frame stays when the clip is over.</summary>
     public Sprite? FrameAt(float time) =>
         Frames.Count == 0 ? null : Frames[Math.Clamp((int)(time / FrameSeconds + 1e-3f), 0, Frames.Count - 1)];
 
@@ -87,7 +87,7 @@ public enum ClipField
 [SceneData]
 public sealed class ClipTrack
 {
-    /// <summary>From the animated object down; empty for that object itself.</summary>
+    /// <summary>The path to the object, from the animated one down; empty for that one itself.</summary>
     public string Path { get; set; } = "";
     public ClipField Field { get; set; }
     public Curve? Keys { get; set; }

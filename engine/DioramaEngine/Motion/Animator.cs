@@ -77,7 +77,7 @@ public sealed class Animator : DioramaBehaviour
 
     public void SetTrigger(int hash) => triggers.Add(hash);
 
-    /// <summary>It stays set until a transition has used it.</summary>
+    /// <summary>Sets a trigger, which stays set until a transition has used it.</summary>
     public void SetTrigger(string name) => SetTrigger(Hash(name));
 
     public void ResetTrigger(string name) => triggers.Remove(Hash(name));

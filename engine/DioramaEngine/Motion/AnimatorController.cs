@@ -44,7 +44,7 @@ public sealed class AnimatorTransition
 {
     public string To { get; set; } = "";
 
-    /// <summary>Without any, it is taken when the clip has ended.</summary>
+    /// <summary>The tests that must hold. Without any, the transition is taken when the clip has ended.</summary>
     public AnimatorConditions? When { get; set; }
 
     /// <summary>The share of the clip that must be played first.</summary>

@@ -44,7 +44,7 @@ public sealed partial class Tween : IWaitable
         EngineHost.Current.Service<TweenRunner>().Tweens.Add(this);
     }
 
-    /// <summary>Completed or killed.</summary>
+    /// <summary>Whether the tween is over, because it was completed or killed.</summary>
     public bool IsDone { get; private set; }
     public object? Id { get; private set; }
     public object? Target { get; private set; }
@@ -75,13 +75,13 @@ public sealed partial class Tween : IWaitable
     public Tween SetLoops(int count, LoopKind kind = LoopKind.Restart) =>
         With((loops, loopKind) = (count == 0 ? 1 : count, kind));
 
-    /// <summary>The end value counts from the start value.</summary>
+    /// <summary>Makes the end value count from the start value.</summary>
     public Tween SetRelative(bool value = true) => With(isRelative = value);
 
-    /// <summary>The time it was given is a speed instead, in units a second.</summary>
+    /// <summary>Makes the time that the tween was given a speed, in units a second.</summary>
     public Tween SetSpeedBased(bool value = true) => With(isSpeedBased = value);
 
-    /// <summary>It goes on while the game is paused.</summary>
+    /// <summary>Lets the tween go on while the game is paused.</summary>
     public Tween SetUnscaled(bool value = true) => With(isUnscaled = value);
 
     public Tween SetId(object? id) => With(Id = id);

@@ -17,7 +17,7 @@ public sealed class VideoPlayer : DioramaBehaviour
     /// <summary>The number of the frame that is shown; -1 before the first.</summary>
     public int Frame { get; private set; } = -1;
 
-    /// <summary>Of the film, in seconds.</summary>
+    /// <summary>How far the film has been played, in seconds.</summary>
     public float Time { get; private set; }
 
     /// <summary>What is shown. It belongs to the player and ends with <see cref="Stop"/>.</summary>
@@ -26,7 +26,7 @@ public sealed class VideoPlayer : DioramaBehaviour
     /// <summary>Raised at the end of a film that doesn't loop. Its last frame stays.</summary>
     public SceneEvent Ended { get; } = new();
 
-    /// <summary>Says why there is nothing to see.</summary>
+    /// <summary>Raised with the reason when there is nothing to see.</summary>
     public SceneEvent<string> Failed { get; } = new();
 
     /// <summary>Loads the film, so that it can begin at once.</summary>

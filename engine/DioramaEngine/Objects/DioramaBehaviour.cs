@@ -61,27 +61,27 @@ public abstract class DioramaBehaviour : SceneElement
     /// <summary>Cancels this behaviour's timers for that action, or all of them.</summary>
     public void CancelInvoke(Action? action = null) => Host.Routines.CancelTimers(this, action);
 
-    /// <summary>Once, when the object is first active, even if this behaviour is disabled.</summary>
+    /// <summary>Called once, when the object is first active, even if this behaviour is disabled.</summary>
     protected virtual void OnWake() { }
 
     protected virtual void OnEnable() { }
 
-    /// <summary>Once, before the first update.</summary>
+    /// <summary>Called once, before the first update.</summary>
     protected virtual void OnStart() { }
 
     protected virtual void OnUpdate() { }
 
     protected virtual void OnLateUpdate() { }
 
-    /// <summary>Once a frame, after all updates: the place for calls of <see cref="Gui"/>.</summary>
+    /// <summary>Called once a frame, after all updates: the place for calls of <see cref="Gui"/>.</summary>
     protected virtual void OnGui() { }
 
     protected virtual void OnDisable() { }
 
-    /// <summary>Only for a behaviour that has woken.</summary>
+    /// <summary>Called at the end, but only for a behaviour that has woken.</summary>
     protected virtual void OnDestroy() { }
 
-    /// <summary>Its object, or one above it, was given another parent.</summary>
+    /// <summary>Called when its object, or one above it, was given another parent.</summary>
     protected virtual void OnAncestryChanged() { }
 
     internal void RefreshState()

@@ -8,10 +8,10 @@ public abstract partial class EngineObject
     public virtual string Name { get; set; } = "";
     public int Id { get; } = Interlocked.Increment(ref lastId);
 
-    /// <summary>A destroyed object is not null; this is the test.</summary>
+    /// <summary>Whether the object was destroyed. A destroyed object is not null, so this is the test.</summary>
     public bool IsDestroyed { get; private protected set; }
 
-    /// <summary>Null for an object that is destroyed.</summary>
+    /// <summary>Returns the object, or null if it is destroyed.</summary>
     public static T? Alive<T>(T? target)
         where T : EngineObject => target is { IsDestroyed: false } ? target : null;
 

@@ -22,7 +22,7 @@ sealed class ObjectRegistry
         Scenes = [LastingScene];
     }
 
-    /// <summary>Never unloaded. It is the active scene until another one is loaded.</summary>
+    /// <summary>The scene that is never unloaded. It is the active scene until another one is loaded.</summary>
     public Scene LastingScene { get; } = new("Lasting");
     public Scene ActiveScene { get; set; }
     public List<Scene> Scenes { get; }
@@ -60,7 +60,8 @@ sealed class ObjectRegistry
         updates.Run();
     }
 
-    // Those made during this frame's updates start here, so that they aren't drawn before their start.
+    // Runs the late updates. Behaviours that were made during this frame's updates start here, so that they aren't
+    // drawn before their start.
     public void LateUpdate()
     {
         StartNewBehaviours();

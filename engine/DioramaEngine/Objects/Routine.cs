@@ -11,10 +11,12 @@ public interface IWaitable
 /// <summary>What routines yield, besides null for the next frame, an iterator, a task or an <see cref="IWaitable"/>.</summary>
 public static class Wait
 {
-    /// <summary>Goes on after this frame is drawn.</summary>
+    /// <summary>Lets the routine go on after this frame is drawn.</summary>
     public static readonly object EndOfFrame = new();
 
-    /// <summary>Counted from each yield, so one instance can be yielded again and again.</summary>
+    /// <summary>
+    /// Waits so many seconds. They count from each yield, so one instance can be yielded again and again.
+    /// </summary>
     public static object Seconds(float seconds) => new Duration(seconds, Unscaled: false);
 
     /// <inheritdoc cref="Seconds"/>

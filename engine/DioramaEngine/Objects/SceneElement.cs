@@ -8,7 +8,7 @@ public abstract class SceneElement : EngineObject
 {
     private protected SceneElement() { }
 
-    /// <summary>Not yet set while the constructor runs.</summary>
+    /// <summary>The object that it sits on. It isn't set yet while the constructor runs.</summary>
     public SceneObject SceneObject { get; internal set; } = null!;
     public Transform Transform => SceneObject.Transform;
     public EngineHost Host => SceneObject.Host;

@@ -28,7 +28,7 @@ public sealed partial class SceneObject : EngineObject
     public Transform Transform { get; private set; }
     public string Tag { get; set; } = "";
 
-    /// <summary>0 to 31. Cameras and rays choose objects by a mask of layers.</summary>
+    /// <summary>The object's layer, from 0 to 31. Cameras and rays choose objects by a mask of layers.</summary>
     public int Layer { get; set; }
     public bool ActiveSelf { get; private set; }
     public bool ActiveInHierarchy { get; private set; }

@@ -25,7 +25,7 @@ public static class Scenes
         return load;
     }
 
-    /// <summary>For a scene that came in a bundle.</summary>
+    /// <summary>Loads a scene that came in a bundle.</summary>
     public static SceneLoad LoadAsync(Template template, bool activate = true)
     {
         var load = new SceneLoad(activate);

@@ -78,13 +78,15 @@ public partial class Transform
         TellAncestryChanged();
     }
 
-    /// <summary>It has a new parent, or its first.</summary>
+    /// <summary>Called when the transform has a new parent, or its first.</summary>
     protected virtual void OnParentChanged() { }
 
-    /// <summary>A child came, went or changed its place among the others.</summary>
+    /// <summary>Called when a child came, went or changed its place among the others.</summary>
     protected virtual void OnChildrenChanged() { }
 
-    /// <summary>Its object became active or inactive in the hierarchy; the behaviours hear of it next.</summary>
+    /// <summary>
+    /// Called when its object became active or inactive in the hierarchy; the behaviours hear of it next.
+    /// </summary>
     protected internal virtual void OnActiveChanged() { }
 
     internal void Enter(Transform? parent) => Link(parent, Host.Objects.ActiveScene);

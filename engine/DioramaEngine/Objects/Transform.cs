@@ -38,7 +38,9 @@ public partial class Transform : SceneElement
         }
     }
 
-    /// <summary>Reads back as it was set, so a turn can be counted past 360°.</summary>
+    /// <summary>
+    /// The rotation as three angles. They read back as they were set, so a turn can be counted past 360°.
+    /// </summary>
     public Vector3 LocalEulerAngles
     {
         get => localEulerAngles ??= Rotations.ToEuler(localRotation);

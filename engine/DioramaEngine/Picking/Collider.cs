@@ -20,7 +20,7 @@ public abstract class Collider : DioramaBehaviour
     public bool Contains(Vector2 point) =>
         Matrix3x2.Invert(ToWorld, out var toLocal) && ContainsLocal(Vector2.Transform(point, toLocal));
 
-    /// <summary>Whether the camera shows it at that pixel.</summary>
+    /// <summary>Whether the camera shows the collider at that pixel.</summary>
     internal virtual bool IsUnder(Camera camera, Vector2 pixel) => Contains(camera.ToWorld(pixel).AsVector2());
 
     /// <summary>How many steps the ray takes to the shape: 0 from inside, infinity if it misses.</summary>

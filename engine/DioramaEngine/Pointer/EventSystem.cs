@@ -35,7 +35,7 @@ public sealed class EventSystem
         }
     } = true;
 
-    /// <summary>What lies below this takes the pointer even while the system is off.</summary>
+    /// <summary>The object below which the pointer works even while the system is off.</summary>
     internal Transform? AlwaysOn { get; set; }
 
     /// <summary>How far a press must move to become a drag, in units of the base size.</summary>
@@ -48,7 +48,7 @@ public sealed class EventSystem
         set;
     }
 
-    /// <summary>They are asked after the canvases.</summary>
+    /// <summary>These find what is no part of the interface. They are asked after the canvases.</summary>
     public List<IRayCaster> PointerSources { get; } = [];
 
     /// <summary>The object at or above the target that has an enabled <typeparamref name="T"/>.</summary>
@@ -105,7 +105,7 @@ public sealed class EventSystem
         return results;
     }
 
-    /// <summary>No press that is under way will click or drop anything.</summary>
+    /// <summary>Cancels all gestures: no press that is under way will click or drop anything.</summary>
     public void CancelGestures() => isCanceling = true;
 
     public bool IsOverInterface(Vector2 point) => Topmost(point)?.IsInterface == true;

@@ -10,7 +10,7 @@ public sealed class LineRenderer : Renderer, ITintable
 
     public List<Vector2> Points { get; } = [];
 
-    /// <summary>Otherwise the points move with the object.</summary>
+    /// <summary>Whether the points stay where they are in the world. Otherwise they move with the object.</summary>
     public bool WorldSpace { get; set; }
     public bool Closed { get; set; }
 
@@ -18,7 +18,9 @@ public sealed class LineRenderer : Renderer, ITintable
     public float Width { get; set; } = 0.05f;
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>Of the area inside, all of which can be seen from the first point in a straight line.</summary>
+    /// <summary>
+    /// The colour of the area that the points enclose. Straight lines from the first point must reach all of it.
+    /// </summary>
     public Color Fill { get; set; } = Color.Clear;
 
     public override Rect Bounds => Rect.Enclosing(CollectionsMarshal.AsSpan(Points)).Transformed(ToWorld).Grow(Width);

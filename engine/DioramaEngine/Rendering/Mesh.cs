@@ -45,14 +45,14 @@ public sealed class Mesh : EngineObject
     public Vector3[] Normals { get; set; } = [];
     public Vector4[] Tangents { get; set; } = [];
 
-    /// <summary>They may carry numbers for a shader, so they are not limited to 1.</summary>
+    /// <summary>One colour for each point. They may carry numbers for a shader, so they are not limited to 1.</summary>
     public Vector4[] Colors { get; set; } = [];
     public BoneWeight[] BoneWeights { get; set; } = [];
 
     /// <summary>Three indices a triangle. Each list is drawn with the material of its number.</summary>
     public List<int[]> SubMeshes { get; } = [];
 
-    /// <summary>Of all parts.</summary>
+    /// <summary>The indices of all parts together.</summary>
     public int[] Triangles => [.. SubMeshes.SelectMany(static part => part)];
 
     /// <summary>Whether the kit's tools may take it apart.</summary>

@@ -14,7 +14,9 @@ public sealed class ParticleEffect : Renderer, ITintable
     float owed;
     Rect spread;
 
-    /// <summary>Without it and without a clip, particles are white squares of one unit.</summary>
+    /// <summary>
+    /// The picture of a particle. Without it and without a clip, particles are white squares of one unit.
+    /// </summary>
     public Sprite? Sprite { get; set; }
 
     /// <summary>Its frames are played once over a particle's life.</summary>
@@ -32,7 +34,9 @@ public sealed class ParticleEffect : Renderer, ITintable
     public bool Loops { get; set; } = true;
     public bool PlaysOnEnable { get; set; } = true;
 
-    /// <summary>Starts as if it had run for a while, so that rain doesn't begin at the top.</summary>
+    /// <summary>
+    /// Whether the effect starts as if it had run for a while, so that rain doesn't begin at the top.
+    /// </summary>
     public bool Prewarm { get; set; }
 
     /// <summary>The size of the box around the object in which particles are born.</summary>
@@ -60,12 +64,12 @@ public sealed class ParticleEffect : Renderer, ITintable
     public Curve? SizeOverLife { get; set; }
     public bool Additive { get; set; }
 
-    /// <summary>Otherwise particles move with the object.</summary>
+    /// <summary>Whether particles stay where they are when the object moves. Otherwise they move with it.</summary>
     public bool WorldSpace { get; set; }
     public float SimulationSpeed { get; set; } = 1;
     public bool Unscaled { get; set; }
 
-    /// <summary>A hidden effect runs on.</summary>
+    /// <summary>Whether the particles are drawn. A hidden effect runs on.</summary>
     public bool Visible { get; set; } = true;
 
     public bool IsEmitting { get; private set; }
@@ -87,7 +91,7 @@ public sealed class ParticleEffect : Renderer, ITintable
             Simulate(PrewarmStep);
     }
 
-    /// <summary>No more are born; those in the air fly on.</summary>
+    /// <summary>Lets no more particles be born. Those in the air fly on.</summary>
     public void Stop() => IsEmitting = false;
 
     public void Clear() => particles.Clear();

@@ -27,13 +27,16 @@ public sealed class SpriteRenderer : Renderer, ITintable, IShowsSprite
     /// <summary>The share by which it loses its colours.</summary>
     public float Grey { get; set; }
 
-    /// <summary>At night it has a rim of this colour, and shows as a silhouette of it through what covers it.</summary>
+    /// <summary>
+    /// The colour of a rim that the sprite has at night. Through what covers it, it shows as a silhouette of that
+    /// colour.
+    /// </summary>
     public Color Highlight { get; set; } = Color.Clear;
 
     /// <summary>The share of the night's darkness that a highlighted sprite is spared.</summary>
     public float OwnLight { get; set; } = 0.6f;
 
-    /// <summary>Adds its colours to what lies below, as light does.</summary>
+    /// <summary>Whether the sprite adds its colours to what lies below, as light does.</summary>
     public bool Additive { get; set; }
     public bool CastsShadow { get; set; } = true;
     public bool FlipX { get; set; }

@@ -12,7 +12,7 @@ public sealed class TrailRenderer : Renderer, ITintable
     /// <summary>The most that it grows to, in world units.</summary>
     public float Length { get; set; } = 3;
 
-    /// <summary>Of its glow at the head; the white core has a third of it.</summary>
+    /// <summary>The width of the glow at the head. The white core has a third of it.</summary>
     public float Width { get; set; } = 0.2f;
     public Color Color { get; set; } = Color.White;
 

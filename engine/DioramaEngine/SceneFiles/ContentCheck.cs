@@ -3,7 +3,7 @@ namespace DioramaEngine;
 /// <summary>Reads every XML file of the content folder and says what is wrong, without making any of it.</summary>
 public static class ContentCheck
 {
-    // Its files bind to whatever uses them, so they are checked with that.
+    // Files in this folder bind to whatever uses them, so they are checked together with that.
     const string PartsFolder = "/Parts/";
 
     public static List<string> Run(EngineHost host)

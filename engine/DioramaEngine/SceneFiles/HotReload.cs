@@ -8,7 +8,7 @@ namespace DioramaEngine;
 /// </summary>
 public sealed class HotReload : IDisposable
 {
-    // Editors save in several steps.
+    // A changed file is read once it has been left alone for so long, since editors save in several steps.
     const int QuietMilliseconds = 150;
 
     readonly EngineHost host = EngineHost.Current;
@@ -17,14 +17,14 @@ public sealed class HotReload : IDisposable
     FileSystemWatcher? watcher;
     SceneObject? notice;
 
-    /// <summary>A menu's new object, still inactive, is about to take the place of the old one.</summary>
+    /// <summary>Raised when a menu's new object, still inactive, is about to take the place of the old one.</summary>
     public event Action<SceneObject, SceneObject>? Replacing;
 
     public static HotReload Current => EngineHost.Current.Service<HotReload>();
 
     public static void Watch() => Current.StartWatching();
 
-    /// <summary>What the watcher does for a changed file.</summary>
+    /// <summary>Reads a changed file again, as the watcher does by itself.</summary>
     public void Reload(string path)
     {
         path = SceneLibrary.Normalize(path);

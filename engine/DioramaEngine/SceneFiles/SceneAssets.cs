@@ -40,7 +40,7 @@ public static class SceneAssets
         Register(static path => EngineHost.Current.Service<ScenePictures>().Find(path));
         Register(PackagedAssets.Load<TextAsset>);
 
-        // Its values change while it is used, so each instance has its own.
+        // The values of a material change while it is used, so each instance gets a material of its own.
         Register(Material.Make);
     }
 

@@ -19,7 +19,7 @@ public sealed class Template : EngineObject
     /// <summary>From the content folder.</summary>
     public string Path { get; }
 
-    /// <summary>It is written inside another template, whose file <see cref="Path"/> names.</summary>
+    /// <summary>Whether the template is written inside another one, whose file <see cref="Path"/> names.</summary>
     public bool IsInPlace { get; internal init; }
 
     /// <summary>Each with file, line and column. They are logged when the first instance is made.</summary>
@@ -66,7 +66,7 @@ public sealed class Template : EngineObject
         Instantiate(parent, active).Get<T>()
         ?? throw new InvalidOperationException($"The root of content/{Path} has no {typeof(T).Name}.");
 
-    // Hosts share it, so none of them can end it.
+    // Hosts share a template, so none of them can end it.
     private protected override void TearDown() { }
 
     void LogErrors()

@@ -33,10 +33,16 @@ public sealed partial class PlayScript
 
     public EngineHost Host { get; }
 
-    /// <summary>By their first word; each gets the words after it. The game may add its own.</summary>
+    /// <summary>
+    /// What a script can do, by the first word of a line. Each command gets the words after it, and the game may add
+    /// its own.
+    /// </summary>
     public Dictionary<string, Action<string[]>> Commands { get; }
 
-    /// <summary>Each tells at which pixel a name can be pressed now, or null. The game may add its own.</summary>
+    /// <summary>
+    /// Ways to find what a name stands for. Each returns the pixel at which it can be pressed now, or null. The game
+    /// may add its own.
+    /// </summary>
     public List<Func<string, Vector2?>> Targets { get; }
 
     /// <summary>Where pictures go whose names have no folder of their own.</summary>

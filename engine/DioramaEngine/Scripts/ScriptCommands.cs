@@ -24,7 +24,7 @@ sealed class ScriptCommands(PlayScript script)
             ["measure"] = commands.Measure,
             ["speed"] = words => Time.Scale = Number(One(words, "speed <factor>")),
             ["quit"] = _ => script.HasQuit = true,
-            // A story's first lines were read before the start.
+            // The first lines of a story were read before the start, so nothing is left to do for them.
             ["options"] = _ => { },
             ["save"] = _ => { },
             ["manual"] = _ => { },

@@ -41,10 +41,12 @@ public sealed class Story
     public string File { get; }
     public string Name => Path.GetFileNameWithoutExtension(File);
 
-    /// <summary>What would otherwise stand on the command line.</summary>
+    /// <summary>
+    /// The options with which the story wants to be started, as they would otherwise stand on the command line.
+    /// </summary>
     public IReadOnlyList<string> Options { get; }
 
-    /// <summary>It measures or only shows something, so it isn't played with the others.</summary>
+    /// <summary>Whether the story measures or only shows something, and so isn't played with the others.</summary>
     public bool IsManual { get; }
 
     /// <summary>What the game shall put into a new saved game before the start that follows so many lines.</summary>

@@ -24,11 +24,11 @@ public sealed class DataFolderLock : IDisposable
         }
         catch (Exception exception) when (SafeFile.IsFileError(exception))
         {
-            // Nothing can be written there at all, which the game tells better.
+            // Nothing can be written to the folder at all. The game has a better message for that.
         }
     }
 
-    /// <summary>Another copy of the program has it.</summary>
+    /// <summary>Whether another copy of the program has the folder.</summary>
     public bool IsTaken { get; }
 
     public void Dispose() => file?.Dispose();

@@ -71,7 +71,10 @@ public static class EngineApplication
 
     static Life State => EngineHost.Current.Service<Life>();
 
-    /// <summary>Only addresses of the web, of mail and of an app store: the system would just as well start a program that a server names.</summary>
+    /// <summary>
+    /// Opens an address of the web, of mail or of an app store. Others are refused, since the system would just as well
+    /// start a program that a server names.
+    /// </summary>
     public static void OpenUrl(string url)
     {
         if (
@@ -102,7 +105,7 @@ public static class EngineApplication
         State.Quitting.Invoke();
     }
 
-    /// <summary>For the window and for tests.</summary>
+    /// <summary>Tells the game whether it is paused and has the focus. The window and tests call it.</summary>
     public static void Report(bool paused, bool focused)
     {
         var (pauseChanged, focusChanged) = (paused != State.IsPaused, focused != State.HasFocus);
@@ -113,7 +116,7 @@ public static class EngineApplication
             State.Paused.Invoke(paused);
     }
 
-    /// <summary>For the window and for tests.</summary>
+    /// <summary>Tells the game that memory is running out. The window and tests call it.</summary>
     public static void ReportLowMemory() => State.LowMemory.Invoke();
 
     sealed class Life

@@ -83,7 +83,7 @@ sealed class PreferenceFile : IDisposable
 
         try
         {
-            // The device's id is among them, and that opens the player's account.
+            // Only the player may read the file: the device's id is in it, and that opens his account.
             SafeFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(Values, options), ownerOnly: true);
             changedAt = null;
         }

@@ -17,10 +17,10 @@ public sealed record WebRequestOptions
     public string? Method { get; init; }
     public IReadOnlyDictionary<string, string> Headers { get; init; } = new Dictionary<string, string>();
 
-    /// <summary>For the whole request; null if it may take as long as the server keeps sending.</summary>
+    /// <summary>The time for the whole request; null if it may take as long as the server keeps sending.</summary>
     public TimeSpan? Timeout { get; init; }
 
-    /// <summary>One more is an error.</summary>
+    /// <summary>How many redirects are followed. One more is an error.</summary>
     public int MaxRedirects { get; init; } = 50;
 
     /// <summary>What an address may begin with. Leave files out where it comes from somebody else.</summary>
@@ -34,7 +34,7 @@ public sealed class WebRequest : Operation, IDisposable
 {
     static readonly TimeSpan longestSilence = TimeSpan.FromSeconds(30);
 
-    // The number of redirects is a setting of the client.
+    // There is one client for each number of redirects, since that number is a setting of the client.
     static readonly ConcurrentDictionary<int, HttpClient> clients = new();
 
     readonly CancellationTokenSource cancellation = new();
@@ -68,7 +68,7 @@ public sealed class WebRequest : Operation, IDisposable
     /// <summary>The result of <see cref="Texture"/>. Whoever takes it releases it.</summary>
     public Texture? Picture { get; private set; }
 
-    // A redirect that the client didn't follow brings nothing either.
+    // Whether the server has refused. A redirect that the client didn't follow brings nothing either.
     bool IsRefused => StatusCode >= 300;
 
     public static WebRequest Get(string url, WebRequestOptions? options = null) => new(url, null, options);

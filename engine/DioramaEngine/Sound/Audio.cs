@@ -36,7 +36,7 @@ public static class Audio
         string? variation = null
     ) => Player.Play(group, volume, pitch, delay, string.IsNullOrEmpty(variation) ? null : variation);
 
-    /// <summary>As heard from the main camera.</summary>
+    /// <summary>Plays a sound at that place, as heard from the main camera.</summary>
     public static Voice? PlayAt(
         string group,
         Vector3 position,
@@ -51,7 +51,7 @@ public static class Audio
         return voice;
     }
 
-    /// <summary>Moves with the object. A loop ends when the object is deactivated.</summary>
+    /// <summary>Plays a sound that moves with the object. A loop ends when the object is deactivated.</summary>
     public static Voice? Follow(
         string group,
         Transform source,

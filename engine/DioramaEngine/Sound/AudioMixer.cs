@@ -7,7 +7,8 @@ public sealed class AudioMixer
 
     readonly Dictionary<string, float> levels = [];
 
-    // Kept apart from the levels, so that a snapshot can't bring back music that the player has switched off.
+    // The levels of the snapshot. They are kept apart from the others, so that a snapshot can't bring back music that
+    // the player has switched off.
     readonly Dictionary<string, float> snapshotLevels = [];
 
     public static AudioMixer Current => EngineHost.Current.Service<AudioMixer>();

@@ -19,7 +19,7 @@ public sealed class MusicChannel
 
     internal float Gain => IsMuted ? 0 : Volume;
 
-    /// <summary>A playlist that plays already just goes on.</summary>
+    /// <summary>Starts the playlist of that name. One that plays already just goes on.</summary>
     public void Start(string playlistName)
     {
         if (!player.Bank.Playlists.TryGetValue(playlistName, out var next))

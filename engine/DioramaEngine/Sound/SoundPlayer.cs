@@ -47,7 +47,7 @@ sealed class SoundPlayer : IDisposable
         Voices.ForEach(static voice => voice.Stop());
     }
 
-    // Never the same one twice in a row: the ear notices that at once.
+    // Picks a variation by chance, but never the same one twice in a row: the ear notices that at once.
     static string PickVariation(SoundGroup group)
     {
         var step = 1 + EngineRandom.Shared.Next(Math.Max(1, group.Clips.Length - 1));
@@ -55,7 +55,7 @@ sealed class SoundPlayer : IDisposable
         return group.Clips[group.LastVariation];
     }
 
-    // The oldest shot gives way to a new one; a loop that runs keeps its place.
+    // Makes room for one more sound of the group. The oldest shot gives way; a loop that runs keeps its place.
     bool MakeRoom(SoundGroup group)
     {
         Voice? oldest = null;

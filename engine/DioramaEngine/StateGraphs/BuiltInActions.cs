@@ -51,12 +51,12 @@ public sealed class SendAction : InstantAction
 {
     public string Event { get; set; } = "";
 
-    /// <summary>Of its machine; its text is the event.</summary>
+    /// <summary>A variable of the machine whose text is the event.</summary>
     public string? Variable { get; set; }
     public string? Graph { get; set; }
     public bool ToAll { get; set; }
 
-    /// <summary>Only while this flag of the machine, or else this global one, is set.</summary>
+    /// <summary>The flag that must be set for the event to be sent: one of the machine, or else a global one.</summary>
     public string? When { get; set; }
 
     protected override void Act(SceneObject target)
@@ -100,11 +100,11 @@ public abstract class TimedAction : StateAction
     [SceneField("time")]
     public float Seconds { get; set; }
 
-    /// <summary>It stands still while the game is paused.</summary>
+    /// <summary>Whether the action stands still while the game is paused.</summary>
     public bool Scaled { get; set; }
     public Ease Ease { get; set; } = Ease.OutQuad;
 
-    /// <summary>Sent when the time is over.</summary>
+    /// <summary>The event that is sent when the time is over.</summary>
     public string? Event { get; set; }
 
     public sealed override void OnEnter()

@@ -72,10 +72,12 @@ public static class StateGraphGlobals
 /// <summary>Puts its object into a global variable when it wakes.</summary>
 public sealed class GlobalObject : DioramaBehaviour
 {
-    /// <summary>Without one, the object's name.</summary>
+    /// <summary>The name of the variable. Unless it is set, that is the object's name.</summary>
     public string? Variable { get; set; }
 
-    /// <summary>Another object than its own, such as one that starts asleep.</summary>
+    /// <summary>
+    /// The object that is put there, if it isn't the behaviour's own, such as one that starts asleep.
+    /// </summary>
     public SceneObject? Target { get; set; }
 
     protected override void OnWake() => StateGraphGlobals.Set(Variable ?? Name, Target ?? SceneObject);

@@ -6,13 +6,13 @@ public abstract class StateAction
 {
     bool isEntered;
 
-    /// <summary>Set before <see cref="OnEnter"/>.</summary>
+    /// <summary>The machine that runs the action. It is set before <see cref="OnEnter"/>.</summary>
     public StateGraphFSM Machine { get; private set; } = null!;
     public GraphState State { get; private set; } = null!;
     public SceneObject Owner => Machine.SceneObject;
     public bool IsFinished { get; private set; }
 
-    /// <summary>Back to the defaults of its settings.</summary>
+    /// <summary>Puts the settings back to their defaults.</summary>
     public virtual void Reset() { }
 
     public virtual void OnEnter() { }
@@ -48,7 +48,10 @@ public abstract class StateAction
         Guard(static action => action.OnExit());
     }
 
-    /// <summary>Nothing is the owner, "$name" a variable's object, anything else a path or a name below the owner.</summary>
+    /// <summary>
+    /// Finds the object that a path names. No path is the machine's owner, "$name" a variable's object, anything else a
+    /// path or a name below the owner.
+    /// </summary>
     protected SceneObject FindObject(string? path) =>
         path switch
         {

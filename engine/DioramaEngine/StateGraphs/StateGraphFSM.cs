@@ -4,7 +4,7 @@ namespace DioramaEngine;
 [SceneName("Graph")]
 public sealed class StateGraph : DataAsset
 {
-    /// <summary>Without one, the first state.</summary>
+    /// <summary>The state in which machines start. Unless it is set, that is the first.</summary>
     public string? Start { get; set; }
     public List<GraphState> States { get; } = [];
     public List<GraphVariable> Variables { get; } = [];
@@ -86,7 +86,9 @@ public sealed class StateGraphFSM : DioramaBehaviour
     public string PreviousState { get; private set; } = "";
     public bool Started => state is not null;
 
-    /// <summary>Off makes it go on in the state in which it was disabled.</summary>
+    /// <summary>
+    /// Whether the machine starts again when it is enabled. Off, it goes on in the state in which it was disabled.
+    /// </summary>
     public bool RestartsOnEnable { get; set; } = true;
 
     /// <summary>The machine of that name on the object.</summary>
@@ -128,7 +130,7 @@ public sealed class StateGraphFSM : DioramaBehaviour
             Begin();
     }
 
-    // Not before, so that its actions find all other behaviours awake.
+    // Starts the machine. It doesn't start earlier, so that its actions find all other behaviours awake.
     protected override void OnStart()
     {
         if (!Started)

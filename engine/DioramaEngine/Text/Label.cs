@@ -46,7 +46,7 @@ public abstract partial class Label : Graphic
         }
     }
 
-    /// <summary>Null means the theme's "body".</summary>
+    /// <summary>The font; null for the theme's "body".</summary>
     public Font? Font
     {
         get;
@@ -91,7 +91,7 @@ public abstract partial class Label : Graphic
         set => SetForLetters(ref field, value);
     } = true;
 
-    /// <summary>A text that doesn't fit shrinks, down to <see cref="MinSize"/>.</summary>
+    /// <summary>Whether a text that doesn't fit shrinks, down to <see cref="MinSize"/>.</summary>
     public bool AutoSize
     {
         get;

@@ -29,7 +29,7 @@ record struct Letter(int Character, int Source, TextLook Look)
     /// <summary>What is added before it unless it begins a line.</summary>
     public float Kerning { get; init; }
 
-    /// <summary>A heavy font has borrowed it from a thin one.</summary>
+    /// <summary>Whether the letter must be drawn heavier, since a heavy font has borrowed it from a thin one.</summary>
     public bool NeedsWeight { get; init; }
     public readonly bool IsSpace => Character is ' ' or '\n' or '\u200B' or '\u3000';
 }

@@ -26,20 +26,25 @@ public class ParleyInGameAd : DioramaBehaviour
     static readonly PropertyId overlay = "_OverlayTex";
     static readonly PropertyId overlayEnabled = "_OverlayTexEnabled";
 
-    /// <summary>As the publisher's site numbers the surfaces of the texture.</summary>
+    /// <summary>The number of the surface, as the publisher's site counts those of the texture.</summary>
     public int SurfaceIndex;
 
-    /// <summary>Keeps the mesh's own material, which can't change from one advertisement to the next.</summary>
+    /// <summary>
+    /// Whether the mesh keeps its own material, which can't change from one advertisement to the next.
+    /// </summary>
     public bool OverrideAdGroupMaterial;
 
-    /// <summary>Which of the mesh's materials the group's takes the place of.</summary>
+    /// <summary>The number of the mesh's material that the group's material replaces.</summary>
     public int MaterialIndex;
     public ParleyTextureTransitionType TransitionType = ParleyTextureTransitionType.Push;
 
-    /// <summary>Lies over the advertisement, such as a frame or a dirty pane.</summary>
+    /// <summary>A texture that lies over the advertisement, such as a frame or a dirty pane.</summary>
     public Texture? OverlayTexture;
 
-    /// <summary>Of the mesh's box, in the order of <see cref="MathUtils.GetBoundsCorners"/>. Null until it shows something.</summary>
+    /// <summary>
+    /// The corners of the mesh's box, in the order of <see cref="MathUtils.GetBoundsCorners"/>. Null until it shows
+    /// something.
+    /// </summary>
     [SceneIgnore]
     public Vector3[]? LocalBoundsCorners;
 

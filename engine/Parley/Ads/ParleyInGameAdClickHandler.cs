@@ -19,7 +19,7 @@ public class ParleyInGameAdClickHandler : DioramaBehaviour, IPointerClick
     /// <summary>Parts of the interface that may lie over the advertisement.</summary>
     public List<IgnoreUIElementData> IgnoreUIElements = [];
 
-    /// <summary>Called instead of opening the page.</summary>
+    /// <summary>What a press does instead of opening the page.</summary>
     public Action? CustomClickAction;
 
     readonly List<RayHit> hits = [];

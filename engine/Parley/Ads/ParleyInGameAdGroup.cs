@@ -9,14 +9,20 @@ public class ParleyInGameAdGroup : DioramaBehaviour
 
     static readonly PropertyId[] TextureIds = ["_MainTex", "_Tex1", "_Tex2", "_Tex3"];
 
-    /// <summary>As the publisher's site names the texture.</summary>
+    /// <summary>The id of the texture on the publisher's site.</summary>
     public string TextureId = "";
 
-    /// <summary>Each group needs one of its own, with the shader <see cref="ParleyTextureTransitionUtils.TextureTransitionShaderName"/>.</summary>
+    /// <summary>
+    /// The material of the surfaces. Each group needs one of its own, with the shader
+    /// <see cref="ParleyTextureTransitionUtils.TextureTransitionShaderName"/>.
+    /// </summary>
     public Material? Material;
     public List<ParleyInGameAd> Ads = [];
 
-    /// <summary>Off if the textures come later than this object; then whoever makes them calls <see cref="Configure"/>.</summary>
+    /// <summary>
+    /// Whether the group shows its textures as soon as it starts. Turn it off if they come later; then whoever makes
+    /// them calls <see cref="Configure"/>.
+    /// </summary>
     public bool ConfigureOnStart = true;
 
     [SceneField]

@@ -80,7 +80,7 @@ public class ParleyInGameAdImpressionEventHandler : DioramaBehaviour
 
     protected override void OnDestroy() => WritePendingAdImpressionEventsToDisk();
 
-    // Whatever the advertisers' partners answer doesn't matter.
+    // Calls the advertisers' partners. Whatever they answer doesn't matter.
     static void CallAll(IReadOnlyList<string> urls) =>
         EngineHost.Current.RunAsync(() =>
             Task.WhenAll(urls.Select(url => ParleyWeb.SendWebRequest(ParleyWebRequest.Get(url))))

@@ -77,7 +77,7 @@ public partial class ParleyInGameAdImpressionTracker
         public List<ParleyInGameAdImpressionTracker> ActiveTrackers { get; } = [];
         public ParleyArrayPool<AreaAndAngle> AreasAndAngles { get; } = new(0, MeshUtils.CubeSideCount);
 
-        // One tracker is done with them before the next begins.
+        // The corners of the box that is looked at. All trackers share them, since one is done before the next begins.
         public Vector3[] WorldCorners { get; } = new Vector3[MathUtils.BoundsCornerCount];
         public Vector2[] ScreenCorners { get; } = new Vector2[MathUtils.BoundsCornerCount];
 

@@ -38,10 +38,10 @@ public partial class ParleyInGameAdImpressionTracker : DioramaBehaviour, IWillRe
     public ParleyInGameAdImpressionDioramaEvent OnStartScreenTimeImpression { get; } = new();
     public ParleyInGameAdImpressionDioramaEvent OnEndScreenTimeImpression { get; } = new();
 
-    /// <summary>Null while one picture moves to the next.</summary>
+    /// <summary>The advertisement on show; null while one picture moves to the next.</summary>
     public ParleyInGameAdAssetData? ActiveAdAsset => _activeAdAsset;
 
-    /// <summary>Null while nobody sees it.</summary>
+    /// <summary>Since when the advertisement is seen; null while nobody sees it.</summary>
     public DateTime? ScreenTimeImpressionStartTime => _screenTimeImpressionStartTime;
     public HostStopwatch ScreenTimeStopwatch { get; } = new();
 
@@ -226,7 +226,7 @@ public partial class ParleyInGameAdImpressionTracker : DioramaBehaviour, IWillRe
 
     void HandleImpressionsForFrame(List<DebugImpressionData>? output)
     {
-        // One that goes on too long ends, and the next begins in the next frame.
+        // An impression that goes on too long ends, and the next one begins in the next frame.
         if (
             _screenTimeImpressionStartTime is not null
             && ScreenTimeStopwatch.ElapsedMilliseconds / 1000.0 >= ScreenTimeCutoffSeconds

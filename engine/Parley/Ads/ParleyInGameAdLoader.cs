@@ -3,7 +3,9 @@ namespace Parley;
 /// <summary>Fetches a player's advertisements and makes their textures, for scenes of the kit itself.</summary>
 public class ParleyInGameAdLoader : DioramaBehaviour
 {
-    /// <summary>Shows the kit's test pictures although no campaign runs. Never in a release.</summary>
+    /// <summary>
+    /// Whether to show the kit's test pictures although no campaign runs. Never turn it on in a release.
+    /// </summary>
     public bool RequestTestAds;
 
     string? _userId;

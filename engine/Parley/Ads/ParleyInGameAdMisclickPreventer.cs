@@ -12,7 +12,7 @@ public class ParleyInGameAdMisclickPreventer : DioramaBehaviour
         private set => EngineHost.Current.Service<Slot>().Instance = value;
     }
 
-    /// <summary>The way in pixels that makes a press a drag.</summary>
+    /// <summary>A press that moves so many pixels is a drag.</summary>
     public static float MinDragDistancePixels
     {
         get => EngineHost.Current.Service<Slot>().MinDragDistancePixels;

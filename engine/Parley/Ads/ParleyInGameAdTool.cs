@@ -45,11 +45,13 @@ public partial class ParleyInGameAdTool : DioramaBehaviour
         PreviewMaterialLoaded = true,
     };
 
-    /// <summary>Of the longer side, in units of the world.</summary>
+    /// <summary>The length of the longer side, in units of the world.</summary>
     [SceneField]
     float _size = 5;
 
-    /// <summary>Of the bent ends, as a share of the width. Without it, or without an angle, the surface is flat.</summary>
+    /// <summary>
+    /// The radius of the bent ends, as a share of the width. Without it, or without an angle, the surface is flat.
+    /// </summary>
     [SceneField]
     float _radius;
 
@@ -67,7 +69,7 @@ public partial class ParleyInGameAdTool : DioramaBehaviour
     [SceneField]
     float _maxSnapToSurfaceDistance = 50;
 
-    /// <summary>Keeps the surface off the wall behind it.</summary>
+    /// <summary>How far the surface is kept off the wall behind it.</summary>
     [SceneField]
     float _snapToSurfaceOffset = 0.01f;
 
@@ -86,7 +88,7 @@ public partial class ParleyInGameAdTool : DioramaBehaviour
 
     public MeshFilter MeshFilter => SceneObjectUtils.EnsureComponent(SceneObject, ref _meshFilter)!;
 
-    /// <summary>Only while a scene file is previewed.</summary>
+    /// <summary>Whether the tool works, which it does only while a scene file is previewed.</summary>
     public static bool IsAllowed() => EngineHost.Current.Options.IsPreview;
 
     public FormatData GetFormatData() => _format == ParleyInGameAdFormat.Custom ? _customFormatData : BuiltInFormat();
@@ -194,13 +196,13 @@ public partial class ParleyInGameAdTool : DioramaBehaviour
     [SceneData]
     public sealed class FormatData
     {
-        /// <summary>Shown on the surface while it is placed.</summary>
+        /// <summary>The material that the surface shows while it is placed.</summary>
         public Material? PreviewMaterial;
 
         /// <summary>The group that the surface belongs to.</summary>
         public string TextureId = "";
 
-        /// <summary>Its shape is that of the surface.</summary>
+        /// <summary>The surface's part of the texture. It gives the surface its shape.</summary>
         public PixelRect TextureRegion;
 
         internal bool PreviewMaterialLoaded { get; set; }

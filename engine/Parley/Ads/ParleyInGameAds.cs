@@ -51,7 +51,7 @@ public static partial class ParleyInGameAds
     /// <summary>The player as the impressions name him.</summary>
     public static string? ImpressionUserId => Slot.Current.UserId;
 
-    /// <summary>Null if nobody's eyes count.</summary>
+    /// <summary>The cameras whose view counts as the player's; null if none does.</summary>
     public static IReadOnlyList<Camera>? ImpressionCameras => Slot.Current.Cameras;
 
     /// <summary>In bytes, for all textures of advertisements, in use or not. What would pass it isn't made.</summary>
@@ -129,7 +129,7 @@ public static partial class ParleyInGameAds
 
     public static void DestroyInGameAdTexture(Texture? texture) => DestroyInGameAdTexture(texture, null, 0);
 
-    /// <summary>The newest that wasn't destroyed.</summary>
+    /// <summary>The newest textures of that id that weren't destroyed.</summary>
     public static ParleyInGameAdTextures? GetExistingInGameAdTextures(string? textureId) =>
         textureId is null
             ? null
@@ -145,7 +145,7 @@ public static partial class ParleyInGameAds
         );
     }
 
-    /// <summary>The only one whose view counts; null for none.</summary>
+    /// <summary>Makes this the only camera whose view counts; null for none.</summary>
     public static void SetImpressionCamera(Camera? impressionCamera) => SetImpressionCameras([impressionCamera]);
 
     public static void SetImpressionCameras(IEnumerable<Camera?>? impressionCameras)

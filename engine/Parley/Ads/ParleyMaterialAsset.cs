@@ -6,7 +6,7 @@ public sealed class ParleyMaterialAsset : DataAsset
     public Material material = new();
     public Texture? mainTexture;
 
-    /// <summary>A new one for each call. Null if there is no such file.</summary>
+    /// <summary>Returns a new material for each call, or null if there is no such file.</summary>
     public static Material? Load(string path)
     {
         if (PackagedAssets.Load<ParleyMaterialAsset>(path) is not { } asset)

@@ -6,7 +6,7 @@ public static class ParleyTestInGameAds
     static Dictionary<PixelSize, Dictionary<int, Texture>> TestTexturesBySize =>
         EngineHost.Current.Service<Slot>().TexturesBySize;
 
-    /// <summary>Each is made once and stays for the run.</summary>
+    /// <summary>Returns a test picture of that size. Each is made once and stays for the run.</summary>
     public static Texture GetTestInGameAdTexture(PixelSize size, int index)
     {
         if (index < 0)

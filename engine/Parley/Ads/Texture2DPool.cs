@@ -15,13 +15,13 @@ public static partial class ParleyInGameAds
         public long AllocatedMemoryLimit { get; private set; } = 256L * ParleyAssetCache.MB2B;
         public long PooledMemoryLimit { get; private set; } = 128L * ParleyAssetCache.MB2B;
 
-        /// <summary>Of all that were made and not destroyed.</summary>
+        /// <summary>The memory of all textures that were made and not destroyed, in bytes.</summary>
         public long AllocatedMemory { get; private set; }
 
-        /// <summary>Of those that nobody uses.</summary>
+        /// <summary>The memory of the textures that nobody uses, in bytes.</summary>
         public long PooledMemory { get; private set; }
 
-        /// <summary>Null if it would pass the limit.</summary>
+        /// <summary>Returns a texture of that shape; null if it would pass the limit.</summary>
         public Texture? Get(int width, int height, TextureFormat format, bool mipChain, bool isReadable)
         {
             var shape = new Shape(width, height, format, mipChain, isReadable);
@@ -52,7 +52,7 @@ public static partial class ParleyInGameAds
             return texture;
         }
 
-        /// <summary>Only for a texture that this pool has made.</summary>
+        /// <summary>Takes a texture back. It must be one that this pool has made.</summary>
         public void Release(Texture texture)
         {
             var pool = PoolFor(Shape.Of(texture));

@@ -21,10 +21,12 @@ public sealed partial class ParleyServerAPI : IParleyAPI
         (_config, ApiKey, BaseUrl) = (config, apiKey, baseUrl);
     }
 
-    /// <summary>Sent with every request. It must stand in no log.</summary>
+    /// <summary>The key that is sent with every request. It must stand in no log.</summary>
     public string ApiKey { get; set; }
 
-    /// <summary>Without a slash at the end. While it is empty, every request fails on this machine.</summary>
+    /// <summary>
+    /// The backend's address, without a slash at the end. While it is empty, every request fails on this machine.
+    /// </summary>
     public string BaseUrl { get; set; }
     public ParleyConnectConfig Config => _config;
     public bool SingleRequestOngoing => _ongoingSingleRequestCount > 0;

@@ -37,7 +37,7 @@ public sealed class ParleyWebFramework : IParleyWebFramework
         _handler.Dispose();
     }
 
-    /// <summary>Where an answer sends the request; null if to no other place.</summary>
+    /// <summary>Returns the request that a redirect asks for; null if the answer sends it to no other place.</summary>
     /// <exception cref="HttpRequestException">It must not, or can't, go there.</exception>
     public static ParleyWebRequest? CreateRedirectRequest(ParleyWebRequest request, HttpResponseMessage answer)
     {
@@ -62,7 +62,7 @@ public sealed class ParleyWebFramework : IParleyWebFramework
 
         var location = answer.Headers.Location
             ?? throw new HttpRequestException("Response header is missing Location.");
-        // The body holds the backend's key.
+        // The body holds the backend's key, so it must not go from a safe address to one that is read on the way.
         if (
             data is not null
             && new Uri(request.Url).Scheme == Uri.UriSchemeHttps

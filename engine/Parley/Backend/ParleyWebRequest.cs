@@ -41,7 +41,9 @@ public sealed class ParleyWebRequest(
         int maxRedirectCount = DefaultMaxRedirects
     ) => new(url, ParleyWebMethod.Get, null, timeoutSeconds, maxRedirectCount);
 
-    /// <summary>With the whole body, which may hold the backend's key.</summary>
+    /// <summary>
+    /// Describes the request with its whole body. That may hold the backend's key, so this is nothing for a log.
+    /// </summary>
     public override string ToString() => $"{Url} - {Method} - {Data}";
 }
 

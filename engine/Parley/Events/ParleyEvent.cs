@@ -29,7 +29,7 @@ public sealed class ParleyEvent(ParleyEventType type)
 {
     public ParleyEventType Type { get; } = type;
 
-    /// <summary>In the order in which they were added.</summary>
+    /// <summary>The event's parameters, in the order in which they were added.</summary>
     public OrderedDictionary<ParleyEventParameterType, object?> Parameters { get; } = [];
 
     public static ParleyEvent PressButtonEvent(SceneObject buttonObject) =>

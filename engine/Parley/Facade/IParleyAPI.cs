@@ -2,7 +2,7 @@ namespace Parley;
 
 public enum ParleyAPIRequestType
 {
-    /// <summary>One at a time: refused as busy while another of its backend is under way.</summary>
+    /// <summary>Requests that go one at a time. While one is under way, its backend refuses the next as busy.</summary>
     Single,
     Concurrent,
 }
@@ -11,7 +11,7 @@ public enum ParleyInGameAdType
 {
     Server,
 
-    /// <summary>Pictures that the kit makes itself.</summary>
+    /// <summary>Test pictures that the kit makes itself.</summary>
     LocalTest,
 }
 
@@ -106,7 +106,7 @@ public interface IParleyAPIRequestRedemptionEmail
 
 public interface IParleyAPIRequestQRCode
 {
-    /// <summary>The code's picture, a PNG as Base64 text.</summary>
+    /// <summary>Returns the picture of the prize's QR code, a PNG as Base64 text.</summary>
     Task<ParleyAPIResponse<string>> RequestQRCode(string? userId, IParleyReward? reward, bool generateCode);
 }
 

@@ -6,7 +6,7 @@ namespace Parley;
 /// </summary>
 public abstract class ParleyConnect : DioramaBehaviour
 {
-    /// <summary>Of the kit, as the backends know it.</summary>
+    /// <summary>The kit's version, as the backends know it.</summary>
     public const string Version = "diorama-4.7.0";
 
     public const float NotificationPollingIntervalSecondsMin = 30;
@@ -16,7 +16,7 @@ public abstract class ParleyConnect : DioramaBehaviour
         Test,
         Production,
 
-        /// <summary>Answers without a network.</summary>
+        /// <summary>The kit itself answers, without a network.</summary>
         LocalTest,
     }
 
@@ -140,7 +140,7 @@ public abstract class ParleyConnect : DioramaBehaviour
     /// <param name="looping">Whether it starts again at its end.</param>
     public delegate void OnVideoGet(string? cookie, string? webURL, string? fileURL, bool looping);
 
-    /// <summary>The one that is awake; null without one.</summary>
+    /// <summary>The facade that is awake; null if there is none.</summary>
     public static ParleyConnect? instance
     {
         get => Alive(Slot.Current.Instance);
@@ -153,14 +153,17 @@ public abstract class ParleyConnect : DioramaBehaviour
     [SceneIgnore]
     public abstract ParleyPresentationOrientation orientation { get; set; }
 
-    /// <summary>Only a language that the text table has is taken. The table itself keeps its own.</summary>
+    /// <summary>
+    /// The language that the backends are told. Only one that the text table has is taken; the table goes on showing
+    /// its own.
+    /// </summary>
     [SceneIgnore]
     public abstract string language { get; set; }
 
     /// <summary>Shown for a campaign that has no picture of its box.</summary>
     public abstract Sprite? defaultPrizeBox { get; }
 
-    /// <summary>Asks again and again, and reports each notification once.</summary>
+    /// <summary>Asks the backend for notifications again and again, and reports each once.</summary>
     public abstract void StartPollingNotifications(
         string userId,
         IEnumerable<ParleyNotificationType>? typeFilter,

@@ -6,7 +6,9 @@ public sealed class ParleyConnectConfig
     public string GameName = "";
     public string Language = "";
 
-    /// <summary>Another country than the one that the backend takes the player to be in.</summary>
+    /// <summary>
+    /// The country that the backend shall take the player to be in. While it is empty, the backend finds out by itself.
+    /// </summary>
     public string CountryOverride = "";
     public string DeviceModel = "";
     public string DevicePlatform = "";

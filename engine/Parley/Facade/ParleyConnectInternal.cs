@@ -31,7 +31,7 @@ public partial class ParleyConnectInternal : ParleyConnect
     ParleyLocalTestAPI _localTestApi = null!;
     ParleyInGameAdImpressionEventHandler? _inGameAdImpressionEventHandler;
 
-    /// <summary>The one that is awake, for the kit itself; null without one.</summary>
+    /// <summary>The facade that is awake, as the kit itself uses it; null if there is none.</summary>
     public static ParleyConnectInternal? baseInstance => instance as ParleyConnectInternal;
 
     /// <summary>The pictures and films that records name. It lives as long as the facade.</summary>

@@ -14,7 +14,7 @@ public enum ParleyConnectResponseCode
     EUserNotEligibleForRedemption,
     EInvalidEmailAddress,
 
-    /// <summary>Also for a campaign that has ended.</summary>
+    /// <summary>There is no prize to claim, or the campaign has ended.</summary>
     ENoPrizes,
     EServiceUnavailable,
     ERateLimited,

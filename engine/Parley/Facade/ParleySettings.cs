@@ -9,7 +9,7 @@ public sealed class ParleySettings : DataAsset
     /// <summary>The game's name as the backends know it.</summary>
     public string gameName = "";
 
-    /// <summary>Without a slash at the end.</summary>
+    /// <summary>The address of this environment's backend, without a slash at the end.</summary>
     public string testAddress = "";
     public string testKey = "";
 
@@ -20,7 +20,9 @@ public sealed class ParleySettings : DataAsset
     public static ParleySettings Instance =>
         Slot.Current.Settings ??= PackagedAssets.Load<ParleySettings>(nameof(ParleySettings)) ?? new();
 
-    /// <summary>For this run. It counts for a <see cref="ParleyConnect"/> that wakes afterwards.</summary>
+    /// <summary>
+    /// Replaces the settings for this run. A <see cref="ParleyConnect"/> that wakes afterwards uses them.
+    /// </summary>
     public static void SetInstance(ParleySettings settings) => Slot.Current.Settings = settings;
 
     /// <summary>The backend's address, or an empty text if there is none.</summary>

@@ -17,7 +17,7 @@ public sealed partial class ParleyLocalTestAPI
     static string Now => DateTimeUtils.ParseDateTimeString(DateTimeUtils.UtcNow);
     static bool Coin => EngineRandom.Shared.NextSingle() < 0.5f;
 
-    /// <summary>Groups of digits and capital letters.</summary>
+    /// <summary>Makes a random code: groups of digits and capital letters.</summary>
     public static string CreateRedemptionCode(
         int partCount = DefaultRedemptionCodePartCount,
         int partLength = DefaultRedemptionCodePartLength,
@@ -194,7 +194,10 @@ public sealed partial class ParleyLocalTestAPI
                 )),
         ];
 
-    /// <summary>One for each prize whose reward in the game is still owed. The first one confirms the redemption.</summary>
+    /// <summary>
+    /// Makes a notification for each prize whose reward in the game is still owed. A prize counts as redeemed from its
+    /// first notification on.
+    /// </summary>
     List<ParleyNotificationData> CreateNotifications(string userId)
     {
         var notifications = new List<ParleyNotificationData>();

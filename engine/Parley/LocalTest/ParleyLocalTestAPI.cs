@@ -33,7 +33,7 @@ public sealed partial class ParleyLocalTestAPI : IParleyAPI
 
     public ParleyLocalTestAPILogFlags LogFlags;
 
-    /// <summary>Of the game's frames, however fast time runs in the game.</summary>
+    /// <summary>How long an answer takes, in seconds, however fast time runs in the game.</summary>
     public float DelaySeconds = DefaultDelaySeconds;
 
     /// <summary>How often a request that is in order fails all the same, from 0 to 1.</summary>
@@ -309,7 +309,7 @@ public sealed partial class ParleyLocalTestAPI : IParleyAPI
         var user = EnsureUserId(userId);
         var campaigns = FillCampaigns(user);
         var code = campaigns.Count > 0 ? outcome.ResponseCode : ParleyConnectResponseCode.INoCampaigns;
-        // Whoever shows them goes on doing so while a claim takes one away.
+        // The caller goes on showing this list while a claim takes a campaign away, so it gets a copy.
         return new(createData(user, [.. campaigns]), code, outcome.Message);
     }
 

@@ -76,7 +76,7 @@ public static class GLUtils
             Slot.Scope = this;
         }
 
-        /// <summary>In pixels.</summary>
+        /// <summary>The part of the screen that is drawn to, in pixels.</summary>
         public Rect Viewport { get; set; } = new(0, 0, Screen.Width, Screen.Height);
         public Matrix4x4 Projection { get; set; } = Matrix4x4.Identity;
         public Matrix4x4 ModelView { get; set; } = Matrix4x4.Identity;

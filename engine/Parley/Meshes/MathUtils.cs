@@ -29,11 +29,13 @@ public static class MathUtils
         corners[offset + 7] = new(min.X, min.Y, max.Z);
     }
 
-    /// <summary>In degrees.</summary>
+    /// <summary>Returns the angle between two vectors of length 1, in degrees.</summary>
     public static float GetAngleBetweenUnitVectors(Vector3 a, Vector3 b) =>
         MathF.Acos(Math.Clamp(Vector3.Dot(a, b), -1, 1)) * Radians2Degrees;
 
-    /// <summary>In degrees, for vectors of any length; 0 if one is too short to have a direction.</summary>
+    /// <summary>
+    /// Returns the angle between two vectors of any length, in degrees; 0 if one is too short to have a direction.
+    /// </summary>
     public static float GetAngle(Vector3 a, Vector3 b)
     {
         var lengths = MathF.Sqrt(a.LengthSquared() * b.LengthSquared());
@@ -42,7 +44,7 @@ public static class MathUtils
             : MathF.Acos(Math.Clamp(Vector3.Dot(a, b) / lengths, -1, 1)) * Radians2Degrees;
     }
 
-    /// <summary>Zero if it is too short to have a direction.</summary>
+    /// <summary>Returns the vector with the length 1; zero if it is too short to have a direction.</summary>
     public static Vector3 Normalize(Vector3 vector) =>
         vector.Length() is > ShortestVector and var length ? vector / length : Vector3.Zero;
 

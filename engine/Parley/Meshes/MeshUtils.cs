@@ -8,7 +8,7 @@ public static class MeshUtils
     /// <summary>The shift from a side's bit to that of its inside.</summary>
     public const int InsideShift = CubeSideCount;
 
-    /// <summary>Outwards, by side.</summary>
+    /// <summary>The direction in which each side looks, outwards.</summary>
     public static readonly Vector3[] CubeNormals =
     [
         -Vector3.UnitZ,
@@ -22,7 +22,7 @@ public static class MeshUtils
     /// <summary>The axis of each side's normal: 0 for x, 1 for y, 2 for z.</summary>
     public static readonly int[] CubeNormalCoordinateIndices = [2, 2, 0, 0, 1, 1];
 
-    /// <summary>Four corners for each side, clockwise from outside.</summary>
+    /// <summary>The numbers of each side's four corners, clockwise as seen from outside.</summary>
     public static readonly int[] CubeFaces =
     [
         .. (int[])[0, 1, 2, 3],
@@ -33,7 +33,7 @@ public static class MeshUtils
         .. (int[])[7, 0, 3, 4],
     ];
 
-    /// <summary>The same as points of a box from -1 to 1.</summary>
+    /// <summary>The corners of <see cref="CubeFaces"/>, as points of a box from -1 to 1.</summary>
     public static readonly Vector3[] CubeVertices = CreateCubeVertices();
 
     /// <summary>
@@ -83,7 +83,7 @@ public static class MeshUtils
 
     public static int GetOppositeCubeNormalIndex(int index) => index ^ 1;
 
-    /// <summary>An upright rectangle that is seen from where z is less.</summary>
+    /// <summary>Creates an upright rectangle that is seen from where z is less.</summary>
     public static Mesh CreateQuadMesh(Vector2 extents, Vector2 uvMin, Vector2 uvMax)
     {
         var builder = new MeshBuilder();
@@ -155,7 +155,7 @@ public static class MeshUtils
         return builder.ToMesh();
     }
 
-    /// <summary>With all its parts in one.</summary>
+    /// <summary>Copies the mesh, with all its parts joined into one.</summary>
     public static Mesh CloneMesh(Mesh mesh)
     {
         RequireReadable(mesh);
@@ -172,7 +172,9 @@ public static class MeshUtils
         return copy;
     }
 
-    /// <summary>A channel whose list is missing or empty is cleared.</summary>
+    /// <summary>
+    /// Sets the mesh's texture coordinates, by channel. A channel whose list is missing or empty is cleared.
+    /// </summary>
     public static void SetMeshUVs(Mesh mesh, IReadOnlyList<IReadOnlyList<Vector2>?> uvs)
     {
         ArgumentNullException.ThrowIfNull(mesh);

@@ -9,7 +9,9 @@ public class ParleySubMeshExtractor : DioramaBehaviour
 
     public ExtractSubMeshFlags Flags = ExtractSubMeshFlags.RequireConnectedTriangleGroups;
 
-    /// <summary>Bit i takes the i-th material apart; the others stay together.</summary>
+    /// <summary>
+    /// The materials whose triangles become objects of their own: bit i stands for the i-th. The others stay together.
+    /// </summary>
     public int MaterialFlags;
 
     MeshRenderer? _meshRenderer;
@@ -29,7 +31,7 @@ public class ParleySubMeshExtractor : DioramaBehaviour
 
     public MeshFilter? GetMeshFilter() => _meshFilter = Alive(_meshFilter) ?? Get<MeshFilter>();
 
-    /// <summary>The new objects hang below this one, whose own renderer is switched off.</summary>
+    /// <summary>Makes an object of each part. They hang below this one, whose own renderer is switched off.</summary>
     public void ExtractSubMeshes(List<ExtractSubMeshResult> outResults)
     {
         if (GetMeshRenderer() is not { } renderer)
@@ -69,7 +71,8 @@ public class ParleySubMeshExtractor : DioramaBehaviour
         int[] Corners(int triangle) =>
             [triangles[3 * triangle], triangles[3 * triangle + 1], triangles[3 * triangle + 2]];
 
-        // From each triangle on to its first neighbour that is still free; when it has none, back to the one before.
+        // Goes from each triangle on to its first neighbour that is still free and, when there is none, back to the one
+        // before.
         List<int> Fill(int seed)
         {
             var group = new List<int>();

@@ -4,7 +4,9 @@ public static class PNGUtils
 {
     public const string Base64PNGPrefix = "data:image/png;base64,";
 
-    /// <summary>Null if the text is no picture. Whoever asked for it destroys it.</summary>
+    /// <summary>
+    /// Makes a texture of a PNG in Base64 text; null if the text is no picture. Whoever asks for it destroys it.
+    /// </summary>
     public static Texture? CreateTextureFromBase64PNG(string? base64Png, bool mipChain = false)
     {
         if (string.IsNullOrEmpty(base64Png))

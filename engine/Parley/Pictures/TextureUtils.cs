@@ -24,7 +24,10 @@ public static class TextureUtils
     public static long GetTextureMemorySize(int width, int height, TextureFormat format, int mipmapCount) =>
         GetTextureMemorySize(width, height, GetTextureBitsPerPixel(format), mipmapCount);
 
-    /// <summary>In bytes, with so many copies of which each has half the sides of the one before.</summary>
+    /// <summary>
+    /// Returns the bytes that a texture takes with its smaller copies, of which each has half the sides of the one
+    /// before.
+    /// </summary>
     public static long GetTextureMemorySize(int width, int height, int bitsPerPixel, int mipmapCount)
     {
         var size = 0L;
@@ -50,7 +53,7 @@ public static class TextureUtils
         }
     }
 
-    /// <summary>How many copies there are down to a single pixel.</summary>
+    /// <summary>Returns how many sizes a texture of that size has, from itself down to a single pixel.</summary>
     public static int GetMipMapChainCount(int width, int height)
     {
         var count = 0;
@@ -73,7 +76,7 @@ public static class TextureUtils
         return material.Uses(texture);
     }
 
-    /// <summary>The region as shares of the texture.</summary>
+    /// <summary>Returns the region as shares of the texture's size.</summary>
     public static Vector4 ConvertToUVRegion(PixelSize textureSize, PixelRect textureRegion) =>
         new(
             (float)textureRegion.X / textureSize.X,

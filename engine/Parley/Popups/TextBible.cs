@@ -12,7 +12,7 @@ public class TextBible : DioramaBehaviour
     bool _initialized;
     string? _currentLanguage;
 
-    /// <summary>The first one that woke; null without one.</summary>
+    /// <summary>The first table that woke; null if there is none.</summary>
     public static TextBible? instance
     {
         get
@@ -40,7 +40,10 @@ public class TextBible : DioramaBehaviour
     public static bool IsLanguageAvailable(string? language) =>
         language is not null && instance?._translations.ContainsKey(language) == true;
 
-    /// <summary>In the current language. What is missing is logged and gives an empty text.</summary>
+    /// <summary>
+    /// Returns the text of that key, in the current language if none is named. A missing one is logged, and comes back
+    /// empty.
+    /// </summary>
     public static string GetTranslation(string key)
     {
         ArgumentNullException.ThrowIfNull(key);

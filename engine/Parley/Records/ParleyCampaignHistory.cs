@@ -32,7 +32,7 @@ public abstract class ParleyCampaignHistory : IParleyReward
     public abstract bool inGameRewardForRedemptionClaimed { get; }
     public abstract long inGameRewardForRedemptionClaimTimestamp { get; set; }
 
-    /// <summary>The prize was redeemed, and what the game gives for that is still to be had.</summary>
+    /// <summary>Whether the prize was redeemed and the game still owes what it gives for that.</summary>
     public abstract bool inGameRewardForRedemptionClaimable { get; }
 
     public abstract void GetTexture(string? cookie, OnTextureGet? onGet);

@@ -29,14 +29,14 @@ public sealed class ParleyInGameAdTextureInfoDataInternal : ParleyInGameAdTextur
     public override List<ParleyInGameAdSurfaceData> surfaces { get; set; }
 }
 
-/// <summary>A region of such a texture. Its advertisements take turns.</summary>
+/// <summary>A region of a texture of advertisements, which take turns there.</summary>
 public abstract class ParleyInGameAdSurfaceData
 {
     public abstract string? surfaceId { get; set; }
     public abstract PixelRect textureRegion { get; set; }
     public abstract List<ParleyInGameAdAssetData> assets { get; set; }
 
-    /// <summary>The first or only one.</summary>
+    /// <summary>The region's first or only advertisement.</summary>
     public abstract ParleyInGameAdAssetData? asset { get; set; }
 }
 

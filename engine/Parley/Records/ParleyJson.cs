@@ -11,13 +11,16 @@ static class ParleyJson
     public static JsonNode? Parse(string text) =>
         JsonNode.Parse(text, documentOptions: new() { AllowDuplicateProperties = false });
 
-    /// <summary>Null for a missing member.</summary>
+    /// <summary>Returns the member's text; null if it is missing.</summary>
     public static string? Text(this JsonNode json, string key) => json[key]?.Text();
 
     public static string Text(this JsonNode value) =>
         value.GetValueKind() == JsonValueKind.String ? value.GetValue<string>() : value.ToJsonString();
 
-    /// <summary>Null also for an empty text and for the word "null", by which some backends say that there is nothing.</summary>
+    /// <summary>
+    /// Returns the member's text; null also for an empty one and for the word "null", by which some backends say that
+    /// there is nothing.
+    /// </summary>
     public static string? TextOrNull(this JsonNode json, string key) =>
         ParleyConnectInternal.ReturnValues.ParseNullable(json.Text(key));
 
@@ -41,7 +44,7 @@ static class ParleyJson
         where T : class =>
         [.. ((array as JsonArray)?.OfType<JsonNode>() ?? []).Select(json => Read(json, read)).OfType<T>()];
 
-    /// <summary>Null for a record that can't be read, which is logged.</summary>
+    /// <summary>Reads a record; null if it can't be read, which is logged.</summary>
     public static T? Read<T>(JsonNode json, Func<JsonNode, T> read)
         where T : class
     {

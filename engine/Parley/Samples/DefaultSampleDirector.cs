@@ -163,7 +163,7 @@ public class DefaultSampleDirector : DioramaBehaviour
         SetStatus(Texts.NoCampaignsRequested);
     }
 
-    /// <summary>Polls for one player at a time.</summary>
+    /// <summary>Polls for the notifications of this player, and no longer for those of the one before.</summary>
     protected virtual void OnUserIDUpdated(string? userID)
     {
         if (!string.IsNullOrEmpty(_previousUserId))
@@ -260,7 +260,7 @@ public class DefaultSampleDirector : DioramaBehaviour
         });
     }
 
-    /// <summary>False if the answer is of no use, or comes after the scene was left. The status then says why.</summary>
+    /// <summary>Whether the answer is of use and the scene still there. A failure is shown as the status.</summary>
     bool Accept(ParleyConnectResponseCode responseCode, ParleyConnectResponseCode? alsoFine = null)
     {
         if (IsDestroyed)

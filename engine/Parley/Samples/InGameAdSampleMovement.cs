@@ -4,7 +4,7 @@ static class SampleScreen
 {
     const float HeightWithoutCanvas = 1600;
 
-    /// <summary>Pixels for each unit of the interface that the object belongs to.</summary>
+    /// <summary>Returns how many pixels a unit of the object's interface has.</summary>
     public static float FactorOf(SceneObject? target) =>
         target?.GetInParents<Canvas>()?.Root.Scale ?? Screen.Height / HeightWithoutCanvas;
 }

@@ -18,7 +18,9 @@ static class SampleScenes
         Scenes.OpenAsync(name);
     }
 
-    /// <summary>As in the country and language fields: two letters at most.</summary>
+    /// <summary>
+    /// Returns what was typed as a country or a language, cut to the two letters that their fields take.
+    /// </summary>
     public static string CodeOf(string? typed) => typed is null or { Length: <= 2 } ? typed ?? "" : typed[..2];
 }
 

@@ -31,13 +31,13 @@ public class ParleyAssetCache
     internal static WebRequestOptions Sources { get; } =
         new() { Schemes = [.. WebRequestOptions.Web, WebRequestOptions.Content] };
 
-    /// <summary>Where the downloads lie. It exists.</summary>
+    /// <summary>The folder of the downloads. It always exists.</summary>
     public static string CacheDirectory =>
         Disk.Current.CachePath ??= Directory
             .CreateDirectory(Path.Combine(EngineApplication.DataFolder, "Parley"))
             .FullName;
 
-    /// <summary>The whole paths of what is there.</summary>
+    /// <summary>The whole paths of all downloaded files.</summary>
     public static IReadOnlySet<string> CachedFiles => Disk.Current.Files;
 
     public ParleyTextureCacheLogFlags TextureCacheLogFlags
@@ -132,7 +132,9 @@ public class ParleyAssetCache
         return path;
     }
 
-    /// <summary>The cookie as a file's name. Null if the path would have no room for one.</summary>
+    /// <summary>
+    /// Returns the path of the file that belongs to the cookie; null if there is no room for a name in it.
+    /// </summary>
     public static string? GetCacheFilePath(
         string? directory,
         string? cookie,
@@ -178,7 +180,7 @@ public class ParleyAssetCache
         _videoCache.GetVideoAsync(url, (_, filePath) => onGet?.Invoke(url, filePath));
     }
 
-    /// <summary>Null if none was saved.</summary>
+    /// <summary>Returns the prize's QR code as it was saved; null if none was.</summary>
     public virtual string? GetQRCode(string userID, IParleyReward reward)
     {
         ArgumentNullException.ThrowIfNull(userID);

@@ -17,7 +17,7 @@ public class ParleyQrCodeCache
         }
     }
 
-    /// <summary>False if it can't be written, which is logged.</summary>
+    /// <summary>Saves the code. Returns false if it can't be written, which is logged.</summary>
     public virtual bool SaveQrCode(string userId, IParleyReward reward, string qrCode)
     {
         ArgumentNullException.ThrowIfNull(qrCode);

@@ -21,11 +21,14 @@ public sealed class ParleySeenItemDatabase
         && _databaseJson[type] is JsonObject container
         && container[item]?.GetValueKind() == JsonValueKind.True;
 
-    /// <summary>False for a type of which nothing was ever marked, even if there are no items.</summary>
+    /// <summary>
+    /// Whether all the items were seen. This is false for a type of which nothing was ever marked, even if there are no
+    /// items.
+    /// </summary>
     public bool HaveAllBeenSeen<T>(string type, IEnumerable<T> items, Func<T, string?> getItemKey) =>
         _databaseJson.ContainsKey(type) && items.All(item => HasBeenSeen(type, getItemKey(item)));
 
-    /// <summary>An item without a key is left out.</summary>
+    /// <summary>Marks the item. One without a key is left out.</summary>
     public void SetSeenWithoutSavingToDisk(string type, string? item, bool seen)
     {
         if (item is null)

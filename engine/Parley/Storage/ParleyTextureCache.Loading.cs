@@ -49,7 +49,9 @@ public partial class ParleyTextureCache
         callback(texture);
     }
 
-    /// <summary>False if it can't be written, which is logged and only costs another download.</summary>
+    /// <summary>
+    /// Saves the picture's file. Returns false if it can't be written, which is logged and only costs another download.
+    /// </summary>
     protected virtual bool WriteTextureToCache(string url, byte[] data)
     {
         try
@@ -84,11 +86,11 @@ public partial class ParleyTextureCache
             listener?.Invoke(EngineObject.Alive(texture));
     }
 
-    /// <summary>The last step of the address's path.</summary>
+    /// <summary>Returns the last step of the address's path.</summary>
     static string GetFileName(string url) =>
         Path.GetFileName(Uri.TryCreate(url, UriKind.Absolute, out var address) ? address.AbsolutePath : url);
 
-    // A routine ends early when the facade's object is switched off.
+    // Whether the routine that loads the picture still runs. It ends early when the facade's object is switched off.
     bool IsLoading(string url) => _textureDownloadsByUrl.GetValueOrDefault(url) is { IsDone: false };
 
     void StartLoadTexture(string url)

@@ -27,10 +27,10 @@ public partial class ParleyTextureCache
 
     public ParleyTextureCacheLogFlags LogFlags { get; set; }
 
-    /// <summary>In bytes. A picture that would exceed it isn't kept.</summary>
+    /// <summary>The most memory that pictures may take, in bytes. A picture that would exceed it isn't kept.</summary>
     public long TextureMemoryLimit { get; private set; } = 256L * ParleyAssetCache.MB2B;
 
-    /// <summary>In bytes. Above it, pictures that nobody holds are destroyed.</summary>
+    /// <summary>The memory above which pictures that nobody holds are destroyed, in bytes.</summary>
     public long TextureCacheMemoryLimit { get; private set; } = 128L * ParleyAssetCache.MB2B;
     public long UsedTextureMemory { get; private set; }
 
@@ -90,7 +90,9 @@ public partial class ParleyTextureCache
             DestroyOldTextures(value, force: false);
     }
 
-    /// <summary>Also those that somebody holds, so only for the end of the cache.</summary>
+    /// <summary>
+    /// Destroys all pictures, also those that somebody holds, so it is only for the end of the cache.
+    /// </summary>
     public virtual void DestroyAllTextures()
     {
         foreach (var info in _allocatedTextureInfoList)
@@ -98,7 +100,7 @@ public partial class ParleyTextureCache
         DestroyOldTextures(0, force: false);
     }
 
-    /// <summary>In megabytes with one decimal place.</summary>
+    /// <summary>Returns the bytes as megabytes with one decimal place.</summary>
     protected internal static string B2MB(long bytes) =>
         (bytes / (ParleyAssetCache.MB2B / 10) / 10f).ToString(CultureInfo.InvariantCulture);
 

@@ -63,7 +63,7 @@ public class ParleyVideoCache
         callback(request.Error is null ? WriteVideoToDisk(url, request.Bytes) : null);
     }
 
-    /// <summary>Null if it can't be written, which is logged.</summary>
+    /// <summary>Saves the film and returns its file; null if it can't be written, which is logged.</summary>
     protected virtual string? WriteVideoToDisk(string url, byte[] data)
     {
         var path = ParleyAssetCache.GetVideoCacheFilePath(url);

@@ -29,11 +29,13 @@ public static class DateTimeUtils
     public static string ParseDateTimeString(DateTime dateTime) =>
         dateTime.ToString(Format, CultureInfo.InvariantCulture);
 
-    /// <summary>A time that doesn't say what it is counts as local.</summary>
+    /// <summary>
+    /// Returns the milliseconds since 1970. A time that doesn't say whether it is UTC counts as local.
+    /// </summary>
     public static long ParseUtcUnixTimeMilliseconds(DateTime dateTime) =>
         (dateTime.ToUniversalTime() - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerMillisecond;
 
-    /// <summary>For the player, in the way of the player's country.</summary>
+    /// <summary>Returns the date and time as they are written in the player's country.</summary>
     public static string GetDateTimeDisplayString(DateTime dateTime) =>
         $"{dateTime.ToString("t", DeviceInfo.Language)} - {dateTime.ToString("d", DeviceInfo.Language)}";
 

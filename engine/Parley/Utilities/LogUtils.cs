@@ -11,7 +11,7 @@ public static class LogUtils
         DioramaEngine.Log.Info($"<color={color}>{tag}:</color> {content}");
     }
 
-    /// <summary>Only if both have a flag in common.</summary>
+    /// <summary>Writes the line only if the first two values have a flag in common.</summary>
     public static void ConditionalLog(int value, int required, string color, string tag, string content) =>
         ConditionalLog((value & required) != 0, color, tag, content);
 

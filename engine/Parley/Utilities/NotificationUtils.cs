@@ -9,7 +9,9 @@ public static class NotificationUtils
         ParleyNotificationType fallback = ParleyNotificationType.UNKNOWN
     ) => Enum.TryParse(str, out ParleyNotificationType type) ? type : fallback;
 
-    /// <summary>Null for a type without a record, and for one that can't be read, which is logged.</summary>
+    /// <summary>
+    /// Reads the record that belongs to the type; null if there is none, or if it can't be read, which is logged.
+    /// </summary>
     public static object? ParseNotificationData(ParleyNotificationType type, JsonNode? json) =>
         type == ParleyNotificationType.IN_GAME_REWARD && json is not null
             ? ParleyJson.Read(json, data => new ParleyInGameRewardNotificationDataInternal(data))

@@ -23,7 +23,7 @@ public static class RedemptionUtils
     public static bool IsQRCodeRedemptionMethod(ParleyRedemptionMethod m) =>
         m is ParleyRedemptionMethod.QR_CODE or ParleyRedemptionMethod.QR_CODE_DYNAMIC;
 
-    /// <summary>A way that isn't named is allowed.</summary>
+    /// <summary>Reads the ways in which a prize may be redeemed. One that isn't named is allowed.</summary>
     public static ParleyRedemptionDisplayFlags ParseRedemptionDisplayFlags(
         JsonNode? json,
         ParleyRedemptionDisplayFlags fallback = ParleyRedemptionDisplayFlags.Everything
@@ -34,7 +34,7 @@ public static class RedemptionUtils
                 .Where(way => json[way.Key] is null || json.IsTrue(way.Key))
                 .Aggregate(ParleyRedemptionDisplayFlags.None, (flags, way) => flags | way.Flag);
 
-    /// <summary>Null also for a reward that gives nothing.</summary>
+    /// <summary>Reads what the game gives for a prize; null also if that is nothing.</summary>
     public static ParleyInGameRewardData? ParseInGameReward(JsonNode? json) =>
         json is not null && new ParleyInGameRewardDataInternal(json) is { currencyAmount: >= 1 } reward ? reward : null;
 }

@@ -13,7 +13,9 @@ public sealed class SceneObjectPool : ObjectPool<SceneObject>
         Init(initialCapacity);
     }
 
-    /// <summary>Null if the copies have no such behaviour, which is logged.</summary>
+    /// <summary>
+    /// Lends a copy, and returns this behaviour of it; null if the copies have none, which is logged.
+    /// </summary>
     public T? GetObjectComponent<T>()
         where T : DioramaBehaviour
     {
@@ -53,14 +55,14 @@ public sealed class SceneObjectPool : ObjectPool<SceneObject>
     }
 }
 
-/// <summary>Such a pool in a scene.</summary>
+/// <summary>A pool of copies that a scene file sets up.</summary>
 public class ParleySceneObjectPool : DioramaBehaviour
 {
-    /// <summary>Where idle copies wait; without one, below this object.</summary>
+    /// <summary>The parent of copies that wait. Unless it is set, that is this object.</summary>
     [SceneField("availableParent")]
     Transform? _availableParent { get; set; }
 
-    /// <summary>Where the others live; without one, below this object.</summary>
+    /// <summary>The parent of copies that are lent. Unless it is set, that is this object.</summary>
     [SceneField("inUseParent")]
     Transform? _inUseParent { get; set; }
 

@@ -4,7 +4,7 @@ public static class SceneObjectUtils
 {
     public const string DefaultSceneObjectPathSeparator = "/";
 
-    /// <summary>The names from the root down.</summary>
+    /// <summary>Returns the names of the object and of those above it, from the root down.</summary>
     public static string GetSceneObjectPath(SceneObject? obj, string separator = DefaultSceneObjectPathSeparator)
     {
         ArgumentNullException.ThrowIfNull(separator);
@@ -20,7 +20,7 @@ public static class SceneObjectUtils
             EngineObject.Alive(obj)?.SetActive(active);
     }
 
-    /// <summary>As if the player had pressed it.</summary>
+    /// <summary>Presses the button as the player would.</summary>
     public static void SimulateButtonPress(SceneObject buttonObject)
     {
         ArgumentNullException.ThrowIfNull(buttonObject);
@@ -30,7 +30,10 @@ public static class SceneObjectUtils
     public static T EnsureComponent<T>(SceneObject obj)
         where T : DioramaBehaviour, new() => obj.Get<T>() ?? obj.Add<T>();
 
-    /// <summary>Looks only if <paramref name="store"/> doesn't hold a living one already, and keeps it there.</summary>
+    /// <summary>
+    /// Returns the behaviour that <paramref name="store"/> holds, if it is alive, or else looks for it and keeps it
+    /// there.
+    /// </summary>
     public static T EnsureComponent<T>(SceneObject obj, ref T? store)
         where T : DioramaBehaviour, new()
     {

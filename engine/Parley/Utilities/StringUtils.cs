@@ -19,7 +19,7 @@ public static class StringUtils
     public static string? Truncate(string? str, int length, string sequence = "...") =>
         str?.Length > length ? str[..length] + sequence : str;
 
-    /// <summary>Keeps the end of the text.</summary>
+    /// <summary>Cuts the beginning of a text that is too long.</summary>
     [return: NotNullIfNotNull(nameof(str))]
     public static string? TruncateReverse(string? str, int length, string sequence = "...") =>
         str?.Length > length ? sequence + str[^length..] : str;
@@ -42,8 +42,8 @@ public static class StringUtils
     }
 
     /// <summary>
-    /// A run of capitals stays together up to its last one: userId gives user_id, XMLParser xml_parser, but userID
-    /// user_i_d.
+    /// Writes a name in small letters with underscores. A run of capitals stays together up to its last one: userId
+    /// gives user_id, XMLParser xml_parser, but userID user_i_d.
     /// </summary>
     [return: NotNullIfNotNull(nameof(str))]
     public static string? ToSnakeCase(string? str, ToSnakeCaseFlags flags = ToSnakeCaseFlags.None)

@@ -64,7 +64,9 @@ static class ListenerFamily
         return code.Finish($"{context.Name}Listeners");
     }
 
-    /// <summary>The type of the id that the listener is registered for, if it is.</summary>
+    /// <summary>
+    /// Returns the type of the id for which the listener is registered; null if it hears of all entities.
+    /// </summary>
     static string? KeyOf(ContextModel context, ListenerModel listener) =>
         listener.Variant switch
         {

@@ -62,7 +62,7 @@ sealed class ContextResolver(Catalog catalog, TypeModel marker)
             ClaimAccessors(accessors, found.component, found.marker);
         }
 
-        // They still get their accessors, so that the one error isn't buried under those of every use.
+        // Components that the order lacks still get their accessors. Otherwise errors at every use would bury this one.
         foreach (var (component, type) in declared.Values)
         {
             Report(

@@ -20,10 +20,10 @@ sealed class CodeWriter
             text.Append("using ").Append(line).Append(";\n");
     }
 
-    /// <summary>A file in the context's namespace that can name the types of all its fields.</summary>
+    /// <summary>Starts a file in the context's namespace that can name the types of all its fields.</summary>
     public static CodeWriter For(ContextModel context) => new CodeWriter(context.Usings).Namespace(context.Namespace);
 
-    /// <summary>What follows lies in this namespace.</summary>
+    /// <summary>Puts what follows in this namespace.</summary>
     public CodeWriter Namespace(string name)
     {
         if (name == space)
@@ -35,7 +35,7 @@ sealed class CodeWriter
         return this;
     }
 
-    /// <summary>One line or several, indented to the open block.</summary>
+    /// <summary>Writes one line or several, indented to the open block.</summary>
     public void Write(string lines)
     {
         isEmpty = false;
@@ -47,7 +47,7 @@ sealed class CodeWriter
         }
     }
 
-    /// <summary>A head and a brace, which the result closes when disposed.</summary>
+    /// <summary>Writes a head and a brace, which the result closes when disposed.</summary>
     public Block Open(string head)
     {
         Write(head);
@@ -65,7 +65,7 @@ sealed class CodeWriter
 
     public void Report(Rule rule, TypeModel where, string message) => problems.Add(new Problem(rule, where, message));
 
-    /// <summary>Null if there was nothing to write.</summary>
+    /// <summary>Returns the file; null if there was nothing to write.</summary>
     public Output? Finish(string name) =>
         isEmpty && problems.Count == 0
             ? null

@@ -3,7 +3,10 @@ namespace Tessel;
 /// <summary>May refuse a component before it is attached, by throwing.</summary>
 interface IGuard
 {
-    /// <summary>The entity is shown as it would be with the new component at <paramref name="index"/>.</summary>
+    /// <summary>
+    /// Throws if the entity can't have its new component at <paramref name="index"/>. It is shown as it would be with
+    /// it.
+    /// </summary>
     void Check(Entity entity, int index);
 }
 

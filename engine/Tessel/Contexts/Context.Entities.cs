@@ -48,7 +48,7 @@ public partial class Context<TEntity> : Context, IContext<TEntity>
     public int retainedEntitiesCount => retained.Count;
     public IEnumerable<Entity> Entities => entities;
 
-    /// <summary>The same, to be walked without allocating.</summary>
+    /// <summary>The living entities, to be walked without allocating.</summary>
     public EntitySet<TEntity> LivingEntities => entities;
 
     public TEntity CreateEntity()
@@ -163,7 +163,7 @@ public partial class Context<TEntity> : Context, IContext<TEntity>
         return entity;
     }
 
-    // Handlers may destroy further entities or make new ones meanwhile.
+    // Handlers may destroy or make further entities meanwhile, so each turn takes the oldest that is left.
     void DestroyLiving()
     {
         while (entities.FirstOrDefault() is { } entity)

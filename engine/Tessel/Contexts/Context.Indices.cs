@@ -1,6 +1,6 @@
 namespace Tessel;
 
-// For the hand-written indices of a generated context.
+// With these methods a generated context can be given indices that are written by hand.
 public partial class Context<TEntity>
 {
     protected EntityIndex<TEntity, TKey> AddIndex<TKey>(string name, IMatcher<TEntity> matcher, Func<TEntity, TKey> getKey)

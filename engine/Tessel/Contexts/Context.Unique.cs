@@ -13,7 +13,7 @@ public partial class Context<TEntity>
 
     protected TEntity GetHolder(int index) => FindHolder(index) ?? ThrowNoHolder(index);
 
-    /// <summary>A new entity for the component; refused when there is a holder.</summary>
+    /// <summary>Makes a new entity for the component. Throws if another one has it.</summary>
     protected TEntity CreateHolder(int index, string verb = "set")
     {
         RequireNoHolder(index, verb);

@@ -31,7 +31,7 @@ public interface IContext
 
     Entity CreateEntity();
 
-    /// <summary>Leaves only a new context entity.</summary>
+    /// <summary>Destroys all entities and makes a new context entity.</summary>
     void DestroyAllEntities();
     void ResetCreationIndex();
 
@@ -46,7 +46,7 @@ public interface IContext
     void ClearComponentPools();
     void RemoveAllEventHandlers();
 
-    /// <summary>Feeds the entities by age and their components by index.</summary>
+    /// <summary>Feeds the hasher with the entities by age, and their components by index.</summary>
     void HashState(StateHasher hasher);
 
     void HashComponent(StateHasher hasher, int index, IComponent component);
@@ -58,12 +58,17 @@ public interface IContext<TEntity> : IContext
     new TEntity CreateEntity();
     bool HasEntity(TEntity entity);
 
-    /// <summary>Oldest first. Allocates after each creation or destruction; don't write to the array.</summary>
+    /// <summary>
+    /// Returns the living entities, oldest first. It allocates after each creation or destruction; don't write to the
+    /// array.
+    /// </summary>
     TEntity[] GetEntities();
     TEntity[] GetEntities(IMatcher<TEntity> matcher);
     TEntity CloneEntity(IEntity entity, bool replaceExisting = false, params int[] indices);
 
-    /// <summary>Equal matchers give the same group, which lives as long as the context.</summary>
+    /// <summary>
+    /// Returns the matcher's group. Equal matchers give the same one, which lives as long as the context.
+    /// </summary>
     IGroup<TEntity> GetGroup(IMatcher<TEntity> matcher);
 }
 

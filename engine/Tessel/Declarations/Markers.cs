@@ -21,11 +21,11 @@ public sealed class ComponentOrderAttribute(string names) : Attribute;
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ComponentNameAttribute(string name) : Attribute;
 
-/// <summary>One holder at most, on an entity of its own.</summary>
+/// <summary>At most one entity has the component, and it is made for that.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ContextComponentAttribute : Attribute;
 
-/// <summary>One holder at most, on an entity that the caller names.</summary>
+/// <summary>At most one entity has the component, and the caller names it.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class UniqueAttribute : Attribute;
 
@@ -33,7 +33,7 @@ public sealed class UniqueAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class FlagPrefixAttribute(string prefix) : Attribute;
 
-/// <summary>A cache, or only there for the views: no part of the state hash.</summary>
+/// <summary>The component is a cache, or only there for the views, so it is no part of the state hash.</summary>
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Field)]
 public sealed class SkipHashAttribute : Attribute;
 

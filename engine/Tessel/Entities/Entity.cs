@@ -29,14 +29,14 @@ public class Entity : IEntity
     public event EntityComponentChanged? OnComponentRemoved;
     public event EntityComponentReplaced? OnComponentReplaced;
 
-    /// <summary>Nobody retains the destroyed entity any longer.</summary>
+    /// <summary>Raised when nobody retains the destroyed entity any longer.</summary>
     public event EntityEvent? OnEntityReleased;
     public event EntityEvent? OnDestroyEntity;
 
     public int totalComponents => slots.Length;
     public int creationIndex { get; private set; }
 
-    /// <summary>True from creation until destruction.</summary>
+    /// <summary>Whether the entity lives: true from its creation until its destruction.</summary>
     public bool isEnabled { get; private set; }
     public Stack<IComponent>[] componentPools => context.componentPools;
     public ContextInfo contextInfo => context.contextInfo;
@@ -93,16 +93,22 @@ public class Entity : IEntity
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public IComponent GetComponent(int index) => slots[index].Component ?? ThrowMissing(index);
 
-    /// <summary>In index order. The array is shared until the next change: don't write to it.</summary>
+    /// <summary>
+    /// Returns the components in the order of their indices. The array is shared until the next change: don't write to
+    /// it.
+    /// </summary>
     public IComponent[] GetComponents() => componentsCache ??= Array.ConvertAll(GetComponentIndices(), GetComponent);
 
-    /// <summary>Ascending. The array is shared until the next addition or removal: don't write to it.</summary>
+    /// <summary>
+    /// Returns the components' indices, ascending. The array is shared until the next addition or removal: don't write
+    /// to it.
+    /// </summary>
     public int[] GetComponentIndices() => indicesCache ??= [.. Enumerable.Range(0, slots.Length).Where(HasComponent)];
 
     /// <summary>The spare components of that index, shared by all entities of the context.</summary>
     public Stack<IComponent> GetComponentPool(int index) => context.Slots[index].Pool;
 
-    /// <summary>A pooled or new component. It still has its last values: the caller sets every field.</summary>
+    /// <summary>Returns a pooled or new component. It still has its last values: the caller sets every field.</summary>
     public T CreateComponent<T>(int index)
         where T : class, IComponent, new() => (T?)context.Slots[index].TakePooled() ?? new T();
 
@@ -142,7 +148,7 @@ public class Entity : IEntity
         Detach(index);
     }
 
-    /// <summary>Adds where the slot is empty; removes when given no component.</summary>
+    /// <summary>Puts the component in its slot, which may be empty. Null removes the one that is there.</summary>
     public void ReplaceComponent(int index, IComponent? component)
     {
         if (!isEnabled)
@@ -190,7 +196,7 @@ public class Entity : IEntity
             Detach(destroyLastIndex);
     }
 
-    /// <summary>Destroys at once and without its dependants. Rules set <c>IsDestroy</c> instead.</summary>
+    /// <summary>Destroys the entity at once and without its dependants. Rules set <c>IsDestroy</c> instead.</summary>
     public void Destroy()
     {
         if (!isEnabled)
@@ -284,7 +290,7 @@ public class Entity : IEntity
         indicesCache = null;
         context.ComponentRemoved(this, index, previous);
         OnComponentRemoved?.Invoke(this, index, previous);
-        // Only now, so that the handlers still saw its values.
+        // The component is recycled only now, so that the handlers still saw its values.
         context.Slots[index].Recycle(previous);
     }
 

@@ -8,7 +8,7 @@ public interface IAERC
     void Release(object owner);
 }
 
-/// <summary>Only counts. Generated contexts use this one.</summary>
+/// <summary>Counts the owners without remembering them. Generated contexts use this one.</summary>
 public sealed class UnsafeAERC : IAERC
 {
     public int retainCount { get; private set; }

@@ -1,6 +1,8 @@
 namespace Tessel;
 
-/// <summary>A replaced component counts as a removal and an addition.</summary>
+/// <summary>
+/// The changes of a group that a collector gathers. A replaced component counts as a removal and an addition.
+/// </summary>
 public enum GroupEvent : byte
 {
     Added,

@@ -33,22 +33,28 @@ public interface IGroup<TEntity> : IGroup, IEnumerable<TEntity>
 
     bool ContainsEntity(TEntity entity);
 
-    /// <summary>Allocates after each change of members. The array is shared: don't write to it.</summary>
+    /// <summary>
+    /// Returns the members. It allocates after each change of them. The array is shared: don't write to it.
+    /// </summary>
     TEntity[] GetEntities();
 
     /// <summary>Empties the list and fills it with the members.</summary>
     List<TEntity> GetEntities(List<TEntity> buffer);
 
-    /// <summary>A snapshot to walk once; unlike the group itself it still visits those that leave meanwhile.</summary>
+    /// <summary>
+    /// Returns a snapshot to walk once. Unlike the group itself, it still visits those that leave meanwhile.
+    /// </summary>
     GetEntitiesResult<TEntity> GetEntitiesCached();
 
-    /// <summary>Null for an empty group; throws for more than one member.</summary>
+    /// <summary>Returns the only member; null for an empty group. Throws if there are several.</summary>
     TEntity? GetSingleEntity();
     TEntity? GetFirstEntity();
 
     /// <summary>The live set of members.</summary>
     EntitySet<TEntity> AsEnumerable();
 
-    /// <summary>Allocates nothing, and the group may change meanwhile: see <see cref="EntitySet{TEntity}"/>.</summary>
+    /// <summary>
+    /// Walks the members without allocating. The group may change meanwhile: see <see cref="EntitySet{TEntity}"/>.
+    /// </summary>
     new EntitySet<TEntity>.Enumerator GetEnumerator();
 }

@@ -17,7 +17,7 @@ public abstract class AbstractEntityIndex<TEntity, TKey> : IEntityIndex, IGroupF
     where TEntity : Entity
     where TKey : notnull
 {
-    /// <summary>One key without an array, or any number of them.</summary>
+    /// <summary>The keys of one entity: a single one, which needs no array, or any number.</summary>
     readonly struct Keys(TKey? one, TKey[]? many)
     {
         public int Count => many?.Length ?? 1;
@@ -28,7 +28,8 @@ public abstract class AbstractEntityIndex<TEntity, TKey> : IEntityIndex, IGroupF
     readonly Func<TEntity, TKey>? getKey;
     readonly Func<TEntity, TKey[]>? getKeys;
 
-    // By the entity's serial. An entity is unfiled by the keys it was filed under, whatever its components say now.
+    // The keys under which each entity was filed, by its serial. It is taken out by these, whatever its components say
+    // now.
     readonly Dictionary<int, Keys> filed = [];
     bool isActive;
 

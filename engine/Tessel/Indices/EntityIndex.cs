@@ -32,7 +32,9 @@ public sealed class EntityIndex<TEntity, TKey> : AbstractEntityIndex<TEntity, TK
         Activate();
     }
 
-    /// <summary>The live set. Don't keep it: once empty, it is given to another key.</summary>
+    /// <summary>
+    /// Returns the live set of the key's entities. Don't keep it: once empty, it is given to another key.
+    /// </summary>
     public EntitySet<TEntity> GetEntities(TKey key) =>
         sets.TryGetValue(key, out var set) ? set : EntitySet<TEntity>.Empty;
 

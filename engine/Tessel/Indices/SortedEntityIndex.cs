@@ -13,7 +13,7 @@ public sealed class SortedEntityIndex<TEntity, TKey> : AbstractEntityIndex<TEnti
     public SortedEntityIndex(string name, IGroup<TEntity> group, Func<TEntity, TKey[]> getKeys)
         : base(name, group, null, getKeys) => Activate();
 
-    /// <summary>The live list: copy it before a walk that changes keys.</summary>
+    /// <summary>Returns the live list: copy it before a walk that changes keys.</summary>
     public IReadOnlyList<TEntity> GetEntities() => sorted.Entities;
 
     private protected override void Add(TKey key, TEntity entity) => sorted.Add(key, entity);

@@ -8,7 +8,7 @@ public interface IContextObserver
 {
     void EntityCreated(IContext context, Entity entity);
 
-    /// <summary>The entity still has its components; their removal is not reported.</summary>
+    /// <summary>Called while the entity still has its components. Their removal is not reported.</summary>
     void EntityDestroyed(IContext context, Entity entity);
 
     void ComponentAdded(IContext context, Entity entity, int index, IComponent component);

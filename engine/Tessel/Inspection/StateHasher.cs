@@ -24,7 +24,7 @@ public sealed class StateHasher
 
     public StateHasher Add(bool value) => Add(value ? 1 : 0);
 
-    // Processors disagree on the bits of NaN.
+    // Processors disagree on the bits of NaN, so it counts as -1.
     public StateHasher Add(float value) => Add(float.IsNaN(value) ? -1 : BitConverter.SingleToInt32Bits(value));
 
     /// <summary>An absent text counts as an empty one.</summary>

@@ -20,7 +20,7 @@ public sealed class DestroyEntitiesMarkedForDestructionSystem<TEntity>(IGroup<TE
     {
         foreach (var entity in entities)
         {
-            // A handler of an earlier destruction may have seen to it.
+            // A handler of an earlier destruction may have destroyed this entity, too.
             if (entity.isEnabled)
                 entity.Destroy();
         }

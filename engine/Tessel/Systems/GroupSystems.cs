@@ -13,7 +13,7 @@ public abstract class GroupExecuteSystem<TEntity> : IExecuteSystem
         group = context.GetGroup(GroupMatcher);
     }
 
-    /// <summary>Read once, by the constructor.</summary>
+    /// <summary>Chooses the group. The constructor reads it once.</summary>
     protected abstract IMatcher<TEntity> GroupMatcher { get; }
 
     public virtual void Execute() => Execute(group);
@@ -63,7 +63,9 @@ public abstract class GroupEventSystem<TEntity, TContext>(TContext context) : II
 
     protected virtual void EntityAdded(TEntity entity) { }
 
-    /// <summary>The component is the one whose change made the entity leave, with its old values.</summary>
+    /// <summary>
+    /// Called when an entity leaves. The component is the one whose change made it leave, with its old values.
+    /// </summary>
     protected virtual void EntityRemoved(TEntity entity, IComponent component) { }
 
     void OnAdded(IGroup<TEntity> _, TEntity entity, int index, IComponent component) => EntityAdded(entity);

@@ -43,7 +43,7 @@ public delegate void FailureHandler(ISystem system, Exception exception);
 /// <summary>Runs through systems or entities, and can go on with the next when one fails.</summary>
 public interface IGuarded
 {
-    /// <summary>Without a handler, an exception ends the pass.</summary>
+    /// <summary>Is told of a failure. Without it, an exception ends the pass.</summary>
     FailureHandler? OnFailure { get; set; }
 }
 

@@ -7,7 +7,7 @@ public abstract class MatcherReactiveSystem<TEntity, TContext>(TContext context)
 {
     protected readonly TContext context = context;
 
-    /// <summary>Read once, by the constructor.</summary>
+    /// <summary>Chooses the entities whose changes are gathered. The constructor reads it once.</summary>
     protected abstract IMatcher<TEntity> Matcher { get; }
     protected virtual GroupEvent GroupEvent => GroupEvent.Added;
 

@@ -48,7 +48,7 @@ public abstract class MultiContextReactiveSystem<TContexts> : CollectorsSystem
 
     public override string ToString() => $"MultiContextReactiveSystem({GetType().Name})";
 
-    /// <summary>Called by the constructor, unless it was given the collectors.</summary>
+    /// <summary>Makes the collectors. The constructor calls it, unless it was given them.</summary>
     protected virtual ICollector[] GetTriggers(TContexts contexts) =>
         throw new InvalidOperationException($"{GetType().Name} names no triggers.");
 

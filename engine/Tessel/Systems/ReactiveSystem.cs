@@ -43,13 +43,18 @@ public abstract class ReactiveSystem<TEntity> : IReactiveSystem, ISleeper
 
     public override string ToString() => $"ReactiveSystem({GetType().Name})";
 
-    /// <summary>Called by the constructor, so it can use the parameters of a primary constructor but no other state.</summary>
+    /// <summary>
+    /// Makes the collector. The constructor calls it, so it can use the parameters of a primary constructor but no
+    /// other state.
+    /// </summary>
     protected virtual ICollector<TEntity> GetTrigger(IContext<TEntity> context) =>
         throw new InvalidOperationException($"{GetType().Name} must override GetTrigger or pass a collector.");
 
     protected virtual bool Filter(TEntity entity) => true;
 
-    /// <summary>The list may be sorted, but nothing may be added to it or taken from it.</summary>
+    /// <summary>
+    /// Works on the gathered entities. The list may be sorted, but nothing may be added to it or taken from it.
+    /// </summary>
     protected abstract void Execute(List<TEntity> entities);
 
     void Gather()

@@ -16,7 +16,10 @@ public class Systems : IInitializeSystem, IExecuteSystem, ICleanupSystem, ITearD
 
     public IReadOnlyList<ISystem> Children => children;
 
-    /// <summary>Holds for executing and cleaning up, and for everything that is below this container now.</summary>
+    /// <summary>
+    /// Is told when a system fails while executing or cleaning up. Setting it reaches only what is below this container
+    /// now.
+    /// </summary>
     public FailureHandler? OnFailure
     {
         get;
@@ -59,7 +62,7 @@ public class Systems : IInitializeSystem, IExecuteSystem, ICleanupSystem, ITearD
 
     public virtual void Execute()
     {
-        // Features have no times of their own in the flat list.
+        // The flat list doesn't enter features, so it couldn't measure them.
         var steps = timings is null ? flatSteps ?? this.steps : this.steps;
         for (var i = 0; i < steps.Count; i++)
         {

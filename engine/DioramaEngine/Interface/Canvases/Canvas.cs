@@ -27,7 +27,7 @@ public sealed class Canvas : InterfaceElement
     /// <summary>For a canvas within another: its own order counts.</summary>
     public bool OverrideSorting { get; set; }
 
-    /// <summary>Off lets all touches through, as for a locked canvas.</summary>
+    /// <summary>Whether the canvas takes touches. Off, it lets them through to what lies behind.</summary>
     public bool TakesPointer { get; set; } = true;
 
     /// <summary>The outermost canvas above it, or itself.</summary>
@@ -57,7 +57,7 @@ public sealed class Canvas : InterfaceElement
         return root.Add(new Canvas { SortingOrder = sortingOrder });
     }
 
-    /// <summary>Makes a canvas on the screen as large as that is now.</summary>
+    /// <summary>Makes a canvas that covers the screen as large as the screen is now.</summary>
     internal void Fit()
     {
         if (Mode == CanvasMode.World || Root != this)
@@ -101,7 +101,7 @@ public sealed class CanvasGroup : InterfaceElement, IFadable
     public float Alpha { get; set; } = 1;
     public bool Interactable { get; set; } = true;
 
-    /// <summary>Off lets touches through to what lies behind.</summary>
+    /// <summary>Whether the group takes touches. Off, it lets them through to what lies behind.</summary>
     public bool BlocksRays { get; set; } = true;
     public bool IgnoreParentGroups { get; set; }
 

@@ -9,7 +9,7 @@ public sealed class ClipShape : InterfaceElement
     public float Radius { get; set; } = 12;
     public float Softness { get; set; }
 
-    /// <summary>Cuts a hole instead.</summary>
+    /// <summary>Whether the shape is a hole, around which everything can be seen.</summary>
     public bool Invert { get; set; }
 
     /// <summary>Its alpha is the shape, for <see cref="ClipKind.Picture"/>.</summary>

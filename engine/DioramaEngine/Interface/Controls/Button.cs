@@ -9,10 +9,12 @@ public class Button : Control, IPointerClick
     [SceneField("click")]
     public SceneEvent Clicked { get; } = new();
 
-    /// <summary>While a request runs it shows three dots in place of its content and takes no click.</summary>
+    /// <summary>
+    /// Whether a request runs. The button then shows three dots in place of its content and takes no click.
+    /// </summary>
     public bool IsWaiting { get; set; }
 
-    /// <summary>It pulses to draw the eye.</summary>
+    /// <summary>Whether the button pulses to draw the player's eye.</summary>
     public bool IsGuided { get; set; }
 
     public override bool IsInteractable => base.IsInteractable && !IsWaiting;

@@ -28,7 +28,9 @@ public class Control : InterfaceElement, IPointerDown, IPointerUp, IPointerEnter
 
     public bool Interactable { get; set; } = true;
 
-    /// <summary>Its own flag, and the groups above it.</summary>
+    /// <summary>
+    /// Whether the control can be pressed. Its own flag must allow it, and so must the groups above it.
+    /// </summary>
     public virtual bool IsInteractable => Interactable && CanvasGroup.AllowsInteraction(Transform);
 
     public ControlState State =>
@@ -48,7 +50,9 @@ public class Control : InterfaceElement, IPointerDown, IPointerUp, IPointerEnter
     /// <summary>The sound group of a press while it is disabled.</summary>
     public string DeniedSound { get; set; } = "";
 
-    /// <summary>It was pressed while its own flag is off; the place to tell the player why.</summary>
+    /// <summary>
+    /// Raised when the control is pressed while its own flag is off. This is the place to tell the player why.
+    /// </summary>
     public SceneEvent Refused { get; } = new();
 
     internal override bool CatchesRays => true;

@@ -50,10 +50,10 @@ public class InputField : Control, IPointerDrag
     public bool IsFocused { get; private set; }
     public SceneEvent<string> Changed { get; } = new();
 
-    /// <summary>Enter was pressed in a field of one line.</summary>
+    /// <summary>Raised when Enter is pressed in a field of one line.</summary>
     public SceneEvent<string> Submitted { get; } = new();
 
-    /// <summary>It has lost the focus, in whatever way.</summary>
+    /// <summary>Raised when the field has lost the focus, in whatever way.</summary>
     public SceneEvent<string> EditEnded { get; } = new();
 
     /// <summary>Whether the keys belong to a field now, and not to the game.</summary>
@@ -287,7 +287,7 @@ public class InputField : Control, IPointerDrag
         }
     }
 
-    // The text slides so that the caret stays in view.
+    // Shows the text, shifted so that the caret stays in view.
     void Show()
     {
         Placeholder?.Enabled = text == "";

@@ -29,7 +29,7 @@ public class PopupList : Control, IPointerClick
     /// <summary>A button that covers the canvas, whose first child holds a scroll rect for the items.</summary>
     public Template? ListTemplate { get; set; }
 
-    /// <summary>A toggle with a label.</summary>
+    /// <summary>The template of one option: a toggle with a label.</summary>
     public Template? ItemTemplate { get; set; }
 
     public void SetSilently(int newValue)

@@ -21,7 +21,7 @@ public class ScrollRect : InterfaceElement, IMeasured, IPointerBeginDrag, IPoint
     const float FlyingSpeed = 150;
     const float ThumbWidth = 5;
 
-    // A list that fills a pop-up must not make it grow past the screen.
+    // The greatest height that a list asks for. One that fills a pop-up must not make it grow past the screen.
     const float MostWantedHeight = 400;
 
     Vector2 grabbedAt;
@@ -31,12 +31,14 @@ public class ScrollRect : InterfaceElement, IMeasured, IPointerBeginDrag, IPoint
     Vector2 wheelLeft;
     bool isFlung;
 
-    /// <summary>A drag, the wheel or a request to show a place takes the content over.</summary>
+    /// <summary>Raised when a drag, the wheel or a request to show a place takes the content over.</summary>
     public event Action? Grabbed;
 
     public RectTransform? Content { get; set; }
 
-    /// <summary>Without one, its own rectangle.</summary>
+    /// <summary>
+    /// The rectangle through which the content is seen. Unless it is set, that is the scroll rect's own.
+    /// </summary>
     public RectTransform Viewport
     {
         get => field ?? RectTransform;
@@ -57,7 +59,7 @@ public class ScrollRect : InterfaceElement, IMeasured, IPointerBeginDrag, IPoint
     /// <summary>The thin mark that shows which part is in view.</summary>
     public Color ThumbColor { get; set; } = Color.Clear;
 
-    /// <summary>The content's, in units a second.</summary>
+    /// <summary>The speed of the content, in units a second.</summary>
     [SceneIgnore]
     public Vector2 Velocity { get; set; }
     public bool IsDragging { get; private set; }

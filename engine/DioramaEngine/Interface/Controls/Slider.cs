@@ -36,7 +36,7 @@ public class Slider : Control, IPointerBeginDrag, IPointerDrag, IPointerEndDrag
 
     public bool WholeNumbers { get; set; }
 
-    /// <summary>From the bottom up, not from left to right.</summary>
+    /// <summary>Whether the slider runs from the bottom up, and not from left to right.</summary>
     public bool Vertical { get; set; }
     public RectTransform? Handle { get; set; }
     public RectTransform? Fill { get; set; }
@@ -74,7 +74,7 @@ public class Slider : Control, IPointerBeginDrag, IPointerDrag, IPointerEndDrag
 
     float Limit(float wanted) => Math.Max(Min, Math.Min(Max, WholeNumbers ? MathF.Round(wanted) : wanted));
 
-    // The value is kept as it was given while it sleeps, so a file may name it before its limits.
+    // While the slider sleeps it keeps the value as it was given, so a file may name the value before its limits.
     void Set(float wanted, bool tell)
     {
         var old = Value;

@@ -12,7 +12,7 @@ public class Toggle : Control, IPointerClick
         set => Set(value, tell: true);
     }
 
-    /// <summary>Without one, the nearest above it.</summary>
+    /// <summary>The group to which the toggle belongs. Unless it is set, that is the nearest group above it.</summary>
     public ToggleGroup? Group
     {
         get => field ?? SceneObject?.GetInParents<ToggleGroup>();
@@ -52,7 +52,7 @@ public class Toggle : Control, IPointerClick
         Show();
     }
 
-    // Before it has woken it only takes the value: a file's "isOn" is no change to tell of.
+    // Before the toggle has woken it only takes the value: a file's "isOn" is no change to tell of.
     void Set(bool on, bool tell)
     {
         if (isOn == on)

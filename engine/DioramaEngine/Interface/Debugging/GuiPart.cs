@@ -163,7 +163,7 @@ sealed class GuiPart
         return parts[next++];
     }
 
-    /// <summary>Removes what no call has asked for.</summary>
+    /// <summary>Removes the controls that no call has asked for in this frame.</summary>
     public void End(GuiPart? parent)
     {
         for (var i = parts.Count; i > next; i--)

@@ -5,7 +5,7 @@ namespace DioramaEngine;
 /// <summary>What gives its rectangle a size: a picture, a text, a group of children.</summary>
 interface IMeasured
 {
-    /// <summary>False leaves it to the rectangle's children.</summary>
+    /// <summary>Whether it gives the rectangle a size at present. If not, the rectangle's children do.</summary>
     bool HasSize { get; }
 
     float MeasureWidth();
@@ -125,7 +125,8 @@ public sealed partial class RectTransform
             ParentRect?.OnChildrenChanged();
     }
 
-    // Up to the root, for one whose size doesn't depend on its content now may come to depend on it.
+    // Forgets the sizes of all rectangles up to the root, since one whose size doesn't depend on its content now may
+    // come to depend on it.
     void ForgetSizes()
     {
         knowsParts = false;

@@ -16,7 +16,7 @@ public sealed partial class RectTransform : Transform
     Length height;
     Vector2 size;
 
-    /// <summary>In its own space, around the pivot.</summary>
+    /// <summary>The rectangle in its own space, around the pivot.</summary>
     public Rect Rect
     {
         get
@@ -44,7 +44,9 @@ public sealed partial class RectTransform : Transform
         set => Change(ref pivot, value);
     }
 
-    /// <summary>From the anchors to the pivot. A row, column or grid pays no heed to what is set here.</summary>
+    /// <summary>
+    /// The way from the anchors to the pivot. A row, column or grid pays no heed to what is set here.
+    /// </summary>
     public Vector2 AnchoredPosition
     {
         get => ParentGroup is null ? offset : LocalPosition.AsVector2() - AnchorPoint(Anchored(Room));
@@ -88,7 +90,7 @@ public sealed partial class RectTransform : Transform
         set => SetOffsets(OffsetMin, value);
     }
 
-    /// <summary>Between anchors that lie apart, they give the width and this is not taken.</summary>
+    /// <summary>The wanted length. Where the anchors lie apart, they give the length and this is not taken.</summary>
     public Length Width
     {
         get => width;
@@ -140,7 +142,10 @@ public sealed partial class RectTransform : Transform
         set => Change(ref field, value);
     }
 
-    /// <summary>It is placed by its anchors and doesn't count for its parent's size. Setting an anchor turns this on.</summary>
+    /// <summary>
+    /// Whether the rectangle is placed by its anchors alone and doesn't count for its parent's size. Setting an anchor
+    /// turns this on.
+    /// </summary>
     public bool IgnoresLayout
     {
         get;

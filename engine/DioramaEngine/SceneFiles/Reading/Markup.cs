@@ -33,7 +33,7 @@ sealed class Markup(string tag, SourcePlace place)
     /// <summary>The scopes whose root it is.</summary>
     public List<PathScope> Opens { get; } = [];
 
-    /// <summary>Its name is a style's and doesn't count in control ids.</summary>
+    /// <summary>Whether the element's name comes from a style, and so doesn't count in control ids.</summary>
     public bool IsHolder { get; set; }
     public bool IsField => !char.IsUpper(Tag[0]);
 

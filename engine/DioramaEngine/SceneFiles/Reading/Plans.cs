@@ -21,7 +21,7 @@ sealed class BehaviourPlan(int number, SceneClass sceneClass, ObjectPlan owner)
     public ObjectPlan Owner => owner;
     public string? ControlId { get; set; }
 
-    /// <summary>It shares its object and has a "bind" of its own.</summary>
+    /// <summary>Whether the behaviour shares its object and has a "bind" of its own.</summary>
     public bool IsBound { get; set; }
     public List<Filler> Fillers { get; } = [];
 }
@@ -44,7 +44,7 @@ sealed class ObjectPlan(int number, ObjectPlan? parent, string name, bool isName
     public List<ObjectPlan> Children { get; } = [];
     public List<BehaviourPlan> Behaviours { get; } = [];
 
-    /// <summary>They fill the transform.</summary>
+    /// <summary>What fills the object's transform.</summary>
     public List<Filler> Fillers { get; } = [];
 
     public static bool IsMadeFor(Markup element, Type type) =>
@@ -75,7 +75,7 @@ sealed class TreePlan
     public List<ObjectPlan> Objects { get; } = [];
     public List<BehaviourPlan> Behaviours { get; } = [];
 
-    /// <summary>They run when all fields are set.</summary>
+    /// <summary>What ties the parts of the tree together. It runs when all fields are set.</summary>
     public List<Action<Instance>> Bindings { get; } = [];
 
     /// <summary>Makes the objects with the root inactive, so that nothing wakes before all fields are set.</summary>

@@ -9,7 +9,9 @@ public static class ClaimUtils
         OnClaimCampaignCompleted? onClaimCompleted
     );
 
-    /// <summary>False if there is nobody to claim for, or nothing to claim.</summary>
+    /// <summary>
+    /// Claims the prize of one of these campaigns. Returns false if there is nobody to claim for, or nothing to claim.
+    /// </summary>
     public static bool SelectAndClaimCampaignPrizeCustom(
         string? userId,
         List<ParleyCampaign>? campaigns,
@@ -56,7 +58,7 @@ public static class ClaimUtils
         );
     }
 
-    /// <summary>With the classic pop-ups.</summary>
+    /// <summary>Does the same with the classic pop-ups.</summary>
     /// <inheritdoc cref="SelectAndClaimCampaignPrizeCustom"/>
     public static bool SelectAndClaimCampaignPrize(
         string? userId,

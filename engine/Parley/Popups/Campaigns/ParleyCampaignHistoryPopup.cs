@@ -77,7 +77,7 @@ public class ParleyCampaignHistoryPopupContent : ParleyPopupContentBase<ParleyCa
     [SceneField]
     ParleyCampaignHistoryList? _list { get; set; }
 
-    /// <summary>Seen while there is no prize to list.</summary>
+    /// <summary>What is shown while there is no prize to list.</summary>
     [SceneField]
     SceneObject? _emptyHint { get; set; }
 

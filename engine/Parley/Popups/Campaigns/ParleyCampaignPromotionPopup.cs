@@ -222,7 +222,7 @@ public class ParleyCampaignPromotionPopupContent : ParleyPopupContentBase<Parley
         UpdateButtons(campaign);
     }
 
-    /// <summary>Each acts on the campaign that is seen.</summary>
+    /// <summary>Makes the buttons act on the campaign that is seen.</summary>
     protected virtual void UpdateButtons(ParleyCampaign campaign)
     {
         var data = _data!;

@@ -14,7 +14,7 @@ public class ParleyInGameRewardPopup
         int sortingOrderOverride = ParleyPopupConstants.NoSortingOrderOverride
     ) => ShowCustom(reward, Hide, onHidden, sortingOrderOverride);
 
-    /// <summary>Leaves it to <paramref name="onOk"/> to hide the pop-up.</summary>
+    /// <summary>Shows the reward, and leaves it to <paramref name="onOk"/> to hide the pop-up.</summary>
     public virtual void ShowCustom(
         ParleyInGameRewardData reward,
         Action? onOk,

@@ -3,7 +3,7 @@ namespace Parley;
 /// <summary>Advertises campaigns: one alone is shown at once, several as a list to choose from.</summary>
 public static class PromotionUtils
 {
-    /// <summary>False if there are none.</summary>
+    /// <summary>Advertises these campaigns. Returns false if there are none.</summary>
     public static bool PromoteCampaignsCustom(
         List<ParleyCampaign>? campaigns,
         Action<List<ParleyCampaign>>? promoteMultipleCampaigns,
@@ -38,7 +38,7 @@ public static class PromotionUtils
         );
     }
 
-    /// <summary>With the classic pop-ups.</summary>
+    /// <summary>Does the same with the classic pop-ups.</summary>
     /// <inheritdoc cref="PromoteCampaignsCustom"/>
     public static bool PromoteCampaigns(
         List<ParleyCampaign>? campaigns,

@@ -27,7 +27,7 @@ public class ParleyHistoryPopup : ParleyPopup
     public static void SendCloseEvent(IEnumerable<ParleyCampaignHistory>? history) =>
         SendCloseEvent(nameof(ParleyHistoryPopup), IdsOf(history));
 
-    /// <summary>A row that isn't in use, at that place of the list; a new one if there is none.</summary>
+    /// <summary>Returns a row that isn't in use, or else a new one, and moves it to that place of the list.</summary>
     public static T GetItem<T>(int itemIndex, Template mould, Transform parentContainer)
         where T : DioramaBehaviour
     {

@@ -18,7 +18,9 @@ public class ParleyPopup : DioramaBehaviour
     public ParleyPopupView? landscapeView;
     public Animator? landscapeAnimator;
 
-    /// <summary>By <see cref="Style"/>.</summary>
+    /// <summary>
+    /// The controllers of the animator, one for each <see cref="Style"/>, in the order of the styles.
+    /// </summary>
     public List<AnimatorController> landscapeAnimators = [];
     public ParleyPopupView? portraitView;
     public Animator? portraitAnimator;
@@ -50,7 +52,7 @@ public class ParleyPopup : DioramaBehaviour
 
     public virtual void Hide() => _activeView?.Hide();
 
-    /// <summary>The view has gone. The scene binds the view's event to it.</summary>
+    /// <summary>Called when the view has moved out. The scene binds the view's event to it.</summary>
     public virtual void OnHidden()
     {
         _activeView?.SceneObject.SetActive(false);
@@ -97,7 +99,7 @@ public class ParleyPopupView : DioramaBehaviour
 
     public Animator? viewAnimator;
 
-    /// <summary>It has moved out.</summary>
+    /// <summary>Raised when the view has moved out.</summary>
     public SceneEvent onHidden { get; } = new();
 
     public virtual void Show() => viewAnimator?.SetBool(ShowId, true);

@@ -70,7 +70,7 @@ public class ParleyRequestRedemptionEmailSection : DioramaBehaviour
     [SceneField]
     ParleyRequestRedemptionEmailButtons _requestRedemptionEmailButtons { get; set; } = null!;
 
-    /// <summary>A request that runs for the same prize goes on.</summary>
+    /// <summary>Prepares the section for a prize. A request that runs for the same prize goes on.</summary>
     public virtual void Init(string? userID, string? campaignID)
     {
         if (_requestRedemptionEmailButtons.OngoingRequestUIEnabled)

@@ -91,7 +91,7 @@ public abstract class ParleySelectionItemContainer : ParleyPooledUIList<ParleySe
     }
 }
 
-/// <summary>Campaigns to look at.</summary>
+/// <summary>The classic list of campaigns to look at.</summary>
 public class ParleyPromoSelectionPopup : ParleySelectionPopup
 {
     protected override string EventName => nameof(ParleyPromoSelectionPopup);
@@ -112,7 +112,7 @@ public class ParleyPromoSelectionItem : ParleySelectionItem;
 
 public class ParleyPromoSelectionItemContainer : ParleySelectionItemContainer;
 
-/// <summary>Campaigns of which the player may claim one's prize.</summary>
+/// <summary>The classic list of campaigns from which the player chooses the one whose prize to claim.</summary>
 public class ParleyClaimSelectionPopup : ParleySelectionPopup
 {
     protected override string EventName => nameof(ParleyClaimSelectionPopup);

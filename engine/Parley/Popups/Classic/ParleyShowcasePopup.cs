@@ -35,7 +35,7 @@ public class ParleyShowcasePopup : ParleyPopup
         ParleyEvent.CreateCampaignsParameter(campaignShowcase, campaign => campaign.id);
 }
 
-/// <summary>Keeps its items until it is given others.</summary>
+/// <summary>The list of announced campaigns. It keeps its items until it is given others.</summary>
 public class ParleyShowcasePopupContent : ParleyPooledUIList<ParleyShowcaseItem, ParleyCampaignShowcaseData>
 {
     public override void Configure(List<ParleyCampaignShowcaseData>? campaignShowcase)

@@ -6,7 +6,7 @@ public class ParleyTermsPopup : ParleyPopup
     public Label? landscapeTermsText;
     public Label? portraitTermsText;
 
-    /// <summary>The last one that woke; null without one.</summary>
+    /// <summary>The last such pop-up that woke; null if there is none.</summary>
     public static ParleyTermsPopup? instance
     {
         get => Alive(Slot.Current.Instance);

@@ -11,7 +11,7 @@ public class ParleyButton : DioramaBehaviour
         onClick.Invoke();
     }
 
-    /// <summary>Takes the place of all others.</summary>
+    /// <summary>Makes this the button's only listener.</summary>
     internal void SetListener(Action listener)
     {
         onClick.Clear();

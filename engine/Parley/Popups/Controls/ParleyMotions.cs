@@ -3,7 +3,7 @@ namespace Parley;
 /// <summary>Leads its image's colour along a gradient and back, again and again.</summary>
 public class ParleyColorOverTime : DioramaBehaviour
 {
-    /// <summary>A second's share of the way to the gradient's end.</summary>
+    /// <summary>How much of the gradient is passed in a second: 1 is all of it.</summary>
     [SceneField]
     float _colorChangeRate = 1;
 
@@ -79,7 +79,7 @@ public class ParleyScaler : DioramaBehaviour
     [SceneField]
     Curve _scaleCurveZ = DefaultAnimationCurve;
 
-    /// <summary>A second's share of the whole change.</summary>
+    /// <summary>How much of the change is done in a second: 1 is all of it.</summary>
     [SceneField]
     float _scaleRate = 5;
 

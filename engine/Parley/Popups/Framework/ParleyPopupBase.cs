@@ -2,7 +2,7 @@ namespace Parley;
 
 public static class ParleyPopupConstants
 {
-    /// <summary>There is no sorting order to tell.</summary>
+    /// <summary>Stands for the order of a pop-up that has none.</summary>
     public const int NoSortingOrder = int.MinValue;
 
     /// <summary>Leaves a pop-up its own sorting order.</summary>

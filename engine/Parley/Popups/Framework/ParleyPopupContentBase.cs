@@ -32,7 +32,7 @@ public abstract class ParleyPopupContentBase<DataType> : DioramaBehaviour
 
     protected virtual void SendReleaseEvent() => Send(CreateReleaseEvent());
 
-    /// <summary>Null sends nothing.</summary>
+    /// <summary>Makes the event that tells of this; null if none shall be sent.</summary>
     protected abstract ParleyEvent? CreateConfigureEvent(DataType data);
 
     /// <inheritdoc cref="CreateConfigureEvent"/>

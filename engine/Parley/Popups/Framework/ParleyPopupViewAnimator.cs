@@ -40,7 +40,7 @@ public class ParleyPopupViewAnimationStyleSet : DataAsset
         public ParleyPopupViewAnimationStyle Style;
         public AnimatorController? AnimatorController;
 
-        /// <summary>It is on while the view shall be seen.</summary>
+        /// <summary>The controller's parameter that is on while the view shall be seen.</summary>
         public string AnimationParameter = "Show";
     }
 }

@@ -27,7 +27,9 @@ public static class ParleyPopups
 
     public static bool IsTopmostPopup(object popup) => Popups is [.., var last] && last == popup;
 
-    /// <summary>One above the highest that is open, or <see cref="ParleyPopupConstants.NoSortingOrder"/>.</summary>
+    /// <summary>
+    /// Returns an order one above the highest that is open, or <see cref="ParleyPopupConstants.NoSortingOrder"/>.
+    /// </summary>
     public static int GetSortingOrderOverrideForNewPopup() =>
         Popups
             .OfType<IParleySortingOrderable>()
@@ -37,7 +39,9 @@ public static class ParleyPopups
             .DefaultIfEmpty(ParleyPopupConstants.NoSortingOrder)
             .Max();
 
-    /// <summary>A pop-up that is shown twice still closes once, so it stands on the stack once.</summary>
+    /// <summary>
+    /// Puts the pop-up on top of the stack. One that is shown twice still closes once, so it stands there once.
+    /// </summary>
     public static void Push(object popup)
     {
         ArgumentNullException.ThrowIfNull(popup);

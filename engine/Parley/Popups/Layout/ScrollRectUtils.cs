@@ -31,7 +31,9 @@ public class ParleyVerticalScrollRectItemSizer : DioramaBehaviour
 
     Vector2 _size;
 
-    /// <summary>Its preferred and its least height are those of an item that needn't shrink.</summary>
+    /// <summary>
+    /// The layout of the list's template. Its preferred and its least height are those of an item that needn't shrink.
+    /// </summary>
     [SceneField]
     LayoutElement? _itemMouldLayoutElement { get; set; }
 

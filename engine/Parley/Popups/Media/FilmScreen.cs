@@ -24,7 +24,7 @@ sealed class FilmScreen(DioramaBehaviour owner, VideoPlayer player, RawImage ima
         player.Looping = looping;
         player.Failed.Add(TryNext);
         Load(fileUrl ?? webUrl);
-        // The copy may have been refused at once, and the other address be under way.
+        // The copy may have failed at once, and the other address be under way already.
         if (!IsOver)
             routine = owner.StartRoutine(ShowWhenReady(onShown));
     }
@@ -65,7 +65,7 @@ sealed class FilmScreen(DioramaBehaviour owner, VideoPlayer player, RawImage ima
             Load(next);
     }
 
-    // Backends name the addresses, so they are held to what the cache accepts, too.
+    // Backends name the addresses, so only those are loaded that the cache would accept, too.
     void Load(string? url)
     {
         if (

@@ -5,7 +5,7 @@ sealed class HeldTexture
 {
     public Texture? Texture { get; private set; }
 
-    /// <summary>For a picture that came too late to be shown.</summary>
+    /// <summary>Gives a picture back that came too late to be shown.</summary>
     public static void GiveBack(Texture? texture) =>
         ParleyConnectInternal.baseInstance?.assetCache.ReleaseTexture(texture);
 
