@@ -30,6 +30,32 @@ public sealed class GearViewTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
+    public void AMenuHasAButtonForEachTypeOfWeapon()
+    {
+        var menu = Showing.New<WeaponMenuUI>();
+        Action[] buttons =
+        [
+            menu.OpenDetailsForMelee,
+            menu.OpenDetailsForPistol,
+            menu.OpenDetailsForFlamethrower,
+            menu.OpenDetailsForShotgun,
+            menu.OpenDetailsForSniper,
+            menu.OpenDetailsForHeavy,
+            menu.OpenDetailsForAssault,
+            menu.OpenDetailsForLauncher,
+        ];
+
+        Assert.Equal(
+            Enumerable.Range(0, 8).Select(type => (WeaponType)type),
+            buttons.Select(press =>
+            {
+                press();
+                return Acting.TakeAction<OpenWeaponDetailsForWeaponTypeActionComponent>().WeaponType;
+            })
+        );
+    }
+
+    [Fact]
     public void UsableSlotsStandFirstByNumberAndShowWhatIsInThem()
     {
         UI.CreateEntity().IsGearDetailsSlot = true;

@@ -79,6 +79,20 @@ public sealed class DailyLoginTests : IDisposable
             );
     }
 
+    [Theory]
+    [InlineData("json/memberships/Membership_Patron", true)]
+    [InlineData("json/memberships/None", false)]
+    public void AMembershipShowsWhetherItAddsToTheGift(string id, bool adds)
+    {
+        var view = client.Stage<MembershipUnlockedView>(
+            $"""<MembershipUnlockedView membershipId="{id}"><MembershipView bind="membershipView"/></MembershipUnlockedView>"""
+        );
+        client.Run();
+
+        Assert.Equal(adds, view.dailyLoginBonusExistsViews.Value);
+        Assert.Equal(adds, !view.membershipView!.RawValue.IsEmpty());
+    }
+
     UIEntity Entry(int index) => client.UI.TryGetEntityWithDailyLoginRewardIndex(index)!;
 
     int SecondsLeft(int index) => Entry(index).DailyLoginRewardTimeUntilNextDay.Value;

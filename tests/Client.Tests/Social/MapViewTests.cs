@@ -122,6 +122,42 @@ public sealed class MapViewTests : IDisposable
         Assert.Equal("unknown|You", ViewStage.TextsOf(view));
     }
 
+    [Fact]
+    public void ViewsHandOnTheMapThePlayerAndTheVillageThatTheyShow()
+    {
+        var (inWorld, onScreen) = (Showing.New<MapVillagesUIBehaviour>(), Showing.New<MapVillagesUIBehaviourForUI>());
+        var (past, place) = (Showing.New<PastMapsOfPlayerView>(), Showing.New<MapLeaderboardEntryView>());
+        var (toWorld, toScreen) = (
+            Put(new MapStateViewToMapVillagesView { mapVillagesUiBehaviour = inWorld }),
+            Put(new MapStateViewToMapVillagesForUIView { mapVillagesUiBehaviourForUI = onScreen })
+        );
+        Put(new WorldmapUIMapUIBehaviour { mapViews = new() { Views = { toWorld, toScreen } } });
+        Put(new PlayerStateViewToPastMapsOfPlayerView { pastMapsOfPlayerView = past }).Setup(player.id);
+        var toMap = Showing.New<VillageToMapView>();
+        var toPlace = Put(new VillageToMapLeaderboardEntryView { MapStateViews = place });
+        Put(new LoadedVillageUIBehaviour { VillageViews = new() { Views = { toMap, toPlace } } });
+
+        UI.ReplaceWorldmapUI(Valley);
+        var village = AddVillage(day: 3, wonAt: 0);
+        var otherMap = Meta.CreateEntity();
+        village.ReplaceVillageOfMap(otherMap.id, 0);
+        village.AddVillageId(new("home"));
+        Core.ReplaceVillage(new("home"), new("ann"));
+        var entry = UI.CreateEntity();
+        entry.AddMapLeaderboardEntry(default, 1, 1, default, village.id, default);
+        stage.Run(2);
+
+        Assert.Equal((map.id, map.id, player.id), (inWorld.MapEntityId, onScreen.MapEntityId, past.PlayerEntityId));
+        Assert.Equal((otherMap.id, entry.id), (toMap.MapStateViews.Value, place.RawValue));
+
+        UI.RemoveWorldmapUI();
+        stage.Run();
+        Assert.Equal(MetaEntityId.Empty, inWorld.MapEntityId);
+
+        static T Put<T>(T view)
+            where T : DioramaBehaviour => new SceneObject().Add(view);
+    }
+
     MetaEntity AddVillage(int day, int wonAt)
     {
         var village = Meta.CreateEntity();

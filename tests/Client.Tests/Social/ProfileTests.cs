@@ -52,4 +52,16 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal(isGood, popup.validDisplayNameViews.Value);
         Assert.DoesNotContain(popup.playerNameInputField.Text, char.IsSurrogate);
     }
+
+    [Fact]
+    public void ThePanelOfTheProgressLeadsToTheLeaderboardAndTheOwnProfile()
+    {
+        var panel = client.Stage<PlayerProgressUIBehaviour>();
+
+        Assert.True(client.Asked(panel.OnLeaderboardClick, action => action.IsOpenLeaderboardAction));
+        Assert.Equal(
+            client.Core.PlayerId.Value,
+            client.Asked(panel.ShowPlayerProfile, action => action.GetPlayerProfileAction.RequestedPlayerId)
+        );
+    }
 }

@@ -246,4 +246,12 @@ public sealed class FogTests : IDisposable
         host.Run(frames: 1);
         return unit;
     }
+
+    [Fact]
+    public void AUnitHeadsForItsOwnPlaceAtFirst()
+    {
+        var unit = new FOWUnit(new SceneObject().Add<FogOfWarUnit>()) { position = new(1, 2, 0) };
+
+        Assert.Equal((default, new(1, 2, 0)), (unit.destination, unit.transform.Position));
+    }
 }

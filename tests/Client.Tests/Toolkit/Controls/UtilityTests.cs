@@ -79,6 +79,31 @@ public sealed class UtilityTests : IDisposable
     }
 
     [Fact]
+    public void TheHoleOfAShadeFollowsItsTarget()
+    {
+        var mask = stage.Load<CircleMask>(
+            """
+            <Canvas>
+              <Image name="Shade" anchor="stretch" material="CircleMask">
+                <CircleMask image="." targetTransform="Hole" totalMaskRadiusMultiplier="3"/>
+                <Image name="Hole" size="10" at="100,50"/>
+              </Image>
+            </Canvas>
+            """
+        );
+        var target = mask.targetTransform!;
+        target.LocalScale = new(2, 2, 1);
+        stage.Run(2);
+
+        Assert.Equal(
+            (target.Position.X, target.Position.Y, 6),
+            (Value("_MaskScreenPosition").X, Value("_MaskScreenPosition").Y, Value("_MaskRadius").X)
+        );
+
+        System.Numerics.Vector4 Value(string name) => mask.Material!.GetVector(name);
+    }
+
+    [Fact]
     public void AWalkerJumpsBackAndATimerActivatesItsTarget()
     {
         var walker = stage.Load<SimpleMoveDirectional>(

@@ -28,6 +28,22 @@ public sealed class RecordViewTests : IDisposable
     }
 
     [Fact]
+    public void APriceIsNothingOrInGoldAlone()
+    {
+        var (empty, gold) = (Showing.New<CostsEmptyView>(), Showing.New<CostsGoldView>());
+        Costs[] prices = [Costs.Gold(1), Costs.Empty, Costs.Gold(1) + Costs.Wood(1)];
+
+        Assert.Equal(
+            [(false, true), (true, false), (false, false)],
+            prices.Select(price =>
+            {
+                empty.RawValue = gold.RawValue = price;
+                return (empty.IsEmpty.Value, gold.IsOnlyGoldCostsView.Value);
+            })
+        );
+    }
+
+    [Fact]
     public void OnePartOfAPriceIsChosenAndShowsAgainAfterClearing()
     {
         ViewContexts.Core.ReplaceOwnPlayerIncome(Income.Wood(30));
