@@ -43,11 +43,10 @@ public sealed class LayoutFileTests : IDisposable
     {
         var table = JsonNode.Parse(File.ReadAllText($"{host.Options.ContentFolder}/../docs/tables/screens.json"))!;
         var ids = table["menus"]!
-            .AsArray()
-            .SelectMany(menu => menu!["controls"]!.AsArray())
-            .Where(control => (bool)control!["fixed"]!)
-            .Concat(table["worldControls"]!.AsArray())
-            .Select(control => (string)control!["id"]!);
+            .AsObject()
+            .SelectMany(menu => menu.Value!.AsArray())
+            .Concat(table["world"]!.AsArray())
+            .Select(id => (string)id!);
 
         Assert.Equal(
             "",
