@@ -68,16 +68,17 @@ static int Play(int days, bool printsTable)
         return 1;
 
     var playthrough = new Playthrough(tree, days, Seeds);
+    var others = days == Tuning.Nights ? new OtherPlayers(tree, playthrough.Rows, Seeds) : null;
     if (printsTable)
     {
         Console.Write(playthrough.Table());
-        if (days == Tuning.Nights)
-            Console.Write(new OtherPlayers(tree, playthrough.Rows, Seeds).Table());
+        Console.Write(others?.Table());
         Console.Write(UnusedRules.List(tree));
     }
     if (
         !Passes([
             .. playthrough.Findings(),
+            .. others?.Findings() ?? [],
             .. RaidChecks.Findings(RaidChecks.Play(tree)),
             .. PictureChecks.Run(tree, Path.Combine(ContentFolder.Root, "art", "atlas.json")),
         ])

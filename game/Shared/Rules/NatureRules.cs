@@ -44,11 +44,11 @@ public static class NatureRules
             )
                 continue;
 
-            // Of two places the outer one, so that the yard stays free to build on.
-            var place = Outer(
-                free[random.GetRandomInteger(0, free.Count)],
-                free[random.GetRandomInteger(0, free.Count)]
-            );
+            // Of three places the outermost, so that the yard stays free to build on.
+            var place = Enumerable
+                .Range(0, 3)
+                .Select(_ => free[random.GetRandomInteger(0, free.Count)])
+                .MaxBy(cell => Vector2.DistanceSquared(cell.ToVector2(), middle));
             var template = drawn.spawnBuildingData.buildingTemplateId;
             var id = new BuildingId(village.building.index++);
             village.building.buildings[id] = BuildRules.CreateBuilding(
@@ -62,8 +62,5 @@ public static class NatureRules
             grown.Add(id);
         }
         return grown;
-
-        Int2 Outer(Int2 a, Int2 b) =>
-            Vector2.DistanceSquared(a.ToVector2(), middle) > Vector2.DistanceSquared(b.ToVector2(), middle) ? a : b;
     }
 }

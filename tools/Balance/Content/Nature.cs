@@ -28,7 +28,7 @@ static class Nature
         new("Crate", BuildingClass.Woodstack, "prop/crates", 15.Ammo + 10.Wood, 880, 0, 2, Weight: 15),
         new("Rock", BuildingClass.Stone01, "building/Stone01", 12.Stone, 2400, 2, 3, Weight: 7),
         new("Boulder", BuildingClass.Stone04, "building/Stone04", 30.Stone, 4800, 3, 4, Weight: 3),
-        new("Wreck", BuildingClass.Bus, "building/Wreck/1", 8.Metal + 6.Wire + 2.Parts, 5400, 4, 5, Weight: 5),
+        new("Wreck", BuildingClass.Bus, "building/Wreck/1", 8.Metal + 6.Wire + 2.Parts, 5400, 4, 5, Weight: 2),
     ];
 
     public static void AddTo(BalanceTree tree)

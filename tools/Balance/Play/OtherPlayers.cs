@@ -3,8 +3,7 @@ using System.Text;
 namespace Balance;
 
 /// <summary>
-/// Players who choose otherwise than the reference player, with what must become of them so that choices matter. The
-/// report shows how far the data are from that; it doesn't fail for them.
+/// Players who choose otherwise than the reference player, with what must become of them so that choices matter.
 /// </summary>
 /// <param name="reference">All days of the reference player, with his nights.</param>
 public sealed class OtherPlayers(BalanceTree tree, IReadOnlyList<Playthrough.Row> reference, int seeds)
@@ -29,11 +28,17 @@ public sealed class OtherPlayers(BalanceTree tree, IReadOnlyList<Playthrough.Row
 
     readonly Account[] referenceEvenings = [.. reference.Select(row => row.Day.Evening)];
 
+    Row[] Rows => field ??= [BuildsNothing(), BuysHalf(), AutoAlone(), AllGear(), .. Harder.Select(Later)];
+
+    public IEnumerable<Finding> Findings() =>
+        from row in Rows
+        where !row.Holds
+        select new Finding(row.Player, "must", $"{row.Must}, and today he {row.Today}");
+
     public string Table()
     {
-        Row[] rows = [BuildsNothing(), BuysHalf(), AutoAlone(), AllGear(), .. Harder.Select(Later)];
         var table = new StringBuilder($"\n{"player", -48}  {"must", -48}  holds  today\n");
-        foreach (var (player, must, holds, today) in rows)
+        foreach (var (player, must, holds, today) in Rows)
             table.AppendLine($"{player, -48}  {must, -48}  {(holds ? "yes" : "no"), -5}  {today}");
         return table.ToString();
     }
