@@ -79,6 +79,13 @@ public static class German
         ["The water is fine. We checked twice."] = "Das Wasser ist gut. Wir haben zweimal geprüft.",
         ["Floodlight"] = "Flutlicht",
         ["Shows what is coming. You may not like it."] = "Zeigt, was kommt. Es muss dir nicht gefallen.",
+        ["Scarecrow"] = "Vogelscheuche",
+        ["The crows laugh at it. It keeps its post all the same."] =
+            "Die Krähen lachen über sie. Sie bleibt trotzdem auf ihrem Posten.",
+        ["Pumpkin Patch"] = "Kürbisbeet",
+        ["Nobody touches them before the first frost."] = "Vor dem ersten Frost rührt sie niemand an.",
+        ["Tomato Bed"] = "Tomatenbeet",
+        ["The only red here that frightens nobody."] = "Das einzige Rot hier, das niemanden erschreckt.",
         ["Oak"] = "Eiche",
         ["Shade today, planks tomorrow."] = "Heute Schatten, morgen Bretter.",
         ["Beech"] = "Buche",
