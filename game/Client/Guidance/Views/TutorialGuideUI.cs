@@ -20,6 +20,7 @@ public sealed class TutorialGuideUI : UIListenerBaseBehaviour, ITutorialGuideAct
 
     UIEntityId shownGuide;
     InputEntityId timeModifier;
+    bool isPostponed;
 
     static InputContext Input => DioramaContexts.SharedInstance.Input;
 
@@ -54,9 +55,22 @@ public sealed class TutorialGuideUI : UIListenerBaseBehaviour, ITutorialGuideAct
         TryShowNext();
     }
 
+    protected override void OnUpdate()
+    {
+        if (isPostponed && !IsSomethingElseRead)
+            TryShowNext();
+    }
+
+    /// <summary>The guide doesn't talk over a notice or an offer that has come up by itself.</summary>
+    static bool IsSomethingElseRead => UI.BackendPopupEntity is not null || UI.Bundle_PopUpEntity is not null;
+
     void TryShowNext()
     {
         if (TutorialGuideFSM.State != FSMIdleStateName || !shownGuide.IsEmpty())
+            return;
+
+        isPostponed = IsSomethingElseRead;
+        if (isPostponed)
             return;
 
         var waiting = UI.GetGroup(UIMatcher.AllOf(UIMatcher.TutorialGuideActive).NoneOf(UIMatcher.Destroy));
