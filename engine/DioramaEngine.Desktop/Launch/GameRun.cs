@@ -58,6 +58,13 @@ sealed class GameRun(IGame game, LaunchOptions options, GameWindow window, Engin
             host.Load(file);
     }
 
+    // Else the first opening of a menu would stop a frame for its code and its files.
+    Task WarmUp()
+    {
+        var library = SceneLibrary.Current;
+        return Task.WhenAll(CodeWarmUp.Start(game), Task.Run(library.ReadAhead));
+    }
+
     /// <summary>True if the script ended the run itself.</summary>
     bool PlayScript(string name, int linesPlayed)
     {
@@ -69,7 +76,7 @@ sealed class GameRun(IGame game, LaunchOptions options, GameWindow window, Engin
         script.Commands["measure"] = words =>
         {
             if (words is ["start"])
-                CodeWarmUp.Start(game).Wait();
+                WarmUp().Wait();
             measure(words);
         };
         if (options.Preview is null)
@@ -114,7 +121,7 @@ sealed class GameRun(IGame game, LaunchOptions options, GameWindow window, Engin
 
         window.RunFrame(host);
         if (!options.IsUnattended && game.IsPlaying)
-            warmUp ??= CodeWarmUp.Start(game);
+            warmUp ??= WarmUp();
         if (options.StartTimes)
             FollowStart();
         if (Time.Frame >= options.Frames)

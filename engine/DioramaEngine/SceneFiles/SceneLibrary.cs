@@ -39,6 +39,21 @@ public sealed class SceneLibrary
     /// <summary>For a file that lies elsewhere, such as in a bundle. The result is not kept.</summary>
     public Template Parse(string xml, string path) => new(Normalize(path), Compile(xml, Normalize(path)));
 
+    /// <summary>Reads all menus and templates, for whoever will need them later.</summary>
+    public void ReadAhead()
+    {
+        foreach (var file in Files())
+        {
+            if (file.StartsWith("Menus/", StringComparison.Ordinal) || IsUsedAlone(file))
+                Load(file);
+        }
+
+        static bool IsUsedAlone(string file) =>
+            file.StartsWith("Templates/", StringComparison.Ordinal)
+            && !file.Contains("/Parts/", StringComparison.Ordinal)
+            && !file.Contains("/Samples/", StringComparison.Ordinal);
+    }
+
     /// <summary>The paths of all XML files.</summary>
     public IEnumerable<string> Files() =>
         Directory.Exists(Folder)
