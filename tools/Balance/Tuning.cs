@@ -43,6 +43,8 @@ static class Tuning
     /// <summary>How many survivors the farmhouse sleeps. A cellar makes room for more.</summary>
     public const int StarterBeds = 3;
 
-    /// <summary>Off until the shop sells them. The reference player does without them meanwhile.</summary>
-    public static bool WorkersAreOnSale => false;
+    /// <summary>
+    /// Whether the reference player buys toolboxes, as any player can. The strengths of the nights were found without.
+    /// </summary>
+    public static bool ReferencePlayerBuysTools => false;
 }

@@ -27,7 +27,7 @@ public sealed partial class ReferencePlayer
         var offer = tree.All<VillageWorkersUnlockBalanceData>()
             .FirstOrDefault(item => item.balanceValues.requiredWorkers == Village.workers.maxWorkers);
         if (
-            !Tuning.WorkersAreOnSale
+            !Tuning.ReferencePlayerBuysTools
             || offer is null
             || account.Survivors.Count() <= Village.workers.maxWorkers
             || !TryPay(tree.Get<RewardBagBalanceData>(offer.balanceValues.rewardBagTemplateId).balanceValues.costs)

@@ -79,6 +79,24 @@ public sealed class UtilityTests : IDisposable
     }
 
     [Fact]
+    public void ASceneSwitchesItsPointerAndALateObjectOn()
+    {
+        EventSystem.Current.Enabled = false;
+        var activator = stage.Load<NonEditorActivator>(
+            """
+            <SpriteRenderer>
+              <EventSystemController/>
+              <NonEditorActivator target="Late"/>
+              <SpriteRenderer name="Late" active="false"><SceneObjectEnableDisableDebugger/></SpriteRenderer>
+            </SpriteRenderer>
+            """
+        );
+        stage.Run();
+
+        Assert.Equal((true, true), (EventSystem.Current.Enabled, activator.target!.ActiveSelf));
+    }
+
+    [Fact]
     public void TheHoleOfAShadeFollowsItsTarget()
     {
         var mask = stage.Load<CircleMask>(
