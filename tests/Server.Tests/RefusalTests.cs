@@ -393,15 +393,22 @@ public sealed class RefusalTests
     }
 
     [Fact]
-    public void TheServerAnswersTheCallsOfClassAAndEachRefusalHasAText()
+    public void TheServerAnswersEachCallThatIsSentAndEachRefusalHasAText()
     {
         var table = JsonNode.Parse(
             File.ReadAllText(Path.Combine(ContentFolder.Root, "../docs/tables/server-calls.json"))
         )!;
         var listed = table["calls"]!.AsArray().ToDictionary(call => (string)call!["id"]!);
         var built = CallTable.Families.SelectMany(calls => calls).ToDictionary(call => call.Id);
-        Assert.Empty(
-            listed.Where(call => (string)call.Value!["class"]! == "A").Select(call => call.Key).Except(built.Keys)
+        // The client knows these four as well, but nothing in it sends them.
+        Assert.Equal(
+            [
+                "BuyResourcesForSurvivorLevelUp",
+                "RequestResourcesForBuildingRepair",
+                "SetStartSurvivorsAndRequestStats",
+                "StartSurvivalNight",
+            ],
+            listed.Keys.Except(built.Keys).Order(StringComparer.Ordinal)
         );
         Assert.Empty(built.Keys.Except(listed.Keys));
         Assert.All(built.Values.Where(call => call.IsReadOnly), call =>

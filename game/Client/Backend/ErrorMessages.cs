@@ -103,6 +103,8 @@ public sealed class MenuError() : ErrorMessageBase(ErrorMessageType.Warning, "Me
 public sealed class NoInternetConnectionError()
     : ErrorMessageBase(ErrorMessageType.NoInternetConnectionAvailable, "NoInternetConnectionError");
 
+public sealed class PlayedElsewhereError() : ErrorMessageBase(ErrorMessageType.Warning, "PlayedElsewhereError");
+
 public sealed class WrongVersionError(string applicationVersion, string supportedVersion)
     : ErrorMessageBase(
         ErrorMessageType.VersionMismatch,

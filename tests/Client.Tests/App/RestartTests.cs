@@ -1,3 +1,5 @@
+using Wrenfield.Dunmarrow.Diorama.Tests.Backend;
+
 namespace Wrenfield.Dunmarrow.Diorama.Tests;
 
 public sealed class RestartTests : IDisposable
@@ -83,6 +85,22 @@ public sealed class RestartTests : IDisposable
 
         Assert.Equal(player, client.Services.Client.UserId);
         Assert.NotEqual(session, client.Services.Client.SessionId);
+    }
+
+    /// <summary>Two devices that each log in again by themselves would end each other's session for ever.</summary>
+    [Fact]
+    public async Task AVillageThatIsOpenedElsewhereRestsUntilThePlayerWantsToGoOnHere()
+    {
+        var server = (LocalTransport)NakamaInstance.Instance.Transport;
+        await OtherDevice.LogIn(server.Wire, client.Services.Client.DeviceId!);
+        client.Host.MakeCurrent();
+
+        client.Play("wait Ok_Button");
+        client.Wait(20);
+        Assert.Equal(ApplicationState.ClientReady, client.Main.ApplicationState);
+
+        client.Play("tap Ok_Button");
+        client.Loaded();
     }
 
     [Theory]

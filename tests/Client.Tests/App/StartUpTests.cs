@@ -52,6 +52,22 @@ public sealed class StartUpTests
         Assert.False(File.Exists(Path.Combine(client.Host.DataFolder, LocalTransport.FileName)));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // with the switches of a test build's start screen, all of them off
+    public void TheGameAlsoRunsWithoutItsScreens(bool isConfigurable)
+    {
+        using var client = new TestClient(() => Preferences.SetInt("Configuration.Override", 1));
+        MainUIBase screens = isConfigurable ? new ConfigurableMainUI() : new HeadlessMainUI();
+        client.Main.UI = new SceneObject().Add(screens);
+
+        client.Loaded().StartNight();
+
+        Assert.True(client.Core.HasNight);
+        Assert.Equal(isConfigurable ? 1 : 0, SceneObject.FindAll<HeadlessGUI>().Count);
+        Assert.Null(ControlIds.Find("ScreenSpace_HUD"));
+    }
+
     [Fact]
     public void AStepInTheWrongStateChangesNothing()
     {

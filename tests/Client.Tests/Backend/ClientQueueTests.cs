@@ -206,24 +206,16 @@ public sealed class ClientQueueTests
     public async Task ALoginElsewhereEndsTheSessionAndIsNotFought()
     {
         using var game = new ConnectedClient();
-        var (terminated, deviceId) = (0, game.Client.DeviceId);
+        var terminated = 0;
         game.Client.SessionTerminated += () => terminated++;
-        var wire = game.Line.Wire;
 
-        var tokens = await wire.Answer(
-            "POST",
-            "/v2/account/authenticate/device",
-            $"Basic {Convert.ToBase64String("defaultkey:"u8)}",
-            $$"""{"id": "{{deviceId}}"}"""
-        );
-        await wire.Answer(
-            "POST",
-            "/v2/rpc/Authenticate",
-            $"Bearer {GSObject.FromJson(tokens.Body)!.GetString("token")}",
-            Json.Serialize("""{"eventKey": "Authenticate", "requestId": "1"}""")
-        );
+        await OtherDevice.LogIn(game.Line.Wire, game.Client.DeviceId!);
         game.Host.MakeCurrent();
-        NakamaInstance.Instance.BackendManager.RunUntil(() => terminated > 0, TimeSpan.FromMinutes(1));
+        // The push ends the session here. The line closes from the other side.
+        NakamaInstance.Instance.BackendManager.RunUntil(
+            () => terminated > 0 && !game.Services.Backend.Available,
+            TimeSpan.FromMinutes(1)
+        );
         game.Run(20);
 
         Assert.Equal((1, false, false), (terminated, game.Client.IsUserLoggedIn, game.Services.Backend.Available));

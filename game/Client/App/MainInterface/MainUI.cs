@@ -28,6 +28,7 @@ public sealed class MainUI : MainUIBase
     Tween? backgroundFade;
 
     public override Transform? PoolItemParent => PoolItemParentTransform;
+    public override bool IsErrorShown => errorPopup.SceneObject.ActiveSelf;
 
     public override IProgressResult<ISceneBundleHandle[]> LoadScenes() => Load(AudioScene, InterfaceScene);
 

@@ -22,6 +22,9 @@ public abstract class MainUIBase : DioramaBehaviour
     /// <summary>Where pooled objects wait.</summary>
     public virtual Transform? PoolItemParent => null;
 
+    /// <summary>The player hasn't closed it yet.</summary>
+    public virtual bool IsErrorShown => false;
+
     public abstract IProgressResult<ISceneBundleHandle[]> LoadScenes();
 
     public virtual IMessageErrorHandler CreateErrorMessageHandler(IClient client, IBuild build) =>

@@ -148,7 +148,10 @@ public sealed class MobileDevice : DioramaDevice
         HasHalfResolution =
             Resolution.x > MaxResolutionWidthToAvoidHalfResolution && MemorySize < MinMemoryToAvoidHalfResolution;
         if (HasHalfResolution)
+        {
             Resolution /= 2;
+            Log.Info($"Device with {MemorySize} MB Ram runs on half resolution now: {Resolution}");
+        }
         Screen.KeepAwake = true;
     }
 }

@@ -27,6 +27,11 @@ public sealed partial class Main
     /// </summary>
     bool MayAskTheServer()
     {
+        // A login here ends the session of the other device. Without a word from the player, each would end the other's
+        // for ever.
+        isPlayedElsewhere &= UI.IsErrorShown;
+        if (isPlayedElsewhere)
+            return false;
         if (reauthenticationDelay <= 0)
             return IsSavedGameReady();
 

@@ -9,6 +9,9 @@ public sealed partial class Main : IReloadAppContextStateListener
     bool restartPending;
     bool runningRestart;
 
+    /// <summary>Until the player closes the pop-up that tells him.</summary>
+    bool isPlayedElsewhere;
+
     public void ReloadAppChanged(bool newStartTutorial, bool newReAuthenticate)
     {
         Log.Info($"[Main] ReloadingApp. startTutorial? {newStartTutorial} newReAuthenticate? {newReAuthenticate}");
@@ -22,6 +25,11 @@ public sealed partial class Main : IReloadAppContextStateListener
         Log.Info("[Main] Session Terminated.");
         ReloadAppChanged(false, true);
         authenticationService?.AuthenticationReset();
+        if (!NakamaInstance.Instance.IsReplaced)
+            return;
+
+        isPlayedElsewhere = true;
+        ShowError(new PlayedElsewhereError());
     }
 
     void AdvanceRestart()

@@ -91,7 +91,7 @@ public abstract class ClientBase : IClient
             return;
 
         if (backendEvent.Type == SessionTerminatedMessage)
-            Disconnect();
+            EndSession();
         else if (
             backendEvent.Type.StartsWith(BackendEvent.ScriptMessagePrefix, StringComparison.Ordinal)
             && backendEvent.Data.GetDataContainer("data") is { } record
@@ -114,17 +114,20 @@ public abstract class ClientBase : IClient
 
     public void ClearMessageQueue() => messageHandler.ClearMessages();
 
-    public virtual void Disconnect()
-    {
-        IsUserLoggedIn = false;
-        SessionTerminated?.Invoke();
-    }
+    public virtual void Disconnect() => EndSession();
 
     public void Dispose()
     {
         backend.EventHandler -= HandleEventMessage;
         messageHandler.Dispose();
         GC.SuppressFinalize(this);
+    }
+
+    /// <summary>For a session that is over already; nothing is left to log out of.</summary>
+    protected virtual void EndSession()
+    {
+        IsUserLoggedIn = false;
+        SessionTerminated?.Invoke();
     }
 
     // One bad record costs only itself: the others of the reply are just as true, and the queue waits for the end.
@@ -195,6 +198,12 @@ public sealed class NakamaClient(
     public override void Disconnect()
     {
         connection.LogoutSession();
-        connection.CloseSocket(base.Disconnect);
+        connection.CloseSocket(base.EndSession);
+    }
+
+    protected override void EndSession()
+    {
+        connection.GiveUpSession();
+        base.EndSession();
     }
 }

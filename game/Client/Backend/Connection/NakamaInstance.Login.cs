@@ -14,6 +14,9 @@ public sealed partial class NakamaInstance
     /// <summary>Whether the connection is logging in again by itself. The game goes on meanwhile.</summary>
     public bool IsReconnecting { get; private set; }
 
+    /// <summary>The server has ended the session, because the player has logged in elsewhere.</summary>
+    public bool IsReplaced { get; private set; }
+
     bool IsLoggingIn => login is { IsOver: false };
 
     bool CanTryReconnect =>
@@ -51,13 +54,16 @@ public sealed partial class NakamaInstance
         );
     }
 
+    /// <summary>For a session that the server has ended. Nothing logs in again by itself.</summary>
+    public void GiveUpSession() => (IsReplaced, isLoggedOut, IsReconnecting) = (true, true, false);
+
     /// <summary>
     /// Logs in, in three steps: the identity gives a session, that opens a socket, and over it goes "Authenticate".
     /// </summary>
     internal void Authenticate(ServerCall call, Func<Nakama.IClient, Task<ISession>> identify, string payload)
     {
         login = call;
-        isLoggedOut = false;
+        isLoggedOut = IsReplaced = false;
         call.Ended += UpdateAvailability;
 
         // A socket speaks for the session it was opened with. The old one would report that session's end as if it were

@@ -89,6 +89,7 @@ public abstract class MessageBase<TRequest>(IClient client) : IMessage
         Action<IMessage, ITypedResponse>? callback
     )
     {
+        Log.Info($"[Nakama] Sending nakama message {ClassName}");
         sendInfo = new(isFakeMessage, hasFakePlayer, fakePlayerId, callback);
         Send();
     }
