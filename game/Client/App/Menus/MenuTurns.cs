@@ -53,6 +53,10 @@ public sealed class MenuTurns(UIContext ui)
 
     internal bool IsTurnOf(MenuTurn turn)
     {
+        // The guide is heard out first. What the player has earned may be what he speaks of.
+        if (turn > MenuTurn.LevelUp && ui.TutorialGuideDisplayedEntity is not null)
+            return false;
+
         foreach (var menu in menus)
         {
             // A menu that is closing keeps its place until the end of the frame.
