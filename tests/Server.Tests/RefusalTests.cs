@@ -126,6 +126,10 @@ public sealed class RefusalTests
             Refusal.NotAllowed,
             [Dusk, StartNight(), Lost, new("AcceptDefeat"), Clear(Main)]
         ),
+        ["a members' guard for others"] = new(
+            Refusal.RequirementNotMet,
+            [new("BuyMercenary", new { mercenaryTemplateId = "json/survivors/Survivor_Sabine" })]
+        ),
         ["the same worker twice"] = new(Refusal.RequirementNotMet, [BuyWorker(3), BuyWorker(3)]),
         ["a worker without gold"] = new(Refusal.CanNotAfford, [BuyWorker(3)], Penniless),
         ["a night at noon"] = new(Refusal.CanNotStartNightYet, [StartNight()]),

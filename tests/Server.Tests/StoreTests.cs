@@ -205,7 +205,17 @@ public sealed class StoreTests
         await server.LogIn();
         Assert.Equal(End + 2, await EndAfterUpdate());
 
+        // The store has a week to send the next receipt.
+        Assert.Equal((1, 0), (await CountAfter(days: 6), await CountAfter(days: 2)));
+
         static Call Buy(string receipt) => new("IOSBuySubscription", new { receipt, productId = Membership });
+
+        async Task<int> CountAfter(int days)
+        {
+            server.Clock.Advance(TimeSpan.FromDays(days));
+            await server.LogIn();
+            return (await server.Load()).Player.subscriptions.Count;
+        }
 
         async Task<long> EndAfterUpdate()
         {

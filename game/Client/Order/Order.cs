@@ -643,6 +643,7 @@ public sealed partial class DioramaEventListenerFeature : Feature;
         IAP.HasIntroductoryPricingBeenUsed
         IAP.IntroductoryPricingAvailable
         IAP.IntroductoryPricing
+        IAP.Purchase
         IAP.PurchaseDeferred
         IAP.PurchaseFailed
         IAP.PurchaseSuccessful

@@ -74,6 +74,11 @@ static class ShopHandlers
         var offer = call.Balance.GetMercenaryForMercenaryTemplateId(survivor)
             ?? throw Refusal.NotAllowed.Because("That survivor is not for hire.");
         Refuse.Unless(
+            !call.IsForOtherMembers(new(offer.id)),
+            Refusal.RequirementNotMet,
+            "That survivor comes with a membership."
+        );
+        Refuse.Unless(
             call.Village.survivor.survivors.Values.All(resident => resident.templateId != survivor),
             Refusal.SurvivorNotAvailable,
             "That survivor is here already."

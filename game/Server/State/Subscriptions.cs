@@ -6,6 +6,9 @@ static class Subscriptions
     /// <summary>The test store's subscriptions last this long, and are renewed once.</summary>
     public const int TestPeriodSeconds = 7 * 24 * 3600;
 
+    /// <summary>So long after the paid time a store may still send the receipt of the next payment.</summary>
+    const int RenewalSeconds = 7 * 24 * 3600;
+
     /// <summary>Accounts keep product ids without dots.</summary>
     public static string KeyOf(string productId) => productId.Replace('.', '_');
 
@@ -39,6 +42,19 @@ static class Subscriptions
                 scope.Balance.BenefitsOf(membership, MembershipValueType.ExperienceBoost).Except(boosts).ToArray()
             );
             return old is null ? SubscriptionEventType.Started : SubscriptionEventType.Refreshed;
+        }
+
+        /// <summary>Whether a survivor for hire comes with memberships alone, of which none runs.</summary>
+        public bool IsForOtherMembers(TemplateId offer)
+        {
+            var bringing = scope
+                .Balance.GetMembershipShop()
+                .shopItems.Where(id => scope.Balance.BenefitsOf(id, MembershipValueType.Mercenary).Contains(offer))
+                .ToArray();
+            return bringing.Length > 0
+                && !bringing.Any(id =>
+                    scope.Player.memberships.GetValueOrDefault(id)?.membershipEndUtcSeconds > scope.UtcSeconds
+                );
         }
 
         /// <summary>What memberships add to the reward of the day.</summary>
@@ -75,13 +91,15 @@ static class Subscriptions
         public void EndOldSubscriptions()
         {
             foreach (var (key, subscription) in scope.State.Account.Peek.subscriptions.ToArray())
-                if (subscription.subscriptionEndUtcSeconds < scope.UtcSeconds && !scope.CanRenew(key))
+                if (subscription.subscriptionEndUtcSeconds < scope.UtcSeconds && !scope.CanRenew(key, subscription))
                     scope.Unsubscribe(key);
         }
 
-        public bool CanRenew(string key) =>
-            scope.Server.Settings.ReceiptVerifiers.Count > 0
-            || (scope.Server.Settings.HasTestStore && scope.UtcSeconds < scope.EndOfTestSubscription(key));
+        bool CanRenew(string key, SubscriptionConfig subscription) =>
+            (
+                scope.Server.Settings.ReceiptVerifiers.Count > 0
+                && scope.UtcSeconds < subscription.subscriptionEndUtcSeconds + RenewalSeconds
+            ) || (scope.Server.Settings.HasTestStore && scope.UtcSeconds < scope.EndOfTestSubscription(key));
 
         /// <summary>
         /// When a subscription of the test store ends, after its only renewal; 0 if the store has sold none.

@@ -65,6 +65,36 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void TheShopTurnsToItsBuildingsWhenTheLastOfferIsSold()
+    {
+        client.RestartWith((player, village) => (player.currency.gold, village.day!.number) = (1000, 2));
+        client.RunUntil(() => client.UI.HasBundle_PopUp);
+        client.Play(
+            """
+            tap Bundle_PopUp.Panel_Resize.Button_Close.button
+            wait gone Bundle_PopUp
+            tap HUD_Day.Element_Content.Top_Right.Promotion_Button.button
+            wait 1s
+            """
+        );
+        Assert.Equal(ShopMenuCategoryItemType.Promotions, Shop.CurrentSelectedShopType.Value);
+
+        client.Play(
+            """
+            tap Bundle_Popup.Pannel_Resize_Bundle.Special_Offer_Button.button
+            tap Buy_PopUp.Dark_Background.Click_To_Continue_Button.button
+            wait gone BuyPopUp
+            wait 1s
+            """
+        );
+        Assert.Equal(ShopMenuCategoryItemType.Buildings, Shop.CurrentSelectedShopType.Value);
+        Assert.DoesNotContain(
+            ShopMenuCategoryItemType.Promotions,
+            Shop.All<ShopMenuCategoryItemUI>().Select(tab => tab.CategoryType)
+        );
+    }
+
+    [Fact]
     public void WhatTheShopSellsIsPaidOnceAndStillThereAfterARestart()
     {
         var before = client.Owned;

@@ -92,6 +92,20 @@ public sealed class StoreTests
         Assert.True(card.isOwnedViews.Value);
     }
 
+    [Fact]
+    public void ANewMembersGuardComesThoughNoCardIsShown()
+    {
+        using var client = StartWithStore();
+        var purchase = client.Contexts.IAP.CreateEntity();
+
+        client.Act(action => action.AddStartInAppPurchaseAction(purchase.id, "wrenfield.patron"));
+
+        client.RunUntil(() =>
+            client.Meta.TryGetEntityWithSurvivorTemplate(new("json/survivors/Survivor_Sabine"))
+                is { IsMercenaryHired: true }
+        );
+    }
+
     [Theory]
     [InlineData("EUR", "19.96")]
     [InlineData("XYZ", null)]

@@ -297,7 +297,7 @@ static class Misc
 
     static void SetRewards(MiscBalanceValues misc)
     {
-        string[] week = ["Wood", "Gold", "Consumable", "Stone", "Gold", "Weapon", "SurvivorChest"];
+        string[] week = ["Wood", "Gold", "Consumable", "Stone", "Gems", "Weapon", "SurvivorChest"];
         misc.dailyLogin = new()
         {
             rewards =

@@ -84,7 +84,17 @@ static class Quests
             ),
             // Saved games know it by the number that it had when fewer came.
             Add("Kill_50", 20, 15, new() { type = KillCollect, amount = 150 }),
-            Add("Night_05", 30, 25, new() { type = QuestTypes.NightMilestone, day = 5 }),
+            Add(
+                "Night_05",
+                30,
+                25,
+                new()
+                {
+                    type = QuestTypes.NightMilestone,
+                    day = 5,
+                    rewardCurrency = 5.Gems.currency,
+                }
+            ),
             Add("Upgrade_Main_02", 40, 30, new() { type = UpgradeMilestone, level = 2 }),
             Add("Build_Vault_01", 40, 30, new() { type = BuildMilestone, buildingClass = BuildingClass.Bank }),
             Add("Night_10", 60, 50, new() { type = QuestTypes.NightMilestone, day = 10 }),
@@ -138,7 +148,7 @@ static class Quests
             var id = Id.Quest(name);
             quest.amount = Math.Max(quest.amount, 1);
             quest.rewardXp = experience;
-            quest.rewardCurrency = CurrencyConfig.Gold(gold);
+            quest.rewardCurrency += CurrencyConfig.Gold(gold);
             quest.titleLocaId = id.value;
             quest.descriptionLocaId = Id.DescriptionKey(id);
             quest.objectiveLocaId = quest.objectiveUIString = $"{id}.objective";

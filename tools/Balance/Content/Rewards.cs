@@ -17,6 +17,7 @@ static class Rewards
         AddIncome(tree, "Stone", CommonBag, 35.Stone + 30.Wood);
         AddIncome(tree, "Scrap", ValuableBag, 12.Metal + 10.Wire + 4.Parts);
         AddIncome(tree, "Gold", ValuableBag, 25.Gold);
+        AddIncome(tree, "Gems", RareBag, 5.Gems);
         AddIncome(tree, "Small", TrashBag, 15.Wood + 5.Food);
         AddIncome(tree, "Medium", CommonBag, 40.Wood + 10.Food);
         AddIncome(tree, "Salvage", ValuableBag, 60.Wood + 20.Stone + 15.Ammo);

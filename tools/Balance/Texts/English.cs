@@ -171,7 +171,7 @@ static partial class English
         ("virtualGoods/Settler_Bundle", "Settler's Bundle", "150 wood, 80 stone and 60 ammunition."),
         ("goldPackages/Gold_Small", "Purse of Gold", "100 gold."),
         ("goldPackages/Gold_Big", "Chest of Gold", "600 gold."),
-        ("virtualGoods/Patron", "Village Patron", "30 gems now and 3 a day, faster levels, and Sabine on guard."),
+        ("virtualGoods/Patron", "Village Patron", "Better daily gifts, faster levels, and Sabine on guard."),
         ("virtualGoods/Challenge_Pass", "Challenge Pass", "A second reward for every step of the challenge."),
         ("virtualGoods/Defender_Bundle", "Defender's Bundle", "A Belt Gun, a Patrol Rifle and 250 gold."),
         ("virtualGoods/AdFree", "Film Pass", "The reward of every film, without watching it."),

@@ -388,8 +388,8 @@ public static class German
         ["Chest of Gold"] = "Goldtruhe",
         ["600 gold."] = "600 Gold.",
         ["Village Patron"] = "Dorfgönner",
-        ["30 gems now and 3 a day, faster levels, and Sabine on guard."] =
-            "30 Juwelen jetzt und 3 am Tag, schnellere Stufen und Sabine auf Wache.",
+        ["Better daily gifts, faster levels, and Sabine on guard."] =
+            "Bessere Tagesgeschenke, schnellere Stufen und Sabine auf Wache.",
         ["Challenge Pass"] = "Turnierpass",
         ["A second reward for every step of the challenge."] = "Eine zweite Belohnung für jede Stufe des Turniers.",
         ["Defender's Bundle"] = "Verteidigerpaket",

@@ -27,7 +27,7 @@ public sealed class PurchaseBilledComponent : IComponent
     public decimal LocalizedPrice;
 }
 
-[IAP] public sealed class PurchaseComponent : IComponent { [EntityIndex] public IAPEntityId ProductEntityId; }
+[IAP, GenerateStateListener] public sealed class PurchaseComponent : IComponent { [EntityIndex] public IAPEntityId ProductEntityId; }
 [IAP, GenerateStateListener] public sealed class PurchaseDeferredComponent : IComponent;
 [IAP, GenerateStateListener] public sealed class PurchaseFailedComponent : IComponent { public PurchaseFailureReasonType Reason; }
 [IAP] public sealed class PurchaseGrantedRewardComponent : IComponent { public TemplateId VirtualGoodTemplateId; public CurrencyConfig CurrencyGranted; }

@@ -5,6 +5,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
     """
         AddShopMenuCategoryItemsOnShopMenuWindowSystem
         CreateShopMenuSubCategoriesSystem
+        LeaveEmptyShopPageSystem
         SetLastOpenShopCategorySystem
         UnHighlightAllSubCategoriesSystem
         """
@@ -43,6 +44,27 @@ public sealed class CreateShopMenuSubCategoriesSystem(UIContext ui) : UIAddedSys
             item.AddShopMenuSubCategoryItem(section);
             item.AddDependency(shop.id);
         }
+    }
+}
+
+/// <summary>
+/// Turns to the buildings when the chosen page has sold out. The choice outlasts the shop, which would open on it again.
+/// </summary>
+public sealed class LeaveEmptyShopPageSystem(MetaContext meta, UIContext ui)
+    : ChangeSystem(
+        ui.CreateCollector(
+            UIMatcher.ActivePromotionShopItemIndex.Removed(),
+            UIMatcher.ActiveCurrencyShopItemIndex.Removed()
+        )
+    )
+{
+    protected override void ExecuteOnce()
+    {
+        if (ui.ShopMenuCategoryItemIsSelectedEntity?.ShopMenuCategoryItem.Type.HasGoods(meta, ui) != false)
+            return;
+
+        ui.TryUnsetShopMenuCategoryItemIsSelected();
+        ui.SetShopMenuCategoryItemIsSelected(ui.GetEntityWithShopMenuCategoryItem(ShopMenuCategoryItemType.Buildings));
     }
 }
 

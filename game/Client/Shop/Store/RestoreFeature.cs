@@ -13,8 +13,11 @@ public sealed partial class MessagesFeature : Feature;
 /// <summary>
 /// Hands a subscription's new end to the simulation. It acts while the reply is taken, not in a later pass.
 /// </summary>
-sealed class IOSBuySubscriptionResponseInitializeSystem(CommandContext commands, IUtcTimeService time)
-    : GroupEventSystem<CommandEntity, CommandContext>(commands)
+sealed class IOSBuySubscriptionResponseInitializeSystem(
+    CommandContext commands,
+    ActionContext actions,
+    IUtcTimeService time
+) : GroupEventSystem<CommandEntity, CommandContext>(commands)
 {
     protected override IMatcher<CommandEntity> Matcher => CommandMatcher.BuySubscriptionResponseCommand;
 
@@ -39,6 +42,10 @@ sealed class IOSBuySubscriptionResponseInitializeSystem(CommandContext commands,
                         rewardId = reply.rewardId,
                     }
                 );
+
+        // The card that was pressed may be gone by now, so the new member's guard is sent for here.
+        if (reply.subscriptionEvent == SubscriptionEventType.Started)
+            actions.CreateEntity().AddPurchaseFirstTimeSubscriptionMercenaryAction(reply.rewardId);
     }
 }
 

@@ -6,7 +6,8 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 public sealed class ShopMenuCategoriesUI
     : UIEntityGroupStateView<ShopMenuCategoryItemUI>,
-        IShopMenuCategoryItemEventListener
+        IShopMenuCategoryItemEventListener,
+        IActivePromotionShopItemIndexEventListener
 {
     public Transform? menuItemsUIParent;
 
@@ -15,26 +16,24 @@ public sealed class ShopMenuCategoriesUI
     public void ShopMenuCategoryItemAddedOrRemoved(ICollection<UIEntityId> entityIds) =>
         ComponentAddedOrRemoved(entityIds);
 
+    // The last offer takes its tab with it, and the next one brings it back.
+    public void ActivePromotionShopItemIndexAddedOrRemoved(ICollection<UIEntityId> entityIds) =>
+        ComponentAddedOrRemoved(GetEntityIds());
+
     // A tab without a page, or with nothing to sell, would be a dead button.
     protected override bool Filter(UIEntityId entity)
     {
         var tab = GetEntity(entity)!.ShopMenuCategoryItem.Type;
-        return HasGoods(tab) && GetInParents<ShopMenu>()?.HasPage(tab) != false;
+        return tab.HasGoods(Meta, UI) && GetInParents<ShopMenu>()?.HasPage(tab) != false;
     }
-
-    static bool HasGoods(ShopMenuCategoryItemType tab) =>
-        tab switch
-        {
-            ShopMenuCategoryItemType.Mercenaries => Meta.GetGroup(MetaMatcher.MercenaryShopItem).count > 0,
-            ShopMenuCategoryItemType.Treasure => UI.GetGroup(UIMatcher.ActiveCurrencyShopItemIndex).count > 0,
-            ShopMenuCategoryItemType.Promotions => UI.GetGroup(UIMatcher.ActivePromotionShopItemIndex).count > 0,
-            _ => true,
-        };
 
     protected override IMatcher<UIEntity> GetMatcher() => UIMatcher.ShopMenuCategoryItem;
 
-    protected override void InitializeListener(IListenerHandle listener) =>
+    protected override void InitializeListener(IListenerHandle listener)
+    {
         listener.AddShopMenuCategoryItemEventListener(this);
+        listener.AddActivePromotionShopItemIndexEventListener(this);
+    }
 }
 
 public sealed class ShopMenuCategoryItemUI

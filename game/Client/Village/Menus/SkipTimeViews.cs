@@ -96,12 +96,20 @@ public sealed class AdFreeModeInfoUI : UIListenerBaseBehaviour, IAdFreeModeUnloc
 {
     public BoolViews hasAdFreeModeUnlocked = new();
 
-    public void IsAdFreeModeUnlockedChanged(MetaEntityId entityId, bool newValue) =>
-        hasAdFreeModeUnlocked.Value = newValue;
+    /// <summary>What the button of a film says.</summary>
+    public StringViews filmTextViews = new();
+
+    public void IsAdFreeModeUnlockedChanged(MetaEntityId entityId, bool newValue) => Show(newValue);
 
     protected override void Initialize(IListenerHandle listener)
     {
         listener.AddAdFreeModeUnlockedAnyStateListener(this);
-        hasAdFreeModeUnlocked.Value = Meta.AdFreeModeUnlockedEntity is not null;
+        Show(Meta.AdFreeModeUnlockedEntity is not null);
+    }
+
+    void Show(bool isAdFree)
+    {
+        hasAdFreeModeUnlocked.Value = isAdFree;
+        filmTextViews.Value = isAdFree ? "Button_WithoutFilm" : "Button_WatchFilm";
     }
 }

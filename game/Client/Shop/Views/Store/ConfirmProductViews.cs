@@ -17,6 +17,9 @@ public abstract class ConfirmProductUIBehaviour
     public TriggerViews PurchaseDeferredTriggerViews = new();
     public BoolViews IntroductoryPriceInfoChangedViews = new();
 
+    /// <inheritdoc cref="PurchaseProductView.purchaseFailureViews"/>
+    public StringViews purchaseFailureViews = new();
+
     /// <summary>Whether the store has been asked and hasn't answered yet.</summary>
     public BoolViews isWaitingViews = new();
 
@@ -28,8 +31,11 @@ public abstract class ConfirmProductUIBehaviour
             End("Confirm Purchase", PurchaseSuccessfulTriggerViews);
     }
 
-    public void PurchaseFailedChanged(PurchaseFailureReasonType newReason) =>
+    public void PurchaseFailedChanged(PurchaseFailureReasonType newReason)
+    {
+        purchaseFailureViews.Value = newReason.TextKey;
         End($"Purchase Failed for reason {newReason}", PurchaseFailedTriggerViews);
+    }
 
     public void PurchaseFailedRemoved() { }
 

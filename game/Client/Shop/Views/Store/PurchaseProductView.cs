@@ -24,12 +24,30 @@ public sealed class InvalidlyAttemptedPurchaseException(
         innerException
     );
 
+public static class PurchaseFailures
+{
+    extension(PurchaseFailureReasonType reason)
+    {
+        /// <summary>The text for the player. Once the game server has been asked, the store has charged already.</summary>
+        public string TextKey =>
+            reason switch
+            {
+                PurchaseFailureReasonType.PurchaseAlreadyProcessed => "Label_PurchaseRepeated",
+                PurchaseFailureReasonType.PurchaseInvalid
+                or PurchaseFailureReasonType.PurchaseValidationTimedOut
+                or PurchaseFailureReasonType.PurchaseValidationBadRequest => "Label_PurchaseUnconfirmed",
+                _ => "Label_PurchaseFailed",
+            };
+    }
+}
+
 /// <summary>Shows the store's price of a product, and follows the last purchase of it to its end.</summary>
 public sealed class PurchaseProductView
     : IAPEntityStateView,
         IProductPurchaseHandler,
         IIAPProductStateListener,
         IProductInfoStateListener,
+        IPurchaseStateListener,
         IPurchaseSuccessfulStateListener,
         IPurchaseFailedStateListener,
         IPurchaseDeferredStateListener
@@ -45,12 +63,18 @@ public sealed class PurchaseProductView
     /// <summary>Fire when the store waits for somebody's approval.</summary>
     public TriggerViews PurchaseDeferredTriggerViews = new();
 
+    /// <summary>Why the last purchase failed: the key of a text.</summary>
+    public StringViews purchaseFailureViews = new();
+
+    /// <summary>Whether a purchase has begun that hasn't ended yet.</summary>
+    public BoolViews isPurchasingViews = new();
+
+    /// <summary>Whether the store is being asked. Some goods ask the player first.</summary>
+    public BoolViews isStoreAskedViews = new();
+
     public event Action<bool>? OnPurchaseConfirmed;
 
     public string ProductId { get; private set; } = "";
-
-    /// <summary>Whether the store hasn't answered yet.</summary>
-    public BoolViews isPurchasingViews = new();
 
     public bool IsPurchasing
     {
@@ -63,6 +87,7 @@ public sealed class PurchaseProductView
     {
         IsPurchasing = true;
         var purchase = DioramaContexts.SharedInstance.IAP.CreateEntity().id;
+        listener?.ReplacePurchaseStateListener(purchase, this);
         listener?.ReplacePurchaseSuccessfulStateListener(purchase, this);
         listener?.ReplacePurchaseFailedStateListener(purchase, this);
         listener?.ReplacePurchaseDeferredStateListener(purchase, this);
@@ -86,6 +111,10 @@ public sealed class PurchaseProductView
 
     public void ProductInfoRemoved() { }
 
+    public void PurchaseChanged(IAPEntityId newProductEntityId) => isStoreAskedViews.Value = true;
+
+    public void PurchaseRemoved() { }
+
     public void IsPurchaseSuccessfulChanged(bool newValue)
     {
         if (newValue)
@@ -94,6 +123,7 @@ public sealed class PurchaseProductView
 
     public void PurchaseFailedChanged(PurchaseFailureReasonType newReason)
     {
+        purchaseFailureViews.Value = newReason.TextKey;
         if (newReason != PurchaseFailureReasonType.UserCancelled)
             PurchaseRefusedTriggerViews.Trigger();
         FinishPurchase(PurchaseFailedTriggerViews, successful: false);
@@ -121,14 +151,15 @@ public sealed class PurchaseProductView
         // The purchase itself goes on, but this card may show another product next.
         if (IsPurchasing)
             PurchaseEndedTriggerViews.Trigger();
-        IsPurchasing = false;
+        IsPurchasing = isStoreAskedViews.Value = false;
     }
 
     void FinishPurchase(TriggerViews outcome, bool successful)
     {
-        IsPurchasing = false;
+        IsPurchasing = isStoreAskedViews.Value = false;
         outcome.Trigger();
         PurchaseEndedTriggerViews.Trigger();
+        listener?.TryRemovePurchaseStateListener();
         listener?.TryRemovePurchaseSuccessfulStateListener();
         listener?.TryRemovePurchaseFailedStateListener();
         listener?.TryRemovePurchaseDeferredStateListener();

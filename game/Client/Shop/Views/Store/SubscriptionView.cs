@@ -32,7 +32,6 @@ public sealed class SubscriptionView
     public MembershipView? MembershipView;
 
     long? utcSecondsEnd;
-    TemplateId rewardTemplateId;
 
     protected override StringViews Visualisation => VisualitationIdViews;
 
@@ -58,7 +57,7 @@ public sealed class SubscriptionView
 
     public void IAPGoodRewardChanged(TemplateId newValue)
     {
-        rewardTemplateIdViews.Value = (rewardTemplateId = newValue).value;
+        rewardTemplateIdViews.Value = newValue.value;
         foreach (var benefit in Singletons.BalanceValuesProvider.GetMembership(newValue).meta.memberships)
         {
             if (benefit.type != MembershipValueType.DailyLoginBonus)
@@ -107,7 +106,7 @@ public sealed class SubscriptionView
     {
         productPurchaseHandler?.OnPurchaseConfirmed -= OnPurchaseConfirmed;
         base.CleanUp();
-        (utcSecondsEnd, rewardTemplateId) = (null, TemplateId.Empty);
+        utcSecondsEnd = null;
         Views.Clear(GemAmountViews, hasSubscriptionGemsViews, hasDailyGemsViews, DailyGemAmountViews);
         Views.Clear(IsFreeTrialAvailableViews, FreeTrialNumberOfUnitsViews, FreeTrialUnitViews);
         Views.Clear(RemainingSubscriptionTimeViews, rewardTemplateIdViews);
@@ -151,11 +150,8 @@ public sealed class SubscriptionView
     void OnPurchaseConfirmed(bool successful)
     {
         productPurchaseHandler?.OnPurchaseConfirmed -= OnPurchaseConfirmed;
-        if (!successful)
-            return;
-
-        TryAddSubscriptionStateListener();
-        NewAction().AddPurchaseFirstTimeSubscriptionMercenaryAction(rewardTemplateId);
+        if (successful)
+            TryAddSubscriptionStateListener();
     }
 }
 

@@ -24,7 +24,13 @@ public sealed class SwitchSubscriptionUIBehaviour : UIListenerBaseBehaviour, ISw
     public SubscriptionView? subscriptionView;
     public PurchaseProductView? purchaseProductView;
 
-    public void OnConfirmSwitchClicked() => NewAction().IsAcceptSubscriptionSwitchAction = true;
+    public void OnConfirmSwitchClicked()
+    {
+        NewAction().IsAcceptSubscriptionSwitchAction = true;
+
+        // The server only ends the old subscription. The new one has to be bought.
+        subscriptionView!.StartPurchase();
+    }
 
     public void OnDeclineSwitchClicked() => NewAction().IsDeclineSubscriptionSwitchAction = true;
 
