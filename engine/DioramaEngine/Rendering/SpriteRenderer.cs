@@ -28,8 +28,8 @@ public sealed class SpriteRenderer : Renderer, ITintable, IShowsSprite
     public float Grey { get; set; }
 
     /// <summary>
-    /// The colour of a rim that the sprite has at night. Through what covers it, it shows as a silhouette of that
-    /// colour.
+    /// The colour of a rim that the sprite has at night, and of the light on it. Through what covers it, it shows as a
+    /// silhouette of that colour.
     /// </summary>
     public Color Highlight { get; set; } = Color.Clear;
 

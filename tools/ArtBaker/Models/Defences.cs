@@ -51,8 +51,8 @@ static class Defences
         level switch
         {
             4 => Palette.SteelDark.Times(1.4f),
-            5 => Palette.Steel.Times(1.5f),
-            _ => Palette.Black.Mix(Palette.Yellow, 0.3f).Shiny(0.5f),
+            5 => Honour.Silver.Plates(),
+            _ => Honour.Gold.Plates(),
         };
 
     static void LoneFence(Model model, int level)
@@ -84,7 +84,7 @@ static class Defences
         model.Box(0.46f, 0.46f, 0.12f).At(0, 0, 1.28f).Paint(level == 3 ? Palette.Concrete : Palette.Yellow);
     }
 
-    static void Tower(Model model, int level)
+    static void Tower(Model model, int level, Honour honour)
     {
         float height = 2.2f + 0.35f * level;
         Paint post = level >= 3 ? Palette.Steel : Palette.WoodDark;
@@ -102,6 +102,12 @@ static class Defences
                 .Paint(Palette.Wood);
         }
 
+        if (level == 2)
+        {
+            model.Walls(1.66f, 1.66f, 1.15f, Palette.WoodPale, 90);
+            model.Box(1.76f, 1.76f, 0.1f).At(0, 0, 1.13f).Paint(Palette.WoodDark);
+        }
+
         // The deck is open above the rail so that a survivor is seen on it; he stands at this height.
         for (int i = 0; i < 7; i++)
             model
@@ -113,10 +119,12 @@ static class Defences
             model.Searchlight().Turn(-90).At(-0.85f, 0.8f, height + 0.6f);
         if (level >= 4)
         {
-            model.Masonry(1.7f, 1.7f, 1.5f, Palette.Concrete, 94);
-            model.Box(1.8f, 1.8f, 0.1f).At(0, 0, 1.5f).Paint(Palette.StoneDark);
+            model.Masonry(1.7f, 1.7f, 1.5f, honour.Plated(Palette.Concrete), 94);
+            model.Box(1.8f, 1.8f, 0.1f).At(0, 0, 1.5f).Paint(honour.Plated(Palette.StoneDark));
             model.Banner(1.7f, Palette.Orange).At(0.85f, 0.85f, height);
         }
+        if (honour != Honour.None)
+            Keep(model, height, honour);
         model
             .Group(() =>
             {
@@ -143,30 +151,78 @@ static class Defences
                         .Box(0.22f, 0.07f, 0.5f + 0.07f * Noise.Hash(i, level, 92), 0.02f)
                         .At((i - 3) * 0.24f, 0)
                         .Paint(
-                            (level >= 3 ? Palette.Steel : Palette.Wood).Times(0.85f + 0.25f * Noise.Hash(i, level, 93))
+                            honour
+                                .Plated(level >= 3 ? Palette.Steel : Palette.Wood)
+                                .Times(0.85f + 0.25f * Noise.Hash(i, level, 93))
                         );
             });
     }
 
-    static void Bunker(Model model, int level)
+    /// <summary>Walls up to the deck, with loopholes. With gold, three corners rise above the rail.</summary>
+    static void Keep(Model model, float height, Honour honour)
     {
-        model.Masonry(1.8f, 1.8f, 0.75f + 0.1f * level, level == 1 ? Palette.Stone : Palette.Concrete, 95);
+        model.Masonry(1.5f, 1.5f, height - 1.55f, honour.Plates(), 88).At(0, 0, 1.55f);
+        model.Box(1.66f, 1.66f, 0.14f).At(0, 0, height - 0.2f).Paint(honour.Trim());
+        foreach (int turn in (int[])[0, -90])
+            model
+                .Box(0.16f, 0.1f, 0.6f)
+                .At(-0.35f, -0.78f, 2.2f)
+                .Turn(turn)
+                .Paint(Palette.Black.Lit(Palette.Lamplight, 0.5f));
+        if (honour != Honour.Gold)
+            return;
+
+        // The corner towards the player stays low, or it would hide the guard.
+        foreach ((int x, int y) in ((int, int)[])[(1, -1), (-1, 1), (1, 1)])
+        {
+            model.Box(0.27f, 0.27f, 1.05f).At(x * 0.86f, y * 0.86f, height - 0.3f).Paint(honour.Plates());
+            model.Cone(0.27f, 0.5f, 4).Turn(45).At(x * 0.86f, y * 0.86f, height + 0.74f).Paint(honour.Trim());
+        }
+    }
+
+    static void Bunker(Model model, int level, Honour honour)
+    {
+        Paint wall = honour.Plated(level == 1 ? Palette.Stone : Palette.Concrete);
+        model.Masonry(1.8f, 1.8f, 0.75f + 0.1f * level, wall, 95);
         model.Box(1.9f, 1.9f, 0.12f).At(0, 0, 0.72f + 0.1f * level).Paint(Palette.Concrete);
-        model.Sandbags(1.95f, level, 96).At(0, -0.85f, 0.84f + 0.1f * level);
-        model.Sandbags(1.95f, level, 97).Turn(-90).At(-0.85f, 0, 0.84f + 0.1f * level);
         model.Box(0.9f, 0.1f, 0.2f).At(0, -0.9f, 0.42f).Paint(Palette.Black.Lit(Palette.Lamplight, 0.5f));
         model.Box(0.9f, 0.1f, 0.2f).Turn(-90).At(-0.9f, 0, 0.42f).Paint(Palette.Black.Lit(Palette.Lamplight, 0.5f));
         float roof = 0.84f + 0.1f * level;
         foreach (float x in (float[])[0.5f, -0.5f])
             model.Mark(Anchor.Spot, new(x, 0, roof));
-        model.Sandbags(1.95f, level, 98).At(0, 0.85f, roof);
-        model.Sandbags(1.95f, 1, 99).Turn(-90).At(0.85f, 0, roof);
+        if (honour == Honour.None)
+        {
+            model.Sandbags(1.95f, level, 96).At(0, -0.85f, roof);
+            model.Sandbags(1.95f, level, 97).Turn(-90).At(-0.85f, 0, roof);
+            model.Sandbags(1.95f, level, 98).At(0, 0.85f, roof);
+            model.Sandbags(1.95f, 1, 99).Turn(-90).At(0.85f, 0, roof);
+        }
+        else
+            Battlements(model, roof, honour);
         model.Cylinder(0.26f, 0.06f, 12).At(0, -0.3f, roof).Paint(Palette.Rust);
         model.Crate(0.34f, Palette.Green).At(0.1f, 0.48f, roof);
         if (level >= 2)
             model.Aerial(1.3f).At(0.8f, 0.8f, roof);
         if (level >= 3)
             model.Searchlight().Turn(-90).At(-0.85f, 0.85f, roof + 0.5f);
+    }
+
+    /// <summary>Merlons between round corners, which have domes with gold.</summary>
+    static void Battlements(Model model, float roof, Honour honour)
+    {
+        Paint plates = honour.Plates();
+        for (int side = 0; side < 4; side++)
+        {
+            foreach (float x in (float[])[-0.36f, 0, 0.36f])
+            {
+                model.Box(0.24f, 0.2f, 0.34f).At(x, -0.84f, roof).Turn(90 * side).Paint(plates);
+                model.Box(0.28f, 0.24f, 0.07f).At(x, -0.84f, roof + 0.32f).Turn(90 * side).Paint(honour.Trim());
+            }
+            model.Cylinder(0.3f, roof + 0.45f, 12).At(-0.8f, -0.8f).Turn(90 * side).Paint(plates);
+            model.Cylinder(0.34f, 0.1f, 12).At(-0.8f, -0.8f, roof + 0.4f).Turn(90 * side).Paint(honour.Trim());
+            if (honour == Honour.Gold)
+                model.Ball(0.29f).At(-0.8f, -0.8f, roof + 0.48f).Turn(90 * side).Paint(honour.Trim());
+        }
     }
 
     /// <summary>One cell of fence along x, <paramref name="whole"/> of its full height.</summary>

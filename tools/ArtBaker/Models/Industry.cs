@@ -10,17 +10,26 @@ static class Industry
         ];
 
     /// <summary>A workshop under a saw-tooth roof, with a tall flue and a cartridge for a sign.</summary>
-    static void AmmoFactory(Model model, int level)
+    static void AmmoFactory(Model model, int level, Honour honour)
     {
         float wall = 1.5f + 0.1f * level;
         model.Masonry(2.5f, 2.0f, 0.16f, Palette.Concrete, 131).At(0.1f, 0.35f);
         Part walls =
             level == 1
                 ? model.Walls(2.4f, 1.9f, wall, Palette.Wood, 132, upright: true)
-                : model.Masonry(2.4f, 1.9f, wall, WallOf(level), 132);
+                : model.Masonry(2.4f, 1.9f, wall, honour.Plated(WallOf(level)), 132);
         walls.At(0.1f, 0.35f, 0.1f);
-        foreach (float y in (float[])[-0.6f, 0.35f])
-            Tooth(model, level).At(0.1f, y, wall + 0.1f);
+        Tooth(model, level).At(0.1f, -0.6f, wall + 0.1f);
+        // An honour adds a storey to the rear half. The flues still end above it.
+        float storey = honour switch
+        {
+            Honour.Silver => 0.7f,
+            Honour.Gold => 1,
+            _ => 0,
+        };
+        if (storey > 0)
+            model.Masonry(2.4f, 0.95f, storey, honour.Plates(), 134).At(0.1f, 0.825f, wall + 0.1f);
+        Tooth(model, level).At(0.1f, 0.35f, wall + 0.1f + storey);
 
         model.Door(Palette.SteelDark, 0.7f).Scale(1, 1, 0.85f).At(-0.5f, -0.63f, 0.1f);
         model.Window(0.8f, 0.45f).At(0.65f, -0.63f, 0.85f);
@@ -44,6 +53,8 @@ static class Industry
             model.Stack(0.17f, 1.3f, Palette.Steel).At(0.35f, 0.95f, wall + 0.3f);
             model.Tank(0.26f, 1.2f, Palette.Yellow).At(-1.38f, 0.45f);
         }
+        if (honour == Honour.Gold)
+            model.Cartridge().Scale(1.7f).At(0.1f, 0, wall + 0.35f);
     }
 
     static Paint WallOf(int level) =>
@@ -83,7 +94,7 @@ static class Industry
         });
 
     /// <summary>A rock that is cut away in steps, a derrick, and the finished blocks.</summary>
-    static void Quarry(Model model, int level)
+    static void Quarry(Model model, int level, Honour honour)
     {
         Dice dice = new(140);
         model
@@ -115,7 +126,7 @@ static class Industry
                 .At(dice.Between(-1.3f, 0), dice.Between(-1.3f, 0), 0.1f)
                 .Paint(Palette.Stone);
 
-        Paint timber = level == 3 ? Palette.Yellow : Palette.Wood;
+        Paint timber = honour.Plated(level == 3 ? Palette.Yellow : Palette.Wood);
         Vector3 foot = new(-1.1f, 0.75f, 0),
             top = foot with { Z = 2 + 0.25f * level },
             tip = new(-0.35f, -0.55f, 2.2f + 0.25f * level);
@@ -132,11 +143,60 @@ static class Industry
             model.Box(0.08f, 0.08f, 1.05f).At(-1.38f, y).Paint(Palette.WoodDark);
         model.Cylinder(0.18f, 0.5f, 10).Tilt(90).At(-1.15f, 0.2f, 0.35f).Paint(Palette.Canvas);
         if (level >= 2)
+        {
             Cart(model).At(-0.75f, -1.08f, 0.07f);
+            // Work has reached the top of the rock.
+            model.Box(1.15f, 1.15f, 0.5f).At(0.75f, 0.75f, 1.2f).Paint(honour.Plated(Palette.WoodDark));
+            if (honour == Honour.None)
+            {
+                float wall = level == 2 ? 0.55f : 1.2f;
+                model
+                    .Walls(0.85f, 0.85f, wall, level == 2 ? Palette.Wood : Palette.Plaster, 142)
+                    .At(0.75f, 0.75f, 1.7f);
+                model.Roof(0.85f, 0.85f, 0.4f, Palette.Green, 143).At(0.75f, 0.75f, 1.7f + wall);
+            }
+            else
+                Headframe(model, honour).At(0.75f, 0.75f, 1.7f);
+        }
+        if (honour == Honour.Gold)
+            foreach (
+                (float x, float y, float z) in ((float, float, float)[])
+                    [
+                        (-0.35f, 0.5f, 0.95f),
+                        (0.2f, 0.2f, 1),
+                        (0.9f, -0.5f, 0.8f),
+                        (-0.1f, -0.4f, 0.4f),
+                        (0.6f, -0.2f, 0.8f),
+                    ]
+            )
+                model.Lump(0.24f, 0.3f, 3, 0).At(x, y, z).Paint(honour.Trim());
 
         Part Block(float size) =>
             model.Box(size, size, size * 0.72f, 0.04f).Paint(Palette.Concrete.Times(dice.Between(0.85f, 1.2f)));
     }
+
+    /// <summary>Four legs below a wheel, over the shaft.</summary>
+    static Part Headframe(Model model, Honour honour) =>
+        model.Group(() =>
+        {
+            foreach (int x in Sides)
+            foreach (int y in Sides)
+                model
+                    .Beam(new(x * 0.48f, y * 0.48f, 0), new(x * 0.16f, y * 0.16f, 1.3f), 0.09f, 0.09f)
+                    .Paint(honour.Plates());
+            // The wheel leans back, or the player would see little more than its edge.
+            model
+                .Group(() =>
+                {
+                    model.Cylinder(0.46f, 0.1f, 16).Paint(honour.Trim());
+                    model.Cylinder(0.34f, 0.12f, 16).Paint(Palette.SteelDark);
+                    for (int i = 0; i < 3; i++)
+                        model.Box(0.72f, 0.07f, 0.15f).Turn(60 * i).Paint(honour.Trim());
+                })
+                .Tilt(50)
+                .Turn(-45)
+                .At(0, 0, 1.35f);
+        });
 
     static Part Cart(Model model) =>
         model.Group(() =>

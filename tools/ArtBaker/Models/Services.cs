@@ -105,7 +105,7 @@ static class Services
             model.Box(0.3f, 0.3f, 0.1f).At(-1.02f, y, 0.24f).Paint(Palette.White);
         }
         model.Box(2.5f, 2.3f, 0.2f).At(0.05f, 0, 1.8f).Paint(Palette.White.Times(0.85f));
-        model.Roof(2.1f, 2, 0.65f, Palette.Blue, 172).At(0.2f, 0, 2.05f);
+        model.Roof(2.1f, 2, 0.65f, Palette.Blue.Mix(Palette.Canvas, level == 1 ? 0.15f : 0), 172).At(0.2f, 0, 2.05f);
         model.Cylinder(0.55f, 0.14f, 16).Lean(-90).At(-0.55f, 0, 0.85f).Paint(Palette.Steel);
         model.Cross(0.55f, Palette.Yellow).Lean(-90).At(-0.7f, 0, 0.85f);
         model.Coin().Scale(0.9f + 0.2f * level).Tilt(70).Turn(-55).At(-0.85f, 0, 2.9f + 0.05f * level);
@@ -115,7 +115,13 @@ static class Services
         for (int i = 0; i < 4 * (level - 1); i++)
             model.Coin().Scale(0.42f).At(-1.2f + 0.02f * (i % 2), -1.25f, 0.12f + 0.06f * i);
         if (level == 2)
+        {
             model.Chimney(0.9f).Scale(0.8f).At(0.9f, 0.45f, 2.3f);
+            model.Cylinder(0.72f, 0.75f, 16).At(0.2f, -0.1f, 2.3f).Paint(Palette.White);
+            model.Cylinder(0.8f, 0.1f, 16).At(0.2f, -0.1f, 3).Paint(Palette.Yellow);
+            model.Ball(0.7f).At(0.2f, -0.1f, 3.05f).Paint(Palette.Blue);
+            model.Ball(0.12f).At(0.2f, -0.1f, 3.82f).Paint(Palette.Yellow.Shiny(0.6f));
+        }
     }
 
     /// <summary>Tents, and the pen that holds the dead who are sent on raids.</summary>

@@ -7,12 +7,12 @@ static class Works
         [
             .. Levels.Honoured("Warehouse", 4, cells: 3, Warehouse),
             .. Levels.Honoured("Lumbermill", 4, cells: 3, Lumbermill),
-            .. Levels.Honoured("PlantCorn", 4, cells: 3, (model, level) => Plot(model, level, Corn, ripe: false)),
+            .. Levels.Honoured("PlantCorn", 4, cells: 3, (model, level, _) => Plot(model, level, Corn, ripe: false)),
             .. Levels.Honoured(
                 "PlantCorn",
                 4,
                 cells: 3,
-                (model, level) => Plot(model, level, Corn, ripe: true),
+                (model, level, _) => Plot(model, level, Corn, ripe: true),
                 "-grown"
             ),
             new("building/PlantPumpkin", Look.Building, model => Plot(model, 2, Pumpkin, ripe: true)),
@@ -26,7 +26,7 @@ static class Works
     delegate void Crop(Model model, Vector3 foot, float size, int seed, bool ripe);
 
     /// <summary>An arched hall of sheet metal; its open end shows the goods.</summary>
-    static void Warehouse(Model model, int level)
+    static void Warehouse(Model model, int level, Honour honour)
     {
         float wall = 0.55f + 0.15f * level,
             radius = 1.2f;
@@ -40,7 +40,7 @@ static class Works
         Part walls =
             level <= 2
                 ? model.Walls(2.6f, 2.4f, wall, Palette.Wood, 52, upright: true)
-                : model.Masonry(2.6f, 2.4f, wall, Palette.Concrete, 52);
+                : model.Masonry(2.6f, 2.4f, wall, honour.Plated(Palette.Concrete), 52);
         walls.At(0, 0, 0.14f);
         Arch(model, 2.7f, radius, sheet).At(0, 0, 0.14f + wall);
 
@@ -48,7 +48,7 @@ static class Works
             .Cylinder(radius - 0.06f, 2.5f, 20)
             .Lean(90)
             .At(-1.27f, 0, 0.14f + wall)
-            .Paint(level <= 2 ? Palette.WoodPale : Palette.Plaster);
+            .Paint(honour.Plated(level <= 2 ? Palette.WoodPale : Palette.Plaster));
         model
             .Box(1.2f, 0.1f, 1.3f)
             .Turn(-90)
@@ -76,10 +76,35 @@ static class Works
         if (level >= 4)
         {
             foreach (float x in (float[])[-1.3f, 0, 1.3f])
-                Arch(model, 0.16f, radius + 0.07f, Palette.White).At(x, 0, 0.14f + wall);
-            model.SolarPanel().At(-0.65f, 0, radius + wall + 0.26f);
+                Arch(model, 0.16f, radius + 0.07f, honour == Honour.None ? Palette.White : honour.Trim())
+                    .At(x, 0, 0.14f + wall);
+            if (honour == Honour.None)
+                model.SolarPanel().At(-0.65f, 0, radius + wall + 0.26f);
+            else
+                Skylight(model, honour).At(0, 0, radius + wall);
         }
     }
+
+    /// <summary>A small arch along the ridge of the large one; with gold it carries a lantern.</summary>
+    static Part Skylight(Model model, Honour honour) =>
+        model.Group(() =>
+        {
+            model.Box(2.1f, 1, 0.4f).Paint(honour.Plates());
+            for (int i = 0; i < 4; i++)
+                model
+                    .Box(0.36f, 1.04f, 0.22f)
+                    .At(0.5f * i - 0.75f, 0, 0.14f)
+                    .Paint(Palette.Glass.Lit(Palette.Lamplight, 1));
+            model.Cylinder(0.5f, 2.08f, 16).Lean(90).At(-1.04f, 0, 0.4f).Paint(honour.Plates());
+            Arch(model, 2.2f, 0.52f, Palette.Blue).At(0, 0, 0.4f);
+            foreach (float x in (float[])[-1.08f, 1.08f])
+                Arch(model, 0.12f, 0.58f, honour.Trim()).At(x, 0, 0.4f);
+            if (honour != Honour.Gold)
+                return;
+
+            model.Cylinder(0.34f, 0.5f, 8).At(0, 0, 0.85f).Paint(honour.Plates());
+            model.Cone(0.48f, 0.6f, 8).At(0, 0, 1.35f).Paint(honour.Trim());
+        });
 
     static Part Arch(Model model, float length, float radius, Paint paint) =>
         model.Group(() =>
@@ -98,11 +123,11 @@ static class Works
             }
         });
 
-    static void Lumbermill(Model model, int level)
+    static void Lumbermill(Model model, int level, Honour honour)
     {
         // An open workshop: a roof on posts over the saw bench, logs at the side.
         foreach ((float x, float y) in ((float, float)[])[(-1.2f, -0.1f), (1.2f, -0.1f), (-1.2f, 1.1f), (1.2f, 1.1f)])
-            model.Beam(new(x, y, 0), new(x, y, 1.8f), 0.15f, 0.15f).Paint(Palette.WoodDark);
+            model.Beam(new(x, y, 0), new(x, y, 1.8f), 0.15f, 0.15f).Paint(honour.Plated(Palette.WoodDark));
         model.Walls(2.5f, 0.12f, 1.75f, Palette.Wood, 61).At(0, 1.1f);
         model.Roof(2.5f, 1.4f, 0.65f, Palette.Green.Mix(Palette.Canvas, level == 1 ? 0.45f : 0), 62).At(0, 0.5f, 1.8f);
 
@@ -117,7 +142,7 @@ static class Works
         model.Light(new(0.2f, -0.1f, 1.6f), Palette.Lamplight, 2.0f, 1.0f);
         if (level >= 2)
         {
-            model.Masonry(0.8f, 0.8f, 1.0f, Palette.Brick, 63).At(-1.05f, 0.4f);
+            model.Masonry(0.8f, 0.8f, 1.0f, honour.Plated(Palette.Brick), 63).At(-1.05f, 0.4f);
             model.Chimney(2.0f).Scale(0.9f).At(-1.05f, 0.5f, 0.95f);
         }
         if (level >= 3)
@@ -135,7 +160,24 @@ static class Works
             model.Stack(0.2f, 1.7f, Palette.Steel).At(0.85f, 0.8f, 2.1f);
             model.Tank(0.3f, 1.3f, Palette.Orange).At(1.3f, -0.35f);
         }
+        if (honour != Honour.None)
+            Loft(model, honour).At(0, 0.5f, 2.15f);
     }
+
+    /// <summary>A second roof with windows below it. With gold it is higher and shows a saw of its own.</summary>
+    static Part Loft(Model model, Honour honour) =>
+        model.Group(() =>
+        {
+            bool gold = honour == Honour.Gold;
+            float wall = gold ? 1 : 0.65f;
+            model.Box(1.7f, 0.75f, wall).Paint(honour.Plates());
+            foreach (float x in (float[])[-0.5f, 0.5f])
+                model.Window(0.4f, 0.22f).At(x, -0.38f, wall - 0.3f);
+            model.Roof(1.7f, 0.8f, 0.45f, Palette.Green, 64).At(0, 0, wall);
+            model.Box(2.2f, 0.2f, 0.1f).At(0, 0, wall + 0.5f).Paint(honour.Trim());
+            if (gold)
+                Saw(model, 0.5f).Paint(honour.Trim()).Tilt(50).Turn(-45).At(-0.2f, -0.1f, wall + 0.8f);
+        });
 
     static Part Saw(Model model, float radius) =>
         model.Group(() =>

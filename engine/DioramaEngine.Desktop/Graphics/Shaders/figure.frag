@@ -4,6 +4,8 @@ uniform sampler2D cover;
 uniform vec4 coverArea;
 
 const float rimTexels = 2.2;
+// A pale rim leaves the colours of its figure as they are.
+const float exposure = 1.25;
 const float silhouetteAlpha = 0.35;
 const float coveredRimAlpha = 0.45;
 
@@ -12,7 +14,8 @@ float alphaAt(vec2 offset)
     return texture(page, uv + offset, -0.6).a;
 }
 
-// The colour is that of the rim. The effects are the flash, and the share by which it shows its own colours.
+// The colour is that of the rim, and of the light that falls on the figure. The effects are the flash, and the share by
+// which it shows its own colours.
 vec4 shade()
 {
     vec4 texel = texture(page, uv, -0.6);
@@ -21,7 +24,8 @@ vec4 shade()
         min(alphaAt(vec2(reach.x, 0.0)), alphaAt(vec2(-reach.x, 0.0))),
         min(alphaAt(vec2(0.0, reach.y)), alphaAt(vec2(0.0, -reach.y))));
     vec4 rim = color * texel.a;
-    vec4 own = vec4(mix(texel.rgb, texel.aaa, effects.x), texel.a) * color.a * effects.y;
+    vec3 lit = texel.rgb * min(color.rgb * exposure, color.a);
+    vec4 own = vec4(mix(lit, texel.aaa * color.a, effects.x), texel.a * color.a) * effects.y;
 
     // Faint, so that it looks like something behind the roof and not upon it.
     vec4 silhouette = mix(rim, rim.aaaa, effects.x) * silhouetteAlpha;

@@ -13,6 +13,17 @@ public sealed class Figure : DioramaBehaviour
     static readonly Color markedColor = Color.FromRgb(0xFF9A86);
     static readonly Color markedHighlight = Color.FromRgb(0xFFE066);
 
+    // Clothes and skin of a crowd: as drawn, dusty, mossy, bluish, rusty, dark.
+    static readonly Color[] tints =
+    [
+        Color.White,
+        Color.FromRgb(0xD8C4A8),
+        Color.FromRgb(0xB4CCA0),
+        Color.FromRgb(0xA8B8DC),
+        Color.FromRgb(0xD8A898),
+        Color.FromRgb(0x98949C),
+    ];
+
     /// <summary>The clip of the atlas that the first special state plays.</summary>
     public string special01 = "special01";
 
@@ -24,6 +35,7 @@ public sealed class Figure : DioramaBehaviour
     /// </summary>
     public Color highlight = Color.Clear;
 
+    Color tint = Color.White;
     float flash;
     bool isHidden;
     bool isMarked;
@@ -65,6 +77,15 @@ public sealed class Figure : DioramaBehaviour
     /// <summary>Plays an idle clip, for a figure that no view steers.</summary>
     public void Stand() => Get<Animator>()!.Play($"{Picture}/idle/{EngineRandom.Shared.Next(5, 8)}");
 
+    /// <summary>Gives the body a tint and a size by which it differs from others of its kind. The same number gives the same.</summary>
+    public void Individualise(int number)
+    {
+        // The numbers of a wave follow each other in even steps, which would show as a pattern.
+        var mixed = (uint)number * 2654435769;
+        tint = tints[(mixed >> 8) % (uint)tints.Length];
+        Transform.LocalScale = new(0.9f + 0.2f * (mixed >> 24) / byte.MaxValue);
+    }
+
     public void Flash() => flash = FlashSeconds;
 
     public void Hide(bool hidden) => isHidden = hidden;
@@ -96,14 +117,14 @@ public sealed class Figure : DioramaBehaviour
         var wanted =
             isHidden ? hiddenColor
             : isMarked ? markedColor
-            : Color.White;
+            : tint;
         if (Time.Now > diedAt + LyingSeconds)
             wanted = wanted.WithAlpha(0);
         Body.Color = Color.Lerp(Body.Color, wanted, 1 - MathF.Exp(-FadeRate * Time.UnscaledDelta));
         Body.Highlight =
             isHidden || diedAt is not null ? Color.Clear
             : isMarked ? markedHighlight
-            : highlight;
+            : highlight * tint;
         Body.Flash = flash > 0 ? 0.7f : 0;
         flash -= Time.UnscaledDelta;
     }

@@ -191,7 +191,8 @@ public class UnitView
     protected override void InitializeListener(CoreEntityId identifier, IListenerHandle listener)
     {
         StateMachine.Reset();
-        (currentAnimationState, currentDirection) = (UnitAnimationStates.Idle, default);
+        Figure.Individualise(identifier.value);
+        (currentAnimationState, currentDirection, defaultSpriteScale) = (UnitAnimationStates.Idle, default, null);
         base.InitializeListener(identifier, listener);
         interactableUIHolder.interactableUIId = Entity is { IsCamo: true } ? "Camo" : "DefaultUnit";
         interactableUIHolder.Initialize(this);
