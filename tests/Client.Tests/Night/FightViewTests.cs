@@ -51,16 +51,26 @@ public sealed class FightViewTests : IDisposable
     public void ABodySwellsAtEveryHitAndShrinksBack()
     {
         var (unit, body) = Enemy("Unit");
+        var size = body.Transform.LocalScale.X;
 
         foreach (var frames in new[] { 5, 2 })
         {
             Core.CreateEntity().AddDamage(new(), unit.id, default);
             stage.Run(frames);
-            Assert.True(body.Transform.LocalScale.X > 1);
+            Assert.True(body.Transform.LocalScale.X > size);
         }
         stage.Run(30);
 
-        Assert.Equal(1, body.Transform.LocalScale.X);
+        Assert.Equal(size, body.Transform.LocalScale.X);
+    }
+
+    [Fact]
+    public void TheEnemiesOfACrowdDifferInTintAndSize()
+    {
+        SpriteRenderer[] crowd = [.. Enumerable.Range(0, 8).Select(_ => Enemy("Unit").Item2)];
+
+        Assert.True(crowd.DistinctBy(body => body.Highlight).Count() > 2);
+        Assert.True(crowd.DistinctBy(body => body.Transform.LocalScale).Count() > 4);
     }
 
     [Theory]

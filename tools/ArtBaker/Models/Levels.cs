@@ -12,7 +12,7 @@ static class Levels
 {
     /// <summary>The plates that walls gain with an honour: bright steel, then dark bronze.</summary>
     public static Paint Plates(this Honour honour) =>
-        honour == Honour.Gold ? Palette.Black.Mix(Palette.Yellow, 0.3f).Shiny(0.5f) : Palette.Steel.Times(1.5f);
+        honour == Honour.Gold ? Palette.Black.Mix(Palette.Yellow, 0.3f).Shiny(0.5f) : Palette.Steel.Times(1.2f);
 
     /// <summary>The usual paint of a wall, unless an honour plates it.</summary>
     public static Paint Plated(this Honour honour, Paint usual) => honour == Honour.None ? usual : honour.Plates();

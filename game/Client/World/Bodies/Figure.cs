@@ -17,11 +17,11 @@ public sealed class Figure : DioramaBehaviour
     static readonly Color[] tints =
     [
         Color.White,
-        Color.FromRgb(0xD8C4A8),
-        Color.FromRgb(0xB4CCA0),
-        Color.FromRgb(0xA8B8DC),
-        Color.FromRgb(0xD8A898),
-        Color.FromRgb(0x98949C),
+        Color.FromRgb(0xDCC49C),
+        Color.FromRgb(0xACCC98),
+        Color.FromRgb(0xA0B6E4),
+        Color.FromRgb(0xDCA494),
+        Color.FromRgb(0x908C94),
     ];
 
     /// <summary>The clip of the atlas that the first special state plays.</summary>
