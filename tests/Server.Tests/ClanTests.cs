@@ -66,7 +66,7 @@ public sealed class ClanTests : IAsyncLifetime
         var clanId = await Found(ann);
         Assert.Equal(900, (await ann.Load()).Player.currency.gold);
 
-        var found = await bea.Send("SearchClan", Search("wL"));
+        var found = await bea.Send("SearchClan", Search("österreich"));
         Assert.Equal([clanId.value], found.Get<SearchClanResponse>().clanIds);
         Assert.Empty((await bea.Send("SearchClan", Search("x"))).Get<SearchClanResponse>().clanIds);
         var joined = await bea.Send("JoinClan", new { clanId });
@@ -154,6 +154,40 @@ public sealed class ClanTests : IAsyncLifetime
                 costType,
                 value,
             };
+    }
+
+    [Fact]
+    public async Task AVoteIsDecidedWhenTheRestAgree()
+    {
+        var (ann, bea) = (await Member.Connect(server, "ann"), await Member.Connect(server, "bea"));
+        await bea.Send("JoinClan", new { clanId = await Found(ann) });
+        await ann.Send("VoteForClanProject", new { clanProjectTemplateId = Saws });
+        await bea.Send("VoteForClanProject", new { clanProjectTemplateId = Walls });
+
+        await bea.Send("LeaveClan");
+
+        var projects = (await ann.Send("GetClanProjects")).Get<ClanProjectsResponse>().clanProjectsConfig;
+        Assert.True(projects.projects[Saws].isAvailable);
+        Assert.DoesNotContain(Walls, projects.projects);
+    }
+
+    [Fact]
+    public async Task NoMailAsksForAnAnswerThatCanNoLongerBeGiven()
+    {
+        var (ann, bea) = (await Member.Connect(server, "ann"), await Member.Connect(server, "bea"));
+        var cem = await Member.Connect(server, "cem");
+        var clanId = await Found(ann);
+        await ann.Send("UpdateClanInfo", new { updateInfo = Texts(ClanRule.InviteOnly) });
+        await bea.Send("ApplyToClan", new { clanId });
+        Assert.Contains(MailBodyTypes.ClanApplicationMail, await ann.Mails());
+
+        await Found(bea);
+        Assert.DoesNotContain(MailBodyTypes.ClanApplicationMail, await ann.Mails());
+
+        await bea.Send("InviteToClan", new { playerToInvite = cem.Id });
+        Assert.Contains(MailBodyTypes.ClanInvitationMail, await cem.Mails());
+        await bea.Send("LeaveClan");
+        Assert.DoesNotContain(MailBodyTypes.ClanInvitationMail, await cem.Mails());
     }
 
     [Fact]
@@ -315,7 +349,7 @@ public sealed class ClanTests : IAsyncLifetime
     async Task<ClanId> Found(Member member) =>
         (await member.Send("CreateClan", NewClan())).Get<CreateClanResponse>().clanId;
 
-    ClanInfoUpdateConfig Texts(ClanRule rule, string name = "Owls", string icon = "json/icons/Icon_1")
+    ClanInfoUpdateConfig Texts(ClanRule rule, string name = "Wache Österreich", string icon = "json/icons/Icon_1")
     {
         var parts = server.Balance.GetClansDefaultBalanceValues().banner;
         return new()
@@ -337,7 +371,7 @@ public sealed class ClanTests : IAsyncLifetime
         };
     }
 
-    object NewClan(string name = "Owls", string icon = "json/icons/Icon_1")
+    object NewClan(string name = "Wache Österreich", string icon = "json/icons/Icon_1")
     {
         var texts = Texts(ClanRule.Open, name, icon);
         return new

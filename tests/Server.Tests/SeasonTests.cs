@@ -94,6 +94,14 @@ public sealed class SeasonTests
 
         await Later(server, 1);
         Assert.Equal("NotFinished", (await server.Try(claim)).Error);
+
+        // What was earned waits for the player, and doesn't take the place of the next day's reward.
+        await Win(server, 3);
+        await Later(server, 2);
+        await server.Send(claim);
+        Assert.Equal("NotFinished", (await server.Try(claim)).Error);
+        await Win(server, 3);
+        await server.Send(claim);
     }
 
     [Fact]

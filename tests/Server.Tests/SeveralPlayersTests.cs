@@ -91,7 +91,7 @@ public sealed class SeveralPlayersTests
     {
         await using var server = await TestServer.Start(
             (player, _) =>
-                (player.claimedDisplayName, player.displayName, player.trophiesRating.trophies) = (true, "Ann", 7)
+                (player.claimedDisplayName, player.displayName, player.trophiesRating.trophies) = (true, "Örn", 7)
         );
         await server.Send(Rotate(Tower));
         var stored = server.Stored;
@@ -102,8 +102,8 @@ public sealed class SeveralPlayersTests
 
         Assert.Equal(stored, server.Stored);
         Assert.Equal(
-            $"ann 7.0 {TestWorld.StartUtcSeconds}",
-            server.Query("SELECT lower(name) || ' ' || trophies || ' ' || last_active FROM player WHERE name = 'ANN'")
+            $"ÖRN 7.0 {TestWorld.StartUtcSeconds}",
+            server.Query("SELECT folded_name || ' ' || trophies || ' ' || last_active FROM player WHERE name = 'Örn'")
         );
         Assert.True(File.Exists(server.File + ".version1"));
         await server.LogIn();

@@ -11,7 +11,7 @@ public sealed class VisitTests
     {
         await using var server = await TestServer.Start();
         var (ann, home, _) = await server.Load();
-        await server.Send(Name("Ann"));
+        await server.Send(Name("Änne"));
         await server.LogIn("beas-device");
         var bea = (await server.Load()).Player._id;
         await server.Send(Name("Bea"));
@@ -21,7 +21,7 @@ public sealed class VisitTests
                 "SearchPlayer",
                 new
                 {
-                    searchQuery = " an",
+                    searchQuery = " äN",
                     skip = 0,
                     limit = 9999,
                 }

@@ -133,7 +133,6 @@ static class ClanHandlers
         var (clan, application) = NamedApplication(call);
         var applicant = call.Open(application.playerId);
         Admit(applicant, clan);
-        RemoveApplicationMails(clan, application);
         applicant.Push(new JoinClanResponse { clanId = clan.Id });
     }
 
@@ -146,7 +145,7 @@ static class ClanHandlers
             application.playerId.value,
             call.UtcSeconds
         );
-        RemoveApplicationMails(clan, application);
+        clan.RemoveApplicationMails(application.playerId);
         clan.Tell(new ClanInfoUpdatedMessage { clanId = clan.Id, reason = nameof(CancelClanApplication) });
     }
 
@@ -332,18 +331,19 @@ static class ClanHandlers
             Refusal.BadRequest,
             "searchQuery"
         );
-        const string Found = "FROM clan WHERE instr(lower(name), lower($1)) > 0";
+        const string Found = "FROM clan WHERE instr(fold(name), $1) > 0";
+        var text = Database.Fold(query.Trim());
         var clans = call.Server.Database.All(
             $"SELECT id {Found} ORDER BY trophies DESC, rowid LIMIT $2 OFFSET $3",
             row => new ClanId(row.GetString(0)),
-            query.Trim(),
+            text,
             limit,
             skip
         );
         call.Reply.Add(
             new SearchClanResponse
             {
-                totalCount = (int)call.Server.Database.Number($"SELECT count(*) {Found}", query.Trim()),
+                totalCount = (int)call.Server.Database.Number($"SELECT count(*) {Found}", text),
                 clanIds = [.. clans.Select(id => id.value)],
             }
         );
@@ -438,17 +438,6 @@ static class ClanHandlers
             Refusal.PlayerCannotJoinBecauseOfTrophies,
             $"{clan.Record.filters.minTrophies} are needed."
         );
-
-    /// <summary>
-    /// Removes the mails with which all officers were told of an application, since one of them has answered it.
-    /// </summary>
-    static void RemoveApplicationMails(Clan clan, ClanApplication application)
-    {
-        foreach (var officer in clan.Members.Where(member => member.Role != ClanRole.Member))
-            clan.Server.RemoveMails(officer.PlayerId, mail =>
-                mail.type == MailBodyTypes.ClanApplicationMail && mail.applicantPlayerId == application.playerId
-            );
-    }
 
     static void Admit(PlayerScope player, Clan clan)
     {

@@ -100,9 +100,11 @@ static class ProfileHandlers
     {
         var query = call.Request.Get<string>("searchQuery");
         Refuse.Unless(TextRules.IsPlayerQuery(query), Refusal.BadRequest, "searchQuery");
-        var (first, behind) = (query.Trim(), query.Trim() + char.MaxValue);
+        var first = Database.Fold(query.Trim());
+        var behind = first + char.MaxValue;
+        const string Found = "FROM player WHERE folded_name >= $1 AND folded_name < $2";
         var found = call.Server.Database.All(
-            "SELECT id FROM player WHERE name >= $1 AND name < $2 ORDER BY name, id LIMIT $3 OFFSET $4",
+            $"SELECT id {Found} ORDER BY folded_name, id LIMIT $3 OFFSET $4",
             row => new PlayerId(row.GetString(0)),
             first,
             behind,
@@ -114,12 +116,7 @@ static class ProfileHandlers
             new SearchPlayerResponse
             {
                 playerIds = [.. found.Select(id => id.value)],
-                totalCount = (int)
-                    call.Server.Database.Number(
-                        "SELECT count(*) FROM player WHERE name >= $1 AND name < $2",
-                        first,
-                        behind
-                    ),
+                totalCount = (int)call.Server.Database.Number($"SELECT count(*) {Found}", first, behind),
             }
         );
     }

@@ -67,7 +67,9 @@ static class SeasonHandlers
         );
 
         var loots = call.Grant(FixedIds.DailySeasonReward).ToArray();
-        (daily.currentWinCount, daily.lastClaimedUtcSeconds) = (0, (int)call.UtcSeconds);
+        // Taking yesterday's reward leaves today's to be earned.
+        var endOfWinDay = (call.Private.seasonWinDay + 1) * UtcTimeService.SecondsPerDay - 1;
+        (daily.currentWinCount, daily.lastClaimedUtcSeconds) = (0, (int)Math.Min(call.UtcSeconds, endOfWinDay));
         call.Reply.Add(
             new ClaimDailyCompetitiveSeasonRewardResponse { templateId = FixedIds.DailySeasonReward, rewards = loots }
         );

@@ -121,14 +121,29 @@ sealed class Clan(ServerParts server, ClanId id, ServerClan record, long utcSeco
         members = null;
         player.Player.clanId = ClanId.Empty;
         record.trophies -= player.Player.trophiesRating.trophies;
-        this.ForgetVotes(player.PlayerId);
+        server.RemoveMails(player.PlayerId, mail => mail.type == MailBodyTypes.ClanApplicationMail);
         player.Push(
             new BonusRemovedMessage { bonusTargetType = BonusDocumentTargetType.Clan, bonusTargetId = id.value }
         );
         if (Members.Count == 0)
-            server.Clans.Remove(id.value);
+            End();
         else
+        {
+            this.ForgetVotes(player.PlayerId);
             Note(new() { action = "Left", playerId = player.PlayerId });
+        }
+    }
+
+    /// <summary>
+    /// Removes the mails that tell of a player's application, since it has been settled. Somebody who was an officer
+    /// when it came may be a plain member by now.
+    /// </summary>
+    public void RemoveApplicationMails(PlayerId applicant)
+    {
+        foreach (var member in Members)
+            server.RemoveMails(member.PlayerId, mail =>
+                mail.type == MailBodyTypes.ClanApplicationMail && mail.applicantPlayerId == applicant
+            );
     }
 
     public void SetRole(PlayerId player, ClanRole role)
@@ -162,6 +177,18 @@ sealed class Clan(ServerParts server, ClanId id, ServerClan record, long utcSeco
             Json.SerializeCompact(contribution)
         );
         members = null;
+    }
+
+    void End()
+    {
+        var guests = server.Database.All(
+            "SELECT player FROM clan_invitation WHERE clan = $1",
+            row => new PlayerId(row.GetString(0)),
+            id.value
+        );
+        foreach (var guest in guests)
+            server.RemoveMails(guest, mail => mail.type == MailBodyTypes.ClanInvitationMail && mail.clanId == id);
+        server.Clans.Remove(id.value);
     }
 
     static ClanMember ReadMember(Microsoft.Data.Sqlite.SqliteDataReader row) =>

@@ -100,10 +100,7 @@ static class ClanProjects
             );
 
             TakeVoteBack(slot, player);
-            var voters = slot.projectsAvailableForVoting[projectId] = [
-                .. slot.projectsAvailableForVoting[projectId],
-                player,
-            ];
+            slot.projectsAvailableForVoting[projectId] = [.. slot.projectsAvailableForVoting[projectId], player];
             clan.Tell(
                 new ClanProjectsUpdatedMessage
                 {
@@ -114,9 +111,7 @@ static class ClanProjects
                     votedPlayerId = player,
                 }
             );
-            var threshold = clan.Balance.GetClanProjectSlotBalanceValues(slotId).votingThreshold;
-            if (ClanRules.GetVoteShare(voters.Length, clan.Members.Count) >= threshold)
-                clan.Choose(slotId, projectId);
+            clan.EndVoteIfDecided(slotId);
         }
 
         public void RevokeVote(PlayerId player, TemplateId projectId)
@@ -131,11 +126,16 @@ static class ClanProjects
             clan.Tell(clan.DescribeSlot(slotId));
         }
 
-        /// <summary>A member who has left has no say in what the others build.</summary>
+        /// <summary>
+        /// A member who has left has no say in what the others build. Those who stay may now be enough to decide.
+        /// </summary>
         public void ForgetVotes(PlayerId player)
         {
-            foreach (var slot in clan.Slots.Values)
+            foreach (var (slotId, slot) in clan.Slots.ToList())
+            {
                 TakeVoteBack(slot, player);
+                clan.EndVoteIfDecided(slotId);
+            }
         }
 
         public ClanProjectSlotResponse DescribeSlot(TemplateId slotId) =>
@@ -369,6 +369,22 @@ static class ClanProjects
             project.isAvailable = true;
             project.decayStartUtcSeconds = (int)clan.UtcSeconds;
             project.decayEndUtcSeconds = (int)clan.UtcSeconds + rots;
+        }
+
+        /// <summary>Nobody needs to wait for the end of a vote once enough members agree.</summary>
+        void EndVoteIfDecided(TemplateId slotId)
+        {
+            var slot = clan.Slots[slotId];
+            if (slot.projectsAvailableForVoting.Count == 0)
+                return;
+
+            var (leader, threshold) = (
+                clan.GetLeader(slot),
+                clan.Balance.GetClanProjectSlotBalanceValues(slotId).votingThreshold
+            );
+            var votes = slot.projectsAvailableForVoting[leader].Length;
+            if (ClanRules.GetVoteShare(votes, clan.Members.Count) >= threshold)
+                clan.Choose(slotId, leader);
         }
 
         void Choose(TemplateId slotId, TemplateId projectId)

@@ -35,6 +35,13 @@ static class Membership
         public void ForgetClanRequests()
         {
             var (database, id) = (scope.Server.Database, scope.PlayerId.value);
+            var askedClans = database.All(
+                "SELECT clan FROM clan_application WHERE player = $1",
+                row => new ClanId(row.GetString(0)),
+                id
+            );
+            foreach (var clan in askedClans)
+                scope.FindClan(clan)!.RemoveApplicationMails(scope.PlayerId);
             database.Execute("DELETE FROM clan_application WHERE player = $1", id);
             database.Execute("DELETE FROM clan_invitation WHERE player = $1", id);
             scope.Server.RemoveMails(scope.PlayerId, mail => mail.type == MailBodyTypes.ClanInvitationMail);

@@ -75,17 +75,26 @@ static class Standing
             return;
 
         BeginDay(scope);
+        if (daily.currentWinCount >= SeasonRules.DailyWins)
+            return;
+
         daily.currentWinCount++;
         scope.Private.seasonWinDay = UtcTimeService.GetDayForSeconds(scope.UtcSeconds);
         PushReward(scope);
     }
 
-    /// <summary>Starts the count of the daily reward again: yesterday's wins count no more.</summary>
+    /// <summary>
+    /// Starts the count of the daily reward again: yesterday's wins count no more. A reward that they have earned
+    /// waits until the player takes it.
+    /// </summary>
     public static void BeginDay(PlayerScope scope)
     {
+        var winDay = scope.State.Private.Peek.seasonWinDay;
         if (
-            scope.State.Account.Peek.activeCompetitiveSeason is not { reward.daily.currentWinCount: > 0 }
-            || scope.State.Private.Peek.seasonWinDay == UtcTimeService.GetDayForSeconds(scope.UtcSeconds)
+            scope.State.Account.Peek.activeCompetitiveSeason is not { reward.daily: { currentWinCount: > 0 } daily }
+            || winDay == UtcTimeService.GetDayForSeconds(scope.UtcSeconds)
+            || daily.currentWinCount >= SeasonRules.DailyWins
+                && winDay != UtcTimeService.GetDayForSeconds(daily.lastClaimedUtcSeconds)
         )
             return;
 

@@ -46,6 +46,7 @@ sealed class Database : IDisposable
             if (file != GameServerSettings.InMemory)
                 Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
             database.connection.Open();
+            database.connection.CreateFunction<string, string>("fold", Fold, isDeterministic: true);
             Migrations.Check(database, file);
             database.CheckSoundness(file);
             // FULL: an answered call also survives a power cut.
@@ -62,6 +63,11 @@ sealed class Database : IDisposable
             throw;
         }
     }
+
+    /// <summary>
+    /// A name in the form in which searches compare it. SQLite alone knows capital letters only from A to Z.
+    /// </summary>
+    public static string Fold(string name) => name.ToUpperInvariant();
 
     /// <summary>A file that is write-protected, or lies on a full disk, can be opened and read without complaint.</summary>
     /// <exception cref="DataFileException">It can't be written to.</exception>

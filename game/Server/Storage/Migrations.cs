@@ -103,6 +103,14 @@ static class Migrations
         "CREATE TABLE store_transaction (id TEXT PRIMARY KEY, player TEXT NOT NULL REFERENCES player, time INTEGER NOT NULL) WITHOUT ROWID",
         // A profile shows the seasons of one player.
         "CREATE INDEX season_score_by_player ON season_score (player)",
+        // A search must find names in all scripts. This column is written with the account, not read out of it: other
+        // programs could no longer write into a table that needs a function of ours.
+        """
+            ALTER TABLE player ADD COLUMN folded_name TEXT;
+            UPDATE player SET folded_name = fold(name) WHERE name IS NOT NULL;
+            DROP INDEX player_by_name;
+            CREATE INDEX player_by_folded_name ON player (folded_name, id) WHERE folded_name IS NOT NULL;
+            """,
     ];
 
     /// <summary>Refuses a file that a newer version has written. Comes before anything is written.</summary>

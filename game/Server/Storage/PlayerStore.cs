@@ -63,7 +63,12 @@ sealed class PlayerStore
     {
         var id = playerId.value;
         if (state.Account.TakeChange() is { } account)
-            database.Execute("UPDATE player SET account = CAST($2 AS TEXT) WHERE id = $1", id, account);
+            database.Execute(
+                "UPDATE player SET account = CAST($2 AS TEXT), folded_name = $3 WHERE id = $1",
+                id,
+                account,
+                state.Account.Peek is { claimedDisplayName: true, displayName: { } name } ? Database.Fold(name) : null
+            );
         if (state.Settings.TakeChange() is { } settings)
             database.Execute("UPDATE player SET settings = CAST($2 AS TEXT) WHERE id = $1", id, settings);
         if (state.Private.TakeChange() is { } secrets)

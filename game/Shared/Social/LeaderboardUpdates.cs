@@ -40,6 +40,8 @@ sealed class FlagDestroyFilteredLeaderboardEntriesOnSearchPlayerUpdateSystem(Upd
         {
             // A row that is on its way out gives up its rank too, or a result would go into it and die with it.
             row.RemoveLeaderboardEntry();
+            if (row.HasPlayerLeaderboardEntry)
+                row.RemovePlayerLeaderboardEntry();
             if (!row.HasRequestedLeaderboardEntry)
                 row.IsDestroy = true;
         }
@@ -188,6 +190,9 @@ sealed class CreateLeaderboardEntriesOnSearchClanUpdateSystem(
         var reply = update.SearchClanUpdate;
         leaderboards.RemoveLeaderboardUpdateRequest(board);
         board.ReplaceLeaderboardTotalEntryCount(reply.totalCount);
+        // The player's clan may not be among those that were found.
+        foreach (var row in meta.GetEntitiesWithLeaderboardEntry(board.id))
+            row.IsPlayerClanLeaderboardEntry = false;
         var found = reply
             .clanIds.Distinct()
             .Select(id => meta.TryGetEntityWithClanId(new(id)))

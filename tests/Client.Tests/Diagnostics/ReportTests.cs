@@ -39,8 +39,13 @@ public sealed class ReportTests
             Directory.GetFiles(folder).Select(Path.GetFileName).Order()
         );
         Assert.DoesNotContain(client.Log, line => line.Contains(Token));
-        foreach (var file in Directory.GetFiles(client.Host.DataFolder, "*.json", SearchOption.AllDirectories))
-            Assert.DoesNotContain(Token, await File.ReadAllTextAsync(file, TestContext.Current.CancellationToken));
+        foreach (var file in Directory.GetFiles(client.Host.DataFolder, "*", SearchOption.AllDirectories))
+        {
+            // The game still writes into some of them.
+            await using var open = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+            using var reader = new StreamReader(open, Encoding.Latin1);
+            Assert.DoesNotContain(Token, await reader.ReadToEndAsync(TestContext.Current.CancellationToken));
+        }
     }
 
     [Fact]

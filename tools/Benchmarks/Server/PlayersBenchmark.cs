@@ -88,9 +88,9 @@ static class PlayersBenchmark
                 CREATE TEMP TABLE copy AS
                     WITH RECURSIVE copy (n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM copy WHERE n < $1) SELECT n FROM copy;
                 CREATE TEMP TABLE original AS SELECT * FROM player;
-                INSERT INTO player (id, account, settings, private, last_active)
+                INSERT INTO player (id, account, settings, private, last_active, folded_name)
                     SELECT 'copy ' || n, json_set(account, '$.mainVillageId', 'copy ' || n, '$.displayName', 'Player ' || n),
-                        settings, private, last_active
+                        settings, private, last_active, 'PLAYER ' || n
                     FROM copy, original;
                 INSERT INTO village (id, owner, document)
                     SELECT 'copy ' || n, 'copy ' || n, document FROM copy, (SELECT document FROM village LIMIT 1);

@@ -250,6 +250,9 @@ public sealed class DailyCompetitiveSeasonRewardUI
     public IntViews TargetWinCount = new();
     public BoolViews ClaimedToday = new();
 
+    /// <summary>What the player gets for them.</summary>
+    public TemplateIdViews RewardViews = new();
+
     /// <summary>Whether the player can take the day's reward now.</summary>
     public BoolViews OutstandingReward = new();
     public IntViews RemainingSecondsUntilNextDay = new();
@@ -271,13 +274,14 @@ public sealed class DailyCompetitiveSeasonRewardUI
             ? newRequiredWinCount
             : Math.Min(newCurrentWinCount, newRequiredWinCount);
         TargetWinCount.Value = newRequiredWinCount;
+        RewardViews.Value = FixedIds.DailySeasonReward;
         OutstandingReward.Value = !resetOnNextDay && newCurrentWinCount >= newRequiredWinCount;
         ClaimRewardButton.Refresh();
     }
 
     public void DailyCompetitiveSeasonRewardRemoved()
     {
-        Views.Clear(CurrentWinCount, TargetWinCount, ClaimedToday, OutstandingReward);
+        Views.Clear(CurrentWinCount, TargetWinCount, ClaimedToday, RewardViews, OutstandingReward);
         (lastClaimedUtcSeconds, resetOnNextDay) = (0, false);
         ClaimRewardButton.Refresh();
     }
