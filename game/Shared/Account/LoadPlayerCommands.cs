@@ -287,7 +287,7 @@ sealed class LoadCurrentLeagueOnLoadPlayerSystem(CommandContext commands, MetaCo
     protected override void Load(PlayerConfig player)
     {
         if (player.activeCompetitiveSeason is { } season && !season.leagueId.IsEmpty())
-            meta.SetLeague(season.leagueId);
+            meta.ReplaceLeague(season.leagueId);
     }
 }
 
