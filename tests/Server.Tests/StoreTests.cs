@@ -81,6 +81,26 @@ public sealed class StoreTests
     }
 
     [Fact]
+    public async Task AMembersGuardLeavesWithTheMembershipAndComesAgainWithTheNext()
+    {
+        TemplateId guard = new("json/survivors/Survivor_Sabine");
+        await using var server = await TestServer.Start(configure: WithTestStore);
+        for (var membership = 1; membership <= 2; membership++)
+        {
+            await server.Send(Buy("FakeStoreStartSubscription", "wrenfield.patron"));
+            await server.Send(Buy("FakeBuySubscription", "wrenfield.patron"));
+            await server.Send(new Call("BuyMercenary", new { mercenaryTemplateId = guard }));
+            Assert.True(await IsHired());
+
+            server.Clock.Advance(TimeSpan.FromDays(15));
+            await server.LogIn();
+            Assert.False(await IsHired());
+        }
+
+        async Task<bool> IsHired() => (await server.Load()).Player.survivor.survivors[guard].unlocked;
+    }
+
+    [Fact]
     public async Task MembersGetMoreWithTheGiftOfTheDay()
     {
         await using var server = await TestServer.Start(configure: WithTestStore);

@@ -116,6 +116,9 @@ static class Subscriptions
                 scope.PauseJobOf(id, scope.Private.lastAcceptedTime);
                 scope.Survivors.Remove(id);
             }
+
+            // The player could call one who is merely absent back into the village, and couldn't hire him again.
+            scope.Player.survivor.survivors.GetValueOrDefault(mercenary)?.unlocked = false;
         }
     }
 }

@@ -114,12 +114,19 @@ sealed class CreateDestroySurvivorCommandForMercenaryMembershipOnStopMembershipC
                 MembershipValueType.Mercenary
             )
         )
+        {
             if (
-                meta.Balance.TryGetDocument<MercenaryBalanceData>(offerId) is { } offer
-                && meta.TryGetEntityWithSurvivorTemplate(offer.mercenary) is { } mercenary
-                && core.TryGetEntityWithActiveSurvivor(mercenary.id) is { } survivor
+                meta.Balance.TryGetDocument<MercenaryBalanceData>(offerId) is not { } offer
+                || meta.TryGetEntityWithSurvivorTemplate(offer.mercenary) is not { } mercenary
             )
+                continue;
+
+            // One who is merely absent could be called back into the village.
+            mercenary.IsSurvivorUnlocked = mercenary.IsMercenaryHired = false;
+            mercenary.IsSurvivorLocked = true;
+            if (core.TryGetEntityWithActiveSurvivor(mercenary.id) is { } survivor)
                 Commands.CreateEntity().AddDestroySurvivorCommand(survivor.id);
+        }
     }
 }
 
