@@ -153,7 +153,7 @@ public static class German
             "Was Wachen nicht sehen, treffen sie nicht. Achte auf die Augen.",
         ["Brute"] = "Koloss",
         ["Walks straight to the farmhouse, through whatever is between."] =
-            "Geht geradewegs zum Bauernhaus, durch alles, was dazwischen steht.",
+            "Geht geradewegs zum Bauernhaus, durch alles hindurch.",
         ["Hardened Brute"] = "Zäher Koloss",
         ["It has to duck under the gate now."] = "Unter dem Tor muss er sich jetzt bücken.",
         ["Crow"] = "Krähe",
