@@ -11,7 +11,7 @@ public sealed class Figure : DioramaBehaviour
     // A hidden body is dark rather than clear, so that its eyes still shine.
     static readonly Color hiddenColor = Color.FromRgb(0x283048).WithAlpha(0.65f);
     static readonly Color markedColor = Color.FromRgb(0xFF9A86);
-    static readonly Color markedHighlight = Color.FromRgb(0xFFE066);
+    static readonly Color markedHighlight = Color.FromRgb(0xFFE88C);
 
     // Clothes and skin of a crowd: as drawn, dusty, mossy, bluish, rusty, dark.
     static readonly Color[] tints =
