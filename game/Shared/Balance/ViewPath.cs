@@ -6,6 +6,7 @@ public enum ViewKind
     Building,
     Producer,
     Fence,
+    Trap,
     Construction,
     Ruin,
     Unit,

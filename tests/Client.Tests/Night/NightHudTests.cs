@@ -118,6 +118,23 @@ public sealed class NightHudTests : IDisposable
     }
 
     [Fact]
+    public void ASideIsNamedWhereItsEnemiesAppearWhereverTheCameraLooks()
+    {
+        client.StartNight();
+        client.Run(2);
+        var east = SceneObject
+            .FindAll<SpawnAreaMark>()
+            .First(mark => mark.area.value.EndsWith("East", StringComparison.Ordinal));
+
+        client.Play("look building:MainBuilding\nwait 0.1s");
+        var fromHome = east.RectTransform.AnchoredPosition;
+        client.Play("look cell:33,4\nwait 0.1s");
+
+        Assert.True(fromHome is { X: > 100, Y: > 50 }, $"{fromHome}");
+        Assert.True(east.RectTransform.AnchoredPosition.X < 0, $"{east.RectTransform.AnchoredPosition}");
+    }
+
+    [Fact]
     public void AnIndicatorStaysForTwoSecondsOrUntilItsSpawnerGoes()
     {
         var spawner = client.Stage<EffectUIMessagesView>();

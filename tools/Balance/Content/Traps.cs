@@ -18,7 +18,7 @@ static class Traps
             EffectTriggerType.Shape,
             cooldown: 30,
             reach: 0.5f,
-            Strike("effect/dust", 25, 0.7f).Slowing(60, 0.6f)
+            Strike("effect/spark", 25, 0.7f).Slowing(60, 0.6f)
         );
         Add(
             "BearTrap",
@@ -81,6 +81,7 @@ static class Traps
             Experience = 2,
             Limits = limits,
             IsTrap = true,
+            View = ViewKind.Trap,
             Picture = _ => $"building/{name}",
             Special = (values, _) =>
             {

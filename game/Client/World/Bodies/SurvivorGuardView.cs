@@ -11,6 +11,7 @@ public sealed class SurvivorGuardView
 {
     const float BeforeHisBuilding = 0.02f;
     const float LingerSeconds = 1.5f;
+    const float LeastSkillSeconds = 1.2f;
 
     public SurvivorPathfindingView walker = null!;
     public Figure figure = null!;
@@ -27,6 +28,7 @@ public sealed class SurvivorGuardView
 
     Int2 facing;
     float lingerSeconds;
+    float skillSeconds;
     bool hasFired;
     UnitAnimationStates state;
 
@@ -90,7 +92,7 @@ public sealed class SurvivorGuardView
         isStunnedViews.Value = survivor is { IsStunned: true, IsKnockedout: false };
         isMovingViews.Value = survivor is { HasMoveDelay: true, IsStunned: false };
         isKnockedOutViews.Value = survivor.IsKnockedout;
-        isSkilledViews.Value = survivor is { IsSurvivorSkillActive: true, IsKnockedout: false };
+        ShowSkill(survivor);
         attackRangeViews.Value = survivor is { HasAttackRange: true, IsKnockedout: false }
             ? survivor.AttackRange.Shape
             : default;
@@ -109,6 +111,14 @@ public sealed class SurvivorGuardView
         var input = DioramaContexts.SharedInstance.Input;
         StateMachine.ChangeAnimationSpeed(input.HasSimulationTimeScale ? input.SimulationTimeScale.Value : 0);
         (state, hasFired) = (StateMachine.UpdateState(wanted, facing.x, facing.y), false);
+    }
+
+    /// <summary>Some skills are over at once. Their guard glows a little longer, so that the player sees whose it was.</summary>
+    void ShowSkill(CoreEntity survivor)
+    {
+        skillSeconds =
+            survivor.IsSurvivorSkillActive && !isSkilledViews.Value ? LeastSkillSeconds : skillSeconds - Time.Delta;
+        isSkilledViews.Value = !survivor.IsKnockedout && (survivor.IsSurvivorSkillActive || skillSeconds > 0);
     }
 
     void LookAt(CoreEntityId target)
@@ -131,7 +141,7 @@ public sealed class SurvivorGuardView
         Host.Service<GuardFigures>().Remove(figure.Body);
         FanOuts.Clear(isShownViews, isMovingViews, isKnockedOutViews, isSkilledViews, isStunnedViews);
         attackRangeViews.Clear();
-        (state, hasFired, lingerSeconds) = (UnitAnimationStates.Idle, false, 0);
+        (state, hasFired, lingerSeconds, skillSeconds) = (UnitAnimationStates.Idle, false, 0, 0);
         StateMachine.Reset();
     }
 }

@@ -41,9 +41,13 @@ public sealed class EnemyDirectionsUI : InterfaceElement
             var (way, count) = sectors[i];
             markers[i].SceneObject.SetActive(count > 0);
             if (count > 0)
-                markers[i].Show(way / Math.Max(Math.Abs(way.X) / area.Width, Math.Abs(way.Y) / area.Height) / 2, count);
+                markers[i].Show(OnEdge(area, way), count);
         }
     }
+
+    /// <summary>Returns where a way from the middle of a rectangle meets its edge.</summary>
+    internal static Vector2 OnEdge(Rect area, Vector2 way) =>
+        way / Math.Max(Math.Abs(way.X) / area.Width, Math.Abs(way.Y) / area.Height) / 2;
 }
 
 public sealed class EnemyDirectionMarker : InterfaceElement
@@ -56,5 +60,47 @@ public sealed class EnemyDirectionMarker : InterfaceElement
         RectTransform.AnchoredPosition = fromMiddle;
         arrow.LocalEulerAngles = new(0, 0, float.RadiansToDegrees(MathF.Atan2(fromMiddle.Y, fromMiddle.X)));
         countViews.Value = count;
+    }
+}
+
+/// <summary>
+/// Lies where the enemies of an area appear. While that place is outside of the parent's rectangle, the mark lies at
+/// its edge, and the arrow points there.
+/// </summary>
+public sealed class SpawnAreaMark : InterfaceElement
+{
+    public TemplateId area;
+    public Transform? arrow;
+
+    DMShared.Vector2? place;
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        place = null;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if ((place ??= FindPlace()) is not { } cells || Transform.Parent is not RectTransform parent)
+            return;
+
+        var pixel = EntityServices.GetScreenPositionForGameBoardPosition(cells, Singletons.Camera, height: 0).Convert();
+        var (bounds, point) = (parent.Rect, parent.ScreenToLocal(pixel));
+        var (way, isInView) = (point - bounds.Center, bounds.Contains(point));
+        RectTransform.AnchoredPosition = isInView ? way : EnemyDirectionsUI.OnEdge(bounds, way);
+        arrow?.SceneObject.SetActive(!isInView);
+        arrow?.LocalEulerAngles = new(0, 0, float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)));
+    }
+
+    /// <summary>Finds the middle of the area on the ring where enemies appear, which each night draws anew.</summary>
+    DMShared.Vector2? FindPlace()
+    {
+        var values = Meta.Balance.GetSpawnArea(area);
+        var angle = (values.fromAngle + values.angleRange / 2f) % SpawnNodeService.FullCircle;
+        var node = Core.GetGroup(CoreMatcher.SpawnNode).MinBy(node => Math.Abs(node.SpawnNode.Angle - angle));
+        return node is null || !Core.HasLightField
+            ? null
+            : node.SpawnNode.Position * Core.LightField.Value.Geometry.Scale + Core.LightField.Value.Geometry.Offset;
     }
 }

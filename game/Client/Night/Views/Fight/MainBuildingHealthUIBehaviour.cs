@@ -14,6 +14,9 @@ public sealed class MainBuildingHealthUIBehaviour
     const string MaxHealthEvent = "Set_Max_HP";
     const string BarEvent = "refresh";
 
+    /// <summary>The sides as the board counts angles: from +x towards +y.</summary>
+    static readonly string[] sides = ["Side_East", "Side_North", "Side_West", "Side_South"];
+
     public StateGraphFSM? stateGraphCurrentHP;
     public StateGraphFSM? stateGraphMaxHP;
     public StateGraphFSM? stateGraphHPBar;
@@ -21,6 +24,9 @@ public sealed class MainBuildingHealthUIBehaviour
     public IntViews maxHealthViews = new();
     public FloatViews shareViews = new();
     public TriggerViews damageTakenViews = new();
+
+    /// <summary>The text key of the side on which the nearest enemy stands, whenever the home is hit.</summary>
+    public StringViews attackedSideViews = new();
 
     /// <summary>
     /// Whether little health is left. In a night that can't be lost the damage stops there, though the attack goes on.
@@ -35,7 +41,10 @@ public sealed class MainBuildingHealthUIBehaviour
     public void HealthChanged(float newValue)
     {
         if (newValue < health)
+        {
+            attackedSideViews.Value = NearestSide() ?? attackedSideViews.Value;
             damageTakenViews.Trigger();
+        }
         Show(newValue, maxHealth);
         stateGraphCurrentHP?.SendWhenRunning(HealthEvent);
         stateGraphHPBar?.SendWhenRunning(BarEvent);
@@ -77,6 +86,21 @@ public sealed class MainBuildingHealthUIBehaviour
         maxHealthViews.Value = (int)MathF.Ceiling(maxHealth);
         shareViews.Value = maxHealth > 0 ? health / maxHealth : 1;
         isInDangerViews.Value = shareViews.Value is > 0 and <= DangerShare;
+    }
+
+    static string? NearestSide()
+    {
+        if (ViewContexts.Core.MainTargetEntity is not { HasTransform: true, Transform.Value.Position: var home })
+            return null;
+
+        var nearest = ViewContexts
+            .Core.GetGroup(CoreMatcher.AllOf(CoreMatcher.Unit, CoreMatcher.Transform).NoneOf(CoreMatcher.Dead))
+            .MinBy(enemy => Vector2.DistanceSquared(enemy.Transform.Value.Position, home));
+        if (nearest is null)
+            return null;
+
+        var quarter = (nearest.Transform.Value.Position - home).ToRadians() * 2 / MathF.PI;
+        return sides[((int)MathF.Round(quarter) + sides.Length) % sides.Length];
     }
 
     void FollowMainTarget()
