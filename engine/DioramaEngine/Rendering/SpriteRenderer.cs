@@ -102,7 +102,7 @@ public sealed class SpriteRenderer : Renderer, ITintable, IShowsSprite
         if (sprite.Light is { } light)
         {
             list.Begin(key, light.Texture, material: material);
-            list.AddQuad(toPixels, light.Bounds, light.Uv, Color.White.WithAlpha(Color.A).ToAdditive());
+            list.AddQuad(toPixels, light.Bounds, light.Uv, Color.ToAdditive());
         }
     }
 

@@ -96,6 +96,13 @@ public sealed class NightHudTests : IDisposable
         );
         client.StartNight();
         var home = client.Core.MainTargetEntity!;
+        client.Services.Simulation.UnitFactory.Create(
+            new()
+            {
+                UnitToSpawn = new("json/units/Unit_Brute_Default"),
+                Position = home.Transform.Value.Position - new Vector2(4, 1),
+            }
+        );
 
         home.ReplaceHealth(290);
         client.Run(2);
@@ -109,6 +116,7 @@ public sealed class NightHudTests : IDisposable
             $"{view.stateGraphCurrentHP!.State} {view.stateGraphMaxHP!.State} {view.stateGraphHPBar!.State}"
         );
         Assert.Equal((1, true), (view.damageTakenViews.TriggerCount, view.isInDangerViews.Value));
+        Assert.Equal("Side_West", view.attackedSideViews.Value);
 
         view.MainBuildingChanged(50, 80);
         Assert.Equal(
