@@ -10,6 +10,7 @@ public sealed class MainBuildingHealthUIBehaviour
         IMaxHealthStateListener
 {
     const float DangerShare = 1 / 3f;
+    const float SideSeconds = 4;
     const string HealthEvent = "InflictDamage";
     const string MaxHealthEvent = "Set_Max_HP";
     const string BarEvent = "refresh";
@@ -25,7 +26,7 @@ public sealed class MainBuildingHealthUIBehaviour
     public FloatViews shareViews = new();
     public TriggerViews damageTakenViews = new();
 
-    /// <summary>The text key of the side on which the nearest enemy stands, whenever the home is hit.</summary>
+    /// <summary>The text key of the side from which the home is attacked.</summary>
     public StringViews attackedSideViews = new();
 
     /// <summary>
@@ -35,6 +36,7 @@ public sealed class MainBuildingHealthUIBehaviour
 
     float health;
     float maxHealth;
+    float sideStaysUntil;
 
     public void MainTargetAddedOrRemoved(ICollection<CoreEntityId> entityIds) => FollowMainTarget();
 
@@ -42,7 +44,7 @@ public sealed class MainBuildingHealthUIBehaviour
     {
         if (newValue < health)
         {
-            attackedSideViews.Value = NearestSide() ?? attackedSideViews.Value;
+            NameAttackedSide();
             damageTakenViews.Trigger();
         }
         Show(newValue, maxHealth);
@@ -88,19 +90,22 @@ public sealed class MainBuildingHealthUIBehaviour
         isInDangerViews.Value = shareViews.Value is > 0 and <= DangerShare;
     }
 
-    static string? NearestSide()
+    /// <summary>Each hit may come from another side. The player needs time to read one.</summary>
+    void NameAttackedSide()
     {
-        if (ViewContexts.Core.MainTargetEntity is not { HasTransform: true, Transform.Value.Position: var home })
-            return null;
-
-        var nearest = ViewContexts
-            .Core.GetGroup(CoreMatcher.AllOf(CoreMatcher.Unit, CoreMatcher.Transform).NoneOf(CoreMatcher.Dead))
-            .MinBy(enemy => Vector2.DistanceSquared(enemy.Transform.Value.Position, home));
-        if (nearest is null)
-            return null;
+        if (
+            Time.Now < sideStaysUntil
+            || ViewContexts.Core.MainTargetEntity is not { HasTransform: true, Transform.Value.Position: var home }
+            || ViewContexts
+                .Core.GetGroup(CoreMatcher.AllOf(CoreMatcher.Unit, CoreMatcher.Transform).NoneOf(CoreMatcher.Dead))
+                .MinBy(enemy => Vector2.DistanceSquared(enemy.Transform.Value.Position, home))
+                is not { } nearest
+        )
+            return;
 
         var quarter = (nearest.Transform.Value.Position - home).ToRadians() * 2 / MathF.PI;
-        return sides[((int)MathF.Round(quarter) + sides.Length) % sides.Length];
+        attackedSideViews.Value = sides[((int)MathF.Round(quarter) + sides.Length) % sides.Length];
+        sideStaysUntil = Time.Now + SideSeconds;
     }
 
     void FollowMainTarget()
