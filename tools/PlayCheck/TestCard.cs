@@ -81,7 +81,11 @@ sealed class TestCard
         }
         Square(lowerRight, Color.White, SortingLayer.Default).SortingOrder = 1;
 
-        card.Expect("a figure in the open and a covered one", (upperLeft, Color.White), (lowerRight, new(0.35f, 0, 0)));
+        card.Expect(
+            "a figure in the light of its rim and a covered one",
+            (upperLeft, Color.Red),
+            (lowerRight, new(0.35f, 0, 0))
+        );
     }
 
     static void Fog(TestCard card)

@@ -64,7 +64,12 @@ sealed class Monkey(TestClient client, int seed)
                 Fail($"Stuck. These can be pressed: {string.Join(", ", ControlIds.Pressable())}");
             if (client.Core is { IsNightSpawningStart: true, HasDefeat: false, IsPause: false })
                 Strike(loses ? CoreMatcher.MainTarget : CoreMatcher.Unit);
-            StepOn();
+            // The map may show a night that isn't open yet. Opened anew, it shows tonight's.
+            const string CloseMap = "Worldmap.Button_Close.button";
+            if (tries % 10 == 9 && ControlIds.Pressable().Contains(CloseMap))
+                Tap(CloseMap, ControlIds.PressPoint(ControlIds.Find(CloseMap)!)!.Value);
+            else
+                StepOn();
             Rest(20);
         }
     }
@@ -223,7 +228,7 @@ sealed class Monkey(TestClient client, int seed)
             {
                 0 => Things[random.Next(Things.Length)],
                 1 => $"spot:{random.Next(1, 3)},{random.Next(4)}",
-                2 => $"building:{buildings[random.Next(buildings.Length)]}",
+                2 when buildings.Length > 0 => $"building:{buildings[random.Next(buildings.Length)]}",
                 _ => $"building:{Enum.GetValues<BuildingClass>()[random.Next(Enum.GetValues<BuildingClass>().Length)]}",
             };
             if (Script.TryLocate(name) is { } point && Screen.SafeArea.Contains(point))
@@ -277,7 +282,16 @@ sealed class Monkey(TestClient client, int seed)
             Fail("The game loads itself anew.");
     }
 
-    void Note(string deed) => trail.Add($"{(client.Core.HasNight ? "night" : "day")} {client.Core.Date.Day}: {deed}");
+    void Note(string deed) =>
+        trail.Add($"{(client.Core.HasNight ? "night" : "day")} {client.Core.DateEntity?.Date.Day}: {deed}");
 
-    void Fail(string fault) => Assert.Fail($"Seed {seed}: {fault}\n{string.Join('\n', trail.TakeLast(12))}");
+    void Fail(string fault) =>
+        Assert.Fail(
+            $"""
+            Seed {seed}: {fault}
+            {string.Join('\n', trail.TakeLast(12))}
+            The log ends with:
+            {string.Join('\n', client.Host.Log.Entries.TakeLast(20).Select(entry => entry.Message))}
+            """
+        );
 }

@@ -51,6 +51,20 @@ public sealed class FilmRetryTests
     }
 
     [Fact]
+    public void WhoAcceptsTheDefeatWhileTheFilmIsAskedForGetsOneAnswerAndNoReload()
+    {
+        using var client = new TestClient();
+        client.Main.serviceConfiguration.advertisement = ServiceConfiguration.Advertisement.Mediation;
+        client.Loaded().StartNight();
+        client.Services.Advertisement = new TestFilms(isWatched: true);
+        Lose(client);
+
+        client.Play($"tap {Film}\ntap GameOverMenu.Panel_Resize.Accept_Button.button\nwait 4s");
+
+        Assert.DoesNotContain(client.Host.Log.Entries, entry => entry.Message.Contains("ReloadingApp"));
+    }
+
+    [Fact]
     public void AFilmIsOfferedOnlyWithAServiceAndGrantedIfThatHasNoneReady()
     {
         using var client = new TestClient();

@@ -34,7 +34,7 @@ public sealed class DayPanelTests : IDisposable
     public void AWorkerWhoIsDoneIsFreedAndProposedWithoutLeavingThePopUp()
     {
         var tree = Gather(Acting.Mara);
-        client.BuildField(new(24.5f, 22.5f), new(2));
+        client.BuildField(new(23, 22), new(2));
         client.SkipTo(tree.BeingGathered.EndTime.AddSeconds(1));
         client.Act(action => action.AddUpgradeBuildingAction(client.Building("MainBuilding").id));
         client.Play("tap BuildingUpgrade_PopUp.Panel_Resize.Button_Build.button\nwait 1s");
@@ -171,7 +171,7 @@ public sealed class DayPanelTests : IDisposable
     [Fact]
     public void APressOnASitesPanelSelectsTheSite()
     {
-        client.BuildField(new(24.5f, 22.5f), Acting.Mara);
+        client.BuildField(new(23, 22), Acting.Mara);
         client.Send(command => command.AddSelectCommand(client.Building("Tower").id));
 
         ((IButton)One<ConstructionUI>()).Click(new());

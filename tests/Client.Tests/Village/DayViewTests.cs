@@ -194,7 +194,7 @@ public sealed class DayViewTests : IDisposable
     [Fact]
     public void TheInfoPopUpShowsTheOneGoodThatAFieldStores()
     {
-        client.BuildField(new(24.5f, 22.5f), Acting.Mara);
+        client.BuildField(new(23, 22), Acting.Mara);
         client.SkipTo(client.Building("Plant").Construction.BuildEndTime.AddSeconds(1));
         client.Act(action => action.AddFinishConstructionAction(client.Building("Plant").id, client.Now));
         client.SkipHalfOfWhatIsLeft();

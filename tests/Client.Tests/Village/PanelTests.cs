@@ -43,7 +43,7 @@ public sealed class PanelTests
     public void ExperienceFliesFromAFinishedSiteAndTheFieldsBubbleShowsByDayOnly()
     {
         using var client = TestClient.Start();
-        client.BuildField(new(24.5f, 22.5f), Acting.Mara);
+        client.BuildField(new(23, 22), Acting.Mara);
 
         client.Play("look site\ntap ConstructionUI.SurvivorSpotBone.Button_Layout.OkButton.button\nwait 0.3s");
         Assert.Single(SceneObject.FindAll<FlightView>());

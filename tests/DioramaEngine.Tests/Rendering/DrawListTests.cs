@@ -55,7 +55,7 @@ public sealed class DrawListTests
 
         var passes = List.Passes.ToArray();
         Assert.Equal([640, 1280, null, null], passes.Select(pass => pass.Target?.Width));
-        uint[] shine = [0xFF000000, 0x00FFFFFF, 0xFF000000];
+        uint[] shine = [0xFF000000, 0x00000001, 0xFF000000]; // the light has the colour of its body
         Assert.Equal(shine, Colors(passes[1]));
         Assert.Equal(Color.White.WithAlpha(0.6f).ToPremultiplied(), Colors(passes[2]).First());
     }

@@ -16,7 +16,7 @@ static class FirstDay
         world.LogIn(data.ReadNewPlayer(), village);
 
         var id = world.Services.BuildingIndexService.GetNextUniqueBuildingId(core);
-        Send(command => command.AddStartBuildingPurchaseCommand(Field, new Vector2(24, 22)));
+        Send(command => command.AddStartBuildingPurchaseCommand(Field, new Vector2(23, 22)));
         var ghost = core.GetGroup(CoreMatcher.BuildingPrototype).Single();
         var duration = world.Services.BuildTimeService.GetBuildTimeForBuildingAndSurvivor(
             core,

@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-[Action, SimpleMessageAction(generateFilter: false), SimpleCommandAction(generateFilter: false), ActionButton]
+[Action, SimpleMessageAction(generateFilter: true), SimpleCommandAction(generateFilter: true), ActionButton]
 public sealed class BuyMissionSlotMessageActionComponent : BuyMissionSlotMessageArgs, IComponent;
 [Action, SimpleMessageAction(generateFilter: true), ActionButton]
 public sealed class ClaimDailyCompetitiveSeasonRewardMessageActionComponent : ClaimDailyCompetitiveSeasonRewardMessageArgs, IComponent;

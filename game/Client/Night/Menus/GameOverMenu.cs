@@ -18,9 +18,17 @@ public sealed class GameOverMenu
     public AdFreeModeUnlockedButton requestNoAdsPurchasedButton = new();
 
     IListenerHandle? listener;
+    bool isAccepted;
+
+    /// <summary>
+    /// While a film runs or a request is under way, the other buttons can still be pressed, and the menu can be gone before
+    /// the film ends. The server would refuse the second choice, and the game would load anew.
+    /// </summary>
+    bool HasChosen => isAccepted || acceptDefeat.IsWaiting || retryNight.IsWaiting || freeRetry.IsWaiting;
 
     public override void Init(GameOverMenuArgs args)
     {
+        isAccepted = false;
         acceptDefeat.Refresh();
         retryNight.Refresh(adWatched: false);
         freeRetry.Refresh(adWatched: true);
@@ -31,9 +39,17 @@ public sealed class GameOverMenu
         acceptDefeat.SuccessResponsesReceived += ShowResult;
     }
 
-    public void AcceptDefeatClicked() => acceptDefeat.AcceptDefeat();
+    public void AcceptDefeatClicked()
+    {
+        if (!HasChosen)
+            acceptDefeat.AcceptDefeat();
+    }
 
-    public void RetryNightClicked() => retryNight.RetryNight();
+    public void RetryNightClicked()
+    {
+        if (!HasChosen)
+            retryNight.RetryNight();
+    }
 
     public void WatchAdToRetryNightClicked() => requestNoAdsPurchasedButton.AdFreeModeUnlocked();
 
@@ -57,7 +73,8 @@ public sealed class GameOverMenu
     public void WatchedAd()
     {
         Log.Info("[Ads] watched Ad for retry night");
-        freeRetry.RetryNight();
+        if (UI.IsGameOverMenu && !HasChosen)
+            freeRetry.RetryNight();
     }
 
     public void OnCanceled() => Log.Info("[Ads] Ad Watch for retry night canceled");
@@ -81,5 +98,9 @@ public sealed class GameOverMenu
         acceptDefeat.SuccessResponsesReceived -= ShowResult;
     }
 
-    static void ShowResult(IServerResponse[] responses) => Singletons.MenuService.OpenNightResultMenu(true);
+    void ShowResult(IServerResponse[] responses)
+    {
+        isAccepted = true;
+        Singletons.MenuService.OpenNightResultMenu(true);
+    }
 }

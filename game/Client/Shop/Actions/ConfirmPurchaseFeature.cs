@@ -56,12 +56,18 @@ abstract class AskAboutItemSystem(ActionContext actions, UIContext ui, ConfirmPu
     {
         // A second tap must not change what the open question asks.
         if (
-            action.PurchaseItemAction.ItemType == itemType
-            && ui.ConfirmPurchaseUIInfoEntity is { } confirmation
-            && confirmation.ConfirmPurchaseUIInfo.ItemType == itemType
-            && !IsDescribed(confirmation)
+            action.PurchaseItemAction.ItemType != itemType
+            || ui.ConfirmPurchaseUIInfoEntity is not { } confirmation
+            || confirmation.ConfirmPurchaseUIInfo.ItemType != itemType
+            || IsDescribed(confirmation)
         )
-            Describe(ui.GetEntityWithId(action.PurchaseItemAction.ItemUIEntityId), confirmation);
+            return;
+
+        // The shop can close, or an offer run out, in the moment of the tap. Then there is nothing to ask about.
+        if (ui.TryGetEntityWithId(action.PurchaseItemAction.ItemUIEntityId) is { } item)
+            Describe(item, confirmation);
+        else
+            confirmation.IsDestroy = true;
     }
 
     protected abstract void Describe(UIEntity item, UIEntity confirmation);

@@ -21,6 +21,9 @@ public abstract class ActionButtonBase
 
     public event Action<IServerResponse[]>? SuccessResponsesReceived;
 
+    /// <summary>Whether the action of the last click hasn't ended yet.</summary>
+    public bool IsWaiting => listener is not null;
+
     /// <summary>What the action's filter said at the last refresh.</summary>
     public BoolViews EnabledViews { get; } = new();
     public TriggerViews Success { get; } = new();

@@ -114,7 +114,19 @@ public static partial class ActionFilterImplementations
         && Require(Meta.TryGetEntityWithQuest(questId) is { IsQuestCompleted: true }, QuestNotCompleted, out error);
 
     public static bool CanBuyMissionSlot(TemplateId slotTemplateId, GameTime gameTime, out FilterActionError error) =>
-        Pass(out error);
+        Require(
+            slotTemplateId.IsEmpty()
+                || Wallet.CanAfford(new Costs(Meta.Balance.GetMissionSlot(slotTemplateId).requirement.premiumCosts)),
+            "CanNotAfford",
+            out error
+        );
+
+    public static bool FilterBuyMissionSlotMessageAction(ActionEntity entity, out FilterActionError error) =>
+        CanBuyMissionSlot(
+            entity.BuyMissionSlotMessageAction.slotTemplateId,
+            entity.BuyMissionSlotMessageAction.gameTime,
+            out error
+        );
 
     public static bool CanReRollQuestForSlot(
         TemplateId slotTemplateId,
