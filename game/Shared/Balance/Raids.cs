@@ -92,6 +92,8 @@ public partial class RaidShieldConfig
 {
     /// <summary>The row holds from this share of destroyed buildings on, from 0 to 1.</summary>
     public float destructionRate;
+
+    /// <summary>In real seconds.</summary>
     public int shieldDurationSeconds;
 }
 

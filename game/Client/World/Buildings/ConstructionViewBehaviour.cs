@@ -46,8 +46,11 @@ public sealed class ConstructionViewBehaviour
             progressViews.Value = 0;
     }
 
-    public void ConstructionChanged(GameTime newBuildStartTime, GameTime newBuildEndTime) =>
+    public void ConstructionChanged(GameTime newBuildStartTime, GameTime newBuildEndTime)
+    {
         durationSeconds = newBuildEndTime.seconds - newBuildStartTime.seconds;
+        LoadComingLook();
+    }
 
     public void UpgradeChanged(GameTime newStartUpgrade, GameTime newEndUpgrade, string newUpgradeResource) =>
         ConstructionChanged(newStartUpgrade, newEndUpgrade);
@@ -131,5 +134,21 @@ public sealed class ConstructionViewBehaviour
             isFinishCofirmed,
             isPausedViews
         );
+    }
+
+    /// <summary>
+    /// The finished building has pictures that may not be loaded yet. Without them it would be unseen for some frames
+    /// when the scaffold falls.
+    /// </summary>
+    void LoadComingLook()
+    {
+        if (Entity is not { HasBuildingTemplate: true } site)
+            return;
+
+        var template = site is { HasUpgrade: true, HasNextUpgrade: true }
+            ? site.NextUpgrade.NextBuildingTemplateId
+            : site.BuildingTemplate.TemplateId;
+        if (ViewPath.TryParse(ViewContexts.Meta.Balance.GetBuilding(template).view.resource?.assetPath, out var look))
+            Sprites.Preload(look.Picture);
     }
 }
