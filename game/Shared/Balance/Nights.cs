@@ -136,6 +136,7 @@ public partial class NightDetails
 
     /// <summary>The key of a text.</summary>
     public string comment;
+
     /// <summary>Shows a warning in the forecast of the night.</summary>
     public bool warning;
 
