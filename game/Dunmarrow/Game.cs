@@ -24,7 +24,8 @@ public sealed class Game : IGame
             ["--key <key>"] = "what that server asks of its clients",
             ["--debug"] =
                 "for developers: windows that look into the game, cheats and logs, on a saved game of its own",
-            ["--test-services"] = "a store that charges nothing, films of one second, and notifications in the log",
+            ["--test-services"] =
+                "stand-ins for store, films, login, campaigns and notifications, which charge and send nothing",
             ["--edition <name>"] = "the game's other edition, tidegrove",
         };
 

@@ -24,7 +24,7 @@ sealed record Options(
         --prepared <folder> new players begin with the account that "Balance save" wrote there
         --debug             allows trial calls and calls in another player's name
         --maintenance <file> warns the players while it holds a time
-        --test-services     a store that charges nothing; only for this machine
+        --test-services     a store that charges nothing, and a login that anybody can use; only for this machine
         --no-pace-check     takes a night for won however soon; for scripts, which outrun the clock
         """;
 
@@ -63,7 +63,12 @@ sealed record Options(
                     settings = settings with { Debug = true };
                     break;
                 case "--test-services":
-                    settings = settings with { HasTestStore = true, HasAdvertisements = true };
+                    settings = settings with
+                    {
+                        HasTestStore = true,
+                        HasAdvertisements = true,
+                        Verifiers = TestIdentityVerifier.ForFacebook,
+                    };
                     break;
                 case "--no-pace-check":
                     settings = settings with { ChecksPace = false };

@@ -10,12 +10,14 @@ namespace Wrenfield.Dunmarrow.PlayCheck;
 sealed class SharedStory : IDisposable
 {
     const string Host = "Wrenfield.Dunmarrow.GameServer.Host";
+    const string TestServices = "--test-services";
 
     readonly DirectoryInfo data = Directory.CreateTempSubdirectory("shared-story-");
     readonly List<string> complaints = [];
     readonly Process host;
 
-    SharedStory()
+    /// <param name="options">Further options of the server.</param>
+    SharedStory(IEnumerable<string> options)
     {
         // The server is built beside this program, in the same configuration.
         var own = new DirectoryInfo(AppContext.BaseDirectory);
@@ -32,6 +34,7 @@ sealed class SharedStory : IDisposable
                     "--prepared",
                     PreparedFolder,
                     "--no-pace-check",
+                    .. options,
                 ]
             )
             {
@@ -58,7 +61,9 @@ sealed class SharedStory : IDisposable
     /// <param name="playTurn">Plays the script with these options of the game.</param>
     public static async Task<bool> Play(string name, Func<string, string[], Task<bool>> playTurn)
     {
-        using var story = new SharedStory();
+        // A server without test services would not believe what theirs say.
+        var scripts = Directory.GetFiles(FolderOf(name), "*.play").Order(StringComparer.Ordinal).ToArray();
+        using var story = new SharedStory(Story.Open(scripts[0], ContentFolder).Options.Where(TestServices.Equals));
         if ((await story.host.StandardOutput.ReadLineAsync())?.Split(' ') is not ["listening", var port])
         {
             Console.WriteLine($"{name}: the server didn't start. {string.Join('\n', story.complaints)}");
@@ -66,7 +71,7 @@ sealed class SharedStory : IDisposable
         }
 
         var succeeded = true;
-        foreach (var file in Directory.GetFiles(FolderOf(name), "*.play").Order(StringComparer.Ordinal))
+        foreach (var file in scripts)
         {
             var player = Path.Combine(story.data.FullName, Path.GetFileNameWithoutExtension(file).Split('-')[^1]);
             if (Story.Open(file, ContentFolder).SaveAfter(0) is [_, ..] account)

@@ -27,6 +27,7 @@ public sealed partial class ClientServices
                 TrainedUnitSpawnService = TrainedUnitSpawnService,
                 SurvivorSpotMovementService = SurvivorSpotMovementService,
                 IapHandler = IAPHandler,
+                QuestFactory = new QuestFactory(ServiceFactory.HasCampaigns),
             };
         init;
     }

@@ -17,7 +17,11 @@ public sealed partial class ClientServices
     public IBackend Backend { get; init; } = new NoBackend();
     public StoreMessenger StoreMessenger => field ??= new(Client);
 
-    public IFacebook Facebook { get; init; } = new NoIdentityProviders();
+    public IFacebook Facebook
+    {
+        get => field ??= ServiceFactory.CreateFacebook();
+        init;
+    }
     public IAppleSignIn AppleSignIn { get; init; } = new NoIdentityProviders();
     public IConnectService DeviceConnectService =>
         field ??= new DeviceConnectService(DioramaContexts, ClientSettings, Client);

@@ -21,6 +21,8 @@ public sealed partial class ServiceFactory
             ? new GooglePlayConnectService(contexts, clientSettings, client, playGames)
             : new NoConnectService();
 
+    public IFacebook CreateFacebook() => Configuration.testServices ? new LocalFacebook() : new NoIdentityProviders();
+
     public ClientMessenger CreateClientMessenger(ClientServices services) =>
         Configuration.messenger == ServiceConfiguration.Messenger.Fake
             ? new FakeClientMessenger(services)

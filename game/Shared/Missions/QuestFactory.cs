@@ -1,6 +1,9 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
-public sealed class QuestFactory : IQuestFactory
+/// <param name="hasCampaigns">
+/// Whether the client shows what a publisher's campaigns give. Their quests are left out otherwise.
+/// </param>
+public sealed class QuestFactory(bool hasCampaigns = false) : IQuestFactory
 {
     public void CreateQuestsAndSlots(MetaContext metaContext, QuestsConfig questsConfig, IUtcTimeService utcTimeService)
     {
@@ -17,9 +20,9 @@ public sealed class QuestFactory : IQuestFactory
         bool hiddenQuest
     )
     {
-        // The quests of a campaign belong to the client's engagement service.
         var now = utcTimeService.NowInSeconds;
-        if (QuestRules.HasRunOut(questConfig, now) || !string.IsNullOrEmpty(questConfig.parleyCampaignId))
+        var isLeftOut = !hasCampaigns && !string.IsNullOrEmpty(questConfig.parleyCampaignId);
+        if (isLeftOut || QuestRules.HasRunOut(questConfig, now))
             return null;
 
         var templateId = questConfig.currentQuest;

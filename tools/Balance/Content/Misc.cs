@@ -383,6 +383,27 @@ static class Misc
         misc.villageReactionMailDurationTime = 604_800;
         misc.displayVillageReactionsAmount = 10;
 
+        // A film's id is the one by which the publisher's site knows it. Without a site the channel is hidden.
+        misc.beaconNetwork = new()
+        {
+            videoCategories =
+            [
+                new()
+                {
+                    categoryId = "Films",
+                    videoInfos =
+                    [
+                        Film("village", "A Day at the Farmhouse"),
+                        Film("nightfall", "Lamps Before Dark"),
+                        Film("defeat", "The Night We Lost"),
+                        Film("victory", "The Morning After"),
+                    ],
+                },
+            ],
+        };
+
+        static VideoInfoBalanceValues Film(string id, string title) => new() { videoId = id, videoTitle = title };
+
         static CameraBoundsSetting Bounds(float margin, float maxZoom) =>
             new()
             {

@@ -99,6 +99,18 @@ public sealed class PreparedAccount
                 quest.goalAmount = tree.Get<QuestBalanceData>(quest.currentQuest).balanceValues.amount;
                 quest.currentAmount = int.Parse(amount, CultureInfo.InvariantCulture);
                 break;
+            case ["campaign", var id]:
+                var prize = new QuestConfig
+                {
+                    questId = new(account.Player.quest.index++),
+                    currentQuest = FixedIds.CampaignQuest,
+                    goalAmount = tree.Get<QuestBalanceData>(FixedIds.CampaignQuest).balanceValues.amount,
+                    parleyCampaignId = id,
+                    parleyReward = new(),
+                };
+                prize.currentAmount = prize.goalAmount;
+                account.Player.quest.quests[prize.questId] = prize;
+                break;
             case ["raiders", var count, var unit]:
                 var raider = tree.Get<UnitBalanceValues>(Id.Unit(unit));
                 account.Village.units.trainedUnits[raider.subUnitType] = new()

@@ -103,6 +103,8 @@ public sealed class SwitchSocialAccountUIBehaviour
     {
         ListenerHandles.Return(ref listener);
         var ui = DioramaContexts.SharedInstance.UI;
+        // The question is over, whatever the answer. As long as it stood, no other login would be tried.
+        ui.SocialConnectSwitchAccountsUIEntity?.IsDestroy = true;
         if (ui.HasSwitchFacebookAccountUIInfo)
             ui.RemoveSwitchFacebookAccountUIInfo();
     }

@@ -33,12 +33,7 @@ public sealed partial class ClientServices
     }
     public IVideoPlatformService VideoPlatformService
     {
-        get =>
-            field ??= new BrowserVideoService(
-                ServiceFactory.Configuration.videoSite,
-                ServiceFactory.Configuration.videoThumbnailSite,
-                ServiceFactory.Configuration.videoDataAddress
-            );
+        get => field ??= ServiceFactory.CreateVideoPlatform();
         init;
     }
     public IApplicationService ApplicationService { get; init; } = new ApplicationService();

@@ -71,8 +71,8 @@ public sealed class ServiceConfiguration
     public bool debug;
 
     /// <summary>
-    /// Whether the command line asks for test services. Store, films and notifications then have stand-ins that charge
-    /// and send nothing.
+    /// Whether the command line asks for test services. Store, films, logins, campaigns and notifications then have
+    /// stand-ins that charge and send nothing.
     /// </summary>
     public bool testServices;
 

@@ -10,6 +10,13 @@ public sealed partial class ServiceFactory(ServiceConfiguration serviceConfigura
     public ServiceConfiguration Configuration => serviceConfiguration;
     public IBuild Build => build;
 
+    ParleyConnect.ParleyEnvironment Environment =>
+        Configuration.parleyEnvironment switch
+        {
+            ServiceConfiguration.ParleyEnvironment.Test => ParleyConnect.ParleyEnvironment.Test,
+            _ => ParleyConnect.ParleyEnvironment.Production,
+        };
+
     /// <summary>
     /// The preference of a developer who wants to know where in the code each owner took hold of something. That is
     /// slow.
@@ -43,17 +50,24 @@ public sealed partial class ServiceFactory(ServiceConfiguration serviceConfigura
     /// Makes the service for the billboards' pictures. If its environment has no address, the kit stays on the one that
     /// the scene has set.
     /// </summary>
-    public IParleyService CreateParleyService()
-    {
-        var environment = Configuration.parleyEnvironment switch
-        {
-            ServiceConfiguration.ParleyEnvironment.Test => ParleyConnect.ParleyEnvironment.Test,
-            _ => ParleyConnect.ParleyEnvironment.Production,
-        };
-        return ParleySettings.Instance.AddressOf(environment) == ""
+    public IParleyService CreateParleyService() =>
+        ParleySettings.Instance.AddressOf(Environment) == ""
             ? new ParleyService()
             : new ParleyService(Configuration.parleyEnvironment, requestTestAds: false);
-    }
+
+    /// <summary>
+    /// Whether a publisher runs campaigns for the players. The kit's made-up ones are only for trying it out.
+    /// </summary>
+    public bool HasCampaigns => Configuration.testServices || ParleySettings.Instance.AddressOf(Environment) != "";
+
+    public IVideoPlatformService CreateVideoPlatform() =>
+        Configuration.testServices
+            ? new LocalVideoService()
+            : new BrowserVideoService(
+                Configuration.videoSite,
+                Configuration.videoThumbnailSite,
+                Configuration.videoDataAddress
+            );
 
     public IMemoryProfiler CreateMemoryProfiler(IOnUpdate onUpdate, ITimeManager timeManager) =>
         Configuration.memoryProfiler == ServiceConfiguration.MemoryProfiler.Default

@@ -45,17 +45,20 @@ public sealed class LocalTransport(Func<GameServer.GameServer> open, string file
     public static LocalTransport OpenInDataFolder(string serverKey)
     {
         var host = EngineHost.Current;
+        var configuration = Singletons.Client?.ServiceFactory.Configuration;
         var settings = new GameServerSettings
         {
             DataFile = Path.Combine(host.DataFolder, FileName),
             ServerKey = serverKey,
             Debug = Singletons.IsForDevelopers,
             HasAdvertisements = RewardedFilm.IsOffered,
-            HasTestStore = Singletons.Client?.ServiceFactory.Configuration.iAP == ServiceConfiguration.IAP.Dummy,
+            HasTestStore = configuration?.iAP == ServiceConfiguration.IAP.Dummy,
             // Scripts and tests must find the same loot in every run.
             Seed = host.Options.Clock.IsRealTime ? null : 1,
             Log = line => host.Log.Info($"[GameServer] {line}"),
         };
+        if (configuration?.testServices == true)
+            settings = settings with { Verifiers = TestIdentityVerifier.ForFacebook };
         // Scripts and tests begin on the first morning, unless an account was prepared for them.
         var newPlayers = host.Options.Clock.IsRealTime ? PackagedBalance.FirstNightFolder : host.DataFolder;
         var (balance, clock) = (PackagedBalance.Open(newPlayers), host.WallClock);

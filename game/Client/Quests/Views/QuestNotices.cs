@@ -84,7 +84,7 @@ public sealed class AnyQuestIndicatorUIBehaviour
     }
 }
 
-/// <summary>Keeps the publisher's quests above the game's own.</summary>
+/// <summary>Keeps the publisher's quests above the game's own, and asks for new ones when the list opens.</summary>
 public sealed class ParleyQuestsUIBehaviour : UIListenerBaseBehaviour, IQuestSlotEventListener
 {
     public Transform ParleyQuestsParent = null!;
@@ -97,5 +97,6 @@ public sealed class ParleyQuestsUIBehaviour : UIListenerBaseBehaviour, IQuestSlo
     {
         listener.AddQuestSlotEventListener(this);
         UpdateSorting();
+        CampaignQuests.Refresh();
     }
 }

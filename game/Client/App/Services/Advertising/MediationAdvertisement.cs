@@ -22,11 +22,13 @@ public interface IRewardedVideos
 }
 
 /// <summary>
-/// Stands in for such a service on a desktop: nothing is shown, and the reward comes a moment later.
+/// Stands in for such a service on a desktop: nothing is shown, and the reward comes a moment later. The next film takes
+/// a while to load, as a real one does.
 /// </summary>
 public sealed class LocalRewardedVideos(IExecutor executor) : IRewardedVideos
 {
     const float FilmSeconds = 1;
+    const float LoadSeconds = 5;
 
     public event Action<string>? Rewarded;
     public event Action<MediationImpressionData>? Impression;
@@ -38,10 +40,12 @@ public sealed class LocalRewardedVideos(IExecutor executor) : IRewardedVideos
         remove { }
     }
 
-    public bool IsAvailable => true;
+    public bool IsAvailable { get; private set; } = true;
 
     public void Show(string placementName)
     {
+        IsAvailable = false;
+        executor.CallDelayed(() => IsAvailable = true, FilmSeconds + LoadSeconds);
         Noted?.Invoke("onRewardedVideoAdOpenedEvent");
         Noted?.Invoke("onRewardedVideoAdStartedEvent");
         executor.CallDelayed(() => End(placementName), FilmSeconds);

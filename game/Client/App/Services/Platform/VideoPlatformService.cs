@@ -22,6 +22,20 @@ public interface IVideoPlatformService
     string ThumbnailOf(string videoId);
 }
 
+/// <summary>
+/// Stands in for a site while the channel is tried out. The ids of the films are names of the game's own pictures.
+/// </summary>
+public sealed class LocalVideoService : IVideoPlatformService
+{
+    public bool IsSetUp => true;
+
+    public string ThumbnailOf(string videoId) => $"content:art/picture-{videoId}.png";
+
+    public void PlayVideo(string videoId) => Log.Info($"The film {videoId} would be played now.");
+
+    public void GetVideoMetaData(string videoId, Action<VideoMetaData> success, Action failure) => failure();
+}
+
 /// <summary>The engine plays no streamed video, so the watch page opens in the browser.</summary>
 /// <param name="site">With its scheme.</param>
 /// <param name="thumbnailSite">Many sites keep their pictures on another host.</param>

@@ -26,9 +26,3 @@ public static class DebugStopwatch
         Log.Info(string.Format(CultureInfo.InvariantCulture, message, Stopwatch.GetElapsedTime(start)));
     }
 }
-
-public static class AssertHelper
-{
-    /// <summary>Marks a member that a layout is expected to set. It checks nothing, since some layouts leave it out.</summary>
-    public static void AssertNotNull(object? obj, DioramaBehaviour behaviour, string memberName) { }
-}
