@@ -87,7 +87,7 @@ static class ConnectHandlers
             {
                 UserSwitch = !isOwn,
                 PlayerId = account._id,
-                PlayerName = account.claimedDisplayName ? account.displayName : account.userName,
+                PlayerName = account.displayName,
                 PlayerLevel = account.level.level,
                 TutorialFinished = account.longestStreak.day > 0,
             }

@@ -4,7 +4,7 @@ using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>Makes the menu lower while it has only one quest to show.</summary>
-public sealed class QuestMenuUI : UIListenerBaseBehaviour, IQuestSlotEventListener
+public sealed class QuestMenuUI : UIListenerBaseBehaviour, IQuestSlotEventListener, IQuestEventListener
 {
     public RectTransform? menuTransform;
     public float defaultHeight = 261.45f;
@@ -15,6 +15,8 @@ public sealed class QuestMenuUI : UIListenerBaseBehaviour, IQuestSlotEventListen
 
     public void QuestSlotAddedOrRemoved(ICollection<MetaEntityId> entityIds) => UpdateHeight();
 
+    public void QuestAddedOrRemoved(ICollection<MetaEntityId> entityIds) => UpdateHeight();
+
     public override void CleanUp()
     {
         base.CleanUp();
@@ -24,12 +26,15 @@ public sealed class QuestMenuUI : UIListenerBaseBehaviour, IQuestSlotEventListen
     protected override void Initialize(IListenerHandle listener)
     {
         listener.ReplaceQuestSlotEventListener(this);
+        listener.AddQuestEventListener(this);
         UpdateHeight();
     }
 
     void UpdateHeight() =>
         SetHeight(
-            Meta.GetGroup(MetaMatcher.QuestSlot).Count(slot => slot.QuestSlot.Unlocked) > 1
+            Meta.GetGroup(MetaMatcher.QuestSlot).Count(slot => slot.QuestSlot.Unlocked)
+                + Meta.GetGroup(MetaMatcher.Quest).Count(QuestsView.StandsAlone)
+            > 1
                 ? defaultHeight
                 : heightForSingleQuestSlot
         );

@@ -10,6 +10,10 @@ public sealed class QuestsView : MetaEntityGroupStateView<QuestView>, IQuestEven
 
     protected override Transform UseAsParent => QuestMenuItemParent ?? base.UseAsParent;
 
+    public static bool StandsAlone(MetaEntity quest) =>
+        quest is { HasQuest: true, IsHiddenQuest: false, IsDestroy: false }
+        && Meta.GetEntitiesWithQuestSlot(quest.Quest.QuestId).Count == 0;
+
     public void QuestAddedOrRemoved(ICollection<MetaEntityId> entityIds) => ComponentAddedOrRemoved(entityIds);
 
     protected override void InitializeListener(IListenerHandle listener) => listener.AddQuestEventListener(this);
@@ -17,9 +21,7 @@ public sealed class QuestsView : MetaEntityGroupStateView<QuestView>, IQuestEven
     protected override IMatcher<MetaEntity> GetMatcher() =>
         MetaMatcher.AllOf(MetaMatcher.Quest).NoneOf(MetaMatcher.HiddenQuest);
 
-    protected override bool Filter(MetaEntityId entity) =>
-        GetEntity(entity) is { HasQuest: true, IsHiddenQuest: false, IsDestroy: false } quest
-        && Meta.GetEntitiesWithQuestSlot(quest.Quest.QuestId).Count == 0;
+    protected override bool Filter(MetaEntityId entity) => GetEntity(entity) is { } quest && StandsAlone(quest);
 }
 
 /// <summary>The card of a quest, from its first progress to its reward.</summary>
