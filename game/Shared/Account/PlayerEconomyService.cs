@@ -5,26 +5,43 @@ public sealed class PlayerEconomyService : IPlayerEconomyService
 {
     public PlayerEconomySnapshot CreateSnapshot(CoreContext coreContext)
     {
-        var player = coreContext.PlayerIdEntity;
-        var stock = coreContext.HasCurrentVillageStorageIncome
-            ? coreContext.CurrentVillageStorageIncome.Value.resource
-            : default;
-        var storage = coreContext.HasMaxVillageStorageIncome
-            ? coreContext.MaxVillageStorageIncome.Value.resource
-            : default;
-        var snapshot = new PlayerEconomySnapshot
-        {
-            day = coreContext.HasDate ? coreContext.Date.Day : 0,
-            run = player is { HasPlayerRun: true } ? player.PlayerRun.Run : 0,
-            gold = player is { HasGold: true } ? player.Gold.Amount : 0,
-            gem = player is { HasGem: true } ? player.Gem.Amount : 0,
-            consumableEquippedInSlotOne = EquippedIn(coreContext, slot: 1),
-            consumableEquippedInSlotTwo = EquippedIn(coreContext, slot: 2),
-            consumableEquippedInSlotThree = EquippedIn(coreContext, slot: 3),
-            survivorAmount = coreContext.HasSurvivorIndex ? coreContext.SurvivorIndex.Value - 1 : 0,
-            survivorCapacity = coreContext.HasSurvivorMaxCount ? coreContext.SurvivorMaxCount.Value : 0,
-            availableVillageWorkers = coreContext.HasMaxVillageWorkers ? coreContext.MaxVillageWorkers.Value : 0,
-        };
+        var snapshot = new PlayerEconomySnapshot();
+        CreateVillageSnapshot(coreContext, snapshot);
+        CreatePlayerSnapshot(coreContext, snapshot);
+        CreateCurrencySnapshot(coreContext, snapshot);
+        CreateResourcesSnapshot(coreContext, snapshot);
+        CreateConsumablesSnapshot(coreContext, snapshot);
+        CreateConsumableSlotsSnapshot(coreContext, snapshot);
+        CreateSurvivorSnapshot(coreContext, snapshot);
+        CreateAvailableVillageWorkers(coreContext, snapshot);
+        return snapshot;
+    }
+
+    public static void CreateVillageSnapshot(CoreContext core, PlayerEconomySnapshot snapshot)
+    {
+        if (core.HasDate)
+            snapshot.day = core.Date.Day;
+    }
+
+    public static void CreatePlayerSnapshot(CoreContext core, PlayerEconomySnapshot snapshot)
+    {
+        if (core.PlayerIdEntity is { HasPlayerRun: true } player)
+            snapshot.run = player.PlayerRun.Run;
+    }
+
+    public static void CreateCurrencySnapshot(CoreContext core, PlayerEconomySnapshot snapshot)
+    {
+        if (core.PlayerIdEntity is not { } player)
+            return;
+
+        snapshot.gold = player.HasGold ? player.Gold.Amount : 0;
+        snapshot.gem = player.HasGem ? player.Gem.Amount : 0;
+    }
+
+    public static void CreateResourcesSnapshot(CoreContext core, PlayerEconomySnapshot snapshot)
+    {
+        var stock = core.HasCurrentVillageStorageIncome ? core.CurrentVillageStorageIncome.Value.resource : default;
+        var storage = core.HasMaxVillageStorageIncome ? core.MaxVillageStorageIncome.Value.resource : default;
         (snapshot.wood, snapshot.woodCapacity) = (stock.wood, storage.wood);
         (snapshot.stone, snapshot.stoneCapacity) = (stock.stone, storage.stone);
         (snapshot.food, snapshot.foodCapacity) = (stock.food, storage.food);
@@ -32,12 +49,37 @@ public sealed class PlayerEconomyService : IPlayerEconomyService
         (snapshot.metal, snapshot.metalCapacity) = (stock.metal, storage.metal);
         (snapshot.ammo, snapshot.ammoCapacity) = (stock.ammo, storage.ammo);
         (snapshot.weaponParts, snapshot.weaponPartsCapacity) = (stock.weaponParts, storage.weaponParts);
-        (snapshot.grenadeAmount, snapshot.grenadeCapacity) = StockOf(coreContext, ConsumableClass.Grenade);
-        (snapshot.flareAmount, snapshot.flareCapacity) = StockOf(coreContext, ConsumableClass.Flare);
-        (snapshot.molotovAmount, snapshot.molotovCapacity) = StockOf(coreContext, ConsumableClass.Molotov);
-        (snapshot.repairkitAmount, snapshot.repairkitCapacity) = StockOf(coreContext, ConsumableClass.Repairkit);
-        (snapshot.flashgrenadeAmount, snapshot.flashgrenadeCapacity) = StockOf(coreContext, ConsumableClass.Flash);
-        return snapshot;
+    }
+
+    public static void CreateConsumablesSnapshot(CoreContext core, PlayerEconomySnapshot snapshot)
+    {
+        (snapshot.grenadeAmount, snapshot.grenadeCapacity) = StockOf(core, ConsumableClass.Grenade);
+        (snapshot.flareAmount, snapshot.flareCapacity) = StockOf(core, ConsumableClass.Flare);
+        (snapshot.molotovAmount, snapshot.molotovCapacity) = StockOf(core, ConsumableClass.Molotov);
+        (snapshot.repairkitAmount, snapshot.repairkitCapacity) = StockOf(core, ConsumableClass.Repairkit);
+        (snapshot.flashgrenadeAmount, snapshot.flashgrenadeCapacity) = StockOf(core, ConsumableClass.Flash);
+    }
+
+    public static void CreateConsumableSlotsSnapshot(CoreContext core, PlayerEconomySnapshot snapshot)
+    {
+        snapshot.consumableEquippedInSlotOne = EquippedIn(core, slot: 1);
+        snapshot.consumableEquippedInSlotTwo = EquippedIn(core, slot: 2);
+        snapshot.consumableEquippedInSlotThree = EquippedIn(core, slot: 3);
+    }
+
+    public static void CreateSurvivorSnapshot(CoreContext core, PlayerEconomySnapshot snapshot)
+    {
+        // The index is that of the next survivor, and the first one has 1.
+        if (core.HasSurvivorIndex)
+            snapshot.survivorAmount = core.SurvivorIndex.Value - 1;
+        if (core.HasSurvivorMaxCount)
+            snapshot.survivorCapacity = core.SurvivorMaxCount.Value;
+    }
+
+    public static void CreateAvailableVillageWorkers(CoreContext core, PlayerEconomySnapshot snapshot)
+    {
+        if (core.HasMaxVillageWorkers)
+            snapshot.availableVillageWorkers = core.MaxVillageWorkers.Value;
     }
 
     static (int Amount, int Capacity) StockOf(CoreContext core, ConsumableClass kind)

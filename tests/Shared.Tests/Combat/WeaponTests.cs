@@ -120,6 +120,25 @@ public sealed class WeaponTests
         Assert.Equal(90, wall.Health.Value); // the night makes survivors stronger against units only
     }
 
+    [Theory]
+    [InlineData(BuildingClass.Tower, 4)]
+    [InlineData(BuildingClass.Bunker, 2)]
+    public void WallsKeepOffPartOfADamageAndABonusStrengthensThoseOfBunkers(BuildingClass kind, float expected)
+    {
+        var (core, meta, services) = (arena.Core, arena.World.Meta, arena.World.Services);
+        var building = arena.Wall(6);
+        building.AddBuildingTemplate(TemplateId.Empty, new(1), kind);
+        building.AddDamageWeaknessNormal(0.4f);
+        meta.CreateEntity().AddBonusDetails(ModifierType.Multiply, 0.5f, AllBonusTypes.DefenseBunker);
+
+        var hit = arena.Hurt(building, 10);
+
+        Assert.Equal(
+            expected,
+            services.CalculateDamageService.CalculateDamage(core, meta, hit, building, services.BonusesService)
+        );
+    }
+
     [Fact]
     public void TheKillerIsWhoHitAndOnlyTheDeadVanishAfterFiveTicks()
     {

@@ -15,8 +15,11 @@ public sealed class AutoDefendTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void AFreeSurvivorGoesToTheEmptySpotThatAnEnemyComesNear(bool enabled)
+    public void TheNearestFreeSurvivorGoesToTheEmptySpotThatAnEnemyComesNear(bool enabled)
     {
+        // Odell is the second on the list, so only his place can send him first.
+        var (near, far) = (village.SpotOf(Mara)!.Value, village.SpotOf(Odell)!.Value);
+        village.Send(command => command.AddSwapSurvivorsCommand(near, far, false));
         BeginNight(enabled);
         var spot = village.Core.SpotsOf(village[Main]).Last(each => village.Core.OccupantOf(each) is null);
         var position = spot.Transform.Value.Position;
@@ -25,11 +28,11 @@ public sealed class AutoDefendTests
             new() { UnitToSpawn = NightStage.Zombie, Position = position + outward * 2 }
         );
         enemy.IsInvulnerable = true;
-        var before = (village.SpotOf(Mara), village.SpotOf(Odell));
 
-        village.World.Tick(150);
+        village.World.Tick(60);
+        Assert.Equal((far, enabled), (village.SpotOf(Mara), village.SpotOf(Odell) != near));
 
-        Assert.Equal(enabled, before != (village.SpotOf(Mara), village.SpotOf(Odell)));
+        village.World.Tick(90);
         Assert.Equal(enabled, village[Mara].HasAimTarget || village[Odell].HasAimTarget);
     }
 
@@ -44,8 +47,13 @@ public sealed class AutoDefendTests
         Assert.InRange(village.World.TickUntil(() => village.SpotOf(Odell)?.buildingId == Main, limit: 100), 15, 17);
 
         village[Tower].ReplaceHealth(village[Tower].MaxHealth.Value);
+        village[Main].ReplaceHealth(village[Main].MaxHealth.Value * 0.9f);
+        village.World.Tick();
+        Assert.False(village.Core.IsAutoDefendFocusMainBuilding);
+
         village[Main].ReplaceHealth(1);
         village.World.Tick(200);
+        Assert.True(village.Core.IsAutoDefendFocusMainBuilding);
         Assert.Equal((Main, Main), (village.SpotOf(Mara)?.buildingId, village.SpotOf(Odell)?.buildingId));
     }
 }

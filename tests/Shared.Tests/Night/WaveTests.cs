@@ -7,6 +7,8 @@ public sealed class WaveTests
 {
     const SpawnTiming Together = SpawnTiming.With;
 
+    static TemplateId Reward(string name) => new($"json/rewards/Reward_Challenge_{name}");
+
     [Fact]
     public void WavesWaitForTheDeathOrTheComingOfOthersAndTheLastDeathWins()
     {
@@ -61,17 +63,35 @@ public sealed class WaveTests
         Assert.Equal(59, stage.Core.GetGroup(CoreMatcher.DelayedWaveSpawn).Single().DelayedWaveSpawn.SpawnDelay);
     }
 
+    [Fact]
+    public void TheFieldIsntEmptyWhileAWaveIsStillComingIn()
+    {
+        var stage = NightStage.With((AfterSpawn, 0, [Zombie]), (AfterSpawn, 0, [Zombie]), (AfterSpawn, 900, [Zombie]));
+        var balance = stage.World.Balance;
+        balance.GetWave(balance.TryGetNightByDayNumber(0)!.waves[1].wave).unitGroups[0].waveSpawnDelay = 500;
+        stage.Dusk();
+        stage.Attack();
+        stage.World.Tick(2);
+
+        stage.KillAll();
+        stage.World.Tick();
+
+        Assert.Equal([1], stage.WavesOnTheField);
+    }
+
     [Theory]
-    [InlineData(0.1f, "Z")]
-    [InlineData(1, "ZB")]
-    [InlineData(2.5f, "ZBZBZ")]
+    [InlineData(0.1f, "Z3")]
+    [InlineData(1, "Z2 B1")]
+    [InlineData(2.5f, "Z1 B1 Z0 B1 Z0")]
     public void TheModifiersShapeTheEnemiesAndTheToughestCarriesLoot(float count, string expected)
     {
         var stage = NightStage.With((AfterSpawn, 0, [Zombie, Brute]));
         var balance = stage.World.Balance;
         (balance.GetUnit(Zombie).health, balance.GetUnit(Brute).health) = (50, 500);
-        balance.TryGetNightByDayNumber(0)!.difficulties[0].firstTimeRewardCosts =
-            Income.Gold(1) + Income.Wood(1) + Income.Food(1);
+        var firstNight = balance.TryGetNightByDayNumber(0)!;
+        firstNight.everyTimeRewardLootIds = [];
+        firstNight.difficulties[0].firstTimeRewardLootIds = [Reward("Gold"), Reward("Goods"), Reward("Gear")];
+        firstNight.difficulties[0].firstTimeRewardCosts = Income.Empty;
         stage.Dusk(night =>
         {
             night.spawnModifiers.unitCountMultiplier = count;
@@ -80,6 +100,7 @@ public sealed class WaveTests
                 healthMultiplier = 2,
                 damageMultiplier = 3,
                 attackSpeedMultiplier = 2,
+                experienceMultiplier = 4,
             };
         });
         stage.Attack();
@@ -90,19 +111,24 @@ public sealed class WaveTests
             balance.GetWeapon(balance.GetUnit(Zombie).weaponId),
             stage.Core.WeaponOf(enemies[0])!.Weapon
         );
-        Assert.Equal(expected, string.Concat(enemies.Select(enemy => enemy.IsBrute ? 'B' : 'Z')));
+        Assert.Equal(expected, string.Join(' ', enemies.Select(enemy => (enemy.IsBrute ? "B" : "Z") + LootOf(enemy))));
         Assert.Equal(
-            (100, bite.damage * 3, bite.cooldown / 2),
-            (enemies[0].Health.Value, weapon.ProjectileInfo.damageInfo.damage, weapon.Cooldown)
+            (100, bite.damage * 3, bite.cooldown / 2, balance.GetUnit(Zombie).experience * 4),
+            (
+                enemies[0].Health.Value,
+                weapon.ProjectileInfo.damageInfo.damage,
+                weapon.Cooldown,
+                enemies[0].ExperienceOnDeath.Value
+            )
         );
         Assert.All(enemies, enemy =>
             Assert.False(stage.Core.LightField.Value.GetNode(enemy.Transform.Value.Position).IsLight)
         );
-        Assert.NotEmpty(stage.Core.GetEntitiesWithLootDropDependency(enemies.MaxBy(enemy => enemy.Health.Value)!.id));
 
         stage.KillAll();
-        Assert.True(stage.Loot.Length > 3);
         Assert.All(stage.Loot, loot => Assert.True(loot.IsDropped));
+
+        int LootOf(CoreEntity enemy) => stage.Core.GetEntitiesWithLootDropDependency(enemy.id).Count;
     }
 
     [Fact]
@@ -132,8 +158,6 @@ public sealed class WaveTests
                 )
             )
         );
-
-        static TemplateId Reward(string name) => new($"json/rewards/Reward_Challenge_{name}");
     }
 
     [Fact]
