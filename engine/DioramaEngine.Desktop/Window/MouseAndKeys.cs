@@ -18,9 +18,9 @@ sealed class MouseAndKeys : IInputSource
 
     public void Read(InputQueue queue)
     {
-        var wasTapped = WaitingPress.Exists();
+        var wasPressed = WaitingPress.Exists(out var pressPlace);
         Raylib.PollInputEvents();
-        ReadMouse(queue, wasTapped);
+        ReadMouse(queue, wasPressed, pressPlace);
         ReadKeys(queue);
     }
 
@@ -38,20 +38,25 @@ sealed class MouseAndKeys : IInputSource
             _ => [Enum.Parse<KeyboardKey>(key.ToString())],
         };
 
-    void ReadMouse(InputQueue queue, bool wasTapped)
-    {
-        var fromTop = Raylib.GetMousePosition();
-        var place = new Vector2(fromTop.X, Screen.Height - fromTop.Y);
-        bool isDown = Raylib.IsMouseButtonDown(MouseButton.Left);
-        if (isPressed && (!isDown || wasTapped))
-            queue.Release(place);
-        else if (place != pointer)
-            queue.Move(place);
+    static Vector2 FromBottom(Vector2 place) => place with { Y = Screen.Height - place.Y };
 
-        if (wasTapped || (isDown && !isPressed))
-            queue.Press(place);
-        if (wasTapped && !isDown)
+    void ReadMouse(InputQueue queue, bool wasPressed, Vector2? pressPlace)
+    {
+        // The pointer may have moved on since the button went down.
+        var place = FromBottom(Raylib.GetMousePosition());
+        var start = pressPlace is { } pressed ? FromBottom(pressed) : place;
+        bool isDown = Raylib.IsMouseButtonDown(MouseButton.Left);
+        if (isPressed && (!isDown || wasPressed))
+            queue.Release(start);
+        else if (start != pointer)
+            queue.Move(start);
+
+        if (wasPressed || (isDown && !isPressed))
+            queue.Press(start);
+        if (wasPressed && !isDown)
             queue.Release(place);
+        else if (place != start)
+            queue.Move(place);
         (pointer, isPressed) = (place, isDown);
 
         if (Raylib.GetMouseWheelMoveV() is var wheel && wheel != Vector2.Zero)

@@ -1,29 +1,39 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace DioramaEngine.Desktop;
 
 /// <summary>
-/// The window library only knows whether a button is down now, and a tap on a touch pad is over before a frame is.
-/// So the system's own queue is looked at before the library empties it.
+/// The window library only knows whether a button is down now, and where the pointer is. But a tap on a touch pad is
+/// over before a frame is, and a quick drag has left the control on which it began. So the system's own queue is looked
+/// at before the library empties it.
 /// </summary>
 static unsafe partial class WaitingPress
 {
     /// <summary>Whether a press of the left button waits in the window's queue. It stays there.</summary>
-    public static bool Exists() =>
-        OperatingSystem.IsLinux() ? X11.HasLeftPress()
-        : OperatingSystem.IsWindows() ? Windows.HasLeftPress()
-        : OperatingSystem.IsMacOS() && Mac.HasLeftPress();
+    /// <param name="place">In pixels from the top left; null where the system doesn't tell.</param>
+    public static bool Exists(out Vector2? place)
+    {
+        place =
+            OperatingSystem.IsLinux() ? X11.FindLeftPress()
+            : OperatingSystem.IsWindows() ? Windows.FindLeftPress()
+            : null;
+        return place is not null || (OperatingSystem.IsMacOS() && Mac.HasLeftPress());
+    }
 
     static partial class Windows
     {
         const uint LeftButtonDown = 0x0201;
         const uint NoRemove = 0;
 
-        public static bool HasLeftPress()
+        public static Vector2? FindLeftPress()
         {
-            var unused = stackalloc long[8];
-            return PeekMessage(unused, 0, LeftButtonDown, LeftButtonDown, NoRemove) != 0;
+            // The fourth field holds the place, in two halves with signs.
+            var message = stackalloc long[8];
+            return PeekMessage(message, 0, LeftButtonDown, LeftButtonDown, NoRemove) != 0
+                ? new((short)message[3], (short)(message[3] >> 16))
+                : null;
         }
 
         [LibraryImport("user32.dll", EntryPoint = "PeekMessageW")]

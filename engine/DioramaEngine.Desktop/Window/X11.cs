@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 
 namespace DioramaEngine.Desktop;
@@ -11,14 +12,14 @@ static unsafe partial class X11
     const int ButtonPress = 4;
     const int LeftButton = 1;
 
-    /// <summary>Whether a press of the left button waits in the window's queue. It stays there.</summary>
-    public static bool HasLeftPress()
+    /// <summary>Returns where a press of the left button waits in the window's queue. It stays there.</summary>
+    public static Vector2? FindLeftPress()
     {
-        var found = 0;
+        var press = default(ButtonEvent);
         var unused = stackalloc long[24];
         if (CurrentDisplay() is not 0 and var display)
-            _ = CheckIfEvent(display, unused, &NoteLeftPress, &found);
-        return found != 0;
+            _ = CheckIfEvent(display, unused, &NoteLeftPress, &press);
+        return press.Type == ButtonPress ? new(press.X, press.Y) : null;
     }
 
     [LibraryImport(Library, EntryPoint = "XOpenDisplay")]
@@ -43,15 +44,15 @@ static unsafe partial class X11
     private static partial int CheckIfEvent(
         nint display,
         void* taken,
-        delegate* unmanaged<nint, ButtonEvent*, int*, int> takes,
-        int* argument
+        delegate* unmanaged<nint, ButtonEvent*, ButtonEvent*, int> takes,
+        ButtonEvent* argument
     );
 
     [UnmanagedCallersOnly]
-    static int NoteLeftPress(nint display, ButtonEvent* input, int* found)
+    static int NoteLeftPress(nint display, ButtonEvent* input, ButtonEvent* press)
     {
         if (input->Type == ButtonPress && input->Button == LeftButton)
-            *found = 1;
+            *press = *input;
         return 0;
     }
 
@@ -60,6 +61,12 @@ static unsafe partial class X11
     {
         [FieldOffset(0)]
         public int Type;
+
+        [FieldOffset(64)]
+        public int X;
+
+        [FieldOffset(68)]
+        public int Y;
 
         [FieldOffset(84)]
         public int Button;

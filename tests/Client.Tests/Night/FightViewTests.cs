@@ -99,17 +99,17 @@ public sealed class FightViewTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false, false, true)]
-    [InlineData(true, false, false)] // it would give the camouflage away
-    [InlineData(false, true, false)]
-    public void OnlyALivingEnemyInTheOpenIsHighlighted(bool isHidden, bool isDead, bool isHighlighted)
+    [InlineData(false, false, 1)]
+    [InlineData(true, false, 0.6f)]
+    [InlineData(false, true, 0)]
+    public void AnEnemyHasARimAFaintOneWhileHeHidesAndNoneWhenDead(bool isHidden, bool isDead, float rim)
     {
         var (unit, body) = Enemy("Unit");
 
         (unit.IsHidden, unit.IsDead) = (isHidden, isDead);
         stage.Run(2);
 
-        Assert.Equal(isHighlighted, body.Highlight.A > 0);
+        Assert.Equal(rim, body.Highlight.A, 0.01f);
     }
 
     [Theory]

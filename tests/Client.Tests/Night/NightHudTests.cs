@@ -126,6 +126,20 @@ public sealed class NightHudTests : IDisposable
     }
 
     [Fact]
+    public void TheAlarmOfAWeakHomeEndsWithTheAttack()
+    {
+        var view = client.Stage<MainBuildingHealthUIBehaviour>();
+        client.StartNight();
+
+        client.Core.MainTargetEntity!.ReplaceHealth(90);
+        client.Run(2);
+        Assert.True(view.isInDangerViews.Value);
+
+        client.Wait(4);
+        Assert.False(view.isInDangerViews.Value);
+    }
+
+    [Fact]
     public void ASideIsNamedWhereItsEnemiesAppearWhereverTheCameraLooks()
     {
         client.StartNight();

@@ -115,6 +115,21 @@ public sealed class NightPanelTests : IDisposable
     }
 
     [Fact]
+    public void TheResultOfALostNightNamesWhatFellAndWhatWasNotHarvested()
+    {
+        var losses = client.Stage<NightLossesUI>();
+        client.Core.CreateEntity().AddAccumulatedStoredIncome(new(Costs.Wood(30)));
+        client.StartNight();
+
+        client.Building("Fence").IsDead = true;
+        client.LoseFight();
+        client.Play("tap GameOverMenu.Panel_Resize.Accept_Button.button");
+        client.RunUntil(() => client.UI.HasStartDayInfo);
+
+        Assert.Equal(("Fence", new Income(Costs.Wood(30))), (losses.fallenViews.Value, losses.harvestViews.Value));
+    }
+
+    [Fact]
     public void TheResultNamesTheLootThatTheStoresCannotHold()
     {
         RewardBag[] loot =

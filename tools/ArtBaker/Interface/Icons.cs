@@ -24,7 +24,9 @@ static class Icons
             Icon("league/3", model => Trophy(model, Palette.Steel.Times(0.7f))),
             Icon("league/4", model => Trophy(model, Palette.Steel.Times(1.9f))),
             Icon("league/5", model => Trophy(model, Palette.Yellow)),
-            .. Weapons.ByType.Select(weapon => Icon($"weapon/{weapon.Key}", model => Weapon(model, weapon.Value))),
+            .. Weapons
+                .ByType.Concat(Weapons.ByName)
+                .Select(weapon => Icon($"weapon/{weapon.Key}", model => Weapon(model, weapon.Value))),
         ];
 
     static Sprite Icon(string name, Action<Model> build) => new($"icon/{name}", Look.Icon, build);

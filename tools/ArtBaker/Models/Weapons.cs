@@ -15,6 +15,13 @@ static class Weapons
         ["Launcher"] = Launcher,
     };
 
+    /// <summary>Weapons whose names promise another look than that of their type, by the last part of their ids.</summary>
+    public static readonly IReadOnlyDictionary<string, Action<Model>> ByName = new Dictionary<string, Action<Model>>
+    {
+        ["pistol_1"] = Revolver,
+        ["heavy_1"] = MachineGun,
+    };
+
     public static void Hammer(Model model)
     {
         model.Limb(new(0, 0, -0.08f), new(0.05f, 0, 0.36f), 0.028f, 0.028f).Paint(Palette.WoodPale);
@@ -34,6 +41,37 @@ static class Weapons
         model.Box(0.24f, 0.055f, 0.05f, 0.01f).At(0.08f, 0, 0.01f).Paint(Palette.SteelDark);
         model.Box(0.025f, 0.02f, 0.025f, 0).At(0.22f, 0, 0.12f).Paint(Palette.Black);
         Barrel(model, 0.2f, 0.28f, 0.02f);
+    }
+
+    static void Revolver(Model model)
+    {
+        model.Box(0.085f, 0.06f, 0.19f, 0.03f).Lean(24).At(-0.06f, 0, -0.13f).Paint(Palette.Wood);
+        model.Box(0.19f, 0.05f, 0.15f, 0.02f).At(0.05f, 0, -0.01f).Paint(Palette.SteelDark);
+        Tube(model, 0.005f, 0.115f, 0.07f, 0.055f).Paint(Palette.Steel.Times(1.2f));
+        for (int i = 0; i < 6; i++)
+            Tube(model, 0.02f, 0.12f, 0.02f, 0.055f)
+                .At(0, 0.058f * MathF.Cos(i * 1.05f), 0.058f * MathF.Sin(i * 1.05f))
+                .Paint(Palette.SteelDark);
+        model.Box(0.035f, 0.02f, 0.09f, 0.01f).Lean(-35).At(-0.06f, 0, 0.06f).Paint(Palette.Black);
+        model.Box(0.02f, 0.02f, 0.07f, 0).Lean(-15).At(0.06f, 0, -0.13f).Paint(Palette.Black);
+        Tube(model, 0.11f, 0.36f, 0.03f, 0.08f).Paint(Palette.Steel);
+        Tube(model, 0.11f, 0.3f, 0.018f, 0.03f).Paint(Palette.SteelDark);
+        model.Box(0.03f, 0.015f, 0.03f, 0).At(0.34f, 0, 0.11f).Paint(Palette.Black);
+    }
+
+    static void MachineGun(Model model)
+    {
+        model.Box(0.26f, 0.07f, 0.15f, 0.03f).Lean(-10).At(-0.22f, 0, -0.03f).Paint(Palette.WoodDark);
+        Grip(model);
+        model.Box(0.36f, 0.13f, 0.17f, 0.02f).At(0.1f, 0, 0).Paint(Palette.Rust);
+        model.Box(0.3f, 0.14f, 0.04f, 0.01f).At(0.1f, 0, 0.16f).Paint(Palette.SteelDark);
+        model.Box(0.17f, 0.17f, 0.19f, 0.02f).At(0.15f, 0.02f, -0.19f).Paint(Palette.Green.Times(0.8f));
+        Tube(model, 0.28f, 0.58f, 0.06f, 0.08f).Paint(Palette.Rust.Times(0.8f));
+        for (int i = 0; i < 4; i++)
+            Tube(model, 0.32f + 0.065f * i, 0.345f + 0.065f * i, 0.066f, 0.08f).Paint(Palette.Black);
+        Tube(model, 0.58f, 0.72f, 0.03f, 0.08f).Paint(Palette.SteelDark);
+        foreach (int side in Sides)
+            model.Limb(new(0.55f, 0, 0.05f), new(0.6f, side * 0.12f, -0.24f), 0.022f, 0.022f).Paint(Palette.SteelDark);
     }
 
     static void Shotgun(Model model)

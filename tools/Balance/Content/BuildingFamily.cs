@@ -145,9 +145,9 @@ sealed record BuildingFamily(string Name, BuildingClass Class, int Cells, int Le
 
     BuildingBalanceValues.View Appearance(int level)
     {
-        // The corner in front, since above the roof the bar would cover a guard. Before a fence it would cover those
-        // who strike at it.
-        var barOffset = Cells == 1 ? 0.8f : Cells / -2f;
+        // On the wall's corner in front, since above the roof the bar would cover a guard. Before a fence it would cover
+        // those who strike at it.
+        var barOffset = Cells == 1 ? 0.8f : -0.26f * Cells;
         var footprint = Length == Cells ? $"{Cells}" : $"{Length}x{Cells}";
         return new()
         {

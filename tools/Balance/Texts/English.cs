@@ -70,7 +70,7 @@ static partial class English
         ("units/Unit_Spitter_Starter", "Spitter", "Stops short and spits acid over the fence."),
         ("units/Unit_Exploder_Default", "Bloater", "Bursts when it arrives. See that it doesn't arrive."),
         ("units/Unit_Exploder_Default_", "Hardened Bloater", "Takes longer to pop and leaves a bigger hole."),
-        ("units/Unit_Camo_Default", "Lurker", "Guards can't aim at what they can't see. Look for the eyes."),
+        ("units/Unit_Camo_Default", "Lurker", "Guards can't aim at what they can't see. Look for the eyes, and click."),
         ("units/Unit_Brute_Default", "Brute", "Walks straight to the farmhouse, through whatever is between."),
         ("units/Unit_Brute_Default_", "Hardened Brute", "It has to duck under the gate now."),
         ("units/Unit_Crow_Default", "Crow", "Flies over fences and out of a shotgun's reach."),

@@ -149,8 +149,8 @@ public static class German
         ["Hardened Bloater"] = "Zäher Blähbauch",
         ["Takes longer to pop and leaves a bigger hole."] = "Platzt später und hinterlässt ein größeres Loch.",
         ["Lurker"] = "Lauerer",
-        ["Guards can't aim at what they can't see. Look for the eyes."] =
-            "Was Wachen nicht sehen, treffen sie nicht. Achte auf die Augen.",
+        ["Guards can't aim at what they can't see. Look for the eyes, and click."] =
+            "Was Wachen nicht sehen, treffen sie nicht. Achte auf die Augen und klicke.",
         ["Brute"] = "Koloss",
         ["Walks straight to the farmhouse, through whatever is between."] =
             "Geht geradewegs zum Bauernhaus, durch alles hindurch.",

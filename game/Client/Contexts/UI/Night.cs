@@ -47,6 +47,9 @@ public sealed class NightStatisticsComponent : IComponent
 /// <summary>What lay in the stores when the night ended. Loot beyond their limit is lost, and only this tells how much.</summary>
 [UI, ContextComponent] public sealed class StoresBeforeLootComponent : IComponent { public ResourceConfig Value; }
 
+/// <summary>What lay ready in all producers when the night fell. A defeat takes it.</summary>
+[UI, ContextComponent] public sealed class HarvestsAtNightfallComponent : IComponent { public Income Value; }
+
 [UI, Unique, GenerateStateListener] public sealed class PlayNightProgressAnimationComponent : IComponent { public bool TheoreticallyUnnecessary; }
 [UI, ContextComponent, GenerateStateListener] public sealed class RetryNightAdWatchAvailableComponent : IComponent;
 [UI, ContextComponent, GenerateStateListener] public sealed class StartDayInfoComponent : IComponent { public FinishNightResponse Value; }

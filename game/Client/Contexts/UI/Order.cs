@@ -502,6 +502,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
         StoresBeforeLoot
         InboxMenu
         HandbookPage
+        HarvestsAtNightfall
         """
 )]
 public sealed partial class UIAttribute;

@@ -9,13 +9,18 @@ public sealed class StringViewGearPicture : StringView
         set;
     }
 
+    /// <summary>Most weapons look like all of their type. Some have a picture of their own.</summary>
+    public static string OfWeapon(TemplateId weapon) =>
+        $"icon/weapon/{Path.GetFileName(weapon.value)}" is var own && Sprites.Find(own) is not null
+            ? own
+            : $"icon/weapon/{Singletons.BalanceValuesProvider.GetWeapon(weapon).weaponTypeId}";
+
     protected override void Show()
     {
         var (id, balance) = (new TemplateId(Value), Singletons.BalanceValuesProvider);
         var picture =
             id.IsEmpty() ? null
-            : Value.StartsWith("json/weapons/", StringComparison.Ordinal)
-                ? $"icon/weapon/{balance.GetWeapon(id).weaponTypeId}"
+            : Value.StartsWith("json/weapons/", StringComparison.Ordinal) ? OfWeapon(id)
             : $"icon/{balance.GetConsumable(id).consumableType}";
         (Target as Image)?.NeedsSprite = true;
         Target.Sprite = picture is null ? null : Sprites.Find(picture);

@@ -3,6 +3,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 [Children(
     """
         CreateNightStatisticsOnNightEndSystem
+        NoteHarvestsAtNightfallSystem
         NoteStoresBeforeLootSystem
         FlagNightStatisticsWithDestroyOnMorningInitializeSystem
         """
@@ -30,6 +31,18 @@ public sealed class CreateNightStatisticsOnNightEndSystem(
                 statistics.PlayerLevelAtNightStart.Value
             );
     }
+}
+
+public sealed class NoteHarvestsAtNightfallSystem(CoreContext core, UIContext ui) : AddedSystem(core, CoreMatcher.Night)
+{
+    readonly IGroup<CoreEntity> producers = core.GetGroup(CoreMatcher.AccumulatedStoredIncome);
+
+    protected override void ExecuteOnEach(CoreEntity night) =>
+        ui.ReplaceHarvestsAtNightfall(
+            producers
+                .GetEntities()
+                .Aggregate(Income.Empty, (sum, producer) => sum + producer.AccumulatedStoredIncome.Value)
+        );
 }
 
 public sealed class NoteStoresBeforeLootSystem(CoreContext core, UIContext ui, ICurrenciesAndResourcesService wallet)

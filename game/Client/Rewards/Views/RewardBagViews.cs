@@ -13,7 +13,7 @@ public static class RewardItems
             RewardBagItemGroup.Resource => Goods.IconOf(new(CurrencyAndResourceGroupType.Resource, item.type)),
             RewardBagItemGroup.Currency => Goods.IconOf(new(CurrencyAndResourceGroupType.Currency, item.type)),
             RewardBagItemGroup.Consumable => $"icon/{(ConsumableClass)item.type}",
-            RewardBagItemGroup.Weapon => $"icon/weapon/{Meta.Balance.GetWeapon(new(item.templateId)).weaponTypeId}",
+            RewardBagItemGroup.Weapon => StringViewGearPicture.OfWeapon(new(item.templateId)),
             // A chest's bag names a table of survivors.
             RewardBagItemGroup.Survivor => Meta.TryGetEntityWithSurvivorTemplate(new(item.templateId)) is null
                 ? "ui/sign/people"

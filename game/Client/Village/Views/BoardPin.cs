@@ -32,6 +32,9 @@ public sealed class BoardPin : ViewScenic
     /// <summary>The room that is then kept free above the panel, for the bubble of the same building.</summary>
     public float headroom;
 
+    /// <summary>Whether the panel rises above the guards whom it would cover.</summary>
+    public bool staysAboveGuards;
+
     /// <summary>The height of what lies along the screen's lower edge.</summary>
     public float bottomBar = 116;
 
@@ -81,13 +84,12 @@ public sealed class BoardPin : ViewScenic
         var point = camera.ToScreen(BoardSpace.ToWorld(cell, height + above));
         var unit = Transform.Parent!.LossyScale.Y;
         point.Y += lift * unit;
-        if (
-            staysInReach
-            && Transform is RectTransform panel
-            && Screen.SafeArea.Contains(camera.ToScreen(BoardSpace.ToWorld(cell)))
-        )
+        var panel = Transform as RectTransform;
+        var size = panel is null ? default : new Pixel(panel.Rect.Width, panel.Rect.Height) * unit;
+        if (staysAboveGuards && panel is not null)
+            point.Y += Host.Service<GuardFigures>().RiseAbove(new(point - size * panel.Pivot, size), camera);
+        if (staysInReach && panel is not null && Screen.SafeArea.Contains(camera.ToScreen(BoardSpace.ToWorld(cell))))
         {
-            var size = new Pixel(panel.Rect.Width, panel.Rect.Height) * unit;
             var lowest = size * panel.Pivot + new Pixel(Edge, bottomBar) * unit;
             var highest = Screen.Size - size * (Pixel.One - panel.Pivot) - new Pixel(Edge, TopBar + headroom) * unit;
             point = Pixel.Min(highest, Pixel.Max(lowest, point));

@@ -8,8 +8,9 @@ public sealed class Figure : DioramaBehaviour
     const float FadeRate = 9;
     const float LyingSeconds = 1.1f;
 
-    // A hidden body is dark rather than clear, so that its eyes still shine.
+    // A hidden body is dark, with a rim that can just be made out.
     static readonly Color hiddenColor = Color.FromRgb(0x283048).WithAlpha(0.65f);
+    static readonly Color hiddenHighlight = Color.FromRgb(0x8CB060).WithAlpha(0.6f);
     static readonly Color markedColor = Color.FromRgb(0xFF9A86);
     static readonly Color markedHighlight = Color.FromRgb(0xFFE88C);
 
@@ -122,7 +123,8 @@ public sealed class Figure : DioramaBehaviour
             wanted = wanted.WithAlpha(0);
         Body.Color = Color.Lerp(Body.Color, wanted, 1 - MathF.Exp(-FadeRate * Time.UnscaledDelta));
         Body.Highlight =
-            isHidden || diedAt is not null ? Color.Clear
+            diedAt is not null ? Color.Clear
+            : isHidden ? hiddenHighlight
             : isMarked ? markedHighlight
             : highlight * tint;
         Body.Flash = flash > 0 ? 0.7f : 0;

@@ -15,6 +15,9 @@ public sealed class SurvivorGuardView
 
     public SurvivorPathfindingView walker = null!;
     public Figure figure = null!;
+
+    /// <summary>Orders the body and what shines around it.</summary>
+    public SortingGroup sorting = null!;
     public BoolViews isShownViews = new();
     public BoolViews isMovingViews = new();
     public BoolViews isKnockedOutViews = new();
@@ -132,7 +135,7 @@ public sealed class SurvivorGuardView
         var height = spot.HasHeight ? spot.Height.Value : 0;
         var feet = Transform.Position = BoardSpace.ToWorld(spot.Transform.Value.Position, height);
         var ground = (Core.BuildingOf(spot) ?? spot).Transform.Value.Position;
-        figure.Body.FootOffset = BoardSpace.ToWorld(ground).Y - BeforeHisBuilding - feet.Y;
+        sorting.FootOffset = BoardSpace.ToWorld(ground).Y - BeforeHisBuilding - feet.Y;
         figure.Body.CastsShadow = height == 0;
     }
 

@@ -17,17 +17,26 @@ sealed class GuardFigures
 
     public void Remove(SpriteRenderer body) => bodies.Remove(body);
 
-    /// <param name="area">In pixels of the screen.</param>
-    public bool Meet(Rect area, Camera camera)
+    /// <summary>Returns the body of a guard who stands in that area; null if nobody does. All in pixels of the screen.</summary>
+    public Rect? FindIn(Rect area, Camera camera)
     {
         if (measuredInFrame != Time.Frame)
             Measure(camera);
         foreach (var guard in areas)
         {
             if (guard.Overlaps(area))
-                return true;
+                return guard;
         }
-        return false;
+        return null;
+    }
+
+    /// <summary>Returns how far that area must rise to lie above all guards whom it would cover.</summary>
+    public float RiseAbove(Rect area, Camera camera)
+    {
+        var rise = 0f;
+        while (FindIn(area with { Y = area.Y + rise }, camera) is { } guard)
+            rise = guard.YMax - area.Y + 1;
+        return rise;
     }
 
     void Measure(Camera camera)
@@ -57,7 +66,25 @@ public sealed class ClearOfGuards : DioramaBehaviour
             return;
 
         var size = new Pixel(panel.Rect.Width, panel.Rect.Height) * panel.LossyScale.Y;
-        var isClear = !Host.Service<GuardFigures>().Meet(Rect.Around(panel.Position.AsVector2(), size), camera);
+        var isClear =
+            Host.Service<GuardFigures>().FindIn(Rect.Around(panel.Position.AsVector2(), size), camera) is null;
         Group.Alpha = float.Lerp(Group.Alpha, isClear ? 1 : 0, 1 - MathF.Exp(-FadeRate * Time.UnscaledDelta));
+    }
+}
+
+/// <summary>Moves a mark to the side of a guard whom it would cover.</summary>
+[RunOrder(1001)]
+public sealed class BesideGuards : DioramaBehaviour
+{
+    protected override void OnLateUpdate()
+    {
+        if (Camera.Main is not { } camera || Transform is not RectTransform mark)
+            return;
+
+        var place = Transform.Parent!.Position;
+        var size = new Pixel(mark.Rect.Width, mark.Rect.Height) * mark.LossyScale.Y;
+        if (Host.Service<GuardFigures>().FindIn(Rect.Around(place.AsVector2(), size), camera) is { } guard)
+            place.X = place.X < guard.Center.X ? guard.Min.X - size.X / 2 : guard.Max.X + size.X / 2;
+        Transform.Position = place;
     }
 }

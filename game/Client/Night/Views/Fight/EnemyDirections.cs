@@ -65,12 +65,11 @@ public sealed class EnemyDirectionMarker : InterfaceElement
 
 /// <summary>
 /// Lies where the enemies of an area appear. While that place is outside of the parent's rectangle, the mark lies at
-/// its edge, and the arrow points there.
+/// its edge on the way there.
 /// </summary>
 public sealed class SpawnAreaMark : InterfaceElement
 {
     public TemplateId area;
-    public Transform? arrow;
 
     DMShared.Vector2? place;
 
@@ -87,10 +86,8 @@ public sealed class SpawnAreaMark : InterfaceElement
 
         var pixel = EntityServices.GetScreenPositionForGameBoardPosition(cells, Singletons.Camera, height: 0).Convert();
         var (bounds, point) = (parent.Rect, parent.ScreenToLocal(pixel));
-        var (way, isInView) = (point - bounds.Center, bounds.Contains(point));
-        RectTransform.AnchoredPosition = isInView ? way : EnemyDirectionsUI.OnEdge(bounds, way);
-        arrow?.SceneObject.SetActive(!isInView);
-        arrow?.LocalEulerAngles = new(0, 0, float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)));
+        var way = point - bounds.Center;
+        RectTransform.AnchoredPosition = bounds.Contains(point) ? way : EnemyDirectionsUI.OnEdge(bounds, way);
     }
 
     /// <summary>Finds the middle of the area on the ring where enemies appear, which each night draws anew.</summary>

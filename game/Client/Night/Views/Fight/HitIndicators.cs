@@ -185,7 +185,8 @@ sealed class IndicatorPlaces
         var (low, high) = (BoardSpace.ToWorld(position, height), BoardSpace.ToWorld(position, height + 1));
         var (from, to) = (camera.ToScreen(low), camera.ToScreen(high));
         var rise = to.Y - from.Y;
-        return EngineHost.Current.Service<GuardFigures>().Meet(Rect.Around((from + to) / 2, new(rise, rise)), camera);
+        var area = Rect.Around((from + to) / 2, new(rise, rise));
+        return EngineHost.Current.Service<GuardFigures>().FindIn(area, camera) is not null;
     }
 
     bool IsTaken(Vector2 position, float height)

@@ -11,6 +11,9 @@ public sealed class MainBuildingHealthUIBehaviour
 {
     const float DangerShare = 1 / 3f;
     const float SideSeconds = 4;
+
+    // An attacker pauses between two blows, and the next one takes his place.
+    const float AttackSeconds = 3;
     const string HealthEvent = "InflictDamage";
     const string MaxHealthEvent = "Set_Max_HP";
     const string BarEvent = "refresh";
@@ -30,13 +33,15 @@ public sealed class MainBuildingHealthUIBehaviour
     public StringViews attackedSideViews = new();
 
     /// <summary>
-    /// Whether little health is left. In a night that can't be lost the damage stops there, though the attack goes on.
+    /// Whether the building is attacked while little health is left. In a night that can't be lost the damage stops
+    /// there, though the attack goes on.
     /// </summary>
     public BoolViews isInDangerViews = new();
 
     float health;
     float maxHealth;
     float sideStaysUntil;
+    float attackedUntil;
 
     public void MainTargetAddedOrRemoved(ICollection<CoreEntityId> entityIds) => FollowMainTarget();
 
@@ -45,6 +50,7 @@ public sealed class MainBuildingHealthUIBehaviour
         if (newValue < health)
         {
             NameAttackedSide();
+            attackedUntil = Time.Now + AttackSeconds;
             damageTakenViews.Trigger();
         }
         Show(newValue, maxHealth);
@@ -74,9 +80,19 @@ public sealed class MainBuildingHealthUIBehaviour
     protected override void Initialize(IListenerHandle listener)
     {
         // The health that the last night left must not count as a hit in this one.
-        health = 0;
+        (health, attackedUntil) = (0, 0);
         listener.AddMainTargetEventListener(this);
         FollowMainTarget();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (
+            ViewContexts.Core.MainTargetEntity is { } home
+            && ViewContexts.Core.GetEntitiesWithAimTarget(home.id).Count > 0
+        )
+            attackedUntil = Time.Now + AttackSeconds;
+        isInDangerViews.Value = shareViews.Value is > 0 and <= DangerShare && Time.Now < attackedUntil;
     }
 
     void Show(float newHealth, float newMaxHealth)
@@ -87,7 +103,6 @@ public sealed class MainBuildingHealthUIBehaviour
         currentHealthViews.Value = (int)MathF.Ceiling(health);
         maxHealthViews.Value = (int)MathF.Ceiling(maxHealth);
         shareViews.Value = maxHealth > 0 ? health / maxHealth : 1;
-        isInDangerViews.Value = shareViews.Value is > 0 and <= DangerShare;
     }
 
     /// <summary>Each hit may come from another side. The player needs time to read one.</summary>

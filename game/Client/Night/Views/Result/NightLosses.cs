@@ -1,0 +1,43 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>What the night has taken: the buildings that fell, and after a defeat the harvests that lay ready.</summary>
+public sealed class NightLossesUI : UIListenerBaseBehaviour, IStartDayInfoContextStateListener
+{
+    /// <summary>The names of the fallen buildings, the largest first. A lost farmhouse is the defeat itself.</summary>
+    public StringViews fallenViews = new();
+    public BoolViews hasFallenViews = new();
+    public IncomeViews harvestViews = new();
+    public BoolViews hasHarvestViews = new();
+
+    static IEnumerable<TemplateId> FallenBuildings =>
+        DioramaContexts
+            .SharedInstance.Contexts.statistics.GetGroup(StatisticsMatcher.NightResult)
+            .GetEntities()
+            .SelectMany(night => night.NightResult.LostBuildings);
+
+    public void StartDayInfoChanged(FinishNightResponse newValue)
+    {
+        fallenViews.Value = ListNames(FallenBuildings);
+        hasFallenViews.Value = fallenViews.Value != "";
+        harvestViews.Value = Core.HasDefeat && UI.HasHarvestsAtNightfall ? UI.HarvestsAtNightfall.Value : Income.Empty;
+        hasHarvestViews.Value = harvestViews.Value != Income.Empty;
+    }
+
+    public void StartDayInfoRemoved() { }
+
+    protected override void Initialize(IListenerHandle listener) => listener.AddStartDayInfoContextStateListener(this);
+
+    static string ListNames(IEnumerable<TemplateId> buildings) =>
+        string.Join(
+            ", ",
+            buildings
+                .Select(id => (Name: Localization.Translate(id.value), Meta.Balance.GetBuilding(id).meta))
+                .Where(building => building.meta.buildingClass != BuildingClass.MainBuilding)
+                .OrderByDescending(building => building.meta.size.x * building.meta.size.y)
+                .CountBy(building => building.Name)
+                .Select(group => group.Value == 1 ? group.Key : $"{group.Value} × {group.Key}")
+        );
+}
