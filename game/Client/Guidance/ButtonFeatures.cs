@@ -8,6 +8,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Guidance;
         SliderDragHandFeature
         RemoveGuideTriggeredSystem
         GuideOnFocusSystem
+        AnswerLockedPressSystem
         UIStatesFeature
         ButtonContext.DependencyFeature
         ButtonContext.DestroyFeature

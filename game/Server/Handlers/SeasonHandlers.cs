@@ -126,6 +126,7 @@ static class SeasonHandlers
         );
         if (!membership.leagueId.IsEmpty())
             call.Reply.Add(Standing.LeagueChange(membership.leagueId));
+        Standing.CountEarlierWins(call);
     }
 
     public static void GetLeagueInfo(CallContext call)

@@ -53,6 +53,9 @@ sealed class ServerPlayer
     /// <summary>The last day, counted from 1970, on which a win counted for the season's daily reward.</summary>
     public int seasonWinDay;
 
+    /// <summary>So many nights were won on that day by a player who was in no season yet.</summary>
+    public int winsBeforeSeason;
+
     /// <summary>When the player was last told which events have begun or ended.</summary>
     public long newsUtcSeconds;
 

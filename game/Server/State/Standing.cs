@@ -68,11 +68,18 @@ static class Standing
         return new() { pendingCompletedCompetitiveSeason = player.pendingCompletedCompetitiveSeason };
     }
 
-    /// <summary>Counts a won night for the season's daily reward: three in a day earn it.</summary>
+    /// <summary>
+    /// Counts a won night for the season's daily reward: three in a day earn it. Those that were won earlier on the day
+    /// on which a player joins count as well.
+    /// </summary>
     public static void CountWin(PlayerScope scope)
     {
         if (scope.Player.activeCompetitiveSeason is not { reward.daily: { } daily })
+        {
+            scope.Private.winsBeforeSeason = Math.Min(WinsBeforeSeason(scope) + 1, SeasonRules.DailyWins);
+            scope.Private.seasonWinDay = UtcTimeService.GetDayForSeconds(scope.UtcSeconds);
             return;
+        }
 
         BeginDay(scope);
         if (daily.currentWinCount >= SeasonRules.DailyWins)
@@ -101,6 +108,23 @@ static class Standing
         scope.Player.activeCompetitiveSeason!.reward.daily.currentWinCount = 0;
         PushReward(scope);
     }
+
+    /// <summary>Begins the count of a player who has just joined.</summary>
+    public static void CountEarlierWins(PlayerScope scope)
+    {
+        var wins = WinsBeforeSeason(scope);
+        if (wins == 0)
+            return;
+
+        scope.Player.activeCompetitiveSeason!.reward.daily.currentWinCount = wins;
+        scope.Private.winsBeforeSeason = 0;
+        PushReward(scope);
+    }
+
+    static int WinsBeforeSeason(PlayerScope scope) =>
+        scope.Private.seasonWinDay == UtcTimeService.GetDayForSeconds(scope.UtcSeconds)
+            ? scope.Private.winsBeforeSeason
+            : 0;
 
     static void PushReward(PlayerScope scope) =>
         scope.Push(

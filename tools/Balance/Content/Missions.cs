@@ -19,7 +19,7 @@ static class Missions
     static readonly Errand Scout = new(
         "Scout",
         MissionType.TutorialMission,
-        2400,
+        1200,
         Food: 0,
         "Wood",
         Experience: 10,

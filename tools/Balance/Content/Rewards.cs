@@ -18,8 +18,9 @@ static class Rewards
         AddIncome(tree, "Scrap", ValuableBag, 12.Metal + 10.Wire + 4.Parts);
         AddIncome(tree, "Gold", ValuableBag, 25.Gold);
         AddIncome(tree, "Gems", RareBag, 5.Gems);
-        AddIncome(tree, "Small", TrashBag, 15.Wood + 5.Food);
-        AddIncome(tree, "Medium", CommonBag, 40.Wood + 10.Food);
+        // A mission that fails brings these. No success brings less wood, if it brings any.
+        AddIncome(tree, "Small", TrashBag, 10.Wood + 5.Food);
+        AddIncome(tree, "Medium", CommonBag, 20.Wood + 10.Food);
         AddIncome(tree, "Salvage", ValuableBag, 60.Wood + 20.Stone + 15.Ammo);
         AddIncome(tree, "PlayerLevel", RareBag, 20.Gold + 1.Gems + 40.Wood);
 

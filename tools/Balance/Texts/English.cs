@@ -250,8 +250,8 @@ static partial class English
             "Survivor_Level_01",
             "Practice",
             "Train Mara",
-            "Mara has learned a thing or two. Give her a good meal and a level.",
-            "She'll hit a little harder tonight."
+            "I have learned a thing or two. Give me a good meal and a level.",
+            "Thank you. One of us had to get better at this."
         ),
         (
             "Mission_01",

@@ -522,9 +522,9 @@ public static class German
         ["One more bed. Upgrade it for the next."] = "Ein Bett mehr. Bau ihn aus für das nächste.",
         ["Practice"] = "Übung",
         ["Train Mara"] = "Übe mit Mara",
-        ["Mara has learned a thing or two. Give her a good meal and a level."] =
-            "Mara hat einiges gelernt. Gib ihr gut zu essen und eine Stufe.",
-        ["She'll hit a little harder tonight."] = "Heute Nacht trifft sie etwas härter.",
+        ["I have learned a thing or two. Give me a good meal and a level."] =
+            "Ich habe einiges gelernt. Gib mir gut zu essen und eine Stufe.",
+        ["Thank you. One of us had to get better at this."] = "Danke. Eine von uns musste ja besser werden.",
         ["Over the Hill"] = "Über den Hügel",
         ["Finish a mission"] = "Beende einen Auftrag",
         ["There's more out there than here. Send somebody to look."] =

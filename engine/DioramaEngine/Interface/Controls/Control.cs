@@ -92,9 +92,15 @@ public class Control : InterfaceElement, IPointerDown, IPointerUp, IPointerEnter
     /// <summary>Shakes, sounds, and raises <see cref="Refused"/>.</summary>
     public void Refuse()
     {
+        Deny();
+        Refused.Invoke();
+    }
+
+    /// <summary>Shakes and sounds, for a press that is refused for a reason of its own.</summary>
+    protected void Deny()
+    {
         refusedAt = Time.UnscaledNow;
         Play(DeniedSound);
-        Refused.Invoke();
     }
 
     internal override void Prepare(ref Painter painter)

@@ -39,9 +39,8 @@ public sealed class MenuPopUpUI
             return;
         }
 
-        menus.CloseMenu_PopUp();
-        Contexts.Action.CreateEntity().AddOpenShopMenuAction(ShopMenuCategoryItemType.Buildings);
-        Contexts.UI.ReplaceScrollToShopTemplateIdItem(GearEntry.ResearchLab);
+        if (GearEntry.TryShowLabInShop())
+            menus.CloseMenu_PopUp();
     }
 
     public void OnSurvivorMenuClick() =>

@@ -15,3 +15,6 @@ namespace Wrenfield.Dunmarrow.Diorama;
 [Button, ContextComponent] public sealed class GlobalTimedLockedComponent : IComponent { public int EndTickCount; }
 [Button] public sealed class InteractableUIComponent : IComponent { [EntityIndex] public IInteractableUIId ID; public IInteractableUI InteractableUI; }
 [Button] public sealed class UILockedComponent : IComponent;
+
+/// <summary>When the player last pressed a control that the guidance has locked, in unscaled seconds.</summary>
+[Button, ContextComponent] public sealed class PressedWhileLockedComponent : IComponent { public float At; }

@@ -35,6 +35,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
         UILocked
         ClickFindRaidMatch
         ClickUnitShop
+        PressedWhileLocked
         """
 )]
 public sealed partial class ButtonAttribute;

@@ -16,4 +16,23 @@ public sealed class GearEntry : DioramaBehaviour
         isOnOfferViews.Value =
             Core.AllOfClass(BuildingClass.ResearchLab).Length > 0
             || Singletons.BalanceValuesProvider.GetBuildingShop().shopItems.Contains(ResearchLab);
+
+    /// <summary>
+    /// Shows the lab in the shop. While the farmhouse is too small for one, the player is told so instead.
+    /// </summary>
+    public static bool TryShowLabInShop()
+    {
+        var needed = Array
+            .Find(Meta.Balance.GetBuilding(ResearchLab).meta.maxCount, row => row.maxCount > 0)!
+            .mainBuildingLevelRequirement;
+        if (BuildingObstacles.MainBuildingLevel < needed)
+        {
+            RefusalReason.Tell("LabNeedsMainBuilding", needed + 1);
+            return false;
+        }
+
+        NewAction().AddOpenShopMenuAction(ShopMenuCategoryItemType.Buildings);
+        UI.ReplaceScrollToShopTemplateIdItem(ResearchLab);
+        return true;
+    }
 }

@@ -44,12 +44,26 @@ static class GoalSearch
     public static void ChooseFor(MetaEntity quest, IEnumerable<UIStateEntity> steps, DioramaContexts contexts)
     {
         var helps = TestFor(quest, contexts);
-        if (steps.FirstOrDefault(step => !step.IsDestroy && helps(step)) is not { } goal)
+        if (steps.FirstOrDefault(step => !step.IsDestroy && MayLead(step) && helps(step)) is not { } goal)
             return;
 
         contexts.UIState.ReplaceTargetTransition(goal, !quest.IsGuideQuest);
         quest.AddQuestTargetTransition(goal.id);
+
+        // A lesson waits for what takes time. Only a player who has asked for the way is shown what gold can do.
+        bool MayLead(UIStateEntity step) => quest.IsGuideQuest || !IsPaidHaste(step);
     }
+
+    static bool IsPaidHaste(UIStateEntity step) =>
+        step
+            is {
+                HasStateGroup: true,
+                StateGroup.Type: StateGroupType.RushConstruction
+                    or StateGroupType.RushUpgrade
+                    or StateGroupType.RushGather
+                    or StateGroupType.RushMission
+                    or StateGroupType.SurvivorRushUpgrade
+            };
 
     public static Func<UIStateEntity, bool> TestFor(MetaEntity quest, DioramaContexts contexts)
     {

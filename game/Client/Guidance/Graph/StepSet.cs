@@ -30,7 +30,7 @@ public readonly record struct StepSet(UIStateContext States, StateGroupType Grou
             from.id,
             to.id,
             StepExtensions.SurvivorCard,
-            new() { id = "AssignBuilder_PopUp.Panel_Resize.AssignSurvivor.EventTrigger" },
+            new() { id = StepExtensions.BuildersPlace },
             new() { id = StepExtensions.DraggedSurvivor }
         );
         step.AddStateGroup(Group, Key);
@@ -42,6 +42,9 @@ public static class StepExtensions
     public const string SurvivorBar = "SurvivorPanel.SurvivorPanelButton.button";
     public const string SurvivorCard = "SurvivorPanelUI.EventTrigger";
     public const string DraggedSurvivor = "DraggedSurvivorUI.EventTrigger";
+    public const string BuildersPlace = "AssignBuilder_PopUp.Panel_Resize.AssignSurvivor.EventTrigger";
+    public const string ScoutsPlace =
+        "MissionInfo_PopUp.Panel_Resize.Pannel_PopUp_Offset.Survivors_Content.AssignSurvivor.EventTrigger";
     public const string ConfirmBuilder = "AssignBuilder_PopUp.Panel_Resize.Assigned_Button_Build.button";
 
     const int UsualPriority = 100;

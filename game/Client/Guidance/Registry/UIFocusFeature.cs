@@ -37,6 +37,25 @@ public sealed class FocusSystem(DioramaContexts contexts, ICurrenciesAndResource
     );
     readonly IGroup<ButtonEntity> controls = contexts.Button.GetGroup(ButtonMatcher.InteractableUI);
 
+    // The hand drags the sun, but these lead to the night as well.
+    static readonly HashSet<string> waysToTheNight =
+    [
+        "HUD_Day.TimeBar.Skip_To_End_Button.button",
+        "HUD_Day.Element_Content.Bottom_Right.Map_Button.button",
+        "Worldmap.Prepare_Button.button",
+        "TimeSkipPopup.Pannel_Resize.Timeskip_Layout.TimeSkip_Energy.Skip_With_Energy_Button.button",
+        CreateStartNightTransitionsSystem.StartButton,
+    ];
+
+    // The hand takes the best survivor for the work. The player may send another, and change his mind until he confirms.
+    static readonly HashSet<string> choiceOfSurvivors =
+    [
+        StepExtensions.SurvivorCard,
+        StepExtensions.DraggedSurvivor,
+        StepExtensions.BuildersPlace,
+        StepExtensions.ScoutsPlace,
+    ];
+
     bool isLocking;
 
     public void Execute()
@@ -47,10 +66,31 @@ public sealed class FocusSystem(DioramaContexts contexts, ICurrenciesAndResource
             return;
 
         isLocking = lockAll || lockOthers;
+        var (choosesSurvivor, leadsToTheNight) = (lockOthers && foci.Any(IsChoiceOfSurvivor), IsNightTheGoal);
         foreach (var control in controls)
-            control.IsUILocked =
-                lockAll || (lockOthers && buttons.GetEntitiesWithUIFocus(control.InteractableUI.ID).Count == 0);
+            control.IsUILocked = lockAll || (lockOthers && !IsOfStep(control.InteractableUI.ID));
+
+        bool IsOfStep(IInteractableUIId id) =>
+            buttons.GetEntitiesWithUIFocus(id).Count > 0
+            || (
+                id is BasicInteractableUIId { value: var path }
+                && (
+                    (choosesSurvivor && choiceOfSurvivors.Contains(path))
+                    || (leadsToTheNight && waysToTheNight.Contains(path))
+                )
+            );
     }
+
+    bool IsNightTheGoal =>
+        contexts.UIState.TargetTransitionEntity
+            is { HasStateGroup: true, StateGroup.Type: StateGroupType.TimeSkipToNight or StateGroupType.StartNight };
+
+    static bool IsChoiceOfSurvivor(ButtonEntity focus) =>
+        focus.UIFocus.ID
+            is BasicInteractableUIId
+            {
+                value: StepExtensions.BuildersPlace or StepExtensions.ScoutsPlace or StepExtensions.ConfirmBuilder
+            };
 
     // Whether the player can do what a focus asks for. What is dragged, and the list that is scrolled on the way,
     // needn't be there yet.

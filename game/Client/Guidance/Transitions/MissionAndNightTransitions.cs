@@ -21,9 +21,13 @@ public sealed class CreateStartMissionTransitionsSystem(DioramaContexts contexts
     : MissionTransitionsSystem(
         contexts,
         StateGroupType.StartMission,
-        CoreMatcher.AllOf(CoreMatcher.AvailableMission, CoreMatcher.Mission).NoneOf(CoreMatcher.ActiveMission)
+        CoreMatcher.AllOf(CoreMatcher.AvailableMission, CoreMatcher.Mission).NoneOf(CoreMatcher.ActiveMission),
+        contexts.Contexts.core.CreateCollector(CoreMatcher.Evening.AddedOrRemoved())
     )
 {
+    // No time passes in the evening. Whoever sets out then is only back in time for gold.
+    protected override bool IsPossible => Core.EveningEntity is null;
+
     protected override void Create(CoreEntity mission, StepSet set)
     {
         var id = mission.Mission.MissionId;
@@ -39,10 +43,7 @@ public sealed class CreateStartMissionTransitionsSystem(DioramaContexts contexts
             withBar.id,
             assigned.id,
             StepExtensions.SurvivorCard,
-            new()
-            {
-                id = "MissionInfo_PopUp.Panel_Resize.Pannel_PopUp_Offset.Survivors_Content.AssignSurvivor.EventTrigger",
-            },
+            new() { id = StepExtensions.ScoutsPlace },
             new() { id = StepExtensions.DraggedSurvivor }
         );
         drag.AddStateGroup(set.Group, set.Key);

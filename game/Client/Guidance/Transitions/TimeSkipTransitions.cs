@@ -83,6 +83,12 @@ public sealed class CreateTimeSkipToNightTransitionsSystem(DioramaContexts conte
 
     protected override object KeyOf(CoreEntity day) => 0;
 
-    protected override void Create(CoreEntity day, StepSet set) =>
+    protected override void Create(CoreEntity day, StepSet set)
+    {
         steps.CreateTimeSkipStateSlide(set.Group, set.Key, new TransitionGameStateSkipTimeForNight(), 1f);
+
+        // Whoever has opened the map of nights meanwhile needn't close it again: its button asks for the same skip.
+        var popup = States.GetEntitiesWithStateGroupQuery(set.Group, set.Key).First(member => member.HasState);
+        set.Step(States.Screen(UIStateType.CampaignNightMenu), popup).Click("Worldmap.Prepare_Button.button");
+    }
 }

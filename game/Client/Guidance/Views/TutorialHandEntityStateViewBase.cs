@@ -8,6 +8,9 @@ public abstract class TutorialHandEntityStateViewBase : UIEntityStateView, IUpda
     const float MaskSeconds = 0.13f;
     const float FadeSeconds = 0.1f;
     const float Invisible = 0.01f;
+    const float ReminderSeconds = 1.5f;
+    const float ReminderSwell = 0.35f;
+    const float ReminderAlpha = 0.5f;
 
     static readonly Vector3 canvasOffset = new(-13, -34, 0);
 
@@ -71,6 +74,18 @@ public abstract class TutorialHandEntityStateViewBase : UIEntityStateView, IUpda
             var unknown => throw new ArgumentOutOfRangeException(null, unknown, "There is no such mode of a canvas."),
         };
 
+    /// <summary>How large the hand is just now. It beckons to a player who has pressed something locked.</summary>
+    protected float Size =>
+        1 + ReminderSwell * MathF.Abs(MathF.Sin(SecondsSinceReminder / ReminderSeconds * 2 * MathF.PI));
+
+    /// <summary>Whether the hand shows. A hand whose target is out of reach would point at nothing.</summary>
+    protected virtual bool IsTargetInReach => true;
+
+    static float SecondsSinceReminder =>
+        DioramaContexts.SharedInstance.Button is { HasPressedWhileLocked: true } buttons
+            ? Math.Min(Time.UnscaledNow - buttons.PressedWhileLocked.At, ReminderSeconds)
+            : ReminderSeconds;
+
     bool HasFaded => maskAlpha.Value < Invisible && groupAlpha.Value < Invisible;
 
     public void FadeOut(Action onReady)
@@ -88,6 +103,7 @@ public abstract class TutorialHandEntityStateViewBase : UIEntityStateView, IUpda
             return;
 
         var seconds = Time.UnscaledDelta;
+        var reminds = targetGroupAlpha > 0 && SecondsSinceReminder < ReminderSeconds;
         MaskTransform?.LocalScale = Spring.Step(
             MaskTransform.LocalScale,
             maskTargetScale,
@@ -97,18 +113,21 @@ public abstract class TutorialHandEntityStateViewBase : UIEntityStateView, IUpda
         );
         maskAlpha.Value = Spring.Step(
             maskAlpha.Value,
-            maskEnabled ? visibleAlpha : 0,
+            maskEnabled ? visibleAlpha
+                : reminds ? ReminderAlpha
+                : 0,
             ref maskAlpha.Velocity,
             MaskSeconds,
             seconds
         );
         groupAlpha.Value = Spring.Step(
             groupAlpha.Value,
-            targetGroupAlpha,
+            IsTargetInReach ? targetGroupAlpha : 0,
             ref groupAlpha.Velocity,
             FadeSeconds,
             seconds
         );
+        maskImage?.Enabled = maskEnabled || reminds || maskAlpha.Value > Invisible;
         maskImage?.Color = Color.Black.WithAlpha(maskAlpha.Value);
         fadeGroup?.Alpha = groupAlpha.Value;
         if (!HasFaded || onMaskFadeOut is not { } onReady)
@@ -128,9 +147,13 @@ public abstract class TutorialHandEntityStateViewBase : UIEntityStateView, IUpda
     /// Returns where a control is seen, as a place on that canvas or, without one, in the world.
     /// </summary>
     protected static Vector3 PlaceOf(IInteractableUI control, Canvas? canvas, float z) =>
+        PlaceOf(control.WorldPosition, control, canvas, z);
+
+    /// <param name="point">A place on the control, in the world of its own canvas.</param>
+    protected static Vector3 PlaceOf(Vector3 point, IInteractableUI control, Canvas? canvas, float z) =>
         Camera.Main is { } camera
-            ? CanvasHelper.TranslatePositionFromCanvasToCanvas(control.WorldPosition, control.Canvas, canvas, z, camera)
-            : control.WorldPosition;
+            ? CanvasHelper.TranslatePositionFromCanvasToCanvas(point, control.Canvas, canvas, z, camera)
+            : point;
 
     protected override void CleanUp()
     {

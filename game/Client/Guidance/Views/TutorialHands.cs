@@ -3,11 +3,24 @@ using Vector3 = System.Numerics.Vector3;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>Rests on its target, turned and mirrored so that it stays on the screen.</summary>
+/// <summary>Rests on its target's edge, turned and mirrored so that it stays on the screen.</summary>
 public sealed class TutorialClickHandEntityStateView
     : TutorialHandEntityStateViewBase,
         ITutorialClickHandTargetStateListener
 {
+    const float EdgeShare = 0.3f;
+    const float UnitsInside = 8;
+    const float SignWidth = 90;
+    const float CardHeight = 120;
+    const float ShareInside = 0.3f;
+
+    /// <summary>The hole of the mask shows so much of what lies around the target.</summary>
+    const float MaskMargin = 1.3f;
+    const float SecondsBetweenLooks = 0.2f;
+
+    bool isInReach = true;
+    float lookedAt = float.NegativeInfinity;
+
     protected override Vector3 WorldSpaceScale => new(0.025f, 0.025f, 1);
 
     public void TutorialClickHandTargetChanged(ButtonEntityId newValue)
@@ -21,6 +34,19 @@ public sealed class TutorialClickHandEntityStateView
 
     public void TutorialClickHandTargetRemoved() => ReferenceInteractableUI = null;
 
+    protected override bool IsTargetInReach
+    {
+        get
+        {
+            if (Time.UnscaledNow - lookedAt < SecondsBetweenLooks)
+                return isInReach;
+            lookedAt = Time.UnscaledNow;
+            return isInReach =
+                ReferenceInteractableUI is not SceneElement target
+                || ControlIds.PressPoint(target.SceneObject) is not null;
+        }
+    }
+
     public override void DoUpdate()
     {
         base.DoUpdate();
@@ -31,13 +57,37 @@ public sealed class TutorialClickHandEntityStateView
         hand.Position = PlaceOf(target, Canvas, target.WorldPosition.Z);
         var (overTop, overRight) = FindOverhang();
         var side = overRight ? -1 : 1;
-        hand.LocalScale = new(side, 1, 1);
+        var middle = hand.Position;
+        hand.Position = PlaceOf(EdgeOf(target, side, overTop ? -1 : 1), target, Canvas, target.WorldPosition.Z);
+        hand.LocalScale = new Vector3(side, 1, 1) * Size;
         hand.LocalEulerAngles = overTop ? side * HandRotationTopScreenBorder : default;
-        MaskTransform?.LocalScale = new Vector3(side, 1, 1) * target.MaskScale;
+        MaskTransform?.Position = middle;
+        MaskTransform?.LocalScale = new Vector3(side, 1, 1) * (MaskScaleOf(target) / Size);
     }
 
     protected override void InitializeListener(UIEntityId identifier, IListenerHandle listener) =>
         listener.ReplaceTutorialClickHandTargetStateListener(identifier, this);
+
+    /// <summary>
+    /// On the middle of a button, the hand would cover its text. Signs have none, and cards show a picture above theirs.
+    /// </summary>
+    static Vector3 EdgeOf(IInteractableUI target, int right, int up)
+    {
+        if (target is not IHeldInteractableUI { Transform: RectTransform area })
+            return target.WorldPosition;
+
+        var (middle, size) = (area.Rect.Center, area.Rect.Size);
+        var inside = size.X < SignWidth || size.Y > CardHeight ? ShareInside * size.Y : UnitsInside;
+        var aside = size.X < SignWidth ? 0 : EdgeShare * size.X;
+        return area.ToWorld(new(middle.X + right * aside, middle.Y + up * (size.Y / 2 - inside), 0));
+    }
+
+    float MaskScaleOf(IInteractableUI target) =>
+        !IsInWorld
+        && MaskTransform is RectTransform { Rect.Width: > 0 and var width }
+        && target is IHeldInteractableUI { Transform: RectTransform { Rect.Size: var size } }
+            ? target.MaskScale * Math.Max(1, Math.Max(size.X, size.Y) * MaskMargin / width)
+            : target.MaskScale;
 
     (bool Top, bool Right) FindOverhang()
     {

@@ -109,7 +109,20 @@ public sealed class OpenPromotionPopupOnNewPromotionSystem(CoreContext core, IMe
         CoreMatcher.AllOf(CoreMatcher.ActivePromotion, CoreMatcher.NewPromotion)
     );
 
+    // A gained level's loot comes a moment after its menu has gone. An offer must not slip in between.
+    const float QuietSeconds = 1.5f;
+
+    float busyAt = float.NegativeInfinity;
+
     public override bool IsWaiting => promotions.count > 0 && !core.IsSubVillage && Turns.IsVillageFree;
+
+    public override void Execute()
+    {
+        if (!IsWaiting)
+            busyAt = Time.UnscaledNow;
+        else if (Time.UnscaledNow - busyAt > QuietSeconds)
+            base.Execute();
+    }
 
     protected override void Open()
     {

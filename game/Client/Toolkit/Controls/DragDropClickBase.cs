@@ -56,7 +56,11 @@ public abstract class DragDropClickBase
 
     public void OnPointerClick(PointerEventData pointer)
     {
-        if (interactableUIHolder.IsLocked() || !interactableUIHolder.CanClick())
+        if (
+            interactableUIHolder.TryPressLocked()
+            || interactableUIHolder.IsLocked()
+            || !interactableUIHolder.CanClick()
+        )
             return;
         interactableUIHolder.Clicked(pointer);
         HandlePointerClick(pointer);
@@ -64,7 +68,7 @@ public abstract class DragDropClickBase
 
     public void OnBeginDrag(PointerEventData pointer)
     {
-        if (interactableUIHolder.TryDrag(pointer))
+        if (!interactableUIHolder.TryPressLocked() && interactableUIHolder.TryDrag(pointer))
             HandleBeginDrag(pointer);
     }
 

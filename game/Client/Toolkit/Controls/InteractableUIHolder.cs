@@ -98,6 +98,17 @@ public sealed class InteractableUIHolder : ISliderDragHandTargetStateListener
     public bool IsLocked() => Entity?.IsUILocked ?? true;
 
     /// <summary>
+    /// Whether a press meets a lock. The press is noted, so that the guide can say what comes first.
+    /// </summary>
+    public bool TryPressLocked()
+    {
+        if (Entity is not { IsUILocked: true })
+            return false;
+        contexts!.Button.ReplacePressedWhileLocked(Time.UnscaledNow);
+        return true;
+    }
+
+    /// <summary>
     /// Whether a click counts now. A double tap must not do two things, except in a fight, where fast hands count.
     /// </summary>
     public bool CanClick() =>

@@ -53,6 +53,12 @@ public class WrenfieldButton : Button, IHeldInteractableUI, IButton
 
     public override void OnPointerDown(PointerEventData pointer)
     {
+        if (IsInteractable && !NotLockable && interactableUIHolder.TryPressLocked())
+        {
+            Deny();
+            return;
+        }
+
         base.OnPointerDown(pointer);
         if (triggerClicksOnPointerDown)
             InvokeRepeating(NoArgumentClick, firstTriggerTime, triggerInterval);
@@ -123,7 +129,7 @@ public class WrenfieldEventTrigger : EventTrigger, IHeldInteractableUI, IButton,
 
     public override void OnPointerDown(PointerEventData pointer)
     {
-        if (TryClick(pointer))
+        if (!interactableUIHolder.TryPressLocked() && TryClick(pointer))
             base.OnPointerDown(pointer);
     }
 

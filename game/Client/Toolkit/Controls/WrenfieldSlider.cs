@@ -47,7 +47,7 @@ public class WrenfieldSlider : Slider, IHeldInteractableUI, ISlider
 
     public override void OnPointerDown(PointerEventData pointer)
     {
-        if (!interactableUIHolder.IsLocked())
+        if (!interactableUIHolder.TryPressLocked() && !interactableUIHolder.IsLocked())
             base.OnPointerDown(pointer);
     }
 

@@ -52,8 +52,7 @@ public sealed class NightPreparationUIBehaviour
             Singletons.MenuService.OpenGear_PopUpAsChildOf(Singletons.MenuService.Night_Preparation);
             return;
         }
-        NewAction().AddOpenShopMenuAction(ShopMenuCategoryItemType.Buildings);
-        UI.ReplaceScrollToShopTemplateIdItem(GearEntry.ResearchLab);
+        GearEntry.TryShowLabInShop();
     }
 
     public void NightPreparationInfoChanged(

@@ -50,6 +50,12 @@ public sealed class GameTimeViewWait : GameTimeLabelView
     protected override string TextOf(TimeUnits time) => TimeUnits.WaitFor(time.TotalSeconds).ToUnpaddedText();
 }
 
+/// <summary>Shows a time that was counted in real seconds, as that until the next gift is.</summary>
+public sealed class GameTimeViewRealText : GameTimeLabelView
+{
+    protected override string TextOf(TimeUnits time) => TimeUnits.Real(time.TotalSeconds).ToUnpaddedText();
+}
+
 /// <summary>Shows how long the player really waits for a number of game seconds.</summary>
 public sealed class IntViewWait : IntLabelView
 {
