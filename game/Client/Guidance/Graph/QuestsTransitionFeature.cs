@@ -62,7 +62,6 @@ static class GoalSearch
                     or StateGroupType.RushUpgrade
                     or StateGroupType.RushGather
                     or StateGroupType.RushMission
-                    or StateGroupType.SurvivorRushUpgrade
             };
 
     public static Func<UIStateEntity, bool> TestFor(MetaEntity quest, DioramaContexts contexts)
