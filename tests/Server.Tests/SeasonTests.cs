@@ -80,8 +80,9 @@ public sealed class SeasonTests
     {
         await using var server = await Start();
         var claim = new Call("ClaimDailyCompetitiveSeasonReward");
+        await Win(server, 1);
         await server.Send(Join);
-        await Win(server, 2);
+        await Win(server, 1);
         Assert.Equal("NotFinished", (await server.Try(claim)).Error);
 
         await Later(server, 1);

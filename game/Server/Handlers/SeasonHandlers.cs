@@ -74,13 +74,7 @@ static class SeasonHandlers
             new ClaimDailyCompetitiveSeasonRewardResponse { templateId = FixedIds.DailySeasonReward, rewards = loots }
         );
         call.Reply.Add(new RewardResponse { loots = loots });
-        call.Reply.Add(
-            new CompetitiveSeasonRewardResponse
-            {
-                reward = membership.reward,
-                seasonTemplateId = membership.competitiveSeasonTemplateId,
-            }
-        );
+        call.Reply.Add(Standing.RewardOf(call));
     }
 
     /// <summary>Seasons are for players with a name. Whoever takes one joins at once.</summary>

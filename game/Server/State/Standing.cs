@@ -110,15 +110,16 @@ static class Standing
     }
 
     /// <summary>Begins the count of a player who has just joined.</summary>
-    public static void CountEarlierWins(PlayerScope scope)
+    public static void CountEarlierWins(CallContext call)
     {
-        var wins = WinsBeforeSeason(scope);
+        var wins = WinsBeforeSeason(call);
+        call.Private.winsBeforeSeason = 0;
         if (wins == 0)
             return;
 
-        scope.Player.activeCompetitiveSeason!.reward.daily.currentWinCount = wins;
-        scope.Private.winsBeforeSeason = 0;
-        PushReward(scope);
+        call.Player.activeCompetitiveSeason!.reward.daily.currentWinCount = wins;
+        // A push could overtake the news that he has joined, which begins at none.
+        call.Reply.Add(RewardOf(call));
     }
 
     static int WinsBeforeSeason(PlayerScope scope) =>
@@ -126,14 +127,14 @@ static class Standing
             ? scope.Private.winsBeforeSeason
             : 0;
 
-    static void PushReward(PlayerScope scope) =>
-        scope.Push(
-            new CompetitiveSeasonRewardResponse
-            {
-                reward = scope.Player.activeCompetitiveSeason!.reward,
-                seasonTemplateId = scope.Player.activeCompetitiveSeason.competitiveSeasonTemplateId,
-            }
-        );
+    static void PushReward(PlayerScope scope) => scope.Push(RewardOf(scope));
+
+    public static CompetitiveSeasonRewardResponse RewardOf(PlayerScope scope) =>
+        new()
+        {
+            reward = scope.Player.activeCompetitiveSeason!.reward,
+            seasonTemplateId = scope.Player.activeCompetitiveSeason.competitiveSeasonTemplateId,
+        };
 
     /// <summary>Writes the player's score, in a league of the bracket that has room.</summary>
     public static void Enter(PlayerScope scope, CompetitiveSeasonConfig membership, RatingBracketInfo bracket)

@@ -94,8 +94,6 @@ sealed class StartDayFromProceedWithDaySystem(
             return;
 
         var morning = command.ProceedWithDayCommand.Value;
-        // The server begins the day with the win. What the player spent on reading the result isn't taken from it.
-        var start = Math.Max(morning.dayStartUtcSeconds, (int)clock.NowInSeconds);
         seasons.ChangeSeason(core, meta, morning.seasonTemplateId, village.id);
         if (core is { IsDay: false, HasDate: true })
             days.StartDay(
@@ -103,7 +101,7 @@ sealed class StartDayFromProceedWithDaySystem(
                 meta,
                 morning.dayWeatherTemplateId,
                 morning.forecastWeatherTemplateId,
-                start,
+                morning.dayStartUtcSeconds,
                 morning.gameTimeOffset,
                 gameTime,
                 clock

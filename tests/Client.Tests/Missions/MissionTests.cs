@@ -41,7 +41,7 @@ public sealed class MissionTests : IDisposable
     [Fact]
     public void OnlyOneMissionIsFinishedAtATimeAndARushIsPaidOnce()
     {
-        Offer("Scout", "Scout");
+        Offer("Wood", "Scout");
         Send(Acting.Odell);
         Send(Acting.Mara, second);
         client.Act(action => action.AddRushMissionAction(errand));
