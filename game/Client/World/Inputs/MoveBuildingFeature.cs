@@ -10,22 +10,44 @@ namespace Wrenfield.Dunmarrow.Diorama.Inputs;
 )]
 public sealed partial class MoveBuildingFeature : Feature;
 
-sealed class LiftDraggedSelectedEntitiesSystem(InputContext input, CoreContext core, CommandContext commands)
-    : TouchTargetSystem(input, core, InputMatcher.GameBoardTouchDrag)
+sealed class LiftDraggedSelectedEntitiesSystem(
+    InputContext input,
+    CoreContext core,
+    CommandContext commands,
+    IGridSpaceService space
+) : TouchTargetSystem(input, core, InputMatcher.GameBoardTouchDrag)
 {
     protected override void ExecuteOnEach(InputEntity touch, CoreEntity building)
     {
-        if (building is not { IsGridMovable: true, IsGridLocked: false, IsLifted: false, IsSelected: true })
+        if (building is not { IsGridMovable: true, IsGridLocked: false, IsSelected: true })
             return;
 
-        var grip =
-            touch.HasGameBoardTouchStart && building.HasGridPosition
-                ? touch.GameBoardTouchStart.GameboardPosition.Convert().FloorToInt2() - building.GridPosition.Value
-                : default;
-        touch.ReplaceDraggedEntityGridOffset(grip);
+        // A building that didn't fit is still in the air when it is dragged again. It is gripped where it hangs.
+        if (building.IsLifted)
+        {
+            if (!touch.HasDraggedEntityGridOffset)
+                Grip(touch, CellBelow(building));
+            return;
+        }
+        Grip(touch, building.HasGridPosition ? building.GridPosition.Value : null);
         commands.CreateEntity().AddLiftEntityCommand(building.id);
         touch.IsDragConsumed = true;
     }
+
+    static void Grip(InputEntity touch, Int2? cell) =>
+        touch.ReplaceDraggedEntityGridOffset(
+            cell is { } corner && touch.HasGameBoardTouchStart
+                ? touch.GameBoardTouchStart.GameboardPosition.Convert().FloorToInt2() - corner
+                : default
+        );
+
+    Int2? CellBelow(CoreEntity building) =>
+        building.HasGridSize
+            ? space.GetGridPositionForPositionAndGridSize(
+                building.LocalTransform.Value.Position,
+                building.GridSize.Value
+            )
+            : null;
 }
 
 sealed class TryDropLiftedBuildingsOnTouchEndSystem(InputContext input, CoreContext core, CommandContext commands)

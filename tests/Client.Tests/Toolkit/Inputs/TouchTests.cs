@@ -52,7 +52,12 @@ public sealed class TouchTests : IDisposable
         client.Run(3);
         Assert.True(tower.IsSelected);
 
-        client.Play($"drag cell:{from.x},{from.y} to cell:{to.x},{to.y} in 0.6");
+        // It is held by its far cell both times, first on the ground, then where it hangs over the farmhouse.
+        var farmhouse = client.Building("MainBuilding").GridPosition.Value;
+        client.Play($"drag cell:{from.x + 1},{from.y + 1} to cell:{farmhouse.x + 1},{farmhouse.y + 1} in 0.6");
+        client.Run(10);
+        Assert.True(tower.IsLifted);
+        client.Play($"drag cell:{farmhouse.x + 1},{farmhouse.y + 1} to cell:{to.x + 1},{to.y + 1} in 0.6");
         client.Run(10);
         Assert.Equal((to, false), (tower.GridPosition.Value, tower.IsLifted));
         Assert.Equal(camera, client.Services.Camera.CameraPosition());
