@@ -80,6 +80,9 @@ public sealed class Game : IGame
         if (host.Options.GameOptions.TryGetValue("--key", out var key))
             NakamaSettings.Instance.serverKey = key;
         host.Service<GuidanceSwitch>().IsOn = true;
+
+        // The scene names posters, which have words on them.
+        new LxLocalizationService().SetupLanguage();
         main = Main.Load();
     }
 

@@ -2,15 +2,13 @@ namespace Balance.Tests;
 
 public sealed class TranslationTests
 {
-    static readonly string[] ProperNames = ["json/villages/", "json/survivors/"];
+    const string ProperNames = "json/survivors/";
 
     [Fact]
     public void GermanHasWordsForEveryTextAndNoOthers()
     {
         var formats = Shipped
-            .Tree.Texts.Where(text =>
-                text.Key.EndsWith(".description") || !ProperNames.Any(folder => text.Key.StartsWith(folder))
-            )
+            .Tree.Texts.Where(text => text.Key.EndsWith(".description") || !text.Key.StartsWith(ProperNames))
             .SelectMany(text => text.Value.Formats())
             .ToHashSet();
 

@@ -18,10 +18,19 @@ sealed class MouseAndKeys : IInputSource
 
     public void Read(InputQueue queue)
     {
-        var wasPressed = WaitingPress.Exists(out var pressPlace);
-        Raylib.PollInputEvents();
-        ReadMouse(queue, wasPressed, pressPlace);
-        ReadKeys(queue);
+        // The window library keeps 16 letters of a frame and tells letters, keys and mouse apart, but not which came
+        // first. A slow frame would lose the end of a name, and all of it when Enter or a click came with it.
+        var hasMore = true;
+        while (hasMore)
+        {
+            var wasPressed = WaitingPress.Exists(out var pressPlace);
+            if (OperatingSystem.IsLinux())
+                X11.HoldBackInput();
+            Raylib.PollInputEvents();
+            hasMore = X11.GiveBackInput();
+            ReadMouse(queue, wasPressed, pressPlace);
+            ReadKeys(queue);
+        }
     }
 
     static KeyboardKey[] SourcesOf(Key key) =>

@@ -7,7 +7,8 @@ namespace DioramaEngine.Desktop;
 /// <summary>
 /// The window library only knows whether a button is down now, and where the pointer is. But a tap on a touch pad is
 /// over before a frame is, and a quick drag has left the control on which it began. So the system's own queue is looked
-/// at before the library empties it.
+/// at before the library empties it. On Linux the library is given one press at a time instead
+/// (<see cref="X11.HoldBackInput"/>).
 /// </summary>
 static unsafe partial class WaitingPress
 {
@@ -15,10 +16,7 @@ static unsafe partial class WaitingPress
     /// <param name="place">In pixels from the top left; null where the system doesn't tell.</param>
     public static bool Exists(out Vector2? place)
     {
-        place =
-            OperatingSystem.IsLinux() ? X11.FindLeftPress()
-            : OperatingSystem.IsWindows() ? Windows.FindLeftPress()
-            : null;
+        place = OperatingSystem.IsWindows() ? Windows.FindLeftPress() : null;
         return place is not null || (OperatingSystem.IsMacOS() && Mac.HasLeftPress());
     }
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Runtime.InteropServices;
 
 namespace DioramaEngine.Desktop;
@@ -9,17 +8,32 @@ static unsafe partial class X11
     public const string Library = "libX11.so.6";
     public const string GlLibrary = "libGL.so.1";
 
-    const int ButtonPress = 4;
-    const int LeftButton = 1;
+    const int KeyPress = 2;
+    const int ButtonRelease = 5;
+    const int PointerMotion = 6;
 
-    /// <summary>Returns where a press of the left button waits in the window's queue. It stays there.</summary>
-    public static Vector2? FindLeftPress()
+    static readonly Stack<InputEvent> heldBack = new();
+
+    /// <summary>
+    /// Takes all that follows the first press or release out of the window's queue, until <see cref="GiveBackInput"/>.
+    /// </summary>
+    public static void HoldBackInput()
     {
-        var press = default(ButtonEvent);
-        var unused = stackalloc long[24];
         if (CurrentDisplay() is not 0 and var display)
-            _ = CheckIfEvent(display, unused, &NoteLeftPress, &press);
-        return press.Type == ButtonPress ? new(press.X, press.Y) : null;
+        {
+            InputEvent taken;
+            for (var changes = 0; CheckIfEvent(display, &taken, &FollowsAChange, &changes) != 0; changes = 0)
+                heldBack.Push(taken);
+        }
+    }
+
+    /// <summary>Puts it back, and tells whether there was anything.</summary>
+    public static bool GiveBackInput()
+    {
+        var hasMore = heldBack.Count > 0;
+        while (heldBack.TryPop(out var input))
+            _ = PutBackEvent(CurrentDisplay(), &input);
+        return hasMore;
     }
 
     [LibraryImport(Library, EntryPoint = "XOpenDisplay")]
@@ -43,32 +57,26 @@ static unsafe partial class X11
     [LibraryImport(Library, EntryPoint = "XCheckIfEvent")]
     private static partial int CheckIfEvent(
         nint display,
-        void* taken,
-        delegate* unmanaged<nint, ButtonEvent*, ButtonEvent*, int> takes,
-        ButtonEvent* argument
+        InputEvent* taken,
+        delegate* unmanaged<nint, InputEvent*, int*, int> takes,
+        int* argument
     );
 
+    [LibraryImport(Library, EntryPoint = "XPutBackEvent")]
+    private static partial int PutBackEvent(nint display, InputEvent* input);
+
     [UnmanagedCallersOnly]
-    static int NoteLeftPress(nint display, ButtonEvent* input, ButtonEvent* press)
-    {
-        if (input->Type == ButtonPress && input->Button == LeftButton)
-            *press = *input;
-        return 0;
-    }
+    static int FollowsAChange(nint display, InputEvent* input, int* changes) =>
+        input->Type switch
+        {
+            >= KeyPress and <= ButtonRelease => (*changes)++,
+            PointerMotion => *changes,
+            _ => 0,
+        };
 
-    [StructLayout(LayoutKind.Explicit)]
-    struct ButtonEvent
+    [StructLayout(LayoutKind.Sequential, Size = 24 * sizeof(long))]
+    struct InputEvent
     {
-        [FieldOffset(0)]
         public int Type;
-
-        [FieldOffset(64)]
-        public int X;
-
-        [FieldOffset(68)]
-        public int Y;
-
-        [FieldOffset(84)]
-        public int Button;
     }
 }

@@ -11,12 +11,18 @@ public interface IInputSource
 
 /// <summary>
 /// The one way in for mouse, script and test. A frame takes events until a finger or key would change twice, so a press
-/// and its release are seen in two frames however quickly they came.
+/// and its release are seen in two frames however quickly they came. Keys that write don't hold up the frame.
 /// </summary>
 public sealed class InputQueue
 {
     readonly Queue<InputEvent> waiting = new();
     readonly List<char> typed = [];
+
+    // Keys that write, pressed and released in this frame. They count as held until the next.
+    readonly HashSet<Key> releasedAtOnce = [];
+
+    // Text fields use the letters of a frame first, and then its editing keys. So such a key ends the frame's typing.
+    bool isTypingOver;
 
     public bool IsEmpty => waiting.Count == 0;
 
@@ -62,7 +68,11 @@ public sealed class InputQueue
         Repeated.Clear();
         Released.Clear();
         typed.Clear();
+        isTypingOver = false;
         Wheel = default;
+        foreach (var key in releasedAtOnce)
+            LetGo(key);
+        releasedAtOnce.Clear();
 
         while (waiting.TryPeek(out var next) && TryApply(next))
             waiting.Dequeue();
@@ -76,24 +86,42 @@ public sealed class InputQueue
             case Kind.Scroll:
                 Wheel += input.Position;
                 return true;
+            case Kind.KeyDown when Held.Contains(key) && Repeated.Contains(key):
+                // A key that is held repeats faster than slow frames come. The repeats must not pile up.
+                releasedAtOnce.Remove(key);
+                return true;
+            case Kind.Character or Kind.KeyDown or Kind.KeyUp when isTypingOver:
+                return false;
             case Kind.Character:
                 typed.Add((char)input.Code);
                 return true;
-            case Kind.KeyDown or Kind.KeyUp when Repeated.Contains(key) || Released.Contains(key):
+            case Kind.KeyUp when Writes(key) && Repeated.Contains(key):
+                releasedAtOnce.Add(key);
+                return true;
+            case Kind.KeyDown or Kind.KeyUp when !Writes(key) && (Repeated.Contains(key) || Released.Contains(key)):
                 return false;
             case Kind.KeyDown:
                 Repeated.Add(key);
                 if (Held.Add(key))
                     Pressed.Add(key);
+                isTypingOver = !Writes(key) && key is not (Key.Shift or Key.Control or Key.Alt);
                 return true;
             case Kind.KeyUp:
-                if (Held.Remove(key))
-                    Released.Add(key);
+                LetGo(key);
                 return true;
             default:
                 return TryApplyToFinger(input);
         }
     }
+
+    void LetGo(Key key)
+    {
+        if (Held.Remove(key))
+            Released.Add(key);
+    }
+
+    /// <summary>Together with Control, a letter is a shortcut.</summary>
+    bool Writes(Key key) => key is Key.Space or (>= Key.Plus and <= Key.Digit9) && !Held.Contains(Key.Control);
 
     bool TryApplyToFinger(InputEvent input)
     {

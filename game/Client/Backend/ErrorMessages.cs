@@ -146,14 +146,18 @@ public sealed class ServerIsUnderMaintenanceError(MaintenanceConfig maintenance,
         );
 }
 
-public sealed class VillageUnderAttackError : ErrorMessageBase
+public sealed class VillageUnderAttackError(VillageUnderAttackException exception, DateTimeOffset? now = null)
+    : ErrorMessageBase(
+        ErrorMessageType.VillageUnderAttack,
+        "VillageUnderAttack",
+        ("RemainingTimeDurationInMinutes", MinutesLeft(exception.attackInfo, now ?? WallTime)),
+        ("AttackerDisplayName", exception.attackInfo.attackerDisplayName)
+    )
 {
-    public VillageUnderAttackError(VillageUnderAttackException exception, DateTimeOffset? now = null)
-        : base(ErrorMessageType.VillageUnderAttack, "VillageUnderAttack")
+    // Returns the next multiple of five, so that nobody comes back too early.
+    static string MinutesLeft(RaidAttackInfo attack, DateTimeOffset now)
     {
-        var attack = exception.attackInfo;
-        var minutes = (attack.attackEndUtcSeconds - (now ?? WallTime).ToUnixTimeSeconds()) / 60;
-        BodyText =
-            $"Village is currently under attack by {attack.attackerDisplayName}. Come back in {minutes - minutes % 5 + 5}";
+        var minutes = (attack.attackEndUtcSeconds - now.ToUnixTimeSeconds()) / 60;
+        return (minutes - minutes % 5 + 5).ToString(Localization.Culture);
     }
 }

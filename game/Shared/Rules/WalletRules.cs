@@ -55,16 +55,8 @@ public static class WalletRules
     )
     {
         Credit(player, village, income);
-        village.resource = ResourceConfig.Min(village.resource, StorageLimit(village, balance));
+        village.resource = ResourceConfig.Min(village.resource, VillageRules.GetStorage(village, balance));
     }
-
-    /// <summary>A building stores nothing until it is built.</summary>
-    public static ResourceConfig StorageLimit(VillageConfig village, IBalanceValuesProvider balance) =>
-        village
-            .building.buildings.Values.Where(building => building.buildAction?.actionType != BuildActionType.Build)
-            .Aggregate(ResourceConfig.Empty, (sum, building) =>
-                sum + balance.GetBuilding(building.templateId).meta.storage
-            );
 
     public static CurrencyConfig GoldForResources(ResourceConfig resources, ResourceForGoldCostsBalanceValues[] prices)
     {

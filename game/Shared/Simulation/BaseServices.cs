@@ -54,6 +54,11 @@ public interface IDependencyProvider<T>
     T Get();
 }
 
+public sealed class ConstantDependencyProvider<T>(T value) : IDependencyProvider<T>
+{
+    public T Get() => value;
+}
+
 public partial record struct UtcTimeServiceInfo
 {
     public long originTime;

@@ -129,6 +129,26 @@ public sealed class ControlTests : InterfaceTest
     }
 
     [Fact]
+    public void AFieldKeepsAllThatIsTypedDuringASlowFrame()
+    {
+        Load("<Notes name='Menu'><InputField submitted='AddValue'/></Notes>");
+        Tap("Menu.field");
+
+        foreach (var key in new[] { Key.A, Key.N, Key.N, Key.A, Key.Backspace, Key.Backspace, Key.E, Key.Enter })
+        {
+            Host.Input.KeyDown(key);
+            if (key is >= Key.A and <= Key.Z)
+                Host.Input.Type(key.ToString());
+            Host.Input.KeyUp(key);
+        }
+        Host.Step();
+        Assert.Equal("ANN", ControlIds.Find("Menu.field")!.Get<InputField>()!.Text); // the first Backspace is in it
+
+        Host.Run(frames: 5);
+        Assert.Equal(["ANE"], Told);
+    }
+
+    [Fact]
     public void AFieldOfSeveralLinesWrapsThemAndIsWalkedUpAndDown()
     {
         Load("<Notes name='Menu'><InputField multiline='true' width='200' height='120'/></Notes>");

@@ -66,7 +66,7 @@ public sealed class RewardRulesTests
     public void EveryRewardOfTheGameLeavesServerAndSimulationWithTheSameAccount()
     {
         var (player, village) = account;
-        village.resource.wood = WalletRules.StorageLimit(village, TestWorld.ReadBalance()).wood - 100; // so that it overflows
+        village.resource.wood = VillageRules.GetStorage(village, TestWorld.ReadBalance()).wood - 100; // so that it overflows
         var world = new TestWorld().Load(Json.Copy(player), Json.Copy(village));
         var recipient = new RewardRecipient(player, MainBuildingLevel: 99, StoryNight: 99, IsMet: _ => true);
 

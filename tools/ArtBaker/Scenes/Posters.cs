@@ -22,17 +22,40 @@ static class Posters
         night = new(0xFF273A74),
         lamp = new(0xFFFFB466);
 
+    // Translations are about as long as the English words, so that both fit beside the picture.
+    static readonly Dictionary<string, string> german = new()
+    {
+        ["HOLD"] = "HALT",
+        ["THE FENCE"] = "DEN ZAUN",
+        ["A free bed and warm soup for every guard"] = "Ein Bett und warme Suppe für jede Wache",
+        ["GROW"] = "BAUT",
+        ["MORE CORN"] = "MEHR MAIS",
+        ["Seeds at the farm gate. Bring your own sack"] = "Saatgut am Hoftor. Bringt einen Sack mit",
+        ["LAMPS ON"] = "LICHT AN",
+        ["AFTER DARK"] = "BEI NACHT",
+        ["They fear what they can see"] = "Sie fürchten, was sie sehen",
+        ["LAST STOP"] = "ENDSTATION",
+        ["SWAP MARKET"] = "TAUSCHMARKT",
+        ["Wire, boots, good stories. No biters"] = "Draht, Stiefel, Geschichten. Keine Beißer",
+    };
+
     public static IEnumerable<Artwork> All() =>
         [
-            new Poster("picture/poster-fence", HoldTheFence),
-            new Poster("picture/poster-corn", GrowMore),
-            new Poster("picture/poster-lamps", KeepTheLampsLit),
-            new Poster("picture/poster-bus", LastStop),
+            .. ForBillboards("", text => text),
+            .. ForBillboards(".de", text => german[text]),
             new Poster("picture/poster-guard", EyesOpen, 540, 960),
             new Poster("picture/poster-soup", ShareTheSoup, 512, 512),
         ];
 
-    static void HoldTheFence(Stage stage)
+    static IEnumerable<Poster> ForBillboards(string ending, Func<string, string> say) =>
+        [
+            new($"picture/poster-fence{ending}", stage => HoldTheFence(stage, say)),
+            new($"picture/poster-corn{ending}", stage => GrowMore(stage, say)),
+            new($"picture/poster-lamps{ending}", stage => KeepTheLampsLit(stage, say)),
+            new($"picture/poster-bus{ending}", stage => LastStop(stage, say)),
+        ];
+
+    static void HoldTheFence(Stage stage, Func<string, string> say)
     {
         Rays(stage, red, orange, 640, 420);
         for (int i = 0; i < 15; i++)
@@ -40,22 +63,22 @@ static class Posters
         stage.Fit("figure/Heavy", 505, 300, 330);
         stage.Fit("figure/Sniper", 840, 300, 330);
         stage.Fit("figure/Assault", 670, 300, 400);
-        Words(stage, "HOLD", 40, 170, 150, paper);
-        Words(stage, "THE FENCE", 44, 248, 72, yellow);
-        Foot(stage, red, "A free bed and warm soup for every guard");
+        Words(stage, say("HOLD"), 40, 170, 150, paper);
+        Words(stage, say("THE FENCE"), 44, 248, 72, yellow);
+        Foot(stage, red, say("A free bed and warm soup for every guard"));
     }
 
-    static void GrowMore(Stage stage)
+    static void GrowMore(Stage stage, Func<string, string> say)
     {
         Rays(stage, yellow, new(0xFFE8C873), 660, 460);
         stage.Fit("building/PlantCorn/4-grown", 690, 262, 500);
-        Words(stage, "GROW", 44, 180, 150, teal);
-        Words(stage, "MORE CORN", 48, 262, 74, red);
+        Words(stage, say("GROW"), 44, 180, 150, teal);
+        Words(stage, say("MORE CORN"), 48, 262, 74, red);
         stage.Fit("icon/food", 120, 370, 110);
-        Foot(stage, teal, "Seeds at the farm gate. Bring your own sack");
+        Foot(stage, teal, say("Seeds at the farm gate. Bring your own sack"));
     }
 
-    static void KeepTheLampsLit(Stage stage)
+    static void KeepTheLampsLit(Stage stage, Func<string, string> say)
     {
         stage.Canvas.Clear(night);
         using (
@@ -82,9 +105,9 @@ static class Posters
         }
 
         Lamp(stage.Canvas, 700, 250);
-        Words(stage, "LAMPS ON", 44, 160, 112, lamp);
-        Words(stage, "AFTER DARK", 46, 246, 76, paper);
-        Foot(stage, new(0xFF10162E), "They fear what they can see");
+        Words(stage, say("LAMPS ON"), 44, 160, 112, lamp);
+        Words(stage, say("AFTER DARK"), 46, 246, 76, paper);
+        Foot(stage, new(0xFF10162E), say("They fear what they can see"));
     }
 
     /// <summary>A lantern that hangs from its post, cut from paper like those that fear it.</summary>
@@ -107,14 +130,14 @@ static class Posters
         canvas.DrawRect(x - 2.5f, y + 8, 5, 62, dark);
     }
 
-    static void LastStop(Stage stage)
+    static void LastStop(Stage stage, Func<string, string> say)
     {
         Rays(stage, teal, new(0xFF4C8B84), 620, 400);
         stage.Fit("building/Bus", 630, 320, 560);
         stage.Fit("prop/crates", 905, 430, 120);
-        Words(stage, "LAST STOP", 44, 150, 118, yellow);
-        Words(stage, "SWAP MARKET", 48, 226, 62, paper);
-        Foot(stage, ink, "Wire, boots, good stories. No biters");
+        Words(stage, say("LAST STOP"), 44, 150, 118, yellow);
+        Words(stage, say("SWAP MARKET"), 48, 226, 62, paper);
+        Foot(stage, ink, say("Wire, boots, good stories. No biters"));
     }
 
     static void EyesOpen(Stage stage)

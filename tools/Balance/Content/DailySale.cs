@@ -17,11 +17,12 @@ static class DailySale
                 1,
                 "Gear",
                 ShopMenuSubCategory.Consumable,
-                Gear(ConsumableClass.Grenade, 3, 12),
-                Gear(ConsumableClass.Flare, 3, 9),
-                Gear(ConsumableClass.Molotov, 2, 10),
-                Gear(ConsumableClass.Repairkit, 2, 10),
-                Gear(ConsumableClass.Flash, 2, 8),
+                // About half of what one can carry. Whoever still has some would pay for what he can't take.
+                Gear(ConsumableClass.Grenade, 2, 8),
+                Gear(ConsumableClass.Flare, 2, 6),
+                Gear(ConsumableClass.Molotov, 1, 5),
+                Gear(ConsumableClass.Repairkit, 1, 5),
+                Gear(ConsumableClass.Flash, 1, 4),
                 Gear(ConsumableClass.Turret, 1, 8)
             ),
             AddTableSlot(
@@ -32,7 +33,7 @@ static class DailySale
                 Goods(ResourceType.Wood, 120, 10),
                 Goods(ResourceType.Stone, 60, 10),
                 Goods(ResourceType.Food, 60, 8),
-                Goods(ResourceType.Ammo, 80, 8),
+                Goods(ResourceType.Ammo, 60, 6),
                 Goods(ResourceType.WeaponParts, 10, 12)
             ),
             AddTableSlot(

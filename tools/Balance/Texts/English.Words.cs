@@ -40,7 +40,7 @@ static partial class English
             .. Names<BuildingBonusType>(
                 (BuildingBonusType.Range, "Extra range"),
                 (BuildingBonusType.Defense, "Armour"),
-                (BuildingBonusType.ResourceStorage, "Storage"),
+                (BuildingBonusType.ResourceStorage, "Wood storage"),
                 (BuildingBonusType.MissionSlot, "Missions"),
                 (BuildingBonusType.ProductionDaily, "Income"),
                 (BuildingBonusType.SurvivorSlot, "Beds"),

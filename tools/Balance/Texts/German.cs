@@ -529,7 +529,7 @@ public static class German
         ["Finish a mission"] = "Beende einen Auftrag",
         ["There's more out there than here. Send somebody to look."] =
             "Draußen gibt es mehr als hier. Schick jemanden nachsehen.",
-        ["Back in one piece, and not empty-handed."] = "Heil zurück, und nicht mit leeren Händen.",
+        ["Back in one piece, and not empty-handed."] = "Wohlbehalten zurück, und nicht mit leeren Händen.",
         ["Trade Up"] = "Ein guter Tausch",
         ["Equip the better weapon"] = "Gib die bessere Waffe aus",
         ["That weapon does no good in the cupboard. Hand it to somebody."] =
@@ -607,7 +607,7 @@ public static class German
         ["Armour"] = "Panzerung",
         ["Ammo storage"] = "Munitionslager",
         ["Food storage"] = "Nahrungslager",
-        ["Storage"] = "Lager",
+        ["Wood storage"] = "Holzlager",
         ["Flashlight"] = "Licht",
         ["Production"] = "Ertrag",
         ["Production capacity"] = "Höchstertrag",
@@ -653,5 +653,20 @@ public static class German
         ["Your guards are at their posts."] = "Deine Wachen sind auf ihren Posten.",
         ["Stranger"] = "Unbekannt",
         ["Find more survivors"] = "Finde mehr Überlebende",
+
+        // Villages
+        ["The Ferry"] = "Die Fähre",
+        ["Last Orchard"] = "Letzter Obstgarten",
+        ["Crow's Acre"] = "Krähenacker",
+        ["Mill Hollow"] = "Mühlengrund",
+        ["Stony Ford"] = "Steinfurt",
+        ["Cinder Farm"] = "Aschehof",
+        ["Widow's Bend"] = "Witwenbogen",
+        ["Gallows Green"] = "Galgenwiese",
+        ["Rustwater"] = "Rostwasser",
+        ["Saint Elmo's"] = "Sankt Elmo",
+        ["The Tannery"] = "Die Gerberei",
+        ["Old Garrison"] = "Alte Garnison",
+        ["Bitter End"] = "Bitteres Ende",
     };
 }

@@ -159,10 +159,10 @@ public class InputField : Control, IPointerDrag
             return;
         }
 
+        if (!Keys.Typed.IsEmpty)
+            Replace(Keys.Typed);
         if (Keys.IsDown(Key.Control) && !Keys.IsDown(Key.Alt))
             RunShortcuts();
-        else if (!Keys.Typed.IsEmpty)
-            Replace(Keys.Typed);
         RunEditingKeys();
         if (Multiline && Keys.WasPressedOrRepeated(Key.Enter))
         {

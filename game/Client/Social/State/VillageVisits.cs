@@ -172,7 +172,7 @@ public sealed class CreateStrangerPlayerInfoOnVisitStrangerSystem(UIContext ui, 
         // When the player goes from one stranger straight to the next, the old header is still on its way out.
         ui.StrangerPlayerInfoOnVisitEntity?.IsDestroy = false;
         ui.ReplaceStrangerPlayerInfoOnVisit(
-            info.displayName,
+            DesertedVillages.NameOwner(village.Village.OwnerPlayerId, info.displayName),
             info.level,
             info.portraitTemplateId,
             info.trophies,

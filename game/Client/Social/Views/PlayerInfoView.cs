@@ -101,7 +101,7 @@ public sealed class PlayerInfoView
         int newTotalAmountOfVillageReactions
     )
     {
-        (levelViews.Value, displayNameViews.Value) = (newLevel, newDisplayName);
+        (levelViews.Value, displayNameViews.Value) = (newLevel, DesertedVillages.NameOwner(playerId, newDisplayName));
         (trophiesViews.Value, portraitViews.Value) = (newTrophies, newPortraitTemplateId.value);
         totalAmountOfVillageLikes.Value = newTotalAmountOfVillageLikes;
         totalAmountOfVillageReactions.Value = newTotalAmountOfVillageReactions;

@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>The frame of the day's display. Its widgets are in Views/Hud.</summary>
+/// <summary>The frame of the day's display. Its widgets are in the folder Hud.</summary>
 public sealed class HUD_Day : UIMenu<HUD_DayArgs>
 {
     const string ShowMigrationInfoKey = "ShowMigrationInfo";

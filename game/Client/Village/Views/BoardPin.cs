@@ -25,7 +25,8 @@ public sealed class BoardPin : ViewScenic
     public float lift;
 
     /// <summary>
-    /// Whether the panel keeps clear of the screen's edges, and of the bars along them, while its place is in view.
+    /// Whether the panel keeps clear of the screen's edges, the bars along them and each <see cref="BoardCover"/>, while
+    /// its place is in view.
     /// </summary>
     public bool staysInReach;
 
@@ -93,6 +94,7 @@ public sealed class BoardPin : ViewScenic
             var lowest = size * panel.Pivot + new Pixel(Edge, bottomBar) * unit;
             var highest = Screen.Size - size * (Pixel.One - panel.Pivot) - new Pixel(Edge, TopBar + headroom) * unit;
             point = Pixel.Min(highest, Pixel.Max(lowest, point));
+            point += BoardCover.WayOut(new(point - size * panel.Pivot, size), unit);
         }
         Transform.Position = new(MathF.Round(point.X), MathF.Round(point.Y), 0);
     }

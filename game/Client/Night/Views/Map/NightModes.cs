@@ -1,5 +1,6 @@
 using Wrenfield.Dunmarrow.Diorama.Listener.Action;
 using Wrenfield.Dunmarrow.Diorama.Listener.Core;
+using Wrenfield.Dunmarrow.Diorama.Listener.Meta;
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama;
@@ -10,9 +11,13 @@ public sealed class RaidNightUIBehaviour
         ICancelledGroupEventListener,
         IConfirmedGroupEventListener,
         ICurrentVillageStorageIncomeUniqueAnyStateListener,
-        IMatchmakingCostsContextStateListener
+        IMatchmakingCostsContextStateListener,
+        ICurrentUnitStorageContextStateListener
 {
     public CostsViews matchmakingCosts = new();
+
+    /// <summary>Whether there is anybody to send on a raid.</summary>
+    public BoolViews hasUnits = new();
     public TriggerViews success = new();
     public TriggerViews fail = new();
     public TriggerViews failedBecauseNoUnits = new();
@@ -70,18 +75,24 @@ public sealed class RaidNightUIBehaviour
 
     public void MatchmakingCostsRemoved() => matchmakingCosts.Clear();
 
+    public void CurrentUnitStorageChanged(int newValue) => hasUnits.Value = newValue != 0;
+
+    public void CurrentUnitStorageRemoved() => hasUnits.Value = false;
+
     public override void CleanUp()
     {
-        Views.Clear(matchmakingCosts, success, fail, failedBecauseNoUnits);
+        Views.Clear(matchmakingCosts, hasUnits, success, fail, failedBecauseNoUnits);
         actionEntityId = ActionEntityId.Empty;
     }
 
     protected override void Initialize(IListenerHandle listener)
     {
+        hasUnits.Value = false;
         listener.AddCancelledGroupEventListener(this);
         listener.AddConfirmedGroupEventListener(this);
         listener.AddCurrentVillageStorageIncomeUniqueAnyStateListener(this);
         listener.AddMatchmakingCostsContextStateListener(this);
+        listener.AddCurrentUnitStorageContextStateListener(this);
     }
 }
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>Writes a value into a pattern such as "Night {0}", and that into a label, without garbage.</summary>
@@ -11,7 +9,7 @@ static class LabelText
         where T : ISpanFormattable
     {
         Span<char> digits = stackalloc char[64];
-        number.TryFormat(digits, out var length, numberFormat, CultureInfo.InvariantCulture);
+        number.TryFormat(digits, out var length, numberFormat, Localization.Culture);
         Write(label, pattern, digits[..length]);
     }
 
@@ -134,7 +132,7 @@ public sealed class FloatViewDecimalSecondsPanelLabel : FloatDigitsLabelView
         Text.SetText([
             LeadingDigit(tenths / 100),
             LastDigit(tenths / 10),
-            '.',
+            Localization.Culture.NumberFormat.NumberDecimalSeparator[0],
             LastDigit(tenths),
             appendS ? 's' : Hidden,
         ]);

@@ -1,14 +1,5 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
-public sealed class ConstantDependencyProvider<T>(T value) : IDependencyProvider<T>
-{
-    public T Get() => value;
-}
-
-/// <summary>Something that can't happen did; thrown or logged so that it shows during development.</summary>
-public sealed class DebugException(string? message = null, Exception? innerException = null)
-    : Exception(message, innerException);
-
 public interface IClearable
 {
     void Clear();
