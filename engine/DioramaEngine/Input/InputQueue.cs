@@ -95,6 +95,9 @@ public sealed class InputQueue
             case Kind.Character:
                 typed.Add((char)input.Code);
                 return true;
+            case Kind.Press when typed.Count > 0:
+                // A press elsewhere takes the focus from the field, before that has used the frame's letters.
+                return false;
             case Kind.KeyUp when Writes(key) && Repeated.Contains(key):
                 releasedAtOnce.Add(key);
                 return true;

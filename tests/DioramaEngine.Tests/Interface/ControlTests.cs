@@ -146,6 +146,12 @@ public sealed class ControlTests : InterfaceTest
 
         Host.Run(frames: 5);
         Assert.Equal(["ANE"], Told);
+
+        Tap("Menu.field");
+        Host.Input.Type("!");
+        Host.Input.Press(default); // beside the field
+        Host.Step();
+        Assert.Equal("ANE!", ControlIds.Find("Menu.field")!.Get<InputField>()!.Text);
     }
 
     [Fact]

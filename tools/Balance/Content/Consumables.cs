@@ -44,6 +44,9 @@ static class Consumables
 
     public static IEnumerable<ConsumableClass> Kinds => All.Select(gear => gear.Kind);
 
+    /// <summary>How many the village can keep.</summary>
+    public static int LimitOf(ConsumableClass kind) => All.Single(gear => gear.Kind == kind).Limit;
+
     public static void AddTo(BalanceTree tree)
     {
         foreach (var gear in All)

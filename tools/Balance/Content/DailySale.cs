@@ -17,13 +17,12 @@ static class DailySale
                 1,
                 "Gear",
                 ShopMenuSubCategory.Consumable,
-                // About half of what one can carry. Whoever still has some would pay for what he can't take.
-                Gear(ConsumableClass.Grenade, 2, 8),
-                Gear(ConsumableClass.Flare, 2, 6),
-                Gear(ConsumableClass.Molotov, 1, 5),
-                Gear(ConsumableClass.Repairkit, 1, 5),
-                Gear(ConsumableClass.Flash, 1, 4),
-                Gear(ConsumableClass.Turret, 1, 8)
+                Gear(ConsumableClass.Grenade, 8),
+                Gear(ConsumableClass.Flare, 3),
+                Gear(ConsumableClass.Molotov, 5),
+                Gear(ConsumableClass.Repairkit, 5),
+                Gear(ConsumableClass.Flash, 4),
+                Gear(ConsumableClass.Turret, 8)
             ),
             AddTableSlot(
                 tree,
@@ -61,8 +60,15 @@ static class DailySale
 
     sealed record Offer(string Name, RewardBagItemId Item, int Amount, Costs Price, RarityType Quality);
 
-    static Offer Gear(ConsumableClass kind, int amount, int gold) =>
-        new($"Sale_{kind}", Rewards.Gear(kind), amount, gold.Gold, RarityType.Common);
+    /// <summary>Half of what one can carry, so that who still has some doesn't pay for what he can't take.</summary>
+    static Offer Gear(ConsumableClass kind, int gold) =>
+        new(
+            $"Sale_{kind}",
+            Rewards.Gear(kind),
+            Math.Max(1, Consumables.LimitOf(kind) / 2),
+            gold.Gold,
+            RarityType.Common
+        );
 
     static Offer Goods(ResourceType kind, int amount, int gold) =>
         new($"Sale_{kind}", Rewards.Resource(kind), amount, gold.Gold, RarityType.Common);

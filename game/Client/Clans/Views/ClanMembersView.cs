@@ -15,8 +15,6 @@ public sealed class ClanMembersView
         IPublicClanMemberInfoEventListener
 {
     public ClanMemberSortTypes SortBy;
-
-    /// <summary>Where the rows go, if not into the content of the scroll rect.</summary>
     public Transform? BuildMenuItemParent;
 
     [SceneIgnore]

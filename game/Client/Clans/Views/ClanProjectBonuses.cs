@@ -8,7 +8,6 @@ public sealed class ClanProjectBonusViews
     : MetaEntityGenericScrollSnapGroupStateView<ClanProjectBonusView>,
         IBonusEventListener
 {
-    /// <summary>Where the rows go, if not into the content of the scroll rect.</summary>
     public Transform? BonusesItemParent;
 
     protected override Transform UseAsParent => BonusesItemParent ?? base.UseAsParent;

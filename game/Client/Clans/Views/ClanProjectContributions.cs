@@ -11,7 +11,6 @@ public sealed class ClanProjectContributionViews
     : MetaEntityGenericScrollSnapGroupStateView<ClanProjectContributionView>,
         IClanProjectContributionCostsEventListener
 {
-    /// <summary>Where the rows go, if not into the content of the scroll rect.</summary>
     public Transform? ClanProjectContributionItemParent;
 
     [SceneIgnore]

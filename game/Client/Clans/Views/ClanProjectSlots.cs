@@ -11,7 +11,6 @@ public sealed class ClanProjectSlotsView
         IClanProjectSlotEventListener,
         IClanProjectSlotsEmptyContextStateListener
 {
-    /// <summary>Where the rows go, if not into the content of the scroll rect.</summary>
     public Transform? ClanProjectSlotItemParent;
     public BoolViews AllSlotsEmpty = new();
 
@@ -167,7 +166,6 @@ public sealed class ClanProjectsVotingViews
     : MetaEntityGenericScrollSnapGroupStateView<ClanProjectView>,
         IClanProjectEventListener
 {
-    /// <summary>Where the rows go, if not into the content of the scroll rect.</summary>
     public Transform? ClanProjectSlotItemParent;
 
     [SceneIgnore]

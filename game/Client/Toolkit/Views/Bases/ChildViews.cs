@@ -34,6 +34,7 @@ public abstract class ChildViewsBehaviour : ViewScenic
 
     protected string ItemPath => Item is null ? objectUiAssetId : PooledTemplates.PathOf(Item);
 
+    /// <summary>Where the children go. Many views have a field of their own with which a layout names another place.</summary>
     protected virtual Transform UseAsParent => Transform;
 
     protected static void Turn(Transform child, bool upsideDown) =>

@@ -13,7 +13,7 @@ public readonly record struct TimeUnits(long TotalSeconds, int HoursPerDay)
     public static TimeUnits Real(long seconds) => new(seconds, RealHoursPerDay);
 
     /// <summary>The real time in which that much game time passes in this village.</summary>
-    public static TimeUnits WaitFor(long gameSeconds, MidpointRounding rounding = MidpointRounding.ToPositiveInfinity)
+    public static TimeUnits WaitFor(long gameSeconds)
     {
         var speed = ViewContexts.Core.VillageEntity is { HasGameTimeConfig: true } village
             ? GameTimeRules.DaySpeed(
@@ -21,7 +21,7 @@ public readonly record struct TimeUnits(long TotalSeconds, int HoursPerDay)
                 ViewContexts.Meta.Balance.GetGameTimeBalanceValues()
             )
             : 1;
-        return Real(speed > 0 ? (long)Math.Round(gameSeconds / speed, rounding) : gameSeconds);
+        return Real(speed > 0 ? (long)Math.Ceiling(gameSeconds / speed) : gameSeconds);
     }
 
     public long Days => TotalSeconds / (3600 * HoursPerDay);

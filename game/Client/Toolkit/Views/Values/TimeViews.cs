@@ -60,10 +60,10 @@ public sealed class GameTimeViewRealText : GameTimeLabelView
 public sealed class IntViewWait : IntLabelView
 {
     /// <summary>
-    /// Whether the number is a saving. A wait is rounded up, so what is saved of it is rounded down: the two add up to
-    /// the listed time.
+    /// What shows the wait that is left, if this number is a saving. Waits are rounded up, so the saving is worked out
+    /// from the rounded ones: it and the rest add up to the listed time.
     /// </summary>
-    public bool isSaving;
+    public IntViewWait? remaining;
 
     string? term;
 
@@ -71,9 +71,14 @@ public sealed class IntViewWait : IntLabelView
 
     protected override void Show()
     {
-        var wait = isSaving ? TimeUnits.WaitFor(Value, MidpointRounding.ToZero) : TimeUnits.WaitFor(Value);
+        var wait = remaining is null
+            ? TimeUnits.WaitFor(Value)
+            : TimeUnits.Real(
+                TimeUnits.WaitFor(Value + remaining.Value).TotalSeconds
+                    - TimeUnits.WaitFor(remaining.Value).TotalSeconds
+            );
         LabelText.Write(Text, LabelText.PatternOf(Text, ref term), wait.ToUnpaddedText());
-        Text.Enabled = !isSaving || wait.TotalSeconds > 0;
+        Text.Enabled = remaining is null || wait.TotalSeconds > 0;
     }
 }
 
