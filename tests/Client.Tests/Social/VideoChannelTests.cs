@@ -8,6 +8,7 @@ public sealed class VideoChannelTests
     public void AFilmHasThePictureOfItsSiteWithoutTheBlackBars()
     {
         using var client = TestClient.Start();
+        client.ExpectsErrors = true;
         using var site = new LoopbackServer(request =>
             request.Path == "/vi/abc/hqdefault.jpg" ? LoopbackServer.Png(new(480, 360)) : null
         );
@@ -17,10 +18,13 @@ public sealed class VideoChannelTests
         film.AddVideoCategory("Films");
 
         client.Services.MenuService.OpenBeaconNetwork(true);
-        client.RunUntil(() => client.Shows("BeaconNetwork") && !One<VideoPlaybackStateView>().isLoadingViews.Value);
-        var view = One<VideoPlaybackStateView>();
-        Assert.Equal("The beacon", view.videoTitleViews.Value);
-        Assert.Equal(new(0, 45, 480, 270), view.thumbnailViews.Value!.Rect);
+        client.RunUntil(() => client.Shows("BeaconNetwork") && View() is { isLoadingViews.Value: false });
+        Assert.Equal("The beacon", View()!.videoTitleViews.Value);
+        Assert.Equal(new(0, 45, 480, 270), View()!.thumbnailViews.Value!.Rect);
+
+        // The site has none of the films that the balance data list.
+        static VideoPlaybackStateView? View() =>
+            SceneObject.FindAll<VideoPlaybackStateView>().SingleOrDefault(view => view.videoIdViews.Value == "abc");
     }
 
     [Theory]

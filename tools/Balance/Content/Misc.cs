@@ -394,9 +394,11 @@ static class Misc
                     videoInfos =
                     [
                         Film("village", "A Day at the Farmhouse"),
+                        Film("poster-corn", "How to Grow More Corn"),
                         Film("nightfall", "Lamps Before Dark"),
-                        Film("defeat", "The Night We Lost"),
+                        Film("loading", "The Longest Night"),
                         Film("victory", "The Morning After"),
+                        Film("defeat", "The Night We Lost"),
                     ],
                 },
             ],

@@ -26,8 +26,7 @@ public sealed class VideoCategoryUIBehaviour
 /// <summary>A video with its title and a picture from the channel's site, where it is also played.</summary>
 public sealed class VideoPlaybackStateView : MetaEntityStateView, IBackendAvailableContextStateListener
 {
-    const int ThumbnailWidth = 480;
-    const int ThumbnailHeight = 270;
+    const float ThumbnailRatio = 16f / 9;
 
     public BoolViews isLoadingViews = new();
     public StringViews videoIdViews = new();
@@ -93,11 +92,8 @@ public sealed class VideoPlaybackStateView : MetaEntityStateView, IBackendAvaila
     /// <summary>Cuts off the black bars above and below.</summary>
     static Sprite CreateSprite(Texture texture)
     {
-        var corner = new Vector2(
-            Math.Max(0, (texture.Width - ThumbnailWidth) / 2),
-            Math.Max(0, (texture.Height - ThumbnailHeight) / 2)
-        );
-        var size = Vector2.Min(new(ThumbnailWidth, ThumbnailHeight), new(texture.Width, texture.Height));
-        return new(texture, new(corner.X, corner.Y, size.X, size.Y), new(0.5f));
+        var height = Math.Min(texture.Height, texture.Width / ThumbnailRatio);
+        var width = Math.Min(texture.Width, height * ThumbnailRatio);
+        return new(texture, new((texture.Width - width) / 2, (texture.Height - height) / 2, width, height), new(0.5f));
     }
 }
