@@ -21,8 +21,7 @@ public sealed class MetaVillageService : IMetaVillageService
 
     public void ClearVillageConfig(MetaEntity metaVillageEntity)
     {
-        // The component goes back to its pool, where it would keep the whole record alive.
-        metaVillageEntity.VillageConfig.Value = null!;
+        metaVillageEntity.VillageConfig.Clear();
         metaVillageEntity.RemoveVillageConfig();
     }
 }

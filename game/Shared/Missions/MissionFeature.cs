@@ -141,6 +141,9 @@ sealed class UpdateMilestoneQuestsSystem(CoreContext core, MetaContext meta, IQu
         foreach (var quest in openQuests)
         {
             var values = quest.QuestBalanceValues.Value;
+            if (values.type > QuestTypes.DismantleWeaponCollect)
+                throw new ArgumentException($"{(int)values.type} is an invalid QuestTypes argument");
+
             var objective = quest.HasOverrideQuestObjective
                 ? quest.OverrideQuestObjective.OverriddenQuestObjective
                 : values.objectiveId;

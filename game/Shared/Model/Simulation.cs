@@ -155,5 +155,6 @@ public partial class ReplayData
 
 public partial record struct UnlockUnit
 {
+    public static UnlockUnit Empty => default;
     public string id;
 }

@@ -15,8 +15,24 @@ public sealed class SurvivorSpotPrototypeComponent : IComponent
 
 [Core, GenerateStateListener] public sealed class RemainingUpgradeTimeComponent : IComponent { public GameTime Value; }
 [Core, GenerateStateListener] public sealed class SurvivorIsUpgradingComponent : IComponent { [PrimaryEntityIndex] public CoreEntityId BuildingEntityId; }
+
+/// <summary>Work that runs from one moment of the game's time to another.</summary>
+public interface IGameTimeComponent
+{
+    GameTime StartGameTime { get; }
+    GameTime EndGameTime { get; }
+}
+
 [Core, GenerateStateListener, GenerateEventListener]
-public sealed class UpgradeComponent : IComponent { public GameTime StartUpgrade; public GameTime EndUpgrade; public string UpgradeResource; }
+public sealed class UpgradeComponent : IComponent, IGameTimeComponent
+{
+    public GameTime StartUpgrade;
+    public GameTime EndUpgrade;
+    public string UpgradeResource;
+    public GameTime StartGameTime => StartUpgrade;
+    public GameTime EndGameTime => EndUpgrade;
+}
+
 [Core, GenerateStateListener] public sealed class UpgradeFinishedComponent : IComponent;
 
 [Core]

@@ -29,7 +29,16 @@ public sealed class PublicVillageInfoComponent : IComponent
 }
 
 [Meta] public sealed class StorySetupComponent : IComponent { public TemplateId TemplateId; public StoryType StoryType; }
-[Meta] public sealed class VillageConfigComponent : IComponent { public VillageConfig Value; }
+
+[Meta]
+public sealed class VillageConfigComponent : IComponent
+{
+    public VillageConfig Value;
+
+    /// <summary>A removed component goes back to its pool, where it would keep the whole record alive.</summary>
+    public void Clear() => Value = null!;
+}
+
 [Meta, GenerateStateListener] public sealed class VillageIdComponent : IComponent { [PrimaryEntityIndex] public VillageId Value; }
 [Meta, GenerateStateListener] public sealed class VillageOwnedByPlayerComponent : IComponent { [EntityIndex] public MetaEntityId PlayerEntityId; }
 [Meta] public sealed class VillagePerishedComponent : IComponent;
