@@ -30,6 +30,28 @@ public sealed class AccountTests
         Assert.Equal(gold, player.currency);
     }
 
+    [Theory]
+    [InlineData(50, 30)]
+    [InlineData(10, 10)]
+    public async Task AClearedRuinPaysWhatTheStoresCanHold(int room, int wood)
+    {
+        var balance = TestWorld.ReadBalance();
+        await using var server = await TestServer.Start(
+            (_, village) =>
+            {
+                village.building.buildings[Tower].destroyTime = new(1);
+                village.resource.wood = VillageRules.GetStorage(village, balance).wood - room;
+            }
+        );
+        var before = (await server.Load()).Village.resource;
+
+        await server.Send(Clear(Tower));
+
+        var village = (await server.Load()).Village;
+        Assert.Equal(before with { wood = before.wood + wood }, village.resource);
+        Assert.DoesNotContain(Tower, village.building.buildings.Keys);
+    }
+
     [Fact]
     public async Task TheBankPaysOnceInItsInterval()
     {
@@ -185,6 +207,25 @@ public sealed class AccountTests
         await server.Send(Gather(Crate, Mara));
         Assert.Equal("NotFinished", (await server.Try(FinishGather(Crate, Evening))).Error);
         Assert.Equal(player.energy.timeSkip.amount + 1, after.Player.energy.timeSkip.amount);
+    }
+
+    [Fact]
+    public async Task AFilmShortensAMissionAndTakesACharge()
+    {
+        await using var server = await TestServer.Start(
+            (player, village) =>
+            {
+                OfferMission(player, village);
+                player.energy.missionSpeedUp = new() { amount = 1, resetGameTime = Evening };
+            },
+            configure: settings => settings with { HasAdvertisements = true }
+        );
+        var film = new Call("SpeedUpMission", new { gameTime = GameTime.Zero, missionId = Errand });
+        await server.Send(StartMission(default, Odell));
+        var end = (await server.Load()).Village.mission.missions[Errand].endTime;
+
+        Assert.True((await server.Send(film)).Get<SpeedUpMissionResponse>().endTime < end);
+        Assert.Equal("CanNotAfford", (await server.Try(film)).Error);
     }
 
     [Fact]

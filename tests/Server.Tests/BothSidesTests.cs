@@ -183,6 +183,7 @@ public sealed class BothSidesTests : IAsyncLifetime
             ),
             command => command.AddAssignNewSurvivorToConstructionCommand(FirstNew, Mara, Now)
         );
+        await Compare();
         WaitUntil(Core.MaxGameTime.Value);
         await Compare();
     }
@@ -298,7 +299,7 @@ public sealed class BothSidesTests : IAsyncLifetime
         var answer = await Play(FinishMission(Now), command => command.AddFinishMissionCommand(Errand, Now, false));
         var result = answer.Get<FinishMissionResponse>();
         Assert.Equal(succeeds, result.missionResult.successful);
-        Assert.NotEmpty(result.loots);
+        Assert.Equal(succeeds ? "json/rewards/Reward_Wood" : "json/rewards/Reward_Small", result.loots.Single().id);
         Assert.Equal(!succeeds, answer.All<SurvivorKnockoutResponse>().Any(hurt => hurt.survivorId == Odell));
 
         // The client takes the loot when the player has seen it.
@@ -410,7 +411,7 @@ public sealed class BothSidesTests : IAsyncLifetime
     /// </summary>
     async Task Dusk(Func<Task> before)
     {
-        var late = Evening.AddSeconds(-300);
+        var late = Evening.AddSeconds(-1500);
         await Play(Skip(late, Now), command => command.AddSkipTimeByEnergyCommand(Now, late));
         await before();
         WaitUntil(Evening);

@@ -8,6 +8,11 @@ public sealed class RefusalTests
     static readonly TemplateId Walker = Unit("Zombie_Default");
     static readonly TemplateId Hound = Unit("Dog_Default");
     static readonly TemplateId Bloater = Unit("Exploder_Default");
+    static readonly Call ResourceCase = new(
+        "BuyShopLootCase",
+        new { shopLootCrateId = "json/shopLootCrates/Crate_Resource" }
+    );
+    static readonly int Today = UtcTimeService.GetDayForSeconds(TestWorld.StartUtcSeconds);
     static readonly Call Lost = FinishNight(new() { won = false, lostBuildings = [Main] });
 
     /// <summary>A player's calls, of which all but the last succeed.</summary>
@@ -86,6 +91,15 @@ public sealed class RefusalTests
             [new("UpgradeInstantBuilding", new { upgradeStartGameTime = GameTime.Zero, buildingId = Main })],
             Rich
         ),
+        ["an instant upgrade without wood"] = new(
+            Refusal.CanNotAfford,
+            [new("UpgradeInstantBuilding", new { upgradeStartGameTime = GameTime.Zero, buildingId = Fence })],
+            (player, village) =>
+            {
+                Penniless(player, village);
+                village.building.buildings[Main].templateId = Template("MainBuilding_01");
+            }
+        ),
         ["moving a crate"] = new(Refusal.NotAllowed, [Move(Crate, FreeGround)]),
         ["a layout in which two buildings overlap"] = new(
             Refusal.InvalidPosition,
@@ -129,6 +143,36 @@ public sealed class RefusalTests
         ["a members' guard for others"] = new(
             Refusal.RequirementNotMet,
             [new("BuyMercenary", new { mercenaryTemplateId = "json/survivors/Survivor_Sabine" })]
+        ),
+        ["a hired guard without gold"] = new(
+            Refusal.CanNotAfford,
+            [new("BuyMercenary", new { mercenaryTemplateId = "json/survivors/Survivor_Vesna" })],
+            Penniless
+        ),
+        ["gold without gems"] = new(
+            Refusal.CanNotAfford,
+            [new("BuyGoldPackage", new { goldPackageTemplateId = "json/goldPackages/Gold_Small" })],
+            Penniless
+        ),
+        ["a loot case without gold"] = new(Refusal.CanNotAfford, [ResourceCase], Penniless),
+        ["goods of the day without gold"] = new(
+            Refusal.CanNotAfford,
+            [new("BuyDailyOffer", new { slotIndex = 0, dailyOfferDayNumber = Today })],
+            Penniless
+        ),
+        ["a promotion without gold"] = new(
+            Refusal.CanNotAfford,
+            [new("RequestAccount"), BuyPromotion(1)],
+            (player, village) =>
+            {
+                Penniless(player, village);
+                village.day!.number = 2;
+            }
+        ),
+        ["the same promotion twice"] = new(
+            Refusal.OfferIsOver,
+            [new("RequestAccount"), BuyPromotion(1), BuyPromotion(1)],
+            (_, village) => village.day!.number = 2
         ),
         ["the same worker twice"] = new(Refusal.RequirementNotMet, [BuyWorker(3), BuyWorker(3)]),
         ["a worker without gold"] = new(Refusal.CanNotAfford, [BuyWorker(3)], Penniless),
@@ -176,10 +220,8 @@ public sealed class RefusalTests
         ["a shield that no shop has"] = new(Refusal.NotAllowed, [BuyShield("Shield_Forever")]),
         ["a shield without gems"] = new(Refusal.CanNotAfford, [BuyShield("Shield_1d")], Penniless),
         ["the same watch twice"] = new(Refusal.ShieldOnCooldown, [BuyShield("Guard_2h"), BuyShield("Guard_2h")]),
-        ["goods for full stores"] = new(
-            Refusal.StorageFull,
-            [new("BuyShopLootCase", new { shopLootCrateId = "json/shopLootCrates/Crate_Resource" })],
-            (_, village) => village.resource = ResourceConfig.All(10_000)
+        ["goods for full stores"] = new(Refusal.StorageFull, [ResourceCase], (_, village) =>
+            village.resource = ResourceConfig.All(10_000)
         ),
         ["a level without experience"] = new(Refusal.RequirementNotMet, [LevelUp("Mara")]),
         ["a level without gems"] = new(Refusal.CanNotAfford, [LevelUp("Mara", rush: true)], Penniless),
@@ -431,7 +473,8 @@ public sealed class RefusalTests
     static Call BuyWorker(int number) =>
         new("PurchaseVillageWorker", new { villageWorkerShopItemTemplateId = $"json/villageWorkers/Workers_{number}" });
 
-    static Call Clear(BuildingId buildingId) => new("DestroyRuin", new { destroyGameTime = GameTime.Zero, buildingId });
+    /// <summary>Promotions carry the number of times that they have run.</summary>
+    static Call BuyPromotion(int run) => new("BuyPromotion", new { promotionId = $"Promotion_Settler-{run}" });
 
     static void Benched(PlayerConfig player, VillageConfig village) =>
         player.survivor.survivors[Person("Juno")] = new()

@@ -141,6 +141,9 @@ static class Requests
             }
         );
 
+    public static Call Clear(BuildingId buildingId) =>
+        new("DestroyRuin", new { destroyGameTime = GameTime.Zero, buildingId });
+
     public static Call Harvest(BuildingId id, Income wanted, GameTime time = default) =>
         new(
             "HarvestBuilding",

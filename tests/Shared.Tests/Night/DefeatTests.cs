@@ -31,6 +31,7 @@ public sealed class DefeatTests
         village[plant].ReplaceStoredIncome(Income.Food(12));
         village.Send(village.Upgrade(Tower, Mara));
         var (end, growth) = (village[Tower].Upgrade.EndUpgrade, village[plant].GrowingState.EndTime);
+        village[Tower].ReplaceExperienceGain(7);
         stage.Dusk();
 
         (village[Tower].IsDead, village[plant].IsDead) = (true, true);
@@ -40,6 +41,7 @@ public sealed class DefeatTests
 
         Assert.True(village[Tower].IsBuilding && village[plant].IsBuilding);
         Assert.Equal((end, Mara), (village[Tower].Upgrade.EndUpgrade, village[Tower].AssignedSurvivor.SurvivorId));
+        Assert.Equal(7, village[Tower].ExperienceGain.Value);
         Assert.Equal(
             (Income.Food(12), growth),
             (village[plant].StoredIncome.Value, village[plant].GrowingState.EndTime)

@@ -19,6 +19,9 @@ public sealed class UnitQueueTests
             (unit.trainingConfig.trainingCosts, unit.trainingConfig.trainingTimeSeconds) = (Costs.Wood(10), seconds);
             (unit.trainingConfig.rushTrainingCosts, unit.trainingConfig.supplyRating) = (Costs.Gold(2), 1);
             (unit.upgradeConfig.upgradeCosts, unit.upgradeConfig.upgradeTimeSeconds) = (Costs.Wood(30), seconds * 6);
+
+            // As in the game's own data, all levels of a kind are trained alike.
+            Balance.GetUnit(unit.upgradeConfig.upgradeTemplateId).trainingConfig = unit.trainingConfig;
         }
     }
 
@@ -98,23 +101,12 @@ public sealed class UnitQueueTests
         var start = village.Now;
         Train(Zombie, 1);
         village.WaitUntil(start.AddSeconds(10));
+        AssertAlike();
+        Train(Brute, 3);
+        Train(Zombie, 1); // is improved before its turn comes
         foreach (var unit in new[] { Zombie, Zombie, Brute, new("json/units/Unit_Dog_Default") })
             village.Send(command => command.AddStartUnitUpgradeCommand(unit, start, Balance.GetUnit(unit).subUnitType));
-        Assert.Equal(200 - 10 - 2 * 30, village.Wallet.Wood); // not twice, and not beyond the queue's length
-
-        var firstEnd = rushed ? village.Now : start.AddSeconds(60);
-        if (rushed)
-            village.Send(command => command.AddRushUnitUpgradeCommand(firstEnd));
-        else
-            village.WaitUntil(firstEnd);
-        Assert.Equal(Balance.GetUnit(Zombie).upgradeConfig.upgradeTemplateId, Item(Zombie).TrainedUnit.UnitTemplateId);
-
-        village.WaitUntil(firstEnd.AddSeconds(119));
-        Assert.True(Item(Brute) is { IsUnitBeingUpgraded: true, Level.Value: 0 });
-        village.WaitUntil(firstEnd.AddSeconds(120));
-        village.World.Tick(2);
-        Assert.True(Item(Brute) is { IsUnitBeingUpgraded: false, Level.Value: 1 });
-        Assert.False(Meta.HasUnitUpgradeQueue);
+        Assert.Equal(200 - 5 * 10 - 2 * 30, village.Wallet.Wood); // not twice, and not beyond the queue's length
 
         saved.upgrade.queue =
         [
@@ -125,11 +117,29 @@ public sealed class UnitQueueTests
             }),
         ];
         saved.upgrade.upgradeStartGameTime = start;
+
+        var firstEnd = rushed ? village.Now : start.AddSeconds(60);
         if (rushed)
         {
-            UnitRules.CatchUp(saved, firstEnd, Balance);
+            village.Send(command => command.AddRushUnitUpgradeCommand(firstEnd));
             UnitRules.FinishUpgrade(saved, firstEnd, Balance);
         }
+        else
+            village.WaitUntil(firstEnd);
+        village.World.Tick(6); // one for each unit that is ready by then
+        AssertAlike();
+        Assert.Equal(Balance.GetUnit(Zombie).upgradeConfig.upgradeTemplateId, Item(Zombie).TrainedUnit.UnitTemplateId);
+
+        village.WaitUntil(firstEnd.AddSeconds(100));
+        village.World.Tick(6);
+        AssertAlike();
+        village.WaitUntil(firstEnd.AddSeconds(119));
+        Assert.True(Item(Brute) is { IsUnitBeingUpgraded: true, Level.Value: 0 });
+        village.WaitUntil(firstEnd.AddSeconds(120));
+        village.World.Tick(6);
+        Assert.True(Item(Brute) is { IsUnitBeingUpgraded: false, Level.Value: 1 });
+        Assert.False(Meta.HasUnitUpgradeQueue);
+
         AssertAlike();
     }
 

@@ -24,6 +24,28 @@ public sealed class VillageRulesTests
     }
 
     [Theory]
+    [InlineData(BuildActionType.Build, false)]
+    [InlineData(BuildActionType.Repair, true)]
+    [InlineData(BuildActionType.Upgrade, true)]
+    public void ABuildingStoresAsSoonAsItHasStood(BuildActionType job, bool stores)
+    {
+        var (balance, village) = (TestWorld.ReadBalance(), TestWorld.ReadNewVillage());
+        var (before, id) = (
+            VillageRules.GetStorage(village, balance),
+            new TemplateId("json/buildings/Building_Warehouse_00")
+        );
+        village.building.buildings[new(500)] = new()
+        {
+            templateId = id,
+            buildAction = new() { actionType = job },
+        };
+
+        var added = VillageRules.GetStorage(village, balance) - before;
+
+        Assert.Equal(stores ? balance.GetBuilding(id).meta.storage : ResourceConfig.Empty, added);
+    }
+
+    [Theory]
     [InlineData(RequirementTypes.PlayerLevel, true)]
     [InlineData(RequirementTypes.MainBuildingLevel, true)] // level 0 needs no building
     [InlineData(RequirementTypes.BuildingClassLevel, false)]

@@ -9,7 +9,7 @@ public sealed class WalletRulesTests
         Price(1000, 50),
         Price(5000, 100),
     ];
-    static readonly RushCostsBalanceValues[] rush = [Rush(0, 0), Rush(60, 0), Rush(160, 10), Rush(1000, 40)];
+    static readonly RushCostsBalanceValues[] rush = [Rush(0, 0), Rush(60, 2), Rush(160, 10), Rush(1000, 40)];
 
     [Theory]
     [InlineData(0, 0)]
@@ -23,8 +23,8 @@ public sealed class WalletRulesTests
 
     [Theory]
     [InlineData(-5, 0)]
-    [InlineData(60, 0)]
-    [InlineData(85, 3)]
+    [InlineData(60, 0)] // the last minute is free, whatever the table says
+    [InlineData(85, 4)]
     [InlineData(160, 10)]
     [InlineData(5000, 40)]
     public void RushingCostsMoreTheEarlier(int remainingSeconds, int gold) =>
