@@ -328,6 +328,8 @@ public sealed class RefusalTests
             (player, village) =>
             {
                 OfferMission(player, village);
+                // The first mission is so short that its end is free.
+                village.mission.missions[Errand].missionTemplateId = new("json/missions/Mission_Wood");
                 player.currency = default;
             }
         ),

@@ -285,7 +285,7 @@ static class Requests
     public static Call UpgradeGear(ConsumableClass consumableClass) =>
         new("UpgradeConsumable", new { consumableClass });
 
-    /// <summary>Puts a first mission into the first slot. It takes nothing and fifteen minutes.</summary>
+    /// <summary>Puts the first mission, which costs nothing, into the first slot.</summary>
     public static void OfferMission(PlayerConfig player, VillageConfig village)
     {
         var slot = village.mission.slots[MissionSlot];
