@@ -159,6 +159,8 @@ public sealed class NightPanelTests : IDisposable
             (client.Stage<HUDDayUIBehaviour>().OnUnitShopClick, "ArmyCamp"),
             (client.Stage<NightPreparationUIBehaviour>().OnGearMenuClick, "ResearchLab"),
         ];
+        client.AssertAsksNothing(buttons[1].Click); // the farmhouse is too small for a lab
+        client.Core.MainTargetEntity!.ReplaceLevel(5);
 
         Assert.All(buttons, button =>
         {

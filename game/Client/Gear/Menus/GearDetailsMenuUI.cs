@@ -13,7 +13,8 @@ public sealed class GearDetailsMenuUI : EmptyMenu<Gear_PopUpArgs>
     {
         if (Array.FindAll(Core.AllOfClass(BuildingClass.ResearchLab), building => building.IsBuilding) is not [var lab])
         {
-            RefusalReason.Tell("NoResearchLab");
+            if (GearEntry.TryShowLabInShop())
+                CloseMenu();
             return;
         }
         if (lab.HasUpgrade)
