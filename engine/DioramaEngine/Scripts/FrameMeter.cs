@@ -4,7 +4,10 @@ using System.Runtime;
 
 namespace DioramaEngine;
 
-/// <summary>What frames cost the main thread, in time and in garbage.</summary>
+/// <summary>
+/// What frames cost the main thread, in time and in garbage. Where Linux tells how long a thread that could run waited for a
+/// core, that time is left out: it says how busy the machine is, not what the game does.
+/// </summary>
 sealed class FrameMeter
 {
     /// <summary>Longer ones are felt.</summary>
@@ -24,18 +27,30 @@ sealed class FrameMeter
     {
         // Only a script's frames wait for the workers; a player's don't.
         host.WaitForPending();
-        var (allocated, sent) = (GC.GetAllocatedBytesForCurrentThread(), host.SendingTime);
+        var (sent, compiled, paused, waited) = (host.SendingTime, Compiling, Collecting, WaitForCores());
+        var allocated = GC.GetAllocatedBytesForCurrentThread();
         var start = Stopwatch.GetTimestamp();
         runFrame();
         var time = Stopwatch.GetElapsedTime(start);
         bytes.Add(GC.GetAllocatedBytesForCurrentThread() - allocated);
+        time -= WaitForCores() - waited;
         milliseconds.Add(time.TotalMilliseconds);
         draws.Add(host.Service<Stage>().List.Calls.Length);
         if (time.TotalMilliseconds > LongFrame)
             longFrames.Add(
-                $"{time.TotalMilliseconds:F0} ms in frame {bytes.Count}, line {line}; "
-                    + $"{(host.SendingTime - sent).TotalMilliseconds:F0} of them for sending pictures"
+                $"{time.TotalMilliseconds:F0} ms in frame {bytes.Count}, line {line}; of them "
+                    + $"{(host.SendingTime - sent).TotalMilliseconds:F0} for sending pictures, "
+                    + $"{(Compiling - compiled).TotalMilliseconds:F0} for compiling, "
+                    + $"{(Collecting - paused).TotalMilliseconds:F0} for collecting"
             );
+    }
+
+    static TimeSpan WaitForCores()
+    {
+        const string file = "/proc/thread-self/schedstat";
+        return File.Exists(file) && File.ReadAllText(file).Split(' ') is [_, var nanoseconds, ..]
+            ? TimeSpan.FromMicroseconds(long.Parse(nanoseconds, CultureInfo.InvariantCulture) / 1000)
+            : TimeSpan.Zero;
     }
 
     public override string ToString() =>
