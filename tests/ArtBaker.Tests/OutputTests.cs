@@ -39,7 +39,15 @@ public sealed class OutputTests : IDisposable
 
         JsonNode index = JsonNode.Parse(atlas.Index())!;
         Picture[] pages = [.. atlas.Pages.Select(page => page.Paint())];
-        Assert.Equal(["board-scenery-0.png", "interface-0.png"], index["pages"]!.AsArray().GetValues<string>());
+        Assert.Equal(
+            [
+                ("board-scenery-0.png", pages[0].Width, pages[0].Height),
+                ("interface-0.png", pages[1].Width, pages[1].Height),
+            ],
+            index["pages"]!
+                .AsArray()
+                .Select(page => ((string)page!["file"]!, (int)page["width"]!, (int)page["height"]!))
+        );
         foreach (
             (string name, Picture picture) in artworks.SelectMany(artwork => studio[artwork.Name].Named(artwork.Name))
         )

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Reflection;
+using System.Reflection.Emit;
 using System.Runtime.CompilerServices;
 
 namespace DioramaEngine.Desktop;
@@ -28,7 +29,7 @@ public static class CodeWarmUp
         Task.Factory.StartNew(
             () =>
             {
-                ConcurrentDictionary<Type, bool> seen = [];
+                ConcurrentDictionary<nint, bool> seen = [];
                 Parallel.ForEach(
                     Partitioner.Create(types, EnumerablePartitionerOptions.NoBuffering),
                     new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 4) },
@@ -38,26 +39,89 @@ public static class CodeWarmUp
             TaskCreationOptions.LongRunning
         );
 
-    // A generic class has code only with its arguments, so those that others derive from or hold are followed.
-    static void Prepare(Type type, ConcurrentDictionary<Type, bool> seen)
+    static void Prepare(Type type, ConcurrentDictionary<nint, bool> seen)
     {
-        if (type.ContainsGenericParameters || type.IsSubclassOf(typeof(Delegate)) || !seen.TryAdd(type, true))
+        if (type.ContainsGenericParameters || type.IsSubclassOf(typeof(Delegate)))
             return;
 
-        var arguments = Array.ConvertAll(type.GenericTypeArguments, argument => argument.TypeHandle);
         foreach (var method in type.GetMethods(Declared).Concat<MethodBase>(type.GetConstructors(Declared)))
+            Prepare(method, seen);
+        if (type.BaseType is { IsConstructedGenericType: true } general)
+            Prepare(general, seen);
+    }
+
+    static void Prepare(MethodBase method, ConcurrentDictionary<nint, bool> seen)
+    {
+        if (method.ContainsGenericParameters || !seen.TryAdd(method.MethodHandle.Value, true))
+            return;
+        if (method.GetMethodBody()?.GetILAsByteArray() is not { } code)
+            return;
+
+        // The runtime passes over a virtual method whose entry nobody has asked for yet.
+        _ = method.MethodHandle.GetFunctionPointer();
+        var typeArguments = method.DeclaringType!.GenericTypeArguments;
+        var arguments = method.IsGenericMethod ? method.GetGenericArguments() : [];
+        RuntimeHelpers.PrepareMethod(
+            method.MethodHandle,
+            [.. typeArguments.Concat(arguments).Select(argument => argument.TypeHandle)]
+        );
+
+        // Generic code exists only with its arguments, and those stand where it is called.
+        foreach (var token in CalledMethods.In(code))
         {
-            if (method.IsGenericMethodDefinition || method.GetMethodBody() is null)
+            var called = method.Module.ResolveMethod(token, typeArguments, arguments)!;
+            var type = called.DeclaringType!;
+            if (!called.IsGenericMethod && !type.IsConstructedGenericType)
                 continue;
 
-            // The runtime passes over a virtual method whose entry nobody has asked for yet.
-            _ = method.MethodHandle.GetFunctionPointer();
-            RuntimeHelpers.PrepareMethod(method.MethodHandle, arguments);
+            Prepare(called, seen);
+            if (called.IsConstructor && IsOfGame(type) && !type.IsSubclassOf(typeof(Delegate)))
+                PrepareOverrides(type, seen);
         }
-        foreach (var used in type.GetFields(Declared).Select(field => field.FieldType).Append(type.BaseType))
+    }
+
+    // The platform's collections override so much that it would take twice as long.
+    static bool IsOfGame(Type type) => type.Namespace?.StartsWith("System", StringComparison.Ordinal) is not true;
+
+    // They are called through a base or an interface, which doesn't tell whose they are.
+    static void PrepareOverrides(Type type, ConcurrentDictionary<nint, bool> seen)
+    {
+        foreach (var method in type.GetMethods(Declared))
         {
-            if (used is { IsConstructedGenericType: true })
-                Prepare(used, seen);
+            if (method.IsVirtual)
+                Prepare(method, seen);
+        }
+    }
+}
+
+/// <summary>Reads which methods a method's code calls.</summary>
+static class CalledMethods
+{
+    const byte WideCode = 0xFE;
+
+    static readonly Dictionary<int, OperandType> operands = typeof(OpCodes)
+        .GetFields()
+        .Select(field => (OpCode)field.GetValue(null)!)
+        .ToDictionary(code => code.Value & 0xFFFF, code => code.OperandType);
+
+    /// <summary>Their tokens in the method's module.</summary>
+    public static IEnumerable<int> In(byte[] code)
+    {
+        for (var at = 0; at < code.Length; )
+        {
+            var operand = operands[code[at] == WideCode ? WideCode << 8 | code[++at] : code[at]];
+            at++;
+            if (operand == OperandType.InlineMethod)
+                yield return BitConverter.ToInt32(code, at);
+            at += operand switch
+            {
+                OperandType.InlineNone => 0,
+                OperandType.ShortInlineBrTarget or OperandType.ShortInlineI or OperandType.ShortInlineVar => 1,
+                OperandType.InlineVar => 2,
+                OperandType.InlineI8 or OperandType.InlineR => 8,
+                OperandType.InlineSwitch => 4 + 4 * BitConverter.ToInt32(code, at),
+                _ => 4,
+            };
         }
     }
 }

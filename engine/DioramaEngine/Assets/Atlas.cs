@@ -1,6 +1,5 @@
 using System.Numerics;
 using System.Text.Json;
-using SkiaSharp;
 
 namespace DioramaEngine;
 
@@ -13,7 +12,10 @@ sealed class Atlas
 
     // Sending so many bytes takes a few milliseconds. A limit in time would not do: a device that first has to end its
     // drawing would get next to nothing.
-    const int MostBytesPerFrame = 4 << 20;
+    public const int MostBytesPerFrame = 4 << 20;
+
+    // Each clip has some dozen sprites, and a night needs the clips of all its enemies at once.
+    const int ClipsPerFrame = 8;
 
     readonly EngineHost host = EngineHost.Current;
     readonly string folder;
@@ -21,6 +23,7 @@ sealed class Atlas
     readonly List<AtlasSheet> sheets = [];
     readonly Dictionary<string, Sprite> sprites = [];
     readonly Dictionary<string, AnimationClip> clips = [];
+    readonly Queue<string> comingClips = [];
 
     public Atlas()
     {
@@ -60,7 +63,7 @@ sealed class Atlas
             return null;
 
         if (pages[entry.Page] is null)
-            StartTimes.Note($"  {Index.Pages[entry.Page]} is wanted for {name}");
+            StartTimes.Note($"  {Index.Pages[entry.Page].File} is wanted for {name}");
         var page = PageAt(entry.Page);
         page.Request();
         var density = page.IsOfBoard ? Index.PixelsPerCell : Index.InterfaceScale;
@@ -108,8 +111,11 @@ sealed class Atlas
             .Select(PageAt)
             .ToList();
         wanted.ForEach(page => page.Request());
-        foreach (var clip in Index.Clips.Keys.Where(name => name.StartsWith(prefix, StringComparison.Ordinal)))
-            FindClip(clip);
+        foreach (var clip in Index.Clips.Keys)
+        {
+            if (clip.StartsWith(prefix, StringComparison.Ordinal))
+                comingClips.Enqueue(clip);
+        }
         return Wait.Until(() => wanted.TrueForAll(page => !page.IsLoading));
     }
 
@@ -127,11 +133,9 @@ sealed class Atlas
         if (pages[number] is { } known)
             return known;
 
-        var file = Path.Combine(folder, Index.Pages[number]);
-        var bounds = SKBitmap.DecodeBounds(file);
-        var size = (Width: Math.Max(1, bounds.Width), Height: Math.Max(1, bounds.Height));
-        var (sheet, x, y) = Reserve(Path.GetFileNameWithoutExtension(file), size.Width, size.Height);
-        var page = new AtlasPage(host, file, sheet, (x, y));
+        var (file, width, height) = Index.Pages[number];
+        var (sheet, x, y) = Reserve(Path.GetFileNameWithoutExtension(file), width, height);
+        var page = new AtlasPage(host, Path.Combine(folder, file), sheet, (x, y));
         sheet.Add(page);
         return pages[number] = page;
     }
@@ -177,6 +181,8 @@ sealed class Atlas
 
     void TendPages()
     {
+        for (var left = ClipsPerFrame; left > 0 && comingClips.TryDequeue(out var clip); left--)
+            FindClip(clip);
         RequestUsedPages();
         ReleaseIdleSheets(IdleSecondsBeforeRelease);
 

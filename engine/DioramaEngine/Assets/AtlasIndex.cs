@@ -7,7 +7,7 @@ namespace DioramaEngine;
 sealed record AtlasIndex(
     float PixelsPerCell,
     float InterfaceScale,
-    string[] Pages,
+    AtlasIndex.Page[] Pages,
     Dictionary<string, AtlasIndex.Entry> Sprites,
     Dictionary<string, AtlasIndex.Clip> Clips
 )
@@ -26,6 +26,9 @@ sealed record AtlasIndex(
                 new(() => JsonSerializer.Deserialize<AtlasIndex>(File.ReadAllBytes(key.File), options) ?? Empty)
             )
             .Value;
+
+    /// <summary>Its size stands here so that a frame that first needs the page needn't open its file.</summary>
+    public sealed record Page(string File, int Width, int Height);
 
     /// <summary>In pixels from the top left. A picture with a scale of 2 is shown twice as large as it was baked.</summary>
     public sealed record Entry(

@@ -54,7 +54,7 @@ sealed class AtlasPage(EngineHost host, string file, AtlasSheet sheet, (int X, i
             var pixels = task.GetAwaiter().GetResult();
             while (copy < pixels.Count)
             {
-                if (bytesLeft <= 0)
+                if (bytesLeft < sheet.BytesToBegin)
                     return;
                 bytesLeft -= sheet.Prepare() + SendPart(pixels);
             }

@@ -11,13 +11,13 @@ sealed class AtlasSheet(Texture texture)
     // The last rows stay clear.
     const int ClearRows = 8;
 
-    // High ones need fewer calls. But their memory alone would hold up a frame of the game, so they come while it loads.
-    const int Width = 2048;
+    // Large ones need fewer calls. But their memory alone would hold up a frame of the game, so they come while it loads.
+    const int WidthWhileLoading = 2048;
     const int HeightWhileLoading = 4096;
-    const int HeightInPlay = 1024;
+    const int SizeInPlay = 1024;
 
     readonly List<AtlasPage> pages = [];
-    readonly int[] columns = new int[Width / ColumnWidth];
+    readonly int[] columns = new int[Math.Max(1, texture.Width / ColumnWidth)];
     bool hasMemory;
 
     public Texture Texture => texture;
@@ -28,11 +28,21 @@ sealed class AtlasSheet(Texture texture)
     /// <summary>The time when something last had a use for the texture.</summary>
     public double WantedAt { get; private set; }
 
+    /// <summary>
+    /// How many bytes a frame must have left to send something here. A texture takes its memory in one piece, which takes
+    /// longest of all, so nothing else is sent in the frame before that.
+    /// </summary>
+    public int BytesToBegin => hasMemory ? 1 : (int)Math.Min(texture.Size, Atlas.MostBytesPerFrame);
+
     bool IsAnyLoading => pages.Exists(static page => page.IsLoading);
     bool IsAnyLoaded => pages.Exists(static page => page.IsLoaded);
 
     public static AtlasSheet ForBoard(string name) =>
-        new(Make(name, Width, (Stage.Current.IsWorldCovered ? HeightWhileLoading : HeightInPlay) - ClearRows));
+        new(
+            Stage.Current.IsWorldCovered
+                ? Make(name, WidthWhileLoading, HeightWhileLoading - ClearRows)
+                : Make(name, SizeInPlay, SizeInPlay - ClearRows)
+        );
 
     public static AtlasSheet ForOne(string name, int width, int height) => new(Make(name, width, height));
 

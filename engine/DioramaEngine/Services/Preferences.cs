@@ -55,6 +55,9 @@ sealed class PreferenceFile : IDisposable
     readonly string file;
     double? changedAt;
 
+    // Whether the file could be written. A busy disk takes longer than a frame, so most writes are left to a worker.
+    Task<bool> writing = Task.FromResult(true);
+
     public PreferenceFile()
     {
         file = Path.Combine(host.DataFolder, "preferences.json");
@@ -76,30 +79,58 @@ sealed class PreferenceFile : IDisposable
         changedAt ??= host.Time.UnscaledNow;
     }
 
+    /// <summary>Returns when all changes are on the disk.</summary>
     public void Save()
     {
+        FinishWriting();
         if (changedAt is null)
             return;
 
-        try
-        {
-            // Only the player may read the file: the device's id is in it, and that opens his account.
-            SafeFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(Values, options), ownerOnly: true);
-            changedAt = null;
-        }
-        catch (Exception exception) when (SafeFile.IsFileError(exception))
-        {
-            changedAt = host.Time.UnscaledNow;
-            host.Log.Once(LogLevel.Error, $"The preferences can't be written to {file}.");
-        }
+        BeginWriting();
+        FinishWriting();
     }
 
     public void Dispose() => Save();
 
     void SaveIfDue()
     {
+        if (!writing.IsCompleted)
+            return;
+
+        FinishWriting();
         if (host.Time.UnscaledNow - changedAt >= SecondsUntilSaved)
-            Save();
+            BeginWriting();
+    }
+
+    void BeginWriting()
+    {
+        var content = JsonSerializer.SerializeToUtf8Bytes(Values, options);
+        changedAt = null;
+        writing = Task.Run(() => TryWrite(content));
+    }
+
+    void FinishWriting()
+    {
+        if (writing.GetAwaiter().GetResult())
+            return;
+
+        writing = Task.FromResult(true);
+        changedAt = host.Time.UnscaledNow;
+        host.Log.Once(LogLevel.Error, $"The preferences can't be written to {file}.");
+    }
+
+    bool TryWrite(byte[] content)
+    {
+        try
+        {
+            // Only the player may read the file: the device's id is in it, and that opens his account.
+            SafeFile.Write(file, content, ownerOnly: true);
+            return true;
+        }
+        catch (Exception exception) when (SafeFile.IsFileError(exception))
+        {
+            return false;
+        }
     }
 
     Dictionary<string, Value>? Read()

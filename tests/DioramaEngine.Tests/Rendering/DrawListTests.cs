@@ -79,7 +79,7 @@ public sealed class DrawListTests
         content.Write(
             "art/atlas.json",
             """
-            { "pixelsPerCell": 8, "interfaceScale": 2, "pages": ["board-0.png"], "clips": {},
+            { "pixelsPerCell": 8, "interfaceScale": 2, "pages": [{ "file": "board-0.png", "width": 16, "height": 16 }], "clips": {},
               "sprites": { "hut": { "page": 0, "x": 0, "y": 0, "width": 8, "height": 16, "pivotX": 4, "pivotY": 12, "scale": 2 } } }
             """
         );

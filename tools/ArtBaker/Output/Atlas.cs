@@ -71,7 +71,12 @@ public sealed class Atlas
             {
                 View.PixelsPerCell,
                 View.InterfaceScale,
-                Pages = pages.Select(page => page.File),
+                Pages = pages.Select(page => new
+                {
+                    page.File,
+                    page.Width,
+                    page.Height,
+                }),
                 sprites,
                 clips,
             },

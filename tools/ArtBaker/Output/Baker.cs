@@ -57,10 +57,14 @@ sealed class Baker(Cache cache, Studio studio)
     {
         studio.Prepare([.. Catalogue.ByName.Keys]);
         Atlas atlas = new(Catalogue.All, studio);
+        using Progress progress = new("Packing pictures and sounds", atlas.Pages.Count + Sound.All.Count);
         (string Name, UInt128 Key, byte[] Content)[] files =
         [
-            .. atlas.Pages.AsParallel().AsOrdered().Select(Encode),
-            .. Sound.All.AsParallel().AsOrdered().Select(sound => Keep(sound.File, sound.Make().ToWav())),
+            .. atlas.Pages.AsParallel().AsOrdered().Select(page => Counted(() => Encode(page))),
+            .. Sound
+                .All.AsParallel()
+                .AsOrdered()
+                .Select(sound => Counted(() => Keep(sound.File, sound.Make().ToWav()))),
             .. KitMedia.All().Select(media => Keep(media.File, media.Make(studio))),
             .. ColorTables.All().Select(table => Keep(table.File, table.Content)),
             Keep(Atlas.IndexFile, atlas.Index()),
@@ -71,6 +75,13 @@ sealed class Baker(Cache cache, Studio studio)
         );
         cache.DropUnused();
         return files.ToDictionary(file => file.Name, file => file.Content);
+
+        (string, UInt128, byte[]) Counted(Func<(string, UInt128, byte[])> make)
+        {
+            var file = make();
+            progress.Advance();
+            return file;
+        }
     }
 
     (string, UInt128, byte[]) Encode(Page page)

@@ -13,6 +13,10 @@ public sealed class Page(string file, int width, int height)
 
     public string File => file;
 
+    /// <summary>Up to the last picture, once all are placed.</summary>
+    public int Width => Math.Min(width, WholeGrains(placed.Max(item => item.X + item.Picture.Width) + Gap));
+    public int Height => Math.Min(height, WholeGrains(placed.Max(item => item.Y + item.Picture.Height) + Gap));
+
     public (int X, int Y)? TryAdd(Picture picture)
     {
         int best = -1;
@@ -42,8 +46,7 @@ public sealed class Page(string file, int width, int height)
 
     public Picture Paint()
     {
-        int columns = Math.Min(width, WholeGrains(placed.Max(item => item.X + item.Picture.Width) + Gap));
-        int lines = Math.Min(height, WholeGrains(placed.Max(item => item.Y + item.Picture.Height) + Gap));
+        (int columns, int lines) = (Width, Height);
         var pixels = new byte[4 * columns * lines];
         foreach ((Picture picture, int left, int top) in placed)
         {

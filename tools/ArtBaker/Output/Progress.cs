@@ -4,7 +4,9 @@ namespace Wrenfield.Dunmarrow.ArtBaker.Output;
 /// Says on the terminal how far a long bake is. The build that starts the baker keeps its output to itself, and a first
 /// start would look as if it hung; so this writes to the terminal directly. Without one it is silent.
 /// </summary>
-sealed class Progress(int steps) : IDisposable
+/// <param name="work">What the player reads in front of the figure.</param>
+/// <param name="steps">How often <see cref="Advance"/> will be called.</param>
+sealed class Progress(string work, int steps) : IDisposable
 {
     // A bake that only recalls what it knows is over sooner.
     static readonly TimeSpan silence = TimeSpan.FromSeconds(2);
@@ -24,7 +26,7 @@ sealed class Progress(int steps) : IDisposable
         lock (terminal)
         {
             shownPercent = percent;
-            terminal.Write($"\rPainting the game's pictures, which happens once: {percent} % ");
+            terminal.Write($"\r{work}, which happens once: {percent} % ");
         }
     }
 

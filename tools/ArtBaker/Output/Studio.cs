@@ -22,7 +22,7 @@ public sealed class Studio(Cache cache)
     /// <summary>Makes many pictures at once, on every core.</summary>
     public void Prepare(IReadOnlyCollection<string> names)
     {
-        using Progress progress = new(names.Count);
+        using Progress progress = new("Painting the game's pictures", names.Count);
         Parallel.ForEach(
             Partitioner.Create(names, EnumerablePartitionerOptions.NoBuffering),
             new() { MaxDegreeOfParallelism = Environment.ProcessorCount },

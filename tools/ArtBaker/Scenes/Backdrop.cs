@@ -3,13 +3,15 @@ using Wrenfield.Dunmarrow.ArtBaker.Output;
 namespace Wrenfield.Dunmarrow.ArtBaker.Scenes;
 
 /// <summary>A picture that fills the screen or a large part of it, composed from baked sprites.</summary>
-sealed record Backdrop(string Name, Action<Stage> Draw, int Width = 1280, int Height = 720) : Artwork(Name)
+/// <param name="Detail">Less than 1 for a picture that is only shown small, such as on a card.</param>
+sealed record Backdrop(string Name, Action<Stage> Draw, int Width = 1280, int Height = 720, float Detail = 1)
+    : Artwork(Name)
 {
     public static IEnumerable<Backdrop> All() =>
         [
             new("picture/loading", stage => NightPicture.Battle(stage)),
             new("picture/village", stage => Pictures.Life(stage)),
-            new("picture/nightfall", Moods.Nightfall),
+            new("picture/nightfall", Moods.Nightfall, Detail: 0.5f),
             new("picture/victory", Moods.Victory),
             new("picture/defeat", Moods.Defeat),
             new("picture/valley", ValleyPicture.Draw),
@@ -23,7 +25,7 @@ sealed record Backdrop(string Name, Action<Stage> Draw, int Width = 1280, int He
 
     public override Layers Make(Studio studio)
     {
-        float density = View.Density(onBoard: true);
+        float density = View.Density(onBoard: true) * Detail;
         using Stage stage = new(studio, Width, Height, density);
         Draw(stage);
         return new(stage.ToPicture() with { Scale = View.InterfaceScale / density });
