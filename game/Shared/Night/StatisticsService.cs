@@ -36,10 +36,8 @@ public sealed class StatisticsService(
 
     public void CreateNightResult(bool won, NightId nightId, bool isChallengeNight)
     {
-        // The main building takes everybody in it along.
-        var fallenMain = won ? null : core.FindMainBuilding();
-        var lostSurvivors = GetLostSurvivors(fallenMain);
-        var lostBuildings = GetLostBuildings(fallenMain);
+        var lostSurvivors = GetLostSurvivors(won);
+        var lostBuildings = GetBuildingsDestroyed(won);
         var killed = statistics.KilledUnitCountEntity?.KilledUnitCount.Value ?? 0;
         CreateRecord()
             .AddNightResult(
@@ -48,14 +46,12 @@ public sealed class StatisticsService(
                 [.. lostSurvivors.Values],
                 [.. lostBuildings.Keys],
                 [.. lostBuildings.Values],
-                [.. Records(StatisticsMatcher.DiscoveredUnit).Select(record => record.DiscoveredUnit.Value)],
+                FetchDiscoveredUnitIds(),
                 [.. Records(StatisticsMatcher.SpawnedUnitTemplate).Select(record => record.SpawnedUnitTemplate.Value)],
-                GetSurvivorExperience(),
-                GetPositions(lostSurvivors),
-                Records(StatisticsMatcher.UsedConsumableDuringNight)
-                    .CountBy(record => record.UsedConsumableDuringNight.Type)
-                    .ToDictionary(),
-                statistics.SumNightExperience(),
+                FetchExperience(out var playerExperience),
+                FetchSurvivors(lostSurvivors),
+                FetchUsedConsumables(),
+                playerExperience,
                 killed,
                 Share(killed, statistics.MaxEnemiesInNight.Value),
                 core.IsAutoDefending(),
@@ -74,7 +70,7 @@ public sealed class StatisticsService(
 
     public void CreateRaidResult(bool successful, long raidDurationTicks)
     {
-        var killed = GetLostSurvivors(fallenMain: null);
+        var killed = GetKilledSurvivors();
         statistics.ReplaceRaidResult(
             new()
             {
@@ -82,8 +78,8 @@ public sealed class StatisticsService(
                 killedSurvivorIds = [.. killed.Keys],
                 killedSurvivors = [.. killed.Values],
                 lostUnits = [],
-                spawnedUnits = GetSpawnedUnits(),
-                damagedOrDestroyedBuildings = GetDamagedBuildings(),
+                spawnedUnits = FetchSpawnedUnits(),
+                damagedOrDestroyedBuildings = FetchDamagedOrDestroyedBuildings(),
                 raidDurationTicks = raidDurationTicks,
             }
         );
@@ -91,32 +87,14 @@ public sealed class StatisticsService(
         statistics.RaidResultEntity.IsDestroyOnStartCombat = true;
     }
 
-    StatisticsEntity CreateRecord()
+    /// <summary>A main building that falls takes everybody in it along.</summary>
+    public OrderedDictionary<SurvivorId, TemplateId> GetLostSurvivors(bool won)
     {
-        var record = statistics.CreateEntity();
-        record.IsDestroyOnStartDay = true;
-        record.IsDestroyOnStartNight = true;
-        return record;
-    }
-
-    IGroup<StatisticsEntity> Records(IMatcher<StatisticsEntity> kind) => statistics.GetGroup(kind);
-
-    TemplateId GetTemplate(MetaEntityId account) =>
-        meta.TryGetEntityWithId(account) is { } survivor
-            ? survivors.GetSurvivorTemplateId(survivor, meta)
-            : TemplateId.Empty;
-
-    static float Share(long part, long whole) => whole > 0 ? Maths.Clamp01((float)part / whole) : 0;
-
-    OrderedDictionary<SurvivorId, TemplateId> GetLostSurvivors(CoreEntity? fallenMain)
-    {
-        var lost = new OrderedDictionary<SurvivorId, TemplateId>();
-        foreach (var record in Records(StatisticsMatcher.SurvivorKnockedout))
-            lost.TryAdd(record.SurvivorKnockedout.SurvivorId, record.SurvivorKnockedout.TemplateId);
-        if (fallenMain is null)
+        var lost = GetKilledSurvivors();
+        if (won || core.FindMainBuilding() is not { } fallen)
             return lost;
 
-        foreach (var spot in core.SpotsOf(fallenMain))
+        foreach (var spot in core.SpotsOf(fallen))
         {
             if (core.OccupantOf(spot) is { } survivor)
                 lost.TryAdd(survivor.Survivor.SurvivorId, survivors.GetSurvivorTemplateId(survivor, meta));
@@ -125,18 +103,36 @@ public sealed class StatisticsService(
         return lost;
     }
 
-    OrderedDictionary<BuildingId, TemplateId> GetLostBuildings(CoreEntity? fallenMain)
+    public OrderedDictionary<SurvivorId, TemplateId> GetKilledSurvivors()
     {
-        var lost = new OrderedDictionary<BuildingId, TemplateId>();
-        foreach (var record in Records(StatisticsMatcher.BuildingDestroyed))
-            lost.TryAdd(record.BuildingDestroyed.Value, record.BuildingDestroyed.TemplateId);
-        if (fallenMain is not null)
-            lost.TryAdd(fallenMain.BuildingTemplate.BuildingId, fallenMain.BuildingTemplate.TemplateId);
-        return lost;
+        var killed = new OrderedDictionary<SurvivorId, TemplateId>();
+        foreach (var record in Records(StatisticsMatcher.SurvivorKnockedout))
+            killed.TryAdd(record.SurvivorKnockedout.SurvivorId, record.SurvivorKnockedout.TemplateId);
+        return killed;
     }
 
-    Dictionary<SurvivorId, float> GetSurvivorExperience()
+    public OrderedDictionary<BuildingId, TemplateId> GetBuildingsDestroyed(bool won)
     {
+        var destroyed = new OrderedDictionary<BuildingId, TemplateId>();
+        foreach (var record in Records(StatisticsMatcher.BuildingDestroyed))
+            destroyed.TryAdd(record.BuildingDestroyed.Value, record.BuildingDestroyed.TemplateId);
+        if (!won && core.FindMainBuilding() is { } fallen)
+            destroyed.TryAdd(fallen.BuildingTemplate.BuildingId, fallen.BuildingTemplate.TemplateId);
+        return destroyed;
+    }
+
+    public TemplateId[] FetchDiscoveredUnitIds() =>
+        [.. Records(StatisticsMatcher.DiscoveredUnit).Select(record => record.DiscoveredUnit.Value)];
+
+    public Dictionary<ConsumableClass, int> FetchUsedConsumables() =>
+        Records(StatisticsMatcher.UsedConsumableDuringNight)
+            .CountBy(record => record.UsedConsumableDuringNight.Type)
+            .ToDictionary();
+
+    /// <summary>What each survivor has earned. The player earns for every kill, whoever made it.</summary>
+    public Dictionary<SurvivorId, float> FetchExperience(out float playerExperience)
+    {
+        playerExperience = statistics.SumNightExperience();
         var experience = new Dictionary<SurvivorId, float>();
         foreach (var record in Records(StatisticsMatcher.NightExperience))
         {
@@ -147,7 +143,8 @@ public sealed class StatisticsService(
         return experience;
     }
 
-    Dictionary<SurvivorId, SurvivorSpotId> GetPositions(OrderedDictionary<SurvivorId, TemplateId> lost)
+    /// <summary>Where those who are left stand at the end.</summary>
+    public Dictionary<SurvivorId, SurvivorSpotId> FetchSurvivors(OrderedDictionary<SurvivorId, TemplateId> lost)
     {
         var positions = new Dictionary<SurvivorId, SurvivorSpotId>();
         foreach (var survivor in core.GetGroup(CoreMatcher.Survivor))
@@ -160,7 +157,7 @@ public sealed class StatisticsService(
         return positions;
     }
 
-    Dictionary<SubUnitTypes, SpawnedUnit> GetSpawnedUnits()
+    public Dictionary<SubUnitTypes, SpawnedUnit> FetchSpawnedUnits()
     {
         var spawned = new Dictionary<SubUnitTypes, SpawnedUnit>();
         foreach (var kind in core.GetGroup(CoreMatcher.SpawnableUnit))
@@ -177,7 +174,7 @@ public sealed class StatisticsService(
     }
 
     /// <summary>The health that is left of each building that holds loot and was hit.</summary>
-    Dictionary<BuildingId, float> GetDamagedBuildings()
+    public Dictionary<BuildingId, float> FetchDamagedOrDestroyedBuildings()
     {
         var damaged = new Dictionary<BuildingId, float>();
         foreach (var building in core.GetGroup(CoreMatcher.BuildingTemplate))
@@ -197,6 +194,23 @@ public sealed class StatisticsService(
 
         return damaged;
     }
+
+    StatisticsEntity CreateRecord()
+    {
+        var record = statistics.CreateEntity();
+        record.IsDestroyOnStartDay = true;
+        record.IsDestroyOnStartNight = true;
+        return record;
+    }
+
+    IGroup<StatisticsEntity> Records(IMatcher<StatisticsEntity> kind) => statistics.GetGroup(kind);
+
+    TemplateId GetTemplate(MetaEntityId account) =>
+        meta.TryGetEntityWithId(account) is { } survivor
+            ? survivors.GetSurvivorTemplateId(survivor, meta)
+            : TemplateId.Empty;
+
+    static float Share(long part, long whole) => whole > 0 ? Maths.Clamp01((float)part / whole) : 0;
 }
 
 public static class NightLookups

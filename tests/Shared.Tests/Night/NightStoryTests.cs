@@ -32,9 +32,17 @@ public sealed class NightStoryTests
         Assert.Equal(enemies.Distinct().Except(player.knownUnits), result.DiscoveredUnits);
         Assert.Equal(NightRules.GetMaxExperience(World.Balance, night, enemies.Length), result.PlayerExperience, 0.01f);
         Assert.Equal(result.PlayerExperience, World.Account.Experience.Value - player.level.experience, 0.01f);
+        Assert.Equal([Mara, Odell], result.SurvivorExperience.Keys.Order());
+        foreach (var (id, gain) in result.SurvivorExperience)
+        {
+            var account = World.Meta.AccountOf(Core.GetEntityWithSurvivor(id))!;
+            var factor = World.Balance.GetMisc().survivorXPMultiplier;
+            Assert.Equal(gain * factor, account.Experience.Value, 0.01f);
+        }
         Assert.Equal(1, Core.Date.Day);
         Assert.Equal(1, World.Meta.GetEntityWithDayTemplateId(new(night.id.value)).StarCount.Value);
-        Assert.True(World.Meta.GetEntityWithDayTemplateId(World.Balance.TryGetDay(1)!.night).IsCurrentDay);
+        var tomorrow = World.Meta.GetEntityWithDayTemplateId(World.Balance.TryGetDay(1)!.night);
+        Assert.True(tomorrow is { IsCurrentDay: true, IsDayUnlocked: true });
         Assert.True(Core is { HasNight: false, IsCombat: false, MainTargetEntity.IsMortal: false });
 
         Assert.All(stage.Loot, loot => Assert.True(loot.IsCollectable));
@@ -51,6 +59,21 @@ public sealed class NightStoryTests
         Assert.InRange(Core.GameTime.Value.seconds, dusk.seconds, dusk.seconds + 100);
         Assert.Empty(stage.Loot);
         Assert.Empty(World.Statistics.GetGroup(StatisticsMatcher.NightResult));
+    }
+
+    [Theory]
+    [InlineData(1, 2, 3)]
+    [InlineData(2, 0, 2)]
+    public void AnEasierWinTakesNoStarsAway(int stars, int difficulty, int left)
+    {
+        stage.Dusk();
+        var day = World.Meta.GetEntityWithDayTemplateId(new(Core.Night.ID.value));
+        day.ReplaceStarCount(stars);
+
+        Core.ReplaceWin(Core.Night.ID, difficulty, Core.Night.NightType);
+        World.Tick();
+
+        Assert.Equal(left, day.StarCount.Value);
     }
 
     [Fact]

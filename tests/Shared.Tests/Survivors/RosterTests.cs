@@ -87,6 +87,19 @@ public sealed class RosterTests
         Assert.Equal(empty, village.Account(Mara).AssignedToSurvivorSpot.SpotId);
     }
 
+    [Fact]
+    public void AWalkBetweenSpotsTakesItsLengthAtTheSurvivorsSpeed()
+    {
+        var (from, to) = (village.Core.SpotOf(village[Mara])!, village.Core.SpotOf(village[Odell])!);
+        var length = Vector2.Distance(from.Transform.Value.Position, to.Transform.Value.Position);
+        village[Mara].ReplaceMoveSpeed(length / 30);
+        village[Odell].ReplaceMoveSpeed(length / 10);
+
+        village.Send(command => command.AddSwapSurvivorsCommand(MainSpot, TowerSpot, true));
+
+        Assert.Equal((30, 10), (village[Mara].TotalMoveDelay.Value, village[Odell].TotalMoveDelay.Value));
+    }
+
     [Theory]
     [InlineData(120, false, 20, 170, 10)]
     [InlineData(80, true, 0, 200, 3)] // 2 gems, and 5 for the missing 20 points
