@@ -79,6 +79,26 @@ public sealed class WaveTests
         Assert.Equal([1], stage.WavesOnTheField);
     }
 
+    [Fact]
+    public void EachGroupComesFromOneOfItsAreas()
+    {
+        var stage = NightStage.With([.. Enumerable.Repeat((AfterSpawn, 0, new[] { Zombie }), 8)]);
+        var balance = stage.World.Balance;
+        string[] areas = ["json/spawnAreas/Area_All", "json/spawnAreas/Test"];
+        foreach (var wave in balance.TryGetNightByDayNumber(0)!.waves)
+        {
+            var group = balance.GetWave(wave.wave).unitGroups[0];
+            (group.spawnArea.assetPaths, group.waveSpawnDelay) = (areas, 500);
+        }
+        stage.Dusk();
+
+        stage.Attack();
+        stage.World.Tick(2);
+
+        var groups = stage.Core.GetGroup(CoreMatcher.DelayedUnitGroup);
+        Assert.Equal(areas, groups.Select(group => group.DelayedUnitGroup.SpawnAreaId.value).Distinct().Order());
+    }
+
     [Theory]
     [InlineData(0.1f, "Z3")]
     [InlineData(1, "Z2 B1")]

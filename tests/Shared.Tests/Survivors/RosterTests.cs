@@ -131,9 +131,9 @@ public sealed class RosterTests
 
         Assert.Equal((1, rest), (account.Level.Value, account.Experience.Value));
         Assert.Equal((wood, gems), (village.Wallet.Wood, village.World.Wallet.GetOwnPlayerIncome().currency.gem));
-        Assert.True(
-            village[Mara].MaxHealth.Value > health && village.Core.VillageEntity.CorePowerRating.Value > rating
-        );
+        var body = village.World.Balance.GetSurvivor(Person("Mara")).session;
+        Assert.Equal((body.baseHealth, body.baseHealth + body.healthPerLevel), (health, village[Mara].MaxHealth.Value));
+        Assert.True(village.Core.VillageEntity.CorePowerRating.Value > rating);
     }
 
     [Fact]
