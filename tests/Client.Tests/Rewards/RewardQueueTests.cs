@@ -13,7 +13,7 @@ public sealed class RewardQueueTests : IDisposable
     public void ACaseIsOpenedBagByBagAndPlainRewardsComeOneByOneAfterIt()
     {
         var wood = client.Owned.resource.wood;
-        Receive(Reward("Night", Wood(5), Wood(3, RarityType.Trash)), Reward("Wood", Wood(7)), Reward("Gold", Wood(2)));
+        Receive(Reward("Night", Wood(5), Food(3)), Reward("Wood", Wood(7)), Reward("Gold", Wood(2)));
 
         var steps = Showing.One<LootCaseSteps>();
         Assert.Equal((false, "CommonBag"), (steps.isOpenViews.Value, steps.rewards.lootTypeViews.Value));
@@ -28,7 +28,22 @@ public sealed class RewardQueueTests : IDisposable
         Tap(Collect);
 
         Assert.False(client.UI.HasBuyPopUp || client.UI.IsLoot_Case_Menu);
-        Assert.Equal(wood + 17, client.Owned.resource.wood);
+        Assert.Equal(wood + 14, client.Owned.resource.wood);
+    }
+
+    [Fact]
+    public void BagsOfOneGoodAreOpenedAsOneThatTellsWhatTheStoreCanNotHold()
+    {
+        var room = client.Core.MaxVillageStorageIncome.Value.resource.wood - client.Owned.resource.wood;
+        Receive(Reward("Night", Wood(room), Wood(7)));
+
+        Tap(Next);
+
+        var rewards = Showing.One<LootCaseSteps>().rewards;
+        Assert.Equal(
+            (room + 7, 7, 1),
+            (Shown<Loot_Case_Menu>(), rewards.lostAmountViews.Value, rewards.rewardCountViews.Value)
+        );
     }
 
     [Fact]
@@ -174,11 +189,19 @@ public sealed class RewardQueueTests : IDisposable
             rewardBags = bags,
         };
 
-    static RewardBag Wood(int amount, RarityType quality = default) =>
+    static RewardBag Wood(int amount) =>
         new()
         {
             itemId = new() { type = (int)ResourceType.Wood },
             amount = amount,
-            quality = quality,
+            quality = RarityType.Common,
+        };
+
+    static RewardBag Food(int amount) =>
+        new()
+        {
+            itemId = new() { type = (int)ResourceType.Food },
+            amount = amount,
+            quality = RarityType.Trash,
         };
 }

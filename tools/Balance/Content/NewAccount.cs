@@ -111,7 +111,8 @@ public static class NewAccount
             dailyOffer = new(),
             survivor = new() { survivors = [] },
             weapon = new() { index = 1, weapons = [] },
-            knownUnits = [],
+            // It looks like those of the scripted night, so it is no news.
+            knownUnits = [Enemies.Starter.TemplateId],
             longestStreak = new(),
             userName = "",
             displayName = "",

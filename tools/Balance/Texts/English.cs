@@ -141,7 +141,7 @@ static partial class English
         ("missions/Mission_Rounds", "The Long Round", "Every barn and shed in the valley. Home by dusk."),
         ("missions/Mission_Survivor", "Smoke on the Ridge", "The dead don't light fires. Go and say hello."),
         ("nights/Tutorial_Night_01", "The First Night", "They have found the house."),
-        ("nights/Night_001", "Night 1", "A few slow ones, from two sides."),
+        ("nights/Night_001", "Night 1", "A few slow ones, from the east and the northwest."),
         ("nights/Night_002", "Night 2", "Barking in the west. Somebody is running ahead of it."),
         ("nights/Night_003", "Night 3", "Something out there is clearing its throat."),
         ("nights/Night_004", "Night 4", "One of them is very round. Shoot that one first."),

@@ -302,7 +302,7 @@ public static class German
         ["They have found the house."] = "Sie haben das Haus gefunden.",
         ["Night {0}"] = "Nacht {0}",
         ["Night 1"] = "Nacht 1",
-        ["A few slow ones, from two sides."] = "Ein paar langsame, von zwei Seiten.",
+        ["A few slow ones, from the east and the northwest."] = "Ein paar langsame, aus Osten und Nordwesten.",
         ["Night 2"] = "Nacht 2",
         ["Barking in the west. Somebody is running ahead of it."] = "Gebell im Westen. Jemand rennt davor her.",
         ["Night 3"] = "Nacht 3",

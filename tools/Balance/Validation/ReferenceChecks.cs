@@ -21,7 +21,7 @@ static class ReferenceChecks
         ),
         (
             [Unit],
-            "UnitGroupData.unitTemplateIds NightDetails.unitTypeTemplateIds UnitShopItem.shopItem UnitUpgradeConfig.firstLevelTemplateId UnitUpgradeConfig.upgradeTemplateId?"
+            "UnitGroupData.unitTemplateIds NightDetails.unitTypeTemplateIds PlayerConfig.knownUnits UnitShopItem.shopItem UnitUpgradeConfig.firstLevelTemplateId UnitUpgradeConfig.upgradeTemplateId?"
         ),
         (
             [Weapon],

@@ -5,7 +5,11 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 public sealed class DioramaMainCamera : ICamera
 {
+    // A menu that hides the board fades in above it. Without the board, bare ground would show for that time.
+    const float SecondsUntilHidden = 0.4f;
+
     int cullingMask;
+    Tween? hiding;
 
     public Matrix4x4 CameraTransform => MainCamera.WorldMatrix.Convert();
     public RectangleF PixelRect => MainCamera.PixelRect.Convert();
@@ -78,7 +82,11 @@ public sealed class DioramaMainCamera : ICamera
     {
         if (cullingMask == 0)
             cullingMask = MainCamera.CullingMask;
-        MainCamera.CullingMask = active ? cullingMask : 0;
+        hiding?.Kill();
+        if (active)
+            MainCamera.CullingMask = cullingMask;
+        else
+            hiding = Tween.Delay(SecondsUntilHidden, () => Found?.CullingMask = 0).SetUnscaled();
     }
 
     Numerics.Vector3 Above(Vector2 place) => new(place.X, place.Y, MainCamera.Transform.Position.Z);

@@ -4,6 +4,11 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 public sealed class Loot_Case_Menu : TitledMenu<Loot_Case_MenuArgs>
 {
+    /// <summary>
+    /// The backdrop takes up to a second to load. Menus with a button that leads to the loot ask for it when they open.
+    /// </summary>
+    public static void LoadBackdrop() => Sprites.Preload("picture/loading");
+
     public void OnLootCaseClose()
     {
         if (UI.IsMissionMenu && Meta.IsActiveTutorialQuest)

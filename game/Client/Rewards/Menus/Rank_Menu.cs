@@ -1,8 +1,34 @@
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
 namespace Wrenfield.Dunmarrow.Diorama;
 
 public sealed class Rank_Menu : UIMenu<Rank_MenuArgs>
 {
     public IntViews RankLevelViews = new();
 
-    public override void Init(Rank_MenuArgs args) => RankLevelViews.Value = args.rankMenuLevel;
+    /// <summary>What the village says, or what the level allows.</summary>
+    public StringViews NewsViews = new();
+    public StringViews RewardIdViews = new();
+
+    public override void Init(Rank_MenuArgs args)
+    {
+        RankLevelViews.Value = args.rankMenuLevel;
+        RewardIdViews.Value = PlayerLevelRewardUI.GetLootTableIdForLevel(args.rankMenuLevel);
+        var gatherable = string.Join(", ", FindNewlyGatherable(args.rankMenuLevel));
+        NewsViews.Value =
+            gatherable == ""
+                ? Localization.Translate(Kind.TextKey)
+                : Localization.Format("Label_NowGatherable", gatherable);
+        Loot_Case_Menu.LoadBackdrop();
+    }
+
+    /// <summary>Names what stands about in the village and could not be cleared until this level.</summary>
+    static IEnumerable<string> FindNewlyGatherable(int level) =>
+        Core.GetGroup(CoreMatcher.BuildingTemplate)
+            .Select(building => building.BuildingTemplate.TemplateId)
+            .Distinct()
+            .Where(template => Meta.Balance.GetBuilding(template).meta is { isGatherable: true } values
+                && values.playerLevelRequirement.minLevel == level)
+            .Select(template => Localization.Translate(template.value))
+            .Distinct();
 }

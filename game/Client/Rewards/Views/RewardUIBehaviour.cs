@@ -24,6 +24,10 @@ public sealed class RewardUIBehaviour
     public IntViews rewardCountViews = new();
     public IntViews rewardQualityViews = new();
     public IntViews rewardAmountViews = new();
+
+    /// <summary>So much of the bag is lost, because the store is full.</summary>
+    public IntViews lostAmountViews = new();
+    public BoolViews hasLostViews = new();
     public IntViews weaponPowerRatingViews = new();
     public IntViews beforeExperienceViews = new();
     public IntViews afterExperienceViews = new();
@@ -62,7 +66,7 @@ public sealed class RewardUIBehaviour
 
         // Every defeat brings an empty one, which must not replace what a menu still shows.
         if (received.Any())
-            Show([.. received.Select(Sorted)]);
+            Show([.. received.Select(loot => Sorted(loot) with { lost = LostOf(received) })]);
     }
 
     public void RewardResponseCommandRemoved(CommandEntityId entityId, RewardResponseCommandComponent component) { }
@@ -109,6 +113,8 @@ public sealed class RewardUIBehaviour
         rewardShortIdViews.Value = Path.GetFileNameWithoutExtension(bag.itemId.templateId);
         rewardQualityViews.Value = (int)bag.quality;
         rewardAmountViews.Value = bag.amount;
+        var lost = bag.itemId.group == RewardBagItemGroup.Resource ? loot.lost[(ResourceType)bag.itemId.type] : 0;
+        (lostAmountViews.Value, hasLostViews.Value) = (lost, lost > 0);
         bagView?.RawValue = bag;
         ShowWeapon(bag.itemId);
         ShowSurvivor(bag);
@@ -155,7 +161,26 @@ public sealed class RewardUIBehaviour
     }
 
     static RewardInfo Sorted(RewardData loot) =>
-        new(loot.id, [.. loot.rewardBags.OrderBy(bag => bag.quality)], loot.isAdReward, loot.rewardId, loot.rewardTier);
+        new(
+            loot.id,
+            [.. RewardItems.Combine(loot.rewardBags).OrderBy(bag => bag.quality)],
+            loot.isAdReward,
+            loot.rewardId,
+            loot.rewardTier,
+            lost: default
+        );
+
+    // The stores don't hold the rewards yet.
+    static ResourceConfig LostOf(IEnumerable<RewardData> received) =>
+        Core is { HasCurrentVillageStorageIncome: true, HasMaxVillageStorageIncome: true }
+            ? NightLootUI
+                .FindLost(
+                    received.Where(loot => !loot.isAdReward).SelectMany(loot => loot.rewardBags),
+                    Core.CurrentVillageStorageIncome.Value.resource,
+                    Core.MaxVillageStorageIncome.Value.resource
+                )
+                .resource
+            : default;
 
     void Show(List<RewardInfo> received)
     {
@@ -239,6 +264,7 @@ public sealed class RewardUIBehaviour
         List<RewardBag> bags,
         bool isAdReward,
         string? rewardId,
-        int? rewardTier
+        int? rewardTier,
+        ResourceConfig lost
     );
 }

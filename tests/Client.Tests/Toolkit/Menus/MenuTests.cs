@@ -283,6 +283,7 @@ public sealed class MenuTests : IDisposable
         (Menus.Wiki.gui, Menus.Wiki.powerRatingState) = ("Book", PowerRatingState.Expanded);
 
         Do(() => Menus.OpenWiki());
+        client.Wait(0.5f);
         Assert.Equal(("DeactivateControl", "Expand", false, false, false), Surroundings());
         Assert.Equal("Book", StateGraphGlobals.Get<string>("CurrentGUI_String"));
 

@@ -51,7 +51,7 @@ public sealed class MenuTurnTests : IDisposable
     /// <summary>The one menu that lies over the village after a moment; null for a free village.</summary>
     UIEntity? Next()
     {
-        client.Wait(1);
+        client.Wait(2);
         return UI.GetEntities(UIMatcher.UIMenuConfig).SingleOrDefault(menu => menu != UI.HUD_DayEntity);
     }
 

@@ -71,12 +71,16 @@ public sealed class SpawnAreaMark : InterfaceElement
 {
     public TemplateId area;
 
+    /// <summary>Whether tonight's first wave comes from there.</summary>
+    public BoolViews comesFirstViews = new();
+
     DMShared.Vector2? place;
 
     protected override void OnEnable()
     {
         base.OnEnable();
         place = null;
+        comesFirstViews.Value = Core.HasNight && AreasOfFirstWave().Contains(area.value);
     }
 
     protected override void OnLateUpdate()
@@ -89,6 +93,11 @@ public sealed class SpawnAreaMark : InterfaceElement
         var way = point - bounds.Center;
         RectTransform.AnchoredPosition = bounds.Contains(point) ? way : EnemyDirectionsUI.OnEdge(bounds, way);
     }
+
+    static IEnumerable<string> AreasOfFirstWave() =>
+        Meta.Balance.TryGetWaveSpawn(new() { nightId = Core.Night.ID, waveIndex = 0 }) is { } first
+            ? Meta.Balance.GetWave(first.wave).unitGroups.SelectMany(group => group.spawnArea.assetPaths)
+            : [];
 
     /// <summary>Finds the middle of the area on the ring where enemies appear, which each night draws anew.</summary>
     DMShared.Vector2? FindPlace()
