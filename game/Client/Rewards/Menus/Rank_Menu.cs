@@ -27,8 +27,10 @@ public sealed class Rank_Menu : UIMenu<Rank_MenuArgs>
         Core.GetGroup(CoreMatcher.BuildingTemplate)
             .Select(building => building.BuildingTemplate.TemplateId)
             .Distinct()
-            .Where(template => Meta.Balance.GetBuilding(template).meta is { isGatherable: true } values
-                && values.playerLevelRequirement.minLevel == level)
+            .Where(template =>
+                Meta.Balance.GetBuilding(template).meta is { isGatherable: true } values
+                && values.playerLevelRequirement.minLevel == level
+            )
             .Select(template => Localization.Translate(template.value))
             .Distinct();
 }
