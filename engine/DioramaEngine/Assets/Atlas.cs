@@ -6,9 +6,14 @@ namespace DioramaEngine;
 /// <summary>A host's sprites, made when first asked for, and the pages they lie on.</summary>
 sealed class Atlas
 {
+    const string VillageSheet = "board-village";
+
     // A page that nothing shows is given back after this time. It is longer than a night, since sending an enemy's page
     // again between two waves costs a frame.
     const float IdleSecondsBeforeRelease = 300;
+
+    // Longer than a day with its night. A shop that is opened once a day would else begin with empty cards each time.
+    const float IdleVillageSecondsBeforeRelease = 900;
 
     // Sending so many bytes takes a few milliseconds. A limit in time would not do: a device that first has to end its
     // drawing would get next to nothing.
@@ -126,7 +131,7 @@ sealed class Atlas
         SendPages(wait: true);
     }
 
-    public void ReleaseUnused() => ReleaseIdleSheets(0);
+    public void ReleaseUnused() => ReleaseIdleSheets(atOnce: true);
 
     AtlasPage PageAt(int number)
     {
@@ -148,7 +153,7 @@ sealed class Atlas
         if (page.StartsWith("board-", StringComparison.Ordinal) && width <= AtlasSheet.ColumnWidth)
         {
             // The pages of enemies get textures of their own, so that the day after a night can give their memory back.
-            var name = page.StartsWith("board-unit-", StringComparison.Ordinal) ? "board-enemies" : "board-village";
+            var name = page.StartsWith("board-unit-", StringComparison.Ordinal) ? "board-enemies" : VillageSheet;
             foreach (var sheet in sheets)
             {
                 if (sheet.Texture.Name == name && sheet.TryReserve(height) is var (x, y))
@@ -184,7 +189,7 @@ sealed class Atlas
         for (var left = ClipsPerFrame; left > 0 && comingClips.TryDequeue(out var clip); left--)
             FindClip(clip);
         RequestUsedPages();
-        ReleaseIdleSheets(IdleSecondsBeforeRelease);
+        ReleaseIdleSheets(atOnce: false);
 
         // With a manual clock, which frame first shows a page must not depend on the machine.
         SendPages(wait: !host.Options.Clock.IsRealTime && !SendsAsForPlayers);
@@ -207,11 +212,16 @@ sealed class Atlas
         }
     }
 
-    void ReleaseIdleSheets(float seconds)
+    void ReleaseIdleSheets(bool atOnce)
     {
         foreach (var sheet in sheets)
         {
-            if (sheet.Texture.UsedInFrame < host.Time.Frame - 1 && host.Time.UnscaledNow - sheet.WantedAt >= seconds)
+            var isOfVillage = sheet.Texture.Name == VillageSheet;
+            var patience = isOfVillage ? IdleVillageSecondsBeforeRelease : IdleSecondsBeforeRelease;
+            if (
+                sheet.Texture.UsedInFrame < host.Time.Frame - 1
+                && (atOnce || host.Time.UnscaledNow - sheet.WantedAt >= patience)
+            )
                 sheet.Release();
         }
     }

@@ -35,6 +35,9 @@ public sealed class RaidSummaryView
     /// </summary>
     public BoolViews IsInhabited = new();
 
+    /// <summary>The other village if it is deserted. Its profile from the server has only an English name.</summary>
+    public StringViews DesertedVillage = new();
+
     /// <summary>Whether the player can strike back, which only the one who was attacked can.</summary>
     public BoolViews CanBeRevenged = new();
 
@@ -99,6 +102,7 @@ public sealed class RaidSummaryView
         WasAttack.Value = raid.attackerPlayerId == loadedPlayerId;
         Player.Show(WasAttack.Value ? raid.defenderPlayerId : raid.attackerPlayerId);
         IsInhabited.Value = !VillageTemplateRules.IsDeserted(raid.defenderPlayerId);
+        DesertedVillage.Value = IsInhabited.Value ? "" : raid.defenderPlayerId.value;
         CanBeRevenged.Value = raid.canBeRevenged && !WasAttack.Value;
     }
 }

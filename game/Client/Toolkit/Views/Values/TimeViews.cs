@@ -192,7 +192,7 @@ public sealed class IntViewDuration : IntLabelView
     protected override bool FollowsLanguage => true;
 
     protected override void Show() =>
-        LabelText.Write(Text, LabelText.PatternOf(Text, ref term), TimeUnits.Real(Value).ToShortText());
+        LabelText.Write(Text, LabelText.PatternOf(Text, ref term), TimeUnits.Real(Value).ToUnpaddedText());
 }
 
 public class IntToRealTimeTextView : IntLabelView
