@@ -83,6 +83,20 @@ public sealed class MissionTests : IDisposable
         client.StartNight();
     }
 
+    [Fact]
+    public void AnOfferThatRunsOutStaysUntilItsPopUpIsClosed()
+    {
+        Offer("Scout");
+        var soon = client.Now.AddSeconds(600);
+        client = client.RestartWith(village => village.mission.slots[firstSlot].nextRollGameTime = soon);
+        client.Act(action => action.AddOpenMissionPreparationAction(Mission.id));
+        client.Wait(7);
+        Assert.True(client.UI.HasMissionPreparationPopup);
+
+        client.Act(action => action.AddCloseMissionPreparationAction(Mission.id));
+        client.RunUntil(() => client.Core.TryGetEntityWithMission(errand) is null);
+    }
+
     /// <summary>No menu opens this pop-up. A scene may show it for one of its missions.</summary>
     [Fact]
     public void EachSurvivorRaisesTheChancesOfAMission()

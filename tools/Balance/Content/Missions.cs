@@ -199,7 +199,7 @@ static class Missions
                         new()
                         {
                             active = true,
-                            intervalUtcSeconds = 7200,
+                            intervalUtcSeconds = Tuning.DaySeconds / 2,
                             rerollCosts = 3.Gold,
                         },
                     ],

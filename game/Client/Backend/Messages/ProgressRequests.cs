@@ -49,6 +49,7 @@ public sealed class RequestMissionSlotsSystem(
 public sealed class RequestReRollMissionForSlotSystem(
     MetaContext meta,
     CoreContext core,
+    UIContext ui,
     MessageContext messages,
     IClient client
 )
@@ -61,7 +62,10 @@ public sealed class RequestReRollMissionForSlotSystem(
     protected override bool Filter(MetaEntity entity) =>
         base.Filter(entity)
         && entity is { RemainingSeconds.Value: < 1, MissionSlot.Unlocked: true }
-        && core.TryGetEntityWithMission(entity.MissionSlot.MissionId) is not { HasActiveMission: true };
+        && core.TryGetEntityWithMission(entity.MissionSlot.MissionId) is var mission
+        && mission is not { HasActiveMission: true }
+        // Whoever is choosing a party keeps the offer until he has decided.
+        && (mission is null || ui.MissionPreparationPopupEntity?.MissionPreparationPopup.missionEntityId != mission.id);
 
     protected override void ExecuteOnEach(MetaEntity entity) =>
         Send(

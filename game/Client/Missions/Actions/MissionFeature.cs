@@ -42,10 +42,28 @@ sealed class OpenMissionPreparationSystem(ActionContext actions, UIContext ui, I
     }
 }
 
-sealed class CloseMissionPreparationSystem(ActionContext actions, UIContext ui)
+sealed class CloseMissionPreparationSystem(ActionContext actions, UIContext ui, CoreContext core, MetaContext meta)
     : ActionSystem(actions, ActionMatcher.CloseMissionPreparationAction)
 {
-    protected override void ExecuteOnEach(ActionEntity action) => ui.MissionPreparationPopupEntity?.IsDestroy = true;
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        ui.MissionPreparationPopupEntity?.IsDestroy = true;
+
+        // An offer that ran out behind the pop-up was kept for it. Counting its time anew lets the next one come.
+        if (
+            core.TryGetEntityWithId(action.CloseMissionPreparationAction.MissionEntityId)
+            is not { HasMission: true } offer
+        )
+            return;
+        foreach (
+            var slot in meta.GetGroup(MetaMatcher.AllOf(MetaMatcher.MissionSlot, MetaMatcher.RemainingSeconds))
+                .GetEntities()
+        )
+        {
+            if (slot.MissionSlot.MissionId == offer.Mission.MissionId)
+                slot.RemoveRemainingSeconds();
+        }
+    }
 }
 
 /// <summary>Works out what the chosen party can expect. An offer that has run out closes its pop-up.</summary>
