@@ -279,7 +279,12 @@ sealed class Monkey(TestClient client, int seed)
         if (EngineApplication.IsQuitting)
             client.Restart();
         else if (!client.Main.IsPlaying)
-            Fail("The game loads itself anew.");
+        {
+            // Whoever parts from a login goes on in the village of his device, which is loaded for that.
+            if (!trail.TakeLast(3).Any(deed => deed.Contains("Part_Button")))
+                Fail("The game loads itself anew.");
+            client.Loaded();
+        }
     }
 
     void Note(string deed) =>
