@@ -61,7 +61,7 @@ sealed class SharedStory : IDisposable
     /// <param name="playTurn">Plays the script with these options of the game.</param>
     public static async Task<bool> Play(string name, Func<string, string[], Task<bool>> playTurn)
     {
-        // A server without test services would not believe what theirs say.
+        // If the games use test services, the server has to as well. Otherwise it would refuse their logins.
         var scripts = Directory.GetFiles(FolderOf(name), "*.play").Order(StringComparer.Ordinal).ToArray();
         using var story = new SharedStory(Story.Open(scripts[0], ContentFolder).Options.Where(TestServices.Equals));
         if ((await story.host.StandardOutput.ReadLineAsync())?.Split(' ') is not ["listening", var port])
