@@ -123,9 +123,10 @@ public sealed class AccountTests
             var answer = await server.Send(
                 Skip(evening),
                 StartNight(evening, 0, difficulty),
-                FinishNight(new() { won = true })
+                FinishNight(new() { won = true, killedUnits = 1 })
             );
             Assert.Equal(Income.Gem(gems), answer.Get<FinishNightResponse>().rewardIncome);
+            Assert.Equal(day + 1, answer.Get<KillGoalResponse>().newTotalKilledUnits);
         }
 
         var story = await server.Send(

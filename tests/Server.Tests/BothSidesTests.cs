@@ -126,6 +126,8 @@ public sealed class BothSidesTests : IAsyncLifetime
         var walker = Unit("Zombie_Default");
         await Dusk(before: async () =>
         {
+            // With a new level she can learn from the night.
+            await Play(LevelUp("Mara"), command => command.AddLevelUpSurvivorCommand(Person("Mara"), false, false));
             await BuildPlant(Odell);
             await Play(Train(walker, 1, Now), command =>
                 command.AddStartUnitTrainingCommand(walker, Now, 1, SubUnitTypes.ZombieDefault)
@@ -144,11 +146,7 @@ public sealed class BothSidesTests : IAsyncLifetime
         Core.MainTargetEntity!.IsMortal = false;
         world.TickUntil(() =>
         {
-            foreach (var unit in Core.GetGroup(CoreMatcher.Unit).Where(unit => !unit.IsDead).ToList())
-            {
-                unit.ReplaceKilledBy(Core.GetEntityWithSurvivor(Mara).id);
-                unit.IsDead = true;
-            }
+            KillAllEnemies();
             return Core.HasWin;
         });
 
@@ -191,7 +189,15 @@ public sealed class BothSidesTests : IAsyncLifetime
     [Fact]
     public async Task ANightThatIsLostRetriedAndGivenUp()
     {
-        await Dusk(before: () => BuildPlant(Mara));
+        server.Balance.GetMisc().gameOver.experienceForKilledUnit = 1;
+        await Dusk(before: async () =>
+        {
+            await BuildPlant(Mara);
+            var mission = Core.GetEntityWithMission(Errand);
+            await Play(StartMission(Now, Odell), command =>
+                command.AddStartMissionCommand(mission.id, Odell, SurvivorId.Empty, Now, default, false)
+            );
+        });
         await Lose();
         Assert.True((await LoadAfresh()).Core.HasNightDefeatResult);
 
@@ -281,6 +287,29 @@ public sealed class BothSidesTests : IAsyncLifetime
         Assert.Equal(1, world.Meta.GetEntityWithUnitShopItem(SubUnitTypes.ZombieDefault).Level.Value);
     }
 
+    [Fact]
+    public async Task GoodsFromTheShop()
+    {
+        var day = UtcTimeService.GetDayForSeconds(world.UtcSeconds);
+        await Play(new("BuyDailyOffer", new { slotIndex = 0, dailyOfferDayNumber = day }), command =>
+            command.AddBuyDailyOfferCommand(0, day)
+        );
+        await Compare();
+
+        TemplateId shopLootCrateId = new("json/shopLootCrates/Crate_Weapon");
+        var reward = server.Balance.GetReward(server.Balance.GetShopLootCrate(shopLootCrateId).rewardTemplateId);
+        await Play(new("BuyShopLootCase", new { shopLootCrateId }), command =>
+            command.AddBuyShopLootCaseCommand(shopLootCrateId, reward.rewardTiers[0])
+        );
+        await Compare();
+
+        await Play(new("BuyTimeSkipEnergy"), command => command.IsBuyTimeSkipEnergyCommand = true);
+        await Compare();
+
+        await Play(new("BuyMercenary", new { mercenaryTemplateId = Person("Vesna") }));
+        await Compare();
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)] // with so little hope he comes home hurt
@@ -321,6 +350,9 @@ public sealed class BothSidesTests : IAsyncLifetime
         Apply<LevelUpSurvivorResponse>((to, record) => to.AddLevelUpSurvivorResponseCommand(record));
         Apply<SkipTimeByEnergyResponse>((to, record) => to.AddSkipTimeByEnergyResponseCommand(record));
         Apply<StartNightResponse>((to, record) => to.AddStartNightResponseCommand(record));
+        Apply<CostsResponse>((to, record) => to.AddCostsResponseCommand(record));
+        Apply<BuyShopLootCaseResponse>((to, record) => to.AddBuyShopLootCaseResponseCommand(record));
+        Apply<NewMercenaryResponse>((to, record) => to.AddNewMercenaryResponseCommand(record));
         Apply<RewardResponse>((to, record) => to.AddRewardResponseCommand(record));
         Apply<TrophiesRatingResponse>((to, record) => to.AddTrophiesRatingResponseCommand(record));
         Apply<GameOverResponse>((to, record) => to.AddGameOverResponseCommand(record));
@@ -422,13 +454,29 @@ public sealed class BothSidesTests : IAsyncLifetime
     {
         var rating = world.Services.PowerRatingService.GetNightPlayerPowerRating(Core, world.Meta, world.Balance);
         var night = world.Balance.TryGetDay(0)!.night;
-        await Play(StartNight(Now), command => command.AddStartNightCommand(night, 0, false, false));
+        var positions = new Dictionary<SurvivorId, SurvivorSpotId> { [Mara] = new(0, Main), [Odell] = new(0, Tower) };
+        if (Core.GetEntityWithSurvivor(Odell).SurvivorStatus.Value == SurvivorStatusType.Mission)
+            positions.Remove(Odell);
+        await Play(StartNight(Now, positions: positions), command =>
+            command.AddStartNightCommand(night, 0, false, false)
+        );
         Assert.Equal(rating, Core.Night.PowerRating);
         world.Send(command => command.IsStartNightSpawnCommand = true);
     }
 
+    void KillAllEnemies()
+    {
+        foreach (var unit in Core.GetGroup(CoreMatcher.Unit).Where(unit => !unit.IsDead).ToList())
+        {
+            unit.ReplaceKilledBy(Core.GetEntityWithSurvivor(Mara).id);
+            unit.IsDead = true;
+        }
+    }
+
     async Task Lose()
     {
+        world.TickUntil(() => Core.GetGroup(CoreMatcher.Unit).count > 0);
+        KillAllEnemies();
         Core.MainTargetEntity!.IsDead = true;
         world.TickUntil(() => Core.MainTargetEntity is null && !Core.HasNight);
         Assert.Equal([nameof(RewardResponse)], (await Report()).Types);
@@ -476,6 +524,8 @@ public sealed class BothSidesTests : IAsyncLifetime
         // Things that were gathered take a while to vanish.
         world.TickUntil(() => !Core.GetGroup(CoreMatcher.BuildingTemplate).Any(building => building.IsDead));
         Settle();
+        // What ends with this second takes another tick.
+        world.Tick(2);
         var (played, loaded) = (Describe(world).ToList(), Describe(await LoadAfresh()).ToList());
         var differences = played
             .Except(loaded)

@@ -146,14 +146,29 @@ public sealed class ClanTests : IAsyncLifetime
         var twoStacks = new GameTime(2 * mill.isHarvestableAfterSeconds);
         await server.Send(Skip(twoStacks), Harvest(FirstNew, Income.Wood(1000), twoStacks));
         Assert.Equal(2 * (int)(1.1f * mill.harvestIncome.resource.wood), (await bea.Load()).Village.resource.wood);
+    }
 
-        object Deposit(ClanProjectCostTypes costType, int value) =>
-            new
-            {
-                clanProjectTemplateId = Saws,
-                costType,
-                value,
-            };
+    [Fact]
+    public async Task OnlyTheFirstPaysForARush()
+    {
+        var (ann, bea) = (await Member.Connect(server, "ann"), await Member.Connect(server, "bea"));
+        await bea.Send("JoinClan", new { clanId = await Found(ann) });
+        foreach (var member in new[] { ann, bea })
+            await member.Send("VoteForClanProject", new { clanProjectTemplateId = Saws });
+        var costs = server.Balance.GetClanProjectBalanceValues(Saws).costs.resource;
+        await ann.Send("DepositClanProjectCosts", Deposit(ClanProjectCostTypes.ResourceWood, costs.wood));
+        await ann.Send("DepositClanProjectCosts", Deposit(ClanProjectCostTypes.ResourceFood, costs.food));
+        var (annsGold, beasGold) = (await GoldOf(ann), await GoldOf(bea));
+
+        await ann.Send("FinishClanProject", new { clanProjectTemplateId = Saws, isRush = 1 });
+        var late = await bea.Send("FinishClanProject", new { clanProjectTemplateId = Saws, isRush = 1 });
+
+        // Her client has paid the same price already.
+        var price = late.Get<RefundClanProjectCostsResponse>().value;
+        Assert.True(price > 0);
+        Assert.Equal((annsGold - price, beasGold), (await GoldOf(ann), await GoldOf(bea)));
+
+        static async Task<int> GoldOf(Member member) => (await member.Load()).Player.currency.gold;
     }
 
     [Fact]
@@ -382,6 +397,14 @@ public sealed class ClanTests : IAsyncLifetime
             texts.banner,
         };
     }
+
+    static object Deposit(ClanProjectCostTypes costType, int value) =>
+        new
+        {
+            clanProjectTemplateId = Saws,
+            costType,
+            value,
+        };
 
     static object Search(string searchQuery) =>
         new

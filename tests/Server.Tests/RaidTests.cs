@@ -5,6 +5,7 @@ public sealed class RaidTests
 {
     const string BeasDevice = "beas-device";
     const int Army = 5;
+    const int RoomForWood = 3;
 
     static readonly TemplateId Walker = new("json/units/Unit_Zombie_Default");
     static readonly RaidBalanceValues Values = TestWorld.ReadBalance().GetRaid();
@@ -35,7 +36,7 @@ public sealed class RaidTests
             (3, Army),
             (summary.result.starsEarned, summary.result.replayData.spawnedUnits[Walkers].spawnedAmount)
         );
-        Assert.True(loot.wood > 0 && trophies > 0);
+        Assert.True(loot is { wood: RoomForWood, food: > RoomForWood } && trophies > 0);
 
         var (annAfter, annsVillage, _) = await server.Load();
         Assert.Equal(ann.Village.resource - Values.raidCosts[0].costs.resource + loot, annsVillage.resource);
@@ -132,7 +133,14 @@ public sealed class RaidTests
     /// <summary>Bea has gone, and Ann is ready.</summary>
     static async Task<TestServer> StartWithBea()
     {
-        var server = await TestServer.Start((player, village) => Arm(player, village, "Ann"));
+        var wood = VillageRules.GetStorage(TestWorld.ReadNewVillage(), TestWorld.ReadBalance()).wood;
+        var server = await TestServer.Start(
+            (player, village) =>
+            {
+                Arm(player, village, "Ann");
+                village.resource.wood = wood - RoomForWood;
+            }
+        );
         server.Line.Dispose();
         await server.LogIn(BeasDevice);
         await server.Edit(

@@ -347,6 +347,15 @@ public sealed class RefusalTests
         ),
         ["training less than nobody"] = new(Refusal.BadRequest, [Train(Walker, -1)], Garrison),
         ["more than the camp holds"] = new(Refusal.UnitStorageFull, [Train(Walker, 31)], Garrison),
+        ["more than the camp has left"] = new(
+            Refusal.UnitStorageFull,
+            [Train(Walker, 20), Train(Walker, 11)],
+            (player, village) =>
+            {
+                Garrison(player, village);
+                village.resource.food = 1000;
+            }
+        ),
         ["so many that their places overflow"] = new(Refusal.UnitStorageFull, [Train(Bloater, int.MaxValue)], Garrison),
         ["training without food"] = new(Refusal.CanNotAffordUnitTraining, [Train(Walker)], PoorGarrison),
         ["a sixth order"] = new(

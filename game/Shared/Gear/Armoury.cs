@@ -14,8 +14,12 @@ public sealed class Armoury(
         meta.TryGetEntityWithId(id) is { HasWeapon: true, IsDestroy: false } owned ? owned : null;
 
     public bool CanBeArmed(MetaEntityId survivorId) =>
-        meta.TryGetEntityWithId(survivorId) is { HasSurvivorTemplate: true }
-        && core.TryGetEntityWithActiveSurvivor(survivorId) is null or { IsDead: false, IsDestroy: false };
+        meta.TryGetEntityWithId(survivorId) is { HasSurvivorTemplate: true } && !HasFallen(survivorId);
+
+    public string WhyNot(MetaEntityId survivorId) =>
+        HasFallen(survivorId)
+            ? "Equip weapon to survivor that is flagged Dead or Destroyed!"
+            : "no such weapon or survivor";
 
     /// <summary>Whatever the survivor held goes back to the inventory.</summary>
     public void Equip(MetaEntity owned, MetaEntityId survivorId)
@@ -58,6 +62,9 @@ public sealed class Armoury(
         if (survivor.HasHeight)
             weapon.ReplaceHeight(survivor.Height.Value);
     }
+
+    bool HasFallen(MetaEntityId survivorId) =>
+        core.TryGetEntityWithActiveSurvivor(survivorId) is { IsDead: true } or { IsDestroy: true };
 
     /// <summary>
     /// Destroys a weapon. Its keys are freed at once, so that a new one can be made in the same tick.

@@ -60,7 +60,7 @@ sealed class MoveWeaponSystem(CommandContext commands, MetaContext meta, Armoury
             || !armoury.CanBeArmed(targetId)
         )
         {
-            log.Refused(command, "no such weapon or survivor");
+            log.Refused(command, armoury.WhyNot(targetId));
             return;
         }
 
@@ -102,7 +102,7 @@ sealed class EquipWeaponSystem(CommandContext commands, Armoury armoury, ILog lo
         if (armoury.FindWeapon(equip.WeaponEntityId) is { } weapon && armoury.CanBeArmed(equip.SurvivorEntityId))
             armoury.Equip(weapon, equip.SurvivorEntityId);
         else
-            log.Refused(command, "no such weapon or survivor");
+            log.Refused(command, armoury.WhyNot(equip.SurvivorEntityId));
     }
 }
 
