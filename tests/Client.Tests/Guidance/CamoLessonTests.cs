@@ -18,7 +18,9 @@ public sealed class CamoLessonTests
         Assert.Equal(tick, client.Core.Tick.CurrentTick);
         Assert.Single(SceneObject.FindAll<TutorialClickHandEntityStateView>());
 
-        client.Commands.CreateEntity().AddFocusUnitCommand(camo);
+        // The press lands two cells beside the enemy, where another one may stand.
+        var place = client.Core.GetEntityWithId(camo).Transform.Value.Position;
+        client.Play($"tap cell:{(int)place.X + 2},{(int)place.Y}");
         client.Wait(5);
         Assert.True(client.Core.Tick.CurrentTick > tick);
         Assert.Empty(SceneObject.FindAll<TutorialClickHandEntityStateView>());

@@ -51,14 +51,27 @@ abstract class AssignTargetSystem(InputContext input, IMatcher<InputEntity> trig
 /// </summary>
 sealed class TryToAssignNewTouchEventToCoreEntitySystem(
     InputContext input,
+    CoreContext core,
+    UIContext ui,
     IQuadTreeReadOnly<CoreEntity> entityBoundsTree,
     BuildingPictures pictures
 ) : AssignTargetSystem(input, InputMatcher.GameBoardTouchStart)
 {
+    const float CellsAroundLesson = 3;
+
     readonly List<CoreEntity> candidates = [];
 
     protected override CoreEntity? FindTarget(Shape2D finger)
     {
+        // The lesson's hand points at a hidden enemy, often in the middle of a crowd. A press beside him means him.
+        if (
+            ui.HasClickCamoQuestActive
+            && core.TryGetEntityWithId(ui.ClickCamoQuestActive.targetCamo) is { HasTransform: true } hidden
+            && Vector2.DistanceSquared(hidden.Transform.Value.Position, finger.Offset)
+                < CellsAroundLesson * CellsAroundLesson
+        )
+            return hidden;
+
         candidates.Clear();
         entityBoundsTree.Query(candidates, new Bounds(finger), static entity => entity.HasInputCollider);
 
