@@ -8,8 +8,10 @@ static class NewMarkers
     public static IMatcher<MetaEntity> NewSurvivors =>
         MetaMatcher.AllOf(MetaMatcher.SurvivorTemplate, MetaMatcher.NewIndicator);
     public static IMatcher<MetaEntity> NewQuests => MetaMatcher.AllOf(MetaMatcher.Quest, MetaMatcher.NewIndicator);
+
+    /// <summary>Those that wait to be claimed. The quest of the day stays in its place after that.</summary>
     public static IMatcher<MetaEntity> CompletedQuests =>
-        MetaMatcher.AllOf(MetaMatcher.Quest, MetaMatcher.QuestCompleted);
+        MetaMatcher.AllOf(MetaMatcher.Quest, MetaMatcher.QuestCompleted).NoneOf(MetaMatcher.QuestCollected);
 
     public static string SeenKeyOf(MetaEntity thing) =>
         thing.HasQuest

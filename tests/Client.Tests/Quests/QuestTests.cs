@@ -36,6 +36,19 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
+    public void AQuestThatKeepsItsPlaceLeavesTheDisplayOnceItIsCollected()
+    {
+        client.RestartWith(village => village.Put("Plant_00", new(23, 16)));
+        Assert.True(client.Shows("HUD_Day/Open_Button"));
+
+        Current.IsQuestCollected = true;
+        client.Run(3);
+
+        Assert.False(client.Shows("HUD_Day/Open_Button"));
+        Assert.False(Showing.One<AnyQuestIndicatorUIBehaviour>().HasAnyViews.Value);
+    }
+
+    [Fact]
     public void AQuestStandsInItsSlotOrInTheListUnlessItIsHidden()
     {
         var free = Add(50, isHidden: false);

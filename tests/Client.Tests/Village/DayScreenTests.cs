@@ -98,7 +98,7 @@ public sealed class DayScreenTests : IDisposable
     }
 
     [Fact]
-    public void TheMoonAsksForTheRestOfTheDayOnly()
+    public void TheMoonSellsTheRestOfTheDayWhileThereIsOne()
     {
         client.SkipTo(client.Core.MaxGameTime.Value.AddSeconds(-3000));
 
@@ -108,6 +108,8 @@ public sealed class DayScreenTests : IDisposable
             client.Services.GameTimeService.GetCostsForTimeSkipAmount(3000, client.Meta),
             client.UI.TimeSkipPopup.costs
         );
+        client.Play("wait 30s");
+        Assert.False(client.UI.HasTimeSkipPopup);
     }
 
     [Fact]

@@ -27,8 +27,7 @@ public sealed class TimeSkipPopup
     {
         CleanUp();
 
-        // The game time may be a preview of the target by now.
-        SkipTimeAmountViews.Value = GameTime.Max(args.targetGameTime - TimeBarController.Now, GameTime.Zero);
+        SkipTimeAmountViews.Value = AmountUntil(args.targetGameTime);
         SkipTimeCostsViews.Value = args.costs;
         CanAffordCostsViews.Value = Singletons.CurrenciesAndResourcesService.CanAfford(args.costs);
         SkipToViews.Value = args.skipToType.ToString();
@@ -61,6 +60,17 @@ public sealed class TimeSkipPopup
 
     public void IsUnlimitedTimeSkipsChanged(bool newValue) => UnlimitedTimeSkips.Value = newValue;
 
+    // The day goes on behind the pop-up. Once it gets there by itself, there is nothing left to sell.
+    protected override void OnUpdate()
+    {
+        if (!UI.HasTimeSkipPopup || SkipTimeAmountViews.Value == GameTime.Zero)
+            return;
+
+        SkipTimeAmountViews.Value = AmountUntil(UI.TimeSkipPopup.targetGameTime);
+        if (SkipTimeAmountViews.Value == GameTime.Zero)
+            Cancel();
+    }
+
     protected override void CleanUp()
     {
         ListenerHandles.Return(ref listener);
@@ -69,4 +79,7 @@ public sealed class TimeSkipPopup
         Views.Clear(adsAreReadyViews, SkipTimeAmountViews, SkipTimeCostsViews, CanAffordCostsViews);
         Views.Clear(SkipToViews, UnlimitedTimeSkips);
     }
+
+    // The village may show a preview of the target by now, so the real hour counts.
+    static GameTime AmountUntil(GameTime target) => GameTime.Max(target - TimeBarController.Now, GameTime.Zero);
 }

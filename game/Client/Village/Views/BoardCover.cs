@@ -7,7 +7,7 @@ public sealed class BoardCover : DioramaBehaviour
 {
     const float Gap = 8;
 
-    /// <summary>Returns the shortest way by which a panel gets out from under the boxes, down or towards the middle.</summary>
+    /// <summary>Returns the shortest way by which a panel gets out from under the boxes, towards the screen's middle.</summary>
     /// <param name="panel">Its place on the screen.</param>
     /// <param name="unit">The size of a unit of the interface, in pixels.</param>
     public static Pixel WayOut(Rect panel, float unit)
@@ -19,12 +19,10 @@ public sealed class BoardCover : DioramaBehaviour
             if (!box.Overlaps(new(panel.Min + way, panel.Size)))
                 continue;
 
-            var aside = box.Center.X < Screen.Width / 2f ? box.XMax - panel.X : box.X - panel.XMax;
-            var down = box.Y - panel.YMax;
-            way =
-                Math.Abs(aside) < Math.Abs(down)
-                    ? new(aside + Math.Sign(aside) * Gap * unit, way.Y)
-                    : new(way.X, down - Gap * unit);
+            var gap = Gap * unit;
+            var aside = box.Center.X < Screen.Width / 2f ? box.XMax - panel.X + gap : box.X - panel.XMax - gap;
+            var along = box.Center.Y < Screen.Height / 2f ? box.YMax - panel.Y + gap : box.Y - panel.YMax - gap;
+            way = Math.Abs(aside) < Math.Abs(along) ? way with { X = aside } : way with { Y = along };
         }
         return way;
     }

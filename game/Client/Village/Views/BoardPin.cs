@@ -36,6 +36,9 @@ public sealed class BoardPin : ViewScenic
     /// <summary>Whether the panel rises above the guards whom it would cover.</summary>
     public bool staysAboveGuards;
 
+    /// <summary>Whether the panel makes room for others that have this set too.</summary>
+    public bool standsAside;
+
     /// <summary>The height of what lies along the screen's lower edge.</summary>
     public float bottomBar = 116;
 
@@ -96,6 +99,8 @@ public sealed class BoardPin : ViewScenic
             point = Pixel.Min(highest, Pixel.Max(lowest, point));
             point += BoardCover.WayOut(new(point - size * panel.Pivot, size), unit);
         }
+        if (standsAside)
+            point.X += Host.Service<PanelsSideBySide>().StepAside(this, new(point - size * panel!.Pivot, size));
         Transform.Position = new(MathF.Round(point.X), MathF.Round(point.Y), 0);
     }
 }
