@@ -58,7 +58,7 @@ public sealed class EffectTests
     {
         Weaken(First, ticks: 30, PriorityType.Low, DamageType.Fire, DamageType.Acid);
         Weaken(Second, ticks: 10, PriorityType.High, DamageType.Acid);
-        var enemy = arena.Enemy(1);
+        var (enemy, wall) = (arena.Enemy(1), arena.Wall(-1));
         arena.Settle();
 
         arena.SetOff(Second);
@@ -69,6 +69,7 @@ public sealed class EffectTests
         arena.Hurt(enemy, 1);
         arena.Tick();
         Assert.Equal((100 - 10 - 30 - 1, "High"), (enemy.Health.Value, enemy.StatusEffectResource.Value));
+        Assert.False(wall.HasDamageWeaknessEffectFireModifier);
 
         arena.Tick(15);
         Assert.True(enemy is { HasDamageWeaknessEffectAcidModifier: false, HasDamageWeaknessEffectFireModifier: true });

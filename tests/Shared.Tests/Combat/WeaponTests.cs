@@ -23,6 +23,26 @@ public sealed class WeaponTests
     }
 
     [Fact]
+    public void AWeaponWithARangeOfPausesDrawsEachAnew()
+    {
+        var (gunner, enemy) = (arena.Gunner(), arena.Enemy(3));
+        var weapon = arena.Core.WeaponOf(gunner)!;
+        weapon.AddPerShotTotalCooldownRange(20, 40);
+        arena.Settle();
+        gunner.AddAimTarget(enemy.id);
+
+        var pauses = new HashSet<float>();
+        for (var i = 0; i < 200; i++)
+        {
+            arena.Tick();
+            pauses.Add(weapon.TotalCooldown.Value);
+        }
+
+        Assert.All(pauses, pause => Assert.InRange(pause, 20, 39));
+        Assert.True(pauses.Count > 2);
+    }
+
+    [Fact]
     public void ABearerWhoMovesCallsOffHisShot()
     {
         var (gunner, enemy) = (arena.Gunner(), arena.Enemy(3));

@@ -63,6 +63,21 @@ public sealed class EnemyTests
     }
 
     [Fact]
+    public void AnExploderRollsTheLastStretch()
+    {
+        var roll = Balance.GetRoll();
+        var exploder = arena.Attacker(roll.distanceForStartRoll + 1, arena.Wall(0));
+        exploder.IsExploder = true;
+        arena.Settle();
+        Assert.Equal(0.02f, exploder.WalkSpeed.Value);
+
+        arena.World.TickUntil(() => exploder.HasRoll, limit: 1000);
+        arena.Tick(3);
+
+        Assert.Equal(0.02f * roll.walkSpeedMultiplier, exploder.WalkSpeed.Value);
+    }
+
+    [Fact]
     public void AnAngryZombieStopsAndThenWalksFaster()
     {
         ref var anger = ref Balance.GetMisc().angry;
@@ -103,9 +118,10 @@ public sealed class EnemyTests
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void AChargersFirstBlowIsHeavyUnlessABlastStopsIt(bool isBlasted)
+    [InlineData("nothing")]
+    [InlineData("a blast")]
+    [InlineData("a stun")]
+    public void AChargersFirstBlowIsHeavyUnlessItIsStopped(string stop)
     {
         ref var values = ref Balance.GetMisc().charger;
         (values.chargeDurationTicks, values.chargeToFullSpeedDurationTicks) = (20, 5);
@@ -118,12 +134,13 @@ public sealed class EnemyTests
         Assert.Equal(0.04f, charger.WalkSpeed.Value);
 
         arena.World.TickUntil(() => charger.Transform.Value.Position.X < Arena.At(2).Position.X, limit: 1000);
-        if (isBlasted)
+        if (stop == "a blast")
             arena.Hurt(charger, 1, DamageType.Explosive);
+        charger.IsStunned = stop == "a stun";
         arena.World.TickUntil(() => wall.Health.Value < 100, limit: 1000);
         arena.Tick(10);
 
-        Assert.Equal((isBlasted ? 80 : 60, 0.02f), (wall.Health.Value, charger.WalkSpeed.Value));
+        Assert.Equal((stop == "nothing" ? 60 : 80, 0.02f), (wall.Health.Value, charger.WalkSpeed.Value));
     }
 
     [Fact]
@@ -135,7 +152,13 @@ public sealed class EnemyTests
         fanatic.IsFanatic = fanatic.IsJumpAttackAvailable = true;
 
         arena.World.TickUntil(() => fanatic.IsFlying, limit: 1000);
-        Assert.Equal(values.delayForJumpAttackHitTicks, arena.World.TickUntil(() => !fanatic.IsFlying, limit: 1000));
+        arena.Tick(2);
+        var leap = values.distanceForJumpAttack / values.delayForJumpAttackHitTicks;
+        Assert.Equal(leap * leap, fanatic.WalkSpeed.Value, 0.05f * leap * leap);
+        Assert.Equal(
+            values.delayForJumpAttackHitTicks - 2,
+            arena.World.TickUntil(() => !fanatic.IsFlying, limit: 1000)
+        );
         arena.Tick(3);
         Assert.Equal(90, wall.Health.Value);
         Assert.False(fanatic.IsJumpAttackAvailable);
@@ -143,6 +166,22 @@ public sealed class EnemyTests
         arena.World.TickUntil(() => wall.IsDead, limit: 1000);
         arena.Tick();
         Assert.True(fanatic.IsJumpAttackAvailable);
+    }
+
+    [Fact]
+    public void AnEnemyThatIsCarriedOffStrikesNoLonger()
+    {
+        var wall = arena.Wall(0);
+        var enemy = arena.Attacker(1, wall);
+        arena.World.TickUntil(() => wall.Health.Value < 100, limit: 100);
+
+        enemy.ReplaceLocalTransform(Arena.At(9));
+        enemy.ReplaceTransform(Arena.At(9));
+        arena.Tick(10);
+        var health = wall.Health.Value;
+        arena.Tick(50);
+
+        Assert.Equal((health, false), (wall.Health.Value, enemy.HasAimTarget));
     }
 
     [Theory]

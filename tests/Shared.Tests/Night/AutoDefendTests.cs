@@ -56,4 +56,38 @@ public sealed class AutoDefendTests
         Assert.True(village.Core.IsAutoDefendFocusMainBuilding);
         Assert.Equal((Main, Main), (village.SpotOf(Mara)?.buildingId, village.SpotOf(Odell)?.buildingId));
     }
+
+    [Fact]
+    public void NobodyIsSentIntoAFailingTower()
+    {
+        BeginNight(enabled: true);
+        var (tower, spot) = (village[Tower], village.Core.SpotOf(village[Odell])!);
+        village.Send(command =>
+            command.AddSwapSurvivorsCommand(spot.SurvivorSpot.SpotId, new SurvivorSpotId(2, Main), false)
+        );
+        var enemy = village.World.Services.UnitFactory.Create(
+            new() { UnitToSpawn = NightStage.Zombie, Position = tower.Transform.Value.Position + new Vector2(1.5f, 0) }
+        );
+        enemy.AddAggroTarget(tower.id);
+        (enemy.IsInvulnerable, tower.IsInvulnerable) = (true, true);
+        tower.ReplaceHealth(1);
+
+        village.World.TickUntil(() => spot.SurvivorSpotState.Value == SurvivorSpotStates.Attacked, limit: 300);
+        village.World.Tick(100);
+
+        Assert.Null(village.Core.OccupantOf(spot));
+    }
+
+    [Fact]
+    public void ItThinksOnlyNowAndThen()
+    {
+        BeginNight(enabled: true);
+        var pause = village.World.Balance.GetMisc().autoDefendAIBalanceValues.defendAITick;
+        var defence = village.Core.AutoDefendEntity!;
+        village.World.TickUntil(() => defence.AutoDefendAICurrentTick.Value == 1);
+
+        village.World.Tick(2);
+
+        Assert.InRange(defence.AutoDefendAICurrentTick.Value, pause - 1, pause);
+    }
 }

@@ -66,6 +66,7 @@ public sealed class FightTests
         tower.IsDead = true;
         village.World.Tick();
         Assert.True(Guard is { IsKnockedout: true, HasStationedInSurvivorSpot: false, IsAvailableForNight: false });
+        Assert.False(tower.IsStaticCollider);
 
         village.Core.IsCombat = false;
         village.World.Tick(2);
