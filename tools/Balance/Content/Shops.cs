@@ -148,7 +148,7 @@ static class Shops
                 visualLootType = shelf switch
                 {
                     ShopMenuSubCategory.SurvivorChest => RewardBalanceValues.VisualLootType.SurvivorChestMedium,
-                    ShopMenuSubCategory.WeaponCrate => RewardBalanceValues.VisualLootType.WeaponChestMedium,
+                    ShopMenuSubCategory.WeaponCrate => RewardBalanceValues.VisualLootType.WeaponChestSmall,
                     _ => RewardBalanceValues.VisualLootType.CommonBag,
                 },
                 type = RewardBalanceValues.Type.RewardTiers,

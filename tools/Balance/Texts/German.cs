@@ -367,8 +367,8 @@ public static class German
         ["Builder's Bag"] = "Baubeutel",
         ["Stone and wood."] = "Stein und Holz.",
         ["Weapon Crate"] = "Waffenkiste",
-        ["One good weapon. The lid is nailed, so no peeking."] =
-            "Eine gute Waffe. Der Deckel ist zugenagelt, also kein Spicken.",
+        ["One good weapon of any kind. The lid is nailed, so no peeking."] =
+            "Eine gute Waffe irgendeiner Art. Der Deckel ist zugenagelt, also kein Spicken.",
         ["Gear of the Day"] = "Ausrüstung des Tages",
         ["Something to throw."] = "Etwas zum Werfen.",
         ["Goods of the Day"] = "Waren des Tages",
