@@ -8,6 +8,7 @@ public sealed class BothSidesTests : IAsyncLifetime
 {
     static readonly WeaponId Spare = new(10);
     static readonly WeaponId Better = new(11);
+    static readonly BuildingId Bank = new(601);
 
     readonly TestWorld world = new();
     TestServer server = null!;
@@ -24,11 +25,13 @@ public sealed class BothSidesTests : IAsyncLifetime
                 var survivors = player.survivor.survivors;
                 survivors[Person("Mara")].level.experience = 50;
                 survivors[Person("Juno")] = Json.Copy(survivors[Person("Mara")]);
-                player.currency.gold = 2000;
+                player.currency = new(2000, 100);
                 player.weapon.weapons.Add(Spare, new() { templateId = new("json/weapons/pistol_1") });
                 player.weapon.weapons.Add(Better, new() { templateId = new("json/weapons/pistol_2") });
                 village.resource.weaponParts = 20;
                 village.consumable.slots.TryAdd(new(2), new());
+                player.level.levelsToClaimReward = [1];
+                village.building.buildings[Bank] = new() { templateId = Template("Bank_00"), position = new(13, 17) };
                 OfferMission(player, village);
                 Garrison(player, village);
             },
@@ -205,8 +208,10 @@ public sealed class BothSidesTests : IAsyncLifetime
         await Compare();
 
         await StartTheNight();
+        this[Tower].IsDead = true;
         await Lose();
         var morning = (await Play(new("AcceptDefeat"))).Get<FinishNightResponse>();
+        Assert.True(this[Tower].IsRuin);
         world.Wait(30);
         var repair = (
             await Play(new("RepairVillage"), command => command.IsRepairVillageCommand = true)
@@ -288,6 +293,23 @@ public sealed class BothSidesTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task WhatWaitsToBeTaken()
+    {
+        await Play(new("ClaimDailyLoginReward"), command => command.IsClaimDailyLoginRewardCommand = true);
+        await Play(new("ClaimPlayerLevelReward", new { level = 1 }));
+        await Compare();
+
+        await Play(new("HarvestRealtimeBuilding", new { gameTime = Now, buildingId = Bank }), command =>
+            command.AddConfirmRealTimeHarvestCommand(Bank, Now)
+        );
+        await Compare();
+
+        await Play(ReRoll(rush: true, Now), command => command.AddReRollMissionForSlotCommand(MissionSlot, true, Now));
+        await Play(BuySlot(PremiumSlot), command => command.AddBuyMissionSlotCommand(PremiumSlot, Now));
+        await Compare();
+    }
+
+    [Fact]
     public async Task GoodsFromTheShop()
     {
         var day = UtcTimeService.GetDayForSeconds(world.UtcSeconds);
@@ -304,6 +326,9 @@ public sealed class BothSidesTests : IAsyncLifetime
         await Compare();
 
         await Play(new("BuyTimeSkipEnergy"), command => command.IsBuyTimeSkipEnergyCommand = true);
+        await Compare();
+
+        await Play(new("PurchaseVillageShield", new { villageShieldTemplateId = "json/shields/Shield_1d" }));
         await Compare();
 
         await Play(new("BuyMercenary", new { mercenaryTemplateId = Person("Vesna") }));
@@ -350,6 +375,11 @@ public sealed class BothSidesTests : IAsyncLifetime
         Apply<LevelUpSurvivorResponse>((to, record) => to.AddLevelUpSurvivorResponseCommand(record));
         Apply<SkipTimeByEnergyResponse>((to, record) => to.AddSkipTimeByEnergyResponseCommand(record));
         Apply<StartNightResponse>((to, record) => to.AddStartNightResponseCommand(record));
+        Apply<ClaimPlayerLevelRewardResponse>((to, record) => to.AddClaimPlayerLevelRewardResponseCommand(record));
+        Apply<LastHarvestedRealtimeResponse>((to, record) => to.AddHarvestRealtimeBuildingResponseCommand(record));
+        Apply<ReRollMissionSlotResponse>(
+            (to, record) => to.AddReRollMissionSlotCommand(record.mission, record.slotConfig, record.slotTemplateId)
+        );
         Apply<CostsResponse>((to, record) => to.AddCostsResponseCommand(record));
         Apply<BuyShopLootCaseResponse>((to, record) => to.AddBuyShopLootCaseResponseCommand(record));
         Apply<NewMercenaryResponse>((to, record) => to.AddNewMercenaryResponseCommand(record));
@@ -544,6 +574,7 @@ public sealed class BothSidesTests : IAsyncLifetime
         yield return $"day {core.Date.Day} ({core.IsDay}) at {core.GameTime.Value} since {core.DayStartUtcSeconds.Value}, best {world.Player.PlayerLongestStreak.Day}";
         yield return $"level {world.Account.Level.Value} + {world.Account.Experience.Value:F2}, {core.GetGroup(CoreMatcher.PendingPlayerLevelReward).count} rewards";
         yield return $"{world.Player.PlayerTrophiesRating.Trophies} trophies, next building {core.BuildingIndex.Value}";
+        yield return $"shield {(world.Meta.HasVillageShield ? world.Meta.VillageShield.ShieldEndUtcSeconds : 0)}, watch {(world.Meta.HasVillageGuard ? world.Meta.VillageGuard.GuardEndUtcSeconds : 0)}";
         foreach (var weapon in world.Meta.GetEntities(MetaMatcher.Weapon))
         {
             var bearer = weapon.HasEquippedBy ? world.Meta.GetEntityWithId(weapon.EquippedBy.Value) : null;
