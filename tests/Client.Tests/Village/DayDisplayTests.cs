@@ -7,8 +7,8 @@ public sealed class DayDisplayTests : IDisposable
     public void Dispose() => client.Dispose();
 
     [Theory]
-    [InlineData("20,16", "In the way: Farmhouse")]
-    [InlineData("23,16", null)]
+    [InlineData("21,17", "In the way: Farmhouse")]
+    [InlineData("24,17", null)]
     public void ABuildingThatDoesNotFitSaysWhy(string cell, string? reason)
     {
         client.Play("tap HUD_Day.Element_Content.Bottom_Left.Shop_Button.button\nwait 1s\ntap card:Plant\nwait 1.5s");
