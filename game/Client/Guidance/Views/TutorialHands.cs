@@ -1,4 +1,5 @@
 using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+using Vector2 = System.Numerics.Vector2;
 using Vector3 = System.Numerics.Vector3;
 
 namespace Wrenfield.Dunmarrow.Diorama;
@@ -8,11 +9,11 @@ public sealed class TutorialClickHandEntityStateView
     : TutorialHandEntityStateViewBase,
         ITutorialClickHandTargetStateListener
 {
-    const float EdgeShare = 0.3f;
+    const float CardShare = 0.3f;
     const float UnitsInside = 8;
     const float SignWidth = 90;
     const float CardHeight = 120;
-    const float ShareInside = 0.3f;
+    const float ShareAbove = 0.2f;
 
     /// <summary>The hole of the mask shows so much of what lies around the target.</summary>
     const float MaskMargin = 1.3f;
@@ -54,14 +55,13 @@ public sealed class TutorialClickHandEntityStateView
             return;
 
         var hand = TutorialHandTransform;
-        hand.Position = PlaceOf(target, Canvas, target.WorldPosition.Z);
+        hand.Position = PlaceOf(EdgeOf(target, right: 1, up: 1), target, Canvas, target.WorldPosition.Z);
         var (overTop, overRight) = FindOverhang();
         var side = overRight ? -1 : 1;
-        var middle = hand.Position;
         hand.Position = PlaceOf(EdgeOf(target, side, overTop ? -1 : 1), target, Canvas, target.WorldPosition.Z);
         hand.LocalScale = new Vector3(side, 1, 1) * Size;
         hand.LocalEulerAngles = overTop ? side * HandRotationTopScreenBorder : default;
-        MaskTransform?.Position = middle;
+        MaskTransform?.Position = PlaceOf(target, Canvas, target.WorldPosition.Z);
         MaskTransform?.LocalScale = new Vector3(side, 1, 1) * (MaskScaleOf(target) / Size);
     }
 
@@ -76,10 +76,14 @@ public sealed class TutorialClickHandEntityStateView
         if (target is not IHeldInteractableUI { Transform: RectTransform area })
             return target.WorldPosition;
 
-        var (middle, size) = (area.Rect.Center, area.Rect.Size);
-        var inside = size.X < SignWidth || size.Y > CardHeight ? ShareInside * size.Y : UnitsInside;
-        var aside = size.X < SignWidth ? 0 : EdgeShare * size.X;
-        return area.ToWorld(new(middle.X + right * aside, middle.Y + up * (size.Y / 2 - inside), 0));
+        var size = area.Rect.Size;
+        var aside = new Vector2(
+            size.X < SignWidth ? 0
+                : size.Y > CardHeight ? CardShare * size.X
+                : size.X / 2 - UnitsInside,
+            size.X < SignWidth || size.Y > CardHeight ? ShareAbove * size.Y : 0
+        );
+        return area.ToWorld(new(area.Rect.Center + aside * new Vector2(right, up), 0));
     }
 
     float MaskScaleOf(IInteractableUI target) =>
