@@ -194,7 +194,9 @@ public class UnitView
         Figure.Individualise(identifier.value);
         (currentAnimationState, currentDirection, defaultSpriteScale) = (UnitAnimationStates.Idle, default, null);
         base.InitializeListener(identifier, listener);
-        interactableUIHolder.interactableUIId = Entity is { IsCamo: true } ? "Camo" : "DefaultUnit";
+        var hides = Entity is { IsCamo: true };
+        interactableUIHolder.interactableUIId = hides ? "Camo" : "DefaultUnit";
+        handText = hides ? Localization.Translate("Guide_ClickTheHidden") : "";
         interactableUIHolder.Initialize(this);
         flyingViews.Value = Entity is { IsFlying: true };
         listener.ReplaceWalkDirectionStateListener(identifier, this);
