@@ -42,5 +42,18 @@ public sealed class VillageReactionTests : IDisposable
         Assert.Empty(UI.GetGroup(UIMatcher.VillageReaction));
     }
 
+    [Fact]
+    public void HiddenEmojisAreVisibleAgainAfterTheDisplay()
+    {
+        client.Act(action => action.AddSetVillageReactionsModeAction(true));
+        client.RunUntil(() => client.Shows("HUD_VillageReaction"));
+        client.Play("tap HUD_VillageReaction.Hide_Button.button");
+        Assert.False(UI.SetVisibilityForVillageReactions.Value);
+
+        client.Play("tap HUD_VillageReaction.Close_Button.button\nwait HUD_Day");
+
+        Assert.True(UI.SetVisibilityForVillageReactions.Value);
+    }
+
     UIEntity At(int index) => UI.TryGetEntityWithVillageReaction(index)!;
 }

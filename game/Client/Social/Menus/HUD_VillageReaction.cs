@@ -85,8 +85,10 @@ public sealed class HUD_VillageReaction
 
     public void SetVisibilityForVillageReactionsRemoved() { }
 
+    // The emojis of a visit share the switch but have no button for it, so the display leaves it on.
     protected override void CleanUp()
     {
+        SetVisible(true);
         DioramaContexts.SharedInstance.Input.IsIgnoreGameBoardTouch = false;
         ListenerHandles.Return(ref listener);
     }
