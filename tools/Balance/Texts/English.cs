@@ -161,7 +161,11 @@ static partial class English
         ("weathers/Hail", "Hail", "As big as eggs, and aimed at the roofs."),
         ("shopLootCrates/Crate_Survivor", "Survivor Chest", "A new face, or experience for one you know."),
         ("shopLootCrates/Crate_Resource", "Builder's Bag", "Stone and wood."),
-        ("shopLootCrates/Crate_Weapon", "Weapon Crate", "One good weapon of any kind. The lid is nailed, so no peeking."),
+        (
+            "shopLootCrates/Crate_Weapon",
+            "Weapon Crate",
+            "One good weapon of any kind. The lid is nailed, so no peeking."
+        ),
         ("dailyOffers/Offer_1", "Gear of the Day", "Something to throw."),
         ("dailyOffers/Offer_2", "Goods of the Day", "Something to build with."),
         ("dailyOffers/Offer_3", "Weapon of the Day", "Something to point."),
