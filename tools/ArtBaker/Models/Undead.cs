@@ -25,7 +25,7 @@ static class Undead
             new(Palette.Rot, Palette.Canvas.Mix(Palette.RotDark, 0.35f), Palette.StoneDark, Palette.RotDark)
             {
                 BareArms = true,
-                Head = model => Face(model, Palette.Eyes, Palette.Black),
+                Head = model => Face(model, Palette.Eyes, Palette.EarthDark),
                 Body = model => Wound(model, Palette.Canvas),
             },
             new()

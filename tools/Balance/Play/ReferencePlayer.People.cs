@@ -92,12 +92,14 @@ public sealed partial class ReferencePlayer
             troubles.Add("out of food");
         FinishJobs();
 
+        var enemies = night
+            .waves.SelectMany(wave => tree.Get<WaveData>(wave.wave).unitGroups)
+            .SelectMany(group => tree.Get<UnitGroupData>(group.unitGroup).unitTemplateIds)
+            .ToList();
+        account.Player.knownUnits = [.. account.Player.knownUnits.Union(enemies)];
         var experience =
             night.unitModifierBase.experienceMultiplier
-            * night
-                .waves.SelectMany(wave => tree.Get<WaveData>(wave.wave).unitGroups)
-                .SelectMany(group => tree.Get<UnitGroupData>(group.unitGroup).unitTemplateIds)
-                .Sum(unit => tree.Get<UnitBalanceValues>(unit).experience);
+            * enemies.Sum(unit => tree.Get<UnitBalanceValues>(unit).experience);
         GainExperience(experience);
         foreach (var (_, own, _) in account.Survivors)
             own.level.experience += experience / Village.survivor.survivors.Count;

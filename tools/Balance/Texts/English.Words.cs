@@ -5,7 +5,7 @@ static partial class English
 {
     static IEnumerable<(string Key, Phrase Text)> Words() =>
         [
-            .. Names<WeaponType>(),
+            .. Names<WeaponType>((WeaponType.Pistol, "Handgun")),
             .. Names<UnitType>(
                 (UnitType.Zombie, "Walker"),
                 (UnitType.Exploder, "Bloater"),

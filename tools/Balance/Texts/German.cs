@@ -565,7 +565,7 @@ public static class German
 
         // Single words
         ["Melee"] = "Nahkampf",
-        ["Pistol"] = "Pistole",
+        ["Handgun"] = "Kurzwaffe",
         ["Flamethrower"] = "Flammenwerfer",
         ["Shotgun"] = "Flinte",
         ["Sniper"] = "Scharfschütze",

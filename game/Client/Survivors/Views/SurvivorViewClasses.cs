@@ -214,6 +214,7 @@ public sealed class SurvivorWeaponViewClass
 {
     public IntViews ammo = new();
     public BoolViews hasEquippedWeapon = new();
+    public StringViews equippedWeapon = new();
     public StringViews equippedWeaponType = new();
     public BoolViews isBetterWeaponAvailable = new();
     public IntViews powerRating = new();
@@ -226,7 +227,7 @@ public sealed class SurvivorWeaponViewClass
     public override void Clear()
     {
         ListenerHandles.Return(ref weaponListener);
-        Views.Clear(ammo, hasEquippedWeapon, equippedWeaponType, isBetterWeaponAvailable, powerRating);
+        Views.Clear(ammo, hasEquippedWeapon, equippedWeapon, equippedWeaponType, isBetterWeaponAvailable, powerRating);
     }
 
     public override void ClearListener(IListenerHandle listener)
@@ -238,9 +239,7 @@ public sealed class SurvivorWeaponViewClass
     public void EquippedByAdded(MetaEntityId entityId, MetaEquippedByComponent component)
     {
         hasEquippedWeapon.Value = true;
-        var template = Meta.GetEntityWithId(entityId).WeaponTemplate.Value;
-        if (Balance.TryGetDocument<WeaponBalanceValues>(template) is { } weapon)
-            equippedWeaponType.Value = weapon.weaponTypeId.ToString();
+        Show(Meta.GetEntityWithId(entityId).WeaponTemplate.Value);
         var handle = ListenerHandles.Take(ref weaponListener);
         handle.AddMetaPowerRatingStateListener(entityId, this);
         handle.AddAmmoPerNightStateListener(entityId, this);
@@ -262,11 +261,20 @@ public sealed class SurvivorWeaponViewClass
     protected override void Listen(MetaEntityId survivor, IListenerHandle listener)
     {
         var kind = Balance.GetSurvivor(Meta.GetEntityWithId(survivor).SurvivorTemplate.TemplateId);
-        var defaultWeapon = Balance.GetWeapon(new(kind.meta.defaultWeaponTemplateId));
-        equippedWeaponType.Value = defaultWeapon.weaponTypeId.ToString();
-        ammo.Value = defaultWeapon.ammoPerDay;
+        TemplateId defaultWeapon = new(kind.meta.defaultWeaponTemplateId);
+        Show(defaultWeapon);
+        ammo.Value = Balance.GetWeapon(defaultWeapon).ammoPerDay;
         listener.AddEquippedByTargetListener(survivor, this);
         listener.AddBetterWeaponAvailableStateListener(survivor, this);
+    }
+
+    void Show(TemplateId weapon)
+    {
+        if (Balance.TryGetDocument<WeaponBalanceValues>(weapon) is not { } values)
+            return;
+
+        equippedWeapon.Value = weapon.value;
+        equippedWeaponType.Value = values.weaponTypeId.ToString();
     }
 }
 

@@ -8,6 +8,9 @@ public sealed class Figure : DioramaBehaviour
     const float FadeRate = 9;
     const float LyingSeconds = 1.1f;
 
+    /// <summary>So many cells a body stands beside its place at most, in either direction.</summary>
+    const float MostAside = 0.22f;
+
     // A hidden body is dark, with a rim that can just be made out.
     static readonly Color hiddenColor = Color.FromRgb(0x283048).WithAlpha(0.65f);
     static readonly Color hiddenHighlight = Color.FromRgb(0x8CB060).WithAlpha(0.6f);
@@ -78,13 +81,21 @@ public sealed class Figure : DioramaBehaviour
     /// <summary>Plays an idle clip, for a figure that no view steers.</summary>
     public void Stand() => Get<Animator>()!.Play($"{Picture}/idle/{EngineRandom.Shared.Next(5, 8)}");
 
-    /// <summary>Gives the body a tint and a size by which it differs from others of its kind. The same number gives the same.</summary>
+    /// <summary>
+    /// Gives the body a tint, a size and a place by which it differs from others of its kind. The same number gives the
+    /// same.
+    /// </summary>
     public void Individualise(int number)
     {
         // The numbers of a wave follow each other in even steps, which would show as a pattern.
         var mixed = (uint)number * 2654435769;
         tint = tints[(mixed >> 8) % (uint)tints.Length];
         Transform.LocalScale = new(0.9f + 0.2f * (mixed >> 24) / byte.MaxValue);
+
+        // Crowds come in even rows. A step to the side makes them look less like soldiers.
+        GetInParents<SortingGroup>()?.Transform.LocalPosition = BoardSpace.ToWorld(
+            new Vector2((mixed >> 4) % 16 - 7.5f, mixed % 16 - 7.5f) * (MostAside / 7.5f)
+        );
     }
 
     public void Flash() => flash = FlashSeconds;

@@ -68,6 +68,9 @@ public sealed class DioramaAnimatorStateMachine(
     AnimationClip? deathAnimationClip
 ) : IUnitAnimationStateMachine
 {
+    // Bodies that set out together would else march in step.
+    readonly float phase = EngineRandom.Shared.NextSingle();
+
     UnitAnimationStates state;
     UnitAnimationStates? lockedState;
     (int X, int Y) direction;
@@ -149,7 +152,7 @@ public sealed class DioramaAnimatorStateMachine(
             return;
 
         animator.Speed = speed * speedMultiplier;
-        animator.Play(clip.Name);
+        animator.Play(Animator.Hash(clip.Name), clip.Loops ? phase : null);
         (state, direction, playing, startTime) = (target, towards, clip, Time.UnscaledNow);
     }
 

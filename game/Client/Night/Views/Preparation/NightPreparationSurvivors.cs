@@ -116,13 +116,13 @@ public sealed class MissionPreparationAssignableSurvivorsGroupView
 /// <summary>What a guard fights with, and how far it reaches.</summary>
 public sealed class GuardWeaponView : CoreEntityStateView, IEquippedByTargetListener
 {
-    public StringViews weaponType = new();
+    public StringViews weaponTemplateId = new();
     public IntViews range = new();
 
     public void EquippedByAdded(MetaEntityId entityId, MetaEquippedByComponent component)
     {
         var weapon = Meta.GetEntityWithId(entityId);
-        weaponType.Value = weapon.WeaponType.Value.ToString();
+        weaponTemplateId.Value = weapon.WeaponTemplate.Value.value;
         range.Value = Maths.ToInt(
             Singletons.Client!.WeaponStatsService.StatsOf(weapon, Meta).range * WeaponComparison.RangePerCell
         );
