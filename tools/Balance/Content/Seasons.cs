@@ -279,7 +279,7 @@ static class Seasons
         };
         tree.Texts.Add(weekend.eventStartPopup.locaTitle, "Weekend of Plenty");
         tree.Texts.Add(weekend.eventStartPopup.locaText, "Until Monday, each night that you win leaves twice as much.");
-        tree.Texts.Add(weekend.eventStartPopup.locaImageText, "Double loot");
+        tree.Texts.Add(weekend.eventStartPopup.locaImageText, "Double loot from nights");
         tree.Add(
             FixedIds.LimitedEvents,
             new LimitedEventsSetupBalanceData { balanceValues = new() { events = [weekend] } }

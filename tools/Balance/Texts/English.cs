@@ -89,7 +89,7 @@ static partial class English
         ("survivors/Survivor_Tove", "Tove", "Plays no ball games any more, but kept the bat."),
         ("survivors/Survivor_Cole", "Cole", "Cleared weeds for the council. The tool is the same."),
         ("survivors/Survivor_Ruth", "Ruth", "Blasted quarries for thirty years. Stand behind her."),
-        ("survivors/Survivor_Vesna", "Vesna", "Paid by the night. Never been late for one."),
+        ("survivors/Survivor_Vesna", "Vesna", "Was paid by the night once. Never late for one."),
         ("survivors/Survivor_Harlan", "Harlan", "Guarded banks, when there was something in them."),
         ("survivors/Survivor_Sabine", "Sabine", "The patrons send her, and she sends them letters."),
         ("survivorSkills/Skill_Focus", "Focus", "For eight seconds every shot hits much harder."),

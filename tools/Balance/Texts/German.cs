@@ -188,7 +188,8 @@ public static class German
             "Hat für die Gemeinde Unkraut gejätet. Das Werkzeug ist dasselbe.",
         ["Blasted quarries for thirty years. Stand behind her."] =
             "Hat dreißig Jahre in Steinbrüchen gesprengt. Stell dich hinter sie.",
-        ["Paid by the night. Never been late for one."] = "Wird pro Nacht bezahlt. Kam nie zu einer zu spät.",
+        ["Was paid by the night once. Never late for one."] =
+            "Wurde früher pro Nacht bezahlt. Kam nie zu einer zu spät.",
         ["Guarded banks, when there was something in them."] = "Hat Banken bewacht, als noch etwas darin war.",
         ["The patrons send her, and she sends them letters."] = "Die Gönner schicken sie, und sie schreibt ihnen.",
         ["Focus"] = "Konzentration",
@@ -467,7 +468,7 @@ public static class German
         ["Weekend of Plenty"] = "Reiches Wochenende",
         ["Until Monday, each night that you win leaves twice as much."] =
             "Bis Montag bringt jede gewonnene Nacht doppelt so viel.",
-        ["Double loot"] = "Doppelte Beute",
+        ["Double loot from nights"] = "Doppelte Beute aus den Nächten",
         ["My league"] = "Meine Liga",
         ["All players"] = "Alle Spieler",
         ["Last season"] = "Letzte Saison",
