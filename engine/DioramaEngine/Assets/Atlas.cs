@@ -45,8 +45,6 @@ sealed class Atlas
 
     public AtlasIndex Index { get; }
 
-    /// <summary>Also with a manual clock pages come when they are ready, and a part in each frame, so that their cost can be measured.</summary>
-    public bool SendsAsForPlayers { get; set; }
     public bool IsLoaded => !Array.Exists(pages, static page => page is { IsLoading: true });
 
     public static string IndexFileIn(string contentFolder) => Path.Combine(contentFolder, "art", "atlas.json");
@@ -192,7 +190,7 @@ sealed class Atlas
         ReleaseIdleSheets(atOnce: false);
 
         // With a manual clock, which frame first shows a page must not depend on the machine.
-        SendPages(wait: !host.Options.Clock.IsRealTime && !SendsAsForPlayers);
+        SendPages(wait: !host.Options.Clock.IsRealTime && !host.IsMeasured);
     }
 
     void SendPages(bool wait)

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace DioramaEngine;
 
 public enum TextureFormat
@@ -94,9 +92,11 @@ public class Texture : EngineObject
         if (device is null || width <= 0 || height <= 0)
             return;
 
-        var start = Stopwatch.GetTimestamp();
+        var host = EngineHost.Current;
+        var start = host.IsMeasured ? ThreadClock.Now : default;
         device.Upload(this, copy, x, y, width, height, pixels);
-        EngineHost.Current.SendingTime += Stopwatch.GetElapsedTime(start);
+        if (host.IsMeasured)
+            host.SendingTime += ThreadClock.Now - start;
     }
 
     private protected override void TearDown()

@@ -73,7 +73,12 @@ public sealed partial class EngineHost : IDisposable
     /// <summary>The number of the latest frame, for any thread.</summary>
     public int Frame => Time.Frame;
 
-    /// <summary>What sending pixels has cost so far. Software GL also clears and copies them in that time.</summary>
+    /// <summary>
+    /// While frames are measured, pictures come as late as for a player with a manual clock too, a part in each frame.
+    /// </summary>
+    internal bool IsMeasured { get; set; }
+
+    /// <summary>What sending pixels has cost the measured frames. Software GL also clears and copies them in that time.</summary>
     internal TimeSpan SendingTime { get; set; }
 
     internal FrameTime Time { get; } = new();

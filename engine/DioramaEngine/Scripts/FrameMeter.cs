@@ -4,10 +4,7 @@ using System.Runtime;
 
 namespace DioramaEngine;
 
-/// <summary>
-/// What frames cost the main thread, in time and in garbage. Where Linux tells how long a thread that could run waited for a
-/// core, that time is left out: it says how busy the machine is, not what the game does.
-/// </summary>
+/// <summary>What frames cost the main thread, in time and in garbage.</summary>
 sealed class FrameMeter
 {
     /// <summary>Longer ones are felt.</summary>
@@ -27,30 +24,22 @@ sealed class FrameMeter
     {
         // Only a script's frames wait for the workers; a player's don't.
         host.WaitForPending();
-        var (sent, compiled, paused, waited) = (host.SendingTime, Compiling, Collecting, WaitForCores());
+        var (sent, compiled, paused) = (host.SendingTime, Compiling, Collecting);
+        var (start, computed) = (ThreadClock.Now, ThreadClock.Computing);
         var allocated = GC.GetAllocatedBytesForCurrentThread();
-        var start = Stopwatch.GetTimestamp();
         runFrame();
-        var time = Stopwatch.GetElapsedTime(start);
         bytes.Add(GC.GetAllocatedBytesForCurrentThread() - allocated);
-        time -= WaitForCores() - waited;
+        var time = ThreadClock.Now - start;
         milliseconds.Add(time.TotalMilliseconds);
         draws.Add(host.Service<Stage>().List.Calls.Length);
         if (time.TotalMilliseconds > LongFrame)
             longFrames.Add(
                 $"{time.TotalMilliseconds:F0} ms in frame {bytes.Count}, line {line}; of them "
+                    + $"{(ThreadClock.Computing - computed).TotalMilliseconds:F0} computing, "
                     + $"{(host.SendingTime - sent).TotalMilliseconds:F0} for sending pictures, "
                     + $"{(Compiling - compiled).TotalMilliseconds:F0} for compiling, "
                     + $"{(Collecting - paused).TotalMilliseconds:F0} for collecting"
             );
-    }
-
-    static TimeSpan WaitForCores()
-    {
-        const string file = "/proc/thread-self/schedstat";
-        return File.Exists(file) && File.ReadAllText(file).Split(' ') is [_, var nanoseconds, ..]
-            ? TimeSpan.FromMicroseconds(long.Parse(nanoseconds, CultureInfo.InvariantCulture) / 1000)
-            : TimeSpan.Zero;
     }
 
     public override string ToString() =>

@@ -156,7 +156,7 @@ sealed class ScriptCommands(PlayScript script)
         }
         else
             throw Usage("measure start, and some lines later measure end");
-        script.Host.Service<Atlas>().SendsAsForPlayers = script.Meter is not null;
+        script.Host.IsMeasured = script.Meter is not null;
     }
 
     // The frame shows what the line before has done.
