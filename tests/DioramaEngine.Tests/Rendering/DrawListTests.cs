@@ -75,11 +75,11 @@ public sealed class DrawListTests
     public void PagesComeWhenTheyAreUsedAndGoWhenTheyAreIdle()
     {
         using var content = new TestFolder();
-        content.Write("art/board-0.png", new Bitmap(16, 16).ToPng());
+        content.Write("art/board-unit-0.png", new Bitmap(16, 16).ToPng());
         content.Write(
             "art/atlas.json",
             """
-            { "pixelsPerCell": 8, "interfaceScale": 2, "pages": [{ "file": "board-0.png", "width": 16, "height": 16 }], "clips": {},
+            { "pixelsPerCell": 8, "interfaceScale": 2, "pages": [{ "file": "board-unit-0.png", "width": 16, "height": 16 }], "clips": {},
               "sprites": { "hut": { "page": 0, "x": 0, "y": 0, "width": 8, "height": 16, "pivotX": 4, "pivotY": 12, "scale": 2 } } }
             """
         );
