@@ -102,7 +102,7 @@ public sealed class EffectTests
     {
         (Record(First).baitPriorityType, Record(Second).baitPriorityType) = (PriorityType.Middle, priority);
         var (enemy, immune) = (arena.Enemy(1), arena.Enemy(-1));
-        immune.IsUnitBaitImmune = true;
+        immune.IsPathfindingMainBuilding = true;
         arena.Settle();
 
         var first = arena.SetOff(First);

@@ -174,6 +174,7 @@ public sealed class EnemyTests
         var wall = arena.Wall(0);
         var enemy = arena.Attacker(1, wall);
         arena.World.TickUntil(() => wall.Health.Value < 100, limit: 100);
+        Assert.False(enemy.HasWalkDirection);
 
         enemy.ReplaceLocalTransform(Arena.At(9));
         enemy.ReplaceTransform(Arena.At(9));

@@ -76,6 +76,10 @@ public sealed class AutoDefendTests
         village.World.Tick(100);
 
         Assert.Null(village.Core.OccupantOf(spot));
+
+        enemy.IsDead = true;
+        village.World.Tick(2);
+        Assert.Equal(SurvivorSpotStates.Idle, spot.SurvivorSpotState.Value);
     }
 
     [Fact]

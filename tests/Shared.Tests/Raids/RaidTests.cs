@@ -23,6 +23,7 @@ public sealed class RaidTests
         Assert.True(village.Core.AutoDefend.Enabled);
 
         World.TickUntil(() => Raid.HasRaidEnd);
+        Assert.True(Raid.RemainingRaidSeconds.Value > 0);
         World.Tick(5);
 
         Assert.True(Raid is { RaidEnd.Successful: true, RaidStarsEarned.Value: 3, RaidVillageDestroyRate.Value: 1 });

@@ -36,6 +36,30 @@ public sealed class FightTests
         Assert.Equal(near.id, Guard.AimTarget.EntityId);
     }
 
+    [Fact]
+    public void TheReachOfASurvivorFollowsItsSpot()
+    {
+        var (spot, reach) = (village.Core.SpotOf(Guard)!, Guard.AttackRange.Shape.Radius);
+
+        spot.ReplaceSurvivorSpotAttackRangeMultiplier(spot.SurvivorSpotAttackRangeMultiplier.Value * 2);
+        village.World.Tick(2);
+
+        Assert.Equal(reach * 2, Guard.AttackRange.Shape.Radius);
+    }
+
+    [Fact]
+    public void AfterAFightEverybodyIsBackInThePlaceOfTheDay()
+    {
+        var (mara, odell) = (village.SpotOf(Mara)!.Value, village.SpotOf(Odell)!.Value);
+        village.Send(command => command.AddSwapSurvivorsCommand(mara, odell, false));
+        Assert.Equal((odell, mara), (village.SpotOf(Mara), village.SpotOf(Odell)));
+
+        village.Core.IsCombat = false;
+        village.World.Tick(2);
+
+        Assert.Equal((mara, odell), (village.SpotOf(Mara), village.SpotOf(Odell)));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -10,6 +10,7 @@ public sealed class GearTests
     public void AWeaponFromTheBagGetsItsHoldersBonusesAndAmmunition()
     {
         var (bonus, ammo) = (Held(Mara).DamageBonus.Value, village.Core.AmmoConsumption.Value);
+        village.World.Balance.GetWeapon(new("json/weapons/pistol_1")).range = 3;
         village.Send(command =>
             command.AddCreateWeaponCommand(new TemplateId("json/weapons/pistol_1"), new WeaponId(3))
         );
@@ -17,6 +18,8 @@ public sealed class GearTests
 
         Move(3, Mara);
 
+        var spot = village.Core.SpotOf(village[Mara])!;
+        Assert.Equal(3 * spot.SurvivorSpotAttackRangeMultiplier.Value, village[Mara].AttackRange.Shape.Radius);
         Assert.True(bonus > 0);
         Assert.Equal(
             (3, bonus, ammo + 2),

@@ -28,6 +28,16 @@ public sealed class RosterTests
     }
 
     [Fact]
+    public void ACellarMakesRoom()
+    {
+        var slots = village.Core.SurvivorMaxCount.Value;
+
+        village.Add("Cellar_00", 24, 24);
+
+        Assert.Equal(slots + 1, village.Core.SurvivorMaxCount.Value);
+    }
+
+    [Fact]
     public void AFallenTowerStillCountsAsRoomForANewcomer()
     {
         village.World.Balance.GetMisc().maxSurvivorSlotsStarterCount = 5;
@@ -118,13 +128,14 @@ public sealed class RosterTests
             village.Core.VillageEntity!.CorePowerRating.Value
         );
         village.World.Wallet.Add(CurrencyConfig.Gem(10));
+        village.World.Balance.GetMisc().survivorSkillLevelUnlock.level = 1;
         village.Send(command =>
             command.AddSetSurvivorExperienceForUnlockedSurvivorCommand(
                 Person("Mara"),
                 new() { experience = experience }
             )
         );
-        Assert.Equal(!rush, account.IsUpgradable);
+        Assert.Equal((!rush, false), (account.IsUpgradable, account.IsSurvivorSkillUnlocked));
 
         village.Send(command => command.AddLevelUpSurvivorCommand(Person("Mara"), rush, false));
         village.World.Tick(5);
@@ -133,6 +144,7 @@ public sealed class RosterTests
         Assert.Equal((wood, gems), (village.Wallet.Wood, village.World.Wallet.GetOwnPlayerIncome().currency.gem));
         var body = village.World.Balance.GetSurvivor(Person("Mara")).session;
         Assert.Equal((body.baseHealth, body.baseHealth + body.healthPerLevel), (health, village[Mara].MaxHealth.Value));
+        Assert.True(account.IsSurvivorSkillUnlocked);
         Assert.True(village.Core.VillageEntity.CorePowerRating.Value > rating);
     }
 

@@ -173,6 +173,26 @@ public sealed class WorldTests
         Assert.True(PositionOf(eastbound).X > PositionOf(westbound).X + 1);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoFliesOrSeesItsGoalGoesStraight(bool flies)
+    {
+        var goal = Block(10, 19, new(2, 2), cost: 20);
+        if (flies)
+            Block(15, 0, new(1, 40), cost: 20);
+        Core.SetMainTarget(goal);
+        var walker = Walker(25, 23, goal);
+        walker.IsFlying = flies;
+
+        world.Tick(30);
+
+        Assert.Equal(goal.id, walker.Target.EntityId);
+        Assert.True(
+            Vector2.Dot(walker.WalkDirection.Value, (new Vector2(11, 20) - PositionOf(walker)).Normalize()) > 0.999f
+        );
+    }
+
     [Fact]
     public void AWalkerOutsideTheBoardWalksIn()
     {
