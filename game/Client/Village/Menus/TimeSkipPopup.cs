@@ -60,7 +60,7 @@ public sealed class TimeSkipPopup
 
     public void IsUnlimitedTimeSkipsChanged(bool newValue) => UnlimitedTimeSkips.Value = newValue;
 
-    // The day goes on behind the pop-up. Once it gets there by itself, there is nothing left to sell.
+    // The server's day goes on behind the pop-up. Once it gets there by itself, there is nothing left to sell.
     protected override void OnUpdate()
     {
         if (!UI.HasTimeSkipPopup || SkipTimeAmountViews.Value == GameTime.Zero)
