@@ -308,8 +308,9 @@ sealed class UpdateSurvivorMaxSlotsSystem(CoreContext core, MetaContext meta)
         var slots = meta.Balance.GetMisc().maxSurvivorSlotsStarterCount;
         foreach (var cellar in core.GetEntitiesWithBuildingTemplate(BuildingClass.Cellar))
         {
-            if (cellar.IsBuilding)
-                slots += SurvivorRules.GetSlotsOfCellar(cellar.Level.Value);
+            // A fallen cellar stands again in the morning. Without its beds, who joins that night would be turned away.
+            if (cellar.IsBuilding || cellar.IsRuin)
+                slots += SurvivorRules.GetSlotsOfCellar(meta.GetTemplateOf(cellar).meta.level);
         }
         if (slots != core.SurvivorMaxCount.Value)
             core.ReplaceSurvivorMaxCount(slots);

@@ -28,12 +28,16 @@ public sealed class RosterTests
     }
 
     [Fact]
-    public void ACellarMakesRoom()
+    public void ACellarMakesRoomAlsoInTheNightInWhichItFalls()
     {
         var slots = village.Core.SurvivorMaxCount.Value;
 
-        village.Add("Cellar_00", 24, 24);
+        var cellar = village.Add("Cellar_00", 24, 24);
+        Assert.Equal(slots + 1, village.Core.SurvivorMaxCount.Value);
 
+        village[cellar].IsDead = true;
+        village.World.TickUntil(() => village[cellar].IsRuin, limit: 300);
+        village.World.Tick(3);
         Assert.Equal(slots + 1, village.Core.SurvivorMaxCount.Value);
     }
 
