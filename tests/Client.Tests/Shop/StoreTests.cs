@@ -52,6 +52,24 @@ public sealed class StoreTests
         Assert.Equal(before + granted, client.Owned.currency);
     }
 
+    [Fact]
+    public void WhatIsChargedAfterAnotherPurchaseOfItsProductWasGrantedBringsItsGoodsToo()
+    {
+        using var client = StartWithStore();
+        var (productId, granted) = FirstGood(client);
+        var before = client.Owned.currency;
+        var store = (INativeIAPCallbackHandler)client.Services.IAPHandler;
+
+        store.OnBillPurchaseSuccess(productId, "receipt", null, "1");
+        client.Run();
+        var second = client.Contexts.IAP.CreateEntity();
+        client.Act(action => action.AddStartInAppPurchaseAction(second.id, productId));
+        client.RunUntil(() => second.IsPurchaseSuccessful);
+        Assert.Equal(before + granted, client.Owned.currency);
+
+        client.RunUntil(() => client.Owned.currency == before + granted + granted);
+    }
+
     [Theory]
     [InlineData(PurchaseFailureReasonType.UserCancelled)]
     [InlineData(PurchaseFailureReasonType.PaymentDeclined)]

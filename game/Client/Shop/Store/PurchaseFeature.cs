@@ -250,7 +250,13 @@ sealed class StartBillingForValidatedPurchasesSystem(IAPContext iap)
 /// <summary>Finds the purchase that the store speaks of: one that is being billed, or one that waited for approval.</summary>
 abstract class BillingEventSystem(IAPContext iap, IMatcher<IAPEntity> answer) : IAPAddedSystem(iap, answer)
 {
-    readonly IGroup<IAPEntity> beingBilled = iap.GetGroup(IAPMatcher.PurchaseBeingBilled);
+    // The server's answer for one purchase also ends the others of its product. What the store charges for one of those
+    // later has to be verified as a purchase of its own, or the player would pay for nothing.
+    readonly IGroup<IAPEntity> beingBilled = iap.GetGroup(
+        IAPMatcher
+            .AllOf(IAPMatcher.PurchaseBeingBilled)
+            .NoneOf(IAPMatcher.PurchaseSuccessful, IAPMatcher.PurchaseFailed)
+    );
     readonly IGroup<IAPEntity> deferred = iap.GetGroup(
         IAPMatcher
             .AllOf(IAPMatcher.PurchaseDeferred)
