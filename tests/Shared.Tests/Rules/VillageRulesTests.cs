@@ -24,6 +24,53 @@ public sealed class VillageRulesTests
     }
 
     [Theory]
+    [InlineData(79, 1)]
+    [InlineData(80, 2)]
+    [InlineData(1000, 3)]
+    [InlineData(-100, 0)] // after a reset it begins in the future
+    public void AProducerGrowsInWholeIntervalsUntilItIsFull(int seconds, int stacks) =>
+        Assert.Equal(
+            stacks,
+            HarvestRules.GetGrownStacks(new(500 + seconds), new(500), intervalSeconds: 40, maxStacks: 3)
+        );
+
+    [Theory]
+    [InlineData(0.25f, false, 75)]
+    [InlineData(-1f, false, 100)]
+    [InlineData(2f, false, 0)]
+    [InlineData(0.25f, true, 499)] // until dusk, whoever builds
+    public void AFasterBuilderIsDoneEarlier(float speed, bool untilDusk, int seconds)
+    {
+        var template = new BuildingBalanceValues { meta = new() { endOfDayFinish = untilDusk } };
+        var duration = BuildRules.GetConstructionDuration(100, speed).durationResult;
+
+        Assert.Equal(new(500 + seconds), BuildRules.GetEndTime(template, new(500), duration, maxGameTime: new(1000)));
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(7, 0)]
+    [InlineData(8, 1)]
+    public void AMercenaryComesWithTheLevelForThePlayersRank(int playerLevel, int row)
+    {
+        var mercenary = new MercenaryBalanceData { balanceValues = new() };
+        mercenary.balanceValues.meta.mercenaryLevels = [new() { playerRank = 1 }, new() { playerRank = 8 }];
+
+        Assert.Equal(row, SurvivorRules.GetMercenaryLevelIndex(mercenary, playerLevel));
+    }
+
+    [Fact]
+    public void ABetterCellarHasMoreBeds()
+    {
+        var (balance, village) = (TestWorld.ReadBalance(), TestWorld.ReadNewVillage());
+        var before = VillageRules.GetBeds(village, balance);
+
+        village.building.buildings[new(500)] = new() { templateId = new("json/buildings/Building_Cellar_01") };
+
+        Assert.Equal(before + 2, VillageRules.GetBeds(village, balance));
+    }
+
+    [Theory]
     [InlineData(BuildActionType.Build, false)]
     [InlineData(BuildActionType.Repair, true)]
     [InlineData(BuildActionType.Upgrade, true)]
@@ -86,4 +133,27 @@ public sealed class VillageRulesTests
     [InlineData(120, 120)]
     public void ASurvivorLearnsNoMoreThanItsLevelNeeds(float before, float after) =>
         Assert.Equal(after, ExperienceRules.AddCapped(before, gain: 50, maxExperience: 100));
+
+    [Fact]
+    public void BoostsMultiplyWhatThePlayerLearns()
+    {
+        var (balance, player) = (TestWorld.ReadBalance(), TestWorld.ReadNewPlayer());
+        balance.GetPlayerLevels().level[0].expNeededForLevelUp = 1000;
+        TemplateId boost = new(
+            balance.GetAllJSONIds().First(id => id.StartsWith("json/experienceBoosts/", StringComparison.Ordinal))
+        );
+        balance.GetExperienceBoost(boost).meta = new() { boostPlayerExperience = true, experienceMultiplier = 2 };
+        player.experienceBoost = new() { experienceBoostTemplateIds = [boost, boost] };
+
+        ExperienceRules.GrantToPlayer(player, 10, balance);
+
+        Assert.Equal(40, player.level.experience);
+    }
+
+    [Theory]
+    [InlineData(60, 999)]
+    [InlineData(61, 998)] // a skip never falls short of its target
+    [InlineData(0, 1000)]
+    public void ASkipLetsTheDayHaveBegunEarlier(int gameSeconds, int dayStart) =>
+        Assert.Equal(dayStart, GameTimeRules.DayStartAfterSkip(1000, gameSeconds, daySpeed: 60));
 }

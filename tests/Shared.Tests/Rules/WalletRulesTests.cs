@@ -30,6 +30,45 @@ public sealed class WalletRulesTests
     public void RushingCostsMoreTheEarlier(int remainingSeconds, int gold) =>
         Assert.Equal(Costs.Gold(gold), WalletRules.RushCosts(remainingSeconds, rush));
 
+    [Theory]
+    [InlineData(3600, 2)]
+    [InlineData(3601, 5)]
+    [InlineData(99_999, 5)]
+    public void ASkipCostsWhatTheFirstStepThatIsLongEnoughCosts(int seconds, int gold)
+    {
+        var time = new TimeBalanceValues
+        {
+            skipCosts =
+            [
+                new() { maxSkipTime = 3600, costs = Costs.Gold(2) },
+                new() { maxSkipTime = 7200, costs = Costs.Gold(5) },
+            ],
+        };
+
+        Assert.Equal(Costs.Gold(gold), GameTimeRules.SkipPrice(seconds, time));
+    }
+
+    [Theory]
+    [InlineData(1, false, 10)]
+    [InlineData(2, false, 20)]
+    [InlineData(2, true, 3)]
+    public void TheMainBuildingSetsThePriceOfAnOpponent(int mainBuildingLevel, bool reroll, int ammo)
+    {
+        var raid = new RaidBalanceValues
+        {
+            rerollMatchCosts = Costs.Ammo(3),
+            raidCosts = [new() { costs = Costs.Ammo(10) }, new() { mainBuildingLevel = 2, costs = Costs.Ammo(20) }],
+        };
+
+        Assert.Equal(Costs.Ammo(ammo), WalletRules.RaidMatchCosts(raid, mainBuildingLevel, reroll));
+    }
+
+    [Theory]
+    [InlineData(3, 5)]
+    [InlineData(7, 7)] // what was there before the maximum was lowered
+    public void ChargesFillUpToTheirMaximum(int before, int after) =>
+        Assert.Equal(after, WalletRules.AddTimeSkipCharges(before, 4, new() { maxAmount = 5 }));
+
     [Fact]
     public void OnlyWhatIsMissingIsBought() =>
         Assert.Equal(

@@ -1,0 +1,64 @@
+namespace Wrenfield.Dunmarrow.DMShared.Tests;
+
+public sealed class MissionRulesTests
+{
+    [Fact]
+    public void AnOfferCanBeShorterThanItsKindAndAWholeDayEndsBeforeDusk()
+    {
+        var mission = new MissionBalanceValues { meta = new() { durationSeconds = 600 } };
+        Assert.Equal(600, MissionRules.GetDurationSeconds(new(), mission));
+        Assert.Equal(150, MissionRules.GetDurationSeconds(new() { durationMultiplier = 0.25f }, mission));
+
+        var (start, duration, dusk) = (new GameTime(100), new GameTime(600), new GameTime(1000));
+        Assert.Equal(new(700), MissionRules.GetEndTime(start, duration, endOfDayFinish: false, dusk));
+        Assert.Equal(new(999), MissionRules.GetEndTime(start, duration, endOfDayFinish: true, dusk));
+    }
+
+    [Fact]
+    public void TheLeaderAndTheCompanionAddEachTheirOwn()
+    {
+        var player = TestWorld.ReadNewPlayer();
+        foreach (var survivor in player.survivor.survivors.Values)
+            (survivor.stats, survivor.level.level) = (new(), 2);
+        var difficulty = new MissionDifficultyBalanceValues
+        {
+            successChanceBase = 0.1f,
+            successChanceFirstSurvivor = 0.3f,
+            successChanceSecondSurvivor = 0.2f,
+            firstSurvivorLevelBonusChance = 0.01f,
+            secondSurvivorLevelBonusChance = 0.02f,
+        };
+        TemplateId[] party = [.. player.survivor.survivors.Keys.Take(2)];
+
+        Assert.Equal(0.42f, ChanceOf(party[0]), 0.001f);
+        Assert.Equal(0.66f, ChanceOf(party), 0.001f);
+
+        float ChanceOf(params TemplateId[] party) =>
+            MissionRules.GetSuccessChance(player, party, difficulty, TestWorld.ReadBalance());
+    }
+
+    [Theory]
+    [InlineData(0, 10)]
+    [InlineData(4, 10)]
+    [InlineData(5, 20)]
+    [InlineData(9, 20)] // the row for 8 isn't active
+    public void TheLevelSetsHowSoonASlotIsFilledAgain(int level, int seconds)
+    {
+        var slot = new MissionsSlotSetupBalanceValues
+        {
+            rerollConfig =
+            [
+                new() { active = true, intervalUtcSeconds = 10 },
+                new()
+                {
+                    active = true,
+                    requiredMainBuildingLevel = 5,
+                    intervalUtcSeconds = 20,
+                },
+                new() { requiredMainBuildingLevel = 8, intervalUtcSeconds = 30 },
+            ],
+        };
+
+        Assert.Equal(seconds, MissionRules.GetRerollConfig(slot, level)!.intervalUtcSeconds);
+    }
+}
