@@ -67,8 +67,11 @@ public sealed class VideoPlaybackStateView : MetaEntityStateView, IBackendAvaila
     void LoadVideo()
     {
         failedToLoad = false;
-        isLoadingViews.Value = true;
         var address = Singletons.VideoPlatformService.ThumbnailOf(videoIdViews.Value ?? "");
+        if (address == "")
+            return;
+
+        isLoadingViews.Value = true;
         var job = loadThumbnailJob = new(address, allowNullResult: false);
         Singletons.Executor.Execute(job);
         job.AddCallback(() => OnReady(job));

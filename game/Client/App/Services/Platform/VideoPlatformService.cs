@@ -18,7 +18,7 @@ public interface IVideoPlatformService
     /// <summary>Asks the site what a film is called and how often it was watched.</summary>
     void GetVideoMetaData(string videoId, Action<VideoMetaData> success, Action failure);
 
-    /// <summary>The address of a film's picture.</summary>
+    /// <summary>The address of a film's picture; empty without a site.</summary>
     string ThumbnailOf(string videoId);
 }
 
@@ -44,7 +44,8 @@ public sealed class BrowserVideoService(string site, string thumbnailSite, strin
 {
     public bool IsSetUp => site != "";
 
-    public string ThumbnailOf(string videoId) => $"{thumbnailSite}/vi/{Uri.EscapeDataString(videoId)}/hqdefault.jpg";
+    public string ThumbnailOf(string videoId) =>
+        thumbnailSite == "" ? "" : $"{thumbnailSite}/vi/{Uri.EscapeDataString(videoId)}/hqdefault.jpg";
 
     public void PlayVideo(string videoId)
     {
