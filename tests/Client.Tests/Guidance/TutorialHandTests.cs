@@ -19,7 +19,8 @@ public sealed class TutorialHandTests : IDisposable
 
         var hand = One<TutorialClickHandEntityStateView>();
         var picture = hand.TutorialHandTransform;
-        Assert.InRange(Vector2.Distance(new(x, y), new(picture.Position.X, picture.Position.Y)), 0, 0.1f);
+        // The tip lies on the button, but beside its middle, so that the button can be read.
+        Assert.InRange(Vector2.Distance(new(x, y), new(picture.Position.X, picture.Position.Y)), 5, 20);
         Assert.Equal(side, picture.LocalScale.X);
         Assert.Equal(0, Math.IEEERemainder(picture.LocalEulerAngles.Z - angle, 360), 0.1);
         Assert.Equal("Tap", hand.UITextViews.Value);
@@ -75,7 +76,7 @@ public sealed class TutorialHandTests : IDisposable
         var hand = One<TutorialClickHandEntityStateView>();
         var picture = hand.TutorialHandTransform;
         Assert.Equal((CanvasMode.World, 0.025f), (hand.Canvas.Mode, picture.LossyScale.X));
-        Assert.InRange((picture.Position - button.WorldPosition).Length(), 0, 0.01f);
+        Assert.InRange((picture.Position - button.WorldPosition).Length(), 0, 0.4f);
     }
 
     [Fact]

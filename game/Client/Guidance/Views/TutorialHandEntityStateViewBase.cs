@@ -76,7 +76,9 @@ public abstract class TutorialHandEntityStateViewBase : UIEntityStateView, IUpda
 
     /// <summary>How large the hand is just now. It beckons to a player who has pressed something locked.</summary>
     protected float Size =>
-        1 + ReminderSwell * MathF.Abs(MathF.Sin(SecondsSinceReminder / ReminderSeconds * 2 * MathF.PI));
+        SecondsSinceReminder < ReminderSeconds
+            ? 1 + ReminderSwell * MathF.Abs(MathF.Sin(SecondsSinceReminder / ReminderSeconds * 2 * MathF.PI))
+            : 1;
 
     /// <summary>Whether the hand shows. A hand whose target is out of reach would point at nothing.</summary>
     protected virtual bool IsTargetInReach => true;
