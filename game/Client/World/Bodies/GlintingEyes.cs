@@ -24,7 +24,7 @@ public sealed class GlintingEyes : DioramaBehaviour
             return;
 
         Transform.LocalPosition = BoardSpace.ToWorld(body.Anchors["head"].FirstOrDefault());
-        eyes.SetActive((Time.Now + Transform.Position.X) % SecondsPerBlink > BlinkSeconds);
+        eyes.SetActive((Time.UnscaledNow + Transform.Position.X) % SecondsPerBlink > BlinkSeconds);
         mark.SetActive(
             ViewContexts.Core.MainTargetEntity is { HasTransform: true } home
                 && Vector3.Distance(Transform.Position, BoardSpace.ToWorld(home.Transform.Value.Position))
