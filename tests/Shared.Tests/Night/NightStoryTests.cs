@@ -83,6 +83,7 @@ public sealed class NightStoryTests
             World.Send(command => command.AddSetAvailabilityOfSurvivorForNightCommand(survivor, false));
         World.Tick();
         stage.Dusk();
+        Assert.All([Mara, Odell], id => Assert.Null(Core.SpotOf(Core.GetEntityWithSurvivor(id))));
         stage.Attack();
         stage.Fight();
         Assert.False(stage.Result.Won);
@@ -113,7 +114,13 @@ public sealed class NightStoryTests
         Assert.Equal([Mara], stage.Result.LostSurvivorIds);
         Assert.Equal([Odell], stage.Result.SurvivorPositions.Keys);
 
+        var today = World.Balance.TryGetDay(0)!;
+        (today.dayWeather, today.season) = (new("json/weathers/Rain"), new("json/seasons/Winter"));
         stage.Morning();
+        Assert.Equal(
+            (today.dayWeather, today.season),
+            (Core.DayWeatherEntity!.Weather.TemplateId, Core.Season.SeasonTemplateId)
+        );
         Assert.True(Core is { IsDay: true, HasDefeat: false, Date.Day: 0, MainTargetEntity.IsDead: false });
     }
 

@@ -64,6 +64,38 @@ public sealed class WaveTests
     }
 
     [Fact]
+    public void AWaveThatWaitsForADeathComesWhenItIsCalled()
+    {
+        var stage = NightStage.With((AfterSpawn, 0, [Zombie]), (AfterDeath, 5, [Zombie]));
+        stage.Dusk();
+        stage.Attack();
+        stage.World.Tick(10);
+        Assert.Equal([0], stage.WavesOnTheField);
+
+        stage.World.Send(command => command.IsNextWaveCommand = true);
+        stage.World.Tick(10);
+
+        Assert.Equal([0, 1], stage.WavesOnTheField.Order());
+    }
+
+    [Fact]
+    public void WhatLiesAroundIsLostWithTheNight()
+    {
+        var stage = NightStage.With((AfterSpawn, 0, [Zombie]), (AfterSpawn, 900, [Zombie]));
+        stage.World.Balance.TryGetNightByDayNumber(0)!.everyTimeRewardLootIds = [Reward("Gold"), Reward("Goods")];
+        stage.Dusk();
+        stage.Attack();
+        stage.World.Tick(2);
+        stage.KillAll();
+        Assert.Contains(stage.Loot, loot => loot.IsCollectable);
+
+        stage.Core.MainTargetEntity!.IsDead = true;
+        stage.World.Tick(2);
+
+        Assert.DoesNotContain(stage.Loot, loot => loot.IsCollectable);
+    }
+
+    [Fact]
     public void TheFieldIsntEmptyWhileAWaveIsStillComingIn()
     {
         var stage = NightStage.With((AfterSpawn, 0, [Zombie]), (AfterSpawn, 0, [Zombie]), (AfterSpawn, 900, [Zombie]));
