@@ -47,6 +47,20 @@ public sealed class RewardQueueTests : IDisposable
     }
 
     [Fact]
+    public void EachCaseTellsOnlyWhatIsLostOfItself()
+    {
+        var room = client.Core.MaxVillageStorageIncome.Value.resource.wood - client.Owned.resource.wood;
+        Receive(Reward("Night", Wood(room)), Reward("Night", Wood(7)));
+        var rewards = Showing.One<LootCaseSteps>().rewards;
+
+        Tap(Next);
+        Assert.Equal((room, 0), (Shown<Loot_Case_Menu>(), rewards.lostAmountViews.Value));
+        Tap(Next);
+        Tap(Next);
+        Assert.Equal((7, 7), (Shown<Loot_Case_Menu>(), rewards.lostAmountViews.Value));
+    }
+
+    [Fact]
     public void ASurvivorFromTheSaleComesInHisChest()
     {
         var rewards = client.Stage<RewardUIBehaviour>(

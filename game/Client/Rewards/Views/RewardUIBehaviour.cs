@@ -62,11 +62,11 @@ public sealed class RewardUIBehaviour
 
     public void RewardResponseCommandAdded(CommandEntityId entityId, RewardResponseCommandComponent component)
     {
-        var received = component.value.loots.Where(loot => loot.rewardBags.Length > 0);
+        var received = component.value.loots.Where(loot => loot.rewardBags.Length > 0).ToArray();
 
         // Every defeat brings an empty one, which must not replace what a menu still shows.
-        if (received.Any())
-            Show([.. received.Select(loot => Sorted(loot) with { lost = LostOf(received) })]);
+        if (received.Length > 0)
+            Show([.. received.Select((loot, place) => Sorted(loot) with { lost = LostOf(received, place) })]);
     }
 
     public void RewardResponseCommandRemoved(CommandEntityId entityId, RewardResponseCommandComponent component) { }
@@ -170,17 +170,20 @@ public sealed class RewardUIBehaviour
             lost: default
         );
 
-    // The stores don't hold the rewards yet.
-    static ResourceConfig LostOf(IEnumerable<RewardData> received) =>
+    // The stores don't hold the rewards yet, and take in one loot after the other.
+    static ResourceConfig LostOf(RewardData[] received, int place) =>
         Core is { HasCurrentVillageStorageIncome: true, HasMaxVillageStorageIncome: true }
-            ? NightLootUI
-                .FindLost(
-                    received.Where(loot => !loot.isAdReward).SelectMany(loot => loot.rewardBags),
-                    Core.CurrentVillageStorageIncome.Value.resource,
-                    Core.MaxVillageStorageIncome.Value.resource
-                )
-                .resource
+            ? LostOf(received[..(place + 1)]) - LostOf(received[..place])
             : default;
+
+    static ResourceConfig LostOf(RewardData[] loots) =>
+        NightLootUI
+            .FindLost(
+                loots.Where(loot => !loot.isAdReward).SelectMany(loot => loot.rewardBags),
+                Core.CurrentVillageStorageIncome.Value.resource,
+                Core.MaxVillageStorageIncome.Value.resource
+            )
+            .resource;
 
     void Show(List<RewardInfo> received)
     {
