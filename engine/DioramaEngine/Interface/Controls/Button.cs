@@ -17,6 +17,9 @@ public class Button : Control, IPointerClick
     /// <summary>Whether the button pulses to draw the player's eye.</summary>
     public bool IsGuided { get; set; }
 
+    /// <summary>Whether the button only leaves its window. A game may keep it free while others are locked.</summary>
+    public bool IsCancel { get; set; }
+
     public override bool IsInteractable => base.IsInteractable && !IsWaiting;
 
     private protected override float Glow => base.Glow + (IsGuided ? 0.2f * Pulse : 0);

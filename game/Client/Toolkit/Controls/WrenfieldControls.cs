@@ -24,6 +24,7 @@ public class WrenfieldButton : Button, IHeldInteractableUI, IButton
     public string dragHandText { get; set; } = "";
     public List<QuestGuideOnFocus> questGuides { get; set; } = [];
     public bool NotLockable { get; set; }
+    bool IsLockable => !NotLockable && !IsCancel;
 
     InteractableUIHolder IHeldInteractableUI.Holder => interactableUIHolder;
     bool IInteractableUI.IsDestroyed => !IsActiveAndEnabled;
@@ -40,7 +41,7 @@ public class WrenfieldButton : Button, IHeldInteractableUI, IButton
     {
         if (
             swallowsClickInFrame == Time.Frame
-            || (!NotLockable && interactableUIHolder.IsLocked())
+            || (IsLockable && interactableUIHolder.IsLocked())
             || !interactableUIHolder.CanClick()
         )
             return;
@@ -53,7 +54,7 @@ public class WrenfieldButton : Button, IHeldInteractableUI, IButton
 
     public override void OnPointerDown(PointerEventData pointer)
     {
-        if (IsInteractable && !NotLockable && interactableUIHolder.TryPressLocked())
+        if (IsInteractable && IsLockable && interactableUIHolder.TryPressLocked())
         {
             Deny();
             return;
