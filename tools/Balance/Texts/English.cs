@@ -140,7 +140,7 @@ static partial class English
         ("missions/Mission_Gold", "The Pawnshop", "Traders still take gold. Habit, most likely."),
         ("missions/Mission_Rounds", "The Long Round", "Every barn and shed in the valley. Home by dusk."),
         ("missions/Mission_Survivor", "Smoke on the Ridge", "The dead don't light fires. Go and say hello."),
-        ("nights/Tutorial_Night_01", "The First Night", "They have found the house."),
+        ("nights/Tutorial_Night_01", "The Long Night", "They have found the house."),
         ("nights/Night_001", "Night 1", "A few slow ones, from the east and the northwest."),
         ("nights/Night_002", "Night 2", "Barking in the west. Somebody is running ahead of it."),
         ("nights/Night_003", "Night 3", "Something out there is clearing its throat."),

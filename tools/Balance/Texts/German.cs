@@ -299,7 +299,7 @@ public static class German
             "Jede Scheune und jeder Schuppen im Tal. Zur Dämmerung daheim.",
         ["Smoke on the Ridge"] = "Rauch auf dem Grat",
         ["The dead don't light fires. Go and say hello."] = "Tote machen kein Feuer. Geh und sag Hallo.",
-        ["The First Night"] = "Die erste Nacht",
+        ["The Long Night"] = "Die lange Nacht",
         ["They have found the house."] = "Sie haben das Haus gefunden.",
         ["Night {0}"] = "Nacht {0}",
         ["Night 1"] = "Nacht 1",
