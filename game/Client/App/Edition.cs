@@ -8,6 +8,9 @@ public static class Edition
     public const string Dunmarrow = "com.wrenfield.dunmarrow";
     public const string Tidegrove = CanOpenGalaxyUISystem.GalaxyEdition;
 
+    /// <summary>The name of the edition that runs.</summary>
+    public static string ProductName => EngineApplication.Identifier == Tidegrove ? "Tidegrove" : "Dunmarrow";
+
     /// <param name="name">As on the command line.</param>
     /// <exception cref="FormatException">There is no such edition.</exception>
     public static string IdentifierOf(string name) =>

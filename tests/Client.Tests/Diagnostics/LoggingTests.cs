@@ -16,7 +16,7 @@ public sealed class LoggingTests
         client.Run(2);
         client.Host.Input.KeyDown(Key.Enter);
         client.Run(2);
-        Assert.Single(console.Lines);
+        Assert.StartsWith("Wrenfield - Dunmarrow: ", Assert.Single(console.Lines));
 
         console.Enter("/help");
         console.Enter("dance now");

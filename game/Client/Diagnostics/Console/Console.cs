@@ -30,7 +30,8 @@ public sealed class Console : IConsole, IDisposable
         onGui = holder.Add(new ConsoleOnGUI());
         logger.LogEvent += AddLog;
         onUpdate.OnUpdate += Update;
-        startText = $"{EngineApplication.Identifier}: {EngineApplication.Version} - {Environment.OSVersion.Platform}";
+        startText =
+            $"Wrenfield - {Edition.ProductName}: {EngineApplication.Version} - {Environment.OSVersion.Platform}";
         Clear();
         AddCommand("/clear", "Clears the Console", _ => Clear(), "/cl");
     }
