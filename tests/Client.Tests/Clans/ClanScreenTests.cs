@@ -123,11 +123,7 @@ public sealed class ClanScreenTests : IDisposable
     [Fact]
     public void TheChatClosesForAWhileAfterTooManyMessagesAndCountsTheNewOnes()
     {
-        client.RestartWith(
-            (player, _) => (player.claimedDisplayName, player.displayName, player.currency.gold) = (true, "Ann", 100)
-        );
-        var banner = client.Services.ClanService.CreateClanTemplate(Meta).PublicClanInfo.banner;
-        client.Act(action => action.AddCreateClanMessageAction("Owls", "We watch.", new(), banner));
+        FoundClan();
         Assert.Equal(0, client.Owned.currency.gold);
         var limits = client.Balance.GetClansDefaultBalanceValues().chat;
 
@@ -145,6 +141,35 @@ public sealed class ClanScreenTests : IDisposable
         client.RunUntil(() => client.Shows("ClanChatMenu.Chat_Tab.toggle"));
         client.Play("tap ClanChatMenu.Chat_Tab.toggle");
         client.RunUntil(() => Meta.NewClanChatMessages.NewMessageCount == 0);
+    }
+
+    [Fact]
+    public void AMessageThatComesTooSoonStaysInItsField()
+    {
+        FoundClan();
+        client.Services.MenuService.OpenClanChatMenu(asGlobalPopup: true);
+        client.RunUntil(() => client.Shows("ClanChatMenu.Chat_Tab.toggle"));
+        client.Play("tap ClanChatMenu.Chat_Tab.toggle");
+        var menu = Showing.One<ClanChatMenu>();
+        var field = menu.chatMessage!;
+        var limits = client.Balance.GetClansDefaultBalanceValues().chat;
+        for (var number = 0; number < limits.maxSend; number++)
+            Submit($"{number}");
+        Assert.Equal("", field.Text);
+
+        Submit("Wait for me!");
+        Assert.Equal("Wait for me!", field.Text);
+
+        client.Wait(limits.maxSendTimeSpanSeconds + 1);
+        menu.All<Button>().Single(button => button.SceneObject.Name == "Send_Button").Refuse();
+        Assert.Equal("", field.Text);
+
+        void Submit(string text)
+        {
+            field.Text = text;
+            field.Submitted.Invoke(text);
+            client.Wait(0.5f);
+        }
     }
 
     [Fact]
@@ -173,5 +198,14 @@ public sealed class ClanScreenTests : IDisposable
             var ids = Enumerable.Range(0, members.Length).Select(list.RequireEntityIdForIndex);
             return string.Join(' ', ids.Select(id => Meta.GetEntityWithId(id).PlayerId.Value.value));
         }
+    }
+
+    void FoundClan()
+    {
+        client.RestartWith(
+            (player, _) => (player.claimedDisplayName, player.displayName, player.currency.gold) = (true, "Ann", 100)
+        );
+        var banner = client.Services.ClanService.CreateClanTemplate(Meta).PublicClanInfo.banner;
+        client.Act(action => action.AddCreateClanMessageAction("Owls", "We watch.", new(), banner));
     }
 }

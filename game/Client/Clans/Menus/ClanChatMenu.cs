@@ -36,10 +36,16 @@ public sealed class ClanChatMenu : UIMenu<ClanChatMenuArgs>, IPublicClanMemberIn
         messageLengthLimitReached.Value = maxMessageLength.Value < currentMessageLength.Value;
     }
 
+    /// <summary>
+    /// A player who has sent many messages has to pause, and the next one stays in its field until then. The pause may
+    /// have begun or ended since the last letter was typed.
+    /// </summary>
     public void OnSendClanChatMessageClick()
     {
+        sendClanChatMessageButton.Refresh(chatMessage?.Text ?? "");
         sendClanChatMessageButton.SendClanChatMessage();
-        chatMessage?.Text = "";
+        if (sendClanChatMessageButton.EnabledViews.Value)
+            chatMessage?.Text = "";
     }
 
     public void OnOpenEmojiMenuClick() => Singletons.MenuService.OpenEmojiMenu(asGlobalPopup: true);
