@@ -128,6 +128,56 @@ public sealed class VillageRulesTests
     }
 
     [Theory]
+    [InlineData(0, 10)]
+    [InlineData(2, 20)]
+    [InlineData(9, 30)]
+    public void AWeaponsRatingFollowsItsLevelWithinTheTable(int totalLevel, int rating) =>
+        Assert.Equal(
+            rating,
+            PowerRatingRules.OfWeapon(
+                new() { powerRating = new() { weaponLevelPowerRatings = [10, 20, 30] } },
+                totalLevel
+            )
+        );
+
+    [Theory]
+    [InlineData(2, 0.5f)]
+    [InlineData(4, 1)]
+    public void BuildingsAreWorthLessToTooFewSurvivors(int survivors, float factor)
+    {
+        var night = new NightBalanceData { powerRatingBase = new() { expectedSurvivorCount = 4 } };
+        var ratings = new PowerRatingBalanceData
+        {
+            balanceValues = new()
+            {
+                expectedSurvivorTables =
+                [
+                    new() { expectedCount = 3, table = [new() { survivorCount = 2, multiplier = 0.9f }] },
+                    new() { expectedCount = 4, table = [new() { survivorCount = 2, multiplier = 0.5f }] },
+                ],
+            },
+        };
+
+        Assert.Equal(factor, PowerRatingRules.GetBuildingFactor(survivors, night, ratings));
+    }
+
+    [Fact]
+    public void ANewStartGivesAShareOfTheStoresAndLeavesWhatIsRare()
+    {
+        var misc = new MiscBalanceValues
+        {
+            gameOver = new()
+            {
+                resourcesModifier = new() { woodMaxStoragePercentage = 0.1f, foodMaxStoragePercentage = 0.2f },
+            },
+        };
+
+        var stock = RuinRules.GetStockAfterReset(ResourceConfig.All(500), ResourceConfig.All(1000), misc);
+
+        Assert.Equal((100, 200, 0, 500), (stock.wood, stock.food, stock.ammo, stock.metal));
+    }
+
+    [Theory]
     [InlineData(90, 100)]
     [InlineData(10, 60)]
     [InlineData(120, 120)]
