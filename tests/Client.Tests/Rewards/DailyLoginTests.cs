@@ -26,7 +26,10 @@ public sealed class DailyLoginTests : IDisposable
 
         client.Skip(TimeSpan.FromSeconds(client.Services.UtcTimeService.SecondsLeftUntilNextDay()));
         client.Wait(2);
-        Assert.True(Entry(1).IsDailyLoginRewardIsOutstanding);
+        Assert.Equal(
+            (true, false),
+            (Entry(1).IsDailyLoginRewardIsOutstanding, Entry(1).HasDailyLoginRewardTimeUntilNextDay)
+        );
     }
 
     // How many were collected, and whether one waits: the state of each of the seven days.

@@ -168,17 +168,19 @@ public sealed class FlagDailyLoginRewardNotCollectableSystem(UIContext ui)
 )]
 public sealed partial class DailyLoginRewardCollectableTimeFeature : Feature;
 
+/// <summary>
+/// Ends a countdown when its reward can be claimed, or it would stand over the button. After the claim the next one
+/// begins.
+/// </summary>
 public sealed class RemoveDailyLoginRewardTimeUntilCollectableOnDailyLoginCollectableTimeRemovedSystem(
     CoreContext core,
     UIContext ui
-) : ChangeSystem(core.CreateCollector(CoreMatcher.OutstandingDailyLoginReward.Removed()))
+) : ChangeSystem(core.CreateCollector(CoreMatcher.OutstandingDailyLoginReward.AddedOrRemoved()))
 {
     readonly IGroup<UIEntity> waiting = ui.GetGroup(UIMatcher.DailyLoginRewardTimeUntilNextDay);
 
     protected override void ExecuteOnce()
     {
-        if (core.IsOutstandingDailyLoginReward)
-            return;
         foreach (var item in waiting)
             item.RemoveDailyLoginRewardTimeUntilNextDay();
     }
