@@ -123,6 +123,7 @@ public sealed class SimpleMenuTests : IDisposable
         var menu = Open<MenuPopUpUI>("Menu_PopUp");
         Assert.Equal(client.Meta.LoadedPlayerEntity!.id, menu.playerInfoView!.RawValue);
 
+        client.Core.MainTargetEntity!.ReplaceLevel(5);
         menu.OnGearMenuClick();
         client.Wait(1);
 
