@@ -53,8 +53,8 @@ public sealed class MenuTurns(UIContext ui)
 
     internal bool IsTurnOf(MenuTurn turn)
     {
-        // The guide is heard out first. What the player has earned may be what he speaks of.
-        if (turn > MenuTurn.LevelUp && ui.TutorialGuideDisplayedEntity is not null)
+        // The guide is heard out first. A reward may be what he speaks of.
+        if (turn > MenuTurn.Reward && ui.TutorialGuideDisplayedEntity is not null)
             return false;
 
         foreach (var menu in menus)

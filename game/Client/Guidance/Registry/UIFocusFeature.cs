@@ -37,16 +37,6 @@ public sealed class FocusSystem(DioramaContexts contexts, ICurrenciesAndResource
     );
     readonly IGroup<ButtonEntity> controls = contexts.Button.GetGroup(ButtonMatcher.InteractableUI);
 
-    // The hand drags the sun, but these lead to the night as well.
-    static readonly HashSet<string> waysToTheNight =
-    [
-        "HUD_Day.TimeBar.Skip_To_End_Button.button",
-        "HUD_Day.Element_Content.Bottom_Right.Map_Button.button",
-        "Worldmap.Prepare_Button.button",
-        "TimeSkipPopup.Pannel_Resize.Timeskip_Layout.TimeSkip_Energy.Skip_With_Energy_Button.button",
-        CreateStartNightTransitionsSystem.StartButton,
-    ];
-
     // The hand takes the best survivor for the work. The player may send another, and change his mind until he confirms.
     static readonly HashSet<string> choiceOfSurvivors =
     [
@@ -61,26 +51,21 @@ public sealed class FocusSystem(DioramaContexts contexts, ICurrenciesAndResource
     public void Execute()
     {
         var lockAll = buttons.IsGlobalLocked;
-        var lockOthers = !lockAll && foci.count > 0 && foci.All(CanBeFollowed) && CanPayForGoal();
+        var lockOthers = !lockAll && foci.count > 0 && !IsNightTheGoal && foci.All(CanBeFollowed) && CanPayForGoal();
         if (!lockAll && !lockOthers && !isLocking)
             return;
 
         isLocking = lockAll || lockOthers;
-        var (choosesSurvivor, leadsToTheNight) = (lockOthers && foci.Any(IsChoiceOfSurvivor), IsNightTheGoal);
+        var choosesSurvivor = lockOthers && foci.Any(IsChoiceOfSurvivor);
         foreach (var control in controls)
             control.IsUILocked = lockAll || (lockOthers && !IsOfStep(control.InteractableUI.ID));
 
         bool IsOfStep(IInteractableUIId id) =>
             buttons.GetEntitiesWithUIFocus(id).Count > 0
-            || (
-                id is BasicInteractableUIId { value: var path }
-                && (
-                    (choosesSurvivor && choiceOfSurvivors.Contains(path))
-                    || (leadsToTheNight && waysToTheNight.Contains(path))
-                )
-            );
+            || (choosesSurvivor && id is BasicInteractableUIId { value: var path } && choiceOfSurvivors.Contains(path));
     }
 
+    // Whoever is on the way to the night may still get ready for it.
     bool IsNightTheGoal =>
         contexts.UIState.TargetTransitionEntity
             is { HasStateGroup: true, StateGroup.Type: StateGroupType.TimeSkipToNight or StateGroupType.StartNight };

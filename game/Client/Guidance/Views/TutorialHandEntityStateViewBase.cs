@@ -11,6 +11,7 @@ public abstract class TutorialHandEntityStateViewBase : UIEntityStateView, IUpda
     const float ReminderSeconds = 1.5f;
     const float ReminderSwell = 0.35f;
     const float ReminderAlpha = 0.5f;
+    const float SecondsBetweenLooks = 0.2f;
 
     static readonly Vector3 canvasOffset = new(-13, -34, 0);
 
@@ -41,6 +42,8 @@ public abstract class TutorialHandEntityStateViewBase : UIEntityStateView, IUpda
     (float Value, float Velocity) groupAlpha;
     float targetGroupAlpha;
     Action? onMaskFadeOut;
+    bool isInReach = true;
+    float lookedAt = float.NegativeInfinity;
 
     [SceneIgnore]
     public IInteractableUI? ReferenceInteractableUI
@@ -80,8 +83,20 @@ public abstract class TutorialHandEntityStateViewBase : UIEntityStateView, IUpda
             ? 1 + ReminderSwell * MathF.Abs(MathF.Sin(SecondsSinceReminder / ReminderSeconds * 2 * MathF.PI))
             : 1;
 
-    /// <summary>Whether the hand shows. A hand whose target is out of reach would point at nothing.</summary>
-    protected virtual bool IsTargetInReach => true;
+    /// <summary>What the hand asks to press. While that is out of reach, the hand hides: it would point at nothing.</summary>
+    protected virtual IInteractableUI? PressedFirst => null;
+
+    bool IsTargetInReach
+    {
+        get
+        {
+            if (Time.UnscaledNow - lookedAt < SecondsBetweenLooks)
+                return isInReach;
+            lookedAt = Time.UnscaledNow;
+            return isInReach =
+                PressedFirst is not SceneElement target || ControlIds.PressPoint(target.SceneObject) is not null;
+        }
+    }
 
     static float SecondsSinceReminder =>
         DioramaContexts.SharedInstance.Button is { HasPressedWhileLocked: true } buttons

@@ -17,10 +17,6 @@ public sealed class TutorialClickHandEntityStateView
 
     /// <summary>The hole of the mask shows so much of what lies around the target.</summary>
     const float MaskMargin = 1.3f;
-    const float SecondsBetweenLooks = 0.2f;
-
-    bool isInReach = true;
-    float lookedAt = float.NegativeInfinity;
 
     protected override Vector3 WorldSpaceScale => new(0.025f, 0.025f, 1);
 
@@ -35,18 +31,7 @@ public sealed class TutorialClickHandEntityStateView
 
     public void TutorialClickHandTargetRemoved() => ReferenceInteractableUI = null;
 
-    protected override bool IsTargetInReach
-    {
-        get
-        {
-            if (Time.UnscaledNow - lookedAt < SecondsBetweenLooks)
-                return isInReach;
-            lookedAt = Time.UnscaledNow;
-            return isInReach =
-                ReferenceInteractableUI is not SceneElement target
-                || ControlIds.PressPoint(target.SceneObject) is not null;
-        }
-    }
+    protected override IInteractableUI? PressedFirst => ReferenceInteractableUI;
 
     public override void DoUpdate()
     {
@@ -125,6 +110,9 @@ public sealed class TutorialDragHandEntityStateView : TutorialHandEntityStateVie
     }
 
     protected override Vector3 WorldSpaceScale => new(0.015f, 0.015f, 1);
+
+    // What is dragged in the world, as a guard, takes no press of its own.
+    protected override IInteractableUI? PressedFirst => fromUI as WrenfieldSlider;
 
     Canvas? Destination =>
         renderMode switch
