@@ -331,6 +331,10 @@ public sealed class DunmarrowAI : DioramaBehaviour, IUpdatable
             UIStateMatcher.AllOf(UIStateMatcher.StateGroup, UIStateMatcher.Transition)
         );
         return steps.FirstOrDefault(step => step.StateGroup.Type == StateGroupType.FinishQuest)
+            // Most of what quests ask for takes time, and none passes in the evening.
+            ?? steps.LastOrDefault(step =>
+                step is { StateGroup.Type: StateGroupType.StartNight, HasTransitionStateChange: true }
+            )
             ?? steps.FirstOrDefault(step => step.StateGroup.Type == StateGroupType.StartQuestTutorial);
     }
 }
