@@ -25,6 +25,7 @@ public sealed class DynamicTutorialSystemService(
         || contexts.Tutorial.IsTutorial
         || UI.GetGroup(UIMatcher.TutorialGuideDisplayed).count > 0
         || UI.GetGroup(UIMatcher.TutorialClickHand).count > 0
+        || UI.GetGroup(UIMatcher.TutorialDragHandTarget).count > 0
         || (Core.GetGroup(CoreMatcher.Selected).count > 0 && SelectedSurvivor is null);
 
     CoreEntity? SelectedSurvivor => Core.GetGroup(CoreMatcher.Selected).LastOrDefault(entity => entity.HasSurvivor);

@@ -51,7 +51,7 @@ public sealed class FocusSystem(DioramaContexts contexts, ICurrenciesAndResource
     public void Execute()
     {
         var lockAll = buttons.IsGlobalLocked;
-        var lockOthers = !lockAll && foci.count > 0 && !IsNightTheGoal && foci.All(CanBeFollowed) && CanPayForGoal();
+        var lockOthers = !lockAll && foci.count > 0 && foci.All(CanBeFollowed) && IsGoalAtHand();
         if (!lockAll && !lockOthers && !isLocking)
             return;
 
@@ -64,11 +64,6 @@ public sealed class FocusSystem(DioramaContexts contexts, ICurrenciesAndResource
             buttons.GetEntitiesWithUIFocus(id).Count > 0
             || (choosesSurvivor && id is BasicInteractableUIId { value: var path } && choiceOfSurvivors.Contains(path));
     }
-
-    // Whoever is on the way to the night may still get ready for it.
-    bool IsNightTheGoal =>
-        contexts.UIState.TargetTransitionEntity
-            is { HasStateGroup: true, StateGroup.Type: StateGroupType.TimeSkipToNight or StateGroupType.StartNight };
 
     static bool IsChoiceOfSurvivor(ButtonEntity focus) =>
         focus.UIFocus.ID
@@ -97,7 +92,11 @@ public sealed class FocusSystem(DioramaContexts contexts, ICurrenciesAndResource
         && control.InteractableUI.InteractableUI is SceneElement element
         && ControlIds.PressPoint(element.SceneObject) is not null;
 
-    bool CanPayForGoal()
+    /// <summary>
+    /// Whether the goal can be reached at once. While time must pass, or the night be made ready, the player may do other
+    /// things as well.
+    /// </summary>
+    bool IsGoalAtHand()
     {
         if (contexts.UIState.TargetTransitionEntity is not { HasStateGroup: true } goal)
             return true;
@@ -120,14 +119,6 @@ public sealed class FocusSystem(DioramaContexts contexts, ICurrenciesAndResource
             (StateGroupType.SurvivorUpgrade, TemplateId id) => meta.TryGetEntityWithSurvivorTemplate(id)
                 is { HasUpgradeCost: true } survivor
                 && wallet.CanAfford(survivor.UpgradeCost.Cost),
-            (StateGroupType.StartNight, TemplateId night) => HasAmmunition(night),
-            (
-                StateGroupType.TimeSkipConstruction
-                    or StateGroupType.TimeSkipUpgradeBuilding
-                    or StateGroupType.TimeSkipMission
-                    or StateGroupType.TimeSkipToNight,
-                _
-            ) => core is { HasEnergyTimeSkip: true, EnergyTimeSkip.Amount: > 0 },
             (
                 StateGroupType.FinishConstruction
                     or StateGroupType.FinishUpgrade
@@ -141,12 +132,8 @@ public sealed class FocusSystem(DioramaContexts contexts, ICurrenciesAndResource
                     or StateGroupType.StartQuestTutorial,
                 _
             ) => true,
-            _ => false, // All else costs gems, and nobody must be pushed to spend those.
+            _ => false, // All else takes time, or costs gems, which nobody must be pushed to spend.
         };
-
-        bool HasAmmunition(TemplateId night) =>
-            core.CurrentVillageStorageIncome.Value.resource[ResourceType.Ammo]
-            >= meta.Balance.GetNight(night).GetAmmoCosts(difficultyIndex: 0);
     }
 }
 
