@@ -122,6 +122,22 @@ public sealed class VisitTests : IDisposable
     }
 
     [Fact]
+    public void AJobThatTakesOverTheScreenIsDoneAlsoIfTheFirstOneEndsBeforeIt()
+    {
+        var first = new JobThatWaits();
+        Menus.OpenTransitionScreen(first);
+        client.RunUntil(() => first.IsStarted);
+
+        var secondStarts = 0;
+        Menus.OpenTransitionScreen(new TransitionScreenInstantCompletedJob(() => secondStarts++));
+        client.Run(2);
+        first.End();
+
+        client.RunUntil(() => !Menus.IsTransitionScreenOpen);
+        Assert.Equal(1, secondStarts);
+    }
+
+    [Fact]
     public void AMenuThatFailsToLoadLiftsTheCurtain()
     {
         client.ExpectsErrors = true;
@@ -161,5 +177,20 @@ public sealed class VisitTests : IDisposable
         client.RunUntil(() => !Menus.IsTransitionScreenOpen && !UI.HasLoadingProcess && client.Shows("HUD_Day"));
         Assert.All(client.Host.Log.Errors, error => Assert.Contains("FAIL ()", error.Message));
         Assert.Equal((true, false), (HUDDayUIBehaviour.IsAtHome, UI.HasVisitVillage));
+    }
+
+    sealed class JobThatWaits : ITransitionScreenJob
+    {
+        Action? onSuccess;
+
+        public bool IsStarted { get; private set; }
+
+        public void Start() => IsStarted = true;
+
+        public void End() => onSuccess?.Invoke();
+
+        public void OnSuccess(Action callback) => onSuccess = callback;
+
+        public void OnCancelled(Action callback) { }
     }
 }

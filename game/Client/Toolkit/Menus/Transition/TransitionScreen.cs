@@ -19,8 +19,8 @@ public sealed class TransitionScreen : UIMenu<TransitionScreenArgs>
             onNewJobDuringRunningAddedViews.Trigger();
 
         job = given;
-        job.OnSuccess(onSuccess.Trigger);
-        job.OnCancelled(onCancelled.Trigger);
+        job.OnSuccess(() => Lift(given, onSuccess));
+        job.OnCancelled(() => Lift(given, onCancelled));
         IsBeforeJobStarted.Value = true;
     }
 
@@ -40,6 +40,13 @@ public sealed class TransitionScreen : UIMenu<TransitionScreenArgs>
         onNewJobDuringRunningAddedViews.Clear();
         IsBeforeJobStarted.Clear();
         job = null;
+    }
+
+    // The screen closes after this. A job that has taken over from the ended one would never start.
+    void Lift(ITransitionScreenJob ended, TriggerViews views)
+    {
+        if (ended == job)
+            views.Trigger();
     }
 }
 
