@@ -82,6 +82,9 @@ public partial class ParleyTextureCache
 
         if (texture is not null)
             CacheTextureInMemory(url, texture);
+        // Whoever gets no picture has none to give back. His hold would keep the next one in memory for good.
+        if (EngineObject.Alive(texture) is null)
+            _textureInfosByUrl.Remove(url);
         foreach (var listener in listeners)
             listener?.Invoke(EngineObject.Alive(texture));
     }

@@ -72,6 +72,26 @@ public class ParleyAssetCacheTests
     }
 
     [Fact]
+    public void APictureThatFailedAtFirstIsForgottenLikeAnyOther()
+    {
+        using var run = new ParleyRun();
+        var isDown = true;
+        using var server = new LoopbackServer(_ =>
+            isDown ? LoopbackServer.Json("", "503 Service Unavailable") : LoopbackServer.Png(new Bitmap(4, 2))
+        );
+        var (cache, url) = (run.Connect.assetCache, $"{server.Address}/flag.png");
+        Assert.Null(Get(run, url));
+        cache.ReleaseTexture(url);
+        Assert.Single(run.Host.Log.Errors); // only that the server is down
+
+        Assert.Null(Get(run, url));
+        isDown = false;
+        var picture = Get(run, url)!;
+        cache.ReleaseTexture(picture, force: true);
+        Assert.True(picture.IsDestroyed);
+    }
+
+    [Fact]
     public void AFilmIsKeptAsAFile()
     {
         using var run = new ParleyRun();
