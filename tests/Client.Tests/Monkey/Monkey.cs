@@ -12,6 +12,7 @@ sealed class Monkey(TestClient client, int seed)
     static readonly string[] WayOn =
     [
         "Stay_Button",
+        "ConfirmResetBuildings_PopUp.Panel_Resize.Undo_Button",
         "StarvationPopup",
         "Click_To_Continue_Button",
         "LootCaseMenu.NextButton",
