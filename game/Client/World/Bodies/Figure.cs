@@ -22,10 +22,10 @@ public sealed class Figure : DioramaBehaviour
     [
         Color.White,
         Color.FromRgb(0xDCC49C),
-        Color.FromRgb(0xACCC98),
-        Color.FromRgb(0xA0B6E4),
-        Color.FromRgb(0xDCA494),
-        Color.FromRgb(0x908C94),
+        Color.FromRgb(0xBCD8AC),
+        Color.FromRgb(0xB4C6EC),
+        Color.FromRgb(0xE6B8AA),
+        Color.FromRgb(0xC0BCC6),
     ];
 
     /// <summary>The clip of the atlas that the first special state plays.</summary>
