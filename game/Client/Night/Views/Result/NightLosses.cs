@@ -9,6 +9,10 @@ public sealed class NightLossesUI : UIListenerBaseBehaviour, IStartDayInfoContex
     /// <summary>The names of the fallen buildings, the largest first. A lost farmhouse is the defeat itself.</summary>
     public StringViews fallenViews = new();
     public BoolViews hasFallenViews = new();
+
+    /// <summary>The names of those that stand again in the morning, as houses do after a won night.</summary>
+    public StringViews rebuiltViews = new();
+    public BoolViews hasRebuiltViews = new();
     public IncomeViews harvestViews = new();
     public BoolViews hasHarvestViews = new();
 
@@ -20,8 +24,13 @@ public sealed class NightLossesUI : UIListenerBaseBehaviour, IStartDayInfoContex
 
     public void StartDayInfoChanged(FinishNightResponse newValue)
     {
-        fallenViews.Value = ListNames(FallenBuildings);
+        var fallen = FallenBuildings.ToLookup(id =>
+            !Core.HasDefeat && RuinRules.IsRepairable(Meta.Balance.GetBuilding(id))
+        );
+        fallenViews.Value = ListNames(fallen[false]);
         hasFallenViews.Value = fallenViews.Value != "";
+        rebuiltViews.Value = ListNames(fallen[true]);
+        hasRebuiltViews.Value = rebuiltViews.Value != "";
         harvestViews.Value = Core.HasDefeat && UI.HasHarvestsAtNightfall ? UI.HarvestsAtNightfall.Value : Income.Empty;
         hasHarvestViews.Value = harvestViews.Value != Income.Empty;
     }
