@@ -20,6 +20,7 @@ public sealed class CameraInterpolation : DioramaBehaviour
 
     Numerics.Vector3 velocity;
     float zoomVelocity;
+    Numerics.Vector3 lastGoal;
     float lastDistance;
     float lastZoomGap;
 
@@ -114,7 +115,11 @@ public sealed class CameraInterpolation : DioramaBehaviour
         var goal = target is { } wanted ? Controller.Clamp(wanted) : Transform.Position;
         var distance = Numerics.Vector3.Distance(Transform.Position, goal);
         var zoomGap = Math.Abs(Controller.Zoom - targetZoom);
-        var isOpposed = distance - CounterMovement > lastDistance || zoomGap > lastZoomGap;
+
+        // The goal itself moves while the zoom changes how far the camera may go, so the last one counts.
+        var isOpposed =
+            Numerics.Vector3.Distance(Transform.Position, lastGoal) - CounterMovement > lastDistance
+            || zoomGap > lastZoomGap;
         var hasArrived =
             followed is null || target is null
                 ? zoomGap < ZoomReached && distance < PlaceReached
@@ -128,7 +133,7 @@ public sealed class CameraInterpolation : DioramaBehaviour
         if (target is not null)
             Transform.Position = Spring.Step(Transform.Position, goal, ref velocity, positionSmoothing, Time.Delta);
         Controller.Zoom = Spring.Step(Controller.Zoom, targetZoom, ref zoomVelocity, zoomSmoothing, Time.Delta);
-        lastDistance = Numerics.Vector3.Distance(Transform.Position, goal);
+        (lastGoal, lastDistance) = (goal, Numerics.Vector3.Distance(Transform.Position, goal));
         lastZoomGap = Math.Abs(Controller.Zoom - targetZoom);
     }
 
