@@ -182,7 +182,14 @@ static class Defences
 
     static void Bunker(Model model, int level, Honour honour)
     {
-        Paint wall = honour.Plated(level == 1 ? Palette.Stone : Palette.Concrete);
+        Paint wall = honour.Plated(
+            level switch
+            {
+                1 => Palette.Stone,
+                2 => Palette.Concrete.Mix(Palette.Green, 0.6f),
+                _ => Palette.Steel,
+            }
+        );
         model.Masonry(1.8f, 1.8f, 0.75f + 0.1f * level, wall, 95);
         model.Box(1.9f, 1.9f, 0.12f).At(0, 0, 0.72f + 0.1f * level).Paint(Palette.Concrete);
         model.Box(0.9f, 0.1f, 0.2f).At(0, -0.9f, 0.42f).Paint(Palette.Black.Lit(Palette.Lamplight, 0.5f));
@@ -204,7 +211,14 @@ static class Defences
         if (level >= 2)
             model.Aerial(1.3f).At(0.8f, 0.8f, roof);
         if (level >= 3)
+        {
             model.Searchlight().Turn(-90).At(-0.85f, 0.85f, roof + 0.5f);
+            if (honour == Honour.None)
+            {
+                for (int corner = 0; corner < 4; corner++)
+                    model.Cylinder(0.27f, roof + 0.3f, 8).At(-0.85f, -0.85f).Turn(90 * corner).Paint(Palette.SteelDark);
+            }
+        }
     }
 
     /// <summary>Merlons between round corners, which have domes with gold.</summary>

@@ -139,9 +139,24 @@ static class Dwellings
                 .At(0.35f, -0.55f, high + 0.05f)
                 .Paint(Palette.Glass.Lit(Palette.Lamplight, 1.2f));
             model.Barrel(Palette.Blue).At(-1.2f, -1.1f);
+
+            // A second way down.
+            model.Walls(0.8f, 0.8f, 1.05f, level == 4 ? Palette.Concrete : Palette.Wood, 125).At(0.62f, -0.75f);
+            model.Roof(0.85f, 0.85f, 0.4f, Palette.Teal, 126).At(0.62f, -0.75f, 1.05f);
+            model.Door(level == 4 ? Palette.Steel : Palette.Orange, 0.5f).Scale(1, 1, 0.66f).At(0.62f, -1.17f);
         }
         if (level >= 3)
         {
+            // A wall around the mound, open before the doors.
+            for (int i = 0; i < 24; i++)
+            {
+                if (i is not (11 or 12 or 13 or 18 or 19 or 20))
+                    model
+                        .Box(0.16f, 0.4f, level == 4 ? 0.75f : 0.5f)
+                        .At(1.36f, 0)
+                        .Turn(15 * i)
+                        .Paint(level == 4 ? Palette.Concrete : Palette.Brick);
+            }
             model.SolarPanel().Scale(0.8f).Lean(-25).At(-0.15f, 0.9f, high + 0.02f);
             model.Crate(0.45f, Palette.WoodPale).At(1.15f, -1.2f);
         }
