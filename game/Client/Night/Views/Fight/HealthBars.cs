@@ -121,6 +121,37 @@ public sealed class HealthBarUI
     }
 }
 
+/// <summary>
+/// Fades its group out some seconds after the last hit. The bars of all that was ever hurt would stand about the village,
+/// and those behind trees would seem to be the trees'.
+/// </summary>
+public sealed class TriggerViewLastingGroup : TriggerView
+{
+    const float FadeRate = 5;
+
+    public float seconds = 5;
+
+    float shownUntil;
+
+    CanvasGroup Group => field ??= Get<CanvasGroup>()!;
+
+    protected override void OnTrigger() => shownUntil = Time.UnscaledNow + seconds;
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        OnTrigger();
+        Group.Alpha = 1;
+    }
+
+    protected override void OnUpdate() =>
+        Group.Alpha = float.Lerp(
+            Group.Alpha,
+            Time.UnscaledNow < shownUntil ? 1 : 0,
+            1 - MathF.Exp(-FadeRate * Time.UnscaledDelta)
+        );
+}
+
 /// <summary>Turns the fill of a bar from green over orange to red as it empties.</summary>
 public sealed class FloatViewHealthTone : FloatView
 {
