@@ -68,7 +68,7 @@ public sealed class ClearOfGuards : DioramaBehaviour
         var size = new Pixel(panel.Rect.Width, panel.Rect.Height) * panel.LossyScale.Y;
         var isClear =
             Host.Service<GuardFigures>().FindIn(Rect.Around(panel.Position.AsVector2(), size), camera) is null;
-        Group.Alpha = float.Lerp(Group.Alpha, isClear ? 1 : 0, 1 - MathF.Exp(-FadeRate * Time.UnscaledDelta));
+        Group.FadeTowards(isClear ? 1 : 0, FadeRate);
     }
 }
 

@@ -144,12 +144,7 @@ public sealed class TriggerViewLastingGroup : TriggerView
         Group.Alpha = 1;
     }
 
-    protected override void OnUpdate() =>
-        Group.Alpha = float.Lerp(
-            Group.Alpha,
-            Time.UnscaledNow < shownUntil ? 1 : 0,
-            1 - MathF.Exp(-FadeRate * Time.UnscaledDelta)
-        );
+    protected override void OnUpdate() => Group.FadeTowards(Time.UnscaledNow < shownUntil ? 1 : 0, FadeRate);
 }
 
 /// <summary>Turns the fill of a bar from green over orange to red as it empties.</summary>

@@ -22,7 +22,7 @@ public sealed class SeeThroughOverEnemies : DioramaBehaviour
         if (Time.UnscaledNow >= nextLook)
             (isOverEnemy, nextLook) = (IsOverEnemy(), Time.UnscaledNow + SecondsBetweenLooks);
         var wanted = isOverEnemy ? LeastAlpha : 1;
-        Group.Alpha = float.Lerp(Group.Alpha, wanted, 1 - MathF.Exp(-FadeRate * Time.UnscaledDelta));
+        Group.FadeTowards(wanted, FadeRate);
     }
 
     bool IsOverEnemy()
