@@ -304,6 +304,29 @@ public sealed class AccountTests
         Assert.EndsWith("Error: first second", server.Log[^1]);
     }
 
+    [Theory]
+    [InlineData(0, false, 100)]
+    [InlineData(60, false, 45)] // told late: more than the tolerance can't be taken back
+    [InlineData(0, true, 100)] // a new client has nothing open
+    public async Task WhileThePlayerReadsTheDayStands(int secondsLate, bool restarts, int expected)
+    {
+        await using var server = await TestServer.Start();
+        var before = (await server.Load()).Village.day!.dayStartUtcSeconds;
+
+        server.Wait(60);
+        var stop = (int)server.Clock.GetUtcNow().ToUnixTimeSeconds();
+        server.Wait(secondsLate);
+        await server.Send(SaveSetting(DayClockRules.StopsKey, stop), Gather(Crate, Mara, Evening));
+        server.Wait(100 - secondsLate);
+        Assert.Equal("NotFinished", (await server.Try(FinishGather(Crate, Evening))).Error);
+        if (!restarts)
+            await server.Send(SaveSetting(DayClockRules.GoesOnKey, stop + 100));
+
+        var (_, village, settings) = await server.Load();
+        Assert.Equal(before + expected, village.day!.dayStartUtcSeconds);
+        Assert.Empty(settings.ints);
+    }
+
     [Fact]
     public async Task AClockThatWasSetBackLosesNoPartOfTheDay()
     {

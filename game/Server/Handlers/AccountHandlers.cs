@@ -114,6 +114,7 @@ static class AccountHandlers
     {
         var (saved, given) = (call.ViewSettings, call.Request.Get<PlayerViewSettings>("settings"));
         var deleted = call.Request.GetOr<string?[]>("deletedKeys", []);
+        call.FollowClock(given.ints);
         var count =
             Merge(saved.bools, given.bools)
             + Merge(saved.floats, given.floats)

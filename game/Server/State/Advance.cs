@@ -36,6 +36,10 @@ static class Advance
     /// </summary>
     public static void ToLoad(PlayerScope scope)
     {
+        // A new client has nothing open to read. Only a village in ruins has yet to begin its day.
+        if (!scope.Village.needsRepair)
+            scope.GoOnWithDay(scope.UtcSeconds);
+
         // The machine's clock was set back while the game was closed.
         var (day, energy) = (scope.Day, scope.Player.energy.timeSkip);
         day.dayStartUtcSeconds = (int)Math.Min(day.dayStartUtcSeconds, scope.UtcSeconds);

@@ -37,6 +37,26 @@ static class Calendar
             );
         }
 
+        /// <summary>Takes out of a client's settings what they say of the day's clock.</summary>
+        public void FollowClock(Dictionary<string, int>? settings)
+        {
+            if (settings?.Remove(DayClockRules.StopsKey, out var stop) == true)
+                scope.StopDay(stop);
+            if (settings?.Remove(DayClockRules.GoesOnKey, out var end) == true)
+                scope.GoOnWithDay(end);
+        }
+
+        public void GoOnWithDay(long utcSeconds)
+        {
+            if (scope.Private.dayStoppedUtcSeconds is not 0 and var stop)
+                scope.Day.dayStartUtcSeconds = DayClockRules.DayStartAfterStop(
+                    scope.Day.dayStartUtcSeconds,
+                    stop,
+                    Math.Min(utcSeconds, scope.UtcSeconds + ToleranceSeconds)
+                );
+            scope.Private.dayStoppedUtcSeconds = 0;
+        }
+
         /// <summary>Game time goes on where the evening stopped, also when the day keeps its number.</summary>
         public FinishNightResponse BeginDay(int number)
         {
@@ -68,8 +88,25 @@ static class Calendar
 
         int Offset => scope.Village.gameTimeConfig.offset + scope.Day.gameTimeOffset;
 
-        GameTime TimeAt(long utcSeconds) =>
-            new(
+        /// <summary>
+        /// The client decides only when the clock stands. Reaching far back, it could undo hours in which the server
+        /// has already finished something.
+        /// </summary>
+        void StopDay(long utcSeconds)
+        {
+            if (scope.Private.dayStoppedUtcSeconds == 0)
+                scope.Private.dayStoppedUtcSeconds = Math.Clamp(
+                    utcSeconds,
+                    scope.UtcSeconds - ToleranceSeconds,
+                    scope.UtcSeconds + ToleranceSeconds
+                );
+        }
+
+        GameTime TimeAt(long utcSeconds)
+        {
+            if (scope.State.Private.Peek.dayStoppedUtcSeconds is not 0 and var stop)
+                utcSeconds = Math.Min(utcSeconds, stop);
+            return new(
                 GameTimeRules.Now(
                     Math.Max(utcSeconds, scope.Day.dayStartUtcSeconds),
                     scope.Day.dayStartUtcSeconds,
@@ -78,6 +115,7 @@ static class Calendar
                     scope.Balance.GetGameTimeBalanceValues()
                 )
             );
+        }
     }
 
     extension(CallContext call)

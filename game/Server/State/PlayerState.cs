@@ -23,6 +23,9 @@ sealed class ServerPlayer
     /// </summary>
     public GameTime lastAcceptedTime;
 
+    /// <summary>When the day's clock stopped, since the player has something to read. It runs while this is 0.</summary>
+    public long dayStoppedUtcSeconds;
+
     /// <summary>When the night that is being fought began.</summary>
     public long nightStartUtcSeconds;
 

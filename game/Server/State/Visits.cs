@@ -16,7 +16,11 @@ static class Visits
         // A visitor comes by day, whatever the owner is fighting or repairing. Of an old copy he sees the morning.
         day.nightInfo = null;
         village.needsRepair = false;
-        day.dayStartUtcSeconds = (int)(copy is null ? Math.Min(day.dayStartUtcSeconds, utcSeconds) : utcSeconds);
+        if (copy is not null)
+            day.dayStartUtcSeconds = (int)utcSeconds;
+        else if (owner.Private.Peek.dayStoppedUtcSeconds is not 0 and var stop)
+            day.dayStartUtcSeconds = DayClockRules.DayStartAfterStop(day.dayStartUtcSeconds, stop, utcSeconds);
+        day.dayStartUtcSeconds = (int)Math.Min(day.dayStartUtcSeconds, utcSeconds);
         return village;
     }
 
