@@ -6,8 +6,8 @@ namespace Wrenfield.Dunmarrow.GameServer;
 /// </summary>
 public sealed class GameServer : IAsyncDisposable
 {
-    readonly Worker worker = new();
     readonly Database database;
+    readonly Worker worker;
     readonly SessionStore sessions;
     readonly Outbox outbox;
     readonly Logins logins;
@@ -18,6 +18,7 @@ public sealed class GameServer : IAsyncDisposable
     {
         Settings = settings;
         database = Database.Open(settings.DataFile);
+        worker = new(database, settings.Log);
         var clock = new ServerClock(time);
         sessions = new(database, clock);
         outbox = new(database, settings.Log);
@@ -58,34 +59,34 @@ public sealed class GameServer : IAsyncDisposable
     public async Task<SessionTokens> Login(Identity identity, bool create)
     {
         var userId = await logins.Identify(identity).ConfigureAwait(false);
-        return await Transact(() => logins.Login(identity.Kind, userId, create)).ConfigureAwait(false);
+        return await worker.Run(() => logins.Login(identity.Kind, userId, create)).ConfigureAwait(false);
     }
 
     /// <summary>
     /// The village that was played last, if there is one and the device has none. For a server that belongs to one
     /// player: he may have lost the id that opens it.
     /// </summary>
-    public Task<LostVillage?> FindLostVillage(string deviceId) => Transact(() => logins.FindLostVillage(deviceId));
+    public Task<LostVillage?> FindLostVillage(string deviceId) => worker.Run(() => logins.FindLostVillage(deviceId));
 
     /// <exception cref="DataFileException">The file can no longer be written to.</exception>
     public Task CheckFile() =>
         worker.Run(() =>
         {
-            database.CheckWriting();
+            database.Touch();
             return true;
         });
 
     /// <summary>From now on the device's id opens that village. Nobody can ask for this over the wire.</summary>
-    public Task Adopt(LostVillage village, string deviceId) => Transact(() => logins.Adopt(village, deviceId));
+    public Task Adopt(LostVillage village, string deviceId) => worker.Run(() => logins.Adopt(village, deviceId));
 
-    public Task<SessionTokens> Refresh(string refreshToken) => Transact(() => sessions.Refresh(refreshToken));
+    public Task<SessionTokens> Refresh(string refreshToken) => worker.Run(() => sessions.Refresh(refreshToken));
 
     public Task Logout(string token) =>
-        Transact(() =>
+        worker.Run(() =>
         {
             var session = sessions.Find(token);
             sessions.End(session.Id);
-            outbox.Disconnect(session.Id);
+            outbox.Disconnect(session);
             return session;
         });
 
@@ -95,7 +96,7 @@ public sealed class GameServer : IAsyncDisposable
 
     /// <summary>Opens the line over which pushes arrive. <paramref name="push"/> is called on a worker thread.</summary>
     public Task<Connection> Listen(string token, Action<Push> push) =>
-        Transact(() =>
+        worker.Run(() =>
         {
             var connection = new Connection(this, sessions.Find(token), push);
             outbox.Connect(connection);
@@ -104,7 +105,7 @@ public sealed class GameServer : IAsyncDisposable
 
     /// <summary>Has the clients count down to the time when this server closes; null calls that off.</summary>
     public Task Warn(MaintenanceConfig? maintenance) =>
-        Transact(() =>
+        worker.Run(() =>
         {
             outbox.Warn(maintenance);
             return maintenance;
@@ -130,7 +131,7 @@ public sealed class GameServer : IAsyncDisposable
     }
 
     internal Task<string> Call(Connection connection, string id, string payload) =>
-        entrance.Admit(connection.Session.Id, () => Call(() => sessions.FindById(connection.Session.Id), id, payload));
+        entrance.Admit(connection.Session, () => Call(() => sessions.FindById(connection.Session.Id), id, payload));
 
     Task<string> Call(Func<Session> findSession, string id, string payload) =>
         id == nameof(AccountHandlers.Authenticate)
@@ -142,11 +143,9 @@ public sealed class GameServer : IAsyncDisposable
     {
         var session = await worker.Run(findSession).ConfigureAwait(false);
         if (!session.IsVerified && await logins.Proves(session, payload).ConfigureAwait(false))
-            await Transact(() => sessions.MarkVerified(session)).ConfigureAwait(false);
+            await worker.Run(() => sessions.MarkVerified(session)).ConfigureAwait(false);
         return await calls.Run(findSession, id, payload).ConfigureAwait(false);
     }
-
-    Task<T> Transact<T>(Func<T> work) => worker.Run(() => database.Transact(work));
 }
 
 /// <param name="Owner">Whose it is.</param>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using BenchmarkDotNet.Running;
 using Wrenfield.Dunmarrow.Benchmarks;
 
@@ -5,5 +6,7 @@ if (args is ["server"])
     await ServerBenchmark.Run();
 else if (args is ["players"])
     await PlayersBenchmark.Run();
+else if (args is ["load", var players])
+    await LoadBenchmark.Run(int.Parse(players, CultureInfo.InvariantCulture));
 else
     BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args);

@@ -18,9 +18,11 @@ public sealed class CallError(int status, int grpcCode, string message) : Except
 
     internal static CallError TooLarge() => new(413, 8, "The request is too large.");
 
-    internal static CallError TooManyCalls() => new(429, 8, "Too many calls of this session are waiting.");
+    internal static CallError TooManyCalls() => new(429, 8, "Too many calls of this player are waiting.");
 
     internal static CallError Internal(string number) => new(500, 13, $"Internal error {number}.");
+
+    internal static CallError NotSaved() => new(503, 14, "The server can't save games at present.");
 
     internal static CallError Stopping() => new(503, 14, "The server is stopping.");
 }

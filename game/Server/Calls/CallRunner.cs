@@ -29,13 +29,17 @@ sealed class CallRunner(ServerParts server, Worker worker)
                     request.UserId = await ConnectHandlers.Identify(server.Settings, id, request).ConfigureAwait(false);
             }
             return await worker
-                .Run(() => server.Database.Transact(() => Answer(findSession(), id, request), keep: !request.IsTrial))
+                .Run(() => Answer(findSession(), id, request), keep: !request.IsTrial)
                 .ConfigureAwait(false);
         }
         catch (RefusedException refused)
         {
             server.Settings.Log($"{Quote(id)} refused: {refused.Refusal} ({refused.Message})");
             return Reply.Refusing(requestId, refused.Refusal, refused.Message);
+        }
+        catch (DataFileException)
+        {
+            return Reply.Refusing(requestId, Refusal.InternalError, "The server can't save games at present.");
         }
         catch (Exception failure) when (failure is not CallError)
         {

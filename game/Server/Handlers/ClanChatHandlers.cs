@@ -39,7 +39,7 @@ static class ClanChatHandlers
             )
             .Where(id => !id.IsEmpty())
             .Distinct()
-            .ToDictionary(id => id, id => Profiles.Of(call, call.Server.Players.Read(id)!));
+            .ToDictionary(id => id, id => Profiles.Of(call, call.Server.Players.Look(id)!));
         call.Reply.Add(
             new ClanChatMessagesResponse
             {

@@ -534,7 +534,7 @@ static class ClanHandlers
         );
         community.publicPlayerInfos = clan.Members.ToDictionary(
             member => member.PlayerId,
-            member => Profiles.Of(call, StateOf(call, member.PlayerId))
+            member => Profiles.Of(call, call.Server.Players.Look(member.PlayerId)!)
         );
     }
 
@@ -545,10 +545,6 @@ static class ClanHandlers
         call.Reply.Community.publicClanInfos = clans.ToDictionary(clan => clan.Id, PublicInfoOf);
         call.Reply.Community.publicClanProfiles = clans.ToDictionary(clan => clan.Id, PublicProfileOf);
     }
-
-    // The caller's stored state is older than what this call has made of him, so he is taken from the call itself.
-    static PlayerState StateOf(CallContext call, PlayerId id) =>
-        id == call.PlayerId ? call.State : call.Server.Players.Read(id)!;
 
     static PublicClanInfo PublicInfoOf(Clan clan) =>
         new()

@@ -80,7 +80,7 @@ static class ConnectHandlers
             Identities.Add(call.Server.Database, kind, digest, call.PlayerId);
 
         var isOwn = found is null || found == call.PlayerId.value;
-        var owner = isOwn ? call.State : call.Server.Players.Read(new(found!))!;
+        var owner = isOwn ? call.State : call.Server.Players.Look(new(found!))!;
         var account = owner.Account.Peek;
         call.Reply.Add(
             new SocialConnectSuccessResponse

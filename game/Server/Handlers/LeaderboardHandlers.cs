@@ -36,7 +36,7 @@ static class LeaderboardHandlers
                     .ToDictionary(
                         member => member.Item,
                         member =>
-                            Profiles.Ranked(call, call.Server.Players.Read(member.Item)!, id, rank: member.Index + 1)
+                            Profiles.Ranked(call, call.Server.Players.Look(member.Item)!, id, rank: member.Index + 1)
                     ),
                 totalEntryCount = members.Count,
             }
@@ -85,7 +85,7 @@ static class LeaderboardHandlers
                     score => score.Key.value,
                     score =>
                     {
-                        var player = Profiles.Ranked(call, call.Server.Players.Read(score.Key)!, LeagueId.Empty, 0);
+                        var player = Profiles.Ranked(call, call.Server.Players.Look(score.Key)!, LeagueId.Empty, 0);
                         // A page shows the season's score, since the player's trophies may have changed after it.
                         player.trophies = score.Value;
                         return player;

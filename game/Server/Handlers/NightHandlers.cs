@@ -40,7 +40,7 @@ static class NightHandlers
         var rivals = Standing
             .MembersOf(call, call.Player.activeCompetitiveSeason?.leagueId ?? LeagueId.Empty)
             .Where(id => id != call.PlayerId)
-            .ToDictionary(id => id, id => call.Server.Players.Read(id)!);
+            .ToDictionary(id => id, id => call.Server.Players.Look(id)!);
         if (rivals.Count == 0)
             return;
         call.Reply.Community.publicPlayerInfos = rivals.ToDictionary(
@@ -51,7 +51,7 @@ static class NightHandlers
             new StoryPlayerResponse
             {
                 storyTemplateId = storyId,
-                playerProgresses = rivals.ToDictionary(each => each.Key, each => each.Value.Village.Record.day!.number),
+                playerProgresses = rivals.ToDictionary(each => each.Key, each => each.Value.Village.Peek.day!.number),
             }
         );
     }

@@ -57,7 +57,7 @@ static class ProfileHandlers
 
     public static void GetPlayerProfile(CallContext call)
     {
-        var state = call.Server.Players.Read(call.Request.Get<PlayerId>("requestedPlayerId"))
+        var state = call.Server.Players.Look(call.Request.Get<PlayerId>("requestedPlayerId"))
             ?? throw Refusal.BadRequest.Because("requestedPlayerId");
         var (current, earlier) = SeasonsOf(call, state);
         ClanHandlers.DescribeMembership(call, state.Id);
@@ -65,7 +65,7 @@ static class ProfileHandlers
             new GetPlayerProfileResponse
             {
                 publicPlayerInfo = Profiles.Ranked(call, state, current?.leagueId ?? LeagueId.Empty, rank: 0),
-                activeVillageId = state.Village.Record._id,
+                activeVillageId = state.Account.Peek.mainVillageId.value,
                 currentCompetitiveSeasonRun = current!,
                 previousCompetitiveSeasonRun = earlier.FirstOrDefault()!,
                 bestCompetitiveSeasonRun = earlier.Prepend(current).MaxBy(season => season?.trophies)!,
@@ -127,7 +127,7 @@ static class ProfileHandlers
         PlayerState player
     )
     {
-        var running = player.Account.Record.activeCompetitiveSeason?.competitiveSeasonTemplateId;
+        var running = player.Account.Peek.activeCompetitiveSeason?.competitiveSeasonTemplateId;
         var seasons = call
             .Server.Database.All(
                 "SELECT season, league, trophies FROM season_score WHERE player = $1",

@@ -140,7 +140,7 @@ static class SeasonHandlers
             foreach (var (index, member) in members.Index())
                 reply.publicPlayerInfos[member] = Profiles.Ranked(
                     call,
-                    call.Server.Players.Read(member)!,
+                    call.Server.Players.Look(member)!,
                     id,
                     index + 1
                 );

@@ -8,15 +8,24 @@ sealed class Outbox(Database database, Action<string> log)
 {
     const string SessionTerminated = "SessionTerminatedMessage";
 
-    readonly List<Connection> connections = [];
+    /// <summary>When a player changes his device, two of his lines are open for a moment.</summary>
+    const int MaxLinesOfPlayer = 2;
+
+    readonly Dictionary<PlayerId, List<Connection>> connections = [];
+    int sizeAtCleaning = 100;
     IServerResponse? warning;
 
     public void Connect(Connection connection)
     {
-        connections.RemoveAll(each => each.Closed.IsCompleted);
-        connections.Add(connection);
+        ForgetClosed();
+        var player = connection.Session.Player;
+        var lines = connections[player] = [.. LinesOf(player), connection];
+        // Whoever only claims to be a player can't cut off his lines.
+        foreach (var alike in lines.GroupBy(each => each.Session.IsVerified))
+        foreach (var surplus in alike.SkipLast(MaxLinesOfPlayer))
+            surplus.Dispose();
         if (connection.Session.IsVerified)
-            SendWaiting(connection.Session.Player);
+            SendWaiting(player);
         if (warning is not null)
             SendNow(connection, warning);
     }
@@ -25,11 +34,11 @@ sealed class Outbox(Database database, Action<string> log)
     public void Warn(MaintenanceConfig? maintenance)
     {
         warning = maintenance is null ? null : new MaintenanceWarningMessage { maintenanceConfig = maintenance };
-        foreach (var connection in connections.Where(IsOpen))
+        foreach (var connection in connections.Values.SelectMany(lines => lines).Where(IsOpen))
             SendNow(connection, warning ?? new CancelMaintenanceWarningMessage());
     }
 
-    public bool IsOnline(PlayerId player) => connections.Exists(each => each.Session.Player == player && IsOpen(each));
+    public bool IsOnline(PlayerId player) => connections.TryGetValue(player, out var lines) && lines.Exists(IsOpen);
 
     public void Add(PlayerId player, IServerResponse record, long utcSeconds)
     {
@@ -47,25 +56,42 @@ sealed class Outbox(Database database, Action<string> log)
     public void DropWaiting(PlayerId player) => database.Execute("DELETE FROM push WHERE player = $1", player.value);
 
     /// <summary>Tells a session that another has taken its place.</summary>
-    public void Terminate(long session, long utcSeconds)
+    public void Terminate(Session session, long utcSeconds)
     {
-        foreach (var connection in connections.Where(each => each.Session.Id == session))
+        foreach (var connection in LinesOf(session.Player).Where(each => each.Session.Id == session.Id))
             database.AfterCommit(() => Send(connection, new(NewId(), SessionTerminated, "{}", utcSeconds)));
         Disconnect(session);
     }
 
-    public void Disconnect(long session)
+    public void Disconnect(Session session)
     {
-        foreach (var connection in connections.Where(each => each.Session.Id == session))
+        foreach (var connection in LinesOf(session.Player).Where(each => each.Session.Id == session.Id))
             database.AfterCommit(connection.Dispose);
     }
 
     /// <summary>No session ends with this: the clients come back by themselves when the server does.</summary>
-    public void CloseAll() => connections.ForEach(connection => connection.Dispose());
+    public void CloseAll()
+    {
+        foreach (var connection in connections.Values.SelectMany(lines => lines))
+            connection.Dispose();
+    }
+
+    List<Connection> LinesOf(PlayerId player) =>
+        connections.TryGetValue(player, out var lines) ? lines.FindAll(IsOpen) : [];
+
+    /// <summary>Looks through all players, so not at each login but when there are twice as many as the last time.</summary>
+    void ForgetClosed()
+    {
+        if (connections.Count < sizeAtCleaning)
+            return;
+        foreach (var player in connections.Keys.Where(player => !IsOnline(player)).ToList())
+            connections.Remove(player);
+        sizeAtCleaning = Math.Max(2 * connections.Count, 100);
+    }
 
     void SendWaiting(PlayerId player)
     {
-        var lines = connections.FindAll(each => each.Session.Player == player && IsOpen(each) && IsVerified(each));
+        var lines = LinesOf(player).FindAll(IsVerified);
         if (lines.Count == 0)
             return;
 

@@ -1,46 +1,72 @@
-using System.Collections.Concurrent;
-
 namespace Wrenfield.Dunmarrow.GameServer;
 
 /// <summary>
-/// Stands before the one worker that all players share. Nothing is made of a payload before its token was found good,
-/// and a session that asks without waiting for its answers is turned away. For any thread.
+/// Stands before the one worker that all players share. Nothing is made of a payload before its token was found good, and
+/// a player's next call joins the queue when his last one is answered: whoever asks without waiting only keeps himself
+/// waiting. For any thread.
 /// </summary>
 sealed class Entrance(Worker worker, SessionStore sessions)
 {
     const int MaxWaitingCalls = 32;
 
-    const int MaxKnownTokens = 10_000;
+    /// <summary>About 0.5 kB each.</summary>
+    const int MaxKnownTokens = 100_000;
+
+    readonly Lock gate = new();
 
     // A call looks its session up once more when its turn comes, so it does no harm if one of these has ended.
-    readonly ConcurrentDictionary<string, long> known = new();
-    readonly ConcurrentDictionary<long, int> waiting = new();
+    readonly RecentlyUsed<string, Session> known = new(MaxKnownTokens);
+    readonly Dictionary<string, (int Count, Task Last)> waiting = [];
 
-    public async Task<long> FindSession(string token)
+    public async Task<Session> FindSession(string token)
     {
         var digest = Tokens.DigestOf(token);
-        if (known.TryGetValue(digest, out var session))
-            return session;
+        lock (gate)
+        {
+            if (known.TryGet(digest, out var earlier))
+                return earlier;
+        }
 
-        session = (await worker.Run(() => sessions.Find(token)).ConfigureAwait(false)).Id;
-        if (known.Count >= MaxKnownTokens)
-            known.Clear();
-        return known[digest] = session;
+        var session = await worker.Run(() => sessions.Find(token)).ConfigureAwait(false);
+        // A session that isn't verified yet will be another one soon.
+        if (session.IsVerified)
+        {
+            lock (gate)
+                known.Set(digest, session);
+        }
+        return session;
     }
 
-    /// <summary>Runs the call as one of those that the session waits for.</summary>
-    public async Task<string> Admit(long session, Func<Task<string>> call)
+    /// <summary>Runs the call when all that the player has asked for before it is answered.</summary>
+    public async Task<string> Admit(Session session, Func<Task<string>> call)
     {
+        // Whoever only claims to be a player mustn't stand in his way.
+        var caller = session.IsVerified ? session.Player.value : $"session {session.Id}";
+        var answered = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        Task previous;
+        lock (gate)
+        {
+            (var count, previous) = waiting.GetValueOrDefault(caller, (0, Task.CompletedTask));
+            if (count == MaxWaitingCalls)
+                throw CallError.TooManyCalls();
+            waiting[caller] = (count + 1, answered.Task);
+        }
         try
         {
-            return waiting.AddOrUpdate(session, 1, (_, count) => count + 1) <= MaxWaitingCalls
-                ? await call().ConfigureAwait(false)
-                : throw CallError.TooManyCalls();
+            await previous.ConfigureAwait(false);
+            return await call().ConfigureAwait(false);
         }
         finally
         {
-            if (waiting.AddOrUpdate(session, 0, (_, count) => count - 1) == 0)
-                waiting.TryRemove(new(session, 0));
+            lock (gate)
+            {
+                var (count, last) = waiting[caller];
+                if (count == 1)
+                    waiting.Remove(caller);
+                else
+                    waiting[caller] = (count - 1, last);
+            }
+            answered.SetResult();
         }
     }
 }

@@ -71,7 +71,7 @@ sealed class Logins(ServerParts server)
             "SELECT id FROM player ORDER BY last_active DESC LIMIT 1",
             row => new LostVillage(new(row.GetString(0)), Day: 0)
         );
-        return last is null ? null : last with { Day = server.Players.Read(last.Owner)!.Village.Peek.day!.number };
+        return last is null ? null : last with { Day = server.Players.Look(last.Owner)!.Village.Peek.day!.number };
     }
 
     public PlayerId Adopt(LostVillage village, string deviceId)

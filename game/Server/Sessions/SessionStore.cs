@@ -55,13 +55,13 @@ sealed class SessionStore(Database database, ServerClock clock)
     /// Ends the player's other sessions and returns them, except for his newest: a client that logs in again keeps its
     /// socket, and so speaks with its old session there and with the new one everywhere else.
     /// </summary>
-    public List<long> EndOthers(Session session) =>
+    public List<Session> EndOthers(Session session) =>
         database.All(
             """
             DELETE FROM session WHERE player = $1 AND id != $2
-            AND id < (SELECT max(id) FROM session WHERE player = $1 AND claim IS NULL) RETURNING id
+            AND id < (SELECT max(id) FROM session WHERE player = $1 AND claim IS NULL) RETURNING id, player, claim
             """,
-            row => row.GetInt64(0),
+            Read,
             session.Player.value,
             session.Id
         );

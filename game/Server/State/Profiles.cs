@@ -13,12 +13,12 @@ static class Profiles
 
     static PublicPlayerInfo? Find(CallContext call, PlayerId id) =>
         call.GetShadows().Contains(new(id.value)) ? OfShadow(call.Balance, new(id.value))
-        : call.Server.Players.Read(id) is { } player ? Of(call, player)
+        : call.Server.Players.Look(id) is { } player ? Of(call, player)
         : null;
 
     public static PublicPlayerInfo Of(CallContext call, PlayerState state)
     {
-        var (player, village) = (state.Account.Record, new VillageId(state.Village.Record._id));
+        var (player, village) = (state.Account.Peek, state.Account.Peek.mainVillageId);
         return new()
         {
             level = player.level.level,
@@ -59,12 +59,7 @@ static class Profiles
             playerId = state.Id,
             leagueId = league.value,
             leagueRank = rank,
-            competitiveSeasonTemplateId = state
-                .Account
-                .Record
-                .activeCompetitiveSeason
-                ?.competitiveSeasonTemplateId
-                .value
+            competitiveSeasonTemplateId = state.Account.Peek.activeCompetitiveSeason?.competitiveSeasonTemplateId.value
                 ?? "",
             level = profile.level,
             displayName = profile.displayName,

@@ -21,8 +21,8 @@ static class Raids
                 .Select(raid => new RaidAttackInfo
                 {
                     attackerDisplayName = call
-                        .Server.Players.Read(raid.Record.attackerPlayerId)!
-                        .Account.Record.displayName,
+                        .Server.Players.Look(raid.Record.attackerPlayerId)!
+                        .Account.Peek.displayName,
                     attackEndUtcSeconds = (int)raid.Record.endUtcSeconds,
                 })
                 .FirstOrDefault();

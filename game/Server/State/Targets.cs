@@ -63,10 +63,10 @@ static class Targets
         /// <summary>The player's village as a target; null if he can't be raided at present.</summary>
         public RaidTarget? TryGetTarget(PlayerId id)
         {
-            if (call.Server.Players.Read(id) is not { } player)
+            if (call.Server.Players.Look(id) is not { } player)
                 return null;
 
-            var (account, village) = (player.Account.Record, player.Village.Record);
+            var (account, village) = (player.Account.Peek, player.Village.Peek);
             var isOpen =
                 id != call.PlayerId
                 && account.claimedDisplayName
@@ -79,6 +79,7 @@ static class Targets
             if (!isOpen)
                 return null;
 
+            village = call.Server.Players.Read(id)!.Village.Record;
             // A site is left out, since nobody can destroy a building that isn't there yet.
             foreach (var site in village.building.buildings.Where(each => VillageRules.IsSite(each.Value)).ToList())
                 village.building.buildings.Remove(site.Key);

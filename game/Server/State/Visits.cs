@@ -31,7 +31,7 @@ static class Visits
         IBalanceValuesProvider balance
     )
     {
-        var account = owner.Account.Record;
+        var account = owner.Account.Peek;
         return [.. village.survivor.survivors.Values.Select(survivor => survivor.templateId).Select(Describe)];
 
         StrangerSurvivorConfig Describe(TemplateId id)

@@ -43,4 +43,20 @@ public sealed class DataFileException(DataFileFault fault, string message, Excep
             ),
             _ => null,
         };
+
+    /// <summary>The same for a file that is in use, where a failure can also be the fault of one of our statements.</summary>
+    internal static DataFileException? ExplainInUse(string file, Exception failure) =>
+        failure
+            is SqliteException
+            {
+                SqliteErrorCode: not (
+                    raw.SQLITE_ERROR
+                    or raw.SQLITE_CONSTRAINT
+                    or raw.SQLITE_MISMATCH
+                    or raw.SQLITE_MISUSE
+                    or raw.SQLITE_RANGE
+                )
+            }
+            ? Explain(file, failure)
+            : null;
 }

@@ -27,16 +27,22 @@ sealed class Database : IDisposable
             }.ToString()
         );
 
-    /// <summary>The transaction's work is done and will be kept. What was changed in memory is written now.</summary>
+    /// <summary>A piece of work is done and will be kept. What it changed in memory is written now.</summary>
     public event Action? Saving;
 
-    /// <summary>The transaction is over. The argument says whether it was kept or undone.</summary>
+    /// <summary>A piece of work is over. The argument says whether it was kept or undone.</summary>
     public event Action<bool>? Ended;
 
     /// <summary>
-    /// Another program has written into the file, so what was kept in memory may no longer be what the file holds.
+    /// What was kept in memory may no longer be what the file holds: another program has written into it, or a commit
+    /// has failed.
     /// </summary>
-    public event Action? ChangedByOthers;
+    public event Action? Outdated;
+
+    /// <summary>After some failures, such as a full disk, SQLite has rolled back by itself.</summary>
+    public bool IsInTransaction => SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0;
+
+    public string File => connection.DataSource;
 
     public static Database Open(string file)
     {
@@ -52,7 +58,7 @@ sealed class Database : IDisposable
             // FULL: an answered call also survives a power cut.
             database.ExecuteScript("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON");
             Migrations.Apply(database, file);
-            database.CheckWriting();
+            database.Transact(database.Touch);
             return database;
         }
         catch (Exception failure)
@@ -69,48 +75,24 @@ sealed class Database : IDisposable
     /// </summary>
     public static string Fold(string name) => name.ToUpperInvariant();
 
-    /// <summary>A file that is write-protected, or lies on a full disk, can be opened and read without complaint.</summary>
-    /// <exception cref="DataFileException">It can't be written to.</exception>
-    public void CheckWriting()
-    {
-        try
-        {
-            Transact(() =>
-            {
-                ExecuteScript($"PRAGMA user_version = {Number("PRAGMA user_version")}");
-                return true;
-            });
-        }
-        catch (SqliteException failure)
-        {
-            throw DataFileException.Explain(connection.DataSource, failure)!;
-        }
-    }
-
     /// <summary>
-    /// Runs the work in one transaction: all of it is written, or none. With <paramref name="keep"/> off it is always
-    /// undone.
+    /// Runs the work in one transaction: once this has returned, all of it is on the disk, and if it fails, nothing is.
     /// </summary>
-    public T Transact<T>(Func<T> work, bool keep = true)
+    public void Transact(Action work)
     {
         Execute("BEGIN IMMEDIATE");
-        T result;
         try
         {
             NoticeOtherWriters();
-            result = work();
-            if (keep)
-            {
-                Saving?.Invoke();
-                Execute("COMMIT");
-                Ended?.Invoke(true);
-            }
-            else
-                RollBack();
+            work();
+            Execute("COMMIT");
         }
         catch
         {
-            RollBack();
+            afterCommit.Clear();
+            if (IsInTransaction)
+                Execute("ROLLBACK");
+            Outdated?.Invoke();
             throw;
         }
 
@@ -118,10 +100,42 @@ sealed class Database : IDisposable
         afterCommit.Clear();
         foreach (var action in actions)
             action();
-        return result;
     }
 
-    /// <summary>Runs the action if the current transaction is kept.</summary>
+    /// <summary>
+    /// Runs a piece of the transaction's work. If it fails, it alone is undone; with <paramref name="keep"/> off it always
+    /// is.
+    /// </summary>
+    public T Attempt<T>(Func<T> work, bool keep)
+    {
+        var earlierActions = afterCommit.Count;
+        Execute("SAVEPOINT piece");
+        var isDone = false;
+        try
+        {
+            var result = work();
+            if (keep)
+                Saving?.Invoke();
+            isDone = keep;
+            return result;
+        }
+        finally
+        {
+            Ended?.Invoke(isDone);
+            if (!isDone)
+                afterCommit.RemoveRange(earlierActions, afterCommit.Count - earlierActions);
+            if (IsInTransaction)
+                Execute(isDone ? "RELEASE piece" : "ROLLBACK TO piece; RELEASE piece");
+        }
+    }
+
+    /// <summary>
+    /// Makes the next commit write into the file. One that is write-protected, or lies on a full disk, can be opened and
+    /// read without complaint.
+    /// </summary>
+    public void Touch() => ExecuteScript($"PRAGMA user_version = {Number("PRAGMA user_version")}");
+
+    /// <summary>Runs the action if the current piece of work is kept.</summary>
     public void AfterCommit(Action action) => afterCommit.Add(action);
 
     public void Execute(string sql, params ReadOnlySpan<object?> values) => Prepare(sql, values).ExecuteNonQuery();
@@ -161,7 +175,7 @@ sealed class Database : IDisposable
     // A page that was lost in the middle would else show as a call that fails for ever.
     void CheckSoundness(string file)
     {
-        if (!File.Exists(file) || new FileInfo(file).Length > MaxCheckedBytes)
+        if (!System.IO.File.Exists(file) || new FileInfo(file).Length > MaxCheckedBytes)
             return;
         var finding = First("PRAGMA quick_check(1)", row => row.GetString(0));
         if (finding != "ok")
@@ -173,17 +187,8 @@ sealed class Database : IDisposable
     {
         var version = Number("PRAGMA data_version");
         if (version != dataVersion)
-            ChangedByOthers?.Invoke();
+            Outdated?.Invoke();
         dataVersion = version;
-    }
-
-    void RollBack()
-    {
-        afterCommit.Clear();
-        Ended?.Invoke(false);
-        // After some failures, such as a full disk, SQLite has rolled back by itself.
-        if (SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0)
-            Execute("ROLLBACK");
     }
 
     SqliteCommand Prepare(string sql, ReadOnlySpan<object?> values)

@@ -140,7 +140,6 @@ static class Migrations
             foreach (var step in Steps[VersionOf(database)..])
                 database.ExecuteScript(step);
             database.ExecuteScript($"PRAGMA user_version = {Steps.Length}");
-            return Steps.Length;
         });
     }
 

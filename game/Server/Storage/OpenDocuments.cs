@@ -1,16 +1,21 @@
 namespace Wrenfield.Dunmarrow.GameServer;
 
 /// <summary>
-/// Keeps in memory what was loaded from one table. What a transaction opens here is saved with it; when the transaction
-/// fails, that alone is loaded afresh.
+/// Keeps in memory what was loaded from one table. What a piece of work opens here is saved with it; when the work fails,
+/// that alone is loaded afresh.
 /// </summary>
 sealed class OpenDocuments<TId, T>
     where TId : notnull
     where T : class
 {
-    const int MaxLoaded = 1000;
+    /// <summary>A player whose account and village have been read takes about so much.</summary>
+    const int BytesOfOne = 100_000;
 
-    readonly Dictionary<TId, T> loaded = [];
+    // Half of the machine's memory, or of what the process may have of it, is left to everything else.
+    static readonly int Capacity = (int)
+        Math.Clamp(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / 2 / BytesOfOne, 1000, int.MaxValue);
+
+    readonly RecentlyUsed<TId, T> loaded = new(Capacity);
     readonly Dictionary<TId, T> open = [];
     readonly Func<TId, T?> read;
 
@@ -29,28 +34,31 @@ sealed class OpenDocuments<TId, T>
                     loaded.Remove(id);
             open.Clear();
         };
-        database.ChangedByOthers += loaded.Clear;
+        database.Outdated += loaded.Clear;
     }
 
-    /// <summary>A document to change until the transaction ends; null when there is none of that id.</summary>
+    /// <summary>A document to change until the work ends; null when there is none of that id.</summary>
     public T? Open(TId id)
     {
-        if (open.TryGetValue(id, out var document))
-            return document;
-
-        if (!loaded.TryGetValue(id, out document))
-        {
-            document = read(id);
-            if (document is null)
-                return null;
-            if (loaded.Count >= MaxLoaded)
-                loaded.Clear();
-            loaded[id] = document;
-        }
-        return open[id] = document;
+        if (!open.TryGetValue(id, out var document) && (document = Look(id)) is not null)
+            open[id] = document;
+        return document;
     }
 
-    /// <summary>Forgets a document that is deleted in this transaction.</summary>
+    /// <summary>A document of which nothing may be changed; null when there is none of that id.</summary>
+    public T? Look(TId id)
+    {
+        // One that is open stays the only one, even if so many were read after it that it is no longer kept.
+        if (open.TryGetValue(id, out var document) || loaded.TryGet(id, out document))
+            return document;
+
+        document = read(id);
+        if (document is not null)
+            loaded.Set(id, document);
+        return document;
+    }
+
+    /// <summary>Forgets a document that is deleted by this work.</summary>
     public void Forget(TId id)
     {
         open.Remove(id);

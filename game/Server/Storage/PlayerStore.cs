@@ -17,7 +17,13 @@ sealed class PlayerStore
     /// <summary>To change the player, who is saved with the running transaction.</summary>
     public PlayerState? Open(PlayerId id) => players.Open(id);
 
-    /// <summary>A copy of the player as he was last saved, to look at.</summary>
+    /// <summary>
+    /// The player as he is in memory, for lists of many. Nothing of him may be changed, so ask his documents for
+    /// <see cref="Document{T}.Peek"/>.
+    /// </summary>
+    public PlayerState? Look(PlayerId id) => players.Look(id);
+
+    /// <summary>A copy of the player as he was last saved, to cut down or dress up for somebody else.</summary>
     public PlayerState? Read(PlayerId id) =>
         database.First(
             """

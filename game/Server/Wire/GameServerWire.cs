@@ -74,7 +74,12 @@ public sealed class GameServerWire(GameServer server)
     }
 
     internal CallError ErrorOf(Exception failure) =>
-        failure as CallError ?? CallError.Internal(CallRunner.Report(server.Settings, "a request", failure));
+        failure switch
+        {
+            CallError error => error,
+            DataFileException => CallError.NotSaved(),
+            _ => CallError.Internal(CallRunner.Report(server.Settings, "a request", failure)),
+        };
 
     /// <summary>The text that the names lead to; null when there is none.</summary>
     internal static string? TextIn(JsonElement value, params ReadOnlySpan<string> names)

@@ -128,7 +128,7 @@ static class ServerBenchmark
     }
 
     /// <summary>Fills the village up with fences, on free ground away from where the tower moves.</summary>
-    static string Crowd(string document)
+    public static string Crowd(string document)
     {
         var balance = new BalanceValuesProvider(new BalanceFolder(ContentFolder.Balance));
         var village = Json.Deserialize<VillageConfig>(document);

@@ -1,0 +1,79 @@
+namespace Wrenfield.Dunmarrow.GameServer.Tests;
+
+/// <summary>Calls of several players that wait at the same time are written together.</summary>
+public sealed class SharedCommitTests : IDisposable
+{
+    const int Players = 4;
+
+    readonly ManualResetEventSlim hold = new(initialState: true);
+
+    [Fact]
+    public async Task ACallThatFailsIsUndoneAloneAndWithoutACommitNoneIsAccepted()
+    {
+        await using var server = await TestServer.Start(configure: settings =>
+            settings with
+            {
+                Calls = [.. settings.Calls, new() { Wait, Earn, BreakCommit }],
+            }
+        );
+        var tokens = new string[Players];
+        for (var player = 0; player < Players; player++)
+        {
+            await server.LogIn($"device-of-{player}");
+            tokens[player] = server.Tokens.Token;
+            await server.Load();
+        }
+        server.Pushes.Clear();
+        var gold = Gold();
+
+        var answers = await Together(Earns(1), Earns(-1), Earns(10));
+        Assert.Equal([null, "CanNotAfford", null], answers.Select(answer => answer.Error));
+        Assert.Equal(gold + 11, Gold());
+        Assert.Equal(2, server.Pushes.Count);
+
+        answers = await Together(Earns(100), new Call(nameof(BreakCommit)), Earns(1000));
+        Assert.All(answers, answer => Assert.Equal("InternalError", answer.Error));
+        Assert.Equal((gold + 11, 2), (Gold(), server.Pushes.Count));
+
+        // The clients send their requests again, and what was left in memory of the first attempt would count now.
+        answers = await Together(Earns(100), Earns(0), Earns(1000));
+        Assert.All(answers, answer => Assert.Null(answer.Error));
+        Assert.Equal(gold + 1111, Gold());
+
+        static Call Earns(int amount) => new(nameof(Earn), new { amount });
+
+        long Gold() => (long)server.Query("SELECT sum(account ->> '$.currency.gold') FROM player")!;
+
+        async Task<Answer[]> Together(params Call[] calls)
+        {
+            hold.Reset();
+            var first = Send(tokens[^1], new(nameof(Wait)));
+            var others = calls.Select((call, player) => Send(tokens[player], call)).ToList();
+            hold.Set();
+            await first;
+            return await Task.WhenAll(others);
+        }
+
+        async Task<Answer> Send(string token, Call call) =>
+            new(await server.Server.Call(token, call.Id, call.Payload($"{call}")));
+    }
+
+    public void Dispose() => hold.Dispose();
+
+    /// <summary>Keeps the calls that come after it waiting.</summary>
+    void Wait(CallContext call) => hold.Wait();
+
+    static void Earn(CallContext call)
+    {
+        var amount = call.Request.Get<int>("amount");
+        call.Earn(Income.Gold(amount));
+        call.Push(new UpdateInboxMessage());
+        Refuse.Unless(amount >= 0, Refusal.CanNotAfford, "amount");
+    }
+
+    /// <summary>Leaves something behind that the commit won't take.</summary>
+    static void BreakCommit(CallContext call) =>
+        call.Server.Database.ExecuteScript(
+            "PRAGMA defer_foreign_keys = ON; INSERT INTO village VALUES ('nowhere', 'nobody', '{}')"
+        );
+}
