@@ -42,7 +42,7 @@ static class NightComposer
         new("Siege", Zombie, Bandit, Exploder),
         new("Raid", Angry, Dog, Bandit),
         new("Stampede", Dog, Charger, Fanatic),
-        new("Everybody", Zombie, Bear, Diva) { Bosses = [Charger, Brute] },
+        new("Parade", Zombie, Bear, Diva) { Bosses = [Charger, Brute] },
     ];
 
     public static NightPlan Compose(int number)

@@ -87,7 +87,7 @@ static partial class English
             ("NightTheme_Siege", "They have brought everything that breaks walls."),
             ("NightTheme_Raid", "Hounds first, then those who hold the leash."),
             ("NightTheme_Stampede", "They are running tonight. All of them."),
-            ("NightTheme_Everybody", "Everybody you have met so far, at once."),
+            ("NightTheme_Parade", "Walkers, bears and divas on parade, and the two biggest lead it."),
             ("difficulty_hard", "Hard"),
             ("difficulty_even", "Even"),
             ("difficulty_easy", "Easy"),

@@ -155,7 +155,7 @@ static partial class English
         ("seasons/Summer", "Summer", "Long days. The nights are no shorter."),
         ("seasons/Autumn", "Autumn", "Bring it in while you can."),
         ("seasons/Winter", "Winter", "Nothing grows."),
-        ("weathers/Sunny", "Clear", "Good weather for building."),
+        ("weathers/Sunny", "Clear sky", "Good weather for building."),
         ("weathers/Rain", "Rain", "The dead don't mind it."),
         ("weathers/Storm", "Thunderstorm", "Lightning looks for the tallest roof."),
         ("weathers/Hail", "Hail", "As big as eggs, and aimed at the roofs."),

@@ -344,7 +344,8 @@ public static class German
         ["They have brought everything that breaks walls."] = "Sie bringen alles mit, was Mauern bricht.",
         ["Hounds first, then those who hold the leash."] = "Erst Hunde, dann die mit der Leine.",
         ["They are running tonight. All of them."] = "Heute rennen sie. Alle.",
-        ["Everybody you have met so far, at once."] = "Alle, die du schon kennst, auf einmal.",
+        ["Walkers, bears and divas on parade, and the two biggest lead it."] =
+            "Untote, Bären und Diven in einer Parade, vorneweg die beiden Größten.",
         ["Spring"] = "Frühling",
         ["Things grow."] = "Es wächst.",
         ["Summer"] = "Sommer",
@@ -353,7 +354,7 @@ public static class German
         ["Bring it in while you can."] = "Hol es ein, solange du kannst.",
         ["Winter"] = "Winter",
         ["Nothing grows."] = "Nichts wächst.",
-        ["Clear"] = "Klar",
+        ["Clear sky"] = "Klarer Himmel",
         ["Good weather for building."] = "Gutes Wetter zum Bauen.",
         ["Rain"] = "Regen",
         ["The dead don't mind it."] = "Die Toten stört er nicht.",
