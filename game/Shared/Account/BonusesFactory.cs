@@ -2,6 +2,32 @@ namespace Wrenfield.Dunmarrow.DMShared;
 
 public sealed class ClanBonusException(string message) : Exception(message);
 
+public interface IBonusesFactory
+{
+    void CreateBonuses(
+        MetaContext metaContext,
+        MetaEntity targetClanEntity,
+        Dictionary<BonusDocumentTargetType, BonusConfig> bonuses
+    );
+
+    void AddBonuses(
+        MetaContext metaContext,
+        BonusDocumentTargetType bonusDocumentTargetType,
+        string bonusTargetId,
+        Dictionary<BonusIdentificationType, Dictionary<string, TemplateId>> bonuses
+    );
+
+    void RemoveClanProjectBonuses(MetaContext metaContext, MetaEntityId targetClanEntityId);
+
+    void UpdateBonuses(
+        MetaContext metaContext,
+        BonusDocumentTargetType bonusDocumentTargetType,
+        string bonusTargetId,
+        SingleBonusInformation[] addedBonuses,
+        SingleBonusInformation[] removedBonuses
+    );
+}
+
 /// <summary>Only clans have bonuses so far. Each modificator of a bonus is an entity that goes with the clan.</summary>
 public sealed class BonusesFactory(ILog log) : IBonusesFactory
 {

@@ -1,5 +1,72 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
+/// <summary>The player's wallet and stores. Nobody else writes them.</summary>
+public interface ICurrenciesAndResourcesService
+{
+    void Add(Income income);
+    void Add(Costs costs);
+    void Add(CurrencyConfig currencies);
+    void Add(ResourceConfig resources);
+    void Subtract(Income income);
+    void Subtract(Costs costs);
+    void Subtract(CurrencyConfig currencies);
+    void Subtract(ResourceConfig resources);
+
+    /// <summary>All resources and currencies that the player has now.</summary>
+    Income GetOwnPlayerIncome();
+
+    bool CanAfford(Costs costs);
+    bool CanAfford(CurrencyConfig currencies);
+    bool CanAfford(ResourceConfig resources);
+    bool LessOrEqualThanMax(ResourceConfig resources);
+    bool LessOrEqualThanMax(CurrencyConfig currencies);
+    bool LessOrEqualThanMax(Costs costs);
+
+    /// <summary>The part of a price that the player lacks.</summary>
+    Costs GetRequired(Costs costs);
+
+    Costs GetRequiredCostForRushBuilding(GameTime endTime, GameTime currentGameTime, MetaContext metaContext);
+    CurrencyConfig GetRequired(CurrencyConfig currencies);
+    ResourceConfig GetRequired(ResourceConfig resources);
+
+    /// <summary>The same costs with gold in place of missing resources.</summary>
+    Costs GetBuyResourcesCosts(MetaContext metaContext, Costs initialCosts);
+
+    Costs GetRequiredCostForRushMission(GameTime endTime, GameTime currentGameTime, MetaContext metaContext);
+    Costs GetRequiredCostForRushLevelUpSurvivor(TemplateId survivorTemplateId, MetaContext metaContext);
+    CurrencyConfig CalculateRequiredCurrencyForResources(MetaContext metaContext, Costs costs);
+    CurrencyConfig CalculateRequiredCurrencyForResources(MetaContext metaContext, ResourceConfig resources);
+
+    int GetMissedHarvestIntervals(
+        CoreContext coreContext,
+        GameTime startHarvestGameTime,
+        int harvestableAfterSeconds,
+        int maxHarvestStacks
+    );
+
+    Income GetHarvestIncomeIncludingStacks(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        GameTime startHarvestGameTime,
+        int harvestableAfterSeconds,
+        int maxHarvestStacks,
+        Income income,
+        IBonusesService bonusesService
+    );
+
+    Costs GetCorrespondingRaidMatchCosts(
+        MetaContext metaContext,
+        CoreContext coreContext,
+        bool reroll,
+        bool buyResources
+    );
+
+    Costs GetRequiredCostForRushRecoverSurvivor(GameTime endTime, GameTime currentGameTime, MetaContext metaContext);
+    Costs GetCostsFromClanProjectCostType(ClanProjectCostTypes costType, int value);
+    Costs GetRequiredCostsForRushClanProjectBuildPhase(long endTime, long currentTime, MetaContext metaContext);
+    Costs GetRequiredCostsForRushUnitUpgrade(GameTime endTime, GameTime currentGameTime, MetaContext metaContext);
+}
+
 /// <summary>Currencies lie on the player. Resources lie in the village or, during a raid, with the raiders.</summary>
 public sealed class CurrenciesAndResourcesService(CoreContext core) : ICurrenciesAndResourcesService
 {
@@ -230,6 +297,11 @@ public sealed class CurrenciesAndResourcesService(CoreContext core) : ICurrencie
         meta.Balance.GetMisc().buyResources.resourceForGoldCosts;
 }
 
+public interface IPlayerCurrencyFactory
+{
+    CoreEntity CreatePlayerCurrencies(CoreContext coreContext, CurrencyConfig currencyConfig);
+}
+
 public sealed class PlayerCurrencyFactory : IPlayerCurrencyFactory
 {
     public CoreEntity CreatePlayerCurrencies(CoreContext coreContext, CurrencyConfig currencyConfig)
@@ -239,23 +311,5 @@ public sealed class PlayerCurrencyFactory : IPlayerCurrencyFactory
         player.AddGem(currencyConfig.gem);
         player.IsPlayerCurrencies = true;
         return player;
-    }
-}
-
-public sealed class TimeSkipEnergyService : ITimeSkipEnergyService
-{
-    public void CapTimeSkipEnergyCharges(CoreContext coreContext, MetaContext metaContext, int amount)
-    {
-        if (!coreContext.HasEnergyTimeSkip)
-            return;
-
-        var energy = coreContext.EnergyTimeSkip;
-        var charges = WalletRules.AddTimeSkipCharges(
-            energy.Amount,
-            amount,
-            metaContext.Balance.GetTime().energyBalanceValues
-        );
-        if (charges != energy.Amount)
-            coreContext.ReplaceEnergyTimeSkip(charges, energy.RechargeStartTime);
     }
 }

@@ -1,5 +1,11 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
+/// <summary>What the player owns, for the tracking of the client.</summary>
+public interface IPlayerEconomyService
+{
+    PlayerEconomySnapshot CreateSnapshot(CoreContext coreContext);
+}
+
 /// <summary>Whatever isn't loaded counts as zero.</summary>
 public sealed class PlayerEconomyService : IPlayerEconomyService
 {

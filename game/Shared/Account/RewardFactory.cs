@@ -2,6 +2,30 @@ using System.Globalization;
 
 namespace Wrenfield.Dunmarrow.DMShared;
 
+public interface IRewardFactory
+{
+    /// <summary>
+    /// Grants a reward. Does nothing for one that comes with a film: its bags are claimed one by one.
+    /// </summary>
+    void Grant(
+        CoreContext coreContext,
+        CommandContext commandContext,
+        MetaContext metaContext,
+        StatContext statContext,
+        RewardData reward,
+        ICurrenciesAndResourcesService currenciesAndResourcesService
+    );
+
+    void GrantBag(
+        CoreContext coreContext,
+        CommandContext commandContext,
+        MetaContext metaContext,
+        StatContext statContext,
+        RewardBag bag,
+        ICurrenciesAndResourcesService currenciesAndResourcesService
+    );
+}
+
 /// <summary>Hands out what the server has rolled: amounts at once, everything else as a command.</summary>
 public sealed class RewardFactory(ITimeSkipEnergyService energy, IConsumableFactory consumables, ILog log)
     : IRewardFactory

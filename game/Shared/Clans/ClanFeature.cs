@@ -1,159 +1,155 @@
-namespace Wrenfield.Dunmarrow.DMShared.Meta;
+namespace Wrenfield.Dunmarrow.DMShared.Update;
 
 [Children(
     """
-        UpdateStrangerClanSystems
-        ForgetClanApplicationsSystem
+        RequestClanInfoSystem
+        NewClanChatMessageSystem
+        ClanPlayerLeftSystem
+        ClanPlayerRemovedSystem
+        ClanLeaderboardUpdateSystem
+        UpdateClanMemberStatusSystem
+        JoinClanUpdateSystem
         """
 )]
-public sealed partial class ClanMetaFeature : Feature;
+public sealed partial class ClanFeature : Feature;
 
-sealed class UpdateStrangerClanSystems(MetaContext meta) : RelativeReactiveSystems<MetaEntity, MetaContext>(meta)
+sealed class RequestClanInfoSystem(UpdateContext updates, MetaContext meta)
+    : PushedRecordSystem(
+        updates,
+        UpdateMatcher.AnyOf(
+            UpdateMatcher.ClanInfoUpdateMessageUpdate,
+            UpdateMatcher.ClanInfoUpdatedMessageUpdate,
+            UpdateMatcher.ClanPlayerJoinedMessageUpdate,
+            UpdateMatcher.ClanPlayerRemovedMessageUpdate,
+            UpdateMatcher.ClanPlayerLeftMessageUpdate
+        )
+    )
 {
-    protected override IMatcher<MetaEntity> ReferenceMatcher =>
-        MetaMatcher.AllOf(MetaMatcher.LoadedPlayer, MetaMatcher.PublicClanMemberInfo);
-
-    protected override IMatcher<MetaEntity> TargetMatcher => MetaMatcher.ClanId;
-
-    protected override void ExecuteOnEach(MetaEntity player, MetaEntity clan) =>
-        clan.IsStrangerClan = clan.ClanId.Value != player.PublicClanMemberInfo.clanId;
-
-    protected override void ExecuteOnEachWithoutReference(MetaEntity clan) => clan.IsStrangerClan = true;
-}
-
-/// <summary>Whoever is in a clan waits for no other. After he has left, he can apply to all of them again.</summary>
-sealed class ForgetClanApplicationsSystem(MetaContext meta) : MetaAddedSystem(meta, MetaMatcher.PublicClanMemberInfo)
-{
-    readonly IGroup<MetaEntity> applications = meta.GetGroup(MetaMatcher.ClanApplication);
-
-    protected override void ExecuteOnEach(MetaEntity member)
+    protected override void ExecuteOnEach(UpdateEntity update)
     {
-        foreach (var application in applications)
-        {
-            if (member.HasPlayerId && application.ClanApplication.playerId == member.PlayerId.Value)
-                application.IsDestroy = true;
-        }
+        if (!update.HasClanPlayerLeftMessageUpdate || !meta.IsSelf(update.ClanPlayerLeftMessageUpdate.leftPlayerId))
+            meta.LoadedPlayerEntity?.IsRequestClanInfo = true;
     }
 }
 
-[Children(
-    """
-        InitializeClanProjectSubTypesSystem
-        UpdateRemainingClanProjectVoteSecondsSystem
-        UpdateRemainingClanProjectDecaySecondsSystem
-        UpdateClanProjectTotalVotesSystem
-        UpdateClanProjectTotalVotesOnPlayerJoinedOrLeftSystem
-        """
-)]
-public sealed partial class ClanProjectMetaFeature : Feature;
-
-sealed class InitializeClanProjectSubTypesSystem(MetaContext meta, IClanProjectsFactory factory)
-    : MetaAddedSystem(meta, MetaMatcher.PrivateClanInfo)
+sealed class NewClanChatMessageSystem(UpdateContext updates, MetaContext meta)
+    : ChangeSystem(updates.CreateCollector(UpdateMatcher.ClanChatMessageMessageUpdate)),
+        IInitializeSystem
 {
-    protected override void ExecuteOnEach(MetaEntity clan) => factory.CreateClanProjectSubTypes(Meta);
-}
-
-sealed class UpdateRemainingClanProjectVoteSecondsSystem(MetaContext meta, IUtcTimeService time) : IExecuteSystem
-{
-    readonly IGroup<MetaEntity> slots = meta.GetGroup(MetaMatcher.ClanProjectSlotVoting);
-
-    public void Execute()
+    /// <summary>Messages can arrive before the simulation is built.</summary>
+    public void Initialize()
     {
-        foreach (var slot in slots)
-        {
-            var left = (int)Math.Max(slot.ClanProjectSlotVoting.VotingEndUtcSeconds - time.NowInSeconds, 0);
-            if (!slot.HasRemainingClanProjectSlotVoteSeconds || slot.RemainingClanProjectSlotVoteSeconds.Value != left)
-                slot.ReplaceRemainingClanProjectSlotVoteSeconds(left);
-        }
+        foreach (var _ in updates.GetGroup(UpdateMatcher.ClanChatMessageMessageUpdate))
+            ExecuteOnce();
     }
-}
-
-sealed class UpdateRemainingClanProjectDecaySecondsSystem(MetaContext meta, IUtcTimeService time) : IExecuteSystem
-{
-    readonly IGroup<MetaEntity> projects = meta.GetGroup(MetaMatcher.ClanProjectDecay);
-
-    public void Execute()
-    {
-        foreach (var project in projects)
-        {
-            var left = (int)Math.Max(project.ClanProjectDecay.DecayEndUtcSeconds - time.NowInSeconds, 0);
-            if (!project.HasRemainingClanProjectDecaySeconds || project.RemainingClanProjectDecaySeconds.Value != left)
-                project.ReplaceRemainingClanProjectDecaySeconds(left);
-        }
-    }
-}
-
-sealed class UpdateClanProjectTotalVotesSystem(MetaContext meta, IClanProjectsService projects)
-    : ChangeSystem(meta.CreateCollector(MetaMatcher.VotedForClanProject.AddedOrRemoved()))
-{
-    protected override void ExecuteOnce()
-    {
-        if (meta.OwnClan is { } clan)
-            projects.UpdateClanProjectSlotTotalVotes(meta, clan);
-    }
-}
-
-sealed class UpdateClanProjectTotalVotesOnPlayerJoinedOrLeftSystem(MetaContext meta, IClanProjectsService projects)
-    : MetaAddedSystem(meta, MetaMatcher.PublicClanInfo)
-{
-    protected override void ExecuteOnEach(MetaEntity clan)
-    {
-        if (clan.HasPrivateClanInfo && clan == Meta.OwnClan)
-            projects.UpdateClanProjectSlotTotalVotes(Meta, clan);
-    }
-}
-
-[Children(
-    """
-        UpdateClanBonusIndexSystem
-        ApplyBuildingBonusHealthSystem
-        """
-)]
-public sealed partial class BonusesMetaFeature : Feature;
-
-/// <summary>Numbers the bonuses of clan projects without gaps, for the list that shows them.</summary>
-sealed class UpdateClanBonusIndexSystem(MetaContext meta)
-    : ChangeSystem(meta.CreateCollector(MetaMatcher.Bonus.AddedOrRemoved()))
-{
-    protected override void ExecuteOnce()
-    {
-        var bonuses = meta.GetEntitiesWithBonus(BonusIdentificationType.ClanProject);
-        foreach (var bonus in bonuses)
-        {
-            if (bonus.HasClanBonusIndex)
-                bonus.RemoveClanBonusIndex();
-        }
-
-        var index = 0;
-        foreach (var bonus in bonuses)
-        {
-            if (!bonus.IsDestroy)
-                bonus.AddClanBonusIndex(index++);
-        }
-    }
-}
-
-/// <summary>Starts from the template each time, so that no bonus counts twice and one that has gone counts no more.</summary>
-sealed class ApplyBuildingBonusHealthSystem(MetaContext meta, CoreContext core, IBonusesService bonuses)
-    : ChangeSystem(meta.CreateCollector(MetaMatcher.BonusDetails.AddedOrRemoved()))
-{
-    readonly IGroup<CoreEntity> buildings = core.GetGroup(
-        CoreMatcher.AllOf(CoreMatcher.Building, CoreMatcher.BuildingTemplate, CoreMatcher.Health, CoreMatcher.MaxHealth)
-    );
 
     protected override void ExecuteOnce()
     {
-        foreach (var building in buildings)
+        if (meta.NewClanChatMessagesEntity?.NewClanChatMessages is { } chat)
+            meta.ReplaceNewClanChatMessages(
+                chat.NewMessageCount + 1,
+                chat.PreviousNewestUtcSeconds,
+                chat.CurrentNewestUtcSeconds
+            );
+        else
+            meta.SetNewClanChatMessages(1, 0, 0);
+    }
+}
+
+sealed class ClanPlayerLeftSystem(UpdateContext updates, MetaContext meta)
+    : PushedRecordSystem(updates, UpdateMatcher.ClanPlayerLeftMessageUpdate)
+{
+    protected override void ExecuteOnEach(UpdateEntity update)
+    {
+        var record = update.ClanPlayerLeftMessageUpdate;
+        if (meta.TryGetEntityWithPlayerId(record.leftPlayerId) is { HasPublicClanMemberInfo: true } player)
+            player.RemovePublicClanMemberInfo();
+        if (
+            meta.IsSelf(record.leftPlayerId)
+            && meta.TryGetEntityWithClanId(record.clanId) is { HasPrivateClanInfo: true } clan
+        )
+            clan.RemovePrivateClanInfo();
+    }
+}
+
+sealed class ClanPlayerRemovedSystem(UpdateContext updates, MetaContext meta)
+    : PushedRecordSystem(updates, UpdateMatcher.ClanPlayerRemovedMessageUpdate)
+{
+    protected override void ExecuteOnEach(UpdateEntity update)
+    {
+        var playerId = update.ClanPlayerRemovedMessageUpdate.removedPlayerId;
+        if (meta.TryGetEntityWithPlayerId(playerId) is { HasPublicClanMemberInfo: true } player)
+            player.RemovePublicClanMemberInfo();
+    }
+}
+
+sealed class ClanLeaderboardUpdateSystem(
+    UpdateContext updates,
+    MetaContext meta,
+    ILeaderboardEntryFactory rows,
+    ILeaderboardService leaderboards,
+    IUtcTimeService time
+) : PushedRecordSystem(updates, UpdateMatcher.GetClanLeaderboardUpdate)
+{
+    protected override void ExecuteOnEach(UpdateEntity update)
+    {
+        if (meta.ClanLeaderboardEntity is not { } board)
+            return;
+
+        var reply = update.GetClanLeaderboardUpdate;
+        leaderboards.RemoveLeaderboardUpdateRequest(board);
+        board.ReplaceLeaderboardUpdateDate(time.Now);
+        board.ReplaceLeaderboardTotalEntryCount(reply.totalCount);
+        foreach (var entry in reply.clans)
         {
-            var template = meta.Balance.GetBuilding(building.BuildingTemplate.TemplateId);
-            var max = bonuses.GetBuildingMaxHealthAppliedWithBonus(meta, template);
-            if (max == building.MaxHealth.Value)
+            if (meta.TryGetEntityWithClanId(entry.clanId) is not { } clan)
                 continue;
 
-            var health = building.Health.Value;
-            if (health > max || Math.Abs(health - building.MaxHealth.Value) < 0.5f)
-                building.ReplaceHealth(max);
-            building.ReplaceMaxHealth(max);
+            var row = rows.CreateClanLeaderboardEntry(meta, board.id, clan.id, entry);
+            row.IsPlayerClanLeaderboardEntry = clan == meta.OwnClan;
+        }
+    }
+}
+
+sealed class UpdateClanMemberStatusSystem(UpdateContext updates, MetaContext meta, IAssert assert)
+    : PushedRecordSystem(updates, UpdateMatcher.ChangeClanMemberStatusMessageUpdate)
+{
+    protected override void ExecuteOnEach(UpdateEntity update)
+    {
+        var record = update.ChangeClanMemberStatusMessageUpdate;
+        if (meta.TryGetEntityWithPlayerId(record.playerId) is not { HasPublicClanMemberInfo: true } player)
+        {
+            assert.True(false, $"Player {record.playerId} does not have PublicClanMemberInfoComponent");
+            return;
+        }
+
+        var member = player.PublicClanMemberInfo;
+        player.ReplacePublicClanMemberInfo(
+            member.clanId,
+            record.newRole,
+            member.startDate,
+            member.clanProjectContributionDetails
+        );
+    }
+}
+
+sealed class JoinClanUpdateSystem(UpdateContext updates, MetaContext meta)
+    : PushedRecordSystem(
+        updates,
+        UpdateMatcher.AnyOf(UpdateMatcher.JoinClanUpdate, UpdateMatcher.ClanPlayerJoinedMessageUpdate)
+    )
+{
+    readonly IGroup<MetaEntity> invitations = meta.GetGroup(MetaMatcher.ClanInvitation);
+
+    protected override void ExecuteOnEach(UpdateEntity update)
+    {
+        var clanId = update.HasJoinClanUpdate
+            ? update.JoinClanUpdate.clanId
+            : update.ClanPlayerJoinedMessageUpdate.clanId;
+        foreach (var invitation in invitations)
+        {
+            if (invitation.ClanInvitation.clanId == clanId)
+                invitation.IsDestroy = true;
         }
     }
 }

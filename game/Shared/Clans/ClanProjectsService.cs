@@ -1,5 +1,33 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
+/// <summary>Applies what the server says about the clan's projects.</summary>
+public interface IClanProjectsService
+{
+    void UpdateClanProjectWithReason(
+        MetaContext metaContext,
+        IClanProjectsFactory clanProjectsFactory,
+        ClanId clanId,
+        ClanProjectUpdateReason clanProjectUpdateReason,
+        TemplateId clanProjectTemplateId,
+        TemplateId clanProjectSlotTemplateId,
+        ClanProjectConfig clanProjectConfig,
+        ClanProjectVotingConfig clanProjectVotingConfig,
+        PlayerId votedPlayerId
+    );
+
+    void FullUpdate(
+        MetaContext metaContext,
+        IClanProjectsFactory clanProjectsFactory,
+        ClanId clanId,
+        TemplateId clanProjectSlotTemplateId,
+        ClanProjectSlotConfig clanProjectSlotConfig,
+        ClanProjectConfig assignedClanProject
+    );
+
+    float GetContributionProgress(MetaContext metaContext, MetaEntityId clanProjectEntityId);
+    void UpdateClanProjectSlotTotalVotes(MetaContext metaContext, MetaEntity clanEntity);
+}
+
 public sealed class ClanProjectsService(ILog log) : IClanProjectsService
 {
     public void UpdateClanProjectWithReason(

@@ -1,5 +1,17 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
+public interface ICalculateDamageService
+{
+    /// <summary>Works out the damage without dealing it. The client shows the same number.</summary>
+    float CalculateDamage(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        CoreEntity damageEntity,
+        CoreEntity targetEntity,
+        IBonusesService bonusesService
+    );
+}
+
 public sealed class CalculateDamageService : ICalculateDamageService
 {
     public float CalculateDamage(

@@ -1,5 +1,26 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
+public interface IEffectFactory
+{
+    /// <summary>Makes the part of an effect that waits for its delay.</summary>
+    CoreEntity CreateEffectInstance(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        CoreEntityId triggerEntityId,
+        TemplateId effectTemplateId,
+        Transform2D transform
+    );
+
+    /// <summary>Makes a whole effect; nothing outside combat.</summary>
+    CoreEntity? CreateEffectProjectileInstance(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        CoreEntityId instigatorEntityId,
+        TemplateId effectTemplateId,
+        Transform2D transform
+    );
+}
+
 /// <summary>Turns an effect's record into entities: one for its damage, bait and look, and one for each lasting part.</summary>
 public sealed class EffectFactory : IEffectFactory
 {
@@ -180,38 +201,4 @@ public sealed class EffectFactory : IEffectFactory
             damageType = effect.damageType,
             canDamageFlying = effect.canDamageFlying,
         };
-}
-
-public sealed class EffectTriggerFactory : IEffectTriggerFactory
-{
-    public CoreEntity CreateEffectTriggerComponents(
-        CoreContext coreContext,
-        MetaContext metaContext,
-        CoreEntity targetEntity,
-        TemplateId triggerId,
-        TemplateId effectId,
-        bool enabledByDefault
-    )
-    {
-        var trigger = metaContext.Balance.GetEffectTrigger(triggerId);
-        switch (trigger.type)
-        {
-            case EffectTriggerType.Input:
-                targetEntity.IsTriggerableByInput = true;
-                break;
-            case EffectTriggerType.Passive:
-                targetEntity.IsPassiveEffectTrigger = true;
-                break;
-            case EffectTriggerType.Shape:
-                targetEntity.ReplaceLocalShapeEffectTrigger(trigger.shape.CreateShape2D());
-                targetEntity.IsTriggerableByFlying = trigger.isTriggerableByFlying;
-                break;
-        }
-        targetEntity.ReplaceEffectTriggerCooldown(trigger.cooldown);
-        targetEntity.IsEffectTriggerActive = true;
-        targetEntity.IsEffectTriggerReady = true;
-        targetEntity.IsEffectTriggerEnabled = enabledByDefault;
-        targetEntity.ReplaceEffectTemplate(effectId);
-        return targetEntity;
-    }
 }

@@ -1,5 +1,63 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
+public interface IWeaponFactory
+{
+    MetaEntity CreateMetaWeapon(
+        MetaContext metaContext,
+        TemplateId weaponTemplateId,
+        WeaponId weaponId,
+        IBalanceValuesProvider balanceValuesProvider
+    );
+
+    MetaEntity CreateMetaWeapon(
+        MetaContext metaContext,
+        TemplateId weaponTemplateId,
+        WeaponId weaponId,
+        TemplateId equippedSurvivorTemplate,
+        IBalanceValuesProvider balanceValuesProvider
+    );
+
+    MetaEntity CreateMetaWeapon(
+        MetaContext metaContext,
+        WeaponId weaponId,
+        WeaponConfig config,
+        IBalanceValuesProvider balanceValuesProvider
+    );
+
+    /// <summary>
+    /// Makes an entry of the weapon catalogue. It stands for a kind of weapon, not for one that somebody owns.
+    /// </summary>
+    MetaEntity CreateWeaponTemplate(MetaContext metaContext, TemplateId templateId);
+
+    CoreEntity CreateEquippedSurvivorWeapon(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        StatContext statContext,
+        CoreEntityId ownerEntityId,
+        TemplateId weaponTemplateId,
+        WeaponId weaponId
+    );
+
+    /// <summary>Makes the weapon of another player's survivor.</summary>
+    CoreEntity CreateEquippedSurvivorWeaponWithoutTemplate(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        StatContext statContext,
+        CoreEntityId ownerEntityId,
+        WeaponId weaponId,
+        WeaponConfig weaponConfig
+    );
+
+    /// <summary>Makes a weapon that no survivor holds, for the weather.</summary>
+    CoreEntity CreateEquippedWeapon(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        StatContext statContext,
+        CoreEntityId ownerId,
+        TemplateId templateId
+    );
+}
+
 /// <summary>Makes the weapons that an account owns, in Meta, and those that fight, in Core.</summary>
 public sealed class WeaponFactory(ITotalCooldownStatService cooldowns, IMetaPowerRatingStatService ratings)
     : IWeaponFactory
@@ -180,39 +238,5 @@ public sealed class WeaponFactory(ITotalCooldownStatService cooldowns, IMetaPowe
         weapon.AddChildOf(bearerId);
         weapon.AddDependency(bearerId);
         return weapon;
-    }
-}
-
-public sealed class ProjectileFactory : IProjectileFactory
-{
-    public CoreEntity Create(
-        CoreContext coreContext,
-        Vector2 position,
-        float height,
-        CoreEntityId target,
-        CoreEntityId instigator,
-        CoreEntity weaponEntity
-    )
-    {
-        var weapon = weaponEntity.Weapon;
-        var range = coreContext.TryGetEntityWithId(instigator) is { HasAttackRange: true } bearer
-            ? bearer.AttackRange.Shape.Radius
-            : weapon.Range;
-
-        var projectile = coreContext.CreateEntity();
-        projectile.AddDependency(coreContext.CombatEntity!.id);
-        projectile.AddTransform(Transform2D.CreateTranslation(position));
-        projectile.AddLocalHeight(height);
-        projectile.AddTarget(target);
-        projectile.AddProjectile(
-            weapon.ProjectileInfo,
-            range,
-            weapon.EffectAngle,
-            weapon.SnipeTarget,
-            weapon.PossibleTargets,
-            instigator,
-            weaponEntity.id
-        );
-        return projectile;
     }
 }

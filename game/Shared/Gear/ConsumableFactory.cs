@@ -1,5 +1,46 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
+public interface IConsumableFactory
+{
+    CoreEntity CreateDraggedConsumableInstance(
+        CoreContext coreContext,
+        Vector2 position,
+        MouldProperty resource,
+        TemplateId templateId,
+        int dragId
+    );
+
+    /// <summary>Makes the grenade or flare that is thrown.</summary>
+    CoreEntity CreateConsumableInstance(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        Vector2 position,
+        PriorityType baitPriorityType,
+        int duration,
+        float initialDamage,
+        DamageTargetType initialDamageTargetType,
+        float areaOfEffectRadius,
+        float tickDamage,
+        DamageTargetType tickDamageTargetType,
+        int tickInterval,
+        TemplateId projectileTemplateId,
+        string resourcePath,
+        bool canDamageFlying,
+        TemplateId effectTemplateId
+    );
+
+    /// <summary>Makes the player's stock of one kind of consumable.</summary>
+    CoreEntity CreateConsumable(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        TemplateId templateId,
+        ConsumableSlotId slotId,
+        int amount
+    );
+
+    void UpgradeConsumable(CoreContext coreContext, MetaContext metaContext, ConsumableClass consumableClass);
+}
+
 public sealed class ConsumableFactory : IConsumableFactory
 {
     public CoreEntity CreateConsumable(
@@ -148,21 +189,5 @@ public sealed class ConsumableFactory : IConsumableFactory
         if (effect.slowDownAttackSpeedFactor != 1)
             area.AddAttackSpeedSlowDownEffect(effect.slowDownAttackSpeedFactor);
         EffectFactory.AddStatus(area, effect, ticks);
-    }
-}
-
-public sealed class ConsumableSlotFactory : IConsumableSlotFactory
-{
-    public CoreEntity Create(
-        CoreContext coreContext,
-        MetaContext metaContext,
-        ConsumableSlotId consumableSlotId,
-        ConsumableClass consumableClass
-    )
-    {
-        var slot = coreContext.CreateEntity();
-        slot.AddConsumableSlot(consumableSlotId);
-        slot.AddDependency(coreContext.VillageEntity!.id);
-        return slot;
     }
 }

@@ -2,6 +2,30 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Wrenfield.Dunmarrow.DMShared;
 
+public interface IWeaponEquipService
+{
+    /// <summary>
+    /// Sends the commands that give a survivor another weapon. The one he holds goes back to the armoury first.
+    /// </summary>
+    void ClientEquipWeaponToTargetIfExists(
+        CommandContext commandContext,
+        MetaContext metaContext,
+        MetaEntityId weaponEntityId,
+        MetaEntityId targetSurvivorEntityId
+    );
+
+    void UnequipWeaponIfEquippedByAnyEntity(
+        CommandContext commandContext,
+        MetaContext metaContext,
+        MetaEntityId weaponEntityId
+    );
+
+    /// <summary>Takes a survivor's weapon away at once, without a command.</summary>
+    void UnequipWeapon(MetaContext metaContext, CoreContext coreContext, MetaEntityId weaponEntityId);
+
+    MetaEntity? GetMatchingWeaponForSurvivor(MetaContext metaContext, MetaEntity survivor);
+}
+
 public sealed class WeaponEquipService : IWeaponEquipService
 {
     public void ClientEquipWeaponToTargetIfExists(

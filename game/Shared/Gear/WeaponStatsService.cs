@@ -1,5 +1,16 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
+public interface IWeaponStatsService
+{
+    int GetQuality(MetaEntity weaponEntity);
+    float GetCrit(CoreEntity weaponEntity);
+    float GetCritMultiplier(CoreEntity weaponEntity);
+    float GetAccuracy(CoreEntity weaponEntity);
+    void SetCrit(CoreEntity weaponEntity, float chance, float multiplier);
+    void SetAccury(CoreEntity weaponEntity, float value);
+    WeaponStatsConfig GetCompareStatsForLevel(WeaponBalanceValues weaponBalanceValues, int currentLevel);
+}
+
 /// <summary>A weapon rolls accuracy and crit at one of three stages: the shot, the hit or the damage.</summary>
 public sealed class WeaponStatsService : IWeaponStatsService
 {
@@ -55,55 +66,4 @@ public sealed class WeaponStatsService : IWeaponStatsService
 
     public WeaponStatsConfig GetCompareStatsForLevel(WeaponBalanceValues weaponBalanceValues, int currentLevel) =>
         WeaponRules.GetStats(weaponBalanceValues, currentLevel);
-}
-
-public sealed class WeaponUpgradeService(StatContext statContext, ITotalCooldownStatService cooldowns)
-    : IWeaponUpgradeService
-{
-    public void LoadWeaponUpgradeStats(
-        MetaContext metaContext,
-        CoreContext coreContext,
-        MetaEntityId weaponEntityId,
-        IWeaponStatsService weaponStatsService
-    ) => UpgradeWeapon(metaContext, coreContext, weaponEntityId, weaponStatsService);
-
-    public void UpgradeWeapon(
-        MetaContext metaContext,
-        CoreContext coreContext,
-        MetaEntityId weaponEntityId,
-        IWeaponStatsService weaponStatsService
-    )
-    {
-        if (
-            metaContext.TryGetEntityWithId(weaponEntityId) is not { HasWeapon: true, HasWeaponUpgradeStats: true } owned
-            || coreContext.TryGetEntityWithSurvivorWeapon(owned.Weapon.Value) is not { HasWeapon: true } weapon
-        )
-            return;
-
-        var template = metaContext.Balance.GetWeapon(owned.WeaponTemplate.Value);
-        var stats = WeaponRules.GetStats(template, owned.Level.Value);
-        var projectileId = WeaponRules.GetProjectile(template, owned.Level.Value);
-
-        var old = weapon.Weapon;
-        var projectile = old.ProjectileInfo;
-        projectile.areaOfEffect = stats.areaOfEffect;
-        projectile.damageInfo.damage = stats.damage;
-        if (projectileId != TemplateId.Empty)
-            projectile.projectileTemplateId = projectileId;
-
-        weapon.ReplaceWeapon(
-            old.WeaponType,
-            projectile,
-            stats.range,
-            stats.cooldown,
-            old.EffectAngle,
-            old.Delay,
-            old.SnipeTarget,
-            old.PossibleTargets,
-            old.Quality
-        );
-        cooldowns.ReplaceStat(statContext, weapon, stats.cooldown);
-        weaponStatsService.SetAccury(weapon, stats.accuracy);
-        weaponStatsService.SetCrit(weapon, stats.crit, stats.critMultiplier);
-    }
 }

@@ -1,15 +1,4 @@
-using Tessel;
-
 namespace Wrenfield.Dunmarrow.DMShared.Meta;
-
-[Children(
-    """
-        DestroySurvivorWeaponSystem
-        CreateSurvivorWeaponSystem
-        WeaponUpgradeFeature
-        """
-)]
-public sealed partial class WeaponFeature : Feature;
 
 [Children(
     """
@@ -21,37 +10,6 @@ public sealed partial class WeaponFeature : Feature;
         """
 )]
 public sealed partial class WeaponUpgradeFeature : Feature;
-
-sealed class DestroySurvivorWeaponSystem(MetaContext meta, CoreContext core)
-    : MetaAddedSystem(
-        meta,
-        MetaMatcher.AllOf(MetaMatcher.Weapon, MetaMatcher.WeaponTemplate).NoneOf(MetaMatcher.EquippedBy)
-    )
-{
-    protected override void ExecuteOnEach(MetaEntity owned) =>
-        core.TryGetEntityWithSurvivorWeapon(owned.Weapon.Value)?.IsDestroy = true;
-}
-
-sealed class CreateSurvivorWeaponSystem(MetaContext meta, CoreContext core, StatContext stats, IWeaponFactory weapons)
-    : MetaAddedSystem(meta, MetaMatcher.AllOf(MetaMatcher.Weapon, MetaMatcher.WeaponTemplate, MetaMatcher.EquippedBy))
-{
-    protected override void ExecuteOnEach(MetaEntity owned)
-    {
-        if (
-            core.TryGetEntityWithActiveSurvivor(owned.EquippedBy.Value) is { IsDestroy: false } survivor
-            && core.WeaponOf(survivor) is null
-            && core.TryGetEntityWithSurvivorWeapon(owned.Weapon.Value) is null
-        )
-            weapons.CreateEquippedSurvivorWeapon(
-                core,
-                Meta,
-                stats,
-                survivor.id,
-                owned.WeaponTemplate.Value,
-                owned.Weapon.Value
-            );
-    }
-}
 
 sealed class UpdateWeaponLevelSystem(MetaContext meta) : MetaAddedSystem(meta, MetaMatcher.WeaponBeingUpgraded)
 {

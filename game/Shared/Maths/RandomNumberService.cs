@@ -1,6 +1,16 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Wrenfield.Dunmarrow.DMShared;
+
+/// <summary>The one source of chance. Each call takes the next number, so the order of calls is part of the rules.</summary>
+public interface IRandomNumberService
+{
+    /// <summary>Draws a number from min up to, but not including, max.</summary>
+    int GetRandomInteger(int min, int max);
+
+    int GetRandomInteger();
+    float GetRandomBetweenZeroAndOne();
+    double GetRandomDouble(float min, float max);
+    double GetRandomDouble();
+}
 
 /// <summary>Knuth's subtractive generator. It is written out here because replays depend on every number it gives.</summary>
 public sealed class RandomNumberService : IRandomNumberService
@@ -64,35 +74,4 @@ public sealed class RandomNumberService : IRandomNumberService
     }
 
     static int Subtract(int a, int b) => a - b < 0 ? a - b + Modulus : a - b;
-}
-
-public static class Chances
-{
-    /// <summary>
-    /// Whether something with this chance happens. It always takes one number, and a chance of 1 is certain although
-    /// the number may be exactly 1.
-    /// </summary>
-    public static bool Roll(this IRandomNumberService random, float chance) =>
-        random.GetRandomBetweenZeroAndOne() < chance || chance >= 1;
-
-    /// <summary>
-    /// Draws an entry by weight. When no entry has any weight it returns false and takes no number.
-    /// </summary>
-    public static bool TryDraw<T>(
-        this IRandomNumberService random,
-        IEnumerable<T> entries,
-        Func<T, int> weightOf,
-        [MaybeNullWhen(false)] out T drawn
-    )
-    {
-        var candidates = entries.Where(entry => weightOf(entry) > 0).ToList();
-        if (candidates.Count == 0)
-        {
-            drawn = default;
-            return false;
-        }
-        var lot = random.GetRandomInteger(0, candidates.Sum(weightOf));
-        drawn = candidates.First(entry => (lot -= weightOf(entry)) < 0);
-        return true;
-    }
 }

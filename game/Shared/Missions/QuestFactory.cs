@@ -1,5 +1,34 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
+public interface IQuestFactory
+{
+    void CreateQuestSlot(MetaContext metaContext, QuestSlotConfig questSlotConfig, TemplateId questSlotId);
+    void UpdateQuestProgress(MetaContext metaContext, QuestId questId, int newAmount);
+
+    /// <summary>Sets how far a quest is. Does nothing when the quest is gone.</summary>
+    void TryUpdateQuestProgress(MetaContext metaContext, QuestId questId, int newAmount);
+
+    void UpdateQuestSlot(
+        MetaContext metaContext,
+        QuestId questId,
+        TemplateId slotTemplateId,
+        QuestSlotConfig? questSlotConfig
+    );
+
+    void UpdateQuestProgress(MetaContext metaContext, QuestId questId, bool completed);
+    void CreateQuestsAndSlots(MetaContext metaContext, QuestsConfig questsConfig, IUtcTimeService utcTimeService);
+
+    /// <summary>Makes a quest's entity; null for a quest that has run out.</summary>
+    MetaEntity? CreateQuest(
+        MetaContext metaContext,
+        QuestConfig questConfig,
+        IUtcTimeService utcTimeService,
+        bool hiddenQuest
+    );
+
+    void RemoveQuest(MetaContext metaContext, QuestId questId);
+}
+
 /// <param name="hasCampaigns">
 /// Whether the client shows what a publisher's campaigns give. Their quests are left out otherwise.
 /// </param>

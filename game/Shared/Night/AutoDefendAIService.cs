@@ -1,5 +1,17 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
+/// <summary>Moves a free survivor to a spot that is attacked.</summary>
+public interface IAutoDefendAIService
+{
+    /// <summary>
+    /// Moves a free survivor to a spot that is attacked. Returns false when whoever stands there already shoots.
+    /// </summary>
+    bool TryMoveSurvivorToAttackedSpot(CoreEntity attackedSurvivorSpot);
+
+    /// <summary>Returns true when there was a free survivor, even if the move was refused.</summary>
+    bool FindClosestFreeSurvivorAndTryMove(CoreEntity spotEntity, CoreEntityId closestPossibleUnit);
+}
+
 public sealed class AutoDefendAIService(
     CoreContext core,
     MetaContext meta,

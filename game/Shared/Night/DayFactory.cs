@@ -1,5 +1,36 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
+/// <summary>Sets date and time of the village.</summary>
+public interface IDayFactory
+{
+    void CreateDay(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        DayConfig dayConfig,
+        IGameTimeService gameTimeService,
+        IUtcTimeService utcTimeService
+    );
+
+    void StartDay(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        TemplateId dayWeatherTemplateId,
+        TemplateId forecastWeatherTemplateId,
+        int dayStartUtcSeconds,
+        int gameTimeOffset,
+        IGameTimeService gameTimeService,
+        IUtcTimeService utcTimeService
+    );
+
+    void CreateDateWithoutDay(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        DayConfig dayConfig,
+        IGameTimeService gameTimeService,
+        IUtcTimeService utcTimeService
+    );
+}
+
 public sealed class DayFactory : IDayFactory
 {
     public void CreateDay(
@@ -69,48 +100,5 @@ public sealed class DayFactory : IDayFactory
         core.ReplaceDayStartUtcSeconds(village, startUtcSeconds);
         core.ReplaceGameTimeOffset(village, offset);
         core.ReplaceMaxGameTime(village, time.GetMaxGameTime(core, meta));
-    }
-}
-
-/// <summary>The steps between day and night that several commands share.</summary>
-static class NightTransitions
-{
-    public static CoreEntity BeginNight(this CoreContext core, NightInfo night)
-    {
-        core.ReplaceNight(
-            night.id,
-            night.unitModifiers,
-            night.survivorModifiers,
-            night.spawnModifiers,
-            night.powerRating,
-            night.difficultyIndex,
-            night.powerRatingRequirement,
-            night.storyTemplateId,
-            night.nightIndex,
-            night.nightType
-        );
-        return core.NightEntity!;
-    }
-
-    public static void ForgetOutcome(this CoreContext core)
-    {
-        core.WinEntity?.IsDestroy = true;
-        core.DefeatEntity?.IsDestroy = true;
-    }
-
-    public static void ActivateWeather(this CoreContext core, CoreEntity? weather)
-    {
-        core.ActiveWeatherEntity?.IsActiveWeather = false;
-        weather?.IsActiveWeather = true;
-    }
-
-    /// <summary>
-    /// Clears the board after a night. What nobody picked up is lost, and the light is worked out anew.
-    /// </summary>
-    public static void ClearBattlefield(this CoreContext core)
-    {
-        foreach (var loot in core.GetGroup(CoreMatcher.LootDrop))
-            loot.IsDestroy = true;
-        core.LightFieldEntity?.IsLightFieldDirty = true;
     }
 }

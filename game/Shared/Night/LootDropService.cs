@@ -1,5 +1,15 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
+/// <summary>Enemies carry the night's rewards; the dead drop them.</summary>
+public interface ILootDropService
+{
+    void DropLoot(CoreEntity lootDropEntity, CoreEntity unitEntity, IBalanceValuesProvider balanceValuesProvider);
+    void Collect(CoreContext coreContext, CoreEntity lootDropEntity, IBalanceValuesProvider balanceValuesProvider);
+
+    /// <summary>How many pieces of loot each carrier gets.</summary>
+    int[] GetLootDistribution(int totalLootCount, int distributeToCount);
+}
+
 public sealed class LootDropService : ILootDropService
 {
     public void DropLoot(CoreEntity lootDropEntity, CoreEntity unitEntity, IBalanceValuesProvider balanceValuesProvider)
@@ -40,21 +50,4 @@ public sealed class LootDropService : ILootDropService
     /// </summary>
     public static int ShareOf(int index, int totalLootCount, int distributeToCount) =>
         (totalLootCount + index) / distributeToCount;
-}
-
-/// <summary>Those who may carry loot, the toughest first.</summary>
-sealed class LootCarriers
-{
-    // A float this large moves in steps of 128, so enemies of about the same health keep their order.
-    const float Ceiling = 2147483648f;
-
-    readonly PooledPriorityQueue<CoreEntity> queue = new();
-
-    public int Count => queue.Count;
-
-    public void Clear() => queue.Clear();
-
-    public void Add(CoreEntity carrier, float health) => queue.Enqueue(carrier, (float)(Ceiling - health));
-
-    public CoreEntity TakeToughest() => queue.Dequeue();
 }

@@ -1,5 +1,3 @@
-using Tessel;
-
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 [Children(
@@ -55,15 +53,6 @@ public sealed partial class WinFeature : Feature;
         """
 )]
 public sealed partial class DefeatFeature : Feature;
-
-[Children(
-    """
-        CreateNightCombatSystem
-        CreateRaidCombatSystem
-        DeselectEntitiesSystem
-        """
-)]
-public sealed partial class CombatFeature : Feature;
 
 /// <summary>A village that was saved after a lost night comes back as lost.</summary>
 sealed class SetDefeatStateSystem(CoreContext core)
@@ -239,30 +228,4 @@ sealed class SetVillageNeedsRepairSystem(CoreContext core, MetaContext meta) : A
 {
     protected override void ExecuteOnEach(CoreEntity defeat) =>
         Core.VillageEntity?.IsVillageNeedsRepair = meta.Balance.GetMisc().repairVillageAfterLoseEnabled;
-}
-
-/// <summary>The fight lasts as long as the night or raid that began it.</summary>
-abstract class CreateCombatSystem(CoreContext core, IMatcher<CoreEntity> trigger) : AddedSystem(core, trigger)
-{
-    protected sealed override void ExecuteOnEach(CoreEntity occasion)
-    {
-        Core.IsCombat = true;
-        Core.CombatEntity!.ReplaceDependency(occasion.id);
-    }
-}
-
-sealed class CreateNightCombatSystem(CoreContext core) : CreateCombatSystem(core, CoreMatcher.Night);
-
-sealed class CreateRaidCombatSystem(CoreContext core) : CreateCombatSystem(core, CoreMatcher.Raid);
-
-sealed class DeselectEntitiesSystem(CoreContext core, CommandContext commands)
-    : ChangeSystem(core.CreateCollector(CoreMatcher.Combat.AddedOrRemoved()))
-{
-    readonly IGroup<CoreEntity> selected = core.GetGroup(CoreMatcher.Selected);
-
-    protected override void ExecuteOnce()
-    {
-        foreach (var entity in selected)
-            commands.CreateEntity().AddDeselectCommand(entity.id);
-    }
 }

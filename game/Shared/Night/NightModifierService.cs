@@ -1,6 +1,29 @@
-using Tessel;
-
 namespace Wrenfield.Dunmarrow.DMShared;
+
+public interface INightModifierService
+{
+    void CreateOrUpdateUnitModifierEntity(
+        CoreContext coreContext,
+        CoreEntityId nightEntityId,
+        float healthMultiplier,
+        float damageMultiplier,
+        float attackSpeedMultiplier,
+        float experienceMultiplier
+    );
+
+    void CreateOrUpdateSurvivorModifierEntity(
+        CoreContext coreContext,
+        CoreEntityId nightEntityId,
+        float damageMultiplier,
+        float attackSpeedMultiplier
+    );
+
+    void CreateOrUpdateSpawnModifierEntity(
+        CoreContext coreContext,
+        CoreEntityId nightEntityId,
+        float unitCountMultiplier
+    );
+}
 
 public sealed class NightModifierService : INightModifierService
 {
@@ -47,6 +70,11 @@ public sealed class NightModifierService : INightModifierService
     }
 }
 
+public interface IUnitSpawnService
+{
+    int GetUnitsToSpawnCount(CoreContext coreContext, UnitGroupData unitGroupData);
+}
+
 public sealed class UnitSpawnService : IUnitSpawnService
 {
     public int GetUnitsToSpawnCount(CoreContext coreContext, UnitGroupData unitGroupData) =>
@@ -54,6 +82,11 @@ public sealed class UnitSpawnService : IUnitSpawnService
             unitGroupData,
             coreContext.SpawnNightModifierEntity?.SpawnNightModifier.UnitCountMultiplier ?? 1
         );
+}
+
+public interface IDefeatService
+{
+    Costs GetNightRetryCosts(int nightRetryCount, NightRestartBalanceValues nightRestartBalanceValues);
 }
 
 public sealed class DefeatService : IDefeatService

@@ -1,5 +1,17 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
+public interface INightWavesFactory
+{
+    CoreEntity[] CreateNightWaves(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        NightId id,
+        int difficultyIndex,
+        bool isFirstNight,
+        ILootDropService lootDropService
+    );
+}
+
 public sealed class NightWavesFactory : INightWavesFactory
 {
     public CoreEntity[] CreateNightWaves(

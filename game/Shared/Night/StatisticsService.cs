@@ -1,6 +1,20 @@
-using Tessel;
-
 namespace Wrenfield.Dunmarrow.DMShared;
+
+/// <summary>Notes what happens in a night or raid and sums it up at the end.</summary>
+public interface IStatisticsService
+{
+    void RecordSurvivorDied(MetaContext metaContext, MetaEntityId playerTemplate, SurvivorId survivorId);
+    void RecordSurvivorKnockedOut(MetaContext metaContext, MetaEntityId playerTemplate, SurvivorId survivorId);
+    void RecordBuildingDestroyed(BuildingId buildingId, TemplateId templateId);
+    void RecordMainBuildingDestroyed(BuildingId buildingId, TemplateId templateId);
+    void RecordDiscoveredUnit(TemplateId templateId);
+    void RecordUsedConsumable(ConsumableClass consumableType);
+    void RecordBoughtConsumableDuringNight(ConsumableClass consumableType, Costs costs);
+    void RecordStartNightTick(long tick);
+    void RecordSwapSurvivor();
+    void CreateNightResult(bool won, NightId nightId, bool isChallengeNight);
+    void CreateRaidResult(bool successful, long raidDurationTicks);
+}
 
 public sealed class StatisticsService(
     StatisticsContext statistics,
@@ -211,20 +225,4 @@ public sealed class StatisticsService(
             : TemplateId.Empty;
 
     static float Share(long part, long whole) => whole > 0 ? Maths.Clamp01((float)part / whole) : 0;
-}
-
-public static class NightLookups
-{
-    /// <summary>What all kills of this night are worth, whoever made them.</summary>
-    public static float SumNightExperience(this StatisticsContext statistics)
-    {
-        var sum = 0f;
-        foreach (var record in statistics.GetGroup(StatisticsMatcher.NightExperience))
-            sum += record.NightExperience.Value;
-        return sum;
-    }
-
-    /// <summary>The main building, standing or dead, but not its ruin.</summary>
-    public static CoreEntity? FindMainBuilding(this CoreContext core) =>
-        core.GetEntitiesWithBuildingAndBuildingClass(BuildingClass.MainBuilding).FirstOrDefault();
 }

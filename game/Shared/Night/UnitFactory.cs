@@ -1,5 +1,29 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
+public interface IUnitFactory
+{
+    /// <summary>Makes an enemy with its weapon.</summary>
+    CoreEntity Create(SpawnInfo spawnInfo);
+
+    /// <summary>Makes a unit that the player can send into a raid.</summary>
+    CoreEntity CreateSpawnableUnit(
+        MetaContext metaContext,
+        SpawnableUnitInfo spawnableUnitInfo,
+        CoreEntityId parentEntityId
+    );
+
+    /// <summary>
+    /// Makes a trained unit that stands in an army camp; null when it has no picture for that.
+    /// </summary>
+    CoreEntity? CreateTrainedUnitInstance(
+        SpawnInfo spawnInfo,
+        CoreEntityId correspondingArmyCampEntityId,
+        bool initialUnitSpawn
+    );
+
+    CoreEntity? CreateSubVillageUnitInstance(SpawnInfo spawnInfo);
+}
+
 public sealed class UnitFactory(
     CoreContext core,
     MetaContext meta,

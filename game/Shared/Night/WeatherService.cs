@@ -1,5 +1,10 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
+public interface IWeatherFactory
+{
+    CoreEntity Create(TemplateId weatherTemplateId, CoreContext coreContext, MetaContext metaContext);
+}
+
 public sealed class WeatherFactory : IWeatherFactory
 {
     public CoreEntity Create(TemplateId weatherTemplateId, CoreContext coreContext, MetaContext metaContext)
@@ -8,6 +13,16 @@ public sealed class WeatherFactory : IWeatherFactory
         weather.AddWeather(weatherTemplateId);
         return weather;
     }
+}
+
+public interface IWeatherService
+{
+    void UpdateDayWeather(
+        IWeatherFactory weatherFactory,
+        CoreContext coreContext,
+        MetaContext metaContext,
+        DayConfig dayConfig
+    );
 }
 
 public sealed class WeatherService : IWeatherService

@@ -1,7 +1,14 @@
-using Tessel;
 using Wrenfield.Dunmarrow.DMShared.Core;
 
 namespace Wrenfield.Dunmarrow.DMShared;
+
+public interface IRaidService
+{
+    int DetermineStarsEarned(CoreContext coreContext, float destructionRatio);
+    bool AllUnitsDeployed();
+    bool AllUnitsDead();
+    bool AllUnitsDeployedAndDead();
+}
 
 public sealed class RaidService(CoreContext core) : IRaidService
 {

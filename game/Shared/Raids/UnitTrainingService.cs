@@ -1,6 +1,34 @@
-using Tessel;
-
 namespace Wrenfield.Dunmarrow.DMShared;
+
+public interface IUnitTrainingService
+{
+    /// <summary>Adds a unit to the training queue and returns its entry there.</summary>
+    CoreEntity CreateTrainingUnitOrUpdateTrainingUnitAmount(
+        MetaContext metaContext,
+        CoreContext coreContext,
+        TemplateId unitTemplateId,
+        SubUnitTypes subUnitType,
+        GameTime startTrainingGameTime,
+        int amount,
+        int supplyRating
+    );
+
+    /// <summary>Adds a trained unit and returns its item in the unit shop.</summary>
+    MetaEntity CreateOrUpdateTrainedUnit(
+        MetaContext metaContext,
+        CommandContext commandContext,
+        TemplateId unitTemplateId,
+        SubUnitTypes subUnitType,
+        int amount,
+        int supplyRating
+    );
+
+    bool DoesUnitFitInStorage(CoreContext coreContext, MetaContext metaContext, TemplateId unitTemplateId);
+    void ReorderTrainingEntitiesIndices(IGroup<CoreEntity> trainingUnitsGroup);
+    CoreEntity? TryGetNextTrainingEntityInQueue(CoreContext coreContext);
+    int GetUnitSupplyRatingOfArmyCamp(MetaContext metaContext, CoreContext coreContext, CoreEntity armyCampEntity);
+    bool IsUnitTrainingQueueFull(CoreContext coreContext, MetaContext metaContext);
+}
 
 public sealed class UnitTrainingService(CoreContext core) : IUnitTrainingService
 {
@@ -74,6 +102,14 @@ public sealed class UnitTrainingService(CoreContext core) : IUnitTrainingService
 
     public bool IsUnitTrainingQueueFull(CoreContext coreContext, MetaContext metaContext) =>
         queue.count >= metaContext.Balance.GetRaid().maxUnitTrainingQueue;
+}
+
+public interface ITrainedUnitSpawnService
+{
+    /// <summary>
+    /// Whether a unit that appears in a camp has just been trained. Off while a loaded village fills its camps.
+    /// </summary>
+    bool InitialUnitSpawn { get; set; }
 }
 
 public sealed class TrainedUnitSpawnService : ITrainedUnitSpawnService

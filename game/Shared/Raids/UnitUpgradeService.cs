@@ -1,6 +1,25 @@
-using Tessel;
-
 namespace Wrenfield.Dunmarrow.DMShared;
+
+public interface IUnitUpgradeService
+{
+    /// <summary>Starts the upgrade of a kind of unit; null when the queue is full.</summary>
+    CoreEntity? CreateUnitUpgrade(
+        MetaContext metaContext,
+        CoreContext coreContext,
+        TemplateId unitTemplateId,
+        GameTime startTrainingGameTime,
+        SubUnitTypes subUnitType
+    );
+
+    void FinishUnitUpgrade(
+        MetaContext metaContext,
+        CoreContext coreContext,
+        TemplateId unitUpgradeCurrentUnitTemplateId,
+        SubUnitTypes unitUpgradeSubUnitType
+    );
+
+    void ReorderUnitUpgradeEntitiesIndices(IGroup<CoreEntity> unitUpgradesGroup);
+}
 
 public sealed class UnitUpgradeService : IUnitUpgradeService
 {

@@ -1,31 +1,5 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
-public interface IPromotionService
-{
-    void LoadActivePromotions(CoreContext coreContext, PlayerPromotionConfig playerPromotions);
-
-    CoreEntity CreateActivePromotion(
-        CoreContext coreContext,
-        TemplateId promotionTemplateId,
-        ActivePromotionConfig config
-    );
-}
-
-public interface ILastClaimedDailyOfferFactory
-{
-    CoreEntity SetLastClaimedDailyOfferForSlot(CoreContext coreContext, int slotIndex, int lastClaimedOffer);
-}
-
-public interface IMembershipFactory
-{
-    MetaEntity Create(MetaContext metaContext, TemplateId templateId, MembershipConfig membershipConfig);
-}
-
-public interface ISubscriptionFactory
-{
-    MetaEntity Refresh(MetaContext metaContext, string id, SubscriptionConfig subscriptionConfig);
-}
-
 /// <summary>The store. The simulation only restores purchases, looks at receipts and ends subscriptions.</summary>
 public interface IIAPHandler
 {

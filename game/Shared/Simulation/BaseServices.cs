@@ -1,32 +1,5 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
-/// <summary>The clock. It follows the server's time, so a wrong device clock changes nothing.</summary>
-public interface IUtcTimeService
-{
-    long? OriginTime { get; }
-
-    /// <summary>Sets the clock. Called at login and whenever a reply carries the server's time.</summary>
-    void SetOriginTime(long utcSeconds);
-
-    void Freeze();
-    void Unfreeze();
-    long NowInSeconds { get; }
-    long NowMilliSeconds { get; }
-    DateTime Now { get; }
-    DateTime FromSeconds(long seconds);
-    int SecondsLeftUntilNextDay();
-    int SecondsLeftUntilNextDay(long utcSeconds);
-    bool IsToday(long seconds);
-    UtcTimeServiceInfo GetInfo();
-    long UTCMinutesToSeconds(long utcMinute);
-
-    /// <summary>How long the application may rest before it starts anew.</summary>
-    int GetTimeOutSeconds(IBalanceValuesProvider balanceValuesProvider);
-
-    /// <summary>Sets how long the application may rest; -1 goes back to the balance data.</summary>
-    void SetTimeOutSeconds(int newTimeOutSeconds);
-}
-
 /// <summary>Ticks to real seconds and back; only the client asks.</summary>
 public interface ITickTimeConverter
 {

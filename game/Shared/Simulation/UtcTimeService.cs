@@ -1,5 +1,32 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
+/// <summary>The clock. It follows the server's time, so a wrong device clock changes nothing.</summary>
+public interface IUtcTimeService
+{
+    long? OriginTime { get; }
+
+    /// <summary>Sets the clock. Called at login and whenever a reply carries the server's time.</summary>
+    void SetOriginTime(long utcSeconds);
+
+    void Freeze();
+    void Unfreeze();
+    long NowInSeconds { get; }
+    long NowMilliSeconds { get; }
+    DateTime Now { get; }
+    DateTime FromSeconds(long seconds);
+    int SecondsLeftUntilNextDay();
+    int SecondsLeftUntilNextDay(long utcSeconds);
+    bool IsToday(long seconds);
+    UtcTimeServiceInfo GetInfo();
+    long UTCMinutesToSeconds(long utcMinute);
+
+    /// <summary>How long the application may rest before it starts anew.</summary>
+    int GetTimeOutSeconds(IBalanceValuesProvider balanceValuesProvider);
+
+    /// <summary>Sets how long the application may rest; -1 goes back to the balance data.</summary>
+    void SetTimeOutSeconds(int newTimeOutSeconds);
+}
+
 /// <summary>The device's time until the server has told its own; from then on that, carried on by a stopwatch.</summary>
 public sealed class UtcTimeService(TimeProvider device) : IUtcTimeService
 {

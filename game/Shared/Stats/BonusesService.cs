@@ -1,5 +1,19 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
+/// <summary>Applies the bonuses of the account and the clan.</summary>
+public interface IBonusesService
+{
+    float ApplyBonus(MetaContext metaContext, float modifier, AllBonusTypes bonusType);
+    Costs ApplyBonusToCosts(MetaContext metaContext, Costs costs, AllBonusTypes bonusType);
+    float GetBuildingMaxHealthAppliedWithBonus(MetaContext metaContext, BuildingBalanceValues buildingBalanceValues);
+    float GetBuildingRangeAppliedWithBonus(MetaContext metaContext, BuildingBalanceValues buildingBalanceValues);
+    float GetBuildingDefenseAppliedWithBonus(MetaContext metaContext, BuildingBalanceValues buildingBalanceValues);
+    Income ApplyProductionBonuses(MetaContext metaContext, Income income);
+
+    /// <summary>The bonus as the player reads it, mostly a percentage.</summary>
+    float GetBonusValueForView(AllBonusTypes bonusType, float bonusModificator);
+}
+
 /// <summary>Bonuses of one type apply in the order in which they came.</summary>
 public sealed class BonusesService : IBonusesService
 {

@@ -1,6 +1,73 @@
-using Tessel;
-
 namespace Wrenfield.Dunmarrow.DMShared;
+
+/// <summary>How strong a village is.</summary>
+public interface IPowerRatingService
+{
+    int GetSurvivorPowerRating(
+        IBalanceValuesProvider balanceValuesProvider,
+        TemplateId survivorTemplateId,
+        PlayerSurvivorConfig playerSurvivorConfig
+    );
+
+    int GetSurvivorPowerRating(
+        IBalanceValuesProvider balanceValuesProvider,
+        TemplateId survivorTemplateId,
+        int survivorLevel
+    );
+
+    int GetSurvivorAvailableForNightTotalPowerRating(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        IBalanceValuesProvider balanceValuesProvider
+    );
+
+    int GetTotalPowerRatingForAllSurvivors(MetaContext metaContext);
+    int GetTotalBuildingsPowerRating(CoreContext coreContext);
+    int GetNotDestroyedBuildingsTotalPowerRating(CoreContext coreContext);
+
+    int GetNotDestroyedBuildingsTotalPowerRatingForExpectedSurvivorCount(
+        CoreContext coreContext,
+        IBalanceValuesProvider balanceValuesProvider
+    );
+
+    int GetEquippedWeaponsTotalPowerRating(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        IBalanceValuesProvider balanceValuesProvider
+    );
+
+    int CalculateVillageTotalPowerRating(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        CoreEntityId villageEntityId,
+        IBalanceValuesProvider balanceValuesProvider
+    );
+
+    /// <summary>
+    /// How the rating compares with what a night expects: 0 at the minimum, 0.5 as expected, 1 at the maximum.
+    /// </summary>
+    float CalculatePowerRatingScale(PowerRatingRequirementConfig config, float powerRating);
+
+    NightPowerRatingUnitModifier GetNightPowerRatingUnitModifier(
+        IBalanceValuesProvider balanceValuesProvider,
+        float powerRatingScale
+    );
+
+    int GetVillagePotentialPowerRating(CoreContext coreContext, MetaContext metaContext);
+    int GetAllSurvivorTotalPowerRating(CoreContext coreContext, MetaContext metaContext);
+
+    int GetNightPlayerPowerRating(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        IBalanceValuesProvider balanceValuesProvider
+    );
+
+    PowerRatingRequirementConfig GetPowerRatingRequirement(
+        TemplateId nightTemplateId,
+        int difficultyIndex,
+        IBalanceValuesProvider balanceValuesProvider
+    );
+}
 
 /// <summary>Each sum is taken in floats and cut to a whole number once.</summary>
 public sealed class PowerRatingService : IPowerRatingService

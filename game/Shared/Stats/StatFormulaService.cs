@@ -18,6 +18,11 @@ public readonly record struct StatResult(
     float result
 );
 
+public interface IStatFormulaService
+{
+    float Calculate(StatContext statContext, float baseValue, StatEntityId statEntityId);
+}
+
 /// <summary>((base + BaseAdd) × BaseMultiply × StackMultiply + Add) × ResultMultiply, unless a modifier sets the value.</summary>
 public sealed class StatFormulaService : IStatFormulaService
 {

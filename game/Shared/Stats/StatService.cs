@@ -1,5 +1,27 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
+/// <summary>One kind of number on entities. Each kind has its own generated interface and class.</summary>
+public interface IStatService<T>
+{
+    bool HasStat(StatContext statContext, T target);
+
+    /// <summary>Makes a stat, which starts with the value that the target already has.</summary>
+    StatEntity CreateStat(StatContext statContext, T target);
+
+    StatEntity CreateStat(StatContext statContext, T target, float baseValue);
+    void ReplaceStat(StatContext statContext, T target, float baseValue);
+    StatEntity CreateStatModifier(StatContext statContext, T target, StatModifierType type, float value);
+
+    StatEntity ReplaceStatModifier(
+        StatEntity modifierEntity,
+        StatEntityId targetEntityId,
+        StatModifierType type,
+        float value
+    );
+
+    StatEntity ReplaceStatModifier(StatEntity modifierEntity, StatModifierType type, float value);
+}
+
 /// <summary>What the services of all kinds of stat do. The generated class of a kind names its components.</summary>
 public abstract class StatService<T> : IStatService<T>
     where T : Entity
@@ -58,49 +80,4 @@ public abstract class StatService<T> : IStatService<T>
     protected abstract StatEntity? FindStat(StatContext stats, T target);
     protected abstract void AddKind(StatEntity stat, T target);
     protected abstract void AddDependency(StatEntity stat, T target);
-}
-
-/// <summary>Ties a modifier to a holder entity in Core, so that it ends when the holder is flagged for destruction.</summary>
-public abstract class StatModifierEffectService(ILog log)
-{
-    protected static void EnsureStat(IStatService<CoreEntity> statService, StatContext stats, CoreEntity target)
-    {
-        if (!statService.HasStat(stats, target))
-            statService.CreateStat(stats, target);
-    }
-
-    protected static CoreEntity AddModifier(
-        CoreEntity holder,
-        IStatService<CoreEntity> statService,
-        StatContext stats,
-        CoreEntity target,
-        StatModifierType type,
-        float value
-    )
-    {
-        statService.CreateStatModifier(stats, target, type, value).AddCoreDependency(holder.id);
-        return holder;
-    }
-
-    protected CoreEntity ChangeModifier(
-        CoreEntity holder,
-        IStatService<CoreEntity> statService,
-        StatContext stats,
-        CoreEntity target,
-        StatModifierType type,
-        float value
-    )
-    {
-        EnsureStat(statService, stats, target);
-        if (stats.GetEntitiesWithCoreDependency(holder.id).FirstOrDefault() is { } modifier)
-        {
-            statService.ReplaceStatModifier(modifier, type, value);
-            return holder;
-        }
-
-        log.Exception(
-            new NotSupportedException($"Expected to find a modifier for {holder} on {target}! Creating a new one!")
-        );
-        return AddModifier(holder, statService, stats, target, type, value);
-    }
 }

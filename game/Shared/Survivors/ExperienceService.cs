@@ -1,5 +1,32 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
+public interface IExperienceService
+{
+    void GrantPlayerExperience(
+        CoreContext coreContext,
+        IBalanceValuesProvider balanceValuesProvider,
+        MetaEntity entity,
+        float value
+    );
+
+    float CalculateExperienceWithBoosts(
+        CoreContext coreContext,
+        IBalanceValuesProvider balanceValuesProvider,
+        float value
+    );
+
+    void ReplaceExperience(MetaEntity entity, float value);
+
+    /// <summary>Adds experience, but stops at what the next level needs.</summary>
+    void GrantSurvivorExperienceCapped(
+        MetaContext metaContext,
+        CoreContext coreContext,
+        IBalanceValuesProvider balanceValuesProvider,
+        CoreEntity entity,
+        float value
+    );
+}
+
 public sealed class ExperienceService : IExperienceService
 {
     public void GrantPlayerExperience(

@@ -1,5 +1,41 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
+public interface ISurvivorFactory
+{
+    CoreEntity CreateVillageSurvivor(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        StatContext statContext,
+        SurvivorId survivorId,
+        VillageSurvivorConfig villageSurvivor,
+        ISurvivorStatEffectsServicesProvider statEffectsServicesProvider,
+        ISurvivorService survivorService,
+        IBalanceValuesProvider balanceValuesProvider,
+        NightInfo? nightInfo,
+        int slotIndex
+    );
+
+    CoreEntity CreateDragTemplate(
+        CoreContext coreContext,
+        Vector2 position,
+        MouldProperty resource,
+        SurvivorId survivorId,
+        int dragId
+    );
+
+    /// <summary>Makes the entity that the account has for a survivor.</summary>
+    MetaEntity CreatePlayerSurvivor(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        StatContext statContext,
+        TemplateId templateId,
+        PlayerSurvivorConfig playerSurvivorConfig,
+        IPowerRatingService powerRatingService,
+        IMetaPowerRatingStatService metaPowerRatingStatService,
+        IExperienceService experienceService
+    );
+}
+
 public sealed class SurvivorFactory : ISurvivorFactory
 {
     public MetaEntity CreatePlayerSurvivor(

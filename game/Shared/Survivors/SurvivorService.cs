@@ -1,6 +1,35 @@
-using Tessel;
-
 namespace Wrenfield.Dunmarrow.DMShared;
+
+public interface ISurvivorService
+{
+    TemplateId GetTemplateForId(CoreContext coreContext, MetaContext metaContext, SurvivorId survivorId);
+
+    SurvivorId GetAvailableSurvivorWithGreatestStat(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        SurvivorStatType survivorStatType
+    );
+
+    CoreEntity? GetSelectedActiveSurvivor(CoreContext coreContext);
+
+    /// <summary>
+    /// Whether the player may drag the survivor now. The client says which screen and mode it is in.
+    /// </summary>
+    bool CanSurvivorBeDragged(
+        CoreContext coreContext,
+        bool isInSurvivorMovementMode,
+        ControllerState controllerState,
+        MetaContext metaContext,
+        SurvivorId survivorId
+    );
+
+    MetaEntity? GetSelectedSurvivorTemplate(MetaContext metaContext);
+    TemplateId GetSurvivorTemplateId(CoreEntity survivorEntity, MetaContext metaContext);
+    TemplateId GetSurvivorTemplateId(MetaEntity survivorEntity, MetaContext metaContext);
+    MetaEntity GetSurvivorWithTemplateId(TemplateId templateId, MetaContext metaContext);
+    bool CanSurvivorsBeAssignedForWork(CoreContext coreContext);
+    bool IsAvailableForNight(MetaContext metaContext, CoreEntity survivorEntity);
+}
 
 public sealed class SurvivorService : ISurvivorService
 {
@@ -108,6 +137,13 @@ public sealed class SurvivorService : ISurvivorService
         survivor.HasSurvivorStatus && survivor.SurvivorStatus.Value == status;
 }
 
+/// <summary>Puts a survivor to work on a building and keeps both sides in step.</summary>
+public interface IAssignSurvivorService
+{
+    void AssignSurvivorToBuilding(CoreEntity survivor, CoreEntity building);
+    void UnassignSurvivorFromBuilding(CoreEntity survivor, CoreEntity building);
+}
+
 public sealed class AssignSurvivorService : IAssignSurvivorService
 {
     public void AssignSurvivorToBuilding(CoreEntity survivor, CoreEntity building)
@@ -123,51 +159,10 @@ public sealed class AssignSurvivorService : IAssignSurvivorService
     }
 }
 
-public sealed class SurvivorSpaceService : ISurvivorSpaceService
+/// <summary>Levels and prices of mercenaries. Only the client asks.</summary>
+public interface IMercenaryService
 {
-    static readonly IMatcher<CoreEntity> Staying = CoreMatcher.AllOf(CoreMatcher.Survivor).NoneOf(CoreMatcher.Destroy);
-
-    public bool CanNotAddAnySurvivors(CoreContext coreContext, MetaContext metaContext) =>
-        GetRoom(coreContext, metaContext) < 1;
-
-    public bool HasTooManySurvivors(CoreContext coreContext, MetaContext metaContext) =>
-        GetRoom(coreContext, metaContext) < 0;
-
-    public int GetSurvivorExceedCount(CoreContext coreContext, MetaContext metaContext) =>
-        Math.Max(-GetRoom(coreContext, metaContext), 0);
-
-    public bool CanAddSurvivors(CoreContext coreContext, MetaContext metaContext, int count) =>
-        GetRoom(coreContext, metaContext) >= count;
-
-    public bool CanReturnSurvivors(CoreContext coreContext, MetaContext metaContext, int count) =>
-        GetFreeSpotsCount(coreContext, metaContext) >= count;
-
-    public int GetFreeSpotsCount(CoreContext coreContext, MetaContext metaContext) =>
-        CountSpots(coreContext, metaContext) - CountSurvivors(coreContext, metaContext);
-
-    public int GetFreeSlotsCount(CoreContext coreContext, MetaContext metaContext) =>
-        CountSlots(coreContext) - CountSurvivors(coreContext, metaContext);
-
-    static int GetRoom(CoreContext core, MetaContext meta) =>
-        SurvivorRules.GetRoom(CountSurvivors(core, meta), CountSpots(core, meta), CountSlots(core));
-
-    static int CountSpots(CoreContext core, MetaContext meta) => core.AllSpotIds(meta).Count();
-
-    static int CountSlots(CoreContext core) => core.HasSurvivorMaxCount ? core.SurvivorMaxCount.Value : 0;
-
-    static int CountSurvivors(CoreContext core, MetaContext meta)
-    {
-        var count = core.GetGroup(Staying).count;
-        foreach (var leaving in meta.GetGroup(MetaMatcher.SurvivorToBeRemoved))
-        {
-            if (
-                core.TryGetEntityWithId(leaving.SurvivorToBeRemoved.EntityId) is { } survivor
-                && Staying.Matches(survivor)
-            )
-                count--;
-        }
-        return count;
-    }
+    int GetMercenaryLevelIndex(MercenaryBalanceData mercenaryBalanceData, int playerLevel);
 }
 
 public sealed class MercenaryService : IMercenaryService

@@ -1,5 +1,15 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
+public interface ISurvivorSkillService
+{
+    void ActivateSurvivorSkill(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        IEffectFactory effectFactory,
+        CoreEntityId survivorEntityId
+    );
+}
+
 public sealed class SurvivorSkillService : ISurvivorSkillService
 {
     public void ActivateSurvivorSkill(

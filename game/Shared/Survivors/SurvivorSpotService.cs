@@ -1,6 +1,60 @@
-using Tessel;
-
 namespace Wrenfield.Dunmarrow.DMShared;
+
+public interface ISurvivorSpotService
+{
+    CoreEntity? GetFirstEmptySurvivorSpotOrNull(CoreContext coreContext);
+
+    CoreEntity? GetRandomSurvivorSpotSuitableForSurvivor(
+        CoreContext coreContext,
+        CoreEntityId currentSurvivorSpotId,
+        IRandomNumberService randomNumberService
+    );
+
+    CoreEntity? GetFreeSurvivorSpotInSaveBuilding(CoreContext coreContext);
+
+    CoreEntity? GetFreeSurvivorThatCanReachUnitInSurvivorSpot(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        CommandContext commandContext,
+        CoreEntityId unitId,
+        CoreEntityId spotId,
+        IAttackRangeService attackRangeService,
+        IBonusesService bonusesService
+    );
+
+    CoreEntity? GetClosestFreeSurvivorThatCanReachUnitInSurvivorSpot(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        CommandContext commandContext,
+        CoreEntityId unitId,
+        CoreEntityId spotId,
+        IAttackRangeService attackRangeService,
+        IBonusesService bonusesService
+    );
+
+    List<CoreEntity> GetAllSurvivorSpotsOfBuilding(CoreContext coreContext, BuildingId buildingId);
+
+    /// <summary>
+    /// Sends a survivor to a spot. False while another move already takes one of the two spots.
+    /// </summary>
+    bool AutoDefendTryMoveSurvivor(
+        CoreContext coreContext,
+        CommandContext commandContext,
+        CoreEntity survivorEntity,
+        CoreEntity newSpotEntity,
+        ISurvivorSpotMovementService survivorSpotMovementService
+    );
+
+    CoreEntity? GetClosestAttackingUnitToSurvivorSpot(CoreContext coreContext, CoreEntityId spotId);
+
+    /// <summary>The spot that a touch means.</summary>
+    CoreEntity? GetBestFittingSurvivorSpotInRange(
+        CoreContext coreContext,
+        float tolerance,
+        Vector2 position,
+        float sensitivity
+    );
+}
 
 public sealed class SurvivorSpotService : ISurvivorSpotService
 {

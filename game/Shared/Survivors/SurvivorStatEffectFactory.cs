@@ -1,5 +1,34 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
+/// <summary>Turns points of a survivor's stats into modifiers.</summary>
+public interface ISurvivorStatEffectFactory
+{
+    /// <summary>Makes the modifiers of a stat. They end with the effect.</summary>
+    void CreateStatEffects(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        StatContext statContext,
+        CoreEntity targetEntity,
+        SurvivorStatType survivorStatType,
+        int survivorStatAmount,
+        ISurvivorStatEffectsServicesProvider statEffectsServicesProvider,
+        CoreEntity effectEntity
+    );
+
+    /// <summary>Makes one modifier, which ends with the entity that is returned.</summary>
+    CoreEntity? TryCreateStatEffect(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        StatContext statContext,
+        CoreEntity targetEntity,
+        SurvivorStatEffectType survivorStatEffectType,
+        StatModifierType statModifierType,
+        float value,
+        int survivorStatAmount,
+        ISurvivorStatEffectsServicesProvider statEffectsServicesProvider
+    );
+}
+
 public sealed class SurvivorStatEffectFactory : ISurvivorStatEffectFactory
 {
     public void CreateStatEffects(
@@ -79,22 +108,3 @@ public sealed class SurvivorStatEffectFactory : ISurvivorStatEffectFactory
             _ => throw new NotImplementedException($"Can't find Implementation for StatEffect: {effect}"),
         };
 }
-
-public sealed record SurvivorStatEffectsServicesProvider(
-    ISurvivorAccuracyStatService SurvivorAccuracyStatService,
-    IAccuracyStatService AccuracyStatService,
-    ICritChanceStatService CritChanceStatService,
-    ICritDamageBonusStatService CritDamageBonusStatService,
-    IDamageBonusStatService DamageBonusStatService,
-    IBuildResourceEfficiencyStatService BuildResourceEfficiencyStatService,
-    IBuildSpeedStatService BuildSpeedStatService,
-    IMoveSpeedStatService MoveSpeedStatService,
-    ISurvivorDamageBonusStatService SurvivorDamageBonusStatService,
-    ISurvivorCritDamageBonusStatService SurvivorCritDamageBonusStatService,
-    ISurvivorCritChanceStatService SurvivorCritChanceStatService,
-    ISurvivorWalkSpeedStatService SurvivorWalkSpeedStatService,
-    IAdrenalinePassiveGainStatService AdrenalinePassiveGainStatService,
-    IAdrenalineRecoveryRateStatService AdrenalineRecoveryRateStatService,
-    IMissionSuccessBonusStatService MissionSuccessBonusStatService,
-    IAdrenalineActiveGainStatService AdrenalineActiveGainStatService
-) : ISurvivorStatEffectsServicesProvider;

@@ -12,6 +12,29 @@ public readonly record struct BuildingOrder(
     IBonusesService Bonuses
 );
 
+/// <summary>Makes a building from its saved record, in whatever state that is.</summary>
+public interface IBuildingFactory
+{
+    CoreEntity Create(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        StatContext statContext,
+        BuildingId buildingId,
+        BuildingConfig buildingConfig,
+        IBonusesService bonusesService
+    );
+
+    /// <summary>For a lost village: a ruin, or nothing when it can't be repaired.</summary>
+    CoreEntity? CreatePerished(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        StatContext statContext,
+        BuildingId buildingId,
+        BuildingConfig buildingConfig,
+        IBonusesService bonusesService
+    );
+}
+
 public sealed class BuildingFactory(
     ICorePowerRatingStatService powerRatings,
     IPhysicsService physics,

@@ -1,5 +1,32 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
+/// <summary>Changes a building in place; each method returns that building.</summary>
+public interface IBuildingModificationService
+{
+    CoreEntity AddUpgrade(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        CoreEntity buildingEntity,
+        SurvivorId assignedSurvivorId,
+        float experienceGain,
+        long buildDurationSeconds,
+        IAssignSurvivorService assignSurvivorService
+    );
+
+    CoreEntity RemoveUpgrade(CoreContext coreContext, MetaContext metaContext, CoreEntity buildingEntity);
+
+    /// <summary>Swaps the template, such as for the next level, and heals the building.</summary>
+    CoreEntity ChangeBuilding(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        CoreEntity buildingEntity,
+        TemplateId newBuildingTemplateId,
+        IPhysicsService physicsService,
+        ICostFieldCostsService costFieldCostsService,
+        IBonusesService bonusesService
+    );
+}
+
 public sealed class BuildingModificationService : IBuildingModificationService
 {
     public CoreEntity AddUpgrade(

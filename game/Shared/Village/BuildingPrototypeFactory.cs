@@ -1,5 +1,11 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
+/// <summary>Makes the building that the player carries around before it is bought.</summary>
+public interface IBuildingPrototypeFactory<TEntity, TContext>
+{
+    TEntity Create(TContext context, TemplateId buildingTemplateId, Vector2 position);
+}
+
 public sealed class BuildingPrototypeFactory(
     IPhysicsService physics,
     IDependencyProvider<IBalanceValuesProvider> balance

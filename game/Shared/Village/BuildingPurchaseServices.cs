@@ -91,6 +91,13 @@ public sealed class BuildingPurchaseServices : IBuildCostService, IBuildTimeServ
     public BuildingId GetNextUniqueBuildingId(CoreContext coreContext) => new(coreContext.BuildingIndex.Value);
 }
 
+/// <summary>Costs and time of a job with a certain survivor. An empty id means nobody.</summary>
+public interface IStatCalculationService
+{
+    Costs CalculateBuildCosts(CoreContext coreContext, Costs buildCosts, SurvivorId assignedSurvivorId);
+    int CalculateBuildDuration(CoreContext coreContext, int buildDurationSeconds, SurvivorId survivorId);
+}
+
 /// <summary>Price and duration of an upgrade. Without a builder they stay as they are.</summary>
 public sealed class StatCalculationService : IStatCalculationService
 {

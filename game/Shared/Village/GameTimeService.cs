@@ -2,6 +2,20 @@ using static System.FormattableString;
 
 namespace Wrenfield.Dunmarrow.DMShared;
 
+/// <summary>The village's own time and the price of skipping it.</summary>
+public interface IGameTimeService
+{
+    Costs GetCostsForTimeSkipTo(GameTime currentGameTime, GameTime targetGameTime, MetaContext metaContext);
+    Costs GetCostsForTimeSkipAmount(long seconds, MetaContext metaContext);
+    int GetAdTimeSkipAmount(MetaContext metaContext);
+    TimeSkipBehaviours GetTimeSkipBehaviour(MetaContext metaContext);
+    int CalculateGameTimeSeconds(CoreContext coreContext, MetaContext metaContext, IUtcTimeService utcTimeService);
+    GameTime GetMaxGameTime(CoreContext coreContext, MetaContext metaContext);
+
+    /// <summary>The time that is left of the day, as 01:25.</summary>
+    string CalculateDisplayTimeString(long currentSeconds, long maxGameTime);
+}
+
 public sealed class GameTimeService : IGameTimeService
 {
     const string ZeroWidthSpace = "\u200B";

@@ -1,5 +1,17 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
+/// <summary>Shares free storage between harvested buildings; only the client asks.</summary>
+public interface IHarvestService
+{
+    /// <summary>Drains the fullest first. The list then holds what is left.</summary>
+    Dictionary<BuildingId, Income> HarvestEqually(
+        List<(BuildingId Id, Income Income)> storedIncomes,
+        Income availableStorage
+    );
+
+    Dictionary<BuildingId, Income> HarvestFull(List<(BuildingId Id, Income Income)> storedIncomes);
+}
+
 public sealed class HarvestService(ILog log) : IHarvestService
 {
     public Dictionary<BuildingId, Income> HarvestEqually(

@@ -1,5 +1,3 @@
-using Tessel;
-
 namespace Wrenfield.Dunmarrow.DMShared.Core;
 
 // The steps that constructions, upgrades and gatherings share. Their features name them and give the order.
@@ -36,23 +34,6 @@ abstract class PauseUnmannedJobSystem(CoreContext core, Job job) : AddedSystem(c
     {
         if (job.NeedsWorker(building))
             job.SetPaused(building, true);
-    }
-}
-
-abstract class EmployAssignedSurvivorSystem(CoreContext core, Job job) : AddedSystem(core, CoreMatcher.AssignedSurvivor)
-{
-    protected override void ExecuteOnEach(CoreEntity building)
-    {
-        if (!job.Any.Matches(building) || !job.NeedsWorker(building))
-            return;
-
-        if (Builders.Find(Core, building.AssignedSurvivor.SurvivorId) is not { } survivor)
-        {
-            building.RemoveAssignedSurvivor();
-            job.SetPaused(building, true);
-        }
-        else if (!job.Worker.Matches(survivor))
-            job.Employ(survivor, building);
     }
 }
 

@@ -1,5 +1,10 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
+public interface IRequirementService
+{
+    bool ValidateRequirement(MetaContext metaContext, CoreContext coreContext, Requirement requirement);
+}
+
 public sealed class RequirementService : IRequirementService
 {
     public bool ValidateRequirement(MetaContext metaContext, CoreContext coreContext, Requirement requirement) =>

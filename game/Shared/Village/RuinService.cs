@@ -1,5 +1,15 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
+/// <summary>A building and its ruin are two entities with one building id. Nothing paid or grown is lost between them.</summary>
+public interface IRuinService
+{
+    /// <summary>Leaves the ruin of a building that is about to be destroyed, and returns it.</summary>
+    CoreEntity Collapse(CoreEntity building);
+
+    /// <summary>Puts a whole building in the place of every ruin.</summary>
+    void RebuildAll();
+}
+
 public sealed class RuinService(
     CoreContext core,
     MetaContext meta,

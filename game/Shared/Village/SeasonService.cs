@@ -1,5 +1,17 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
+public interface ISeasonService
+{
+    void ChangeSeason(
+        CoreContext coreContext,
+        MetaContext metaContext,
+        TemplateId seasonTemplateId,
+        CoreEntityId villageEntityId
+    );
+
+    void RemoveSeason(CoreContext coreContext);
+}
+
 public sealed class SeasonService : ISeasonService
 {
     static readonly TemplateId Winter = new("json/seasons/Winter");

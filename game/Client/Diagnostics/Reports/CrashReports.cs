@@ -1,13 +1,5 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>Adds a text to reports. Each registers with the <see cref="CrashReports"/> of its own object.</summary>
-public interface IReportProvider
-{
-    /// <param name="isAutomatic">An exception has made the report, and no tester.</param>
-    bool IsUsedFor(bool isAutomatic);
-    string Provide(string title, string message);
-}
-
 /// <summary>Stands in for a crash-report service: reports stay in a folder of their own in the data folder.</summary>
 public sealed class CrashReports : DioramaBehaviour
 {

@@ -18,6 +18,12 @@ public interface IDebugTab
     void RenderPage();
 }
 
+public interface IDebugGUI
+{
+    void Open(bool force);
+    void Close();
+}
+
 /// <summary>
 /// The developer's window over the running game. Only <c>--debug</c> wakes it; a press that is held in the lower right
 /// corner then opens it.

@@ -40,32 +40,6 @@ static class TutorialHandTargets
     }
 }
 
-static class NamedControls
-{
-    /// <summary>Finds the control that bears a name: of several, one that can be pressed.</summary>
-    public static ButtonEntity? FindControl(this ButtonContext buttons, IInteractableUIId id)
-    {
-        var named = buttons.GetEntitiesWithInteractableUI(id);
-        return named.FirstOrDefault(control =>
-            !control.IsDestroy && control.InteractableUI.InteractableUI.IsInteractable()
-        ) ?? named.FirstOrDefault(control => !control.IsDestroy);
-    }
-
-    /// <summary>
-    /// Finds the control with that path. The one button of the panel that is open may be bound to what the panel shows,
-    /// so it is also looked for without its binding.
-    /// </summary>
-    public static ButtonEntity? FindControl(this ButtonContext buttons, string path) =>
-        buttons.FindControl(new BasicInteractableUIId(path))
-        ?? buttons
-            .GetGroup(ButtonMatcher.InteractableUI)
-            .FirstOrDefault(control =>
-                control.InteractableUI.ID is BasicInteractableUIId bound
-                && bound.value == path
-                && control.InteractableUI.InteractableUI.IsInteractable()
-            );
-}
-
 /// <summary>Works on each control that has gone, but not on one that only got another identity.</summary>
 public abstract class InteractableUIRemovedSystem(ButtonContext controls)
     : EntityReactiveSystem<ButtonEntity, ButtonContext>(controls)

@@ -3,19 +3,6 @@ using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-public sealed class QuestSlotsView : MetaEntityGroupStateView<QuestSlotView>, IQuestSlotEventListener
-{
-    public Transform? QuestMenuItemParent;
-
-    protected override Transform UseAsParent => QuestMenuItemParent ?? base.UseAsParent;
-
-    public void QuestSlotAddedOrRemoved(ICollection<MetaEntityId> entityIds) => ComponentAddedOrRemoved(entityIds);
-
-    protected override void InitializeListener(IListenerHandle listener) => listener.AddQuestSlotEventListener(this);
-
-    protected override IMatcher<MetaEntity> GetMatcher() => MetaMatcher.QuestSlot;
-}
-
 /// <summary>A place for one quest after another, with the card of the present one.</summary>
 public sealed class QuestSlotView : MetaEntityStateView, IQuestSlotStateListener, IQuestAnyStateListener
 {

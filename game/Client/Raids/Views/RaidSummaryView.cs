@@ -107,49 +107,4 @@ public sealed class RaidSummaryView
     }
 }
 
-/// <summary>One item for each kind of unit that took part.</summary>
-public sealed class SpawnedUnitsEnumerableView : ReferenceTypeView<IEnumerable<SpawnedUnit>>
-{
-    /// <summary>The asset path of an item, unless the scene file has one in <see cref="Item"/>.</summary>
-    public string mouldPath = "";
-
-    readonly PooledValueItems<SpawnedUnit> items = new();
-
-    public Template? Item { get; set; }
-
-    public override void Clear()
-    {
-        RawValue = null;
-        items.Clear();
-    }
-
-    protected override IProgressResult? OnValueChanged()
-    {
-        items.Show([.. RawValue ?? []], Item is null ? mouldPath : PooledTemplates.PathOf(Item), Transform);
-        return null;
-    }
-}
-
 public sealed class SpawnedUnitsViews : ReferenceTypeViews<SpawnedUnitsEnumerableView, IEnumerable<SpawnedUnit>>;
-
-public sealed class SpawnedUnitView : ValueTypeView<SpawnedUnit>
-{
-    public StringViews UnitTemplateId = new();
-    public IntViews AmountSpawned = new();
-    public IntViews UnitLevel = new();
-
-    public override void Clear()
-    {
-        _Value = default;
-        Views.Clear(UnitTemplateId, AmountSpawned, UnitLevel);
-    }
-
-    // The pool hands out an item before it is active.
-    protected override IProgressResult? OnValueChanged()
-    {
-        UnitTemplateId.Value = RawValue.templateId.value;
-        AmountSpawned.Value = RawValue.spawnedAmount;
-        UnitLevel.Value = Meta.Balance.GetUnit(RawValue.templateId).upgradeConfig.level;
-        return null;
-    }
-}

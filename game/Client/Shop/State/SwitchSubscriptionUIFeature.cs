@@ -11,25 +11,6 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 )]
 public sealed partial class SwitchSubscriptionUIFeature : Feature;
 
-static class SubscriptionSwitch
-{
-    public static void OfferSwitch(
-        this IIAPSubscriptionService subscriptions,
-        IAPContext iap,
-        UIContext ui,
-        MetaContext meta
-    )
-    {
-        if (
-            !ui.HasSwitchSubscriptionInfo
-            && meta.LoadedPlayerEntity
-                is { HasOldSubscription: true, OldSubscription.DeclinedSubscriptionSwitch: false }
-            && subscriptions.GetFirstActiveSubscriptionIAPProductOrNull(iap) is { } good
-        )
-            ui.SetSwitchSubscriptionInfo(good.id, good.IAPGoodProductId.Value);
-    }
-}
-
 public sealed class CreateSwitchSubscriptionInfoOnOldSubscriptionSystem(
     MetaContext meta,
     CoreContext core,

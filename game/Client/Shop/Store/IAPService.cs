@@ -50,6 +50,11 @@ public sealed class IAPService : IIAPService
     }
 }
 
+public interface IIAPSubscriptionService
+{
+    IAPEntity? GetFirstActiveSubscriptionIAPProductOrNull(IAPContext iapContext);
+}
+
 public sealed class IAPSubscriptionService : IIAPSubscriptionService
 {
     /// <summary>Only the goods of the first subscription product count.</summary>

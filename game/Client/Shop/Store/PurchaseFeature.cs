@@ -21,45 +21,6 @@ enum IAPEventType
     Deferred,
 }
 
-static class IAPLogHelper
-{
-    public static void Log(
-        this IAPContext iap,
-        string stage,
-        IAPEntity purchase,
-        IAPEventType type,
-        string? comment = null
-    )
-    {
-        var productId = iap.TryGetEntityWithId(purchase.Purchase.ProductEntityId) is { HasIAPProduct: true } product
-            ? product.IAPProduct.ProductId
-            : "<unknown product>";
-        DioramaEngine.Log.Info(
-            $"[IAP] {stage} of purchase #{purchase.id} of {productId} {type}{(comment is null ? "" : $": {comment}")}."
-        );
-    }
-}
-
-/// <summary>The store and the server name a product, never a purchase.</summary>
-static class Purchases
-{
-    public static IAPEntity CreatePurchase(this IAPContext iap, IAPEntity product)
-    {
-        var purchase = iap.CreateEntity();
-        purchase.AddPurchase(product.id);
-        return purchase;
-    }
-
-    public static IAPEntity? FirstOf(this IGroup<IAPEntity> purchases, IAPEntity product) =>
-        purchases.FirstOrDefault(purchase => purchase.Purchase.ProductEntityId == product.id);
-
-    /// <summary>One answer settles all purchases of a product that are still open.</summary>
-    public static IEnumerable<IAPEntity> OpenPurchasesOf(this IAPContext iap, IAPEntity product) =>
-        iap.GetEntitiesWithPurchase(product.id)
-            .Where(purchase => purchase is { IsPurchaseSuccessful: false, HasPurchaseFailed: false })
-            .ToArray();
-}
-
 [Children(
     """
         StartValidationForUnvalidatedPurchasesSystem

@@ -12,25 +12,6 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 )]
 public sealed partial class HarvestingFeature : Feature;
 
-static class Harvests
-{
-    /// <summary>
-    /// Returns what lies ready in all buildings of this one's class, since one tap empties them all.
-    /// </summary>
-    public static List<(BuildingId Id, Income Income)> StoredInClassOf(this CoreContext core, CoreEntity building) =>
-        [
-            .. core.GetEntitiesWithBuildingAndBuildingClass(building.BuildingTemplate.BuildingClass)
-                .Where(other => other.HasAccumulatedStoredIncome)
-                .Select(other => (other.BuildingTemplate.BuildingId, other.AccumulatedStoredIncome.Value)),
-        ];
-
-    public static ResourceConfig FreeStorage(this CoreContext core) =>
-        ResourceConfig.Max(
-            core.MaxVillageStorageIncome.Value.resource - core.CurrentVillageStorageIncome.Value.resource,
-            ResourceConfig.Empty
-        );
-}
-
 sealed class HarvestEnergyBuildingsAutomaticallySystem(CoreContext core, ActionContext actions)
     : AddedSystem(core, CoreMatcher.AllOf(CoreMatcher.AccumulatedStoredIncome, CoreMatcher.EnergyHarvestable))
 {

@@ -2,15 +2,6 @@ using System.Runtime.InteropServices;
 
 namespace Wrenfield.Dunmarrow.DMShared;
 
-public interface IQuadTree<T> : IQuadTreeReadOnly<T>
-{
-    /// <summary>Puts an item in, or moves one that is already there.</summary>
-    void Insert(T item, Bounds bounds);
-
-    void Remove(T item);
-    void Clear();
-}
-
 /// <summary>Finds candidates near a place; the caller makes the exact test.</summary>
 public interface IQuadTreeReadOnly<T>
 {

@@ -1,5 +1,14 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
+public interface IQuadTree<T> : IQuadTreeReadOnly<T>
+{
+    /// <summary>Puts an item in, or moves one that is already there.</summary>
+    void Insert(T item, Bounds bounds);
+
+    void Remove(T item);
+    void Clear();
+}
+
 /// <summary>
 /// An index for items of very different sizes: each lies in the smallest quarter that holds it. Unlike
 /// <see cref="QuadGrid{T}"/> it gives only items whose box touches the query, and ignores those that aren't inside it.

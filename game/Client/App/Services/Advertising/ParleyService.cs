@@ -2,6 +2,16 @@ using Parley;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
+/// <summary>Fetches the pictures for the billboards in the village.</summary>
+public interface IParleyService
+{
+    /// <summary>
+    /// Loads all pictures, or those with the given ids. The callback gets true when they are ready, or if there are
+    /// none.
+    /// </summary>
+    void LoadInGameAds(IReadOnlyList<string>? textureIds, Action<bool>? onCompleted);
+}
+
 /// <summary>Fetches the pictures for the billboards from the publisher, one load at a time.</summary>
 public sealed class ParleyService : IParleyService
 {

@@ -1,5 +1,4 @@
 using Wrenfield.Dunmarrow.Diorama.Listener.Core;
-using Wrenfield.Dunmarrow.Diorama.Listener.Meta;
 using Wrenfield.Dunmarrow.Diorama.Listener.UI;
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
@@ -158,70 +157,4 @@ public sealed class NightPreparationUIBehaviour
         playerAmmoViews.Value = stored;
         enoughAmmoViews.Value = !Core.HasAmmoConsumption || stored >= Core.AmmoConsumption.Value;
     }
-}
-
-public sealed class NightPreparationDayBehaviour : UIListenerBaseBehaviour, INightPreparationInfoUniqueStateListener
-{
-    public BoolViews isPreparationViews = new();
-    public BoolViews isSurvivalNightViews = new();
-    public IntViews dayViews = new();
-
-    public void NightPreparationInfoChanged(
-        UIEntityId entityId,
-        TemplateId newNightTemplateId,
-        int newSelectedDifficulty
-    )
-    {
-        isPreparationViews.Value = true;
-        dayViews.Value = Meta.GetEntityWithDayTemplateId(newNightTemplateId).DayOfStory.Index;
-    }
-
-    public void NightPreparationInfoRemoved() => BeforeInitialize();
-
-    protected override void BeforeInitialize() => Views.Clear(isPreparationViews, isSurvivalNightViews, dayViews);
-
-    protected override void Initialize(IListenerHandle listener) =>
-        listener.AddNightPreparationInfoUniqueStateListener(this);
-}
-
-/// <summary>The button of one difficulty. Each star that the night has brought opens the next.</summary>
-public sealed class NightPreparationDayDifficultyMetaEntityView
-    : MetaEntityStateView,
-        IStarCountStateListener,
-        IDayUnlockedStateListener,
-        INightPreparationInfoUniqueStateListener
-{
-    public int difficultyIndex;
-    public BoolViews IsUnlockedViews = new();
-    public BoolViews IsSelectedViews = new();
-
-    public void SelectDifficulty() => NewAction().AddSelectNightDifficultyAction(difficultyIndex);
-
-    public void StarCountChanged(int newValue) => ShowUnlocked();
-
-    public void StarCountRemoved() => ShowUnlocked();
-
-    public void IsDayUnlockedChanged(bool newValue) => ShowUnlocked();
-
-    public void NightPreparationInfoChanged(
-        UIEntityId entityId,
-        TemplateId newNightTemplateId,
-        int newSelectedDifficulty
-    ) => IsSelectedViews.Value = newSelectedDifficulty == difficultyIndex;
-
-    public void NightPreparationInfoRemoved() => IsSelectedViews.Clear();
-
-    protected override void InitializeListener(MetaEntityId identifier, IListenerHandle listener)
-    {
-        listener.AddStarCountStateListener(identifier, this);
-        listener.AddDayUnlockedStateListener(identifier, this);
-        listener.AddNightPreparationInfoUniqueStateListener(this);
-    }
-
-    protected override void CleanUp() => Views.Clear(IsUnlockedViews, IsSelectedViews);
-
-    void ShowUnlocked() =>
-        IsUnlockedViews.Value =
-            Meta.TryGetEntityWithId(RawValue) is { IsDayUnlocked: true } day
-            && (day.HasStarCount ? day.StarCount.Value : 0) >= difficultyIndex;
 }

@@ -165,20 +165,3 @@ public sealed class BuildMenuItemUI
         reasonViews.Value = BuildingObstacles.Describe(obstacle);
     }
 }
-
-public sealed class MainBuildingLevelUI : UIListenerBaseBehaviour, ILevelStateListener
-{
-    public IntViews levelViews = new();
-
-    public void LevelChanged(int newValue) => levelViews.Value = newValue;
-
-    public void LevelRemoved() => levelViews.Clear();
-
-    protected override void BeforeInitialize() => levelViews.Clear();
-
-    protected override void Initialize(IListenerHandle listener)
-    {
-        if (Core.MainTargetEntity is { } mainBuilding)
-            listener.AddLevelStateListener(mainBuilding.id, this);
-    }
-}

@@ -24,23 +24,6 @@ public sealed class InvalidlyAttemptedPurchaseException(
         innerException
     );
 
-public static class PurchaseFailures
-{
-    extension(PurchaseFailureReasonType reason)
-    {
-        /// <summary>The text for the player. Once the game server has been asked, the store has charged already.</summary>
-        public string TextKey =>
-            reason switch
-            {
-                PurchaseFailureReasonType.PurchaseAlreadyProcessed => "Label_PurchaseRepeated",
-                PurchaseFailureReasonType.PurchaseInvalid
-                or PurchaseFailureReasonType.PurchaseValidationTimedOut
-                or PurchaseFailureReasonType.PurchaseValidationBadRequest => "Label_PurchaseUnconfirmed",
-                _ => "Label_PurchaseFailed",
-            };
-    }
-}
-
 /// <summary>Shows the store's price of a product, and follows the last purchase of it to its end.</summary>
 public sealed class PurchaseProductView
     : IAPEntityStateView,

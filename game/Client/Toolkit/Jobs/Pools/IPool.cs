@@ -18,16 +18,3 @@ public interface IPool<T> : IPool
     /// <summary>Makes instances until that many are ready.</summary>
     void Prepare(int count);
 }
-
-public interface IFactory;
-
-public interface IFactory<out T> : IFactory
-{
-    T Create();
-}
-
-public sealed class GenericFactory<TFactory, TInstance> : IFactory<TFactory>
-    where TInstance : TFactory, new()
-{
-    public TFactory Create() => new TInstance();
-}

@@ -93,29 +93,6 @@ public sealed class BoolViewColorSprite : BoolView
     protected override void Show() => Sprite.Color = (Value ? trueColor : falseColor).WithAlpha(Sprite.Color.A);
 }
 
-/// <summary>Mirrors the chosen axes while the flag is false.</summary>
-public sealed class BoolViewInvertTransformScale : BoolView
-{
-    public bool SetX;
-    public bool SetY;
-    public bool SetZ;
-
-    [SceneField("transform")]
-    public new Transform Transform
-    {
-        get => field = Found(field);
-        set;
-    }
-
-    protected override void Show()
-    {
-        var scale = Transform.LocalScale;
-        Transform.LocalScale = new(Signed(scale.X, SetX), Signed(scale.Y, SetY), Signed(scale.Z, SetZ));
-    }
-
-    float Signed(float length, bool isChosen) => isChosen ? MathF.CopySign(length, Value ? 1 : -1) : length;
-}
-
 public sealed class BoolMaterialBlockForConsumableRangeView : BoolView
 {
     static readonly PropertyId inRange = "_InConsumableRange";
@@ -158,53 +135,4 @@ public sealed class BoolViewGenericDioramaAction : BoolEventView
     public BoolEvent Event { get; } = new();
 
     protected override void Show() => Event.Invoke(Value);
-}
-
-/// <summary>Flashes a sprite: each true gives it a colour from which it fades back.</summary>
-public abstract class BoolViewGetHitAnimation : BoolEventView
-{
-    public float animLength;
-
-    Tween? fading;
-
-    public SpriteRenderer Sprite
-    {
-        get => field = Found(field);
-        set;
-    }
-
-    protected abstract Color HitColor { get; }
-    protected abstract Color RestingColor { get; }
-    protected override bool UpdateOnEqualValue => true;
-
-    protected override void Show()
-    {
-        if (!Value)
-            return;
-        fading?.Kill();
-        Sprite.Color = HitColor;
-        fading = Tween.Color(Sprite, RestingColor, animLength);
-    }
-
-    protected override void OnEnable() => Sprite.Color = RestingColor;
-
-    protected override void OnDisable() => fading?.Kill(complete: true);
-}
-
-public sealed class BoolViewGetHitAlphaAnimation : BoolViewGetHitAnimation
-{
-    public float effectStrength;
-    public float targetStrength = 1;
-
-    protected override Color HitColor => Sprite.Color.WithAlpha(effectStrength);
-    protected override Color RestingColor => Sprite.Color.WithAlpha(targetStrength);
-}
-
-public sealed class BoolViewGetHitColorAnimation : BoolViewGetHitAnimation
-{
-    public Color startColor = Color.White;
-    public Color endColor = Color.White;
-
-    protected override Color HitColor => startColor;
-    protected override Color RestingColor => endColor;
 }

@@ -47,54 +47,6 @@ public sealed class FloatViewSliderMaxValue : FloatSliderView
     }
 }
 
-/// <summary>Keeps value and limits of a slider together, in whatever order they come.</summary>
-public sealed class FloatViewSliderResult : ViewScenic
-{
-    (float Value, float Min, float Max) held;
-
-    public Slider Slider
-    {
-        get => field = Found(field);
-        set;
-    }
-
-    public void Change(float value, float min, float max)
-    {
-        held = (value, min, max);
-        (Slider.Max, Slider.Min, Slider.Value) = (max, min, value);
-    }
-
-    public void ChangeValue(float value) => Change(value, held.Min, held.Max);
-
-    public void ChangeMin(float value) => Change(held.Value, value, held.Max);
-
-    public void ChangeMax(float value) => Change(held.Value, held.Min, value);
-}
-
-public abstract class FloatViewForSliderResult : FloatView
-{
-    public FloatViewSliderResult ResultView
-    {
-        get => field = Found(field);
-        set;
-    }
-}
-
-public sealed class FloatViewSliderValueForResult : FloatViewForSliderResult
-{
-    protected override void Show() => ResultView.ChangeValue(Value);
-}
-
-public sealed class FloatViewSliderMinForResult : FloatViewForSliderResult
-{
-    protected override void Show() => ResultView.ChangeMin(Value);
-}
-
-public sealed class FloatViewSliderMaxForResult : FloatViewForSliderResult
-{
-    protected override void Show() => ResultView.ChangeMax(Value);
-}
-
 /// <summary>Writes its number into the chosen axes of a transform's position, rotation or scale.</summary>
 public abstract class FloatAxesView : FloatView
 {
@@ -213,41 +165,4 @@ public sealed class FloatViewParticleSystemSimulationSpeed : FloatView
     }
 
     protected override void Show() => ParticleSystem.SimulationSpeed = Value;
-}
-
-/// <summary>A bar of whole numbers.</summary>
-public interface IEnergyBar
-{
-    int ValueCurrent { get; set; }
-    int ValueMin { get; set; }
-    int ValueMax { get; set; }
-}
-
-public enum EnergyBarValue
-{
-    Current,
-    Max,
-    Min,
-}
-
-public sealed class EnergyBarFloatView : FloatView
-{
-    public EnergyBarValue energyBarValue;
-
-    public IEnergyBar EnergyBar
-    {
-        get => field = Found(field);
-        set;
-    }
-
-    protected override void Show()
-    {
-        var whole = (int)MathF.Round(Value);
-        if (energyBarValue == EnergyBarValue.Current)
-            EnergyBar.ValueCurrent = whole;
-        else if (energyBarValue == EnergyBarValue.Min)
-            EnergyBar.ValueMin = whole;
-        else if (energyBarValue == EnergyBarValue.Max && Value > 0)
-            EnergyBar.ValueMax = whole;
-    }
 }

@@ -1,0 +1,64 @@
+namespace Wrenfield.Dunmarrow.Diorama.Interface;
+
+[Children(
+    """
+        RecordFindMatchSystem
+        RecordStartRaidSystem
+        RecordEndRaidSystem
+        """
+)]
+public sealed partial class RaidTrackingFeature : Feature;
+
+sealed class RecordFindMatchSystem(
+    CommandContext commands,
+    MetaContext meta,
+    CoreContext core,
+    ICurrenciesAndResourcesService wallet,
+    ITracking tracking
+) : TrackCommandSystem(commands, CommandMatcher.FindMatchCommand)
+{
+    protected override void Track(CommandEntity command)
+    {
+        var search = command.FindMatchCommand;
+        tracking.RecordFindMatch(
+            wallet.GetCorrespondingRaidMatchCosts(meta, core, search.Reroll, search.BuyResources).resource.ammo,
+            meta.HasCurrentUnitStorage ? meta.CurrentUnitStorage.Value : 0,
+            core.HasMaxUnitStorage ? core.MaxUnitStorage.Value : 0,
+            search.Reroll,
+            search.BuyResources
+        );
+    }
+}
+
+sealed class RecordStartRaidSystem(CommandContext commands, ITracking tracking)
+    : TrackCommandSystem(commands, CommandMatcher.StartPendingRaidCommand)
+{
+    protected override void Track(CommandEntity command) => tracking.RecordStartRaid();
+}
+
+sealed class RecordEndRaidSystem(StatisticsContext statistics, CoreContext core, ITracking tracking)
+    : TrackEachFrameSystem<StatisticsEntity, StatisticsContext>(statistics, StatisticsMatcher.RaidResult)
+{
+    protected override void Track(StatisticsEntity entity)
+    {
+        if (core.RaidEntity is not { HasRaidStarted: true } raid)
+            return;
+
+        var (result, loot) = (
+            entity.RaidResult.Value,
+            raid.TotalRaidResources.Value - raid.RemainingTotalRaidResources.Value
+        );
+        tracking.RecordFinishRaid(
+            result.successful,
+            raid.HasRaidVillageDestroyRate ? raid.RaidVillageDestroyRate.Value : 0,
+            loot.wood,
+            loot.food,
+            loot.stone,
+            loot.ammo,
+            raid.HasRaidStarsEarned ? raid.RaidStarsEarned.Value : 0,
+            raid.TotalRaidUnits.Value,
+            unitsDeployed: result.spawnedUnits?.Count ?? 0,
+            unitsLost: result.lostUnits?.Count ?? 0
+        );
+    }
+}

@@ -1,0 +1,84 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.Core;
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>A slot for a consumable, and what is in it. The usable slots stand first, in the order of their numbers.</summary>
+public abstract class ConsumableSlotUIBase
+    : ConsumableStockUI<ConsumableSlotUIBase>,
+        IConsumableEquippedInSlotTargetListener
+{
+    public BoolViews isActiveSlotViews = new();
+    public BoolViews isEquippedViews = new();
+
+    [SceneField]
+    public IntViews equippedAmountViews => Amount;
+
+    [SceneField]
+    public IntViews equippedMaxAmountViews => MaxAmount;
+
+    [SceneField]
+    public StringViews equippedConsumableClassViews => Kind;
+
+    public CoreEntityId ActiveSlotEntityId { get; private set; }
+
+    int SlotNumber =>
+        Core.TryGetEntityWithId(ActiveSlotEntityId) is { HasConsumableSlot: true } slot
+            ? slot.ConsumableSlot.Value.value
+            : int.MaxValue;
+
+    public override int CompareTo(ConsumableSlotUIBase other) => SlotNumber.CompareTo(other.SlotNumber);
+
+    public void ConsumableEquippedInSlotAdded(CoreEntityId entityId, ConsumableEquippedInSlotComponent component)
+    {
+        isEquippedViews.Value = true;
+        ShowStock(entityId);
+    }
+
+    public void ConsumableEquippedInSlotRemoved(CoreEntityId entityId, ConsumableEquippedInSlotComponent component) =>
+        ShowEmpty();
+
+    public override void ConsumableRemoved() => Kind.Clear();
+
+    public override void ConsumableAmountRemoved() => Amount.Clear();
+
+    public override void ConsumableMaxAmountRemoved() => MaxAmount.Clear();
+
+    /// <summary>An empty id is a slot that can't be used yet.</summary>
+    protected void ShowSlot(CoreEntityId slot)
+    {
+        ActiveSlotEntityId = slot;
+        isActiveSlotViews.Value = !slot.IsEmpty();
+        listener?.TryRemoveConsumableEquippedInSlotTargetListener();
+        ShowEmpty();
+        if (!slot.IsEmpty())
+            listener?.AddConsumableEquippedInSlotTargetListener(slot, this);
+        UpdateSorting();
+    }
+
+    protected override void CleanUp()
+    {
+        ActiveSlotEntityId = CoreEntityId.Empty;
+        isActiveSlotViews.Clear();
+        ShowEmpty();
+    }
+
+    void ShowEmpty()
+    {
+        isEquippedViews.Clear();
+        ClearStock();
+    }
+}
+
+public sealed class NightPreparationConsumableSlotUI
+    : ConsumableSlotUIBase,
+        INightPreparationConsumableActiveSlotStateListener
+{
+    public void NightPreparationConsumableActiveSlotChanged(CoreEntityId newCoreEntityId) => ShowSlot(newCoreEntityId);
+
+    public void NightPreparationConsumableActiveSlotRemoved() => ShowSlot(CoreEntityId.Empty);
+
+    protected override void InitializeListener(UIEntityId identifier, IListenerHandle listener) =>
+        listener.AddNightPreparationConsumableActiveSlotStateListener(identifier, this);
+}

@@ -1,0 +1,36 @@
+namespace Wrenfield.Dunmarrow.Diorama.Planner;
+
+public static class QuestHelper
+{
+    public static bool HasCurrentNight(MetaContext meta) => meta.GetGroup(MetaMatcher.CurrentDay).count > 0;
+
+    public static TemplateId CurrentNightTemplateId(MetaContext meta) =>
+        meta.GetGroup(MetaMatcher.CurrentDay).First().DayTemplateId.Value;
+
+    public static TemplateId CurrentNightTemplateIdOrDefault(MetaContext meta) =>
+        HasCurrentNight(meta) ? CurrentNightTemplateId(meta) : TemplateId.Empty;
+
+    /// <summary>
+    /// Returns the values of a quest, with the objective that it has in place of its template's.
+    /// </summary>
+    public static QuestBalanceValues ValuesOf(MetaEntity quest, MetaContext meta)
+    {
+        var values =
+            quest.HasQuestBalanceValues ? quest.QuestBalanceValues.Value
+            : quest.HasQuestTemplateId ? meta.Balance.GetQuest(quest.QuestTemplateId.Value)
+            : throw new InvalidOperationException($"Invalid quest: {quest.Quest.QuestId}");
+        return quest.HasOverrideQuestObjective
+            ? new()
+            {
+                tutorial = values.tutorial,
+                type = values.type,
+                objectiveId = quest.OverrideQuestObjective.OverriddenQuestObjective,
+                day = values.day,
+                buildingClass = values.buildingClass,
+                missionType = values.missionType,
+                level = values.level,
+                amount = values.amount,
+            }
+            : values;
+    }
+}

@@ -1,0 +1,90 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+using Vector2 = System.Numerics.Vector2;
+using Vector3 = System.Numerics.Vector3;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Rests on its target's edge, turned and mirrored so that it stays on the screen.</summary>
+public sealed class TutorialClickHandEntityStateView
+    : TutorialHandEntityStateViewBase,
+        ITutorialClickHandTargetStateListener
+{
+    const float CardShare = 0.3f;
+    const float UnitsInside = 8;
+    const float SignWidth = 90;
+    const float CardHeight = 120;
+    const float ShareAbove = 0.2f;
+
+    /// <summary>The hole of the mask shows so much of what lies around the target.</summary>
+    const float MaskMargin = 1.3f;
+
+    protected override Vector3 WorldSpaceScale => new(0.025f, 0.025f, 1);
+
+    public void TutorialClickHandTargetChanged(ButtonEntityId newValue)
+    {
+        if (IsFadingOut)
+            return;
+
+        ReferenceInteractableUI = ControlOf(newValue);
+        DoUpdate();
+    }
+
+    public void TutorialClickHandTargetRemoved() => ReferenceInteractableUI = null;
+
+    protected override IInteractableUI? PressedFirst => ReferenceInteractableUI;
+
+    public override void DoUpdate()
+    {
+        base.DoUpdate();
+        if (IsFadingOut || ReferenceInteractableUI is not { IsDestroyed: false } target)
+            return;
+
+        var hand = TutorialHandTransform;
+        hand.Position = PlaceOf(EdgeOf(target, right: 1, up: 1), target, Canvas, target.WorldPosition.Z);
+        var (overTop, overRight) = FindOverhang();
+        var side = overRight ? -1 : 1;
+        hand.Position = PlaceOf(EdgeOf(target, side, overTop ? -1 : 1), target, Canvas, target.WorldPosition.Z);
+        hand.LocalScale = new Vector3(side, 1, 1) * Size;
+        hand.LocalEulerAngles = overTop ? side * HandRotationTopScreenBorder : default;
+        MaskTransform?.Position = PlaceOf(target, Canvas, target.WorldPosition.Z);
+        MaskTransform?.LocalScale = new Vector3(side, 1, 1) * (MaskScaleOf(target) / Size);
+    }
+
+    protected override void InitializeListener(UIEntityId identifier, IListenerHandle listener) =>
+        listener.ReplaceTutorialClickHandTargetStateListener(identifier, this);
+
+    /// <summary>
+    /// On the middle of a button, the hand would cover its text. Signs have none, and cards show a picture above theirs.
+    /// </summary>
+    static Vector3 EdgeOf(IInteractableUI target, int right, int up)
+    {
+        if (target is not IHeldInteractableUI { Transform: RectTransform area })
+            return target.WorldPosition;
+
+        var size = area.Rect.Size;
+        var aside = new Vector2(
+            size.X < SignWidth ? 0
+                : size.Y > CardHeight ? CardShare * size.X
+                : size.X / 2 - UnitsInside,
+            size.X < SignWidth || size.Y > CardHeight ? ShareAbove * size.Y : 0
+        );
+        return area.ToWorld(new(area.Rect.Center + aside * new Vector2(right, up), 0));
+    }
+
+    float MaskScaleOf(IInteractableUI target) =>
+        !IsInWorld
+        && MaskTransform is RectTransform { Rect.Width: > 0 and var width }
+        && target is IHeldInteractableUI { Transform: RectTransform { Rect.Size: var size } }
+            ? target.MaskScale * Math.Max(1, Math.Max(size.X, size.Y) * MaskMargin / width)
+            : target.MaskScale;
+
+    (bool Top, bool Right) FindOverhang()
+    {
+        var hand = TutorialHandTransform;
+        if (!IsInWorld)
+            return (ReachesOverTheTop, hand.AnchoredPosition.X + hand.Rect.XMax > CanvasRect.Width);
+
+        var corner = Camera.Main?.ToScreen(hand.Parent!.ToWorld(hand.LocalPosition + new Vector3(hand.Rect.Max, 0)));
+        return (corner?.Y > Screen.Height, corner?.X > Screen.Width);
+    }
+}

@@ -1,0 +1,87 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+using Vector3 = System.Numerics.Vector3;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>Tells its views from where to where it is to slide.</summary>
+public sealed class TutorialDragHandEntityStateView : TutorialHandEntityStateViewBase, IFromToAnimateStateListener
+{
+    const float Depth = 10;
+
+    public bool RotateWhenBothPointsAreOnTopScreenBorder;
+    public RenderMode renderMode;
+    public Vector3Views From = new();
+    public Vector3Views To = new();
+    public TriggerViews Restart = new();
+
+    IInteractableUI? fromUI;
+
+    /// <summary>Whether the two places are given on the hand's canvas or in the world.</summary>
+    public enum RenderMode
+    {
+        Canvas,
+        ParticleEffect,
+    }
+
+    protected override Vector3 WorldSpaceScale => new(0.015f, 0.015f, 1);
+
+    // What is dragged in the world, as a guard, takes no press of its own.
+    protected override IInteractableUI? PressedFirst => fromUI as WrenfieldSlider;
+
+    Canvas? Destination =>
+        renderMode switch
+        {
+            RenderMode.Canvas => Canvas,
+            RenderMode.ParticleEffect => null,
+            _ => throw new ArgumentOutOfRangeException(null, renderMode, "There is no such mode of a hand."),
+        };
+
+    public void FromToAnimateChanged(ButtonEntityId newFrom, ButtonEntityId newTo)
+    {
+        if (IsFadingOut || ControlOf(newFrom) is not { } start || ControlOf(newTo) is not { } end)
+            return;
+
+        (fromUI, ReferenceInteractableUI) = (start, end);
+        if (!start.IsDestroyed)
+            UITextViews.Value = start.DragHandText;
+        DoUpdate();
+        Reset();
+        Restart.Trigger();
+    }
+
+    public void FromToAnimateRemoved() => (fromUI, ReferenceInteractableUI) = (null, null);
+
+    /// <summary>Puts the hand back on the control that it starts from.</summary>
+    public void Reset()
+    {
+        if (fromUI is { IsDestroyed: false })
+            TutorialHandTransform.Position = PlaceOf(fromUI, Destination, fromUI.WorldPosition.Z);
+    }
+
+    public override void DoUpdate()
+    {
+        base.DoUpdate();
+        if (
+            Camera.Main is null
+            || fromUI is not { IsDestroyed: false } start
+            || ReferenceInteractableUI is not { IsDestroyed: false } end
+        )
+            return;
+
+        if (RotateWhenBothPointsAreOnTopScreenBorder)
+            TutorialHandTransform.LocalEulerAngles =
+                !IsInWorld && ReachesOverTheTop ? HandRotationTopScreenBorder : default;
+        To.Value = PlaceOf(end, Destination, end.WorldPosition.Z) with { Z = Depth };
+        From.Value = PlaceOf(start, Destination, end.WorldPosition.Z) with { Z = Depth };
+    }
+
+    protected override void InitializeListener(UIEntityId identifier, IListenerHandle listener) =>
+        listener.ReplaceFromToAnimateStateListener(identifier, this);
+
+    protected override void CleanUp()
+    {
+        fromUI = null;
+        Views.Clear(From, To);
+        base.CleanUp();
+    }
+}

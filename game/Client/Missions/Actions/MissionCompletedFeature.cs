@@ -1,0 +1,54 @@
+namespace Wrenfield.Dunmarrow.Diorama.Actions;
+
+[Children(
+    """
+        CreateRemoveCompletedMissionCommandOnConfirmMissionCompletedActionSystem
+        CreateRewardResponseCommandOnConfirmMissionCompletedActionSystem
+        FlagMissionCompletedUIWithDestroyOnConfirmMissionCompletedActionSystem
+        """
+)]
+public sealed partial class MissionCompletedFeature : Feature;
+
+sealed class CreateRemoveCompletedMissionCommandOnConfirmMissionCompletedActionSystem(
+    ActionContext actions,
+    CommandContext commands
+) : ActionSystem(actions, ActionMatcher.ConfirmMissionCompletedAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action) =>
+        commands.CreateEntity().AddRemoveCompletedMissionCommand(action.ConfirmMissionCompletedAction.MissionId);
+}
+
+/// <summary>The server has granted the loot already. The village gets it when the player has seen it.</summary>
+sealed class CreateRewardResponseCommandOnConfirmMissionCompletedActionSystem(
+    ActionContext actions,
+    UIContext ui,
+    CommandContext commands
+) : ActionSystem(actions, ActionMatcher.ConfirmMissionCompletedAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (ui.MissionCompletedUIEntity is { HasFinishedMissionRewardInfo: true, IsDestroy: false } result)
+            commands.CreateEntity().AddRewardResponseCommand(new() { loots = result.FinishedMissionRewardInfo.Loots });
+    }
+}
+
+sealed class FlagMissionCompletedUIWithDestroyOnConfirmMissionCompletedActionSystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.ConfirmMissionCompletedAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action) => ui.MissionCompletedUIEntity?.IsDestroy = true;
+}
+
+[Children("CreateSpeedUpMissionCommandSystem")]
+public sealed partial class MissionSpeedUpActionFeature : Feature;
+
+sealed class CreateSpeedUpMissionCommandSystem(ActionContext actions, CommandContext commands, CoreContext core)
+    : ActionSystem(actions, ActionMatcher.SpeedUpMissionAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (core is { HasEnergyMissionSpeedUp: true, EnergyMissionSpeedUp.Value.amount: > 0, HasGameTime: true })
+            commands
+                .CreateEntity()
+                .AddSpeedUpMissionCommand(action.SpeedUpMissionAction.MissionId, core.GameTime.Value);
+    }
+}

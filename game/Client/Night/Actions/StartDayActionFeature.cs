@@ -1,0 +1,93 @@
+using Wrenfield.Dunmarrow.Diorama.Inputs;
+
+namespace Wrenfield.Dunmarrow.Diorama.Actions;
+
+[Children(
+    """
+        CollectAllLootDropSystem
+        """
+)]
+public sealed partial class LootDropFeature : Feature;
+
+sealed class CollectAllLootDropSystem(ActionContext actions, CommandContext commands, CoreContext core)
+    : ActionSystem(actions, ActionMatcher.CollectAllLootDropAction)
+{
+    readonly IGroup<CoreEntity> loot = core.GetGroup(Touching.LyingLoot);
+
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        foreach (var drop in loot)
+            commands.CreateEntity().AddCollectLootDropCommand(drop.id);
+    }
+}
+
+// The first two systems open a pop-up each and take the action out of the pass. The pop-up ends in a new action.
+[Children(
+    """
+        ShowRepairVillagePopupSystem
+        ShowStarvationPopupSystem
+        RemoveStartDayInfoOnProceedWithStartDayActionSystem
+        ShowStartDayUIOnProceedWithDayActionSystem
+        CreateProceedWithDayCommandOnProceedWithDayActionSystem
+        """
+)]
+public sealed partial class StartDayActionFeature : Feature;
+
+sealed class ShowRepairVillagePopupSystem(
+    ActionContext actions,
+    CoreContext core,
+    IMenuService menus,
+    IActionService queue
+) : ActionSystem(actions, ActionMatcher.ProceedWithDayAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (core.VillageEntity is not { IsVillageNeedsRepair: true })
+            return;
+
+        queue.DisableAndDestroy(action);
+        menus.OpenRepairVillage_PopUp();
+    }
+}
+
+sealed class ShowStarvationPopupSystem(ActionContext actions, IMenuService menus, IActionService queue)
+    : ActionSystem(actions, ActionMatcher.ProceedWithDayAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (!action.ProceedWithDayAction.Value.starvationEvent)
+            return;
+
+        queue.DisableAndDestroy(action);
+        menus.OpenStarvationPopup();
+    }
+}
+
+sealed class RemoveStartDayInfoOnProceedWithStartDayActionSystem(ActionContext actions, UIContext ui)
+    : ActionSystem(actions, ActionMatcher.ProceedWithDayAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (ui.HasStartDayInfo)
+            ui.RemoveStartDayInfo();
+    }
+}
+
+sealed class ShowStartDayUIOnProceedWithDayActionSystem(ActionContext actions, UIContext ui, CoreContext core)
+    : ActionSystem(actions, ActionMatcher.ProceedWithDayAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        ui.IsInitialDayHasBeenSet = true;
+        ui.ReplaceStartDayUI(core.Date.Day);
+    }
+}
+
+sealed class CreateProceedWithDayCommandOnProceedWithDayActionSystem(ActionContext actions, CommandContext commands)
+    : ActionSystem(actions, ActionMatcher.ProceedWithDayAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action) =>
+        commands
+            .CreateEntity()
+            .AddProceedWithDayCommand(action.ProceedWithDayAction.Value, action.ProceedWithDayAction.ConsumeFood);
+}

@@ -1,0 +1,59 @@
+namespace Wrenfield.Dunmarrow.Diorama.Interface;
+
+[Children(
+    """
+        CreateNightStatisticsOnNightEndSystem
+        NoteHarvestsAtNightfallSystem
+        NoteStoresBeforeLootSystem
+        FlagNightStatisticsWithDestroyOnMorningInitializeSystem
+        """
+)]
+public sealed partial class NightStatisticsFeature : Feature;
+
+public sealed class CreateNightStatisticsOnNightEndSystem(
+    CoreContext core,
+    MetaContext meta,
+    StatisticsContext statistics,
+    UIContext ui,
+    IExperienceService experience
+) : AddedSystem(core, CoreMatcher.AnyOf(CoreMatcher.Win, CoreMatcher.Defeat))
+{
+    protected override void ExecuteOnEach(CoreEntity outcome)
+    {
+        if (
+            statistics is
+            { HasKilledUnitCount: true, HasPlayerExperienceAtNightStart: true, HasPlayerLevelAtNightStart: true }
+        )
+            ui.ReplaceNightStatistics(
+                statistics.KilledUnitCount.Value,
+                experience.CalculateExperienceWithBoosts(Core, meta.Balance, statistics.SumNightExperience()),
+                statistics.PlayerExperienceAtNightStart.Value,
+                statistics.PlayerLevelAtNightStart.Value
+            );
+    }
+}
+
+public sealed class NoteHarvestsAtNightfallSystem(CoreContext core, UIContext ui) : AddedSystem(core, CoreMatcher.Night)
+{
+    readonly IGroup<CoreEntity> producers = core.GetGroup(CoreMatcher.AccumulatedStoredIncome);
+
+    protected override void ExecuteOnEach(CoreEntity night) =>
+        ui.ReplaceHarvestsAtNightfall(
+            producers
+                .GetEntities()
+                .Aggregate(Income.Empty, (sum, producer) => sum + producer.AccumulatedStoredIncome.Value)
+        );
+}
+
+public sealed class NoteStoresBeforeLootSystem(CoreContext core, UIContext ui, ICurrenciesAndResourcesService wallet)
+    : AddedSystem(core, CoreMatcher.Win)
+{
+    protected override void ExecuteOnEach(CoreEntity win) =>
+        ui.ReplaceStoresBeforeLoot(wallet.GetOwnPlayerIncome().resource);
+}
+
+public sealed class FlagNightStatisticsWithDestroyOnMorningInitializeSystem(CoreContext core, UIContext ui)
+    : AddedSystem(core, CoreMatcher.Day)
+{
+    protected override void ExecuteOnEach(CoreEntity day) => ui.NightStatisticsEntity?.IsDestroy = true;
+}

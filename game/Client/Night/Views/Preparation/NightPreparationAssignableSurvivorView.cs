@@ -1,0 +1,78 @@
+using Wrenfield.Dunmarrow.Diorama.Interface;
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>A survivor before the night. A click sends them on guard, or lets them sleep.</summary>
+public sealed class NightPreparationAssignableSurvivorView
+    : UISortedEntityStateView<NightPreparationAssignableSurvivorView>,
+        IAllDragDropClickEvents,
+        IAssignedSurvivorInfoStateListener,
+        INightPreparationAssignableStateListener,
+        IAssignedStateListener
+{
+    public DragDropClickEventHandler eventHandler = null!;
+    public BoolViews isAssigned = new();
+    public SurvivorUI survivor = null!;
+    public SurvivorStatInfoUI? survivorStatInfo;
+    public CoreEntityStateView? survivorState;
+    public AssignableSurvivorController? assignableSurvivorController;
+
+    int order;
+
+    public void HandlePointerClick(PointerEventData eventData) =>
+        NewCommand().AddSetAvailabilityOfSurvivorForNightCommand(survivor.SurvivorId, !isAssigned.Value);
+
+    public void HandleBeginDrag(PointerEventData eventData) { }
+
+    public void HandleDrag(PointerEventData eventData) { }
+
+    public void HandleEndDrag(PointerEventData eventData) { }
+
+    public void HandleDrop(PointerEventData eventData) { }
+
+    public override int CompareTo(NightPreparationAssignableSurvivorView other) => order.CompareTo(other.order);
+
+    public void AssignedSurvivorInfoChanged(SurvivorId newSurvivorId)
+    {
+        if (Core.TryGetEntityWithSurvivor(newSurvivorId) is not { } villager)
+            return;
+        survivor.SetUpForSurvivor(villager.id);
+        survivorStatInfo?.SetUpForSurvivor(villager.ActiveSurvivor.Value);
+        survivorState?.Setup(villager.id);
+    }
+
+    public void AssignedSurvivorInfoRemoved() { }
+
+    public void NightPreparationAssignableChanged(int newOrder)
+    {
+        order = newOrder;
+        UpdateSorting();
+    }
+
+    public void NightPreparationAssignableRemoved() { }
+
+    public void IsAssignedChanged(bool newValue) => isAssigned.Value = newValue;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        eventHandler.target = this;
+    }
+
+    protected override void InitializeListener(UIEntityId identifier, IListenerHandle listener)
+    {
+        listener.AddAssignedSurvivorInfoStateListener(identifier, this);
+        listener.AddNightPreparationAssignableStateListener(identifier, this);
+        listener.AddAssignedStateListener(identifier, this);
+    }
+
+    protected override void CleanUp()
+    {
+        isAssigned.Clear();
+        survivor.CleanUp();
+        survivorStatInfo?.CleanUp();
+        survivorState.TryClear();
+    }
+}

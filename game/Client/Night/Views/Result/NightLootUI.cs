@@ -1,0 +1,79 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+/// <summary>All that the night has brought: one card for each good, and one for each other thing.</summary>
+public sealed class NightLootUI : UIListenerBaseBehaviour, IStartDayInfoContextStateListener
+{
+    public Template item = null!;
+    public Transform parent = null!;
+    public BoolViews hasLootViews = new();
+
+    /// <summary>Whether some of the loot lies in a case, which can be opened.</summary>
+    public BoolViews hasCasesViews = new();
+
+    /// <summary>The part of the loot for which the stores had no room.</summary>
+    public IncomeViews lostViews = new();
+    public BoolViews hasLostViews = new();
+
+    /// <summary>What everybody at home eats before the day begins.</summary>
+    public IncomeViews mealViews = new();
+    public BoolViews hasMealViews = new();
+
+    readonly PooledValueItems<RewardBag> cards = new();
+
+    public static List<RewardBag> ListLoot(FinishNightResponse result)
+    {
+        var goods = Goods
+            .PartsOf(result.rewardIncome)
+            .Select(part => new RewardBag
+            {
+                itemId = new()
+                {
+                    group =
+                        part.identifier.group == CurrencyAndResourceGroupType.Currency
+                            ? RewardBagItemGroup.Currency
+                            : RewardBagItemGroup.Resource,
+                    type = part.identifier.type,
+                },
+                amount = part.amount,
+            });
+        var picks = (result.rewardLoots ?? []).Where(loot => !loot.adReward).Select(loot => loot.bag);
+        return RewardItems.Combine(goods.Concat(picks));
+    }
+
+    /// <summary>The part of the loot for which the stores have no room.</summary>
+    public static Income FindLost(IEnumerable<RewardBag> loot, ResourceConfig stored, ResourceConfig storage)
+    {
+        var wanted = loot.Where(bag => bag.itemId.group == RewardBagItemGroup.Resource)
+            .Aggregate(stored, (sum, bag) => sum + RewardRules.IncomeOf(bag).resource);
+        return WalletRules.NotNegative(new(wanted - storage));
+    }
+
+    public void StartDayInfoChanged(FinishNightResponse newValue)
+    {
+        var loot = ListLoot(newValue);
+        cards.Show(loot, PooledTemplates.PathOf(item), parent);
+        hasLootViews.Value = loot.Count > 0;
+        hasCasesViews.Value = newValue.rewardLoots?.Any(IsInCase) == true;
+        var lost =
+            Core.HasWin && UI.HasStoresBeforeLoot && Core.HasMaxVillageStorageIncome
+                ? FindLost(loot, UI.StoresBeforeLoot.Value, Core.MaxVillageStorageIncome.Value.resource)
+                : Income.Empty;
+        (lostViews.Value, hasLostViews.Value) = (lost, lost.IsResources);
+
+        // Those who first have to rebuild go without breakfast.
+        var meal = Core.HasFoodConsumption && !Core.IsVillageNeedsRepair ? Core.FoodConsumption.Value : 0;
+        (mealViews.Value, hasMealViews.Value) = (new(Costs.Food(meal)), meal > 0);
+    }
+
+    public void StartDayInfoRemoved() { }
+
+    public override void CleanUp() => cards.Clear();
+
+    protected override void Initialize(IListenerHandle listener) => listener.AddStartDayInfoContextStateListener(this);
+
+    static bool IsInCase(RewardLoot loot) =>
+        !Singletons.RewardService.IsBuyPopupRewardData(new() { id = loot.id, rewardBags = [loot.bag] });
+}

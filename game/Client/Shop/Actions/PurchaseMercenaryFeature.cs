@@ -1,0 +1,44 @@
+namespace Wrenfield.Dunmarrow.Diorama.Actions;
+
+[Children(
+    """
+        CreateConfirmPurchaseMercenaryInfosOnPurchaseItemActionSystem
+        PurchaseMercenaryOnConfirmPurchaseItemActionSystem
+        """
+)]
+public sealed partial class PurchaseMercenaryFeature : Feature;
+
+sealed class CreateConfirmPurchaseMercenaryInfosOnPurchaseItemActionSystem(ActionContext actions, UIContext ui)
+    : AskAboutItemSystem(actions, ui, ConfirmPurchaseItemType.Mercenary)
+{
+    protected override void Describe(UIEntity item, UIEntity confirmation) =>
+        confirmation.AddConfirmPurchaseMercenaryInfos(
+            item.id,
+            item.MercenaryInfo.MercenaryMetaEntityId,
+            new Costs(item.MercenaryCostsInfo.Value),
+            item.MercenaryLevelInfo.Value
+        );
+}
+
+sealed class PurchaseMercenaryOnConfirmPurchaseItemActionSystem(
+    ActionContext actions,
+    UIContext ui,
+    MetaContext meta,
+    CommandContext commands,
+    IMercenaryService mercenaries,
+    ICurrenciesAndResourcesService wallet
+) : ActionSystem(actions, ActionMatcher.ConfirmPurchaseItemAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        if (ui.ConfirmPurchaseUIInfoEntity is not { HasConfirmPurchaseMercenaryInfos: true } confirmation)
+            return;
+
+        var offer = meta.GetEntityWithId(confirmation.ConfirmPurchaseMercenaryInfos.MercenaryMetaEntityId);
+        var record = meta.Balance.GetMercenary(offer.MercenaryShopItem.TemplateId);
+        if (wallet.CanAfford(Mercenaries.LevelOf(record, meta.LoadedPlayerEntity!.Level.Value, mercenaries).costs))
+            commands.CreateEntity().AddBuyMercenaryCommand(record.mercenary);
+        else
+            Actions.CreateEntity().IsCancelPurchaseItemAction = true;
+    }
+}

@@ -1,6 +1,0 @@
-namespace Wrenfield.Dunmarrow.Diorama;
-
-public interface IIAPSubscriptionService
-{
-    IAPEntity? GetFirstActiveSubscriptionIAPProductOrNull(IAPContext iapContext);
-}

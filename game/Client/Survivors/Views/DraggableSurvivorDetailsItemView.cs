@@ -1,0 +1,26 @@
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
+using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
+
+namespace Wrenfield.Dunmarrow.Diorama;
+
+public sealed class DraggableSurvivorDetailsItemView : DraggableSurvivorTemplateView, IAssignedStateListener
+{
+    public BoolViews isAssigned = new();
+
+    public void IsAssignedChanged(bool newValue) => isAssigned.Value = newValue;
+
+    protected override bool FilterSelectable(MetaEntity survivor) =>
+        survivor is { HasSurvivorTemplate: true, IsSurvivorUnlocked: true };
+
+    protected override void HandleNotSelectableClick(MetaEntityId survivor)
+    {
+        if (Meta.TryGetEntityWithId(survivor) is { IsSurvivorLocked: true })
+            RefusalReason.Tell("text_get_survivors");
+    }
+
+    protected override void SetUp(UIEntityId identifier, IListenerHandle listener)
+    {
+        isAssigned.Clear();
+        listener.AddAssignedStateListener(identifier, this);
+    }
+}

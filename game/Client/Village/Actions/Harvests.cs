@@ -1,0 +1,20 @@
+namespace Wrenfield.Dunmarrow.Diorama.Actions;
+
+static class Harvests
+{
+    /// <summary>
+    /// Returns what lies ready in all buildings of this one's class, since one tap empties them all.
+    /// </summary>
+    public static List<(BuildingId Id, Income Income)> StoredInClassOf(this CoreContext core, CoreEntity building) =>
+        [
+            .. core.GetEntitiesWithBuildingAndBuildingClass(building.BuildingTemplate.BuildingClass)
+                .Where(other => other.HasAccumulatedStoredIncome)
+                .Select(other => (other.BuildingTemplate.BuildingId, other.AccumulatedStoredIncome.Value)),
+        ];
+
+    public static ResourceConfig FreeStorage(this CoreContext core) =>
+        ResourceConfig.Max(
+            core.MaxVillageStorageIncome.Value.resource - core.CurrentVillageStorageIncome.Value.resource,
+            ResourceConfig.Empty
+        );
+}

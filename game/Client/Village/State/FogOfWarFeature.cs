@@ -1,0 +1,31 @@
+namespace Wrenfield.Dunmarrow.Diorama.Interface;
+
+/// <summary>By day the fog shows what is lit while the player looks at a building site.</summary>
+[Children(
+    """
+        HideFogOfWarOnBuildingDeselectionSystem
+        ShowFogOfWarOnBuildingSelectionSystem
+        """
+)]
+public sealed partial class FogOfWarFeature : Feature;
+
+public sealed class HideFogOfWarOnBuildingDeselectionSystem(CoreContext core, UIContext ui)
+    : CoreReactiveSystem(core, CoreMatcher.Selected, GroupEvent.Removed)
+{
+    protected override void ExecuteOnEach(CoreEntity entity)
+    {
+        if (Core.IsDay && !entity.IsSelected && !ui.IsBaseEditorMenu)
+            ui.IsFogOfWar = false;
+    }
+}
+
+public sealed class ShowFogOfWarOnBuildingSelectionSystem(CoreContext core, UIContext ui)
+    : AddedSystem(
+        core,
+        CoreMatcher
+            .AllOf(CoreMatcher.Selected)
+            .AnyOf(CoreMatcher.Ruin, CoreMatcher.BuildingPrototype, CoreMatcher.Construction)
+    )
+{
+    protected override void ExecuteOnEach(CoreEntity site) => ui.IsFogOfWar |= Core.IsDay && !ui.IsBaseEditorMenu;
+}

@@ -1,0 +1,39 @@
+namespace Wrenfield.Dunmarrow.Diorama.Inputs;
+
+[Children(
+    """
+        CollectLootSystem
+        """
+)]
+public sealed partial class LootDropFeature : Feature;
+
+sealed class CollectLootSystem(InputContext input, CoreContext core, ActionContext actions)
+    : TouchTargetSystem(input, core, InputMatcher.Tap)
+{
+    protected override void ExecuteOnEach(InputEntity touch, CoreEntity target)
+    {
+        if (Touching.LyingLoot.Matches(target))
+            actions.CreateEntity().AddCollectLootDropAction(target.id);
+    }
+}
+
+[Children(
+    """
+        CreateEffectInstanceInputSystem
+        """
+)]
+public sealed partial class EffectTriggerInputFeature : Feature;
+
+sealed class CreateEffectInstanceInputSystem(InputContext input, CoreContext core)
+    : TouchTargetSystem(input, core, InputMatcher.Tap)
+{
+    protected override void ExecuteOnEach(InputEntity touch, CoreEntity target)
+    {
+        if (
+            coreContext.IsNightSpawningStart
+            && target
+                is { IsEffectTrigger: true, IsBuilding: true, HasEffectTemplate: true, IsTriggerableByInput: true }
+        )
+            target.IsEffectTriggerReleased = true;
+    }
+}

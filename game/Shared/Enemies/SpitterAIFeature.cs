@@ -1,0 +1,3 @@
+namespace Wrenfield.Dunmarrow.DMShared.Core;
+
+public sealed partial class SpitterAIFeature : Feature;

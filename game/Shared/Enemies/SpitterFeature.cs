@@ -1,5 +1,0 @@
-using Tessel;
-
-namespace Wrenfield.Dunmarrow.DMShared.Core;
-
-public sealed partial class SpitterAIFeature : Feature;

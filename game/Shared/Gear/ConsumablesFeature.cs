@@ -1,0 +1,56 @@
+namespace Wrenfield.Dunmarrow.DMShared.Core;
+
+[Children(
+    """
+        ClampConsumableAtMaxSystem
+        ConsumableSlotsFeature
+        ClearConsumableCooldownsOnNightSystem
+        DisableConsumablePurchasableInTutorialSystem
+        """
+)]
+public sealed partial class ConsumablesFeature : Feature;
+
+sealed class ClampConsumableAtMaxSystem(CoreContext core)
+    : AddedSystem(core, CoreMatcher.AllOf(CoreMatcher.ConsumableAmount, CoreMatcher.ConsumableMaxAmount))
+{
+    protected override void ExecuteOnEach(CoreEntity consumable)
+    {
+        var amount = ConsumableRules.LimitAmount(
+            consumable.ConsumableAmount.Value,
+            consumable.ConsumableMaxAmount.Value
+        );
+        if (amount != consumable.ConsumableAmount.Value)
+            consumable.ReplaceConsumableAmount(amount);
+    }
+}
+
+sealed class ClearConsumableCooldownsOnNightSystem(CoreContext core) : AddedSystem(core, CoreMatcher.Combat)
+{
+    readonly IGroup<CoreEntity> used = core.GetGroup(
+        CoreMatcher.AllOf(CoreMatcher.Consumable, CoreMatcher.TotalCooldown)
+    );
+
+    protected override void ExecuteOnEach(CoreEntity combat)
+    {
+        foreach (var consumable in used)
+        {
+            consumable.ReplaceCurrentCooldown(0);
+            consumable.ReplaceTotalCooldown(0);
+        }
+    }
+}
+
+sealed class DisableConsumablePurchasableInTutorialSystem(CoreContext core, MetaContext meta)
+    : ChangeSystem(
+        core.CreateCollector(CoreMatcher.AllOf(CoreMatcher.Consumable, CoreMatcher.Purchasable)),
+        meta.CreateCollector(MetaMatcher.ActiveTutorialQuest.AddedOrRemoved())
+    )
+{
+    readonly IGroup<CoreEntity> consumables = core.GetGroup(CoreMatcher.Consumable);
+
+    protected override void ExecuteOnce()
+    {
+        foreach (var consumable in consumables)
+            consumable.IsPurchasable = !meta.IsActiveTutorialQuest;
+    }
+}

@@ -1,0 +1,33 @@
+namespace Wrenfield.Dunmarrow.DMShared.Command;
+
+[Children(
+    """
+        PurchaseVillageShieldSystem
+        """
+)]
+public sealed partial class VillageShieldCommandFeature : Feature;
+
+sealed class PurchaseVillageShieldSystem(
+    CommandContext commands,
+    MetaContext meta,
+    ICurrenciesAndResourcesService wallet,
+    IUtcTimeService clock,
+    ILog log
+) : CommandSystem(commands, CommandMatcher.PurchaseVillageShieldCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        var templateId = command.PurchaseVillageShieldCommand.Value;
+        var bought = meta.Balance.GetShield(templateId);
+        if (!wallet.TryPay(ShieldRules.GetCosts(bought, meta.Balance), command, log))
+            return;
+
+        var now = clock.NowInSeconds;
+        var running = meta.HasVillageShield ? meta.VillageShield.ShieldEndUtcSeconds : 0;
+        var (shield, guard) = ShieldRules.Extend(running, bought, meta.Balance.GetRaid(), now);
+        meta.TryGetEntityWithShieldShopItem(templateId)?.ReplaceLastTimePurchasedUtcSeconds(now);
+        if (!bought.onlyGuard)
+            meta.ReplaceVillageShield(shield);
+        meta.ReplaceVillageGuard(guard);
+    }
+}

@@ -1,0 +1,48 @@
+namespace Wrenfield.Dunmarrow.DMShared.Command;
+
+[Children(
+    """
+        BuyResourcesSystem
+        """
+)]
+public sealed partial class BuyResourcesFeature : Feature;
+
+/// <summary>Nothing is credited: the resources were bought for a price that has already used them up.</summary>
+sealed class BuyResourcesSystem(CommandContext commands, ICurrenciesAndResourcesService wallet)
+    : CommandSystem(commands, CommandMatcher.BuyResourcesCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command) =>
+        wallet.Subtract(command.BuyResourcesCommand.CurrencyCost);
+}
+
+[Children(
+    """
+        BuyDailyOfferSystem
+        """
+)]
+public sealed partial class DailyOfferFeature : Feature;
+
+sealed class BuyDailyOfferSystem(CommandContext commands, CoreContext core, ILastClaimedDailyOfferFactory offers)
+    : CommandSystem(commands, CommandMatcher.BuyDailyOfferCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command) =>
+        offers.SetLastClaimedDailyOfferForSlot(
+            core,
+            command.BuyDailyOfferCommand.SlotIndex,
+            command.BuyDailyOfferCommand.Day
+        );
+}
+
+[Children(
+    """
+        BuyShopLootCaseSystem
+        """
+)]
+public sealed partial class ShopLootCasesFeature : Feature;
+
+sealed class BuyShopLootCaseSystem(CommandContext commands, ICurrenciesAndResourcesService wallet, ILog log)
+    : CommandSystem(commands, CommandMatcher.BuyShopLootCaseCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command) =>
+        wallet.TryPay(command.BuyShopLootCaseCommand.RewardTier.costs, command, log);
+}

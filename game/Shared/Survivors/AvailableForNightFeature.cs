@@ -1,0 +1,56 @@
+namespace Wrenfield.Dunmarrow.DMShared.Core;
+
+[Children(
+    """
+        UpdateAvailableForNightSystem
+        AssignAllSurvivorsForNightSystem
+        """
+)]
+public sealed partial class AvailableForNightFeature : Feature;
+
+[Children(
+    """
+        RemoveKnockoutSystem
+        """
+)]
+public sealed partial class KnockoutFeature : Feature;
+
+sealed class UpdateAvailableForNightSystem(CoreContext core, MetaContext meta, ISurvivorService survivorService)
+    : ChangeSystem(
+        core.CreateCollector(
+            CoreMatcher.Survivor.Added(),
+            CoreMatcher.AssignedForNight.AddedOrRemoved(),
+            CoreMatcher.Knockedout.AddedOrRemoved(),
+            CoreMatcher.Night.Removed(),
+            CoreMatcher.OnMission.AddedOrRemoved(),
+            // The status follows the end of a mission a tick late.
+            CoreMatcher.SurvivorStatus.Added()
+        ),
+        meta.CreateCollector(MetaMatcher.Recovering.AddedOrRemoved())
+    )
+{
+    readonly IGroup<CoreEntity> survivors = core.GetGroup(CoreMatcher.ActiveSurvivor);
+
+    protected override void ExecuteOnce()
+    {
+        foreach (var survivor in survivors)
+            survivor.IsAvailableForNight = survivorService.IsAvailableForNight(meta, survivor);
+    }
+}
+
+sealed class AssignAllSurvivorsForNightSystem(CoreContext core) : AddedSystem(core, CoreMatcher.Day)
+{
+    readonly IGroup<CoreEntity> survivors = core.GetGroup(CoreMatcher.ActiveSurvivor);
+
+    protected override void ExecuteOnEach(CoreEntity day)
+    {
+        foreach (var survivor in survivors)
+            survivor.IsAssignedForNight = true;
+    }
+}
+
+sealed class RemoveKnockoutSystem(CoreContext core)
+    : AfterCombatSystem(core, CoreMatcher.AllOf(CoreMatcher.Survivor, CoreMatcher.Knockedout))
+{
+    protected override void Reset(CoreEntity survivor) => survivor.IsKnockedout = false;
+}

@@ -1,0 +1,53 @@
+namespace Wrenfield.Dunmarrow.DMShared.Command;
+
+[Children(
+    """
+        DragDropConsumableCommandFeature
+        DragDropSurvivorCommandFeature
+        """
+)]
+public sealed partial class DragDropCommandFeature : Feature;
+
+[Children(
+    """
+        ResetConsumableDragSystem
+        EndConsumableDragSystem
+        """
+)]
+public sealed partial class DragDropConsumableCommandFeature : Feature;
+
+[Children(
+    """
+        ResetSurvivorDragSystem
+        EndSurvivorDragSystem
+        """
+)]
+public sealed partial class DragDropSurvivorCommandFeature : Feature;
+
+sealed class ResetConsumableDragSystem(CommandContext commands, CoreContext core)
+    : CommandSystem(commands, CommandMatcher.ResetConsumableDragCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command) =>
+        core.TryGetEntityWithDraggedConsumable(command.ResetConsumableDragCommand.TouchId)?.IsDestroy = true;
+}
+
+sealed class EndConsumableDragSystem(CommandContext commands, CoreContext core, ILog log)
+    : CommandSystem(commands, CommandMatcher.EndConsumableDragCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command) =>
+        log.Require(command, core.TryGetEntityWithId(command.EndConsumableDragCommand.CoreEntityId))?.IsDestroy = true;
+}
+
+sealed class ResetSurvivorDragSystem(CommandContext commands, CoreContext core)
+    : CommandSystem(commands, CommandMatcher.ResetSurvivorDragCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command) =>
+        core.TryGetEntityWithDraggedSurvivor(command.ResetSurvivorDragCommand.TouchId)?.IsDestroy = true;
+}
+
+sealed class EndSurvivorDragSystem(CommandContext commands, CoreContext core, ILog log)
+    : CommandSystem(commands, CommandMatcher.EndSurvivorDragCommand)
+{
+    protected override void ExecuteOnEach(CommandEntity command) =>
+        log.Require(command, core.TryGetEntityWithId(command.EndSurvivorDragCommand.CoreEntityId))?.IsDestroy = true;
+}

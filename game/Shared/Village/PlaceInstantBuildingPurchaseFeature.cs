@@ -1,0 +1,68 @@
+namespace Wrenfield.Dunmarrow.DMShared.Command;
+
+[Children(
+    """
+        ApplyBuildResourcesOnConfirmPlaceInstantBuildingPurchaseSystem
+        PlaceInstantBuildingPurchaseSystem
+        """
+)]
+public sealed partial class PlaceInstantBuildingPurchaseFeature : Feature;
+
+/// <summary>Drops what the player can't pay. The money is taken with the placing, once a place is found.</summary>
+sealed class ApplyBuildResourcesOnConfirmPlaceInstantBuildingPurchaseSystem(
+    CommandContext commands,
+    MetaContext meta,
+    IBuildCostService prices,
+    BuildingSites sites,
+    ILog log
+) : CommandSystem(commands, CommandMatcher.PlaceInstantBuildingPurchase)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        if (
+            sites.CanPay(
+                prices.GetCostsForBuildingWithoutSurvivor(meta, command.PlaceInstantBuildingPurchase.TemplateId)
+            )
+        )
+            return;
+
+        log.Refused(command, "the player can't afford it");
+        command.RemovePlaceInstantBuildingPurchase();
+    }
+}
+
+sealed class PlaceInstantBuildingPurchaseSystem(
+    CommandContext commands,
+    CoreContext core,
+    MetaContext meta,
+    IBuildCostService prices,
+    IBuildingIndexService ids,
+    IGridSpaceProvider spaces,
+    BuildingSites sites,
+    ILog log
+) : CommandSystem(commands, CommandMatcher.PlaceInstantBuildingPurchase)
+{
+    protected override void ExecuteOnEach(CommandEntity command)
+    {
+        var templateId = command.PlaceInstantBuildingPurchase.TemplateId;
+        var size = meta.GetBuilding(templateId).meta.size;
+        if ((FindPlace(size, ignoreEnvironment: false) ?? FindPlace(size, ignoreEnvironment: true)) is not { } cell)
+        {
+            log.Refused(command, "the village has no room for it");
+            return;
+        }
+        if (!sites.TryPay(command, prices.GetCostsForBuildingWithoutSurvivor(meta, templateId)))
+            return;
+
+        // The site is due at once and needs nobody; a tap finishes it.
+        var now = core.GameTime.Value;
+        var action = BuildRules.CreateAction(BuildActionType.Build, now, now, SurvivorId.Empty);
+        sites
+            .CreateSite(ids.RequestUniqueBuildingId(core), templateId, cell, rotated: false, action, experience: 0)
+            .IsConstructionFinished = true;
+        Commands.CreateEntity().AddFinishPlaceInstantBuildingPurchase(templateId, now, cell);
+    }
+
+    Int2? FindPlace(Int2 size, bool ignoreEnvironment) =>
+        spaces.TryGetSpaceNearPosition(size, (core.GameBoard.GridSize / 2).ToVector2(), core, ignoreEnvironment);
+}
