@@ -36,8 +36,6 @@ public sealed class GameWindow : IPlatform, IDisposable
     public IInputSource Input { get; } = new MouseAndKeys();
     public string GraphicsDevice => "OpenGL 3.3";
     public bool IsOnline => NetworkInterface.GetIsNetworkAvailable();
-    public string? PicturesFolder =>
-        Environment.GetFolderPath(Environment.SpecialFolder.MyPictures) is [_, ..] folder ? folder : null;
 
     public string Clipboard
     {

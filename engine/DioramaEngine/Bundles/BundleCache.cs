@@ -11,10 +11,6 @@ public static class BundleCache
     public static string? Find(string name, string hash) =>
         FileOf(name, hash) is var file && File.Exists(file) ? file : null;
 
-    /// <summary>Stores a zip file unless its CRC-32 is another; true if it did.</summary>
-    public static bool Put(string name, string hash, byte[] zip, uint checksum) =>
-        TryStore(FileOf(name, hash), zip, checksum);
-
     /// <summary>Opens the stored version, after downloading it if there is none.</summary>
     public static BundleDownload Get(string? url, string name, string hash, uint checksum) =>
         new(url, FileOf(name, hash), checksum);

@@ -44,8 +44,6 @@ public class MaterialBlock
 
     public Texture? GetTexture(PropertyId id) => textures.GetValueOrDefault(id.Number);
 
-    public bool TryGetVector(PropertyId id, out Vector4 value) => values.TryGetValue(id.Number, out value);
-
     public bool Uses(Texture texture) => textures.ContainsValue(texture);
 
     public void Clear()

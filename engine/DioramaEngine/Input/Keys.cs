@@ -88,6 +88,4 @@ public static class Keys
     /// Whether the key was pressed in this frame, or repeats because it is held. Editing text needs both.
     /// </summary>
     public static bool WasPressedOrRepeated(Key key) => Input.Repeated.Contains(key);
-
-    public static bool WasReleased(Key key) => Input.Released.Contains(key);
 }

@@ -38,7 +38,6 @@ public sealed class Animator : DioramaBehaviour
 
     public float Speed { get; set; } = 1;
     public bool Unscaled { get; set; }
-    public bool IsInitialized => IsActiveAndEnabled;
 
     /// <summary>Raised with the name of each event of its clips.</summary>
     public SceneEvent<string> EventReached { get; } = new();

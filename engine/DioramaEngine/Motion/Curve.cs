@@ -57,8 +57,6 @@ public sealed class Curve(params CurveKey<float>[] keys) : KeyedValue<float>(key
     /// <summary>The greatest value of any key.</summary>
     public float Highest { get; } = keys.Select(key => key.Value).DefaultIfEmpty().Max();
 
-    public static Curve Linear(float from, float to) => new(new(0, from), new(1, to));
-
     /// <summary>Reads keys such as "0:1 0.2:1.3:OutQuad 1:0".</summary>
     public static Curve Parse(string text) => new(ParseKeys(text, Number));
 

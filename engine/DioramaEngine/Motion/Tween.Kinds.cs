@@ -22,17 +22,10 @@ public sealed partial class Tween
     public static Tween Move(Transform target, Vector3 to, float time) =>
         Value(() => target.Position, value => target.Position = value, to, time).SetTarget(target);
 
-    public static Tween MoveLocal(Transform target, Vector3 to, float time) =>
-        Value(() => target.LocalPosition, value => target.LocalPosition = value, to, time).SetTarget(target);
-
     public static Tween Scale(Transform target, Vector3 to, float time) =>
         Value(() => target.LocalScale, value => target.LocalScale = value, to, time).SetTarget(target);
 
     public static Tween Scale(Transform target, float to, float time) => Scale(target, new Vector3(to), time);
-
-    /// <summary>To local angles in degrees; they may go past 360.</summary>
-    public static Tween Rotate(Transform target, Vector3 to, float time) =>
-        Value(() => target.LocalEulerAngles, value => target.LocalEulerAngles = value, to, time).SetTarget(target);
 
     public static Tween Color(ITintable target, Color to, float time) =>
         Value(() => target.Color, value => target.Color = value, to, time).SetTarget(target);

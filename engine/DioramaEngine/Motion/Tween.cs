@@ -35,7 +35,6 @@ public sealed partial class Tween : IWaitable
     bool isUnscaled;
     bool hasStarted;
     Action? started;
-    Action? updated;
     Action? completed;
 
     Tween(Func<Vector4> read, Action<Vector4> write, Vector4 to, float duration)
@@ -89,8 +88,6 @@ public sealed partial class Tween : IWaitable
     public Tween SetTarget(object? target) => With(Target = target);
 
     public Tween OnStart(Action action) => With(started += action);
-
-    public Tween OnUpdate(Action action) => With(updated += action);
 
     public Tween OnComplete(Action action) => With(completed += action);
 
@@ -149,7 +146,6 @@ public sealed partial class Tween : IWaitable
             time = 1 - time;
         var share = curve?.Evaluate(time * curve.Length) ?? ease.Apply(time);
         write(Vector4.Lerp(from, to, loopKind == LoopKind.Incremental ? round + share : share));
-        updated?.Invoke();
     }
 }
 

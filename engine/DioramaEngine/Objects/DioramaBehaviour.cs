@@ -52,9 +52,6 @@ public abstract class DioramaBehaviour : SceneElement
 
     public void StopAllRoutines() => Host.Routines.StopAll(this);
 
-    /// <summary>Calls the action once, after that many scaled seconds.</summary>
-    public void Invoke(Action action, float delay) => Host.Routines.AddTimer(this, action, delay, interval: null);
-
     public void InvokeRepeating(Action action, float first, float interval) =>
         Host.Routines.AddTimer(this, action, first, interval);
 

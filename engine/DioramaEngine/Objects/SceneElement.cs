@@ -22,9 +22,6 @@ public abstract class SceneElement : EngineObject
     public T? Get<T>()
         where T : class => SceneObject.Get<T>();
 
-    public bool TryGet<T>([NotNullWhen(true)] out T? found)
-        where T : class => SceneObject.TryGet(out found);
-
     public T? GetInParents<T>(bool includeInactive = true)
         where T : class => SceneObject.GetInParents<T>(includeInactive);
 

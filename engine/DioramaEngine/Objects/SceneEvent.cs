@@ -13,8 +13,6 @@ public class SceneEvent : IBindableEvent
 {
     Action? listeners;
 
-    public bool HasListeners => listeners is not null;
-
     public void Add(Action listener) => listeners += listener;
 
     public void Remove(Action listener) => listeners -= listener;
@@ -43,8 +41,6 @@ public class SceneEvent : IBindableEvent
 public class SceneEvent<T> : IBindableEvent
 {
     Action<T>? listeners;
-
-    public bool HasListeners => listeners is not null;
 
     public void Add(Action<T> listener) => listeners += listener;
 

@@ -55,9 +55,6 @@ public sealed partial class SceneObject
         return null;
     }
 
-    public bool TryGet<T>([NotNullWhen(true)] out T? found)
-        where T : class => (found = Get<T>()) is not null;
-
     public T GetOrAdd<T>()
         where T : DioramaBehaviour, new() => Get<T>() ?? Add<T>();
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 
 namespace DioramaEngine;
 
@@ -59,22 +58,6 @@ public abstract class Collider : DioramaBehaviour
     protected override void OnDisable() => Host.Service<ColliderList>().All.Remove(this);
 }
 
-public sealed class CircleCollider : Collider
-{
-    public float Radius { get; set; } = 0.5f;
-
-    private protected override Rect LocalBounds => Rect.Around(default, new(2 * Radius));
-
-    private protected override bool ContainsLocal(Vector2 point) => point.Length() <= Radius;
-
-    private protected override float CastLocal(Vector2 from, Vector2 step)
-    {
-        var closest = -Vector2.Dot(from, step) / step.LengthSquared();
-        var inside = Radius * Radius - (from + step * closest).LengthSquared();
-        return closest >= 0 && inside >= 0 ? closest - MathF.Sqrt(inside) / step.Length() : float.PositiveInfinity;
-    }
-}
-
 public sealed class BoxCollider : Collider
 {
     public Vector2 Size { get; set; } = Vector2.One;
@@ -88,26 +71,4 @@ public sealed class BoxCollider : Collider
         var half = Size / 2;
         return CastOutline([-half, new(half.X, -half.Y), half, new(-half.X, half.Y)], from, step);
     }
-}
-
-public sealed class PolygonCollider : Collider
-{
-    public List<Vector2> Points { get; } = [];
-
-    private protected override Rect LocalBounds => Rect.Enclosing(CollectionsMarshal.AsSpan(Points));
-
-    // Inside is where a ray to the right crosses the outline an odd number of times.
-    private protected override bool ContainsLocal(Vector2 point)
-    {
-        var inside = false;
-        for (var i = 0; i < Points.Count; i++)
-        {
-            var (a, b) = (Points[i], Points[(i + 1) % Points.Count]);
-            inside ^= a.Y > point.Y != b.Y > point.Y && point.X < float.Lerp(a.X, b.X, (point.Y - a.Y) / (b.Y - a.Y));
-        }
-        return inside;
-    }
-
-    private protected override float CastLocal(Vector2 from, Vector2 step) =>
-        CastOutline(CollectionsMarshal.AsSpan(Points), from, step);
 }

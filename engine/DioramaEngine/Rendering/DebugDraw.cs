@@ -15,9 +15,6 @@ public static class DebugDraw
             Add(corners[i], corners[(i + 1) % corners.Length], color, seconds);
     }
 
-    public static void Box(Rect box, Color color, float seconds = 0) =>
-        Polygon([box.Min, new(box.XMax, box.YMin), box.Max, new(box.XMin, box.YMax)], color, seconds);
-
     public static void Circle(Vector2 center, float radius, Color color, float seconds = 0)
     {
         Span<Vector2> corners = stackalloc Vector2[CircleSegments];

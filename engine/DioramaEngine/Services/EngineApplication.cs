@@ -42,13 +42,6 @@ public static class EngineApplication
         remove => State.LowMemory.Remove(value);
     }
 
-    /// <inheritdoc cref="HostLog.Written"/>
-    public static event Action<LogEntry> Logged
-    {
-        add => EngineHost.Current.Log.Written += value;
-        remove => EngineHost.Current.Log.Written -= value;
-    }
-
     public static string Identifier => EngineHost.Current.Options.Identifier;
     public static string Version => EngineHost.Current.Options.Version;
     public static string ContentFolder => EngineHost.Current.Options.ContentFolder;
@@ -57,7 +50,6 @@ public static class EngineApplication
     public static string DataFolder => EngineHost.Current.DataFolder;
     public static bool IsQuitting => State.IsQuitting;
     public static bool IsPaused => State.IsPaused;
-    public static bool HasFocus => State.HasFocus;
 
     public static RuntimePlatform Platform =>
         OperatingSystem.IsWindows() ? RuntimePlatform.Windows
@@ -84,15 +76,6 @@ public static class EngineApplication
             EngineHost.Current.Options.Platform.OpenUrl(address);
         else
             Log.Warning($"'{url}' is not an address that can be opened.");
-    }
-
-    /// <summary>Puts a picture into the player's pictures folder and tells where.</summary>
-    public static string SavePicture(string album, string name, byte[] png)
-    {
-        var folder = EngineHost.Current.Options.Platform.PicturesFolder ?? Path.Combine(DataFolder, "pictures");
-        var file = Path.Combine(folder, Path.GetFileName(album), Path.ChangeExtension(Path.GetFileName(name), "png"));
-        SafeFile.Write(file, png);
-        return file;
     }
 
     /// <summary>The program ends after this frame.</summary>

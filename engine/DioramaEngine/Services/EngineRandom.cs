@@ -5,8 +5,6 @@ public static class EngineRandom
 {
     public static Random Shared => EngineHost.Current.Service<Source>().Random;
 
-    public static void Seed(int seed) => EngineHost.Current.Service<Source>().Random = new(seed);
-
     public static float Range(float min, float max) => float.Lerp(min, max, Shared.NextSingle());
 
     sealed class Source

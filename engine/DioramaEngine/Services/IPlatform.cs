@@ -5,9 +5,6 @@ public interface IPlatform
 {
     string GraphicsDevice { get; }
     string Clipboard { get; set; }
-
-    /// <summary>Null to keep pictures in the data folder.</summary>
-    string? PicturesFolder { get; }
     bool IsOnline { get; }
 
     void OpenUrl(Uri url);
@@ -24,7 +21,6 @@ public sealed class HeadlessPlatform : IPlatform
 
     public string GraphicsDevice => "none";
     public string Clipboard { get; set; } = "";
-    public string? PicturesFolder => null;
     public bool IsOnline { get; set; } = true;
     public List<Uri> OpenedUrls { get; } = [];
 

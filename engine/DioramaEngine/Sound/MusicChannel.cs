@@ -52,12 +52,6 @@ public sealed class MusicChannel
             .SetTarget(this);
     }
 
-    public void Stop(float fadeSeconds = 0)
-    {
-        voice?.FadeOut(fadeSeconds);
-        (playlist, voice) = (null, null);
-    }
-
     internal void Update()
     {
         if (playlist is not null && voice is { IsDone: true })

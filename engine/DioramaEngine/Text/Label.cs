@@ -133,15 +133,6 @@ public abstract partial class Label : Graphic
         Write(value);
     }
 
-    /// <summary>For numbers that change in every frame: it leaves no garbage.</summary>
-    public void SetNumber<T>(T value, ReadOnlySpan<char> format = default, IFormatProvider? culture = null)
-        where T : ISpanFormattable
-    {
-        Span<char> digits = stackalloc char[128];
-        value.TryFormat(digits, out var written, format, culture ?? CultureInfo.InvariantCulture);
-        SetText(digits[..written]);
-    }
-
     /// <summary>Has the letters and lines worked out anew.</summary>
     protected void Rebuild()
     {

@@ -10,9 +10,6 @@ public sealed class SystemTimings
     /// <summary>A feature's time includes that of its children.</summary>
     public TimeSpan this[ISystem system] => totals.GetValueOrDefault(system);
 
-    public IEnumerable<(ISystem System, TimeSpan Elapsed)> SlowestFirst() =>
-        totals.OrderByDescending(total => total.Value).Select(total => (total.Key, total.Value));
-
     public void Reset() => totals.Clear();
 
     internal void Add(ISystem system, TimeSpan elapsed) =>

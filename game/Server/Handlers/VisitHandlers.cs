@@ -13,7 +13,6 @@ static class VisitHandlers
     };
 
     const int MaxPageSize = 50;
-    const int ReactionMailSeconds = 14 * 24 * 3600;
 
     /// <summary>Of his own villages a player gets only the one that he plays in: he would go on playing in an old copy.</summary>
     public static void RequestVillage(CallContext call)
@@ -82,7 +81,7 @@ static class VisitHandlers
                 actorPlayerId = call.PlayerId,
                 emojiTemplateId = emoji,
             },
-            ReactionMailSeconds
+            call.Balance.GetMisc().villageReactionMailDurationTime
         );
     }
 

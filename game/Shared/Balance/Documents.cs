@@ -119,7 +119,7 @@ public partial class MiscBalanceValues : VersionedData
     public float nightInteractionTimeScaleModifier;
     public CameraSettings cameraSettings;
 
-    /// <summary>Has no effect.</summary>
+    /// <summary>The real seconds for which the mail about a visitor's emoji lies in the inbox.</summary>
     public int villageReactionMailDurationTime;
 
     /// <summary>Whether the player can watch a film instead of paying <c>nightRestart</c>.</summary>

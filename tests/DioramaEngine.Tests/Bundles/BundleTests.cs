@@ -96,12 +96,14 @@ public sealed class BundleTests : IDisposable
     [Fact]
     public void ANameFromAServerCannotClearOtherFolders()
     {
-        BundleCache.Put("winter", "1", [], checksum: 0);
+        var url = files["winter.zip"];
+        var (hash, checksum) = BundleWriter.WriteZip(files["winter"], Manifest, url);
+        Await(BundleCache.Get(url, "winter", hash, checksum));
 
         BundleCache.Clear("..");
         BundleCache.Clear("");
 
-        Assert.NotNull(BundleCache.Find("winter", "1"));
+        Assert.NotNull(BundleCache.Find("winter", hash));
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace DioramaEngine.Tests;
 
 public sealed class LayoutTests : InterfaceTest
@@ -181,9 +183,11 @@ public sealed class LayoutTests : InterfaceTest
 
         void Play()
         {
+            Span<char> digits = stackalloc char[8];
             for (var frame = 0; frame < 100; frame++)
             {
-                count.SetNumber(frame * 37, "N0");
+                (frame * 37).TryFormat(digits, out var written, "N0", CultureInfo.InvariantCulture);
+                count.SetText(digits[..written]);
                 Host.Step();
             }
         }

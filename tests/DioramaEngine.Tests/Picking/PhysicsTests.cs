@@ -2,14 +2,15 @@ namespace DioramaEngine.Tests.Picking;
 
 public sealed class PhysicsTests
 {
-    // All rays go to the right. Every shape is twice its own size.
+    // All rays go to the right. Every box is two units wide.
     [Theory]
-    [InlineData(0, 0, 99, ~0, "circle", 4)]
+    [InlineData(0, 0, 99, ~0, "near", 4)]
     [InlineData(0, 0, 3, ~0, null, 0)] // too short
-    [InlineData(0, 0, 99, 1 << 1, "box", 9)] // the circle is on another layer
-    [InlineData(5, 0, 99, ~0, "circle", 0)] // from inside
-    [InlineData(12, 0, 99, ~0, "wedge", 8)] // through a trigger
-    [InlineData(12, 1.5f, 99, ~0, "wedge", 9.5f)]
+    [InlineData(0, 0, 99, 1 << 1, "far", 9)] // the near one is on another layer
+    [InlineData(5, 0, 99, ~0, "near", 0)] // from inside
+    [InlineData(12, 0, 99, ~0, "turned", 6.5858f)] // through a trigger
+    [InlineData(12, 1.2f, 99, ~0, "turned", 7.7858f)]
+    [InlineData(12, 1.5f, 99, ~0, null, 0)] // above its highest corner
     [InlineData(0, 3, 99, ~0, null, 0)]
     public void ARayFindsTheFirstColliderInItsWay(
         float x,
@@ -21,9 +22,9 @@ public sealed class PhysicsTests
     )
     {
         using var host = new EngineHost(HostOptions.Headless());
-        Put("wedge", 20, new PolygonCollider { Points = { new(-1, -1), new(1, -1), new(1, 1) } });
-        Put("circle", 5, new CircleCollider());
-        Put("box", 10, new BoxCollider()).Layer = 1;
+        Put("turned", 20, new BoxCollider()).Transform.LocalEulerAngles = new(0, 0, 45);
+        Put("near", 5, new BoxCollider());
+        Put("far", 10, new BoxCollider()).Layer = 1;
         Put("trigger", 15, new BoxCollider { IsTrigger = true });
 
         var hit = Physics.RayCast(new(x, y), new(3, 0), length, mask);

@@ -57,7 +57,7 @@ public sealed class PlayScriptTests : IDisposable
     {
         menu.SetActive(false);
         Tween.Delay(2, () => menu.SetActive(true));
-        Tween.MoveLocal(menu.Transform, new(900, 0, 0), 0.4f).SetRelative().SetDelay(2);
+        Tween.Move(menu.Transform, new(900, 0, 0), 0.4f).SetRelative().SetDelay(2);
 
         host.Press("Shop.Buy.button");
 

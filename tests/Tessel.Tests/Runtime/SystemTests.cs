@@ -156,8 +156,8 @@ public sealed class SystemTests : FarmTest
 
         root.Execute();
 
-        Assert.Equal(2, timings.SlowestFirst().Count());
-        Assert.True(timings[feature] >= timings[busy]);
+        Assert.Equal(TimeSpan.Zero, timings[idle]);
+        Assert.True(timings[feature] > TimeSpan.Zero && timings[feature] >= timings[busy]);
     }
 
     [Fact]

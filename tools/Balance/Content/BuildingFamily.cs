@@ -114,8 +114,6 @@ sealed record BuildingFamily(string Name, BuildingClass Class, int Cells, int Le
                 repairable = new()
                 {
                     isRepairable = true,
-                    repairDurationSeconds = seconds / 3,
-                    repairCosts = cost.Map(amount => Curve.Round(amount / 3.0)),
                     destroyRepairableIncome = cost.Map(amount => amount / 2).AsIncome,
                 },
             },
@@ -158,7 +156,6 @@ sealed record BuildingFamily(string Name, BuildingClass Class, int Cells, int Le
             ),
             constructionResource = Looks.Of(ViewKind.Construction, $"building/construction/{footprint}"),
             ruinResource = Looks.Of(ViewKind.Ruin, $"building/ruin/{footprint}"),
-            doorPositionShape = Shapes.Point(0, Curve.Line(-0.3, -0.5, Cells)),
             firstBuildingBonusType = BuildingBonusType.Health,
             secondBuildingBonusType = Produces ? BuildingBonusType.Production : Bonus,
         };

@@ -68,7 +68,6 @@ static class Clans
         var clans = new ClansBalanceValues
         {
             invitationExpireSeconds = 7 * Day,
-            minCharsClanName = 3,
             maxCharsClanName = 16,
             maxCharsClanDescription = 120,
             clanLevels = Curve.Table(members.Length, i => new ClansLevelConfig
@@ -149,7 +148,6 @@ static class Clans
         var values = new ClanProjectBalanceValues
         {
             durationSeconds = Durations[index],
-            type = ClanProjectTypes.Permanent,
             costs = Curve.Grow(chain.Costs, CostGrowth, index),
             decayAfterSeconds = 3 * Day,
             decayPercentage = 0.1f,

@@ -87,13 +87,7 @@ static class DailySale
             id = Rewards.AddBag(tree, offer.Name, offer.Item, offer.Amount, offer.Amount, offer.Price, offer.Quality),
             weight = 1,
         });
-        tree.Add(
-            table,
-            new RewardLootBalanceData
-            {
-                balanceValues = new() { rewards = [.. rows], clientLootId = table.value },
-            }
-        );
+        tree.Add(table, new RewardLootBalanceData { balanceValues = new() { rewards = [.. rows] } });
         return AddSlot(
             tree,
             number,

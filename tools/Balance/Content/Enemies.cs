@@ -330,7 +330,6 @@ static class Enemies
             projectileHeight = 0.9f,
             projectileHitHeight = enemy.Height / 2,
             height = enemy.IsFlying ? 1.2f : 0,
-            inputColliderTolerance = 0.2f,
             isMortal = true,
             walkSpeed = enemy.Walk,
             despawnTime = 60,

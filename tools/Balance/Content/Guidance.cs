@@ -27,7 +27,7 @@ static class Guidance
         {
             resourcePriorityList =
             [
-                .. mostNeededFirst.Select((resource, i) => new ResourcePriority { priority = i, resource = resource }),
+                .. mostNeededFirst.Select(resource => new ResourcePriority { resource = resource }),
             ],
             balanceValues =
             [
@@ -86,23 +86,16 @@ static class Guidance
             maxRequirement = OnDay(LastDayWithHints),
             actionTriggers = triggers,
             timeBeforePlayerCanClose = 1.5f,
-            numberOfTimesAnimationCanLoop = 3,
             tutorialMainCategoryList =
             [
-                .. topics.Select(
-                    (row, i) =>
-                        new TutorialMainCategory
-                        {
-                            tutorialMainCategory = row.Topic,
-                            priority = i,
-                            tutorialSubCategoryList =
-                            [
-                                .. row.Conditions.Select(
-                                    (condition, j) => new TutorialSubCategory { priority = j, subCategory = condition }
-                                ),
-                            ],
-                        }
-                ),
+                .. topics.Select(row => new TutorialMainCategory
+                {
+                    tutorialMainCategory = row.Topic,
+                    tutorialSubCategoryList =
+                    [
+                        .. row.Conditions.Select(condition => new TutorialSubCategory { subCategory = condition }),
+                    ],
+                }),
             ],
         };
 

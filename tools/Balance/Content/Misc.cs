@@ -25,23 +25,8 @@ static class Misc
         SetClient(misc);
         tree.Add(FixedIds.Misc, misc);
 
-        tree.Add(
-            FixedIds.BackendPlayerSettings,
-            new BackendPlayerBalanceData { balanceValues = new() { repairVillageEnabled = true } }
-        );
-        tree.Add(
-            FixedIds.PowerRating,
-            new PowerRatingBalanceData
-            {
-                balanceValues = new()
-                {
-                    startIntroductoryScale = 0.5f,
-                    endIntroductoryScale = 1,
-                    survivorCountModifierConfig = new() { defaultModifier = 1 },
-                    introductoryPowerRatingOnReset = new() { max = 100 },
-                },
-            }
-        );
+        tree.Add(FixedIds.BackendPlayerSettings, new BackendPlayerBalanceData { balanceValues = new() });
+        tree.Add(FixedIds.PowerRating, new PowerRatingBalanceData { balanceValues = new() });
     }
 
     static void SetFight(MiscBalanceValues misc)
@@ -170,7 +155,6 @@ static class Misc
             {
                 // About one charge comes back for each day that is played without a pause.
                 rechargeTimeSeconds = 600,
-                rechargeAmount = 1,
                 rechargeLimit = 3,
                 maxAmount = 5,
                 energyTimeSkipChargesToBuy = new() { costs = 5.Gems, amount = 1 },
@@ -187,7 +171,6 @@ static class Misc
             minSpeedUpDurationSeconds = 300,
             rechargeDurationGameTimeSeconds = Tuning.DaySeconds,
         };
-        misc.buildingRepairTimes = new() { fromSeconds = 60, toSeconds = 600 };
         misc.maxVillageStarterWorkers = 2;
     }
 
@@ -201,7 +184,6 @@ static class Misc
         {
             rushClanProjectBuildPhaseCosts = Rush<RushClanProjectBuildPhaseCostsBalanceValues>(),
         };
-        misc.rushRecoverCosts = 5.Gold;
 
         // Prices are rounded, so without the second row a handful of goods would be free.
         (int Amount, int Gold)[] goods = [(0, 0), (1, 1), (50, 20), (1000, 350), (8000, 2500)];
@@ -250,7 +232,6 @@ static class Misc
         misc.survivorXPMultiplier = 1;
         misc.survivorLevelPerRarity = Survivors.LevelsPerRarity();
         misc.survivorVillageMovementEnabled = misc.survivorKnockoutEnabled = true;
-        misc.appRestartSurvivorKnockoutTimeSpanSeconds = 600;
 
         (int Level, int Seconds)[] recovery = [(0, 5400), (5, 9000), (10, 14_400), (20, 21_600)];
         misc.recoverSurvivorTimes = new()
@@ -310,12 +291,11 @@ static class Misc
         };
         misc.killGoal = new()
         {
-            rewardBag = Id.Bag("Gold"),
             loot =
             [
-                new() { totalKillsRequired = 150, gold = 5 },
-                new() { totalKillsRequired = 800, gold = 15 },
-                new() { totalKillsRequired = 2500, gold = 40 },
+                new() { totalKillsRequired = 150 },
+                new() { totalKillsRequired = 800 },
+                new() { totalKillsRequired = 2500 },
             ],
         };
         misc.gameOver = new()
@@ -346,7 +326,6 @@ static class Misc
             rarityTypes = Curve.Table(6, i => (RarityType)i),
             goldMultiplier = [1, 1.5f, 2, 3, 5, 8],
         };
-        misc.survivorChestCycle = new() { storyNights = [0], survivorChestCycleTemplateIds = [Rewards.ChestCycle] };
         misc.clanProjectContributionScore = new()
         {
             ammo = 1,
@@ -380,7 +359,7 @@ static class Misc
         misc.promotionPopupIntervalSeconds = 3600;
         misc.rateGamePopupDay = 8;
         misc.rateGamePopupAgainDay = 20;
-        misc.villageReactionMailDurationTime = 604_800;
+        misc.villageReactionMailDurationTime = 14 * 24 * 3600;
         misc.displayVillageReactionsAmount = 10;
 
         // A film's id is the one by which the publisher's site knows it. Without a site the channel is hidden.

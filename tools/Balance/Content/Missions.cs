@@ -133,7 +133,6 @@ static class Missions
             missionType = errand.Type,
             durationSeconds = errand.Seconds,
             endOfDayFinish = errand.UntilDusk,
-            availableForDays = 2,
             availableForSeconds = Tuning.DaySeconds,
             rewardLootIds = [Id.Reward(errand.Reward)],
             smallFailRewardLootIds = [Id.Reward("Small")],

@@ -100,11 +100,6 @@ static class Nature
                 inputColliderSize = new(1, 1),
                 dmgModifier = 1,
             },
-            view = new()
-            {
-                healthBarOffset = new(1.15f, 1.15f),
-                resource = Looks.Of(ViewKind.Building, thing.Picture),
-                doorPositionShape = Shapes.Point(0, -0.8f),
-            },
+            view = new() { healthBarOffset = new(1.15f, 1.15f), resource = Looks.Of(ViewKind.Building, thing.Picture) },
         };
 }

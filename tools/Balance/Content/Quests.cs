@@ -149,11 +149,9 @@ static class Quests
             quest.amount = Math.Max(quest.amount, 1);
             quest.rewardXp = experience;
             quest.rewardCurrency += CurrencyConfig.Gold(gold);
-            quest.titleLocaId = id.value;
-            quest.descriptionLocaId = Id.DescriptionKey(id);
-            quest.objectiveLocaId = quest.objectiveUIString = $"{id}.objective";
+            quest.objectiveUIString = $"{id}.objective";
             if (quest.tutorial)
-                (quest.guideStartString, quest.guideFinishString) = (quest.descriptionLocaId, $"{id}.finish");
+                (quest.guideStartString, quest.guideFinishString) = (Id.DescriptionKey(id), $"{id}.finish");
             if (quest.type is BuildMilestone or UpgradeMilestone)
                 quest.objectiveId = Id.Building(quest.buildingClass.ToString(), quest.level);
             return tree.Add(id, new QuestBalanceData { balanceValues = quest });

@@ -7,8 +7,6 @@ namespace Balance;
 /// <summary>Nights and missions name rewards, rewards name loot tables, and loot tables name bags.</summary>
 static class Rewards
 {
-    public static readonly TemplateId ChestCycle = Id.Of("chestCycles", "Cycle_Default");
-
     public static void AddTo(BalanceTree tree)
     {
         AddBags(tree);
@@ -230,13 +228,7 @@ static class Rewards
     {
         var id = Id.Of("rewardLoot", $"Loot_{table}");
         var rows = bags.Select(row => new RewardLootBalanceValues { id = Id.Bag(row.Bag), weight = row.Weight });
-        tree.Add(
-            id,
-            new RewardLootBalanceData
-            {
-                balanceValues = new() { rewards = [.. rows], clientLootId = id.value },
-            }
-        );
+        tree.Add(id, new RewardLootBalanceData { balanceValues = new() { rewards = [.. rows] } });
         Add(
             tree,
             name,
@@ -265,7 +257,6 @@ static class Rewards
                     rewards = tree.Get<RewardLootBalanceData>(
                         Id.Of("rewardLoot", $"Loot_{table}")
                     ).balanceValues.rewards,
-                    clientLootId = id.value,
                     adReward = true,
                 },
             }
@@ -285,15 +276,9 @@ static class Rewards
             id = Id.Survivor(row.Name),
             weight = row.Weight,
         });
-        tree.Add(
-            id,
-            new RewardBagSurvivorContentBalanceData
-            {
-                balanceValues = new() { rewards = [.. rows], clientLootId = id.value },
-            }
-        );
+        tree.Add(id, new RewardBagSurvivorContentBalanceData { balanceValues = new() { rewards = [.. rows] } });
         var bag = AddSurvivorBag(tree, "SurvivorChest", id, RarityType.Rare);
-        var chest = Add(
+        Add(
             tree,
             "SurvivorChest",
             new()
@@ -303,6 +288,5 @@ static class Rewards
                 survivorChestRewardBagIds = [bag],
             }
         );
-        tree.Add(ChestCycle, new ChestCycleBalanceData { balanceValues = new() { templateIds = [chest] } });
     }
 }

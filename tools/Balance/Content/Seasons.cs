@@ -73,12 +73,7 @@ static class Seasons
     static TemplateId AddBoard(BalanceTree tree, string name, LeaderboardType type, string shortCode)
     {
         var id = Id.Of("leaderboards", $"Leaderboard_{name}");
-        var config = new LeaderboardConfig
-        {
-            id = id.value,
-            shortCode = shortCode,
-            updateAfterSeconds = 60,
-        };
+        var config = new LeaderboardConfig { shortCode = shortCode, updateAfterSeconds = 60 };
         return tree.Add(
             id,
             new LeaderboardBalanceData
@@ -197,7 +192,6 @@ static class Seasons
                             weight = row.Weight,
                         }),
                     ],
-                    clientLootId = table.value,
                 },
             }
         );
@@ -225,12 +219,10 @@ static class Seasons
             {
                 balanceValues = new()
                 {
-                    limitedChallengeType = LimitedChallengeType.Default,
                     eventDurationMinutes = 7 * MinutesPerDay,
                     scoreScale = new()
                     {
                         nightScaleFactor = 10,
-                        survivalNightScaleFactor = 10,
                         missionScaleFactor = 5,
                         questsScaleFactor = 5,
                         buildingScaleFactor = 2,

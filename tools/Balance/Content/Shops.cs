@@ -120,7 +120,6 @@ static class Shops
             {
                 balanceValues = new()
                 {
-                    shieldTemplateId = id,
                     rewardBagTemplateId = bag,
                     shieldDurationSeconds = lasts,
                     shieldCooldownSeconds = cooldown,

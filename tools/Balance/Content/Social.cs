@@ -37,13 +37,9 @@ static class Social
                 stoneStorageCap = 0.2f,
                 weaponPartsStorageCap = 0.2f,
             },
-            raidCooldownWeight = 1,
-            powerRatingWeight = 1,
             raidPreparationTimeoutSeconds = 60,
             raidDurationTimeoutSeconds = 240,
-            raidScoreTargetValue = 1,
             raidSummaryExpirationAfterSeconds = 7 * Day,
-            minArmyDeployRatio = 0.3f,
             raidShields =
             [
                 new() { destructionRate = 0.3f, shieldDurationSeconds = 4 * Hour },

@@ -174,13 +174,7 @@ static class Survivors
                 healthPerLevel = person.HealthPerLevel,
                 hearNoiseShape = Shapes.Circle(6),
             },
-            view = new()
-            {
-                resource = Looks.Of(ViewKind.Survivor, person.Picture),
-                idleDurationTicks = 90,
-                minVisitBuildingDurationTicks = 150,
-                maxVisitBuildingDurationTicks = 600,
-            },
+            view = new() { resource = Looks.Of(ViewKind.Survivor, person.Picture) },
         };
     }
 

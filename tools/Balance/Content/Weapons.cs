@@ -163,15 +163,11 @@ static class Weapons
     static WeaponBalanceValues Weapon(Family family, int quality)
     {
         const AttackStateType OnHit = AttackStateType.OnProjectileHit;
-        var id = Id.Weapon(family.Name, quality);
         var damage = Curve.GrowFinely(family.Damage, Tuning.WeaponGrowth, quality - 1);
         return new()
         {
-            weaponName = id.value,
-            weaponDescription = Id.DescriptionKey(id),
             quality = quality,
             rarity = (WeaponRarity)quality,
-            isDefaultWeapon = quality == 1,
             ammoPerDay = family.Ammo,
             weaponTypeId = family.Type,
             range = family.Range,
@@ -256,15 +252,7 @@ static class Projectiles
         };
         return new()
         {
-            balanceValues = new()
-            {
-                shotFiredResource = AssetPath.FromPath(view.shotFiredResource.assetPath),
-                projectileResource = AssetPath.FromPath(view.projectileResource.assetPath),
-                delayedProjectileHitResource = AssetPath.FromPath(view.delayedProjectileHitResource.assetPath),
-                projectileHitResource = AssetPath.FromPath(view.projectileHitResource.assetPath),
-                meta = effects ?? new(),
-                view = view,
-            },
+            balanceValues = new() { meta = effects ?? new(), view = view },
         };
     }
 

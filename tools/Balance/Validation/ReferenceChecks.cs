@@ -70,7 +70,7 @@ static class ReferenceChecks
         ),
         (
             [Reward],
-            "Meta.rewardLootIds Meta.smallFailRewardLootIds Meta.mediumFailRewardLootIds Meta.bonusRewardId? ChestCycleBalanceValues.templateIds LootTableOrBag.templateId"
+            "Meta.rewardLootIds Meta.smallFailRewardLootIds Meta.mediumFailRewardLootIds Meta.bonusRewardId? LootTableOrBag.templateId"
         ),
         (
             [Reward],
@@ -89,7 +89,7 @@ static class ReferenceChecks
         ([Bag], "RewardBalanceValues.indexSurvivorContentRewardBagId?"),
         (
             [Bag],
-            "RewardBalanceValues.rewardBagTemplateIds RewardLootBalanceValues.id RewardBalanceValues.survivorChestRewardBagIds KillGoalBalanceValues.rewardBag"
+            "RewardBalanceValues.rewardBagTemplateIds RewardLootBalanceValues.id RewardBalanceValues.survivorChestRewardBagIds"
         ),
         ([Bag], "VillageWorkersUnlockBalanceValues.rewardBagTemplateId ShieldBalanceValues.rewardBagTemplateId"),
         (
@@ -108,7 +108,6 @@ static class ReferenceChecks
             [Bag],
             "RewardBagEmojiContentBalanceValues.fallbackBagTemplateId? RewardBagPlayerPortraitContentBalanceValues.fallbackBagTemplateId?"
         ),
-        ([typeof(ChestCycleBalanceData)], "SurvivorChestCycleBalanceValues.survivorChestCycleTemplateIds"),
         ([typeof(MissionBalanceData)], "MissionsPerSlot.mission"),
         ([typeof(MissionDifficultyBalanceData)], "MissionsPerSlot.difficulty"),
         ([typeof(MissionsPerSlotBalanceData)], "MissionSlotLevelSetup.missionSlotTemplateId"),
@@ -118,7 +117,6 @@ static class ReferenceChecks
         ([typeof(QuestSlotCycleBalanceData)], "QuestsPerSlotSetupBalanceValues.questSlotQuestCycle"),
         ([typeof(QuestsPerSlotSetupBalanceData)], "QuestSlotsSetupBalanceValues.slotTemplateIds QuestsConfig.slots"),
         ([Building, Survivor], "QuestBalanceValues.objectiveId?"),
-        ([typeof(ShieldBalanceData)], "ShieldBalanceValues.shieldTemplateId"),
         (
             [typeof(MercenaryBalanceData), typeof(ExperienceBoostBalanceData), typeof(DailyLoginBonusBalanceData)],
             "MembershipValue.templateId"

@@ -29,8 +29,6 @@ static class TableChecks
                 when pair.rarityTypes.Length != pair.survivorLevelBalanceValuesTemplateIds.Length => Unequal,
             SurvivorCardFallbackPerRarityBalanceValues pair
                 when pair.rarityTypes.Length != pair.goldMultiplier.Length => Unequal,
-            SurvivorChestCycleBalanceValues pair
-                when pair.storyNights.Length != pair.survivorChestCycleTemplateIds.Length => Unequal,
             CompetitiveSeasonBalanceValues season
                 when season.ratingBracketTemplateIds.Length != season.RatingBracketCount
                     || season.completionRewardTemplateIds.Length != season.RatingBracketCount => Unequal,

@@ -8,14 +8,9 @@ static class TextChecks
     /// <summary>The fields that hold a text key.</summary>
     static readonly HashSet<string> KeyFields =
     [
-        "titleLocaId",
-        "descriptionLocaId",
-        "objectiveLocaId",
         "objectiveUIString",
         "guideStartString",
         "guideFinishString",
-        "weaponName",
-        "weaponDescription",
         "comment",
         "storyString",
         "requirementString",

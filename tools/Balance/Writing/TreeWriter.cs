@@ -21,7 +21,6 @@ public static class TreeWriter
     static readonly Type[] ServerOnly =
     [
         typeof(NatureSpawnBalanceData),
-        typeof(ChestCycleBalanceData),
         typeof(QuestFactoryBalanceData),
         typeof(QuestSlotCycleBalanceData),
         typeof(QuestGeneratorRewardsSetupBalanceData),
