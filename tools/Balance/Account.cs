@@ -25,6 +25,15 @@ public sealed record Account(PlayerConfig Player, VillageConfig Village)
     public Costs Ammunition(BalanceTree tree) =>
         NightRules.GetAmmoCosts(Player, Village, Village.survivor.survivors.Keys, tree.Provider);
 
+    /// <summary>The goods that all fields and mills make in a day.</summary>
+    public ResourceConfig Production(BalanceTree tree) =>
+        Buildings
+            .Values.Select(building => tree.Building(building.templateId).meta)
+            .Where(meta => meta.isHarvestable)
+            .Aggregate(ResourceConfig.Empty, (sum, meta) =>
+                sum + (meta.harvestIncome * meta.maxHarvestStacks).resource
+            );
+
     public Account Copy() =>
         new(
             Json.Deserialize<PlayerConfig>(Json.Serialize(Player)),

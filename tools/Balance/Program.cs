@@ -15,6 +15,7 @@ return args switch
     ["nights", var first, var last] when int.TryParse(first, out var from) && int.TryParse(last, out var to) => Try(
         from..to
     ),
+    ["rules", .. var rules] => Judge(rules),
     ["tune", .. var nights] => Tune(nights),
     ["save", var folder, .. var wishes] => Save(folder, wishes),
     _ => Usage(),
@@ -47,6 +48,17 @@ static int Try(Range nights)
     return 0;
 }
 
+/// <summary>Some of the rules for all days, and of the nights those between the numbers.</summary>
+static int Judge(string[] words)
+{
+    var numbers = words.Where(word => int.TryParse(word, out _)).Select(int.Parse).DefaultIfEmpty(1).ToList();
+    var rules = LongGame.Rules.Intersect(words, StringComparer.OrdinalIgnoreCase).ToList();
+    var nights = numbers[0]..(numbers.Count > 1 ? numbers[^1] : Tuning.Nights);
+    foreach (var verdict in LongGame.Judge(GameContent.Make(), rules.Count > 0 ? rules : LongGame.Rules, nights, Seeds))
+        Console.WriteLine(verdict);
+    return 0;
+}
+
 static int Save(string folder, string[] wishes)
 {
     try
@@ -74,6 +86,11 @@ static int Play(int days, bool printsTable)
         Console.Write(playthrough.Table());
         Console.Write(others?.Table());
         Console.Write(UnusedRules.List(tree));
+        if (days == Tuning.Nights)
+        {
+            foreach (var verdict in LongGame.Judge(tree, LongGame.Rules, 1..days, Seeds))
+                Console.WriteLine(verdict);
+        }
     }
     if (
         !Passes([
@@ -103,6 +120,7 @@ static int Usage()
         Balance check            validates them and plays the first ten days
         Balance report [days]    plays all days, or the first ones, and prints a table
         Balance nights 12 18     plays only these, for those who live in the reference player's village
+        Balance rules news 12 18 only these of the rules news, goals, uses and choices, on these nights
         Balance tune [nights]    searches how strong the enemies of each night may be, for NightStrengths.cs
         Balance save <folder> "day 4" "gold 100" ...
                                  writes an account for the new players of a game server (--prepared)

@@ -11,7 +11,7 @@ public enum Effort
     /// <summary>He switches the automatic defence on.</summary>
     AutoDefence,
 
-    /// <summary>He also uses each skill when it is ready and throws his grenades into crowds.</summary>
+    /// <summary>He also uses each skill and all his gear, and sets off the traps that wait for him.</summary>
     Full,
 }
 
@@ -23,14 +23,40 @@ public readonly record struct NightOutcome(bool Won, float MainHealthLeft, int T
 public class NightDriver(SteppedSimulation world)
 {
     const int LongestNight = 15 * 60 * DunmarrowSimulation.TicksPerSecond;
-    const int CrowdWorthAGrenade = 4;
     const float CrowdRadius = 1.5f;
+    const int CrowdWorthACoil = 5;
+
+    /// <summary>A fence or a trap costs less than a repair kit. Of the rest, those are worth one that are half down.</summary>
+    const float HealthWorthAKit = 200;
+    const float HealthWorthARepair = 0.5f;
+
+    /// <summary>What he throws at enemies, and how many of them must stand together for it.</summary>
+    static readonly (ConsumableClass Kind, int Crowd)[] weapons =
+    [
+        (ConsumableClass.Grenade, 4),
+        (ConsumableClass.Molotov, 4),
+        (ConsumableClass.Turret, 4),
+        (ConsumableClass.Flash, 6),
+        (ConsumableClass.Flare, 6),
+    ];
 
     readonly IGroup<CoreEntity> enemies = world.Core.GetGroup(Waves.LivingUnits);
     readonly IGroup<CoreEntity> skilled = world.Core.GetGroup(
         CoreMatcher
             .AllOf(CoreMatcher.SurvivorSkillActivable, CoreMatcher.AimTarget)
             .NoneOf(CoreMatcher.SurvivorSkillActive, CoreMatcher.SurvivorSkillActivationPending)
+    );
+
+    readonly IGroup<CoreEntity> buildings = world.Core.GetGroup(
+        CoreMatcher.AllOf(CoreMatcher.Building, CoreMatcher.Health, CoreMatcher.MaxHealth).NoneOf(CoreMatcher.Dead)
+    );
+    readonly IGroup<CoreEntity> coils = world.Core.GetGroup(
+        CoreMatcher.AllOf(
+            CoreMatcher.Building,
+            CoreMatcher.TriggerableByInput,
+            CoreMatcher.EffectTriggerReady,
+            CoreMatcher.EffectTemplate
+        )
     );
 
     public CoreContext Core => world.Core;
@@ -70,7 +96,10 @@ public class NightDriver(SteppedSimulation world)
             if (effort == Effort.Full && ticks % DunmarrowSimulation.TicksPerSecond == 0)
             {
                 UseSkills();
-                ThrowGrenade();
+                foreach (var (kind, size) in weapons)
+                    ThrowIntoCrowd(kind, size);
+                Repair();
+                SetOffCoils();
             }
             world.Tick();
             crowd = Math.Max(crowd, LivingEnemies);
@@ -119,33 +148,63 @@ public class NightDriver(SteppedSimulation world)
             world.Commands.CreateEntity().AddSurvivorSkillCommand(survivor.id);
     }
 
-    void ThrowGrenade()
+    void ThrowIntoCrowd(ConsumableClass kind, int size)
     {
-        if (
-            Core.TryGetEntityWithConsumable(ConsumableClass.Grenade)
-            is not { HasConsumableAmount: true, ConsumableAmount.Value: > 0 }
-                or { HasCurrentCooldown: true, CurrentCooldown.Value: > 0 }
-        )
+        if (!IsReady(kind))
             return;
 
         foreach (var enemy in enemies)
         {
             // Throws at enemies who attack, since they stand still, and whom the player can see.
             var position = enemy.Transform.Value.Position;
-            if (enemy.HasAimTarget && CountEnemiesAround(position) >= CrowdWorthAGrenade)
+            if (enemy.HasAimTarget && CountEnemiesAround(position, CrowdRadius) >= size)
             {
-                world.Commands.CreateEntity().AddSpawnConsumable(ConsumableClass.Grenade, position);
+                world.Commands.CreateEntity().AddSpawnConsumable(kind, position);
                 return;
             }
         }
     }
 
-    int CountEnemiesAround(Vector2 position)
+    void Repair()
+    {
+        if (!IsReady(ConsumableClass.Repairkit))
+            return;
+
+        foreach (var building in buildings)
+        {
+            if (
+                building.MaxHealth.Value >= HealthWorthAKit
+                && building.Health.Value < HealthWorthARepair * building.MaxHealth.Value
+            )
+            {
+                world
+                    .Commands.CreateEntity()
+                    .AddSpawnConsumable(ConsumableClass.Repairkit, building.Transform.Value.Position);
+                return;
+            }
+        }
+    }
+
+    void SetOffCoils()
+    {
+        foreach (var coil in coils)
+        {
+            var reach = world.Balance.GetEffect(coil.EffectTemplate.Value).areaOfEffectRadius;
+            if (CountEnemiesAround(coil.Transform.Value.Position, reach) >= CrowdWorthACoil)
+                coil.IsEffectTriggerReleased = true;
+        }
+    }
+
+    bool IsReady(ConsumableClass kind) =>
+        Core.TryGetEntityWithConsumable(kind)
+            is { HasConsumableAmount: true, ConsumableAmount.Value: > 0 }
+                and not { HasCurrentCooldown: true, CurrentCooldown.Value: > 0 };
+
+    int CountEnemiesAround(Vector2 position, float radius)
     {
         var count = 0;
         foreach (var enemy in enemies)
-            count +=
-                Vector2.DistanceSquared(enemy.Transform.Value.Position, position) <= CrowdRadius * CrowdRadius ? 1 : 0;
+            count += Vector2.DistanceSquared(enemy.Transform.Value.Position, position) <= radius * radius ? 1 : 0;
         return count;
     }
 }

@@ -14,12 +14,7 @@ static class EconomyRules
         var (account, misc) = (day.Evening, tree.Misc);
         var loot = tree.Get<NightBalanceData>(day.Night).difficulties[0].firstTimeRewardCosts;
         var spent = account.Ammunition(tree).resource.ammo;
-        var production = account
-            .Buildings.Values.Select(building => tree.Building(building.templateId).meta)
-            .Where(meta => meta.isHarvestable)
-            .Aggregate(ResourceConfig.Empty, (sum, meta) =>
-                sum + (meta.harvestIncome * meta.maxHarvestStacks).resource
-            );
+        var production = account.Production(tree);
 
         if (day.Number + 1 >= FirstComparedNight)
         {

@@ -13,14 +13,15 @@ public sealed partial class ReferencePlayer
     /// <summary>When there is nothing left to do, he wants the night at once.</summary>
     Costs Skip => GameTimeRules.SkipPrice(Tuning.DaySeconds, tree.Misc.time);
 
-    bool Train() =>
-        HireWorker()
-        || account
+    bool Train() => HireWorker() || (First == Spending.Guns ? Arm() || Teach() : Teach() || Arm());
+
+    bool Teach() =>
+        account
             .Survivors.OrderBy(survivor => survivor.Own.level.level)
-            .Any(survivor => LevelUp(survivor.InVillage.templateId, survivor.Own))
-        || account
-            .Survivors.OrderBy(survivor => survivor.Weapon.upgradeLevel)
-            .Any(survivor => Upgrade(survivor.Weapon));
+            .Any(survivor => LevelUp(survivor.InVillage.templateId, survivor.Own));
+
+    bool Arm() =>
+        account.Survivors.OrderBy(survivor => survivor.Weapon.upgradeLevel).Any(survivor => Upgrade(survivor.Weapon));
 
     bool HireWorker()
     {
@@ -44,7 +45,7 @@ public sealed partial class ReferencePlayer
         if (
             tree.Provider.TryGetSurvivorLevel(survivor, own.level.level) is not { } next
             || own.level.experience < next.expNeededForLevelUp
-            || !CanPay(next.costs + Meals * FoodReserve + Skip)
+            || !CanSpare(next.costs + Meals * FoodReserve + Skip, Spending.People)
         )
             return false;
 
@@ -54,17 +55,13 @@ public sealed partial class ReferencePlayer
         own.stats.weapons += ++own.level.level % 5 == 1 ? 1 : 0;
         own.stats.eyesight += own.level.level % 5 == 3 ? 1 : 0;
         bought.Add("training");
+        story.Count(QuestTypes.SurvivorUpgradeCollect);
         return true;
     }
 
     bool Upgrade(WeaponConfig owned)
     {
-        var weapon = tree.Get<WeaponBalanceValues>(owned.templateId);
-        var level = WeaponRules.GetTotalLevel(weapon, owned.upgradeLevel);
-        if (
-            WeaponRules.GetNextUpgrade(tree.Misc, level, weapon.maxUpgradeLevel) is not { } next
-            || !CanPay(next.costs + Skip)
-        )
+        if (NextUpgrade(owned) is not { } next || !CanSpare(next.costs + Skip, Spending.Guns))
             return false;
 
         TryPay(next.costs);
@@ -73,19 +70,9 @@ public sealed partial class ReferencePlayer
         return true;
     }
 
-    /// <summary>He uses them all up each night, and buys more in it, but not with ammunition that his guards need.</summary>
-    void BuyGrenades()
-    {
-        var owned = Village.consumable.consumables[ConsumableClass.Grenade];
-        var grenade = tree.Get<ConsumableBalanceData>(owned.templateId).balanceValues;
-        var price = ConsumableRules.GetNightPrice(grenade);
-        while (owned.amount < grenade.maxAmount && CanPay(price + Ammunition) && TryPay(price))
-            owned.amount++;
-    }
-
     void WinNight(NightBalanceData night)
     {
-        Village.consumable.consumables[ConsumableClass.Grenade].amount = 0;
+        UseUpGear();
         if (!TryPay(Ammunition))
             troubles.Add("out of ammunition");
         if (!TryPay(Meals))
@@ -101,6 +88,8 @@ public sealed partial class ReferencePlayer
             night.unitModifierBase.experienceMultiplier
             * enemies.Sum(unit => tree.Get<UnitBalanceValues>(unit).experience);
         GainExperience(experience);
+        story.Count(QuestTypes.KillCollect, enemies.Count);
+        story.Count(QuestTypes.NightCollect);
         foreach (var (_, own, _) in account.Survivors)
             own.level.experience += experience / Village.survivor.survivors.Count;
 
@@ -130,9 +119,19 @@ public sealed partial class ReferencePlayer
         var spot = account.FreeSpot(tree);
         if (Village.survivor.survivors.Count < VillageRules.GetBeds(Village, tree.Provider) && spot != default)
             account.Join(tree, survivor, spot);
+        else if (Village.survivor.survivors.Count >= MostBeds)
+            account.Own(tree, survivor);
         else
             troubles.Add($"no place for {Id.Item(survivor)}");
     }
+
+    /// <summary>The beds of a village that has every cellar. Who comes later can only take somebody's place.</summary>
+    int MostBeds =>
+        tree.Misc.maxSurvivorSlotsStarterCount
+        + tree.All<BuildingBalanceData>()
+            .Select(building => building.balanceValues.meta)
+            .Where(meta => meta.buildingClass == BuildingClass.Cellar)
+            .Max(meta => SurvivorRules.GetSlotsOfCellar(meta.level));
 
     /// <summary>He changes to a better weapon at once, and pays for the upgrades that make it better than the old one.</summary>
     void Equip(TemplateId id)
@@ -140,7 +139,14 @@ public sealed partial class ReferencePlayer
         var weapon = tree.Get<WeaponBalanceValues>(id);
         var owned = account
             .Survivors.Select(survivor => survivor.Weapon)
-            .First(old => tree.Get<WeaponBalanceValues>(old.templateId).weaponTypeId == weapon.weaponTypeId);
+            .FirstOrDefault(old =>
+                tree.Get<WeaponBalanceValues>(old.templateId) is var held
+                && held.weaponTypeId == weapon.weaponTypeId
+                && held.quality < weapon.quality
+            );
+        if (owned is null)
+            return;
+
         (owned.templateId, owned.upgradeLevel) = (id, 0);
         while (Upgrade(owned)) { }
     }

@@ -3,6 +3,8 @@ namespace Balance;
 /// <summary>One day of the reference player, up to the start of its night.</summary>
 /// <param name="LongestWait">Real seconds without anything to buy, gather or harvest.</param>
 /// <param name="Troubles">What he lacked: food, ammunition, a bed, anything to do.</param>
+/// <param name="Used">The goods that he spent up to the end of the night.</param>
+/// <param name="Quest">What the story asked for in the morning.</param>
 public sealed record PlayedDay(
     int Number,
     TemplateId Night,
@@ -11,7 +13,9 @@ public sealed record PlayedDay(
     int LongestWait,
     int MainLevel,
     IReadOnlyList<string> Bought,
-    IReadOnlyList<string> Troubles
+    IReadOnlyList<string> Troubles,
+    ResourceConfig Used,
+    TemplateId Quest
 );
 
 /// <summary>
@@ -39,16 +43,24 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
 
     readonly List<Wish> wishes = Wishes.All();
     readonly List<Job> jobs = [];
+    readonly StoryProgress story = new(tree, account);
     readonly Dictionary<BuildingId, int> growingSince = [];
     List<string> bought = [];
     List<string> troubles = [];
+    ResourceConfig used;
     int now;
 
-    /// <summary>What another player buys in his place.</summary>
+    /// <summary>What another player builds in his place.</summary>
     internal IEnumerable<Wish> Plan
     {
         init => wishes = [.. value];
     }
+
+    /// <summary>What another player pays for first, once the planned days are over. The rest gets what that leaves.</summary>
+    internal Spending? First { get; init; }
+
+    /// <summary>Whether he also goes on missions, hires people, trains raiders and does research.</summary>
+    internal bool DoesAll { get; init; }
 
     public ReferencePlayer(BalanceTree tree)
         : this(tree, NewAccount.Make(tree, withTutorialNight: false)) { }
@@ -58,11 +70,14 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
     /// <summary>Plays the day, and takes the night for won.</summary>
     public PlayedDay PlayDay()
     {
-        (bought, troubles) = ([], []);
+        (bought, troubles, used) = ([], [], default);
+        story.Refresh();
+        var quest = story.Current;
         var (morning, lastAction, longestWait) = (now, now, 0);
         for (; now < morning + Tuning.DaySeconds; now += Step)
         {
             FinishJobs();
+            story.Refresh();
             if (Harvest() || Train() || (jobs.Count < Village.workers.maxWorkers && (Build() || Gather())))
                 lastAction = now;
             else if (!jobs.Exists(job => job.End - now <= Patience))
@@ -73,7 +88,9 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
             troubles.Add($"nothing left to do after {(now - morning) / Tuning.TimeScale} seconds");
         if (!CanPay(Skip))
             troubles.Add("can't pay for skipping the rest of the day");
-        BuyGrenades();
+        if (DoesAll)
+            GoOut();
+        PackGear();
 
         var night = tree.Get<DayData>(Village.days).days[Today].night;
         var day = new PlayedDay(
@@ -84,12 +101,14 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
             longestWait / Tuning.TimeScale,
             MainLevel,
             bought,
-            troubles
+            troubles,
+            default,
+            quest
         );
         now = morning + Tuning.DaySeconds;
         WinNight(tree.Get<NightBalanceData>(night));
         GrowNature(day.RealSeconds + NightSeconds);
-        return day;
+        return day with { Used = used };
     }
 
     void GrowNature(int realSeconds)
@@ -119,7 +138,14 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
 
     bool CanPay(Costs costs) => WalletRules.CanAfford(WalletRules.Owned(account.Player, Village), costs);
 
-    bool TryPay(Costs costs) => WalletRules.TryPay(account.Player, Village, costs);
+    bool TryPay(Costs costs)
+    {
+        if (!WalletRules.TryPay(account.Player, Village, costs))
+            return false;
+
+        used += costs.resource;
+        return true;
+    }
 
     void Earn(Income income) =>
         WalletRules.Credit(
@@ -155,6 +181,7 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
 
             Earn(meta.harvestIncome * stacks);
             growingSince[id] = now;
+            story.Count(QuestTypes.HarvestCollect);
             return true;
         }
         return false;
@@ -175,6 +202,7 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
                 account.Buildings.Remove(id);
                 Earn(meta.gatherIncome);
                 GainExperience(meta.experienceGain);
+                story.Count(QuestTypes.GatherCollect);
             }));
         return true;
 
@@ -218,7 +246,8 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
                     .Select(building => new TemplateId(building.Meta.upgradeTemplateId))
             )
             .Distinct()
-            .OrderBy(offer => tree.Building(offer).meta.buildingClass == BuildingClass.Fence)
+            .OrderBy(offer => KindOf(tree.Building(offer).meta) is not { } kind || kind != First)
+            .ThenBy(offer => tree.Building(offer).meta.buildingClass == BuildingClass.Fence)
             .ThenBy(offer => tree.Building(offer).meta.cost.GetAccumulatedCostValues())
             .ToList();
 
@@ -227,7 +256,7 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
         var meta = tree.Building(template).meta;
         if (
             meta.mainBuildingLevelRequirement.level > MainLevel
-            || !CanPay(meta.cost)
+            || !CanSpare(meta.cost, KindOf(meta))
             || (meta.level == 0 ? Site(template) : Upgradable(template)) is not { } id
         )
             return false;
@@ -240,6 +269,8 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
                 account.Raise(tree, id, template);
                 growingSince[id] = end;
                 GainExperience(meta.experienceGain);
+                if (meta.level > 0)
+                    story.Count(QuestTypes.UpgradeCollect);
             }));
         return true;
     }

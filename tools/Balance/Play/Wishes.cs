@@ -38,6 +38,14 @@ static class Wishes
             .. On(32, "MainBuilding 5"),
         ];
 
+    /// <summary>The same with a camp and the laboratories, which need room before the rest of the village has it.</summary>
+    public static List<Wish> Everything() =>
+        [
+            .. All(),
+            .. On(9, "ArmyCamp 0"),
+            .. On(11, "Warehouse 0", "Quarry 0", "ResearchLab 0", "CloneLaboratory 0", "Bunker 0"),
+        ];
+
     static IEnumerable<Wish> On(int day, params string[] purchases) =>
         purchases.Select(purchase => new Wish(day, Id.Building(purchase[..^2], purchase[^1] - '0')));
 }
