@@ -11,14 +11,33 @@ static class Guidance
     /// <summary>Whoever has read the warning on three days knows it.</summary>
     const int LastDayWithWarnings = 3;
 
+    /// <summary>Game seconds: a minute of the player's. Most that he can build by then takes less.</summary>
+    const int SecondsForMostWork = 7200;
+
     public static void AddTo(BalanceTree tree)
     {
         ResourceType[] mostNeededFirst = [ResourceType.Food, ResourceType.Wood, ResourceType.Ammo, ResourceType.Stone];
         var build = (Topic.Buildings, new[] { ConstructionOrUpgradeAvailable, BuilderToolAvailable });
 
+        // Whoever goes weak into the night is shown what would still be done before it.
+        var tooWeak = (
+            Topic.LowPowerRating,
+            new[]
+            {
+                NotSufficientPowerRatingAvailable,
+                TimeLeftOfDayAvailable,
+                ConstructionOrUpgradeAvailable,
+                BuilderToolAvailable,
+                SurvivorAvailable,
+            }
+        );
+        var untrained = (Topic.LowPowerRating, new[] { NotSufficientPowerRatingAvailable, SurvivorUpgradeAvailable });
+
         // Time that is skipped can't be worked in.
         var timeSkipWarning = Hints(
             ActionTriggers.UseTimeSkip,
+            tooWeak,
+            untrained,
             (Topic.TimeSkipWarning, [ConstructionOrUpgradeAvailable, BuilderToolAvailable, SurvivorAvailable])
         );
         timeSkipWarning.maxRequirement = OnDay(LastDayWithWarnings);
@@ -32,22 +51,11 @@ static class Guidance
             balanceValues =
             [
                 Hints(
-                    ActionTriggers.ClosedBuildingShopWithoutConstruction
-                        | ActionTriggers.ClosedBuildingInfoMenuWithoutUpgrade,
-                    build
-                ),
-                Hints(
-                    ActionTriggers.ClosedMissionMenuWithoutStartingMission,
-                    (Topic.Missions, [MissionsAvailable, SurvivorAvailable])
-                ),
-                Hints(
-                    ActionTriggers.StartNightWithLowPowerRating,
-                    (Topic.LowPowerRating, [NotSufficientPowerRatingAvailable])
-                ),
-                Hints(
                     ActionTriggers.FailSafeTimerEnded,
-                    (Topic.Evening, [TimeIsEvening]),
                     (Topic.FinishedTasks, [HasAnythingToFinish]),
+                    tooWeak,
+                    untrained,
+                    (Topic.Evening, [TimeIsEvening]),
                     (Topic.Gathering, [GatherResourceAvailable, SurvivorAvailable]),
                     build,
                     (Topic.Upgrade, [SurvivorUpgradeAvailable]),
@@ -55,10 +63,11 @@ static class Guidance
                     (Topic.TimeSkip, [TimeSkipAvailable])
                 ),
                 timeSkipWarning,
+                Hints(ActionTriggers.UseTimeSkip, tooWeak, untrained),
             ],
             maxTutorialsPerGameDay = 2,
             maxFailsafeTutorialsPerGameDay = 2,
-            amountOfTimeLeftToCheck = 1200,
+            amountOfTimeLeftToCheck = SecondsForMostWork,
             failsafeTimerSeconds = 90,
         };
         tree.Add(FixedIds.Tutorial, new TutorialBalanceData { balanceValues = new() { dynamicTutorialSetup = hints } });

@@ -33,7 +33,17 @@ static class Quests
                     buildingClass = BuildingClass.Lumbermill,
                 }
             ),
-            Add("Night_Win_01", 15, 10, new() { tutorial = true, type = NightCollect }),
+            Add(
+                "Night_Win_01",
+                15,
+                10,
+                new()
+                {
+                    tutorial = true,
+                    type = QuestTypes.NightMilestone,
+                    day = 1,
+                }
+            ),
             Add(
                 "Upgrade_Main_01",
                 20,

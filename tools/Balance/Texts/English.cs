@@ -233,7 +233,7 @@ static partial class English
             "Night_Win_01",
             "Until Morning",
             "Survive a night",
-            "When you are ready, start the night. They won't come before.",
+            "They only come after dark. Drag the sun to the evening when you are ready.",
             "Still here. Let's see what they dropped."
         ),
         (
@@ -241,7 +241,7 @@ static partial class English
             "A Better Roof",
             "Upgrade the farmhouse",
             "A bigger house lets us build more of everything else.",
-            "Now there is room for a second tower."
+            "Now there is room for more of us."
         ),
         (
             "Build_Cellar_01",

@@ -509,14 +509,14 @@ public static class German
         ["Come by now and then and collect the wood."] = "Komm ab und zu vorbei und hol das Holz.",
         ["Until Morning"] = "Bis zum Morgen",
         ["Survive a night"] = "Überlebe eine Nacht",
-        ["When you are ready, start the night. They won't come before."] =
-            "Wenn du bereit bist, beginne die Nacht. Vorher kommen sie nicht.",
+        ["They only come after dark. Drag the sun to the evening when you are ready."] =
+            "Sie kommen erst im Dunkeln. Zieh die Sonne zum Abend, wenn du bereit bist.",
         ["Still here. Let's see what they dropped."] = "Noch da. Sehen wir nach, was sie verloren haben.",
         ["A Better Roof"] = "Ein besseres Dach",
         ["Upgrade the farmhouse"] = "Baue das Bauernhaus aus",
         ["A bigger house lets us build more of everything else."] =
             "Mit einem größeren Haus können wir von allem anderen mehr bauen.",
-        ["Now there is room for a second tower."] = "Jetzt ist Platz für einen zweiten Turm.",
+        ["Now there is room for more of us."] = "Jetzt ist Platz für mehr von uns.",
         ["Spare Beds"] = "Freie Betten",
         ["Build a cellar"] = "Baue einen Keller",
         ["More people will come. They'll want somewhere to sleep."] =
