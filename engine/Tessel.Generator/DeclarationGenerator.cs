@@ -61,31 +61,36 @@ public sealed class DeclarationGenerator : IIncrementalGenerator
             .Collect()
             .Combine(fromProject.Collect())
             .Select((all, _) => all.Left.AddRange(all.Right));
-        var factories = catalog
+        var systems = catalog
             .Combine(families)
-            .SelectMany(
-                (input, _) => Composer.WriteFactories(input.Left, input.Right.SelectMany(output => output.Systems))
-            )
-            .WithTrackingName("Factories");
+            .Select((input, _) => new SystemCatalog(input.Left, input.Right.SelectMany(output => output.Systems)));
+        var factories = systems.SelectMany((all, _) => Composer.WriteFactories(all)).WithTrackingName("Factories");
 
         foreach (var outputs in new[] { fromContexts, fromProject, factories })
             context.RegisterSourceOutput(outputs, (target, output) =>
                 target.AddSource($"{output.Name}.g.cs", output.Text)
             );
 
-        var problems = catalog
-            .Combine(families)
-            .Combine(factories.Collect())
-            .Select(
-                (input, _) =>
-                    input
-                        .Left.Left.Problems.Concat(input.Left.Right.Concat(input.Right).SelectMany(o => o.Problems))
-                        .ToItems()
-            );
         var strict = context.AnalyzerConfigOptionsProvider.Select(
             (options, _) =>
                 options.GlobalOptions.TryGetValue("build_property.TesselStrict", out var value) && value == "true"
         );
+        var unlisted = systems
+            .Combine(strict)
+            .Select((input, _) => input.Right ? UnlistedSystems.Find(input.Left) : default);
+        var problems = catalog
+            .Combine(families)
+            .Combine(factories.Collect())
+            .Combine(unlisted)
+            .Select(
+                (input, _) =>
+                    input
+                        .Left.Left.Left.Problems.Concat(
+                            input.Left.Left.Right.Concat(input.Left.Right).SelectMany(o => o.Problems)
+                        )
+                        .Concat(input.Right)
+                        .ToItems()
+            );
         context.RegisterSourceOutput(problems.Combine(strict).Combine(context.CompilationProvider), (target, input) =>
             Problem.Report(target, input.Left.Left, input.Left.Right, input.Right)
         );

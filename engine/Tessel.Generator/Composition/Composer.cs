@@ -1,7 +1,7 @@
 namespace Tessel.Generator;
 
 /// <summary>Writes the <c>Create</c> method of one <c>[Compose]</c> class: one method for each feature of its tree.</summary>
-sealed class Composer(ILookup<string, TypeModel> classes, TypeModel factory, TypeModel services)
+sealed class Composer(SystemCatalog systems, TypeModel factory, TypeModel services)
 {
     readonly CodeWriter code = new CodeWriter([]).Namespace(factory.Namespace);
     readonly ILookup<string, Member> offered = services
@@ -10,21 +10,15 @@ sealed class Composer(ILookup<string, TypeModel> classes, TypeModel factory, Typ
     readonly Dictionary<string, string> methods = [];
     readonly Queue<TypeModel> unwritten = [];
 
-    public static IEnumerable<Output> WriteFactories(Catalog catalog, IEnumerable<TypeModel> generated)
+    public static IEnumerable<Output> WriteFactories(SystemCatalog systems)
     {
-        // Where the generator completes a declared class, its part has the constructor.
-        var classes = generated
-            .Concat(catalog.Own.Where(type => type is { Kind: DeclarationKind.Class, IsOpen: false }))
-            .GroupBy(type => type.FullName, (_, parts) => parts.First())
-            .ToLookup(type => Names.LastPart(type.Name));
-
-        foreach (var factory in catalog.Own)
+        foreach (var factory in systems.Declarations.Own)
         {
             if (factory.Find("Compose") is not { Arguments.Count: 2 } marker)
                 continue;
 
-            if (catalog.Find(marker.Arguments[1], factory.Namespace) is { } services)
-                yield return new Composer(classes, factory, services).Write(marker.Arguments[0]);
+            if (systems.Declarations.Find(marker.Arguments[1], factory.Namespace) is { } services)
+                yield return new Composer(systems, factory, services).Write(marker.Arguments[0]);
         }
     }
 
@@ -106,10 +100,7 @@ sealed class Composer(ILookup<string, TypeModel> classes, TypeModel factory, Typ
 
     TypeModel? FindChild(TypeModel parent, string name)
     {
-        var named = classes[Names.LastPart(name)]
-            .Where(type => $".{type.FullName}".EndsWith($".{name}", StringComparison.Ordinal))
-            .ToList();
-        if ((named.Count == 1 ? named[0] : named.Find(type => type.Namespace == parent.Namespace)) is { } child)
+        if (systems.FindChild(parent, name, out var named) is { } child)
             return child;
 
         if (named.Count == 0)

@@ -31,8 +31,7 @@ sealed class Catalog
     public TypeModel? Find(string type, string space = "")
     {
         var name = type.Split('<')[0].TrimEnd('?');
-        var named = byName[Names.LastPart(name)]
-            .Where(found => $".{found.FullName}".EndsWith($".{name}", StringComparison.Ordinal));
+        var named = byName[Names.LastPart(name)].Where(found => Names.Means(name, found));
         return named.FirstOrDefault(found => found.Namespace == space) ?? named.FirstOrDefault();
     }
 

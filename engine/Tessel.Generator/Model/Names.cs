@@ -18,6 +18,10 @@ static class Names
 
     public static string LastPart(string name) => name.Substring(name.LastIndexOf('.') + 1);
 
+    /// <summary>Whether a name, qualified or not, can stand for a type that shares its last part.</summary>
+    public static bool Means(string name, TypeModel type) =>
+        name.IndexOf('.') < 0 || $".{type.FullName}".EndsWith($".{name}", StringComparison.Ordinal);
+
     public static bool LooksLikeInterface(string name) =>
         name.Length > 2 && name[0] == 'I' && char.IsUpper(name[1]) && char.IsLower(name[2]);
 

@@ -11,6 +11,7 @@ enum Rule
     MissingService = 4,
     MissingChild = 5,
     UnclearName = 6,
+    Unlisted = 7,
 }
 
 /// <summary>A fault in the declarations. It names its type and not its line, so moving lines about changes no model.</summary>

@@ -55,10 +55,18 @@ sealed record TypeModel(string Namespace, string Name, DeclarationKind Kind, str
     public Items<Member> Properties { get; init; }
     public Items<Parameter> Parameters { get; init; }
 
+    /// <summary>Of a feature, the classes that its constructors make with <c>new</c>.</summary>
+    public Items<string> Made { get; init; }
+
     /// <summary>What stands after <c>using</c> in the lines of its file.</summary>
     public Items<string> Usings { get; init; }
 
     public string FullName => Names.Qualify(Namespace, Name);
+
+    /// <summary>Derives from a class that holds systems, as far as the name of that class tells.</summary>
+    public bool IsFeature => BaseEndsWith("Feature") || BaseEndsWith("Systems");
+
+    public bool IsSystem => BaseEndsWith("System") || IsFeature;
 
     /// <summary>Joins two parts of a partial type.</summary>
     public TypeModel With(TypeModel part) =>
@@ -71,6 +79,9 @@ sealed record TypeModel(string Namespace, string Name, DeclarationKind Kind, str
             Fields = Fields.Concat(part.Fields).ToItems(),
             Properties = Properties.Concat(part.Properties).ToItems(),
             Parameters = Parameters.Count > 0 ? Parameters : part.Parameters,
+            Made = Made.Concat(part.Made).ToItems(),
             Usings = Usings.Union(part.Usings).ToItems(),
         };
+
+    bool BaseEndsWith(string word) => Base is not null && Base.Split('<')[0].EndsWith(word, StringComparison.Ordinal);
 }

@@ -45,7 +45,7 @@ static class SourceReader
             return model;
 
         var constructor = type.Members.OfType<ConstructorDeclarationSyntax>().FirstOrDefault(IsPublicInstance);
-        return model with
+        model = model with
         {
             IsOpen =
                 type.Modifiers.Any(SyntaxKind.AbstractKeyword)
@@ -57,6 +57,7 @@ static class SourceReader
             Properties = PropertiesOf(type).ToItems(),
             Parameters = ParametersOf(type.ParameterList ?? constructor?.ParameterList).ToItems(),
         };
+        return model.IsFeature ? model with { Made = MadeByConstructors(type).ToItems() } : model;
     }
 
     static DeclarationKind KindOf(BaseTypeDeclarationSyntax type) =>
@@ -97,6 +98,13 @@ static class SourceReader
 
     static IEnumerable<Parameter> ParametersOf(ParameterListSyntax? list) =>
         list?.Parameters.Select(p => new Parameter($"{p.Type}", p.Identifier.Text, p.Default is not null)) ?? [];
+
+    static IEnumerable<string> MadeByConstructors(TypeDeclarationSyntax type) =>
+        type
+            .Members.OfType<ConstructorDeclarationSyntax>()
+            .Concat<SyntaxNode>(type.BaseList?.Types.OfType<PrimaryConstructorBaseTypeSyntax>() ?? [])
+            .SelectMany(constructor => constructor.DescendantNodes().OfType<ObjectCreationExpressionSyntax>())
+            .Select(made => made.Type.ToString());
 
     static bool IsPublicInstance(MemberDeclarationSyntax member) =>
         member.Modifiers.Any(SyntaxKind.PublicKeyword) && !member.Modifiers.Any(SyntaxKind.StaticKeyword);

@@ -61,6 +61,10 @@ public sealed class TypedIdAttribute(string textPrefix) : Attribute;
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ChildrenAttribute(string names) : Attribute;
 
+/// <summary>The system or feature stands in no <c>[Children]</c> list on purpose, for this reason.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class UnlistedAttribute(string reason) : Attribute;
+
 /// <summary>Gives a static partial class <c>Create(services)</c>, which builds the feature with all below it.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ComposeAttribute(Type feature, Type services) : Attribute;

@@ -12,4 +12,4 @@ public sealed partial class IAPAttribute() : ContextAttribute("IAP");
 [DependsOn("Core")] public sealed partial class UIStateAttribute() : ContextAttribute("UIState");
 public sealed partial class PlayerSettingAttribute() : ContextAttribute("PlayerSetting");
 public sealed partial class TutorialAttribute() : ContextAttribute("Tutorial");
-public sealed partial class GlobalApplicationAttribute() : ContextAttribute("GlobalApplication");
+[Unlisted("Nothing is ever destroyed in this context.")] public sealed partial class GlobalApplicationAttribute() : ContextAttribute("GlobalApplication");

@@ -1,5 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
+[Unlisted("NightSystemsProvider makes it for a beginner's first two nights.")]
 public sealed class FirstNightFeature : Feature
 {
     public FirstNightFeature(CoreContext core) => Add(new ClampBuildingHealthSystem(core));

@@ -1,9 +1,7 @@
 namespace Wrenfield.Dunmarrow.DMShared.Statistics;
 
-/// <summary>
-/// Counts how often the player leaves the night's defence to the survivors, and for how long. The game leaves this out,
-/// so its night results say 0.
-/// </summary>
+/// <summary>Counts how often the player leaves the night's defence to the survivors, and for how long.</summary>
+[Unlisted("The game does without it, so its night results say 0.")]
 public sealed class AutoPlayFeature(CoreContext coreContext, StatisticsContext statisticsContext)
     : Feature(
         new CreateAutoPlayActiveTicksOnTickSystem(coreContext, statisticsContext),

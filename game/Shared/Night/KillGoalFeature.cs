@@ -1,6 +1,7 @@
 namespace Wrenfield.Dunmarrow.DMShared.Command;
 
-/// <summary>Turns a claimed kill goal into its reward. The simulation of the game does without this feature.</summary>
+/// <summary>Turns a claimed kill goal into its reward.</summary>
+[Unlisted("The game does without it.")]
 public sealed class KillGoalFeature(CommandContext commands)
     : Feature(new CollectKillGoalRewardCommandSystem(commands));
 

@@ -1,6 +1,7 @@
 namespace Wrenfield.Dunmarrow.DMShared.Statistics;
 
-/// <summary>Notes each type of unit that came. The game leaves this out, so its night results list none.</summary>
+/// <summary>Notes each type of unit that came.</summary>
+[Unlisted("The game does without it, so its night results list none.")]
 public sealed class SpawnedUnitTemplateFeature(StatisticsContext statisticsContext, CoreContext coreContext)
     : Feature(new CreateSpawnedUnitTemplateSystem(statisticsContext, coreContext));
 

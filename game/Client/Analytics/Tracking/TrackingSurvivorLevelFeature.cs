@@ -1,9 +1,7 @@
 namespace Wrenfield.Dunmarrow.Diorama.Interface;
 
-/// <summary>
-/// Reports who takes another survivor's place. <see cref="TrackingFeature"/> leaves it out, so the service hears of it
-/// only where somebody adds this feature.
-/// </summary>
+/// <summary>Reports who takes another survivor's place.</summary>
+[Unlisted("The game does without it, so the service hears of it only where somebody adds this feature.")]
 public sealed class TrackingReplaceSurvivorFeature : Feature
 {
     public TrackingReplaceSurvivorFeature(

@@ -80,6 +80,7 @@ public sealed class Session(bool omitConsecutiveExceptions = false)
 public sealed class SessionException(string message, Exception innerException) : Exception(message, innerException);
 
 /// <summary>Stands for the simulation in the client's tree, which is built long before it.</summary>
+[Unlisted("ClientServices makes it.")]
 public sealed class SimulationSystemsWrapper(Session session) : IExecuteSystem, ICleanupSystem
 {
     public void Execute() => session.Simulation?.Execute();

@@ -1,6 +1,7 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>A night that can be neither lost nor won.</summary>
+[Unlisted("DebugSystemsProvider makes it when a tester asks for it.")]
 public sealed class NightTestingModeFeature : TestingModeFeature
 {
     const float LeastMainBuildingHealth = 150;

@@ -1,6 +1,7 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>An endless raid on the own village, with units and consumables that never run out.</summary>
+[Unlisted("DebugSystemsProvider makes it when a tester asks for it.")]
 public sealed class UnitsSpawnTestingModeFeature : TestingModeFeature
 {
     const int ConsumableStock = 10;

@@ -60,10 +60,8 @@ public sealed class RetainClanInfoEntitySystem(MetaContext meta, IRetainService 
     }
 }
 
-/// <summary>
-/// Forgets what nobody has looked at for a while. No feature runs it: lists that are opened again still look for their
-/// rows, and what a player sees of others in a session takes little memory.
-/// </summary>
+/// <summary>Forgets what nobody has looked at for a while.</summary>
+[Unlisted("Lists that are opened again still look for their rows, and what a session sees takes little memory.")]
 public sealed class ReleaseSystem(MetaContext meta, IUtcTimeService time) : GroupEntityExecuteSystem<MetaEntity>(meta)
 {
     const int SecondsKept = 30;
