@@ -98,10 +98,10 @@ sealed class HintSearch(
             var template = offer.ShopMenuItemTemplateId.TemplateId;
             if (
                 offer.ShopMenuSubCategory.Type is ShopMenuSubCategory.Housing or ShopMenuSubCategory.Defense
-                && meta.Balance.GetBuilding(template).meta is var building
-                && wallet.CanAfford(building.cost)
+                && meta.Balance.GetBuilding(template) is var building
+                && wallet.CanAfford(BuildRules.GetPrice(building))
             )
-                yield return (template, building.buildingPriorityWeight);
+                yield return (template, building.meta.buildingPriorityWeight);
         }
     }
 
@@ -114,10 +114,10 @@ sealed class HintSearch(
         {
             var current = meta.Balance.GetBuilding(building.BuildingTemplate.TemplateId).meta;
             var upgrade = new TemplateId(current.upgradeTemplateId);
-            var next = meta.Balance.GetBuilding(upgrade).meta;
+            var next = meta.Balance.GetBuilding(upgrade);
             if (
-                next.mainBuildingLevelRequirement.level <= core.MainTargetEntity?.Level.Value
-                && wallet.CanAfford(next.cost)
+                next.meta.mainBuildingLevelRequirement.level <= core.MainTargetEntity?.Level.Value
+                && wallet.CanAfford(BuildRules.GetPrice(next))
             )
                 yield return (upgrade, current.buildingPriorityWeight);
         }

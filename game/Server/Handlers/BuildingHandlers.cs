@@ -25,7 +25,7 @@ static class BuildingHandlers
         var now = call.AcceptTime("buildStartGameTime");
         var (id, site) = Place(call);
         var (template, builder) = (call.TemplateOf(site), call.NamedBuilder());
-        call.Pay(BuildRules.GetPrice(template.meta.cost, builder.ResourceEfficiency));
+        call.Pay(BuildRules.GetPrice(template, builder.ResourceEfficiency));
 
         var seconds = BuildRules.GetConstructionDuration(template.meta.buildDurationSeconds, builder.Speed);
         var end = BuildRules.GetEndTime(template, now, seconds.durationResult, call.EndOfDay);
@@ -55,7 +55,7 @@ static class BuildingHandlers
             Refusal.NotAllowed,
             "This needs a builder."
         );
-        call.Pay(template.meta.cost);
+        call.Pay(BuildRules.GetPrice(template));
         call.RestartGrowth(building, now);
         call.Reply.Add(new NewBuildingResponse { buildingId = id, templateId = building.templateId });
         Completed(call);
@@ -130,7 +130,7 @@ static class BuildingHandlers
         var (id, building) = call.NamedBuilding();
         var nextId = NextLevelOf(call, building);
         var (next, builder) = (call.Balance.GetBuilding(nextId), call.NamedBuilder());
-        call.Pay(BuildRules.GetPrice(next.meta.cost, builder.ResourceEfficiency));
+        call.Pay(BuildRules.GetPrice(next, builder.ResourceEfficiency));
 
         var seconds = BuildRules.GetUpgradeDuration(next.meta.buildDurationSeconds, builder.Speed);
         var end = BuildRules.GetEndTime(next, now, seconds, call.EndOfDay);
@@ -155,7 +155,7 @@ static class BuildingHandlers
         var (_, building) = call.NamedBuilding();
         var next = call.Balance.GetBuilding(NextLevelOf(call, building));
         Refuse.Unless(BuildRules.IsInstant(next), Refusal.NotAllowed, "This needs a builder.");
-        call.Pay(next.meta.cost);
+        call.Pay(BuildRules.GetPrice(next));
         RaiseLevel(call, building);
     }
 
@@ -196,7 +196,7 @@ static class BuildingHandlers
     {
         var hasBuilder = !call.Request.Get<SurvivorId>("assignedSurvivorId").IsEmpty();
         var price = BuildRules.GetPrice(
-            call.Balance.GetBuilding(templateId).meta.cost,
+            call.Balance.GetBuilding(templateId),
             hasBuilder ? call.NamedBuilder().ResourceEfficiency : 0
         );
         var missing = WalletRules.Missing(call.Owned, price).resource;

@@ -111,7 +111,7 @@ static class Crew
                 ? job.remainingSeconds
                 : BuildRules.GetRemainingSeconds(now, job.endTime);
             if (call.Request.Flag("isRushBuilding"))
-                call.Pay(WalletRules.RushCosts(remaining, call.Balance.GetRushBuilding().rushBuildingCosts));
+                call.Pay(BuildRules.GetRushPrice(remaining, call.Balance));
             else
                 Refuse.Unless(remaining == 0, Refusal.NotFinished, $"{remaining} seconds are left.");
 

@@ -188,10 +188,7 @@ public sealed class CurrenciesAndResourcesService(CoreContext core) : ICurrencie
         WalletRules.WithMissingResourcesBought(GetOwnPlayerIncome(), initialCosts, GoldPrices(metaContext));
 
     public Costs GetRequiredCostForRushBuilding(GameTime endTime, GameTime currentGameTime, MetaContext metaContext) =>
-        WalletRules.RushCosts(
-            (endTime - currentGameTime).seconds,
-            metaContext.Balance.GetRushBuilding().rushBuildingCosts
-        );
+        BuildRules.GetRushPrice((endTime - currentGameTime).seconds, metaContext.Balance);
 
     public Costs GetRequiredCostForRushMission(GameTime endTime, GameTime currentGameTime, MetaContext metaContext) =>
         WalletRules.RushCosts(

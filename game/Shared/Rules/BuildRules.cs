@@ -3,9 +3,27 @@ namespace Wrenfield.Dunmarrow.DMShared;
 /// <summary>What building and upgrading cost, how long they take and what they leave in the saved village.</summary>
 public static class BuildRules
 {
-    /// <summary>The price with a builder whose efficiency is a fraction; 0 or less saves nothing.</summary>
-    public static Costs GetPrice(Costs baseCosts, float resourceEfficiency) =>
-        baseCosts * Math.Clamp(1 - resourceEfficiency, 0, 1);
+    // The build refuses any other reader of these two fields, so a change here reaches all who show or take a price.
+#pragma warning disable RS0030
+    /// <summary>The price of a building, or of the upgrade to it when it is a higher level.</summary>
+    public static Costs GetPrice(BuildingBalanceValues template) => template.meta.cost;
+
+    /// <summary>The price of rebuilding it from its ruin.</summary>
+    public static Costs GetRepairPrice(BuildingBalanceValues template, float resourceEfficiency = 0) =>
+        WithBuilder(template.meta.buildingParts.repairable.repairCosts, resourceEfficiency);
+#pragma warning restore RS0030
+
+    /// <inheritdoc cref="GetPrice(BuildingBalanceValues)"/>
+    public static Costs GetPrice(BuildingBalanceValues template, float resourceEfficiency) =>
+        WithBuilder(GetPrice(template), resourceEfficiency);
+
+    /// <summary>The price of ending any work on a building at once.</summary>
+    public static Costs GetRushPrice(long remainingSeconds, IBalanceValuesProvider balance) =>
+        WalletRules.RushCosts(remainingSeconds, balance.GetRushBuilding().rushBuildingCosts);
+
+    /// <summary>What a builder leaves of a price. The efficiency is the fraction saved; 0 or less saves nothing.</summary>
+    public static Costs WithBuilder(Costs price, float resourceEfficiency) =>
+        price * Math.Clamp(1 - resourceEfficiency, 0, 1);
 
     /// <summary>How long a construction or repair takes. The part of a second is dropped.</summary>
     public static BuildDurationResult GetConstructionDuration(int baseSeconds, float buildSpeed)

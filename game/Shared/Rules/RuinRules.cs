@@ -7,9 +7,6 @@ public static class RuinRules
     public static bool IsRepairable(BuildingBalanceValues template) =>
         template.meta.buildingParts?.repairable is { isRepairable: true };
 
-    public static Costs GetRepairPrice(BuildingBalanceValues template, float resourceEfficiency) =>
-        BuildRules.GetPrice(template.meta.buildingParts.repairable.repairCosts, resourceEfficiency);
-
     public static BuildDurationResult GetRepairDuration(BuildingBalanceValues template, float buildSpeed) =>
         BuildRules.GetConstructionDuration(template.meta.buildingParts.repairable.repairDurationSeconds, buildSpeed);
 

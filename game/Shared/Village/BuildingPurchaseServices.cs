@@ -9,7 +9,7 @@ public sealed class BuildingPurchaseServices : IBuildCostService, IBuildTimeServ
         CoreEntity survivorEntity
     ) =>
         BuildRules.GetPrice(
-            metaContext.GetBuilding(buildingTemplateId).meta.cost,
+            metaContext.GetBuilding(buildingTemplateId),
             Builders.GetResourceEfficiency(survivorEntity)
         );
 
@@ -18,16 +18,16 @@ public sealed class BuildingPurchaseServices : IBuildCostService, IBuildTimeServ
         TemplateId buildingTemplateId,
         CoreEntity survivorEntity
     ) =>
-        RuinRules.GetRepairPrice(
+        BuildRules.GetRepairPrice(
             metaContext.GetBuilding(buildingTemplateId),
             Builders.GetResourceEfficiency(survivorEntity)
         );
 
     public Costs GetCostsForRuinWithoutSurvivor(MetaContext metaContext, TemplateId buildingTemplateId) =>
-        RuinRules.GetRepairPrice(metaContext.GetBuilding(buildingTemplateId), resourceEfficiency: 0);
+        BuildRules.GetRepairPrice(metaContext.GetBuilding(buildingTemplateId));
 
     public Costs GetCostsForBuildingWithoutSurvivor(MetaContext metaContext, TemplateId buildingTemplateId) =>
-        metaContext.GetBuilding(buildingTemplateId).meta.cost;
+        BuildRules.GetPrice(metaContext.GetBuilding(buildingTemplateId));
 
     public BuildingProcessInfo GetProcessInfo(CoreEntity entity)
     {
@@ -102,7 +102,10 @@ public interface IStatCalculationService
 public sealed class StatCalculationService : IStatCalculationService
 {
     public Costs CalculateBuildCosts(CoreContext coreContext, Costs buildCosts, SurvivorId assignedSurvivorId) =>
-        BuildRules.GetPrice(buildCosts, Builders.GetResourceEfficiency(Builders.Find(coreContext, assignedSurvivorId)));
+        BuildRules.WithBuilder(
+            buildCosts,
+            Builders.GetResourceEfficiency(Builders.Find(coreContext, assignedSurvivorId))
+        );
 
     public int CalculateBuildDuration(CoreContext coreContext, int buildDurationSeconds, SurvivorId survivorId) =>
         BuildRules.GetUpgradeDuration(buildDurationSeconds, Builders.GetSpeed(Builders.Find(coreContext, survivorId)));

@@ -111,7 +111,7 @@ sealed class ConfirmBuildingUpgradeSystem(
         }
 
         var next = meta.GetBuilding(building.NextUpgrade.NextBuildingTemplateId);
-        if (!sites.TryPay(command, withBuilder.CalculateBuildCosts(core, next.meta.cost, builderId)))
+        if (!sites.TryPay(command, withBuilder.CalculateBuildCosts(core, BuildRules.GetPrice(next), builderId)))
             return;
 
         var now = core.GameTime.Value;
@@ -143,7 +143,7 @@ sealed class ConfirmInstantBuildingUpgradeSystem(
         }
 
         var nextId = building.NextUpgrade.NextBuildingTemplateId;
-        if (sites.TryPay(command, meta.GetBuilding(nextId).meta.cost))
+        if (sites.TryPay(command, BuildRules.GetPrice(meta.GetBuilding(nextId))))
             Commands.CreateEntity().AddChangeBuildingCommand(id, nextId);
     }
 }

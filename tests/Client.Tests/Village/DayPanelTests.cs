@@ -17,7 +17,7 @@ public sealed class DayPanelTests : IDisposable
         client.Act(action => action.IsConfirmPurchaseBuildingAction = true);
         client.Wait(1);
         var popUp = One<AssignBuilderUI>();
-        var (listed, asked) = (client.Balance.GetBuilding(Field).meta.cost.resource, popUp.costsViews.Value.resource);
+        var (listed, asked) = (PriceOf(Field).resource, popUp.costsViews.Value.resource);
         Assert.True(popUp.BuildBoolViews.Value && popUp.hasSavedViews.Value);
         Assert.Equal(listed - asked, popUp.savedViews.Value.resource);
         Assert.Contains("Who does it?", ViewStage.TextsOf(popUp), StringComparison.OrdinalIgnoreCase);
@@ -28,6 +28,25 @@ public sealed class DayPanelTests : IDisposable
 
         client.Wait(2);
         Assert.Equal(0, client.UI.GetGroup(UIMatcher.CollectableResourceInfo).count);
+    }
+
+    [Fact]
+    public void EachScreenShowsThePriceOfAnUpgradeThatClientAndServerTake()
+    {
+        client.RestartWith(village => village.resource.wood = 250);
+        var (house, before) = (client.Building("MainBuilding"), client.Owned);
+        var price = PriceOf(house.NextUpgrade.NextBuildingTemplateId);
+        client.Act(action => action.AddUpgradeBuildingAction(house.id));
+        Assert.Equal(price, One<BuildingUpgrade_Popup>().costsViews.Value);
+
+        client.Play("tap BuildingUpgrade_PopUp.Panel_Resize.Button_Build.button\nwait 1s");
+        var popUp = One<AssignBuilderUI>();
+        var (asked, saved) = (popUp.costsViews.Value.resource, popUp.savedViews.Value.resource);
+        Assert.Equal(price.resource, asked + saved);
+
+        client.Play($"tap {Start}\nwait 1s");
+        Assert.Equal(before.resource - asked, client.Owned.resource);
+        Assert.Equal(client.Owned, client.Restart().Owned);
     }
 
     [Fact]
@@ -241,6 +260,8 @@ public sealed class DayPanelTests : IDisposable
     [InlineData(0, 0, 0f)] // no duration
     public void TheTimerShowsTheShareThatIsLeft(int left, int duration, float share) =>
         Assert.Equal(share, BuildingActivityUI.ShareLeft(new(left), new(duration)));
+
+    Costs PriceOf(TemplateId building) => BuildRules.GetPrice(client.Balance.GetBuilding(building));
 
     CoreEntity Gather(SurvivorId worker)
     {

@@ -33,9 +33,12 @@ public sealed partial class ReferencePlayer
                 ),
                 Spending.Gear => Carried.Select(gear => NextResearch(gear)?.costs),
                 _ => Offers()
-                    .Select(offer => tree.Building(offer).meta)
-                    .Where(meta => KindOf(meta) == First && meta.mainBuildingLevelRequirement.level <= MainLevel)
-                    .Select(meta => (Costs?)meta.cost),
+                    .Where(offer =>
+                        tree.Building(offer).meta is var meta
+                        && KindOf(meta) == First
+                        && meta.mainBuildingLevelRequirement.level <= MainLevel
+                    )
+                    .Select(offer => (Costs?)PriceOf(offer)),
             }
         )
             .OfType<Costs>()

@@ -211,7 +211,7 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
         {
             var wanted = wishes
                 .Where(wish => wish.Day <= Today)
-                .Aggregate(Costs.Empty, (sum, wish) => sum + tree.Building(wish.Building).meta.cost);
+                .Aggregate(Costs.Empty, (sum, wish) => sum + PriceOf(wish.Building));
             var missing = WalletRules.Missing(WalletRules.Owned(account.Player, Village), wanted).resource;
             return HasRoomFor(yield)
                 && (Today > Wishes.LastPlannedDay || ResourceConfig.Min(missing, yield.resource) != default);
@@ -226,7 +226,7 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
             if (TryStart(wish.Building))
                 return wishes.Remove(wish);
             if (meta.buildingClass == BuildingClass.MainBuilding && Today > 0)
-                return !Fits(meta.cost)
+                return !Fits(PriceOf(wish.Building))
                     && Offers().Where(offer => tree.Building(offer).meta.storage != default).Any(TryStart);
         }
         return Today > Wishes.LastPlannedDay && now % Tuning.DaySeconds < Enough && Offers().Any(TryStart);
@@ -248,20 +248,22 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
             .Distinct()
             .OrderBy(offer => KindOf(tree.Building(offer).meta) is not { } kind || kind != First)
             .ThenBy(offer => tree.Building(offer).meta.buildingClass == BuildingClass.Fence)
-            .ThenBy(offer => tree.Building(offer).meta.cost.GetAccumulatedCostValues())
+            .ThenBy(offer => PriceOf(offer).GetAccumulatedCostValues())
             .ToList();
+
+    Costs PriceOf(TemplateId building) => BuildRules.GetPrice(tree.Building(building));
 
     bool TryStart(TemplateId template)
     {
-        var meta = tree.Building(template).meta;
+        var (meta, price) = (tree.Building(template).meta, PriceOf(template));
         if (
             meta.mainBuildingLevelRequirement.level > MainLevel
-            || !CanSpare(meta.cost, KindOf(meta))
+            || !CanSpare(price, KindOf(meta))
             || (meta.level == 0 ? Site(template) : Upgradable(template)) is not { } id
         )
             return false;
 
-        TryPay(meta.cost);
+        TryPay(price);
         bought.Add(Id.Item(template)["Building_".Length..]);
         var end = now + meta.buildDurationSeconds;
         jobs.Add(new(id, end, () =>

@@ -27,7 +27,7 @@ sealed class RecordStartBuildingConstructionSystem(
         tracking.RecordStartBuildingConstruction(
             building,
             core.GameTime.Value,
-            meta.Balance.GetBuilding(building).meta.cost,
+            BuildRules.GetPrice(meta.Balance.GetBuilding(building)),
             indices.GetNextUniqueBuildingId(core)
         );
     }

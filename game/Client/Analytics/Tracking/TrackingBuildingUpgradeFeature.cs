@@ -25,7 +25,12 @@ sealed class RecordStartUpgradeBuildingSystem(
         var next = new TemplateId(
             meta.Balance.GetBuilding(building.BuildingTemplate.TemplateId).meta.upgradeTemplateId
         );
-        tracking.RecordStartUpgradeBuilding(next, core.GameTime.Value, id, meta.Balance.GetBuilding(next).meta.cost);
+        tracking.RecordStartUpgradeBuilding(
+            next,
+            core.GameTime.Value,
+            id,
+            BuildRules.GetPrice(meta.Balance.GetBuilding(next))
+        );
     }
 }
 
@@ -69,7 +74,7 @@ sealed class RecordInstantBuildingUpgradeSystem(
             next,
             bought.UpgradeStartTime,
             bought.BuildingId,
-            meta.Balance.GetBuilding(next).meta.cost
+            BuildRules.GetPrice(meta.Balance.GetBuilding(next))
         );
     }
 }

@@ -64,7 +64,7 @@ static class HandbookPages
     public static Costs CostsOf(TemplateId page) =>
         ChapterOf(page) switch
         {
-            HandbookChapter.Buildings => Meta.Balance.GetBuilding(page).meta.cost,
+            HandbookChapter.Buildings => BuildRules.GetPrice(Meta.Balance.GetBuilding(page)),
             HandbookChapter.Gear => Meta.Balance.GetConsumable(page).shop.costs,
             _ => Costs.Empty,
         };

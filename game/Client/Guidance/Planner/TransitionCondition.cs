@@ -26,7 +26,9 @@ public sealed class HasNotReachedBuildingMaxCountCondition(TemplateId buildingTe
 public sealed class HasEnoughResourcesToConstructBuildingCondition(TemplateId buildingTemplateId) : TransitionCondition
 {
     public override bool IsFulfilled() =>
-        Singletons.CurrenciesAndResourcesService.CanAfford(Meta.Balance.GetBuilding(buildingTemplateId).meta.cost);
+        Singletons.CurrenciesAndResourcesService.CanAfford(
+            BuildRules.GetPrice(Meta.Balance.GetBuilding(buildingTemplateId))
+        );
 }
 
 public sealed class IsConstructionCompletedCondition(BuildingId buildingId) : TransitionCondition

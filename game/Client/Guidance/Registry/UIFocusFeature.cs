@@ -105,13 +105,15 @@ public sealed class FocusSystem(DioramaContexts contexts, ICurrenciesAndResource
         return (goal.StateGroup.Type, goal.StateGroup.GroupObject) switch
         {
             (StateGroupType.BuildingShopItem, TemplateId building) => wallet.CanAfford(
-                meta.Balance.GetBuilding(building).meta.cost
+                BuildRules.GetPrice(meta.Balance.GetBuilding(building))
             ),
             (StateGroupType.UpgradeBuilding, BuildingId id) => core.TryGetEntityWithBuildingTemplate(id) is { } building
                 && wallet.CanAfford(
-                    meta.Balance.GetBuilding(
-                        new(meta.Balance.GetBuilding(building.BuildingTemplate.TemplateId).meta.upgradeTemplateId)
-                    ).meta.cost
+                    BuildRules.GetPrice(
+                        meta.Balance.GetBuilding(
+                            BuildRules.GetNextLevel(meta.Balance.GetBuilding(building.BuildingTemplate.TemplateId))
+                        )
+                    )
                 ),
             (StateGroupType.StartMission, MissionId id) => core.TryGetEntityWithMission(id)
                 is { HasAvailableMission: true } mission

@@ -107,7 +107,7 @@ sealed class PlaceInstantBuildingPurchaseCostsSystem(ActionContext actions, Meta
     : ActionCostsSystemBase(actions, ActionMatcher.PlaceInstantBuildingPurchase)
 {
     protected override Costs GetCostsForEntity(ActionEntity action) =>
-        meta.Balance.GetBuilding(action.PlaceInstantBuildingPurchase.TemplateId).meta.cost;
+        BuildRules.GetPrice(meta.Balance.GetBuilding(action.PlaceInstantBuildingPurchase.TemplateId));
 }
 
 sealed class ConfirmUpgradeInstantBuildingCostsSystem(ActionContext actions, UIContext ui)

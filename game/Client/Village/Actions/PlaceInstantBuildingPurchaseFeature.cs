@@ -18,7 +18,7 @@ sealed class PlaceInstantBuildingPurchaseSystem(
     protected override void ExecuteOnEach(ActionEntity action)
     {
         var templateId = action.PlaceInstantBuildingPurchase.TemplateId;
-        if (!wallet.CanAfford(meta.Balance.GetBuilding(templateId).meta.cost))
+        if (!wallet.CanAfford(BuildRules.GetPrice(meta.Balance.GetBuilding(templateId))))
         {
             if (!action.IsConfirmedBuyResourcesAction)
                 return;

@@ -31,14 +31,14 @@ public sealed class UpgradeBuildingInfoFactory : IUpgradeBuildingInfoFactory
             shown.RemoveUpgradeBuildingUI();
         }
 
-        var template = metaContext.Balance.GetBuilding(buildingTemplateId).meta;
-        var seconds = template.endOfDayFinish
+        var template = metaContext.Balance.GetBuilding(buildingTemplateId);
+        var seconds = template.meta.endOfDayFinish
             ? BuildRules.GetSecondsUntilEndOfDay(coreContext.GameTime.Value, coreContext.MaxGameTime.Value)
-            : template.buildDurationSeconds;
+            : template.meta.buildDurationSeconds;
         var info = uiContext.CreateEntity();
-        info.AddUICosts(template.cost);
+        info.AddUICosts(BuildRules.GetPrice(template));
         info.AddDurationForBuildingInfo(seconds, seconds);
-        info.AddUpgradeBuildingInfo(buildingTemplateId, template.buildDurationSeconds < 1, buildingId);
+        info.AddUpgradeBuildingInfo(buildingTemplateId, template.meta.buildDurationSeconds < 1, buildingId);
         return info;
     }
 }

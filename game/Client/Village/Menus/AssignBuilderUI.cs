@@ -276,7 +276,7 @@ public sealed class AssignBuilderUI
             { HasPurchaseBuildingInfo: true } info => info.PurchaseBuildingInfo.TemplateId,
             _ => TemplateId.Empty,
         };
-        var listed = template.IsEmpty() ? price : Balance.GetBuilding(template).meta.cost;
+        var listed = template.IsEmpty() ? price : BuildRules.GetPrice(Balance.GetBuilding(template));
         savedViews.Value = new(listed.currency - price.currency, listed.resource - price.resource);
         hasSavedViews.Value = listed != price;
     }

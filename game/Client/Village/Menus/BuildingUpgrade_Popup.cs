@@ -133,7 +133,7 @@ public sealed class BuildingUpgrade_Popup
         currentTypeIdViews.Value = currentId.value;
         buildingTypeIdViews.Value = newTemplateId.value;
         buildingLevelViews.Value = (standing?.Level.Value ?? 0) + 1;
-        costsViews.Value = next.meta.cost;
+        costsViews.Value = BuildRules.GetPrice(next);
         endOfDayFinish.Value = next.meta.endOfDayFinish;
         survivorCountViews.Value = next.session.survivorSpots.Length;
         upgradeTimeViews.Value = new(next.meta.buildDurationSeconds);

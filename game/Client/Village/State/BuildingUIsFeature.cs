@@ -63,11 +63,12 @@ public sealed class AddPurchaseBuildingInfosForBuildingPrototypeAddedSystem(
         }
 
         var template = prototype.BuildingPrototype.BuildingTemplateId;
-        var building = meta.BuildingMeta(template);
+        var building = meta.Balance.GetBuilding(template);
+        var seconds = building.meta.buildDurationSeconds;
         var info = ui.CreateEntity();
-        info.AddUICosts(building.cost);
-        info.AddDurationForBuildingInfo(building.buildDurationSeconds, building.buildDurationSeconds);
-        info.AddPurchaseBuildingInfo(prototype.id, template, building.buildDurationSeconds < 1);
+        info.AddUICosts(BuildRules.GetPrice(building));
+        info.AddDurationForBuildingInfo(seconds, seconds);
+        info.AddPurchaseBuildingInfo(prototype.id, template, seconds < 1);
     }
 }
 
@@ -105,7 +106,7 @@ public sealed class UpdateUpgradeCostsForBuildingInfoForAssignedSurvivorSystem(
     {
         foreach (var info in upgrades)
             costs.UpdateCostsForBuilding(
-                meta.BuildingMeta(info.UpgradeBuildingInfo.TemplateId).cost,
+                BuildRules.GetPrice(meta.Balance.GetBuilding(info.UpgradeBuildingInfo.TemplateId)),
                 assignments.TryGetOneAssignedSurvivor(info, ui),
                 info
             );
@@ -123,7 +124,7 @@ public sealed class UpdatePurchaseCostsForBuildingInfoForAssignedSurvivorSystem(
     {
         if (ui.PurchaseBuildingInfoEntity is { } info)
             costs.UpdateCostsForBuilding(
-                meta.BuildingMeta(info.PurchaseBuildingInfo.TemplateId).cost,
+                BuildRules.GetPrice(meta.Balance.GetBuilding(info.PurchaseBuildingInfo.TemplateId)),
                 assignments.TryGetOneAssignedSurvivor(info, ui),
                 info
             );

@@ -53,10 +53,11 @@ public sealed class BuildMenuItemUI
     public void BuildingShopItemChanged(TemplateId newTemplateId)
     {
         templateId = newTemplateId;
-        var building = Meta.Balance.GetBuilding(templateId).meta;
+        var template = Meta.Balance.GetBuilding(templateId);
+        var building = template.meta;
         IndicatorIdView.IndicatorId = buildingTypeIdViews.Value = templateId.value;
-        costsViews.Value = building.cost;
-        canAffordViews.Value = Singletons.CurrenciesAndResourcesService.LessOrEqualThanMax(building.cost);
+        costsViews.Value = BuildRules.GetPrice(template);
+        canAffordViews.Value = Singletons.CurrenciesAndResourcesService.LessOrEqualThanMax(costsViews.Value);
         buildTimeViews.Value = new(building.buildDurationSeconds);
         isInstantViews.Value = building.buildDurationSeconds < 1;
         buildingGridSizeViews.Value = building.size;
