@@ -25,7 +25,7 @@ sealed record Options(
         --debug             allows trial calls and calls in another player's name
         --maintenance <file> warns the players while it holds a time
         --test-services     a store that charges nothing, and a login that anybody can use; only for this machine
-        --no-pace-check     takes a night for won however soon; for scripts, which outrun the clock
+        --no-pace-check     takes a night or a raid for won however soon; for scripts, which outrun the clock
         """;
 
     public static Options Parse(string[] args)
@@ -34,6 +34,7 @@ sealed record Options(
         {
             DataFile = "",
             ChecksPace = true,
+            HasCampaigns = false,
             Log = Console.Error.WriteLine,
         };
         var (address, port) = (IPAddress.Loopback, 7350);
@@ -52,6 +53,8 @@ sealed record Options(
                     break;
                 case "--prepared":
                     preparedFolder = Value();
+                    if (!Directory.Exists(preparedFolder))
+                        throw new UsageException($"There is no folder {preparedFolder}.");
                     break;
                 case "--maintenance":
                     maintenanceFile = Value();

@@ -25,7 +25,8 @@ try
                 if (options.Certificate is { } certificate)
                     endpoint.UseHttps(certificate);
             });
-            kestrel.Limits.MaxRequestBodySize = GameServerWire.MaxLength;
+            // The transport counts too, and can still answer. This only ends what nobody reads.
+            kestrel.Limits.MaxRequestBodySize = 2 * GameServerWire.MaxLength;
         });
     await using var app = builder.Build();
     app.UseWebSockets();

@@ -1,4 +1,5 @@
-using System.Buffers;
+using System.Net;
+using System.Net.Sockets;
 using System.Net.WebSockets;
 using System.Text;
 using System.Threading.Channels;
@@ -13,6 +14,8 @@ sealed class Transport(GameServerWire wire, CancellationToken stopping)
     /// <summary>A client for whom more than this waits, since it doesn't read, is cut off.</summary>
     const int MaxWaitingBytes = 16 << 20;
 
+    readonly Intake intake = new();
+
     public async Task Serve(HttpContext context)
     {
         var (request, path) = (context.Request, context.Request.GetEncodedPathAndQuery());
@@ -22,13 +25,39 @@ sealed class Transport(GameServerWire wire, CancellationToken stopping)
             return;
         }
 
-        using var reader = new StreamReader(request.Body);
         await Write(
             context,
-            await wire.Answer(request.Method, path, request.Headers.Authorization, () =>
-                reader.ReadToEndAsync(context.RequestAborted)
+            await wire.Answer(
+                request.Method,
+                path,
+                request.Headers.Authorization,
+                maxBytes => ReadBody(context, maxBytes),
+                context.Connection.RemoteIpAddress is { } address ? NetworkOf(address) : null
             )
         );
+    }
+
+    /// <summary>A household has one address of the old kind, and a whole network of the new one.</summary>
+    static string NetworkOf(IPAddress address) =>
+        address.IsIPv4MappedToIPv6 ? $"{address.MapToIPv4()}"
+        : address.AddressFamily == AddressFamily.InterNetworkV6 ? Convert.ToHexString(address.GetAddressBytes()[..8])
+        : $"{address}";
+
+    /// <summary>Returns null as soon as the body turns out to be too long.</summary>
+    async Task<string?> ReadBody(HttpContext context, int maxBytes)
+    {
+        if (context.Request.ContentLength > maxBytes)
+            return null;
+
+        using var body = intake.Begin(context.Abort);
+        while (body.Length <= maxBytes)
+        {
+            var count = await context.Request.Body.ReadAsync(body.GetMemory(), context.RequestAborted);
+            if (count == 0)
+                return Encoding.UTF8.GetString(body.Bytes);
+            body.Advance(count);
+        }
+        return null;
     }
 
     static Task Write(HttpContext context, WireAnswer answer)
@@ -45,7 +74,7 @@ sealed class Transport(GameServerWire wire, CancellationToken stopping)
             using var line = await wire.Connect(path, Enqueue);
             using var socket = await context.WebSockets.AcceptWebSocketAsync();
             var sending = Send(socket, outgoing.Reader, sent => Interlocked.Add(ref waitingBytes, -sent));
-            await Task.WhenAny(Receive(socket, line), sending, line.Closed.WaitAsync(stopping));
+            await Task.WhenAny(Receive(context, socket, line), sending, line.Closed.WaitAsync(stopping));
 
             // The last frames still leave: one may say why the line closes.
             outgoing.Writer.TryComplete();
@@ -80,19 +109,20 @@ sealed class Transport(GameServerWire wire, CancellationToken stopping)
         await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, default);
     }
 
-    static async Task Receive(WebSocket socket, WireSocket line)
+    async Task Receive(HttpContext context, WebSocket socket, WireSocket line)
     {
-        var frame = new ArrayBufferWriter<byte>();
-        while (frame.WrittenCount <= GameServerWire.MaxLength)
+        using var frame = intake.Begin(context.Abort);
+        while (frame.Length <= GameServerWire.MaxLength)
         {
-            var piece = await socket.ReceiveAsync(frame.GetMemory(4096), default);
+            var piece = await socket.ReceiveAsync(frame.GetMemory(), default);
             if (piece.MessageType == WebSocketMessageType.Close)
                 return;
             frame.Advance(piece.Count);
             if (!piece.EndOfMessage)
                 continue;
-            await line.Receive(Encoding.UTF8.GetString(frame.WrittenSpan));
-            frame.ResetWrittenCount();
+            var text = Encoding.UTF8.GetString(frame.Bytes);
+            frame.Clear();
+            await line.Receive(text);
         }
     }
 }

@@ -32,7 +32,8 @@ public sealed class GameServer : IAsyncDisposable
             Raids: new(database, "raid"),
             Replies: new(database),
             sessions,
-            outbox
+            outbox,
+            new(settings.Log, clock)
         );
         logins = new(parts);
         calls = new(parts, worker);
@@ -56,10 +57,15 @@ public sealed class GameServer : IAsyncDisposable
     }
 
     /// <summary>Fails with status 404 when the identity has no account and none is to be made.</summary>
-    public async Task<SessionTokens> Login(Identity identity, bool create)
+    /// <param name="network">Where the player comes from. Only so many new ones may come from one place.</param>
+    public async Task<SessionTokens> Login(Identity identity, bool create, string? network = null)
     {
         var userId = await logins.Identify(identity).ConfigureAwait(false);
-        return await worker.Run(() => logins.Login(identity.Kind, userId, create)).ConfigureAwait(false);
+        return await entrance
+            .Admit($"{network} {identity.Kind} {userId}", () =>
+                worker.Run(() => logins.Login(identity.Kind, userId, create, network))
+            )
+            .ConfigureAwait(false);
     }
 
     /// <summary>
@@ -127,16 +133,21 @@ public sealed class GameServer : IAsyncDisposable
         return await entrance.Admit(session, ReadAndCall).ConfigureAwait(false);
 
         async Task<string> ReadAndCall() =>
-            await Call(() => sessions.Find(token), id, await readPayload().ConfigureAwait(false)).ConfigureAwait(false);
+            await Call(session, () => sessions.Find(token), id, await readPayload().ConfigureAwait(false))
+                .ConfigureAwait(false);
     }
 
     internal Task<string> Call(Connection connection, string id, string payload) =>
-        entrance.Admit(connection.Session, () => Call(() => sessions.FindById(connection.Session.Id), id, payload));
+        entrance.Admit(connection.Session, () =>
+            Call(connection.Session, () => sessions.FindById(connection.Session.Id), id, payload)
+        );
 
-    Task<string> Call(Func<Session> findSession, string id, string payload) =>
+    /// <param name="caller">As it was when the call came.</param>
+    /// <param name="findSession">Looks it up again when the call's turn has come.</param>
+    Task<string> Call(Session caller, Func<Session> findSession, string id, string payload) =>
         id == nameof(AccountHandlers.Authenticate)
             ? Authenticate(findSession, id, payload)
-            : calls.Run(findSession, id, payload);
+            : calls.Run(caller.Player, findSession, id, payload);
 
     // A provider is asked over the network, so not in the queue that all players share.
     async Task<string> Authenticate(Func<Session> findSession, string id, string payload)
@@ -144,7 +155,7 @@ public sealed class GameServer : IAsyncDisposable
         var session = await worker.Run(findSession).ConfigureAwait(false);
         if (!session.IsVerified && await logins.Proves(session, payload).ConfigureAwait(false))
             await worker.Run(() => sessions.MarkVerified(session)).ConfigureAwait(false);
-        return await calls.Run(findSession, id, payload).ConfigureAwait(false);
+        return await calls.Run(session.Player, findSession, id, payload).ConfigureAwait(false);
     }
 }
 
@@ -163,7 +174,8 @@ sealed record ServerParts(
     SharedDocuments<ServerRaid> Raids,
     ReplyStore Replies,
     SessionStore Sessions,
-    Outbox Outbox
+    Outbox Outbox,
+    PlayerLog PlayerLog
 );
 
 sealed record GameData(BalanceFolder Folder, IBalanceValuesProvider Balance, LimitedEvents Events);

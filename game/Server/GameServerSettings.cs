@@ -20,6 +20,11 @@ public sealed record GameServerSettings
     /// <summary>Without an advertisement service nobody can have watched a film, and such claims are refused.</summary>
     public bool HasAdvertisements { get; init; }
 
+    /// <summary>
+    /// Gives quests for the campaigns that a client names. A host has no publisher, so anybody could make them up there.
+    /// </summary>
+    public bool HasCampaigns { get; init; } = true;
+
     /// <summary>Grants what the test store sells, which nobody has paid for.</summary>
     public bool HasTestStore { get; init; }
 

@@ -54,6 +54,14 @@ public sealed class CampaignTests
             (await server.Load()).Player.quest.quests.Values.Single(quest => quest.parleyCampaignId == "hats");
     }
 
+    [Fact]
+    public async Task WithoutAPublisherACampaignHasNoQuest()
+    {
+        await using var server = await TestServer.Start(configure: settings => settings with { HasCampaigns = false });
+
+        Assert.Empty((await server.Send(Sync(("hats", Later)))).Types);
+    }
+
     static Call Sync(params (string Id, long End)[] campaigns) =>
         new(
             "SyncParleyCampaigns",

@@ -45,7 +45,7 @@ public sealed partial class HostTests(ITestOutputHelper output)
         using var host = await HostProcess.Start(remote.File);
         var (wire, client) = (new GameServerWire(local.Server), ClientOf(host));
 
-        var basic = "Basic " + Convert.ToBase64String(Encoding.UTF8.GetBytes(Key + ":"));
+        var basic = $"Basic {Base64(Key + ":")}";
         var login = await wire.Answer(
             "POST",
             "/v2/account/authenticate/device?create=true&",
@@ -193,6 +193,46 @@ public sealed partial class HostTests(ITestOutputHelper output)
     }
 
     [Fact]
+    public async Task ABodyIsCutOffWhereItIsLongerThanItsRequestNeeds()
+    {
+        await using var server = await TestServer.Start(clock: new(DateTimeOffset.UtcNow));
+        await server.Server.DisposeAsync();
+        using var host = await HostProcess.Start(server.File);
+        using var http = new HttpClient { BaseAddress = new($"http://127.0.0.1:{host.Port}") };
+
+        Assert.Equal(
+            413,
+            await Post("/v2/account/authenticate/device?create=true&", $"Basic {Base64(Key + ":")}", 20_000)
+        );
+        Assert.Equal(
+            413,
+            await Post("/v2/rpc/RequestAccount", $"Bearer {server.Tokens.Token}", GameServerWire.MaxLength)
+        );
+        Assert.Equal(200, await Post("/v2/rpc/RequestAccount", $"Bearer {server.Tokens.Token}", 20_000));
+
+        async Task<int> Post(string path, string authorization, int length)
+        {
+            // Without its length, the server has to count.
+            var body = new MemoryStream(Encoding.UTF8.GetBytes($"\"{new string('x', length)}\""));
+            using var request = new HttpRequestMessage(HttpMethod.Post, path) { Content = new StreamContent(body) };
+            request.Headers.TransferEncodingChunked = true;
+            request.Headers.TryAddWithoutValidation("Authorization", authorization);
+            using var answer = await http.SendAsync(request);
+            return (int)answer.StatusCode;
+        }
+    }
+
+    [Fact]
+    public async Task AFolderForNewPlayersThatIsNotThereIsAUsageError()
+    {
+        var failure = await Assert.ThrowsAsync<InvalidOperationException>(() =>
+            HostProcess.Start("unused.db", "--prepared", "no/such/folder")
+        );
+
+        Assert.Contains("--prepared <folder>", failure.Message);
+    }
+
+    [Fact]
     public async Task ASocketAnswersAPingAndDoesNotRepeatALongId()
     {
         await using var server = await TestServer.Start(clock: new(DateTimeOffset.UtcNow));
@@ -215,6 +255,8 @@ public sealed partial class HostTests(ITestOutputHelper output)
 
     static Client ClientOf(HostProcess host, string key = Key) =>
         new("http", "127.0.0.1", host.Port, key) { Timeout = PatienceSeconds, GlobalRetryConfiguration = NoRetries };
+
+    static string Base64(string text) => Convert.ToBase64String(Encoding.UTF8.GetBytes(text));
 
     static async Task<(long, int)> Failure(Func<Task> request)
     {

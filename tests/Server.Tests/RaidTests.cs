@@ -130,8 +130,39 @@ public sealed class RaidTests
         Assert.Equal(hasStarted, (await server.Load()).Player.trophiesRating.pvpBonus > 0);
     }
 
+    [Fact]
+    public async Task DamageThatTheArmyCanNotHaveDoneInThatTimeIsRefused()
+    {
+        await using var server = await StartWithBea(settings => settings with { ChecksPace = true });
+        var village = (await server.Send(Search)).Get<PrepareRaidResponse>().village;
+        await server.Send(Attack);
+
+        Assert.Equal("NotFinished", (await server.Try(Report(village, Army))).Error);
+        server.Wait(Values.raidDurationSeconds);
+        Assert.Equal("NotFinished", (await server.Try(Report(village, spawned: 1))).Error);
+        village.building.buildings = new() { [Fence] = village.building.buildings[Fence] };
+        await server.Send(Report(village, spawned: 1));
+    }
+
+    [Fact]
+    public async Task NobodyGainsWhatTheOtherHasSpentMeanwhile()
+    {
+        await using var server = await StartWithBea();
+        var village = (await server.Send(Search)).Get<PrepareRaidResponse>().village;
+        await server.Send(Attack);
+        server.Query(
+            "UPDATE village SET document = json_set(document, '$.resource.food', 1) WHERE id = $1",
+            village._id
+        );
+
+        var report = await server.Send(Report(village, Army));
+
+        var loot = report.Community.raidSummarys!.Values.Single().result.reward;
+        Assert.Equal((1, RoomForWood), (loot.food, loot.wood));
+    }
+
     /// <summary>Bea has gone, and Ann is ready.</summary>
-    static async Task<TestServer> StartWithBea()
+    static async Task<TestServer> StartWithBea(Func<GameServerSettings, GameServerSettings>? configure = null)
     {
         var wood = VillageRules.GetStorage(TestWorld.ReadNewVillage(), TestWorld.ReadBalance()).wood;
         var server = await TestServer.Start(
@@ -139,7 +170,8 @@ public sealed class RaidTests
             {
                 Arm(player, village, "Ann");
                 village.resource.wood = wood - RoomForWood;
-            }
+            },
+            configure: configure
         );
         server.Line.Dispose();
         await server.LogIn(BeasDevice);

@@ -141,11 +141,16 @@ public sealed class SessionTests
     }
 
     [Fact]
-    public async Task NothingIsMadeOfAStrangersPayloadAndAHastySessionIsTurnedAway()
+    public async Task NothingIsMadeOfAStrangersPayloadAndAHastyPlayerIsTurnedAway()
     {
         await using var server = await TestServer.Start();
-        var token = server.Tokens.Token;
-        await server.Try(Time);
+        string[] tokens =
+        [
+            server.Tokens.Token,
+            (await server.Server.Login(Identity.Device(TestServer.DeviceId), create: false)).Token,
+        ];
+        foreach (var token in tokens)
+            await server.Server.Call(token, Time.Id, Time.Payload("0"));
         await Fails(401, () => server.Server.Call("guess", Time.Id, "{"));
 
         List<Task<string>> waiting;
@@ -153,13 +158,84 @@ public sealed class SessionTests
         {
             waiting =
             [
-                .. Enumerable.Range(0, 32).Select(id => server.Server.Call(token, Time.Id, Time.Payload($"{id}"))),
+                .. Enumerable
+                    .Range(0, 32)
+                    .Select(id => server.Server.Call(tokens[id % 2], Time.Id, Time.Payload($"{id}"))),
             ];
-            await Fails(429, () => server.Server.Call(token, Time.Id, Time.Payload("one more")));
+            await Fails(429, () => server.Server.Call(tokens[0], Time.Id, Time.Payload("one more")));
         }
 
         Assert.All(await Task.WhenAll(waiting), answer => Assert.Null(new Answer(answer).Error));
         await server.Send(Time);
+    }
+
+    [Fact]
+    public async Task APlayerHasTwoLinesAndWhoeverOnlyClaimsToBeHimCutsOffNone()
+    {
+        await using var server = await TestServer.Start(configure: settings =>
+            settings with
+            {
+                Verifiers = new Dictionary<IdentityKind, IIdentityVerifier>
+                {
+                    [IdentityKind.GooglePlay] = new Provider(),
+                },
+            }
+        );
+        var player = await server.Server.Login(new(IdentityKind.GooglePlay, "ann"), create: true);
+        await server.Server.Call(
+            player.Token,
+            "Authenticate",
+            new Call("Authenticate", new { token = "token-of-ann" }).Payload("login")
+        );
+        var claim = await server.Server.Login(new(IdentityKind.GooglePlay, "ann"), create: false);
+
+        var own = await Listen(player);
+        var claimed = await Listen(claim);
+
+        Assert.Equal([true, false, false], own.Select(line => line.Closed.IsCompleted));
+        Assert.Equal([true, false, false], claimed.Select(line => line.Closed.IsCompleted));
+
+        async Task<Connection[]> Listen(SessionTokens tokens)
+        {
+            var lines = new Connection[3];
+            for (var number = 0; number < lines.Length; number++)
+                lines[number] = await server.Server.Listen(tokens.Token, _ => { });
+            return lines;
+        }
+    }
+
+    [Fact]
+    public async Task OnePlaceBringsOnlySoManyNewPlayers()
+    {
+        await using var server = await TestServer.Start();
+        await Task.WhenAll(Enumerable.Range(0, 500).Select(pupil => Login($"pupil-number-{pupil}", "school")));
+
+        await Fails(429, () => Login("one-pupil-more", "school"));
+        await Login("pupil-number-1", "school");
+        await Login("somebody-else", "home");
+        server.Wait(10);
+        await Login("one-pupil-more", "school");
+
+        Task<SessionTokens> Login(string device, string network) =>
+            server.Server.Login(Identity.Device(device), create: true, network);
+    }
+
+    [Fact]
+    public async Task APlayerFillsOnlySoManyLinesOfTheLog()
+    {
+        await using var server = await TestServer.Start();
+        var report = new Call("ErrorReport", new { type = "Fault", details = "A line\nof text" });
+        server.Log.Clear();
+
+        for (var number = 0; number < 30; number++)
+            await server.Send(report);
+        Assert.InRange(server.Log.Count, 1, 20);
+        Assert.All(server.Log, line => Assert.EndsWith("reports: Fault: A line of text", line));
+
+        var missing = 30 - server.Log.Count;
+        server.Wait(20);
+        await server.Send(report);
+        Assert.StartsWith($"{missing} lines of ", server.Log[^2]);
     }
 
     [Fact]

@@ -58,6 +58,35 @@ public sealed class SharedCommitTests : IDisposable
             new(await server.Server.Call(token, call.Id, call.Payload($"{call}")));
     }
 
+    [Fact]
+    public async Task AFullDiskIsOneLineInTheLogAndNothingIsLost()
+    {
+        await using var server = await TestServer.Start(configure: settings =>
+            settings with
+            {
+                Calls = [.. settings.Calls, new() { { SetDiskSize, CallTraits.ReadOnly } }],
+            }
+        );
+        await server.Send(new Call(nameof(SetDiskSize), new { pages = 1 }));
+        server.Log.Clear();
+        var stored = server.Stored;
+
+        // Each has something new to keep, so that the file has to grow.
+        for (var number = 0; number < 5; number++)
+            Assert.Equal("InternalError", (await server.Try(Save(number), "d_save")).Error);
+
+        Assert.Contains("full", Assert.Single(server.Log));
+        Assert.Equal(stored, server.Stored);
+        await server.Send(new Call(nameof(SetDiskSize), new { pages = 1_000_000 }));
+        Assert.Null((await server.Try(Save(1), "d_save")).Error);
+
+        static Call Save(int number) =>
+            new(
+                "SavePlayerSettings",
+                new { settings = new PlayerViewSettings { strings = { ["key"] = new($"{number}"[0], 100_000) } } }
+            );
+    }
+
     public void Dispose() => hold.Dispose();
 
     /// <summary>Keeps the calls that come after it waiting.</summary>
@@ -70,6 +99,10 @@ public sealed class SharedCommitTests : IDisposable
         call.Push(new UpdateInboxMessage());
         Refuse.Unless(amount >= 0, Refusal.CanNotAfford, "amount");
     }
+
+    /// <summary>SQLite takes no fewer pages than the file has already.</summary>
+    static void SetDiskSize(CallContext call) =>
+        call.Server.Database.ExecuteScript($"PRAGMA max_page_count = {call.Request.Get<int>("pages")}");
 
     /// <summary>Leaves something behind that the commit won't take.</summary>
     static void BreakCommit(CallContext call) =>

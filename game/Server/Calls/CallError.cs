@@ -20,6 +20,8 @@ public sealed class CallError(int status, int grpcCode, string message) : Except
 
     internal static CallError TooManyCalls() => new(429, 8, "Too many calls of this player are waiting.");
 
+    internal static CallError TooManyAccounts() => new(429, 8, "Too many new players come from the same place.");
+
     internal static CallError Internal(string number) => new(500, 13, $"Internal error {number}.");
 
     internal static CallError NotSaved() => new(503, 14, "The server can't save games at present.");

@@ -4,13 +4,17 @@ namespace Wrenfield.Dunmarrow.GameServer;
 sealed class CallRunner(ServerParts server, Worker worker)
 {
     const int MaxQuotedLength = 64;
+    const int MaxDetailLength = 200;
+
+    // A player's refused calls mustn't crowd out the traces of a fault.
+    readonly PlayerLog faults = new(server.Settings.Log, server.Clock);
 
     readonly Dictionary<string, CallEntry> table = server
         .Settings.Calls.SelectMany(family => family)
         .ToDictionary(call => call.Id);
 
     /// <summary>The payload is parsed on the caller's thread, so that a large one costs the other players nothing.</summary>
-    public async Task<string> Run(Func<Session> findSession, string id, string payload)
+    public async Task<string> Run(PlayerId caller, Func<Session> findSession, string id, string payload)
     {
         var requestId = "";
         try
@@ -34,7 +38,8 @@ sealed class CallRunner(ServerParts server, Worker worker)
         }
         catch (RefusedException refused)
         {
-            server.Settings.Log($"{Quote(id)} refused: {refused.Refusal} ({refused.Message})");
+            var detail = CallContext.ForLog(refused.Message, MaxDetailLength);
+            server.PlayerLog.Write(caller, $"{Quote(id)} refused: {refused.Refusal} ({detail})");
             return Reply.Refusing(requestId, refused.Refusal, refused.Message);
         }
         catch (DataFileException)
@@ -43,15 +48,16 @@ sealed class CallRunner(ServerParts server, Worker worker)
         }
         catch (Exception failure) when (failure is not CallError)
         {
-            return Reply.Refusing(requestId, Refusal.InternalError, Report(server.Settings, Quote(id), failure));
+            var number = Report(line => faults.Write(caller, line), Quote(id), failure);
+            return Reply.Refusing(requestId, Refusal.InternalError, number);
         }
     }
 
     /// <summary>Logs a fault of the server's own. Only the number that is returned leaves it.</summary>
-    public static string Report(GameServerSettings settings, string activity, Exception failure)
+    public static string Report(Action<string> log, string activity, Exception failure)
     {
         var number = $"{Random.Shared.Next(100_000, 1_000_000)}";
-        settings.Log($"Internal error {number} in {activity}: {failure}");
+        log($"Internal error {number} in {activity}: {failure}");
         return number;
     }
 

@@ -1,7 +1,9 @@
+using System.Collections;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
+using System.Text.Json.Serialization.Metadata;
 
 namespace Wrenfield.Dunmarrow.GameServer;
 
@@ -100,12 +102,33 @@ sealed class Request : IDisposable
     {
         try
         {
-            if (value.ValueKind is not (JsonValueKind.Undefined or JsonValueKind.Null))
-                return value.Deserialize<T>(JsonForms.Records)!;
+            if (
+                value.ValueKind is not (JsonValueKind.Undefined or JsonValueKind.Null)
+                && value.Deserialize<T>(JsonForms.Records) is { } read
+                && !HasGap(read)
+            )
+                return read;
         }
         catch (Exception failure)
             when (failure is JsonException or FormatException or InvalidOperationException or ArgumentException) { }
         throw Malformed(name);
+    }
+
+    /// <summary>
+    /// Whether a null stands in a list or a dictionary, at any depth. No client sends one, and no handler expects it.
+    /// </summary>
+    static bool HasGap(object value)
+    {
+        if (
+            value is string
+            || JsonForms.Records.GetTypeInfo(value.GetType()) is not { Kind: not JsonTypeInfoKind.None } type
+        )
+            return false;
+        if (value is IDictionary dictionary)
+            value = dictionary.Values;
+        return value is IEnumerable items
+            ? items.Cast<object?>().Any(item => item is null || HasGap(item))
+            : type.Properties.Any(field => field.Get?.Invoke(value) is { } content && HasGap(content));
     }
 
     static RefusedException Malformed(string name) => Refusal.BadRequest.Because(name);

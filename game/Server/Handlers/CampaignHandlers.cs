@@ -21,14 +21,13 @@ static class CampaignHandlers
     {
         var running = call
             .Request.Get<Campaign[]>("parleyCampaigns")
-            .Where(campaign => campaign.endTimeUtcSeconds > call.UtcSeconds)
+            .Where(campaign => call.Server.Settings.HasCampaigns && campaign.endTimeUtcSeconds > call.UtcSeconds)
             .DistinctBy(campaign => campaign.campaignId)
-            .ToDictionary(campaign => campaign.campaignId);
-        Refuse.Unless(
-            running.Keys.All(id => id is { Length: > 0 and <= MaxIdLength }),
-            Refusal.BadRequest,
-            "parleyCampaigns"
-        );
+            .ToDictionary(campaign =>
+                campaign.campaignId is { Length: > 0 and <= MaxIdLength } id
+                    ? id
+                    : throw Refusal.BadRequest.Because("parleyCampaigns")
+            );
 
         var quests = call.Player.quest;
         foreach (var quest in quests.quests.Values.Where(IsOfCampaign).ToList())
@@ -83,7 +82,7 @@ static class CampaignHandlers
     {
         var id = call.Request.Get<QuestId>("questId");
         var quest = call.Player.quest.quests.GetValueOrDefault(id);
-        if (quest is null || !IsOfCampaign(quest))
+        if (quest is null || !IsOfCampaign(quest) || !call.Server.Settings.HasCampaigns)
             throw Refusal.NotAllowed.Because($"{id} is no campaign's quest.");
         Refuse.Unless(
             Quests.IsFinished(quest),

@@ -18,5 +18,6 @@ static class DiagnosticHandlers
     static string Text(CallContext call, string name) =>
         CallContext.ForLog(call.Request.GetOr(name, ""), MaxTextLength);
 
-    static void Log(CallContext call, string text) => call.Server.Settings.Log($"{call.PlayerId} reports: {text}");
+    static void Log(CallContext call, string text) =>
+        call.Server.PlayerLog.Write(call.PlayerId, $"{call.PlayerId} reports: {text}");
 }

@@ -29,7 +29,7 @@ static class RaidHandlers
             return;
 
         var values = call.Balance.GetRaid();
-        raid.hasStarted = true;
+        (raid.hasStarted, raid.startUtcSeconds) = (true, call.UtcSeconds);
         raid.endUtcSeconds = call.UtcSeconds + values.raidDurationSeconds + values.raidDurationTimeoutSeconds;
         if (!raid.revengeFor.IsEmpty())
             call.Server.Raids.Open(raid.revengeFor.value)?.summary?.canBeRevenged = false;
@@ -46,7 +46,10 @@ static class RaidHandlers
         {
             if (raid.hasStarted)
             {
-                var outcome = RaidReport.CutDown(call, raid, Targets.VillageOf(call, raid), said);
+                var target = Targets.VillageOf(call, raid);
+                var outcome = RaidReport.CutDown(call, raid, target, said);
+                if (call.Server.Settings.ChecksPace)
+                    RaidReport.RequireTimeForDamage(call, raid, target, outcome.Report);
                 call.Reply.Community.raidSummarys = new() { [id] = call.Finish(id, raid, outcome) };
             }
             else

@@ -66,6 +66,40 @@ static class RaidReport
         );
     }
 
+    /// <summary>
+    /// Refuses damage that those units could never have done in that time, even if each had struck without a pause from
+    /// the first moment on.
+    /// </summary>
+    public static void RequireTimeForDamage(
+        CallContext call,
+        ServerRaid raid,
+        VillageConfig target,
+        RaidReplayData report
+    )
+    {
+        // Both times are whole seconds, so up to one more may have passed.
+        var seconds = call.UtcSeconds - raid.startUtcSeconds + 1;
+        var ticks = seconds * NightRules.TopSpeed * DunmarrowSimulation.TicksPerSecond;
+        var most = report.spawnedUnits.Values.Sum(units => units.spawnedAmount * MostDamageOf(units.templateId));
+        var damage = report.damagedOrDestroyedBuildings.Sum(building =>
+            call.Balance.GetBuilding(target.building.buildings[building.Key].templateId).meta.health - building.Value
+        );
+        Refuse.Unless(
+            damage <= most,
+            Refusal.NotFinished,
+            $"{damage} points of damage can't be done within {seconds} seconds."
+        );
+
+        float MostDamageOf(TemplateId id)
+        {
+            var unit = call.Balance.GetUnit(id);
+            var weapon = call.Balance.GetWeapon(unit.weaponId);
+            var hurtsMany = weapon.areaOfEffect > 0 || !unit.triggerableEffect.effectId.IsEmpty();
+            var roomToSpare = hurtsMany ? 10 : 2;
+            return roomToSpare * weapon.damage * (1 + ticks / Math.Max(weapon.cooldown, 1));
+        }
+    }
+
     public static SpawnedUnit Count(TrainedUnitConfig trained, int spawned) =>
         new() { templateId = trained.unitTemplateId, spawnedAmount = Math.Clamp(spawned, 0, trained.availableCount) };
 

@@ -37,11 +37,13 @@ sealed class Entrance(Worker worker, SessionStore sessions)
         return session;
     }
 
-    /// <summary>Runs the call when all that the player has asked for before it is answered.</summary>
-    public async Task<string> Admit(Session session, Func<Task<string>> call)
-    {
+    public Task<string> Admit(Session session, Func<Task<string>> call) =>
         // Whoever only claims to be a player mustn't stand in his way.
-        var caller = session.IsVerified ? session.Player.value : $"session {session.Id}";
+        Admit(session.IsVerified ? session.Player.value : $"session {session.Id}", call);
+
+    /// <summary>Runs the call when all that the same caller has asked for before it is answered.</summary>
+    public async Task<T> Admit<T>(string caller, Func<Task<T>> call)
+    {
         var answered = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         Task previous;
         lock (gate)

@@ -5,10 +5,16 @@ namespace Wrenfield.Dunmarrow.GameServer;
 /// <summary>From an identity to a session. A device id is as good as a password, so only its digest is kept.</summary>
 sealed class Logins(ServerParts server)
 {
+    // A school's pupils may all begin in the same lesson.
+    const int NewPlayersAtOnce = 500;
+    const int SecondsForNewPlayer = 10;
+
     const int MaxIdBytes = 256;
 
     // A device's id is its password too, so one that could be guessed is refused.
     const int MinDeviceIdBytes = 10;
+
+    readonly Allowance<string> newPlayers = new(server.Clock, NewPlayersAtOnce, SecondsForNewPlayer);
 
     /// <summary>
     /// Finds out who logs in: returns the id of the device or of the provider's user. Can be called on any thread.
@@ -50,10 +56,12 @@ sealed class Logins(ServerParts server)
             && Tokens.DigestOf(userId) == session.Claim;
     }
 
-    public SessionTokens Login(IdentityKind kind, string userId, bool create)
+    public SessionTokens Login(IdentityKind kind, string userId, bool create, string? network)
     {
         var digest = Tokens.DigestOf(userId);
         var known = Find(kind, digest);
+        if (known is null && create && network is not null && !newPlayers.Take(network))
+            throw CallError.TooManyAccounts();
         var player =
             known is not null ? new PlayerId(known)
             : create ? CreatePlayer(kind, digest)

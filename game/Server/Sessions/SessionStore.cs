@@ -10,6 +10,9 @@ sealed record Session(long Id, PlayerId Player, string? Claim)
 
 sealed class SessionStore(Database database, ServerClock clock)
 {
+    /// <summary>So many sessions of a player can be open until one of them takes the place of all others.</summary>
+    const int MaxSessions = 10;
+
     const int TokenSeconds = 2 * 3600;
     const int RefreshTokenSeconds = 30 * 24 * 3600;
 
@@ -19,6 +22,16 @@ sealed class SessionStore(Database database, ServerClock clock)
             "DELETE FROM token WHERE expires <= $2 AND session IN (SELECT id FROM session WHERE player = $1)",
             player.value,
             clock.UtcSeconds
+        );
+        // Whoever logs in without end would else fill the file.
+        database.Execute(
+            """
+            DELETE FROM session WHERE player = $1 AND claim IS $2
+            AND id <= (SELECT id FROM session WHERE player = $1 AND claim IS $2 ORDER BY id DESC LIMIT 1 OFFSET $3)
+            """,
+            player.value,
+            claim,
+            MaxSessions - 1
         );
         var id = database.Number("INSERT INTO session VALUES (NULL, $1, $2) RETURNING id", player.value, claim);
         return Issue(new(id, player, claim));

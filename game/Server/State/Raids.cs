@@ -67,14 +67,16 @@ static class Raids
                     defender.Player.trophiesRating.trophies
                 );
 
+            // What the other has spent during the raid can't be taken from him any more.
+            var loot = defender is null ? outcome.Loot : ResourceConfig.Min(outcome.Loot, defender.Village.resource);
             foreach (var (kind, spawned) in outcome.Report.spawnedUnits)
                 attacker.Village.units.trainedUnits[kind].availableCount -= spawned.spawnedAmount;
-            attacker.Earn(new Income(outcome.Loot));
+            attacker.Earn(new Income(loot));
             attacker.Player.trophiesRating.pvpBonus += trophies;
             Standing.Update(attacker);
             if (defender is not null)
             {
-                defender.Deduct(new Costs(outcome.Loot));
+                defender.Pay(new Costs(loot));
                 defender.Player.trophiesRating.pvpBonus -= trophies;
                 Standing.Update(defender);
                 defender.Push(new TrophiesUpdatedMessage { trophiesRating = defender.Player.trophiesRating });
@@ -103,7 +105,7 @@ static class Raids
                 result = new()
                 {
                     replayData = outcome.Report,
-                    reward = outcome.Loot,
+                    reward = loot,
                     villageDestructionRatio = outcome.DestroyRate,
                     starsEarned = outcome.Stars,
                     attackerTrophiesResult = trophies,

@@ -19,6 +19,8 @@ sealed class ServerRaid
     /// <summary>The attacker has sent his first unit. Before that, nothing is lost or won.</summary>
     public bool hasStarted;
 
+    public long startUtcSeconds;
+
     /// <summary>What can be won and lost, as it was shown to the attacker.</summary>
     public RaidReward reward = new() { buildingsAndResources = [] };
     public RaidTrophiesRating stakes = new();

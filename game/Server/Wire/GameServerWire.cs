@@ -27,27 +27,36 @@ public sealed class GameServerWire(GameServer server)
     /// </summary>
     public const int MaxLength = 8 * Request.MaxBytes;
 
+    /// <summary>The most bytes of a body that comes with the server's key alone, which every player has.</summary>
+    const int MaxLoginLength = 16 << 10;
+
     const string LoginPath = "/v2/account/authenticate/";
     const string CallPath = "/v2/rpc/";
 
     /// <summary>Answers one HTTP request. It never throws.</summary>
     public Task<WireAnswer> Answer(string method, string pathAndQuery, string? authorization, string? body) =>
-        Answer(method, pathAndQuery, authorization, () => Task.FromResult(body ?? ""));
+        Answer(method, pathAndQuery, authorization, _ => Task.FromResult(body), network: null);
 
     /// <param name="method">As in HTTP.</param>
     /// <param name="pathAndQuery">Without the host.</param>
     /// <param name="authorization">The header of that name.</param>
-    /// <param name="readBody">Is only called once the header was found good: a stranger's body isn't worth its memory.</param>
+    /// <param name="readBody">
+    /// Is told how many bytes are wanted at most, and returns null if there are more. It is only called once the header
+    /// was found good: a stranger's body isn't worth its memory.
+    /// </param>
+    /// <param name="network">Where the request came from, if it came from another machine.</param>
     public async Task<WireAnswer> Answer(
         string method,
         string pathAndQuery,
         string? authorization,
-        Func<Task<string>> readBody
+        Func<int, Task<string?>> readBody,
+        string? network
     )
     {
         try
         {
-            var answer = await Route(method, pathAndQuery, authorization ?? "", ReadBody).ConfigureAwait(false);
+            var answer = await Route(method, pathAndQuery, authorization ?? "", ReadBody, network)
+                .ConfigureAwait(false);
             return new(200, Json.SerializeCompact(answer));
         }
         catch (Exception failure)
@@ -55,8 +64,17 @@ public sealed class GameServerWire(GameServer server)
             return WireAnswer.Of(ErrorOf(failure));
         }
 
-        async Task<string> ReadBody() =>
-            await readBody().ConfigureAwait(false) is { Length: <= MaxLength } body ? body : throw CallError.TooLarge();
+        async Task<string> ReadBody(int maxLength)
+        {
+            try
+            {
+                return await readBody(maxLength).ConfigureAwait(false) ?? throw CallError.TooLarge();
+            }
+            catch (Exception gone) when (gone is IOException or OperationCanceledException)
+            {
+                throw CallError.Invalid("The body broke off.");
+            }
+        }
     }
 
     /// <summary>Opens a socket. <paramref name="send"/> gets its frames, on any thread.</summary>
@@ -78,7 +96,7 @@ public sealed class GameServerWire(GameServer server)
         {
             CallError error => error,
             DataFileException => CallError.NotSaved(),
-            _ => CallError.Internal(CallRunner.Report(server.Settings, "a request", failure)),
+            _ => CallError.Internal(CallRunner.Report(server.Settings.Log, "a request", failure)),
         };
 
     /// <summary>The text that the names lead to; null when there is none.</summary>
@@ -106,7 +124,13 @@ public sealed class GameServerWire(GameServer server)
         }
     }
 
-    async Task<object> Route(string method, string pathAndQuery, string authorization, Func<Task<string>> readBody)
+    async Task<object> Route(
+        string method,
+        string pathAndQuery,
+        string authorization,
+        Func<int, Task<string>> readBody,
+        string? network
+    )
     {
         var (path, query) = Split(pathAndQuery);
         if (method != "POST")
@@ -121,14 +145,14 @@ public sealed class GameServerWire(GameServer server)
         {
             CheckServerKey(authorization);
             var create = bool.TryParse(query["create"], out var asked) && asked;
-            var identity = IdentityOf(path[LoginPath.Length..], await readBody().ConfigureAwait(false));
-            return Describe(await server.Login(identity, create).ConfigureAwait(false));
+            var identity = IdentityOf(path[LoginPath.Length..], await readBody(MaxLoginLength).ConfigureAwait(false));
+            return Describe(await server.Login(identity, create, network).ConfigureAwait(false));
         }
         switch (path)
         {
             case "/v2/account/session/refresh":
                 CheckServerKey(authorization);
-                var refreshToken = Field(await readBody().ConfigureAwait(false), "token");
+                var refreshToken = Field(await readBody(MaxLoginLength).ConfigureAwait(false), "token");
                 return Describe(await server.Refresh(refreshToken).ConfigureAwait(false));
             case "/v2/session/logout":
                 await server.Logout(Bearer(authorization)).ConfigureAwait(false);
@@ -138,7 +162,7 @@ public sealed class GameServerWire(GameServer server)
         }
 
         async Task<string> Unpack() =>
-            Read(await readBody().ConfigureAwait(false), root => TextIn(root))
+            Read(await readBody(MaxLength).ConfigureAwait(false), root => TextIn(root))
             ?? throw CallError.Invalid("The body must be the payload as a JSON string.");
     }
 
