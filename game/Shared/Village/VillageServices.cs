@@ -46,14 +46,6 @@ public interface IBuildingIndexService
     BuildingId GetNextUniqueBuildingId(CoreContext coreContext);
 }
 
-/// <summary>One aspect of a building, such as its spots, construction or ruin. The factory asks each in turn.</summary>
-public interface IBuildingFactoryModule
-{
-    bool Condition(BuildingConfig buildingConfig);
-
-    void Build(in BuildingOrder order);
-}
-
 public readonly record struct BuildingProcessInfo(
     BuildingId buildingId,
     TemplateId buildingTemplateId,

@@ -1,3 +1,5 @@
+using Murk;
+
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>One row of the cheats page. A class that derives from this is on the page without further ado.</summary>
@@ -181,5 +183,112 @@ public sealed class ToggleCameraDepthTextureModeCheat() : ClientCheatRow("Toggle
         Gui.Button(Name);
         Gui.Enabled = true;
         Gui.Label("Camera Depth Texture Mode: Color");
+    }
+}
+
+public sealed class DPICheat() : ClientCheatRow("DPI Resolution")
+{
+    static IDevice Device => Singletons.InitializationContext!.device;
+
+    public override void RenderCheat()
+    {
+        Step(-10);
+        Step(-1);
+        Gui.Label($"CurrentDPI: {Device.DPI}");
+        Step(1);
+        Step(10);
+    }
+
+    static void Step(int step) =>
+        Button($"DPI {(step < 0 ? '-' : '+')} {Math.Abs(step)}", () => Device.SetDPI((int)Device.DPI + step));
+}
+
+public sealed class SetPlayerPrefCheat() : ClientCheatRow("Set Player Pref String")
+{
+    string playerPrefNameInput = "";
+    string playerPrefValueInput = "";
+
+    public override void RenderCheat()
+    {
+        playerPrefNameInput = Gui.TextField(playerPrefNameInput, width: 150);
+        playerPrefValueInput = Gui.TextField(playerPrefValueInput, width: 150);
+        Button("Set Player Pref String (Name, Value)", Store);
+    }
+
+    void Store()
+    {
+        Preferences.SetString(playerPrefNameInput, playerPrefValueInput);
+        Log.Info($"Set player pref: {playerPrefNameInput} to: {playerPrefValueInput}");
+    }
+}
+
+public sealed class ToggleCameraEffectsCheat() : ClientCheatRow("Toggle Camera Effects")
+{
+    bool areCameraEffectsEnabled = true;
+
+    public override void RenderCheat()
+    {
+        Button(Name, Toggle);
+        Gui.Label($"Camera Effects Enabled: {areCameraEffectsEnabled}");
+    }
+
+    void Toggle()
+    {
+        areCameraEffectsEnabled = !areCameraEffectsEnabled;
+        DioramaBehaviour?[] effects =
+        [
+            Camera.Main?.SceneObject.Get<Vignette>(),
+            .. SceneObject.FindAll<FogOfWar>(includeInactive: true),
+        ];
+        foreach (var effect in effects)
+            effect?.Enabled = areCameraEffectsEnabled;
+    }
+}
+
+/// <summary>Shows a notice as the server would send it. Later edits also change one that still waits.</summary>
+public sealed class TriggerBackendPopupCheat() : ClientCheatRow("Trigger Backend Popup")
+{
+    const int LongestText = 60;
+
+    readonly BackendPopupConfig config = new()
+    {
+        locaTitle = "",
+        locaText = "",
+        imageKey = "",
+    };
+
+    public override void RenderCheat()
+    {
+        using var column = Gui.Column();
+        Gui.Space(40);
+        config.locaTitle = LabeledTextField("locaTitle:", config.locaTitle);
+        config.locaText = LabeledTextField("locaText:", config.locaText);
+        config.imageKey = LabeledTextField("imageKey:", config.imageKey);
+        config.buttonFunction = EnumToggleButton("buttonFunction", config.buttonFunction);
+        config.openRule = EnumToggleButton("openRule", config.openRule);
+
+        var isEvent = Gui.Toggle("IsEventPopup", config.backendPopupEventConfig is not null);
+        config.backendPopupEventConfig = isEvent ? config.backendPopupEventConfig ?? new() : null!;
+        if (config.backendPopupEventConfig is { } details)
+            details.isStartEventPopup = Gui.Toggle("isStartEventPopup", details.isStartEventPopup);
+
+        Button(Name, () => Contexts.UI.CreateEntity().AddBackendPopupQueue(config));
+        Gui.Space(40);
+    }
+
+    static string LabeledTextField(string label, string text)
+    {
+        using var row = Gui.Row();
+        Gui.Label(label);
+        return Gui.TextField(text, LongestText);
+    }
+
+    static T EnumToggleButton<T>(string label, T value)
+        where T : struct, Enum
+    {
+        using var row = Gui.Row();
+        Gui.Label(label);
+        var values = Enum.GetValues<T>();
+        return Gui.Button($"{value}") ? values[(Array.IndexOf(values, value) + 1) % values.Length] : value;
     }
 }

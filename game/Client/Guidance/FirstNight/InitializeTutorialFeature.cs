@@ -1,5 +1,8 @@
 namespace Wrenfield.Dunmarrow.Diorama.FirstNight;
 
+[Children("InitializeTutorialSystem")]
+public sealed partial class InitializeTutorialFeature : Feature;
+
 public sealed class InitializeTutorialSystem(TutorialContext tutorial)
     : EntityReactiveSystem<TutorialEntity, TutorialContext>(tutorial)
 {

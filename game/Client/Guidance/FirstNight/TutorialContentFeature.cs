@@ -2,6 +2,42 @@ using static Wrenfield.Dunmarrow.Diorama.TutorialStep;
 
 namespace Wrenfield.Dunmarrow.Diorama.FirstNight;
 
+[Children(
+    """
+        DestroyAllHandsSystem
+        DisableGrenadesSystem
+        DisableMainBuildingSelectSystem
+        CreateRevuIntroductionSequenceSystem
+        StartWavesOnSwipeSurvivorSystem
+        SelectMainBuildingOnSwipeSurvivorSystem
+        DragSurvivorTutorialHandSystem
+        EnableSurvivorMovementModeSystem
+        CreateSecondWaveSequenceSystem
+        DragSurvivorBackTutorialHandSystem
+        CreateExplainFowSequenceSystem
+        CreateKilledSecondWaveSequenceSystem
+        DragSurvivorToTowerTutorialHandSystem
+        GiveZombieAggroToFenceSystem
+        SpawnFourthWaveSystem
+        UnblockDeselectInFirstNightBeforeUseConsumableSystem
+        CreateFourthWaveSequenceSystem
+        EnableGrenadesOnFourthWaveSystem
+        DragConsumableOnEnemyHandSystem
+        ClampBuildingHealthSystem
+        ReduceCooldownOfGrenadesOnFirstDaySystem
+        SetTutorialStartConsumableSystem
+        ClampGrenadesAmountOnFirstDaySystem
+        DisableGrenadesGettingRemovedAfterNightSystem
+        LockSurvivorSpotsSystem
+        FinishFirstNightWavesSystem
+        FinishTutorialSystem
+        UnlockSurvivorSpotsSystem
+        TriggerNextTutorialStepFeature
+        DisableLootDropInTutorialNightSystem
+        """
+)]
+public sealed partial class TutorialContentFeature : Feature;
+
 public sealed class DestroyAllHandsSystem(TutorialContext tutorial, UIContext ui) : TutorialStepSystem(tutorial)
 {
     readonly IGroup<UIEntity> hands = ui.GetGroup(
