@@ -159,6 +159,7 @@ static class Quests
             quest.amount = Math.Max(quest.amount, 1);
             quest.rewardXp = experience;
             quest.rewardCurrency += CurrencyConfig.Gold(gold);
+            quest.titleLocaId = id.value;
             quest.objectiveUIString = $"{id}.objective";
             if (quest.tutorial)
                 (quest.guideStartString, quest.guideFinishString) = (Id.DescriptionKey(id), $"{id}.finish");

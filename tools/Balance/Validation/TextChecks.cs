@@ -8,6 +8,7 @@ static class TextChecks
     /// <summary>The fields that hold a text key.</summary>
     static readonly HashSet<string> KeyFields =
     [
+        "titleLocaId",
         "objectiveUIString",
         "guideStartString",
         "guideFinishString",
