@@ -118,8 +118,13 @@ public partial class BuildingBalanceValues
 
     public partial class Meta
     {
+        /// <summary>How much damage it bears.</summary>
         public float health;
+
+        /// <summary>What it counts as for limits, quests and requirements.</summary>
         public BuildingClass buildingClass;
+
+        /// <summary>Whether players build it or it belongs to nature, which has no power rating.</summary>
         public BuildingGroup buildingGroup;
 
         /// <summary>Has no effect.</summary>
@@ -133,7 +138,11 @@ public partial class BuildingBalanceValues
         /// you like.
         /// </summary>
         public BuildingMaxCountConfig[] maxCount = [];
+
+        /// <summary>The player's level from which it can be built, or cleared away.</summary>
         public PlayerLevelRequirement playerLevelRequirement = new();
+
+        /// <summary>The level of the main building from which this level can be built.</summary>
         public MainBuildingLevelRequirement mainBuildingLevelRequirement = new();
 
         /// <summary>
@@ -160,6 +169,8 @@ public partial class BuildingBalanceValues
 
         /// <summary>Counted from 0.</summary>
         public int level;
+
+        /// <summary>What it adds to the village's power rating.</summary>
         public int powerRating;
 
         /// <summary>What a survivor brings home who clears it away.</summary>
@@ -191,6 +202,8 @@ public partial class BuildingBalanceValues
         /// <c>realtimeHarvestIncome</c>, which then waits.
         /// </summary>
         public bool IsRealtimeHarvestable;
+
+        /// <summary>One harvest by the real clock.</summary>
         public Income realtimeHarvestIncome;
 
         /// <summary>In real seconds.</summary>
@@ -206,6 +219,10 @@ public partial class BuildingBalanceValues
         public bool hasTriggerableEffect;
         public TriggerableBuildingEffect triggerableEffect = new();
         public BuildingBalanceValuesPartsDiorama buildingParts = new();
+
+        /// <summary>
+        /// The same building at level 0. The handbook and the base editor list it once, under this id.
+        /// </summary>
         public TemplateId firstLevelBuildingTemplateId;
 
         /// <summary>
@@ -312,6 +329,7 @@ public partial class BuildingRepairTimes
 /// <summary>Nothing reads such a document. What grows again stands in <see cref="NatureSpawnBalanceData"/>.</summary>
 public partial class BuildingSpawnBalanceData : VersionedData<BuildingSpawnBalanceValues>;
 
+/// <summary>Nothing reads this record.</summary>
 public partial class BuildingSpawnBalanceValues
 {
     public SpawnBuildingData spawnBuildingData;
@@ -322,6 +340,7 @@ public partial class BuildingSpawnBalanceValues
 /// <summary>Nothing reads such a document.</summary>
 public partial class BuildingSpawnsSetupBalanceData : VersionedData<BuildingSpawnsSetupBalanceValues>;
 
+/// <summary>Nothing reads this record.</summary>
 public partial class BuildingSpawnsSetupBalanceValues
 {
     public List<TemplateId> buildingSpawns;
@@ -343,6 +362,7 @@ public partial class GameBoardConfig
     public Int2 size;
 }
 
+/// <summary>Nothing reads this record.</summary>
 public partial class GlobalCurrencyModifier
 {
     public float gemModifier;
@@ -352,12 +372,14 @@ public partial class GlobalCurrencyModifier
 /// <summary>Nothing reads such a document.</summary>
 public partial class GlobalEconomyModifierBalanceData : VersionedData<GlobalEconomyModifierBalanceValues>;
 
+/// <summary>Nothing reads this record.</summary>
 public partial class GlobalEconomyModifierBalanceValues
 {
     public GlobalEconomyModifiers[] resourceModifiers;
     public GlobalEconomyModifiers[] currencyModifiers;
 }
 
+/// <summary>Nothing reads this record.</summary>
 public partial class GlobalEconomyModifiers
 {
     public int mainBuildingLevel;
@@ -365,6 +387,7 @@ public partial class GlobalEconomyModifiers
     public GlobalCurrencyModifier currencyModifier;
 }
 
+/// <summary>Nothing reads this record.</summary>
 public partial class GlobalResourceModifier
 {
     public float woodModifier;
@@ -436,8 +459,10 @@ public partial class Repairable
     /// <summary>Whether the building leaves a ruin when it falls. Otherwise it vanishes.</summary>
     public bool isRepairable;
 
-    /// <summary>In game seconds.</summary>
+    /// <summary>Has no effect: a ruin is rebuilt with the next day.</summary>
     public int repairDurationSeconds;
+
+    /// <summary>Has no effect: a ruin is rebuilt for nothing.</summary>
     public Costs repairCosts;
 
     /// <summary>What the player gets who clears the ruin away.</summary>
@@ -465,6 +490,7 @@ public partial class TriggerableBuildingEffect
     public bool infiniteAmount;
 }
 
+/// <summary>Nothing reads this record.</summary>
 public partial class BuildingPriority
 {
     public BuildingClass buildingClass;

@@ -68,6 +68,7 @@ public partial class ClanChatNotification
 
 public partial class AdditionalCost
 {
+    /// <summary>How many of them, or how much.</summary>
     public int value;
 }
 
@@ -110,8 +111,14 @@ public partial class ClanProjectBalanceValues
 {
     /// <summary>The real seconds from the last payment until it is built.</summary>
     public int durationSeconds;
+
+    /// <summary>Has no effect.</summary>
     public ClanProjectTypes type;
+
+    /// <summary>What the members give together.</summary>
     public Costs costs;
+
+    /// <summary>All must be met before the clan can choose it.</summary>
     public List<Requirement> requirements;
 
     /// <summary>The real seconds after which a part of the goods rots, again and again until all is paid.</summary>
@@ -129,6 +136,8 @@ public partial class ClanProjectBalanceValues
 
     /// <summary>The project that can be built after this one.</summary>
     public TemplateId nextProjectTemplateId;
+
+    /// <summary>What every member gains as long as it stands.</summary>
     public TemplateId bonusTemplateId;
 }
 

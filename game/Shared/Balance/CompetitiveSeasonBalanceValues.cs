@@ -7,6 +7,8 @@ public sealed class CompetitiveSeasonBalanceValues
 {
     public int startUtcSeconds;
     public int endUtcSeconds;
+
+    /// <summary>The number that players see. It orders nothing.</summary>
     public int competitiveSeasonNumber;
 
     /// <summary>The picture of the best reward, such as <c>figure/loot/LeagueChest</c>.</summary>
@@ -14,11 +16,15 @@ public sealed class CompetitiveSeasonBalanceValues
 
     /// <summary>The key of its text.</summary>
     public string mainRewardLoca;
+
+    /// <summary>The trophies from which each bracket begins.</summary>
     public RatingBracketRatingRequirement[] ratingBracketRatingRequirements;
     public TemplateId[] ratingBracketTemplateIds;
 
     /// <summary>May be shorter than the others: the top brackets then have no league.</summary>
     public TemplateId[] leagueTemplateIds;
+
+    /// <summary>What a player in the bracket gets when the season is over.</summary>
     public TemplateId[] completionRewardTemplateIds;
 
     public CompetitiveSeasonBalanceValues() { }

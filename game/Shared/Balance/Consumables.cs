@@ -50,6 +50,7 @@ public partial class ConsumableShopBalanceData : VersionedData
     public ConsumableShopBalanceValues balanceValues;
 }
 
+/// <summary>Nothing reads this record.</summary>
 public partial class ConsumableShopBalanceValues
 {
     public TemplateId[] firstLevelTemplateIds;

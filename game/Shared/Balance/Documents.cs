@@ -84,6 +84,8 @@ public partial class MiscBalanceValues : VersionedData
 
     /// <summary>Whether survivors are seen walking about the village.</summary>
     public bool survivorVillageMovementEnabled;
+
+    /// <summary>Whether there are raids, with their units and shields.</summary>
     public bool raidEnabled;
 
     /// <summary>Whether survivors who fall at night have to recover by day.</summary>
@@ -94,6 +96,8 @@ public partial class MiscBalanceValues : VersionedData
 
     /// <summary>Whether a lost night leaves the village in ruins, which the player then has repaired at once.</summary>
     public bool repairVillageAfterLoseEnabled;
+
+    /// <summary>Whether a lost night can be fought once more, for the price in <c>nightRestart</c>.</summary>
     public bool retryNightEnabled;
 
     /// <summary>The first day, counted from 0, on which skipping time takes a charge.</summary>
@@ -157,6 +161,7 @@ public partial class VersionedData<T> : VersionedData
     public T balanceValues;
 }
 
+/// <summary>A survivor's points. <see cref="SurvivorStatBalanceData"/> says what each of them does.</summary>
 public partial class StatValues<T>
 {
     public T weapons;

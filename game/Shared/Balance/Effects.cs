@@ -86,12 +86,14 @@ public partial class ShapeBalanceValues
 /// <summary>How much a way through a building counts, so that enemies rather walk around a strong one.</summary>
 public partial class CostFieldCostBalanceValues
 {
+    /// <summary>What every building counts, however weak.</summary>
     public int buildingBaseCost;
 
     /// <summary>For each time that its health holds this number, the way counts 1 more.</summary>
     public int buildingHealthPerCostIncrease;
 }
 
+/// <summary>What a hit does, before the victim's weaknesses.</summary>
 public partial record struct DamageInfo
 {
     public float damage;
@@ -133,6 +135,8 @@ public partial class EffectBalanceValues
 
     /// <summary>The damage at its beginning. Below 0 it heals.</summary>
     public float initialDamage;
+
+    /// <summary>Whom <c>initialDamage</c> can hurt.</summary>
     public DamageTargetType initialDamageTargetType;
 
     /// <summary>For the damage, in cells.</summary>
@@ -143,6 +147,8 @@ public partial class EffectBalanceValues
 
     /// <summary>The damage each time that <c>tickInterval</c> is over.</summary>
     public float tickDamage;
+
+    /// <summary>Whom <c>tickDamage</c> can hurt.</summary>
     public DamageTargetType tickDamageTargetType;
 
     /// <summary>In ticks.</summary>
@@ -175,6 +181,8 @@ public partial class EffectBalanceValues
     /// <summary>The effect that follows after <c>delay</c>. Empty: this one does.</summary>
     public TemplateId delayedDamageEffectTemplateId;
     public bool canDamageFlying;
+
+    /// <summary>What is seen as long as it lasts.</summary>
     public MouldProperty resource;
     public SurvivorStatModification survivorStatModification;
     public WeaknessModificators weaknessModificators;
@@ -248,6 +256,7 @@ public partial class ProjectileBalanceValues
     }
 }
 
+/// <summary>A shot on its way: the weapon's values with all that changes them. Lengths are cells.</summary>
 public partial record struct ProjectileInfo
 {
     public DamageInfo damageInfo;

@@ -3,6 +3,7 @@ namespace Wrenfield.Dunmarrow.DMShared;
 /// <summary>Nothing reads such a document. Events stand in <see cref="LimitedEventsSetupBalanceData"/>.</summary>
 public partial class EventBalanceData : VersionedData<EventBalanceValues>;
 
+/// <summary>Nothing reads this record.</summary>
 public partial class EventBalanceValues
 {
     public SerializableDictionary<string, TemplateId> templateOverrides;

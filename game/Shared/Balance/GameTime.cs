@@ -19,6 +19,8 @@ public partial record struct EnergyTimeSkipChargesByAdBalanceValues
 public partial record struct EnergyTimeSkipChargesToBuyBalanceValues
 {
     public Costs costs;
+
+    /// <summary>How many charges the price buys.</summary>
     public int amount;
 }
 
@@ -63,6 +65,8 @@ public partial record struct TimeBalanceValues
 
     /// <summary>The real seconds by which a film takes the day forward.</summary>
     public int adTimeSkipAmountInSeconds;
+
+    /// <summary>Whether skipping time takes a film, a charge, gold or nothing.</summary>
     public TimeSkipBehaviours timeSkipBehaviour;
     public TimeSkipByEnergyBalanceValues energyBalanceValues;
 }

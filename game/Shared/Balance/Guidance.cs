@@ -174,6 +174,7 @@ public partial record struct EntityQuery
     }
 }
 
+/// <summary>Nothing reads this record.</summary>
 public partial class EqualityStateRequirementData
 {
     public EqualityRequirementType type;
@@ -182,6 +183,7 @@ public partial class EqualityStateRequirementData
 
 public partial class NonEqualityStateRequirementData : EqualityStateRequirementData;
 
+/// <summary>Nothing reads this record.</summary>
 public partial class NumberRangeWithIdentifierStateRequirementData : StateRequirementData
 {
     public string identifier;

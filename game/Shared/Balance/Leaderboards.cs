@@ -41,6 +41,7 @@ public partial class LeaderboardBalanceValues
 
 public partial class LeaderboardConfig
 {
+    /// <summary>Has no effect.</summary>
     public string id;
 
     /// <summary>The name by which the server knows the list.</summary>
@@ -48,6 +49,8 @@ public partial class LeaderboardConfig
 
     /// <summary>Has no effect.</summary>
     public bool aroundMe;
+
+    /// <summary>Must stay false: the server refuses lists of friends.</summary>
     public bool isSocial;
 
     /// <summary>Has no effect.</summary>

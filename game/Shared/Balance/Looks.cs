@@ -12,6 +12,7 @@ public partial class EmojiBalanceData : VersionedData<EmojiBalanceValues>;
 
 public partial class EmojiBalanceValues
 {
+    /// <summary>Whether the list of emojis leaves it out.</summary>
     public bool hidden;
 }
 
@@ -31,9 +32,12 @@ public partial class PlayerPortraitBalanceData : VersionedData<PlayerPortraitBal
 
 public partial class PlayerPortraitBalanceValues
 {
+    /// <summary>Whether the list of portraits leaves it out.</summary>
     public bool hidden;
 
     /// <summary>The key of a text that says how to get it.</summary>
     public string hint;
+
+    /// <summary>The colour of its frame.</summary>
     public RarityType rarity;
 }

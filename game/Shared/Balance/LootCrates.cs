@@ -3,6 +3,7 @@ namespace Wrenfield.Dunmarrow.DMShared;
 /// <summary>Nothing in the game reads such a document.</summary>
 public partial class ChestCycleBalanceData : VersionedData<ChestCycleBalanceValues>;
 
+/// <summary>Nothing reads this record.</summary>
 public partial class ChestCycleBalanceValues
 {
     public List<TemplateId> templateIds;
@@ -12,7 +13,10 @@ public partial class GemOnlyRewardBalanceData : VersionedData<GemOnlyRewardBalan
 
 public partial class GemOnlyRewardBalanceValues
 {
+    /// <summary>The gems.</summary>
     public int amount;
+
+    /// <summary>How precious it looks. It changes no chance.</summary>
     public RarityType quality;
 }
 

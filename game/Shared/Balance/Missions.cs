@@ -88,6 +88,8 @@ public partial class MissionBalanceValues
 
         /// <summary>For player and survivors, before the difficulty's factor.</summary>
         public float experienceGain;
+
+        /// <summary>What the survivors take along, before the difficulty's addition and the offer's factor.</summary>
         public Costs costsBase;
     }
 }

@@ -31,6 +31,7 @@ public partial class NightMilestone
 /// <summary>How the survivors fight when the player leaves it to them. Times are ticks.</summary>
 public partial class AutoDefendAIBalanceValues
 {
+    /// <summary>Whether the guards leave their targets for those of a main building in danger.</summary>
     public bool mainBuildingFocusEnabled;
 
     /// <summary>Below this share of its health, from 0 to 1, all look after the main building first.</summary>
@@ -61,6 +62,7 @@ public partial class AutoDefendAIScaleValues
 /// <summary>A night in a village that the game made up. Nothing plays such nights.</summary>
 public partial class ChallengeBalanceData : VersionedData<ChallengeBalanceValues>;
 
+/// <summary>Nothing reads this record.</summary>
 public partial class ChallengeBalanceValues
 {
     public TemplateId villageTemplateId;
@@ -213,6 +215,8 @@ public partial class StrangerSurvivorConfig
 {
     public TemplateId survivorTemplateId;
     public LevelConfig level;
+
+    /// <summary>All his points. His level adds none.</summary>
     public IntStatValues stats;
     public WeaponConfig equippedWeapon;
 }
@@ -366,6 +370,7 @@ public partial class WaveSpawningData
 /// <summary>Nothing reads such a document.</summary>
 public partial class CampaignBalanceData : VersionedData<CampaignBalanceValues>;
 
+/// <summary>Nothing reads this record.</summary>
 public partial class CampaignBalanceValues
 {
     public bool active;
@@ -376,6 +381,7 @@ public partial class CampaignBalanceValues
     public CampaignSegmentData[] segments;
 }
 
+/// <summary>Nothing reads this record.</summary>
 public partial class CampaignSegmentData
 {
     public int weight;

@@ -29,6 +29,8 @@ public partial class BackendPopupConfig
 
     /// <summary>The picture, such as <c>figure/loot/ValuableBag</c>.</summary>
     public string imageKey;
+
+    /// <summary>What stands at the picture.</summary>
     public string locaImageText;
 
     /// <summary>The date, in UTC seconds, to which the notice counts down. 0 for none.</summary>

@@ -38,6 +38,8 @@ public partial record struct NightPowerRatingUnitModifier
 
     /// <summary>The key of the word that is shown.</summary>
     public string difficulty;
+
+    /// <summary>What becomes of the night's enemies, on top of the night's own factors.</summary>
     public UnitModifier unitModifiers;
 }
 
@@ -48,6 +50,7 @@ public partial class ExpectedSurvivorTable
     public SurvivorCountToMultiplierTable[] table;
 }
 
+/// <summary>Nothing reads this record.</summary>
 public partial class IntroductoryPowerRatingConfig
 {
     public int current;
@@ -76,15 +79,22 @@ public partial class PowerRatingBalanceValues
 
     /// <summary>Has no effect.</summary>
     public IntroductoryPowerRatingConfig introductoryPowerRatingOnReset;
+
+    /// <summary>
+    /// How much the buildings count when there are fewer guards than the night expects. Without a table they count in
+    /// full.
+    /// </summary>
     public ExpectedSurvivorTable[] expectedSurvivorTables;
 }
 
+/// <summary>Nothing reads this record.</summary>
 public partial class SurvivorCountPowerRatingModifier
 {
     public int upToCount;
     public float modifier;
 }
 
+/// <summary>Nothing reads this record.</summary>
 public partial class SurvivorCountPowerRatingModifierConfig
 {
     public SurvivorCountPowerRatingModifier[] survivorCountModifiers;

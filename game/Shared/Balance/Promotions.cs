@@ -55,6 +55,7 @@ public partial class PromotionsBalanceData : VersionedData
     public PromotionsBalanceValues balanceValues;
 }
 
+/// <summary>Nothing reads this record.</summary>
 public partial class PromotionsBalanceValues
 {
     public TemplateId[] promotionTemplateIds;
@@ -63,6 +64,7 @@ public partial class PromotionsBalanceValues
 /// <summary>Nothing reads such a document.</summary>
 public partial class PromotionSetupBalanceData : VersionedData<PromotionSetupBalanceValues>;
 
+/// <summary>Nothing reads this record.</summary>
 public partial class PromotionSetupBalanceValues
 {
     public List<TemplateId> shopItems;

@@ -102,6 +102,7 @@ public partial class ShieldBalanceData : VersionedData<ShieldBalanceValues>;
 /// <summary>A shield that can be bought. Times are real seconds.</summary>
 public partial class ShieldBalanceValues
 {
+    /// <summary>Has no effect.</summary>
     public TemplateId shieldTemplateId;
 
     /// <summary>What the player gets. The bag also has the price.</summary>

@@ -104,6 +104,8 @@ public partial class RewardBagBalanceValues
 {
     /// <summary>Its id may also name a list of survivors, emojis or portraits, from which one is drawn.</summary>
     public RewardBagItemId itemId;
+
+    /// <summary>How precious it looks. It changes no chance.</summary>
     public RarityType quality;
 
     /// <summary>For a survivor whom the player has, the amount is experience.</summary>
@@ -206,6 +208,8 @@ public partial class RewardBalanceValues
 
     /// <summary>How often each of <c>rewardLootTemplateIds</c> is drawn from.</summary>
     public int[] pickCounts;
+
+    /// <summary>The bags that a survivor chest always holds.</summary>
     public TemplateId[] survivorChestRewardBagIds;
 
     /// <summary>Each comes with its own chance, on top of <c>survivorChestRewardBagIds</c>.</summary>
@@ -218,9 +222,17 @@ public partial class RewardBalanceValues
 
     /// <summary>Which list a daily offer chooses from, by its date.</summary>
     public IndexRewardType indexRewardType;
+
+    /// <summary>For <c>SurvivorContentBagIndex</c>: the bag from whose survivors the date chooses one.</summary>
     public TemplateId indexSurvivorContentRewardBagId;
+
+    /// <summary>For <c>LootIndex</c>: the table from whose bags the date chooses one.</summary>
     public TemplateId indexLootTemplateId;
+
+    /// <summary>For <c>InnerRewardsIndex</c>: the rewards of which the date chooses one.</summary>
     public TemplateId[] innerRewardTemplateIds;
+
+    /// <summary>For a container: the player gets all of them.</summary>
     public TemplateId[] rewardContainerRewardTemplateIds;
 
     public static RewardBalanceValues FromSingleIncome(Income income) =>

@@ -83,6 +83,7 @@ public partial class DailyOfferSlotBalanceValues
     public ShopMenuSubCategory subCategory;
 }
 
+/// <summary>Nothing reads this record.</summary>
 public partial class GameSparksVirtualGoodConfig
 {
     public string name;
@@ -196,12 +197,14 @@ public partial class VirtualGoodsBalanceValues
     public TemplateId[] virtualGoodTemplateIds;
 }
 
+/// <summary>Nothing reads this record.</summary>
 public partial class VirtualGoodScoreBalanceValues
 {
     public string productId;
     public float score;
 }
 
+/// <summary>Nothing reads this record.</summary>
 public partial class VirtualGoodScoresBalanceValues
 {
     public VirtualGoodScoreBalanceValues[] scores;
@@ -213,6 +216,7 @@ public partial class VirtualGoodsScoresData : VersionedData<VirtualGoodScoresBal
 /// <summary>Nothing reads such a document.</summary>
 public partial class VirtualGoodsSetupBalanceData : VersionedData<VirtualGoodsSetupBalanceValues>;
 
+/// <summary>Nothing reads this record.</summary>
 public partial class VirtualGoodsSetupBalanceValues
 {
     public VirtualGoodBalanceValues virtualGoodBalanceValues;
@@ -237,6 +241,7 @@ public partial class VillageWorkersUnlockBalanceValues
     public TemplateId rewardBagTemplateId;
 }
 
+/// <summary>Nothing reads this record.</summary>
 public partial class SpenderBracketConfig
 {
     public TemplateId templateId;
@@ -246,6 +251,7 @@ public partial class SpenderBracketConfig
 /// <summary>Nothing reads such a document.</summary>
 public partial class SpenderBracketsSetupBalanceData : VersionedData<SpenderBracketsSetupBalanceValues>;
 
+/// <summary>Nothing reads this record.</summary>
 public partial class SpenderBracketsSetupBalanceValues
 {
     public int decayTimeSeconds;

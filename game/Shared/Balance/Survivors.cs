@@ -244,6 +244,8 @@ public partial class SurvivorBalanceValues
 
         /// <summary>Has no effect.</summary>
         public int maxVisitBuildingDurationTicks;
+
+        /// <summary>The template of what is heard of him in a fight.</summary>
         public AssetPath audioAsset;
     }
 }
@@ -290,6 +292,7 @@ public partial class SurvivorLevelValues
 /// <summary>Nothing reads such a document.</summary>
 public partial class SurvivorMaxStatsBalanceData : VersionedData<SurvivorMaxStatsBalanceValues>;
 
+/// <summary>Nothing reads this record.</summary>
 public partial class SurvivorMaxStatsBalanceValues
 {
     public SerializableDictionary<string, int> maxStats;
@@ -368,6 +371,7 @@ public partial class SurvivorStatBalanceValues
     public float value;
 }
 
+/// <summary>Nothing reads this record.</summary>
 public partial class SurvivorStatEffectBalanceValues
 {
     public StatModifierType statModifierType;
@@ -375,6 +379,7 @@ public partial class SurvivorStatEffectBalanceValues
     public float value;
 }
 
+/// <summary>Nothing reads this record.</summary>
 public partial class SurvivorStatEffectsMappingBalanceValues
 {
     public SerializableDictionary<

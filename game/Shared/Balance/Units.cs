@@ -292,6 +292,8 @@ public partial class UnitBalanceValues : VersionedData
 
     /// <summary>Has no effect.</summary>
     public float inputColliderTolerance;
+
+    /// <summary>Whether it dies when its health is gone.</summary>
     public bool isMortal;
 
     /// <summary>A force. The speed in cells a second is 45 times as much.</summary>
@@ -299,6 +301,8 @@ public partial class UnitBalanceValues : VersionedData
 
     /// <summary>The ticks from its death until it is gone.</summary>
     public int despawnTime;
+
+    /// <summary>How much damage it bears, before the night's factors.</summary>
     public float health;
 
     /// <summary>For a kill, before the night's factor.</summary>

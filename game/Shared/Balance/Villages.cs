@@ -47,6 +47,8 @@ public partial class VillageTemplateBalanceValues
 
     /// <summary>Counted from 0.</summary>
     public int day;
+
+    /// <summary>What lies in its stores.</summary>
     public ResourceConfig resource;
 
     /// <summary>A building's id is its place in this list, counted from 1.</summary>

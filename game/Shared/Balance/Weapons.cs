@@ -73,6 +73,7 @@ public partial class MagazineBalanceValues
     public int reloadTime;
 }
 
+/// <summary>In ticks.</summary>
 public partial class PerShotCooldownBalanceValues
 {
     public int min;
@@ -82,11 +83,16 @@ public partial class PerShotCooldownBalanceValues
 /// <summary>The weapon of a survivor, an enemy or the weather. Lengths are cells, and times are ticks.</summary>
 public partial class WeaponBalanceValues : VersionedData
 {
+    /// <summary>Has no effect: the name belongs to the weapon's id.</summary>
     public string weaponName;
+
+    /// <summary>Has no effect: the description belongs to the weapon's id.</summary>
     public string weaponDescription;
 
     /// <summary>From 1. A weapon's level is its quality plus its upgrades.</summary>
     public int quality;
+
+    /// <summary>Effects can make enemies weak against it for a while.</summary>
     public DamageType damageType;
 
     /// <summary>The ammunition that its bearer takes into one night.</summary>
