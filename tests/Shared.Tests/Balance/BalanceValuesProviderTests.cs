@@ -58,18 +58,27 @@ public sealed class BalanceValuesProviderTests
     [InlineData(99.9f, 0)]
     [InlineData(100, 1)]
     [InlineData(10_000, 2)]
-    public void TrophiesFindTheirBracket(float trophies, int order)
+    public void TrophiesFindTheirBracket(float trophies, int order) =>
+        Assert.Equal(order, Season.GetForTrophies(trophies).order);
+
+    [Fact]
+    public void TheLastBracketHasNoNext()
     {
-        var season = new CompetitiveSeasonBalanceValues
+        Assert.Equal((b, c), (Season.GetNext(a).templateId, Season.TryGetNext(b).templateId));
+        Assert.Equal((false, true), (Season.IsFinalRatingBracket(b), Season.IsFinalRatingBracket(c)));
+        Assert.Equal(default, Season.TryGetNext(c));
+        Assert.Equal(default, Season.TryGet(new("json/x/y")));
+        Assert.Throws<InvalidOperationException>(() => Season.GetNext(c));
+    }
+
+    static CompetitiveSeasonBalanceValues Season =>
+        new()
         {
             ratingBracketRatingRequirements = [new() { value = 0 }, new() { value = 100 }, new() { value = 250 }],
             ratingBracketTemplateIds = [a, b, c],
             leagueTemplateIds = [a, b],
             completionRewardTemplateIds = [a, b, c],
         };
-
-        Assert.Equal(order, season.GetForTrophies(trophies).order);
-    }
 
     static WeaponBalanceValues Weapon(TemplateId id) => new() { id = id.value };
 }

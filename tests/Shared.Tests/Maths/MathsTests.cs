@@ -123,6 +123,30 @@ public sealed class ShapeTests
     public void MeasuresBetweenRectangles(float x, float y, float distance) =>
         Assert.Equal(distance, Shape2D.GetDistance(Square, Square with { Offset = new(x, y) }));
 
+    // The line runs from (0, 0) to (4, 0).
+    [Theory]
+    [InlineData(2, 3, 2)]
+    [InlineData(2, 0.5f, -0.5f)] // it runs through
+    [InlineData(7, 4, 4)] // past its end
+    public void MeasuresFromALineToACircle(float x, float y, float distance)
+    {
+        var end = new Vector2(4, 0);
+
+        Assert.Equal(distance, Shape2D.GetLineCircleDistance(Vector2.Zero, end, Circle(x, y, 1)));
+        Assert.Equal(distance < 0, Shape2D.OverlapLineCircle(Circle(x, y, 1), Vector2.Zero, end));
+    }
+
+    [Fact]
+    public void TheWayFromOneOutlineToTheOtherHasTheSameLengthForEachPair()
+    {
+        var way = new Vector2(3, 0);
+
+        Assert.Equal(way, Shape2D.GetDirection(Circle(0, 0, 1), Circle(5, 0, 1)));
+        Assert.Equal(way, Shape2D.GetDirection(Square, Circle(5, 0, 1)));
+        Assert.Equal(way, Shape2D.GetDirection(Circle(-5, 0, 1), Square));
+        Assert.Equal(Vector2.Zero, Shape2D.GetDirection(Circle(0, 0, 1), Circle(1, 0, 1)));
+    }
+
     [Fact]
     public void RectanglesFollowMirrorAndHalfTurn()
     {

@@ -129,6 +129,9 @@ public sealed class JsonTests
             (request.GetInt("half"), request.GetInt("wide"), request.GetNumber("wide"), request.GetString("half"))
         );
         Assert.Equal([1, 4], request.GetIntList("ids"));
+        Assert.Equal([1, 4], request.GetLongList("ids"));
+        Assert.Equal([1, 3.5f], request.GetFloatList("ids"));
+        Assert.Equal(["x"], request.GetStringList("ids"));
         Assert.Equal("""{"@class":"Child","late":true}""", request.GetObject("child")!.JSON);
         Assert.Throws<FormatException>(() => GSJson.From(new string('[', 100_000)));
         Assert.Throws<FormatException>(() => GSJson.From("[12abc]"));

@@ -51,6 +51,51 @@ public sealed class GearTests
     }
 
     [Fact]
+    public void AWeaponTakesThePlaceOfTheOneInHand()
+    {
+        var (service, commands, meta) = (new WeaponEquipService(), village.World.Commands, village.World.Meta);
+        village.Send(command => command.AddUnequipWeaponClientCommand(Owned(2).id));
+
+        service.ClientEquipWeaponToTargetIfExists(commands, meta, Owned(2).id, village.Account(Mara).id);
+        village.World.Tick(5);
+        Assert.Equal((false, village.Account(Mara).id), (Owned(1).HasEquippedBy, Owned(2).EquippedBy.Value));
+
+        service.UnequipWeaponIfEquippedByAnyEntity(commands, meta, Owned(1).id);
+        service.UnequipWeaponIfEquippedByAnyEntity(commands, meta, Owned(2).id);
+        village.World.Tick(5);
+        Assert.False(Owned(2).HasEquippedBy);
+    }
+
+    [Fact]
+    public void AWeaponTellsItsChancesAtWhicheverStageItRollsThem()
+    {
+        var (stats, core) = (new WeaponStatsService(), village.Core);
+        var (shot, hit, damage, plain) = (
+            core.CreateEntity(),
+            core.CreateEntity(),
+            core.CreateEntity(),
+            core.CreateEntity()
+        );
+        shot.AddCritProjectile(0, 0);
+        shot.AddAccuracyProjectile(0.6f);
+        hit.AddCritProjectileHit(0, 0);
+        hit.AddAccuracyProjectileHit(0.6f);
+        damage.AddCritDamage(0, 0);
+        damage.AddAccuracyDamage(0.6f);
+
+        foreach (var weapon in (CoreEntity[])[shot, hit, damage, plain])
+            stats.SetCrit(weapon, 0.2f, 3);
+
+        Assert.All([shot, hit, damage], weapon =>
+            Assert.Equal(
+                (0.2f, 3, 0.6f),
+                (stats.GetCrit(weapon), stats.GetCritMultiplier(weapon), stats.GetAccuracy(weapon))
+            )
+        );
+        Assert.Equal((0, 0, 0), (stats.GetCrit(plain), stats.GetCritMultiplier(plain), stats.GetAccuracy(plain)));
+    }
+
+    [Fact]
     public void ASurvivorIsOfferedItsOwnWeaponThenAFreeOneThenAnothers()
     {
         var (service, meta, mara) = (new WeaponEquipService(), village.World.Meta, village.Account(Mara));

@@ -57,6 +57,42 @@ public sealed class RosterTests
         Assert.Equal(new SurvivorSpotId(3, Main), village.SpotOf(new(5)));
     }
 
+    // Two survivors live here.
+    [Theory]
+    [InlineData(1, 1, -1)]
+    [InlineData(2, 0, 0)]
+    [InlineData(4, 0, 2)]
+    public void BedsLimitTheRoom(int beds, int tooMany, int free)
+    {
+        var (space, core) = (village.World.Services.SurvivorSpaceService, village.Core);
+        core.ReplaceSurvivorMaxCount(beds);
+
+        Assert.Equal(
+            (tooMany > 0, tooMany, free),
+            (
+                space.HasTooManySurvivors(core, Meta),
+                space.GetSurvivorExceedCount(core, Meta),
+                space.GetFreeSlotsCount(core, Meta)
+            )
+        );
+        Assert.True(space.CanReturnSurvivors(core, Meta, space.GetFreeSpotsCount(core, Meta)));
+    }
+
+    [Fact]
+    public void ARandomSpotIsNeverTheOneThatTheSurvivorHas()
+    {
+        var (spots, random, core) = (new SurvivorSpotService(), new RandomNumberService(1), village.Core);
+        var current = core.SpotOf(village[Mara])!.id;
+
+        var found = Enumerable
+            .Range(0, 50)
+            .Select(_ => spots.GetRandomSurvivorSpotSuitableForSurvivor(core, current, random)!.id)
+            .ToHashSet();
+
+        Assert.Equal(core.GetGroup(CoreMatcher.SurvivorSpot).count - 1, found.Count);
+        Assert.DoesNotContain(current, found);
+    }
+
     [Fact]
     public void WithoutRoomANewcomerWaitsInTheAccountUntilItReplacesSomebody()
     {
