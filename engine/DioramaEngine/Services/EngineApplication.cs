@@ -99,7 +99,7 @@ public static class EngineApplication
             State.Paused.Invoke(paused);
     }
 
-    /// <summary>Tells the game that memory is running out. The window and tests call it.</summary>
+    /// <summary>Tells the game that memory is running out. Desktop systems give no such warning; a window elsewhere would.</summary>
     public static void ReportLowMemory() => State.LowMemory.Invoke();
 
     sealed class Life

@@ -57,6 +57,23 @@ public sealed class PlatformStoreTests
     }
 
     [Fact]
+    public void APurchaseIsBilledOnceTheStoreNoLongerDefersIt()
+    {
+        var (store, ear) = (new FakeStore { Defers = true }, new Ear());
+        var module = new DioramaIAPGooglePlayStoreModule(false);
+        var handler = new DioramaIAPHandler(store, module) { EventHandler = ear };
+        handler.Initialize([]);
+        var bought = new StoreProduct("a", new(), "receipt", "7");
+
+        Assert.Equal(PurchaseProcessingResult.Pending, handler.ProcessPurchase(bought));
+        store.Defers = false;
+        Assert.Equal(PurchaseProcessingResult.Complete, handler.ProcessPurchase(bought));
+        handler.OnPurchaseFailed(bought, PurchaseFailureReasonType.UserCancelled);
+
+        Assert.Equal(["a waits", "a costs receipt 7", "a failed: UserCancelled"], ear.Heard);
+    }
+
+    [Fact]
     public void ReceiptsAreReadAsTheirStoresWriteThem()
     {
         var store = new FakeStore();
@@ -94,6 +111,7 @@ public sealed class PlatformStoreTests
     internal sealed class FakeStore : IPurchasingService, IAppleReceiptParser
     {
         public List<string> Asked { get; } = [];
+        public bool Defers { get; set; }
         public IReadOnlyDictionary<string, StoreProduct>? Products { get; set; }
         public bool CanMakePayments => true;
         public string? AppReceipt => null;
@@ -113,12 +131,45 @@ public sealed class PlatformStoreTests
 
         public string? GetTransactionReceipt(string productId) => null;
 
-        public bool IsDeferred(string productId) => false;
+        public bool IsDeferred(string productId) => Defers;
 
         public IReadOnlyList<AppleInAppReceipt> Parse(byte[] receipt) =>
             [Bought(month: 2, isTrial: false), Bought(month: 1, isTrial: true)];
 
         static AppleInAppReceipt Bought(int month, bool isTrial) =>
             new("a", new(2029, month, 1), new(2030, month, 1), false, true, false, isTrial);
+    }
+
+    sealed class Ear : INativeIAPCallbackHandler
+    {
+        public List<string> Heard { get; } = [];
+
+        public PurchaseProcessingResult OnBillPurchaseSuccess(
+            string productId,
+            string receipt,
+            string? transactionReceipt,
+            string transactionId
+        )
+        {
+            Heard.Add($"{productId} costs {receipt} {transactionId}");
+            return PurchaseProcessingResult.Complete;
+        }
+
+        public void OnBillPurchaseFailed(string productId, PurchaseFailureReasonType reason) =>
+            Heard.Add($"{productId} failed: {reason}");
+
+        public void OnBillPurchaseDeferred(string productId) => Heard.Add($"{productId} waits");
+
+        public void OnInitializeSuccess() { }
+
+        public void OnInitializeFailed(InitializationFailureReasonType reason) { }
+
+        public void OnRestorePurchaseSuccess() { }
+
+        public void OnRestorePurchaseFailed() { }
+
+        public void OnRefreshReceiptSuccessful(string receipt) { }
+
+        public void OnRefreshReceiptFailed() { }
     }
 }

@@ -60,6 +60,36 @@ public sealed class GroupTests : FarmTest
     }
 
     [Fact]
+    public void AnIndexThatWasOffFilesWhatItMissed()
+    {
+        Animal().AddPen(3);
+        var index = Farm.GetEntityIndex("FarmPen");
+
+        index.Deactivate();
+        Animal().AddPen(3);
+        Assert.Empty(Farm.GetEntitiesWithPen(3));
+
+        index.Activate();
+        Assert.Equal(2, Farm.GetEntitiesWithPen(3).Count);
+        Assert.Throws<ContextEntityIndexDoesNotExistException>(() => Farm.GetEntityIndex("FarmBarn"));
+    }
+
+    [Fact]
+    public void AClearedContextLeavesNobodyInItsGroups()
+    {
+        Animal();
+        var weighed = Watch(FarmMatcher.Weight);
+
+        Farm.DestroyAllEntities();
+        AssertHeard("-2");
+        Assert.Equal((1, 0), (Farm.count, weighed.count)); // its own entity is made anew
+
+        weighed.RemoveAllEventHandlers();
+        Animal();
+        AssertHeard("");
+    }
+
+    [Fact]
     public void ADestroyedEntityAlsoLeavesGroupsThatAskForNoComponent()
     {
         var cow = Animal();

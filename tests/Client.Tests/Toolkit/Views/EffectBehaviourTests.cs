@@ -91,6 +91,34 @@ public sealed class EffectBehaviourTests : IDisposable
         }
     }
 
+    [Fact]
+    public void OneCallReachesEveryChannelAndBus()
+    {
+        var (sounds, music, other) = (new SoundboardService(), Audio.Music, Audio.Channel("other"));
+
+        sounds.MuteAll();
+        sounds.MuteAllBuses();
+        sounds.UnmuteBus("sound");
+        sounds.FadeAllToVolume(0.25f, 0.1f);
+        stage.Run(30);
+
+        Assert.Equal((true, 0.25f, 0.25f), (other.IsMuted, other.Volume, music.Volume));
+        Assert.Equal(["sound"], Audio.Buses.Where(bus => !bus.Value.IsMuted).Select(bus => bus.Key));
+        sounds.UnmuteAllBuses();
+        Assert.DoesNotContain(Audio.Buses.Values, bus => bus.IsMuted);
+    }
+
+    [Theory]
+    [InlineData(1, 3, false, null, new[] { 1, 2 })]
+    [InlineData(3, 1, true, 2, new[] { 1, 3 })] // the other way round, and not the last one again
+    [InlineData(1, 3, true, 7, new[] { 1, 2, 3 })]
+    [InlineData(4, 4, false, 4, new[] { 4 })] // nothing else is possible
+    public void AChoiceIsMadeAmongTheRest(int from, int to, bool withLast, int? last, int[] possible) =>
+        Assert.Equal(
+            possible,
+            Enumerable.Range(0, 100).Select(_ => RandomHelper.GetRandomIntSafe(from, to, withLast, last)).Distinct().Order()
+        );
+
     [Theory]
     [InlineData(true, 0.96f)]
     [InlineData(false, 1)]
