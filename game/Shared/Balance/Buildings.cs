@@ -309,6 +309,7 @@ public partial class BuildingBalanceValues
 
 public partial class BuildingBalanceValuesPartsDiorama
 {
+    /// <summary>What becomes of it when it falls.</summary>
     public Repairable repairable = new();
 }
 

@@ -55,6 +55,7 @@ public enum ClanProjectTypes
     Temporary = 1,
 }
 
+/// <summary>What the system tells in a clan's chat. <c>type</c> says which of the other fields count.</summary>
 public partial class ClanChatNotification
 {
     public ClanChatNotificationType type;

@@ -138,5 +138,7 @@ public record struct RatingBracketInfo
 public record struct RatingBracketRatingRequirement
 {
     public RatingRequirementType type;
+
+    /// <summary>In trophies.</summary>
     public int value;
 }

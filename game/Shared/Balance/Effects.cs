@@ -204,6 +204,7 @@ public partial class EffectTriggerBalanceData : VersionedData
 
 public partial class EffectTriggerBalanceValues
 {
+    /// <summary>What sets it off: somebody in <c>shape</c>, a tap, or nothing but the end of <c>cooldown</c>.</summary>
     public EffectTriggerType type;
 
     /// <summary>The ticks until it can be set off again.</summary>

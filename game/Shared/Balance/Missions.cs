@@ -36,6 +36,7 @@ public enum MissionType
     GoldMission = 8,
 }
 
+/// <summary>What the client expects of a mission. The server decides by itself.</summary>
 public partial record struct ExpectedMissionResultInfo
 {
     public float expectedSuccessChance;

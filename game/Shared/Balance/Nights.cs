@@ -364,6 +364,8 @@ public partial class WaveSpawningData
     /// <summary>In ticks. It counts from the moment that <c>spawnTiming</c> names.</summary>
     public int spawnDelay;
     public TemplateId wave;
+
+    /// <summary>When its delay begins: after the death of the wave before it, with that wave, or with the night.</summary>
     public SpawnTiming spawnTiming;
 }
 

@@ -105,7 +105,7 @@ public partial class QuestBalanceValues
     /// <summary>The key of the text that says what to do.</summary>
     public string objectiveUIString;
 
-    /// <summary>Has no effect: the title belongs to the quest's id.</summary>
+    /// <summary>The key of its title.</summary>
     public string titleLocaId;
 
     /// <summary>Has no effect.</summary>

@@ -30,6 +30,7 @@ public partial class SubVillageBalanceData : VersionedData
 
 public partial class SubVillageBalanceValues
 {
+    /// <summary>Whether players can get outposts.</summary>
     public bool enabled;
 
     /// <summary>Has no effect.</summary>

@@ -38,6 +38,7 @@ static class TableChecks
             RewardLootBalanceValues[] { Length: 0 } => "has nothing to draw",
             RewardBagItemId { group: RewardBagItemGroup.Blueprint } => "a blueprint can't be granted",
             QuestBalanceValues { amount: < 1 } => "needs an amount of 1 or more",
+            QuestBalanceValues { titleLocaId: null or "" } => "needs a title",
             QuestBalanceValues
             {
                 tutorial: true,

@@ -116,7 +116,11 @@ public sealed class EffectBehaviourTests : IDisposable
     public void AChoiceIsMadeAmongTheRest(int from, int to, bool withLast, int? last, int[] possible) =>
         Assert.Equal(
             possible,
-            Enumerable.Range(0, 100).Select(_ => RandomHelper.GetRandomIntSafe(from, to, withLast, last)).Distinct().Order()
+            Enumerable
+                .Range(0, 100)
+                .Select(_ => RandomHelper.GetRandomIntSafe(from, to, withLast, last))
+                .Distinct()
+                .Order()
         );
 
     [Theory]
