@@ -27,7 +27,7 @@ public class GeneratorBenchmarks
         warm = CSharpGeneratorDriver.Create(new DeclarationGenerator()).RunGenerators(sources);
         healthFile = sources.SyntaxTrees.Single(tree => tree.ToString().Contains(Component));
         systemFile = sources.SyntaxTrees.Single(tree =>
-            tree.FilePath.EndsWith("StatFeatures.cs", StringComparison.Ordinal)
+            tree.FilePath.EndsWith("StatFrameworkFeature.cs", StringComparison.Ordinal)
         );
     }
 

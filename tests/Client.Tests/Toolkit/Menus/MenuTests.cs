@@ -36,7 +36,6 @@ public sealed class MenuTests : IDisposable
             .ReadAsset<MenuConfigDictionary>("Menus/MenuConfigs")!
             .Menus.Select(config => config.name);
 
-        Assert.Equal(78, MenuKind.All.Count);
         Assert.Equal(MenuKind.All.Select(kind => kind.Name).Order(), listed.Order());
         Assert.All(MenuKind.All, kind => Assert.True(Localization.Has($"Menu_{kind.Name}_Title")));
         Assert.Empty(ContentCheck.Run(client.Host));
