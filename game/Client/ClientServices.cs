@@ -10,14 +10,12 @@ public sealed partial class ClientServices
     public CommandContext CommandContext => Contexts.command;
     public CoreContext CoreContext => Contexts.core;
     public MetaContext MetaContext => Contexts.meta;
-    public StatContext StatContext => Contexts.stat;
     public StatisticsContext StatisticsContext => Contexts.statistics;
     public UpdateContext UpdateContext => Contexts.update;
 
     public ActionContext ActionContext => DioramaContexts.Action;
     public ButtonContext ButtonContext => DioramaContexts.Button;
     public EventMessageContext EventMessageContext => DioramaContexts.EventMessage;
-    public GlobalApplicationContext GlobalApplicationContext => DioramaContexts.GlobalApplication;
     public IAPContext IAPContext => DioramaContexts.IAP;
     public InputContext InputContext => DioramaContexts.Input;
     public MessageContext MessageContext => DioramaContexts.Message;

@@ -6,7 +6,6 @@ public sealed partial class ClientServices
 {
     const int ExpectedListenerHandles = 50;
 
-    public IECS ECS => field ??= new TesselECS { DioramaContexts = DioramaContexts };
     public IBuild Build
     {
         get => field ??= new DioramaBuild();

@@ -38,7 +38,6 @@ public sealed partial class ClientServices
     public IPathProvider SurvivorPathProvider => Simulation.PathProvider;
 
     public IBonusesService BonusesService => Simulation.BonusesService;
-    public IBuildCostService BuildCostService => Simulation.BuildCostService;
     public IBuildingIndexService BuildingIndexService => Simulation.BuildingIndexService;
     public IBuildTimeService BuildTimeService => Simulation.BuildTimeService;
     public ICalculateDamageService CalculateDamageService => Simulation.CalculateDamageService;
@@ -76,7 +75,6 @@ public sealed partial class ClientServices
     public ISurvivorService SurvivorService => Simulation.SurvivorService;
     public ISurvivorSpaceService SurvivorSpaceService => Simulation.SurvivorSpaceService;
     public ISurvivorSpotService SurvivorSpotService => Simulation.SurvivorSpotService;
-    public ITimeSkipEnergyService TimeSkipEnergyService => Simulation.TimeSkipEnergyService;
     public IUnitTrainingService UnitTrainingService => Simulation.UnitTrainingService;
     public IUnitUpgradeService UnitUpgradeService => Simulation.UnitUpgradeService;
     public IWeaponEquipService WeaponEquipService => Simulation.WeaponEquipService;

@@ -15,9 +15,6 @@ public abstract class DependantPooledProgressResult<T, TInner> : ExecutablePoole
         set => inner.Value?.Priority = value;
     }
 
-    /// <summary>The other result that this job depends on; null once the job is finished.</summary>
-    protected TInner? Inner => inner.Value;
-
     protected void Init(TInner internalProgressResult)
     {
         Reset();

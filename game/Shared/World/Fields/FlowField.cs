@@ -81,8 +81,6 @@ public sealed class FlowField(IntegrationField totals) : IFlowField
 
     public FieldGeometry Geometry { get; } = totals.Geometry;
 
-    internal IntegrationField Totals => totals;
-
     public Node GetNode(int x, int y)
     {
         ref var node = ref totals[new(x, y)];
