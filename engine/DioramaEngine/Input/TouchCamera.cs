@@ -2,6 +2,12 @@ using System.Numerics;
 
 namespace DioramaEngine;
 
+/// <summary>
+/// Marks interface that lies over the world and only shows what happens there. The wheel zooms through it, except over
+/// its lists.
+/// </summary>
+public sealed class WheelThrough : DioramaBehaviour;
+
 /// <summary>Lets the player pan the camera on its object by dragging, and zoom it by the wheel or two fingers.</summary>
 public sealed class TouchCamera : DioramaBehaviour
 {
@@ -96,6 +102,12 @@ public sealed class TouchCamera : DioramaBehaviour
 
     static bool IsOverInterface(Vector2 point) => EventSystem.Current.IsOverInterface(point);
 
+    bool IsWheelTaken(Vector2 point) =>
+        EventSystem.Current.Topmost(point) is { IsInterface: true, Target: var cover }
+        && !(
+            InputEnabled && cover.GetInParents<WheelThrough>() is not null && cover.GetInParents<ScrollRect>() is null
+        );
+
     float ClampZoom(float zoom) => Math.Clamp(zoom, MinZoom, Math.Max(MinZoom, MaxZoom));
 
     void LetGo()
@@ -166,7 +178,7 @@ public sealed class TouchCamera : DioramaBehaviour
 
     void ReadWheel()
     {
-        if (Touches.Wheel.Y == 0 || IsOverInterface(Touches.Pointer))
+        if (Touches.Wheel.Y == 0 || IsWheelTaken(Touches.Pointer))
             return;
 
         wantedZoom = ClampZoom((wantedZoom ?? Zoom) * MathF.Pow(ZoomPerNotch, -Touches.Wheel.Y));

@@ -53,7 +53,10 @@ public sealed class GuardTests : IDisposable
         client.Wait(2);
         Mara.ReplaceMoveDelay(300);
         if (isPaused)
+        {
+            client.StartFight();
             client.Act(action => action.IsPauseAction = true);
+        }
 
         client.Play($"drag {from} to cell:17,17 in 0.3");
 

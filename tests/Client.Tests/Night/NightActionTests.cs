@@ -55,6 +55,10 @@ public sealed class NightActionTests : IDisposable
     {
         client.StartNight();
         client.Act(action => action.IsPauseAction = true);
+        Assert.False(client.Core.IsPause); // nothing would show it, and Ready would wait in vain
+
+        client.StartFight();
+        client.Act(action => action.IsPauseAction = true);
         var tick = client.Core.Tick.CurrentTick;
 
         client.Wait(1);

@@ -77,5 +77,22 @@ public sealed class TouchCameraTests : IDisposable
         Assert.Equal(0, Vector3.Distance(held, camera.ToWorld(pixel)), 1e-3);
     }
 
+    [Theory]
+    [InlineData("<Panel anchor='stretch'/>", false)]
+    [InlineData("<Panel anchor='stretch'><WheelThrough/></Panel>", true)]
+    [InlineData(
+        "<Panel anchor='stretch'><WheelThrough/><ScrollRect anchor='stretch'><Panel size='2000'/></ScrollRect></Panel>",
+        false
+    )]
+    public void TheWheelZoomsThroughADisplayButNotThroughItsLists(string display, bool zooms)
+    {
+        host.Load(Template.Parse($"<Canvas>{display}</Canvas>"));
+        host.Input.Move(new(640, 360));
+        host.Input.Scroll(new(0, 20));
+        host.Run(frames: 30);
+
+        Assert.Equal(zooms, steering.Zoom == steering.MinZoom);
+    }
+
     public void Dispose() => host.Dispose();
 }

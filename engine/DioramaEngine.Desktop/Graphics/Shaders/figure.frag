@@ -6,8 +6,7 @@ uniform vec4 coverArea;
 const float rimTexels = 2.2;
 // A pale rim leaves the colours of its figure as they are.
 const float exposure = 1.25;
-const float silhouetteAlpha = 0.35;
-const float coveredRimAlpha = 0.45;
+const float silhouetteAlpha = 0.55;
 
 float alphaAt(vec2 offset)
 {
@@ -27,11 +26,10 @@ vec4 shade()
     vec3 lit = texel.rgb * min(color.rgb * exposure, color.a);
     vec4 own = vec4(mix(lit, texel.aaa * color.a, effects.x), texel.a * color.a) * effects.y;
 
-    // Faint, so that it looks like something behind the roof and not upon it.
+    // Pale, so that it looks like something behind the roof and not upon it. The rims tell one from the next.
     vec4 silhouette = mix(rim, rim.aaaa, effects.x) * silhouetteAlpha;
 
     vec2 place = (pixel - coverArea.xy) / coverArea.zw;
     float covered = texture(cover, vec2(place.x, 1.0 - place.y)).a;
-    rim *= mix(1.0, coveredRimAlpha, covered);
     return mix(rim, mix(own, silhouette, covered), inside);
 }

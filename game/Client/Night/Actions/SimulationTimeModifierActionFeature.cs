@@ -13,7 +13,7 @@ sealed class SetPauseOnPauseActionSystem(ActionContext actions, CoreContext core
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
-        if (core.HasNight && !tutorial.IsTutorial)
+        if (core.IsFightOn() && !tutorial.IsTutorial)
             core.IsPause = true;
     }
 }

@@ -6,7 +6,9 @@ namespace Wrenfield.Dunmarrow.Diorama;
 public sealed partial class SurvivorPanelController
 {
     const float FinishDelaySeconds = 0.3f;
-    const float NearEnough = 1;
+
+    /// <summary>The share of the screen along each edge that counts as out of view, since the display lies there.</summary>
+    const float HiddenEdge = 0.15f;
 
     CoreEntity? Site =>
         Survivor is { HasSurvivorIsConstructing: true } survivor
@@ -152,14 +154,14 @@ public sealed partial class SurvivorPanelController
     static void ClickGuard(CoreEntity survivor, CoreEntity spot)
     {
         var (camera, place) = (Singletons.Camera, WorldPositionOf(survivor));
-        var isNear = camera.IsCameraNearPosition(new(place.X, place.Y, camera.CameraPosition().Z), NearEnough);
-        if (isNear && survivor.IsSelected)
+        var isInView = IsInView(place);
+        if (isInView && survivor.IsSelected)
         {
             NewCommand().AddDeselectCommand(survivor.id);
             NewCommand().AddDeselectCommand(spot.id);
             return;
         }
-        if (isNear)
+        if (isInView)
         {
             NewCommand().AddSelectCommand(survivor.id);
             SelectSpot(spot);
@@ -170,6 +172,15 @@ public sealed partial class SurvivorPanelController
         NewCommand().AddSelectCommand(survivor.id);
         if (!UI.IsWindowOpen)
             camera.LerpToTargetWithSize(place);
+    }
+
+    static bool IsInView(Vector2 place)
+    {
+        if (Camera.Main is not { } camera)
+            return false;
+
+        var fromMiddle = camera.ToScreen(new(place.X, place.Y, 0)) / Screen.Size - new System.Numerics.Vector2(0.5f);
+        return Math.Max(Math.Abs(fromMiddle.X), Math.Abs(fromMiddle.Y)) < 0.5f - HiddenEdge;
     }
 
     static void SelectSpot(CoreEntity spot)

@@ -71,11 +71,9 @@ sealed class TogglePauseDuringNightSystem(DioramaContexts all, IActionService qu
 
     protected override void ExecuteOn(ActionEntity press)
     {
-        // The game can be paused only during the fight. Before and after it nothing shows a pause, and the buttons
-        // there would wait for a tick in vain.
         if (All.Contexts.core.IsPause)
             context.CreateEntity().IsUnpauseAction = true;
-        else if (All.Contexts.core is { IsNightSpawningStart: true, HasDefeat: false })
+        else
             context.CreateEntity().IsPauseAction = true;
     }
 }

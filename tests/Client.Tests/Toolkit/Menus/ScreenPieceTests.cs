@@ -95,6 +95,7 @@ public sealed class ScreenPieceTests : IDisposable
     public void TheNightsControlsFollowPauseAndSpeed()
     {
         client.StartNight();
+        client.StartFight();
         var controls = client.Stage<GameSpeedUI>(
             $"<GameSpeedUI playPauseButtonFSM='Keys'>{GraphOf("Keys", "Pause", "UnPause")}</GameSpeedUI>"
         );

@@ -14,15 +14,12 @@ public sealed class RecordViewTests : IDisposable
         view.RawValue = default;
         Assert.False(view.isAffordableViews.Value); // nobody to pay
 
-        var wallet = ViewContexts.Core.CreateEntity();
-        wallet.IsPlayerCurrencies = true;
-        wallet.AddGold(100);
-        ViewContexts.Core.ReplaceOwnPlayerIncome(default);
+        ViewStage.Own(Income.Gold(100));
         stage.Run();
         view.RawValue = Costs.Gold(100);
         Assert.True(view.isAffordableViews.Value);
 
-        wallet.ReplaceGold(99);
+        ViewStage.Own(Income.Gold(99));
         stage.Run();
         Assert.False(view.isAffordableViews.Value);
     }
@@ -46,7 +43,7 @@ public sealed class RecordViewTests : IDisposable
     [Fact]
     public void OnePartOfAPriceIsChosenAndShowsAgainAfterClearing()
     {
-        ViewContexts.Core.ReplaceOwnPlayerIncome(Income.Wood(30));
+        ViewStage.Own(Income.Wood(30));
         var view = stage.Load<SingleCostsView>(
             """<SingleCostsView costType="ResourceWood"><CostInfoView/></SingleCostsView>"""
         );

@@ -145,7 +145,7 @@ public sealed class ValueViewTests : IDisposable
     [Fact]
     public void APriceHasAnItemForEachGoodAndMarksWhatIsMissing()
     {
-        ViewContexts.Core.ReplaceOwnPlayerIncome(Income.Gold(200) + Income.Wood(39));
+        ViewStage.Own(Income.Gold(200) + Income.Wood(39));
         var price = stage.Load<DynamicCostsView>("""<DynamicCostsView layout="Row" showOnZeroTypes="CurrencyGem"/>""");
 
         price.RawValue = Costs.Wood(40) + Costs.Gold(120);
@@ -153,7 +153,7 @@ public sealed class ValueViewTests : IDisposable
         var wood = price.All<CostInfoView>()[2];
         Assert.Equal(("icon/wood", false), (wood.GetInChildren<Image>()!.Sprite?.Name, wood.AffordableViews.Value));
 
-        ViewContexts.Core.ReplaceOwnPlayerIncome(Income.Wood(40));
+        ViewStage.Own(Income.Wood(40));
         stage.Run();
         Assert.True(wood.AffordableViews.Value);
 

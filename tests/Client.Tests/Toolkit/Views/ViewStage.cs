@@ -20,6 +20,17 @@ public sealed class ViewStage : IDisposable
     /// <summary>The texts of the active labels at or below the object, in the order of the tree.</summary>
     public static string TextsOf(SceneElement root) => string.Join('|', root.All<Label>().Select(label => label.Text));
 
+    /// <summary>Fills the purse and the stores from which prices are paid.</summary>
+    public static void Own(Income goods)
+    {
+        var core = ViewContexts.Core;
+        var purse = core.PlayerCurrenciesEntity ?? core.CreateEntity();
+        purse.IsPlayerCurrencies = true;
+        purse.ReplaceGold(goods.currency.gold);
+        purse.ReplaceGem(goods.currency.gem);
+        core.ReplaceCurrentVillageStorageIncome(new Income(goods.resource));
+    }
+
     public T Load<T>(string xml)
         where T : class => Showing.Load<T>(xml);
 

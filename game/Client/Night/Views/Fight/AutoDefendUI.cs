@@ -1,19 +1,20 @@
-using Wrenfield.Dunmarrow.Diorama.Listener.Core;
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-public sealed class AutoDefendUI : UIListenerBaseBehaviour, IAutoDefendContextStateListener
+/// <summary>
+/// Whether the guards defend by themselves. It follows the setting, which has each press at once. The simulation learns
+/// of it in its next tick, and a paused night has none.
+/// </summary>
+public sealed class AutoDefendUI : DioramaBehaviour
 {
     public BoolViews AutoDefendEnabeldViews = new();
 
-    public void ToggleAutoDefend() => NewAction().AddAutoDefendAction(!(Core.HasAutoDefend && Core.AutoDefend.Enabled));
+    static bool IsWanted => Singletons.PlayerSettingsService?.Get("AutoDefend", false) == true;
 
-    public void AutoDefendChanged(bool newEnabled) => AutoDefendEnabeldViews.Value = newEnabled;
+    public void ToggleAutoDefend() => NewAction().AddAutoDefendAction(!IsWanted);
 
-    public void AutoDefendRemoved() => AutoDefendEnabeldViews.Clear();
+    protected override void OnEnable() => OnUpdate();
 
-    protected override void BeforeInitialize() => AutoDefendRemoved();
-
-    protected override void Initialize(IListenerHandle listener) => listener.AddAutoDefendContextStateListener(this);
+    protected override void OnUpdate() => AutoDefendEnabeldViews.Value = IsWanted;
 }

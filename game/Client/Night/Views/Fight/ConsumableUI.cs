@@ -46,23 +46,19 @@ public sealed class ConsumableUI
 
         if (consumableView.IsSelected)
             consumableView.DeselectConsumable();
-        else if (CanBeDragged)
+        else if (CanThrowNow())
             consumableView.SelectConsumable();
-        else
-            refusedViews.Trigger();
         CheckForOpenShop();
     }
 
     public void OnDragBegan(PointerEventData eventData)
     {
-        if (!CanBeDragged)
+        if (!CanThrowNow())
         {
-            refusedViews.Trigger();
             CheckForOpenShop();
             return;
         }
-        if (!isSimulateNight && (Core.IsPause || !Core.IsNightSpawningStart))
-            RefusalReason.Tell(Core.IsPause ? "NightIsPaused" : "NightHasNotBegun");
+
         isBeingDraggedViews.Value = true;
         NewAction().AddStartConsumableDragAction(eventData.PointerId, consumableView.ConsumableTemplateId);
     }
@@ -104,6 +100,20 @@ public sealed class ConsumableUI
         listener.AddWinContextStateListener(this);
         listener.AddDefeatContextStateListener(this);
         listener.AddTestUnitSpawnContextStateListener(this);
+    }
+
+    /// <summary>Otherwise the player is told why not. Where only gold is missing, the shop answers.</summary>
+    bool CanThrowNow()
+    {
+        if (isSimulateNight || (CanBeDragged && Core.IsFightOn() && !Core.IsPause))
+            return true;
+
+        refusedViews.Trigger();
+        if (CanBeDragged)
+            RefusalReason.Tell(Core.IsPause ? "NightIsPaused" : "NightHasNotBegun");
+        else if (consumableView.IsSoldOut)
+            RefusalReason.Tell("ConsumableNotForSale");
+        return false;
     }
 
     protected override void CleanUp()

@@ -14,7 +14,6 @@ public sealed class ConsumableView
         IConsumableMaxAmountStateListener,
         IConsumableEquippedInSlotStateListener,
         IConsumableSlotStateListener,
-        IAffordableStateListener,
         IPurchasableStateListener,
         ICostsStateListener,
         IConsumableTemplateStateListener
@@ -46,6 +45,9 @@ public sealed class ConsumableView
     /// <summary>Whether only the gold is missing to buy more of an empty stock.</summary>
     public bool LacksGold =>
         !HasCooldown && !hasEnoughAmountViews.Value && purchasableViews.Value && !affordableViews.Value;
+
+    /// <summary>Whether the stock is empty and nobody sells more, as during the first quests.</summary>
+    public bool IsSoldOut => !HasCooldown && !hasEnoughAmountViews.Value && !purchasableViews.Value;
 
     public void SelectConsumable()
     {
@@ -112,13 +114,15 @@ public sealed class ConsumableView
 
     public void ConsumableMaxAmountRemoved() { }
 
-    public void IsAffordableChanged(bool newValue) => ShowCondition(affordableViews, newValue);
-
     public void IsPurchasableChanged(bool newValue) => ShowCondition(purchasableViews, newValue);
 
-    public void CostsChanged(Costs newValue) => nightBuyCostsViews.Value = newValue;
+    public void CostsChanged(Costs newValue)
+    {
+        nightBuyCostsViews.Value = newValue;
+        ShowWhetherAffordable();
+    }
 
-    public void CostsRemoved() => nightBuyCostsViews.Clear();
+    public void CostsRemoved() => CostsChanged(Costs.Empty);
 
     public void ConsumableEquippedInSlotChanged(CoreEntityId newValue) =>
         listener?.ReplaceConsumableSlotStateListener(newValue, this);
@@ -143,8 +147,8 @@ public sealed class ConsumableView
         listener.AddConsumableAmountStateListener(identifier, this);
         listener.AddConsumableMaxAmountStateListener(identifier, this);
         listener.AddConsumableEquippedInSlotStateListener(identifier, this);
-        listener.AddAffordableStateListener(identifier, this);
         listener.AddCostsStateListener(identifier, this);
+        new PurseWatch(ShowWhetherAffordable).ListenOn(listener);
         listener.AddPurchasableStateListener(identifier, this);
         listener.AddConsumableTemplateStateListener(identifier, this);
     }
@@ -173,6 +177,9 @@ public sealed class ConsumableView
         cooldownProgressViews.Value = totalCooldownViews.Value > 0 ? 1 - seconds / totalCooldownViews.Value : 0;
         ShowCondition(hasCooldownViews, seconds > 0);
     }
+
+    void ShowWhetherAffordable() =>
+        ShowCondition(affordableViews, Singletons.CurrenciesAndResourcesService.CanAfford(nightBuyCostsViews.Value));
 
     void ShowCondition(BoolViews condition, bool value)
     {

@@ -33,7 +33,7 @@ public sealed class HUDNightUIBehaviour : UIListenerBaseBehaviour, INightSpawnin
             nightViews.Value = new(Core.Night.ID.value);
         isUndecidedViews.Value = isUndecided;
         isWaitingViews.Value = isUndecided && !Core.IsNightSpawningStart;
-        isFightingViews.Value = isUndecided && Core.IsNightSpawningStart;
+        isFightingViews.Value = Core.IsFightOn();
         isWonViews.Value = Core.HasWin;
     }
 }

@@ -5,7 +5,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>Lets its group shine through while enemies walk below it, since waves come from the corners of the screen.</summary>
 public sealed class SeeThroughOverEnemies : DioramaBehaviour
 {
-    const float LeastAlpha = 0.6f;
+    const float LeastAlpha = 0.35f;
     const float FadeRate = 6;
     const float ChestHeight = 0.7f;
     const float SecondsBetweenLooks = 0.25f;

@@ -1,14 +1,7 @@
-using Wrenfield.Dunmarrow.Diorama.Listener.Core;
-
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>Whether the player can pay the whole price, as gold, gems and stores change.</summary>
-public sealed class AffordableCostsView
-    : CostsView,
-        ICurrentVillageStorageIncomeUniqueAnyStateListener,
-        IPlayerCurrenciesContextStateListener,
-        IGoldStateListener,
-        IGemStateListener
+public sealed class AffordableCostsView : CostsView
 {
     public BoolViews isAffordableViews = new();
 
@@ -22,36 +15,13 @@ public sealed class AffordableCostsView
         isAffordableViews.Clear();
     }
 
-    public void IsPlayerCurrenciesChanged(bool newValue)
-    {
-        if (ViewContexts.Core.PlayerCurrenciesEntity is { } wallet)
-        {
-            listener?.ReplaceGoldStateListener(wallet.id, this);
-            listener?.ReplaceGemStateListener(wallet.id, this);
-        }
-        Show();
-    }
-
-    public void GoldChanged(int newAmount) => Show();
-
-    public void GoldRemoved() => Show();
-
-    public void GemChanged(int newAmount) => Show();
-
-    public void GemRemoved() => Show();
-
-    public void CurrentVillageStorageIncomeChanged(CoreEntityId entityId, Income newValue) => Show();
-
-    public void CurrentVillageStorageIncomeRemoved(CoreEntityId entityId) => Show();
-
     protected override void Show() =>
         isAffordableViews.Value = Singletons.CurrenciesAndResourcesService?.CanAfford(RawValue) == true;
 
     protected override void OnEnable()
     {
         Show();
-        ListenerHandles.Take(ref listener).AddCurrentVillageStorageIncomeUniqueAnyStateListener(this);
-        listener.AddPlayerCurrenciesContextStateListener(this);
+        new PurseWatch(Show).ListenOn(ListenerHandles.Take(ref listener));
     }
 
     protected override void OnDisable() => ListenerHandles.Return(ref listener);

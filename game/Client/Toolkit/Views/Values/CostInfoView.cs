@@ -1,9 +1,7 @@
-using Wrenfield.Dunmarrow.Diorama.Listener.Core;
-
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>Shows one part of a price: its name, its amount, and whether the player has that much.</summary>
-public sealed class CostInfoView : ValueTypeView<CostInfo>, IOwnPlayerIncomeContextStateListener
+public sealed class CostInfoView : ValueTypeView<CostInfo>
 {
     public StringViews CostNameViews = new();
     public IntViews CostAmountViews = new();
@@ -28,10 +26,9 @@ public sealed class CostInfoView : ValueTypeView<CostInfo>, IOwnPlayerIncomeCont
     {
         CostNameViews.Value = GetStringIdFromCurrencyAndResourcesValue(RawValue.identifier);
         CostAmountViews.Value = RawValue.amount;
-        if (Goods.Owned is { } owned)
-            UpdateIsAffordable(owned);
+        ShowWhetherAffordable();
         if (listener is null)
-            ListenerHandles.Take(ref listener).AddOwnPlayerIncomeContextStateListener(this);
+            new PurseWatch(ShowWhetherAffordable).ListenOn(ListenerHandles.Take(ref listener));
     }
 
     /// <summary>For a currency or resource that the game doesn't know, the flag stays as it is.</summary>
@@ -46,10 +43,6 @@ public sealed class CostInfoView : ValueTypeView<CostInfo>, IOwnPlayerIncomeCont
 
     public void DestroyListener() => ListenerHandles.Return(ref listener);
 
-    public void OwnPlayerIncomeChanged(Income newIncome) => UpdateIsAffordable(newIncome);
-
-    public void OwnPlayerIncomeRemoved() => UpdateIsAffordable(default);
-
     protected override void Show()
     {
         if (IsActiveAndEnabled)
@@ -59,4 +52,10 @@ public sealed class CostInfoView : ValueTypeView<CostInfo>, IOwnPlayerIncomeCont
     protected override void OnEnable() => UpdateViews();
 
     protected override void OnDisable() => DestroyListener();
+
+    void ShowWhetherAffordable()
+    {
+        if (Goods.Owned is { } owned)
+            UpdateIsAffordable(owned);
+    }
 }

@@ -1,5 +1,3 @@
-using Wrenfield.Dunmarrow.Diorama.Listener.Core;
-
 namespace Wrenfield.Dunmarrow.Diorama;
 
 [BindsThrough(typeof(DynamicCostsView))]
@@ -10,7 +8,7 @@ public abstract class CostsView : ValueTypeView<Costs>;
 public abstract class CurrenciesView : ValueTypeView<CurrencyConfig>;
 
 /// <summary>The whole price in one label, with icons; on a button, in its part "Price". It marks what is missing.</summary>
-public sealed class CostsViewText : CostsView, IOwnPlayerIncomeContextStateListener
+public sealed class CostsViewText : CostsView
 {
     /// <summary>The key of the text for a price of nothing.</summary>
     public string free = "";
@@ -23,10 +21,6 @@ public sealed class CostsViewText : CostsView, IOwnPlayerIncomeContextStateListe
         set;
     }
 
-    public void OwnPlayerIncomeChanged(Income newIncome) => Show();
-
-    public void OwnPlayerIncomeRemoved() => Show();
-
     protected override void Show() =>
         Text.Text = Goods.Describe(new(RawValue), Goods.Owned) is { Length: > 0 } price
             ? price
@@ -35,7 +29,7 @@ public sealed class CostsViewText : CostsView, IOwnPlayerIncomeContextStateListe
     protected override void OnEnable()
     {
         Show();
-        ListenerHandles.Take(ref listener).AddOwnPlayerIncomeContextStateListener(this);
+        new PurseWatch(Show).ListenOn(ListenerHandles.Take(ref listener));
     }
 
     protected override void OnDisable() => ListenerHandles.Return(ref listener);

@@ -33,7 +33,7 @@ public static class Goods
 
     /// <summary>What the player has; null without a player.</summary>
     public static Income? Owned =>
-        ViewContexts.Core is { HasOwnPlayerIncome: true } core ? core.OwnPlayerIncome.Income : null;
+        ViewContexts.Core.IsPlayerCurrencies ? Singletons.CurrenciesAndResourcesService?.GetOwnPlayerIncome() : null;
 
     public static CurrencyAndResourceType Of(CostType type) =>
         (int)type < FirstCurrency
