@@ -15,14 +15,14 @@ public sealed record PurchaseRoom(IReadOnlyList<RewardBag> Lost, bool IsAllLost)
             return Enough;
 
         var promised = Singletons.RewardService.Buyer.GetPromised(reward, index);
-        return new(RewardRules.FindLost(promised, RoomFor), RewardRules.IsAllLost(promised, RoomFor));
+        return new(RewardRules.FindLost(promised, For), RewardRules.IsAllLost(promised, For));
     }
 
     /// <summary>
     /// Returns how much of the item the village has room for, as <see cref="RewardRules.RoomFor"/> says it of the saved
     /// village.
     /// </summary>
-    static int RoomFor(RewardBagItemId item)
+    public static int For(RewardBagItemId item)
     {
         switch (item.group)
         {

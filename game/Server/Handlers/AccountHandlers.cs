@@ -22,8 +22,6 @@ static class AccountHandlers
 
     public static void Authenticate(CallContext call)
     {
-        if (call.Server.Outbox.FindRunningMaintenance() is { } maintenance)
-            throw new RefusedException(Refusal.ServerIsUnderMaintenance, "Logins are closed.", maintenance);
         foreach (var ended in call.Server.Sessions.EndOthers(call.Session))
             call.Server.Outbox.Terminate(ended, call.UtcSeconds);
 
@@ -48,7 +46,7 @@ static class AccountHandlers
                     templateOverrides = [],
                 },
                 player.level,
-                bundleHash = call.Server.Data.BundleHash,
+                bundleHash = 0,
                 player.creationDate,
                 backendParameters = call.Server.Settings.Debug
                     ? new BackendParameters { debug = true, trackLatency = true }
@@ -107,7 +105,7 @@ static class AccountHandlers
             {
                 nowInSeconds = call.UtcSeconds,
                 version = EveryVersion,
-                bundleHash = call.Server.Data.BundleHash,
+                bundleHash = 0,
                 villageUnderAttack = call.GetAttack() is not null,
             }
         );

@@ -50,9 +50,10 @@ public sealed class SurvivorFactory : ISurvivorFactory
     )
     {
         var (balance, saved) = (metaContext.Balance, playerSurvivorConfig);
+        var isMercenary = balance.GetSurvivor(templateId).meta.isMercenary;
         var account = GetOrCreateTemplate(metaContext, templateId, saved.unlocked);
         account.ReplaceSelectedLayer(SelectedLayerType.Survivors);
-        account.IsMercenary = balance.GetSurvivor(templateId).meta.isMercenary;
+        account.IsMercenary = isMercenary;
         account.ReplaceLevel(saved.level.level);
         experienceService.ReplaceExperience(account, saved.level.experience);
         if (saved.recoveryEndTime != GameTime.Zero)
@@ -60,7 +61,10 @@ public sealed class SurvivorFactory : ISurvivorFactory
         account.ReplacePlayerSurvivor(saved);
 
         if (saved.unlocked)
+        {
             account.ReplaceStats(saved.stats);
+            account.IsMercenaryHired |= isMercenary;
+        }
         if (!metaPowerRatingStatService.HasStat(statContext, account))
         {
             var rating = powerRatingService.GetSurvivorPowerRating(balance, templateId, saved);
@@ -98,8 +102,6 @@ public sealed class SurvivorFactory : ISurvivorFactory
         var account = coreContext.IsStrangerVillage
             ? metaContext.GetEntityWithStrangerSurvivorTemplate(villageSurvivor.templateId)
             : GetOrCreateTemplate(metaContext, villageSurvivor.templateId, unlocked: true);
-        // One who has left stays unlocked, and can be hired again.
-        account.IsMercenaryHired |= account.IsMercenary && !coreContext.IsStrangerVillage;
 
         var survivor = coreContext.CreateEntity();
         survivor.AddSurvivor(survivorId);

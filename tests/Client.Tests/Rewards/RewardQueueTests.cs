@@ -47,6 +47,15 @@ public sealed class RewardQueueTests : IDisposable
     }
 
     [Fact]
+    public void APlainRewardShowsWhatCameAndWhatWasLost()
+    {
+        var room = client.Core.MaxVillageStorageIncome.Value.resource.wood - client.Owned.resource.wood;
+        Receive(Reward("Wood", Wood(room + 7)));
+
+        Assert.Equal([room, 7], Showing.One<BuyPopUp>().All<RewardPickView>().Select(good => good.Amount.Value));
+    }
+
+    [Fact]
     public void EachCaseTellsOnlyWhatIsLostOfItself()
     {
         var room = client.Core.MaxVillageStorageIncome.Value.resource.wood - client.Owned.resource.wood;

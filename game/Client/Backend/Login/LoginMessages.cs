@@ -20,7 +20,6 @@ public enum AuthenticationFailureReason
     Maintenance,
     SwitchToPreviewFailed,
     UserAccountNotFound,
-    WrongServerKey,
 }
 
 public delegate void AuthenticationSuccess(AuthenticationSuccessResponse response);

@@ -503,6 +503,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
         InboxMenu
         HandbookPage
         HarvestsAtNightfall
+        LostGoods
         """
 )]
 public sealed partial class UIAttribute;

@@ -6,7 +6,9 @@ namespace Wrenfield.Dunmarrow.Diorama;
 public sealed class MissionLootUI : DioramaBehaviour
 {
     public Template item = null!;
+    public Transform parent = null!;
     public BoolViews hasLootViews = new();
+    public PurchaseRoomUI? purchaseRoomUI;
 
     readonly PooledValueItems<RewardBag> cards = new();
 
@@ -15,11 +17,12 @@ public sealed class MissionLootUI : DioramaBehaviour
         if (Singletons.ClientContext is null)
             return;
 
-        RewardData[] loots = UI.FinishMissionInfoEntity is { HasFinishedMissionRewardInfo: true } info
-            ? info.FinishedMissionRewardInfo.Loots
-            : [];
-        var bags = RewardItems.Combine(loots.SelectMany(loot => loot.rewardBags));
-        cards.Show(bags, PooledTemplates.PathOf(item), Transform);
+        var (loots, lost) = UI.FinishMissionInfoEntity is { HasFinishedMissionRewardInfo: true } info
+            ? (info.FinishedMissionRewardInfo.Loots, info.LostGoods.Value)
+            : ([], []);
+        var bags = RewardItems.Combine(loots.SelectMany(loot => loot.rewardBags)).Without(lost);
+        purchaseRoomUI?.Show(new(lost, IsAllLost: false));
+        cards.Show(bags, PooledTemplates.PathOf(item), parent);
         hasLootViews.Value = bags.Count > 0;
     }
 

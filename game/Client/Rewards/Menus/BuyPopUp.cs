@@ -14,6 +14,7 @@ public sealed class BuyPopUp : UIMenu<BuyPopUpArgs>
     /// <summary>The template that shows an item, by the item's template id.</summary>
     public AssetPathDictionary rewardItemDictionary = new();
     public Transform parent = null!;
+    public PurchaseRoomUI? purchaseRoomUI;
 
     SyncList<RewardBag, RewardBag, SceneObjectCreator?>? rewardBags;
     UIEntityId rewardDataEntityId;
@@ -29,7 +30,10 @@ public sealed class BuyPopUp : UIMenu<BuyPopUpArgs>
     public override void Init(BuyPopUpArgs args)
     {
         rewardDataEntityId = args.rewardDataEntityId;
-        if (UI.TryGetEntityWithId(rewardDataEntityId) is not { HasRewardData: true, RewardData.Value: var reward })
+        if (
+            UI.TryGetEntityWithId(rewardDataEntityId)
+            is not { HasRewardData: true, RewardData.Value: var reward } received
+        )
             return;
 
         Id.Value = reward.id;
@@ -37,7 +41,9 @@ public sealed class BuyPopUp : UIMenu<BuyPopUpArgs>
         IsAdReward.Value = reward.isAdReward;
         rewardBags ??= new(bag => bag, (_, bag) => CreateRewardBagView(bag), ReturnRewardBagView);
         rewardBags.Clear();
-        rewardBags.Sync(reward.rewardBags);
+        var lost = received.HasLostGoods ? received.LostGoods.Value : [];
+        rewardBags.Sync(reward.rewardBags.Without(lost));
+        purchaseRoomUI?.Show(new(lost, IsAllLost: false));
     }
 
     public void CollectRewardData()

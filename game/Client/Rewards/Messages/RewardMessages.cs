@@ -13,8 +13,13 @@ public sealed class CreateRewardDataSystem(EventMessageContext events, UIContext
 {
     protected override void ExecuteOnEach(EventMessageEntity entity)
     {
-        foreach (var loot in entity.RewardEventMessage.value.loots ?? [])
-            ui.CreateEntity().AddRewardData(loot);
+        var loots = entity.RewardEventMessage.value.loots ?? [];
+        foreach (var (loot, lost) in loots.Zip(LostGoods.Of(loots)))
+        {
+            var reward = ui.CreateEntity();
+            reward.AddRewardData(loot);
+            reward.AddLostGoods(lost);
+        }
     }
 }
 
@@ -54,6 +59,9 @@ public sealed class CreateMissionCompletedUISystem(EventMessageContext events, U
         ui.Mission_CompletedEntity!.ReplaceDependency(info.id);
         var result = response.missionResult;
         if (result.successful || result.resultConfig.failRewardType != MissionFailRewardType.None)
+        {
             info.ReplaceFinishedMissionRewardInfo(response.loots);
+            info.ReplaceLostGoods([.. RewardItems.Combine(LostGoods.Of(response.loots).SelectMany(lost => lost))]);
+        }
     }
 }

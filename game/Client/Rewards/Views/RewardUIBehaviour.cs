@@ -66,7 +66,7 @@ public sealed class RewardUIBehaviour
 
         // Every defeat brings an empty one, which must not replace what a menu still shows.
         if (received.Length > 0)
-            Show([.. received.Select((loot, place) => Sorted(loot) with { lost = LostOf(received, place) })]);
+            Show([.. received.Zip(LostGoods.Of(received), Sorted)]);
     }
 
     public void RewardResponseCommandRemoved(CommandEntityId entityId, RewardResponseCommandComponent component) { }
@@ -113,7 +113,7 @@ public sealed class RewardUIBehaviour
         rewardShortIdViews.Value = Path.GetFileNameWithoutExtension(bag.itemId.templateId);
         rewardQualityViews.Value = (int)bag.quality;
         rewardAmountViews.Value = bag.amount;
-        var lost = bag.itemId.group == RewardBagItemGroup.Resource ? loot.lost[(ResourceType)bag.itemId.type] : 0;
+        var lost = loot.lost.AmountOf(bag.itemId);
         (lostAmountViews.Value, hasLostViews.Value) = (lost, lost > 0);
         bagView?.RawValue = bag;
         ShowWeapon(bag.itemId);
@@ -160,30 +160,15 @@ public sealed class RewardUIBehaviour
             Show(keeper.loots);
     }
 
-    static RewardInfo Sorted(RewardData loot) =>
+    static RewardInfo Sorted(RewardData loot, RewardBag[] lost) =>
         new(
             loot.id,
             [.. RewardItems.Combine(loot.rewardBags).OrderBy(bag => bag.quality)],
             loot.isAdReward,
             loot.rewardId,
             loot.rewardTier,
-            lost: default
+            lost
         );
-
-    // The stores don't hold the rewards yet, and take in one loot after the other.
-    static ResourceConfig LostOf(RewardData[] received, int place) =>
-        Core is { HasCurrentVillageStorageIncome: true, HasMaxVillageStorageIncome: true }
-            ? LostOf(received[..(place + 1)]) - LostOf(received[..place])
-            : default;
-
-    static ResourceConfig LostOf(RewardData[] loots) =>
-        NightLootUI
-            .FindLost(
-                loots.Where(loot => !loot.isAdReward).SelectMany(loot => loot.rewardBags),
-                Core.CurrentVillageStorageIncome.Value.resource,
-                Core.MaxVillageStorageIncome.Value.resource
-            )
-            .resource;
 
     void Show(List<RewardInfo> received)
     {
@@ -268,6 +253,6 @@ public sealed class RewardUIBehaviour
         bool isAdReward,
         string? rewardId,
         int? rewardTier,
-        ResourceConfig lost
+        RewardBag[] lost
     );
 }

@@ -2,7 +2,6 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
     """
-        ConfirmedBuyResourcesCostsSystem
         LevelUpSurvivorCostsSystem
         RetryNightCostsSystem
         BuyShopLootCaseCostsSystem
@@ -12,6 +11,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
         ReRollMissionForSlotCostsSystem
         StartNightCostsSystem
         FindRaidCostsSystem
+        ConfirmedBuyResourcesCostsSystem
         """
 )]
 public sealed partial class ActionCostsFeature : Feature;
@@ -29,24 +29,6 @@ abstract class ActionCostsSystemBase(ActionContext actions, IMatcher<ActionEntit
         if (costs.IsResources)
             action.ReplaceResourcesCostsAction(costs.resource);
     }
-}
-
-sealed class ConfirmedBuyResourcesCostsSystem(
-    ActionContext actions,
-    MetaContext meta,
-    ICurrenciesAndResourcesService wallet
-) : ActionCostsSystemBase(actions, ActionMatcher.ConfirmedBuyResourcesAction)
-{
-    // A watched film has paid already.
-    protected override Costs GetCostsForEntity(ActionEntity action) =>
-        action.IsConfirmedAdWatch
-            ? Costs.Empty
-            : new(
-                wallet.CalculateRequiredCurrencyForResources(
-                    meta,
-                    wallet.GetRequired(action.ResourcesCostsAction.Value)
-                )
-            );
 }
 
 sealed class LevelUpSurvivorCostsSystem(ActionContext actions, MetaContext meta, ICurrenciesAndResourcesService wallet)
@@ -151,4 +133,33 @@ sealed class FindRaidCostsSystem(
 {
     protected override Costs GetCostsForEntity(ActionEntity action) =>
         wallet.GetCorrespondingRaidMatchCosts(meta, core, action.TryFindMatchAction.Reroll, buyResources: false);
+}
+
+/// <summary>
+/// Adds the gold for the missing resources to the currencies that the action costs anyway. It runs last, when those are known.
+/// </summary>
+sealed class ConfirmedBuyResourcesCostsSystem(
+    ActionContext actions,
+    MetaContext meta,
+    ICurrenciesAndResourcesService wallet
+) : ActionCostsSystemBase(actions, ActionMatcher.ConfirmedBuyResourcesAction)
+{
+    // A watched film has paid already. A confirmed action has its price, to which nothing may be added twice.
+    protected override Costs GetCostsForEntity(ActionEntity action) =>
+        action.IsConfirmedAdWatch || action.IsConfirmed
+            ? Costs.Empty
+            : new(wallet.GetBuyResourcesCosts(meta, action.WholePrice).currency);
+}
+
+static class ActionPrice
+{
+    extension(ActionEntity action)
+    {
+        /// <summary>What the action costs in currencies and in resources.</summary>
+        public Costs WholePrice =>
+            new(
+                action.HasCurrenciesCostsAction ? action.CurrenciesCostsAction.Value : CurrencyConfig.Empty,
+                action.HasResourcesCostsAction ? action.ResourcesCostsAction.Value : ResourceConfig.Empty
+            );
+    }
 }

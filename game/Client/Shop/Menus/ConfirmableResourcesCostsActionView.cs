@@ -3,26 +3,52 @@ using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>An action for which the player lacks goods. Its costs are the gold that buys them.</summary>
-public sealed class ConfirmableResourcesCostsActionView : ConfirmableCostsViewBase, IResourcesCostsActionStateListener
+/// <summary>
+/// An action for which the player lacks resources. Its costs are all the gold and gems that will be taken: those that buy the
+/// resources, and those that the action costs anyway.
+/// </summary>
+public sealed class ConfirmableResourcesCostsActionView
+    : ConfirmableCostsViewBase,
+        IResourcesCostsActionStateListener,
+        ICurrenciesCostsActionStateListener
 {
     public IncomeViews missing = new();
 
+    /// <summary>The gold in the costs that the action would take also with full stores.</summary>
+    public IntViews ownGold = new();
+
+    Costs price;
+
     public override void Cancel() => NewAction().AddCancelBuyResourcesAction(RawValue);
 
-    public void ResourcesCostsActionChanged(ResourceConfig newValue)
-    {
-        var wallet = Singletons.CurrenciesAndResourcesService;
-        var lacking = wallet.GetRequired(newValue);
-        missing.Value = new() { resource = lacking };
-        costs.Value = new(wallet.CalculateRequiredCurrencyForResources(Meta, lacking));
-    }
+    public void ResourcesCostsActionChanged(ResourceConfig newValue) => Show(new(price.currency, newValue));
 
-    public void ResourcesCostsActionRemoved() => Views.Clear(missing, costs);
+    public void ResourcesCostsActionRemoved() => Show(new(price.currency));
+
+    public void CurrenciesCostsActionChanged(CurrencyConfig newValue) => Show(new(newValue, price.resource));
+
+    public void CurrenciesCostsActionRemoved() => Show(new(price.resource));
 
     protected override void InitializeListener(ActionEntityId identifier, IListenerHandle listener)
     {
         base.InitializeListener(identifier, listener);
         listener.AddResourcesCostsActionStateListener(identifier, this);
+        listener.AddCurrenciesCostsActionStateListener(identifier, this);
+    }
+
+    protected override void CleanUp()
+    {
+        base.CleanUp();
+        price = Costs.Empty;
+        Views.Clear(missing, ownGold);
+    }
+
+    void Show(Costs newPrice)
+    {
+        price = newPrice;
+        var wallet = Singletons.CurrenciesAndResourcesService;
+        missing.Value = new() { resource = wallet.GetRequired(price.resource) };
+        costs.Value = new(wallet.GetBuyResourcesCosts(Meta, price).currency);
+        ownGold.Value = price.currency.gold;
     }
 }

@@ -32,6 +32,7 @@ public sealed class MercenaryShopMenuItemUI
 
     /// <summary>The text key of the reason why the survivor can't be hired.</summary>
     public StringViews reasonViews = new();
+    public BoolViews hasReasonViews = new();
 
     int order;
     bool isMembershipMercenary;
@@ -133,7 +134,7 @@ public sealed class MercenaryShopMenuItemUI
         MembershipBalanceValuesInfoRemoved();
         SubscriptionInfoRemoved();
         Views.Clear(mercenaryTypeViews, levelViews, availableViews, costsViews, survivorSpotsAvailabeViews);
-        Views.Clear(weaponTypeViews, powerRatingViews, canBeHiredViews, reasonViews);
+        Views.Clear(weaponTypeViews, powerRatingViews, canBeHiredViews, reasonViews, hasReasonViews);
     }
 
     void ShowPowerRating()
@@ -153,5 +154,6 @@ public sealed class MercenaryShopMenuItemUI
             !availableViews.Value ? "Label_AlreadyHired"
             : !survivorSpotsAvailabeViews.Value ? "Label_NoFreeBed"
             : "";
+        hasReasonViews.Value = !canBeHiredViews.Value;
     }
 }
