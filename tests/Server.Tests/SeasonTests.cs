@@ -29,7 +29,7 @@ public sealed class SeasonTests
         var answer = await server.Send(Board($"TrophiesRating.{First.value}", offset: 1, count: 1));
 
         var (row, page) = (
-            JsonNode.Parse(answer.Text)!["scriptData"]!["leaderboardData"]!.AsArray().Single()!,
+            JsonNode.Parse(answer.Text)!["leaderboardData"]!.AsArray().Single()!,
             answer.Get<LeaderboardDataResponse>()
         );
         Assert.Equal((2, 3), ((int)row["rank"]!, page.totalEntryCount));

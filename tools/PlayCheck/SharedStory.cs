@@ -21,6 +21,8 @@ sealed class SharedStory : IDisposable
     {
         // The server is built beside this program, in the same configuration.
         var own = new DirectoryInfo(AppContext.BaseDirectory);
+        // The server won't start without the folder, though the first account is written only later.
+        Directory.CreateDirectory(PreparedFolder);
         var program = Path.Combine(own.Parent!.Parent!.FullName, Host, own.Name, Host + ".dll");
         host = Process.Start(
             new ProcessStartInfo(

@@ -5,6 +5,7 @@ sealed class Reply(string requestId)
 {
     readonly List<object> records = [];
     readonly Dictionary<string, object> others = [];
+    readonly Dictionary<string, object> topLevel = new() { ["requestId"] = requestId };
     CommunityData? communityData;
     string? repeated;
 
@@ -23,6 +24,9 @@ sealed class Reply(string requestId)
 
     /// <summary>Adds a named value beside the records, for the few calls whose answer is no record.</summary>
     public void AddScriptData(string name, object value) => others[name] = value;
+
+    /// <summary>Adds a named value at the top of the reply, where the client looks for the rows of a leaderboard.</summary>
+    public void AddTopLevel(string name, object value) => topLevel[name] = value;
 
     /// <summary>Answers with an earlier reply instead.</summary>
     public void Repeat(string text) => repeated = text;
@@ -48,6 +52,6 @@ sealed class Reply(string requestId)
         };
         if (communityData is not null)
             scriptData["communityData"] = communityData;
-        return Json.SerializeCompact(new { requestId, scriptData });
+        return Json.SerializeCompact(new Dictionary<string, object>(topLevel) { ["scriptData"] = scriptData });
     }
 }

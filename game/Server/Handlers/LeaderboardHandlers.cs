@@ -72,7 +72,7 @@ static class LeaderboardHandlers
         if (own is not null)
             scores[call.PlayerId] = own.trophies;
 
-        call.Reply.AddScriptData(
+        call.Reply.AddTopLevel(
             "leaderboardData",
             page.Select((row, index) => new LeaderboardEntry { rank = offset + index + 1, userId = row.Id.value })
         );

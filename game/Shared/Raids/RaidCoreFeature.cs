@@ -53,6 +53,8 @@ sealed class StartRaidSystem(CoreContext core, MetaContext meta) : AddedSystem(c
         raid.ReplaceRaidTotalWinConditionBuildings(buildings.Count(building => building.IsRaidWinConditionBuilding));
         if (raid.HasRemainingRaidPreparationSeconds)
             raid.RemoveRemainingRaidPreparationSeconds();
+        // The clock would show nothing until the next second begins.
+        raid.ReplaceRemainingRaidSeconds(meta.Balance.GetRaid().raidDurationSeconds);
     }
 }
 

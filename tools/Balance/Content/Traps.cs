@@ -94,6 +94,7 @@ static class Traps
                     infiniteAmount = usesPerNight == 0,
                 };
                 values.session.clickableAtNight = isSetOffByPlayer;
+                values.view.hideBuildingFromStrangerPlayer = true;
             },
         };
 

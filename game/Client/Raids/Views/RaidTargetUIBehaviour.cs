@@ -16,6 +16,10 @@ public sealed class RaidTargetUIBehaviour
     /// <summary>Whether the raid's summary has come. Until then the stars could still change.</summary>
     public BoolViews HasSummary = new();
 
+    /// <summary>The part of the loot for which the raider's own stores have no room.</summary>
+    public IncomeViews LostViews = new();
+    public BoolViews HasLostViews = new();
+
     public void StrangerPlayerInfoOnVisitChanged(
         string newDisplayName,
         int newLevel,
@@ -40,6 +44,9 @@ public sealed class RaidTargetUIBehaviour
             );
         Summary.Value = ending?.id ?? MetaEntityId.Empty;
         HasSummary.Value = ending is not null;
+
+        var lost = FindLost(raid);
+        (LostViews.Value, HasLostViews.Value) = (lost, lost.IsResources);
     }
 
     public override void CleanUp() => Views.ClearAllOf(this);
@@ -48,5 +55,14 @@ public sealed class RaidTargetUIBehaviour
     {
         listener.AddStrangerPlayerInfoOnVisitContextStateListener(this);
         listener.AddRaidSummaryEventListener(this);
+    }
+
+    static Income FindLost(CoreEntity raid)
+    {
+        if (!raid.HasAttackingPlayerTotalCollectedResources)
+            return Income.Empty;
+
+        var kept = raid.AttackingPlayerCurrentResources.Value - raid.AttackingPlayerStartResources.Value;
+        return WalletRules.NotNegative(new(raid.AttackingPlayerTotalCollectedResources.Value - kept));
     }
 }

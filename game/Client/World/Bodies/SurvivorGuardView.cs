@@ -2,7 +2,10 @@ using Wrenfield.Dunmarrow.Diorama.Listener.Core;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>A survivor on his spot, from the evening until the night is over: he looks out, turns to his target and shoots.</summary>
+/// <summary>
+/// A survivor on his spot, from the evening until the night is over: he looks out, turns to his target and shoots. He
+/// also stands there in the base editor's night view.
+/// </summary>
 public sealed class SurvivorGuardView
     : CoreEntityStateView,
         IEquippedByTargetListener,
@@ -35,7 +38,8 @@ public sealed class SurvivorGuardView
     bool hasFired;
     UnitAnimationStates state;
 
-    static CoreContext Core => DioramaContexts.SharedInstance.Contexts.core;
+    static CoreContext Core => ViewContexts.Core;
+    static bool IsNightPreviewed => ViewContexts.UI is { IsBaseEditorMenu: true, IsInSurvivorMovementMode: true };
 
     IUnitAnimationStateMachine StateMachine => field ??= figure.CreateStateMachine();
 
@@ -77,7 +81,7 @@ public sealed class SurvivorGuardView
             // The base editor may have put the building of his spot away.
             || Core.BuildingOf(spot) is { HasTransform: false }
             || !(
-                Core.IsCombat || DayPhases.Now == DayPhase.Night
+                Core.IsCombat || DayPhases.Now == DayPhase.Night || IsNightPreviewed
                     ? survivor.IsAssignedForNight && (survivor.IsAvailableForNight || survivor.IsKnockedout)
                     : walker.IsOnGuard
             )

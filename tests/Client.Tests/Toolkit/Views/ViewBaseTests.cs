@@ -42,6 +42,11 @@ public sealed class ViewBaseTests : IDisposable
         picker.ComponentAddedOrRemoved([entities[1].id]);
         picker.MoveRight();
         Assert.Equal((1, entities[1].id), (picker.TotalCountViews.Value, picker.SelectedValue));
+
+        // What was chosen before the list had it is taken once it has.
+        picker.SetValue(entities[2].id);
+        picker.ComponentAddedOrRemoved([.. entities.Select(entity => entity.id)]);
+        Assert.Equal(entities[2].id, picker.SelectedViews.Value);
     }
 
     [Theory]

@@ -10,6 +10,9 @@ public abstract class MetaSelectableEntityGroupView : EntityGroupStateViewBaseBa
     SortedAsyncSyncList<MetaEntityId>? sortedItems;
     int index;
 
+    /// <summary>An entity that was chosen before the list had it.</summary>
+    MetaEntityId awaited;
+
     /// <summary>The chosen entity; empty while there is nothing to choose.</summary>
     public MetaEntityId SelectedValue => Items.ElementAtOrDefault(index);
 
@@ -24,12 +27,12 @@ public abstract class MetaSelectableEntityGroupView : EntityGroupStateViewBaseBa
     public void MoveRight() => Select(index + 1 < Items.Count ? index + 1 : 0);
 
     /// <summary>
-    /// Chooses an entity from outside. The views show it with the next move or synchronisation.
+    /// Chooses an entity from outside. The views show it with the next move or synchronisation, or once the list has it.
     /// </summary>
     public void SetValue(MetaEntityId value)
     {
-        if (Items.IndexOf(value) is >= 0 and var found)
-            index = found;
+        awaited = value;
+        TakeAwaited();
     }
 
     protected virtual void OnValueChanged(MetaEntityId value) { }
@@ -42,7 +45,14 @@ public abstract class MetaSelectableEntityGroupView : EntityGroupStateViewBaseBa
     {
         base.OnSyncCompleted();
         TotalCountViews.Value = Items.Count;
+        TakeAwaited();
         Select(Math.Min(index, Items.Count - 1));
+    }
+
+    void TakeAwaited()
+    {
+        if (Items.IndexOf(awaited) is >= 0 and var found)
+            (index, awaited) = (found, MetaEntityId.Empty);
     }
 
     void Select(int place)
