@@ -64,15 +64,21 @@ public sealed partial class NakamaInstance
     void OpenSocket(int timeoutSeconds, Action<ISocket> connected, Action<Exception> failed)
     {
         CloseSocket();
-        var session = Session;
-        var opening = socket = Socket.From(Client, Transport.CreateSocketAdapter());
+        var (session, limit) = (Session, PackageLimit(timeoutSeconds));
+        var opening = socket = new Socket(
+            Client.Scheme == "https" ? "wss" : "ws",
+            Client.Host,
+            Client.Port,
+            Transport.CreateSocketAdapter(),
+            PackageLimit(RequestTimeoutMs / 1000)
+        );
         opening.Closed += _ => WhileCurrent(opening, OnSocketLost);
         opening.ReceivedNotification += push => WhileCurrent(opening, () => NotificationReceived?.Invoke(push));
         opening.ReceivedError += error =>
             WhileCurrent(opening, () => Log.Warning($"[NakamaClient] Socket error: {error.Message}"));
 
         BackendManager.Await(
-            () => opening.ConnectAsync(session, appearOnline: true, timeoutSeconds, "en"),
+            () => opening.ConnectAsync(session, appearOnline: true, limit, "en"),
             () =>
             {
                 if (socket != opening)

@@ -8,6 +8,8 @@ public sealed partial class NakamaInstance : IDisposable
 {
     public const int RequestTimeoutMs = 15_000;
 
+    const int SecondsOfADay = 86_400;
+
     static readonly TimeSpan QuitLimit = TimeSpan.FromSeconds(1);
     static int requestCounter;
 
@@ -62,8 +64,14 @@ public sealed partial class NakamaInstance : IDisposable
             Transport.CreateHttpAdapter()
         )
         {
-            Timeout = RequestTimeoutMs / 1000,
+            Timeout = PackageLimit(RequestTimeoutMs / 1000),
         };
+
+    /// <summary>
+    /// The package ends what takes too long by the wall clock. Where the frames make the time, they wait for an answer
+    /// however long a busy machine needs for it, so it must not be given up meanwhile.
+    /// </summary>
+    static int PackageLimit(int seconds) => EngineHost.Current.Options.Clock.IsRealTime ? seconds : SecondsOfADay;
 
     /// <summary>
     /// Returns a new id for a request. The clock tells runs apart, the counter the requests of one run.
