@@ -38,16 +38,21 @@ public sealed class GuardTests : IDisposable
         var camera = client.Services.Camera.CameraPosition();
 
         client.Play("drag spot:Tower,0 to spot:MainBuilding,1 in 0.3\nwait 0.5s");
-
         Assert.Equal(("1,0 1,1", camera), (Spots(), client.Services.Camera.CameraPosition()));
+
+        // The guard is in view already, and the dead would be no more.
+        client.Play("tap card:Mara\nwait 1s");
+        Assert.Equal((true, camera), (Mara.IsSelected, client.Services.Camera.CameraPosition()));
     }
 
     [Theory]
-    [InlineData("ConsumableUI.EventTrigger", false, "Press Ready")]
-    [InlineData("ConsumableUI.EventTrigger", true, "paused")]
-    [InlineData("card:Mara", false, "on the way")]
-    [InlineData("card:Odell", true, "paused")]
-    public void ADragThatCannotBeginSaysWhy(string from, bool isPaused, string reason)
+    [InlineData("drag ConsumableUI.EventTrigger to cell:17,17 in 0.3", false, "Press Ready")]
+    [InlineData("drag ConsumableUI.EventTrigger to cell:17,17 in 0.3", true, "paused")]
+    [InlineData("tap ConsumableUI.EventTrigger", false, "Press Ready")]
+    [InlineData("tap ConsumableUI.EventTrigger", true, "paused")]
+    [InlineData("drag card:Mara to cell:17,17 in 0.3", false, "on the way")]
+    [InlineData("drag card:Odell to cell:17,17 in 0.3", true, "paused")]
+    public void WhatCannotBeDoneNowSaysWhy(string gesture, bool isPaused, string reason)
     {
         client.StartNight();
         client.Wait(2);
@@ -58,7 +63,7 @@ public sealed class GuardTests : IDisposable
             client.Act(action => action.IsPauseAction = true);
         }
 
-        client.Play($"drag {from} to cell:17,17 in 0.3");
+        client.Play(gesture);
 
         Assert.Contains(reason, Toast);
     }

@@ -56,3 +56,6 @@ public sealed class NightStatisticsComponent : IComponent
 [UI, ContextComponent, GenerateStateListener] public sealed class StartDayUIComponent : IComponent { public int Number; }
 [UI, ContextComponent, GenerateStateListener] public sealed class StarvationInfoUIComponent : IComponent;
 [UI, ContextComponent, GenerateStateListener] public sealed class TimeBarDragComponent : IComponent;
+
+/// <summary>The text key of the side from which the farmhouse was attacked last.</summary>
+[UI, ContextComponent] public sealed class AttackedHomeSideComponent : IComponent { public string TextKey; }

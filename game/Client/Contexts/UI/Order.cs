@@ -504,6 +504,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
         HandbookPage
         HarvestsAtNightfall
         LostGoods
+        AttackedHomeSide
         """
 )]
 public sealed partial class UIAttribute;

@@ -4,15 +4,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 public sealed class HUD_Night : UIMenu<HUD_NightArgs>
 {
-    /// <summary>Wide enough to see the dead before they are in reach.</summary>
-    const float ViewSize = 8;
-
-    // The day may have left the camera anywhere, and the dead come for the house.
-    public override void Init(HUD_NightArgs args)
-    {
-        if (Core.MainTargetEntity is { } home)
-            Singletons.Camera.LerpToEntity(home.id, ViewSize);
-    }
+    public override void Init(HUD_NightArgs args) { }
 
     /// <summary>At tonight's first enemy that the player doesn't know yet.</summary>
     public void OpenWikiPopUp()

@@ -32,6 +32,7 @@ public sealed class BuildingPicture : Int2View
     bool isGrown;
     bool isDead;
     bool isSelected;
+    bool isMarked;
     bool isLifted;
     bool isRefused;
     bool isStale = true;
@@ -74,6 +75,9 @@ public sealed class BuildingPicture : Int2View
             Bounce(0.06f);
         isSelected = selected;
     }
+
+    /// <summary>Rings a building that the repair kit in the player's hand would mend.</summary>
+    public void Mark(bool marked) => isMarked = marked;
 
     public void Lift(bool lifted)
     {
@@ -162,7 +166,7 @@ public sealed class BuildingPicture : Int2View
             Dress();
         if (wind is not null && body.IsVisible)
             body.Transform.LocalEulerAngles = new(0, 0, isDead ? 0 : wind.LeanAt(Transform.Position));
-        if (isSelected || isLifted || ring.Enabled || lift + flash + bounce > 0)
+        if (isSelected || isMarked || isLifted || ring.Enabled || lift + flash + bounce > 0)
             Pose();
     }
 
@@ -188,11 +192,17 @@ public sealed class BuildingPicture : Int2View
 
         body.Transform.LocalPosition = new(0, LiftHeight * lift, 0);
         body.Transform.LocalScale = new(1 - stretch / 2, 1 + stretch, 1);
-        body.Flash = 0.22f * flash + (isSelected ? 0.07f * pulse : 0);
-        ring.Enabled = isSelected;
+        body.Flash =
+            0.22f * flash
+            + (
+                isMarked ? 0.25f * pulse
+                : isSelected ? 0.07f * pulse
+                : 0
+            );
+        ring.Enabled = isSelected || isMarked;
         ring.Color = (
             isRefused ? refusedRing
-            : isLifted ? liftedRing
+            : isLifted || isMarked ? liftedRing
             : selectedRing
         ).WithAlpha(0.8f + 0.2f * pulse);
 

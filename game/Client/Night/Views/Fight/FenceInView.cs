@@ -13,6 +13,9 @@ public sealed class FenceInView : UIListenerBaseBehaviour
     /// <summary>The cells around the fence in which its attackers stand.</summary>
     const int AttackersCells = 2;
 
+    /// <summary>Wide enough to see the dead before they are in reach of a house without a fence.</summary>
+    const float HomeSize = 8;
+
     bool isDue;
 
     protected override void Initialize(IListenerHandle listener) =>
@@ -27,6 +30,8 @@ public sealed class FenceInView : UIListenerBaseBehaviour
         isDue = false;
         if (!DioramaContexts.SharedInstance.Tutorial.IsTutorial && FindFence() is { } fence)
             Show(fence);
+        else if (Core.MainTargetEntity is { } home)
+            Singletons.Camera.LerpToEntity(home.id, HomeSize);
     }
 
     static Rect? FindFence()

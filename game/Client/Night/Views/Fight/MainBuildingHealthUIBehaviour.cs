@@ -120,6 +120,7 @@ public sealed class MainBuildingHealthUIBehaviour
 
         var quarter = (nearest.Transform.Value.Position - home).ToRadians() * 2 / MathF.PI;
         attackedSideViews.Value = sides[((int)MathF.Round(quarter) + sides.Length) % sides.Length];
+        ViewContexts.UI.ReplaceAttackedHomeSide(attackedSideViews.Value);
         sideStaysUntil = Time.Now + SideSeconds;
     }
 

@@ -3,12 +3,18 @@ using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>All that the night has brought: one card for each good, and one for each other thing.</summary>
+/// <summary>
+/// All that the night has brought: one card for each good and one for each other thing. People stand apart from them.
+/// </summary>
 public sealed class NightLootUI : UIListenerBaseBehaviour, IStartDayInfoContextStateListener
 {
     public Template item = null!;
     public Transform parent = null!;
     public BoolViews hasLootViews = new();
+
+    public Template person = null!;
+    public Transform people = null!;
+    public BoolViews hasPeopleViews = new();
 
     /// <summary>Whether some of the loot lies in a case, which can be opened.</summary>
     public BoolViews hasCasesViews = new();
@@ -22,6 +28,7 @@ public sealed class NightLootUI : UIListenerBaseBehaviour, IStartDayInfoContextS
     public BoolViews hasMealViews = new();
 
     readonly PooledValueItems<RewardBag> cards = new();
+    readonly PooledValueItems<RewardBag> portraits = new();
 
     public static List<RewardBag> ListLoot(FinishNightResponse result)
     {
@@ -54,8 +61,11 @@ public sealed class NightLootUI : UIListenerBaseBehaviour, IStartDayInfoContextS
     public void StartDayInfoChanged(FinishNightResponse newValue)
     {
         var loot = ListLoot(newValue);
-        cards.Show(loot, PooledTemplates.PathOf(item), parent);
-        hasLootViews.Value = loot.Count > 0;
+        var found = loot.ToLookup(bag => bag.itemId.group == RewardBagItemGroup.Survivor);
+        cards.Show([.. found[false]], PooledTemplates.PathOf(item), parent);
+        hasLootViews.Value = found[false].Any();
+        portraits.Show([.. found[true]], PooledTemplates.PathOf(person), people);
+        hasPeopleViews.Value = found[true].Any();
         hasCasesViews.Value = newValue.rewardLoots?.Any(IsInCase) == true;
         var lost =
             Core.HasWin && UI.HasStoresBeforeLoot && Core.HasMaxVillageStorageIncome
@@ -70,7 +80,11 @@ public sealed class NightLootUI : UIListenerBaseBehaviour, IStartDayInfoContextS
 
     public void StartDayInfoRemoved() { }
 
-    public override void CleanUp() => cards.Clear();
+    public override void CleanUp()
+    {
+        cards.Clear();
+        portraits.Clear();
+    }
 
     protected override void Initialize(IListenerHandle listener) => listener.AddStartDayInfoContextStateListener(this);
 
