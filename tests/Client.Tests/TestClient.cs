@@ -24,6 +24,9 @@ public sealed class TestClient : IDisposable
         "LastQuestProgress",
         "QuestsOverview",
         "SurvivorSkillUnlocked",
+        // The day's start moves later by what is being read. DayClockTests hold both sides to it.
+        "DayStartUtcSeconds",
+        "DayStoppedUtcSeconds",
     ];
 
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("dunmarrow-");

@@ -155,7 +155,7 @@ public sealed class BothSidesTests : IAsyncLifetime
 
         var answer = await Report();
         Assert.Equal(Odell, answer.Get<SurvivorKnockoutResponse>().survivorId);
-        Proceed(answer.Get<FinishNightResponse>(), eats: true);
+        await Proceed(answer.Get<FinishNightResponse>(), eats: true);
         Assert.Equal(1, Core.Date.Day);
         await Compare();
 
@@ -217,7 +217,7 @@ public sealed class BothSidesTests : IAsyncLifetime
             await Play(new("RepairVillage"), command => command.IsRepairVillageCommand = true)
         ).Get<RepairVillageResponse>();
         (morning.dayStartUtcSeconds, morning.gameTimeOffset) = (repair.dayStartUtcSeconds, repair.gameTimeOffset);
-        Proceed(morning, eats: false);
+        await Proceed(morning, eats: false);
         await Compare();
     }
 
@@ -534,8 +534,10 @@ public sealed class BothSidesTests : IAsyncLifetime
         );
     }
 
-    void Proceed(FinishNightResponse morning, bool eats)
+    async Task Proceed(FinishNightResponse morning, bool eats)
     {
+        morning.dayStartUtcSeconds = (int)world.UtcSeconds;
+        await server.Send(BeginDay(world.UtcSeconds));
         world.Send(command => command.AddProceedWithDayCommand(morning, eats));
         Settle();
     }

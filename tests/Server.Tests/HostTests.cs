@@ -233,6 +233,27 @@ public sealed partial class HostTests(ITestOutputHelper output)
     }
 
     [Fact]
+    public async Task ADayThatStandsGoesOnWithAHostThatIsStartedMeanwhile()
+    {
+        await using var server = await TestServer.Start(clock: new(DateTimeOffset.UtcNow.AddMinutes(-10)));
+        var start = (await server.Load()).Village.day!.dayStartUtcSeconds;
+        var stop = (int)server.Clock.GetUtcNow().ToUnixTimeSeconds();
+        await server.Send(SaveSetting(DayClockRules.StopsKey, stop));
+        await server.Server.DisposeAsync();
+
+        using var host = await HostProcess.Start(server.File);
+        var (client, session) = (
+            ClientOf(host),
+            Nakama.Session.Restore(server.Tokens.Token, server.Tokens.RefreshToken)
+        );
+        var end = (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+        await client.RpcAsync(session, "SavePlayerSettings", BeginDay(end).Payload("d_on"));
+        var account = await client.RpcAsync(session, "RequestAccount", new Call("RequestAccount").Payload("d_load"));
+
+        Assert.Equal(start + end - stop, new Answer(account.Payload).Account.Village.day!.dayStartUtcSeconds);
+    }
+
+    [Fact]
     public async Task ASocketAnswersAPingAndDoesNotRepeatALongId()
     {
         await using var server = await TestServer.Start(clock: new(DateTimeOffset.UtcNow));

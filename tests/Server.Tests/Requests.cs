@@ -333,6 +333,9 @@ static class Requests
     public static Call CompleteQuest(QuestId questId, GameTime gameTime = default) =>
         new("CompleteFinishedQuest", new { questId, gameTime });
 
+    /// <summary>Lets the day's clock run, as a player does who leaves the night's result.</summary>
+    public static Call BeginDay(long utcSeconds) => SaveSetting(DayClockRules.GoesOnKey, (int)utcSeconds);
+
     public static Call SaveSetting(string key, int value, params string[] deletedKeys) =>
         new("SavePlayerSettings", new { settings = new PlayerViewSettings { ints = { [key] = value } }, deletedKeys });
 }

@@ -205,7 +205,8 @@ public sealed class SeasonTests
             var day = (await server.Load()).Village.day!;
             await server.Send(
                 StartNight(Evening.AddSeconds(day.gameTimeOffset), nightIndex: day.number),
-                FinishNight(new() { won = true })
+                FinishNight(new() { won = true }),
+                BeginDay(server.Clock.GetUtcNow().ToUnixTimeSeconds())
             );
         }
     }

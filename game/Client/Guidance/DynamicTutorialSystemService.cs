@@ -24,15 +24,22 @@ public sealed class DynamicTutorialSystemService(
         || menus.IsDynamicTutorialMenuOpen
         || contexts.Tutorial.IsTutorial
         || UI.GetGroup(UIMatcher.TutorialGuideDisplayed).count > 0
-        || UI.GetGroup(UIMatcher.TutorialClickHand).count > 0
-        || UI.GetGroup(UIMatcher.TutorialDragHandTarget).count > 0
         || (Core.GetGroup(CoreMatcher.Selected).count > 0 && SelectedSurvivor is null);
+
+    bool IsHandShown =>
+        UI.GetGroup(UIMatcher.TutorialClickHand).count > 0 || UI.GetGroup(UIMatcher.TutorialDragHandTarget).count > 0;
 
     CoreEntity? SelectedSurvivor => Core.GetGroup(CoreMatcher.Selected).LastOrDefault(entity => entity.HasSurvivor);
 
     public void TryOpenDynamicTutorialMenu(ActionTriggers actionTriggers, ActionEntityId actionEntityId)
     {
-        if (IsPlayerBusy || !Core.HasDate || UI.HUD_DayEntity is not { } hud)
+        // A player who has asked for the way may have been led to skip the day. Only a night that he is likely to lose
+        // speaks against it.
+        var isHandFollowed =
+            IsHandShown
+            && actionTriggers == ActionTriggers.UseTimeSkip
+            && Meta.ActiveTutorialQuestEntity is { IsGuideQuest: true };
+        if (IsPlayerBusy || (IsHandShown && !isHandFollowed) || !Core.HasDate || UI.HUD_DayEntity is not { } hud)
         {
             UI.IsFailedToOpen = true;
             return;
@@ -56,7 +63,12 @@ public sealed class DynamicTutorialSystemService(
 
         var search = new HintSearch(contexts, wallet, setup, gameTime.CalculateGameTimeSeconds(Core, Meta, utcTime));
         if (
-            hints.tutorialMainCategoryList.Select(search.TrySuggest).FirstOrDefault(found => found is not null)
+            hints
+                .tutorialMainCategoryList.Where(category =>
+                    !isHandFollowed || category.tutorialMainCategory == DynamicTutorialMainCategory.LowPowerRating
+                )
+                .Select(search.TrySuggest)
+                .FirstOrDefault(found => found is not null)
             is not { } hint
         )
             return;

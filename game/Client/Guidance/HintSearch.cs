@@ -69,9 +69,15 @@ sealed class HintSearch(
         return true;
     }
 
-    bool IsTooWeak() =>
-        All(CoreMatcher.NightPowerRatingRequirement, CoreMatcher.CorePowerRating).FirstOrDefault() is { } village
-        && village.CorePowerRating.Value < village.NightPowerRatingRequirement.Value.powerRatingRequirementExpected;
+    /// <summary>Whether the coming night is in the hardest class, as the way to it also says.</summary>
+    bool IsTooWeak()
+    {
+        var classes = meta.Balance.GetMisc().nightPowerRatingModifiers;
+        return All(CoreMatcher.NightPowerRatingRequirement, CoreMatcher.CorePowerRating).FirstOrDefault() is { } village
+            && PowerRatingRules.GetScale(village.NightPowerRatingRequirement.Value, village.CorePowerRating.Value)
+                is var scale
+            && classes.GetForPowerRatingScale(scale) == classes.GetForPowerRatingScale(0);
+    }
 
     bool FindSurvivorToTrain() =>
         meta.GetGroup(MetaMatcher.AllOf(MetaMatcher.Upgradable, MetaMatcher.Level).NoneOf(MetaMatcher.SurvivorLocked))

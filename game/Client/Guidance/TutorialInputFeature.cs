@@ -1,3 +1,5 @@
+using Wrenfield.Dunmarrow.Diorama.Guidance;
+
 namespace Wrenfield.Dunmarrow.Diorama.Inputs;
 
 [Children(
@@ -35,15 +37,13 @@ sealed class StopGuideTutorialSystem(InputContext input, MetaContext meta, CoreC
 {
     protected override void ExecuteOnEach(InputEntity touch)
     {
-        if (
-            touch.HasTargetUI
-            || meta.ActiveTutorialQuestEntity is not { IsGuideQuest: true } quest
-            || FollowsTheGuide(touch)
-        )
+        if (touch.HasTargetUI || FollowsTheGuide(touch))
             return;
 
-        quest.IsGuideQuest = false;
-        quest.IsActiveTutorialQuest = false;
+        if (HintedWay.IsShown(meta, states))
+            states.UnsetTargetTransition();
+        if (meta.ActiveTutorialQuestEntity is { IsGuideQuest: true } quest)
+            quest.IsGuideQuest = quest.IsActiveTutorialQuest = false;
     }
 
     bool FollowsTheGuide(InputEntity touch) =>

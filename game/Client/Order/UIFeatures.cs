@@ -98,6 +98,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
         SimulationTimeModifierUIFeature
         BaseEditorFeature
         DynamicTutorialFeature
+        StopDayWhileReadingSystem
         SurvivorMovementModeFeature
         UICostsFeature
         UIContext.DependencyFeature

@@ -98,7 +98,6 @@ static class DefeatHandlers
         call.GrowNature();
     }
 
-    /// <summary>The day's clock is left alone: a client that loaded the village in ruins is already running it.</summary>
     public static void RepairVillage(CallContext call)
     {
         Refuse.Unless(call.Day.nightInfo is null, Refusal.NightInProgress, "The night is still open.");

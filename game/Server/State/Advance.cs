@@ -36,12 +36,14 @@ static class Advance
     /// </summary>
     public static void ToLoad(PlayerScope scope)
     {
-        // A new client has nothing open to read. Only a village in ruins has yet to begin its day.
-        if (!scope.Village.needsRepair)
+        // A new client has nothing open to read. But the day of a village in ruins begins only when it is repaired.
+        var (day, energy) = (scope.Day, scope.Player.energy.timeSkip);
+        if (scope.Village.needsRepair && day.nightInfo is null)
+            scope.Private.dayStoppedUtcSeconds = day.dayStartUtcSeconds;
+        else
             scope.GoOnWithDay(scope.UtcSeconds);
 
         // The machine's clock was set back while the game was closed.
-        var (day, energy) = (scope.Day, scope.Player.energy.timeSkip);
         day.dayStartUtcSeconds = (int)Math.Min(day.dayStartUtcSeconds, scope.UtcSeconds);
         energy.rechargeStartTime = Math.Min(energy.rechargeStartTime, scope.UtcSeconds);
         if (scope.Private.lastAcceptedTime > scope.LatestTime)

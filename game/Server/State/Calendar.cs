@@ -64,6 +64,8 @@ static class Calendar
             scope.Private.lastAcceptedTime = scope.EndOfDay;
             day.gameTimeOffset += scope.Balance.GetGameTimeBalanceValues().maxSecondsPerDay;
             day.dayStartUtcSeconds = (int)scope.UtcSeconds;
+            // Its clock stands until the player has seen what the night brought.
+            scope.Private.dayStoppedUtcSeconds = scope.UtcSeconds;
             day.number = number;
             day.nightInfo = null;
             (day.weather, day.season) = (days[number].dayWeather, days[number].season);

@@ -67,6 +67,8 @@ public sealed class DayFactory : IDayFactory
             coreContext.ForecastWeatherEntity?.ReplaceWeather(forecastWeatherTemplateId);
 
         BeginDay(coreContext);
+        if (village.HasDayStoppedUtcSeconds)
+            village.RemoveDayStoppedUtcSeconds();
         SetClock(coreContext, metaContext, dayStartUtcSeconds, gameTimeOffset, gameTimeService);
         coreContext.ActivateWeather(coreContext.DayWeatherEntity);
         if (coreContext.DateEntity is { HasDependency: false } date)

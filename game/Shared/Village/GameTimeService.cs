@@ -26,9 +26,9 @@ public sealed class GameTimeService : IGameTimeService
         IUtcTimeService utcTimeService
     )
     {
-        var village = coreContext.VillageEntity!;
+        var (village, now) = (coreContext.VillageEntity!, utcTimeService.NowInSeconds);
         return GameTimeRules.Now(
-            utcTimeService.NowInSeconds,
+            village.HasDayStoppedUtcSeconds ? Math.Min(now, village.DayStoppedUtcSeconds.Value) : now,
             village.DayStartUtcSeconds.Value,
             village.GameTimeConfig.Factor,
             OffsetOf(village),

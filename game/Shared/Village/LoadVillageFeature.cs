@@ -122,6 +122,9 @@ sealed class LoadDaySystem(
         if (saved.day is null)
             return;
 
+        // The day of a village in ruins begins when it has been repaired.
+        if (saved.needsRepair && saved.day.nightInfo is null)
+            Village.AddDayStoppedUtcSeconds(saved.day.dayStartUtcSeconds);
         if (Core.HasRaid)
         {
             days.CreateDateWithoutDay(Core, Meta, saved.day, gameTime, time);

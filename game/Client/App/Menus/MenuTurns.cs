@@ -49,6 +49,23 @@ public sealed class MenuTurns(UIContext ui)
         && !ui.IsTryingToDeviceConnect
         && !ui.IsTryingToSocialConnect;
 
+    /// <summary>Whether the player has something before him that he mostly hasn't asked for.</summary>
+    public bool IsAnythingToRead
+    {
+        get
+        {
+            if (ui.TutorialGuideDisplayedEntity is not null || ui.DynamicTutorialMenuEntity is not null)
+                return true;
+
+            foreach (var menu in menus)
+            {
+                if (!menu.IsDestroy && (results.Matches(menu) || questions.Matches(menu)))
+                    return true;
+            }
+            return false;
+        }
+    }
+
     internal void Add(UnaskedMenuSystem system, MenuTurn turn) => systems[(int)turn] = system;
 
     internal bool IsTurnOf(MenuTurn turn)

@@ -120,6 +120,11 @@ public partial class ClientMessenger
 
     void ListenToTime()
     {
+        On<DayClockCommandComponent>(c => new SavePlayerSettingsMessage(
+            client,
+            new() { ints = { [c.Stands ? DayClockRules.StopsKey : DayClockRules.GoesOnKey] = c.UtcSeconds } },
+            []
+        ));
         On<SkipTimeCommandComponent>(c => new SkipTimeMessage(client, Utc, Core.GameTime.Value, c.TargetGameTime));
         On<SkipTimeByAdCommandComponent>(c => new SkipTimeByAdMessage(client, Utc, c.GameTime));
         On<SkipTimeByEnergyCommandComponent>(c => new SkipTimeByEnergyMessage(

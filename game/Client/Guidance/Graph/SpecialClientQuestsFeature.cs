@@ -158,8 +158,16 @@ public sealed class PointAtFindRaidMatchSystem(UIContext ui, ButtonContext butto
 public sealed class CreateClickQuestTutorialSystem(DioramaContexts contexts, IPlayerSettingsService settings)
     : MultiContextReactiveSystem<DioramaContexts>(contexts)
 {
+    // The lesson would lock their buttons.
+    readonly IGroup<MetaEntity> finished = contexts.Contexts.meta.GetGroup(
+        MetaMatcher
+            .AllOf(MetaMatcher.Quest, MetaMatcher.QuestCompleted)
+            .NoneOf(MetaMatcher.QuestCollected, MetaMatcher.HiddenQuest, MetaMatcher.Destroy)
+    );
+
     protected override ICollector[] GetTriggers(DioramaContexts contexts) =>
         [
+            contexts.Contexts.meta.CreateCollector(MetaMatcher.QuestCollected.Added()),
             contexts.Contexts.meta.CreateCollector(
                 MetaMatcher
                     .AllOf(MetaMatcher.Quest, MetaMatcher.QuestTemplateId)
@@ -184,6 +192,7 @@ public sealed class CreateClickQuestTutorialSystem(DioramaContexts contexts, IPl
             || !core.IsDay
             || contexts.UI is not ({ QuestMenuEntity.IsUIMenuActive: true } or { HUD_DayEntity.IsUIMenuActive: true })
             || settings.Get(ClientLessons.QuestClicked, false)
+            || finished.count > 0
             || meta.GetGroup(
                     MetaMatcher
                         .AllOf(MetaMatcher.Quest, MetaMatcher.QuestBalanceValues)

@@ -111,25 +111,31 @@ public sealed class RemoveActiveTutorialQuestSystem(UIStateContext states, MetaC
 {
     const float SecondsToLoadAScreen = 1.5f;
 
-    MetaEntity? guided;
+    Entity? guided;
     int nearest;
     float awaySince;
 
     public void Execute()
     {
-        if (meta.ActiveTutorialQuestEntity is not { IsGuideQuest: true } quest || !states.HasStatesToTarget)
+        var quest = meta.ActiveTutorialQuestEntity is { IsGuideQuest: true } asked ? asked : null;
+        Entity? wish = HintedWay.IsShown(meta, states) ? states.TargetTransitionEntity : quest;
+        if (wish is null || !states.HasStatesToTarget)
         {
             guided = null;
             return;
         }
 
         var steps = states.StatesToTarget.CountOfStatesToTarget;
-        // In the first frame of another quest, the count is still that of the last one's goal.
-        if (quest != guided)
-            (guided, nearest) = (quest, -1);
+        // In the first frame of another wish, the count is still that of the last one's goal.
+        if (wish != guided)
+            (guided, nearest) = (wish, -1);
         else if (steps <= nearest || nearest == -1)
             (nearest, awaySince) = (steps, Time.UnscaledNow);
-        else if (Time.UnscaledNow - awaySince > SecondsToLoadAScreen)
+        else if (Time.UnscaledNow - awaySince <= SecondsToLoadAScreen)
+            return;
+        else if (quest is not null)
             quest.IsGuideQuest = quest.IsActiveTutorialQuest = false;
+        else
+            states.UnsetTargetTransition();
     }
 }

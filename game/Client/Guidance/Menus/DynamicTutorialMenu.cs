@@ -1,3 +1,4 @@
+using Wrenfield.Dunmarrow.Diorama.Guidance;
 using Wrenfield.Dunmarrow.Diorama.Listener.Core;
 using Wrenfield.Dunmarrow.Diorama.Listener.UI;
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
@@ -66,6 +67,7 @@ public sealed class DynamicTutorialMenu
 
     public void IgnoreTutorialAndTimeSkip()
     {
+        suggestedBuilding.Value = TemplateId.Empty;
         if (DioramaContexts.SharedInstance.Action.TryGetEntityWithId(action) is { } waiting)
         {
             waiting.IsDynamicTutorialSystemConfirmed = true;
@@ -78,6 +80,8 @@ public sealed class DynamicTutorialMenu
     {
         if (DioramaContexts.SharedInstance.Action.TryGetEntityWithId(action) is { } waiting)
             Singletons.ActionService.DisableAndDestroy(waiting);
+        // The skip that he thinks better of is still offered below.
+        NewAction().IsCancelSkipTimeAction = true;
         CloseMenu();
     }
 
@@ -93,6 +97,8 @@ public sealed class DynamicTutorialMenu
     protected override void CleanUp()
     {
         ListenerHandles.Return(ref listener);
+        if (Core.IsDay && !suggestedBuilding.Value.IsEmpty())
+            HintedWay.Show(DioramaContexts.SharedInstance, suggestedBuilding.Value);
         if (Core.HasGameBoard && gatherable is { HasTransform: true })
         {
             Singletons.Camera.LerpToEntity(gatherable.id, Zoom);

@@ -84,8 +84,15 @@ public sealed class FocusSystem(DioramaContexts contexts, ICurrenciesAndResource
                     HasTutorialDragHandToQuery: false,
                     HasSliderDragHandQuery: false
                 }
-            || buttons.GetEntitiesWithInteractableUI(focus.UIFocus.ID).Any(CanBePressed);
+            || buttons.GetEntitiesWithInteractableUI(focus.UIFocus.ID) is var found
+                && (found.Count == 0 ? foci.Any(IsListInSight) : found.Any(CanBePressed));
     }
+
+    // The shop makes only the cards that are in sight. To any other the player can scroll.
+    bool IsListInSight(ButtonEntity focus) =>
+        buttons
+            .GetEntitiesWithInteractableUI(focus.UIFocus.ID)
+            .Any(control => control.InteractableUI.InteractableUI is WrenfieldScrollRect && CanBePressed(control));
 
     static bool CanBePressed(ButtonEntity control) =>
         !control.IsDestroy

@@ -9,6 +9,7 @@ public sealed class TutorialClickHandEntityStateView
     : TutorialHandEntityStateViewBase,
         ITutorialClickHandTargetStateListener
 {
+    const float SignShare = 0.32f;
     const float CardShare = 0.3f;
     const float UnitsInside = 8;
     const float SignWidth = 90;
@@ -54,7 +55,8 @@ public sealed class TutorialClickHandEntityStateView
         listener.ReplaceTutorialClickHandTargetStateListener(identifier, this);
 
     /// <summary>
-    /// On the middle of a button, the hand would cover its text. Signs have none, and cards show a picture above theirs.
+    /// On the middle of a button, the hand would cover its text. It touches a sign at its rim, and cards show a picture
+    /// above theirs.
     /// </summary>
     static Vector3 EdgeOf(IInteractableUI target, int right, int up)
     {
@@ -63,10 +65,12 @@ public sealed class TutorialClickHandEntityStateView
 
         var size = area.Rect.Size;
         var aside = new Vector2(
-            size.X < SignWidth ? 0
+            size.X < SignWidth ? SignShare * size.X
                 : size.Y > CardHeight ? CardShare * size.X
                 : size.X / 2 - UnitsInside,
-            size.X < SignWidth || size.Y > CardHeight ? ShareAbove * size.Y : 0
+            size.X < SignWidth ? SignShare * size.Y
+                : size.Y > CardHeight ? ShareAbove * size.Y
+                : 0
         );
         return area.ToWorld(new(area.Rect.Center + aside * new Vector2(right, up), 0));
     }

@@ -43,7 +43,7 @@ public sealed class TutorialDragHandEntityStateView : TutorialHandEntityStateVie
 
         (fromUI, ReferenceInteractableUI) = (start, end);
         if (!start.IsDestroyed)
-            UITextViews.Value = start.DragHandText;
+            UITextViews.Value = Caption(start.DragHandText);
         DoUpdate();
         Reset();
         Restart.Trigger();

@@ -155,6 +155,9 @@ public abstract class TutorialHandEntityStateViewBase : UIEntityStateView, IUpda
         onReady();
     }
 
+    /// <summary>Layouts name their captions by key, other controls bring the text itself.</summary>
+    protected static string Caption(string text) => Localization.Find(text) ?? text;
+
     protected static IInteractableUI? ControlOf(ButtonEntityId id) =>
         DioramaContexts.SharedInstance.Button.TryGetEntityWithId(id) is { HasInteractableUI: true } button
             ? button.InteractableUI.InteractableUI
@@ -195,7 +198,7 @@ public abstract class TutorialHandEntityStateViewBase : UIEntityStateView, IUpda
             return;
         }
 
-        UITextViews.Value = target.ClickHandText;
+        UITextViews.Value = Caption(target.ClickHandText);
         if ((target.Canvas ?? WorldUICanvas.Instance?.Get<Canvas>()) is not { } canvas)
             return;
         CloneCanvas(canvas);

@@ -83,11 +83,18 @@ sealed class ShowStartDayUIOnProceedWithDayActionSystem(ActionContext actions, U
     }
 }
 
-sealed class CreateProceedWithDayCommandOnProceedWithDayActionSystem(ActionContext actions, CommandContext commands)
-    : ActionSystem(actions, ActionMatcher.ProceedWithDayAction)
+/// <summary>The day begins only now, however long the player has looked at what the night brought.</summary>
+sealed class CreateProceedWithDayCommandOnProceedWithDayActionSystem(
+    ActionContext actions,
+    CommandContext commands,
+    IUtcTimeService clock
+) : ActionSystem(actions, ActionMatcher.ProceedWithDayAction)
 {
-    protected override void ExecuteOnEach(ActionEntity action) =>
-        commands
-            .CreateEntity()
-            .AddProceedWithDayCommand(action.ProceedWithDayAction.Value, action.ProceedWithDayAction.ConsumeFood);
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        var day = action.ProceedWithDayAction.Value;
+        day.dayStartUtcSeconds = Math.Max(day.dayStartUtcSeconds, (int)clock.NowInSeconds);
+        commands.CreateEntity().AddProceedWithDayCommand(day, action.ProceedWithDayAction.ConsumeFood);
+        commands.CreateEntity().AddDayClockCommand(newStands: false, day.dayStartUtcSeconds);
+    }
 }

@@ -223,6 +223,7 @@ namespace Wrenfield.Dunmarrow.DMShared;
         RemoveDismantledWeaponCommand
         UnequipWeaponClientCommand
         UpgradeWeaponCommand
+        DayClockCommand
         """
 )]
 public sealed partial class CommandAttribute;

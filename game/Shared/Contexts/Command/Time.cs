@@ -3,6 +3,7 @@ using Tessel;
 namespace Wrenfield.Dunmarrow.DMShared;
 
 [Command, GenerateGroupEventListener] public sealed class BuyTimeSkipEnergyCommandComponent : IComponent;
+[Command] public sealed class DayClockCommandComponent : IComponent { public bool Stands; public int UtcSeconds; }
 [Command] public sealed class FreezeGameTimeCommandComponent : IComponent;
 [Command, GenerateGroupEventListener] public sealed class RechargeTimeSkipEnergyByAdCommandComponent : IComponent;
 [Command] public sealed class SetGameTimeCommandComponent : IComponent { public GameTime GameTime; }

@@ -507,6 +507,7 @@ namespace Wrenfield.Dunmarrow.DMShared;
         NightWeather
         Weather
         NewIndicator
+        DayStoppedUtcSeconds
         """
 )]
 public sealed partial class CoreAttribute;

@@ -6,6 +6,7 @@ namespace Wrenfield.Dunmarrow.DMShared;
 [Core, ContextComponent, GenerateStateListener] public sealed class DayComponent : IComponent;
 [Core, Unique, GenerateAnyStateListener] public sealed class EveningComponent : IComponent;
 [Core, Unique] public sealed class DayStartUtcSecondsComponent : IComponent { public int Value; }
+[Core] public sealed class DayStoppedUtcSecondsComponent : IComponent { public int Value; }
 [Core, ContextComponent, GenerateStateListener] public sealed class FreezeTimeComponent : IComponent;
 [Core, ContextComponent, GenerateStateListener] public sealed class GameTimeComponent : IComponent { public GameTime Value; }
 [Core, Unique, GenerateAnyStateListener] public sealed class GameTimeOffsetComponent : IComponent { public int Value; }
