@@ -10,6 +10,11 @@ public readonly record struct DailyOfferContent(RewardBagBalanceValues Bag, Rewa
     /// </summary>
     public bool IsCounted => Item.group is not (RewardBagItemGroup.Survivor or RewardBagItemGroup.Weapon);
 
+    /// <summary>Whether the item is a survivor who has joined already. The cards then bring experience.</summary>
+    public bool IsKnownSurvivor =>
+        Item.group == RewardBagItemGroup.Survivor
+        && ViewContexts.Meta.TryGetEntityWithSurvivorTemplate(new(Item.templateId)) is { IsSurvivorUnlocked: true };
+
     public static DailyOfferContent Of(TemplateId rewardId, int? rewardIndex)
     {
         var balance = Singletons.BalanceValuesProvider;

@@ -151,6 +151,28 @@ public sealed class SurvivorScreenTests : IDisposable
     }
 
     [Fact]
+    public void TheWeaponsLeadBackToWhoWasPickedLast()
+    {
+        OpenAll();
+        client.Play("tap card:Mara\nwait 0.5s");
+        var weapon = client.Meta.TryGetEntityWithEquippedBy(Account("Mara").id)!.id;
+        client.Act(action => action.AddOpenWeaponDetailsForSpecificWeaponAction(weapon));
+        Back();
+        Assert.True(Account("Mara").IsSelected);
+
+        client.Play("tap card:Odell\nwait 0.5s");
+        client.Act(action => action.AddOpenWeaponDetailsForWeaponTypeAction(WeaponType.Pistol));
+        Back();
+        Assert.Equal((false, true), (Account("Mara").IsSelected, Account("Odell").IsSelected));
+
+        void Back()
+        {
+            Showing.One<WeaponDetailsPageUI>().ShowSurvivors();
+            client.Run(12);
+        }
+    }
+
+    [Fact]
     public void OneMoreBedMeansACellar()
     {
         OpenAll();

@@ -105,6 +105,7 @@ sealed class OnWeaponDetailsBackToSurvivorDetailsActionSelectOldSurvivorBeforeLe
             return;
 
         commands.CreateEntity().AddSelectMetaCommand(details.SurvivorDetailsSelectedSurvivorBeforeLeft.EntityId);
+        details.RemoveSurvivorDetailsSelectedSurvivorBeforeLeft();
         window.IsDestroy = true;
     }
 }

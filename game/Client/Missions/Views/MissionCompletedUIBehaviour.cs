@@ -27,6 +27,7 @@ public sealed class MissionCompletedUIBehaviour
     public FloatViews firstSurvivorExperienceBeforeMissionViews = new();
     public IntViews firstSurvivorLevelBeforeMissionViews = new();
     public IntViews firstSurvivorLevelViews = new();
+    public BoolViews firstSurvivorRoseViews = new();
     public FloatViews firstSurvivorExperienceViews = new();
     public FloatViews firstSurvivorMaxExperienceViews = new();
     public BoolViews firstSurvivorMaxLevelReachedViews = new();
@@ -38,6 +39,7 @@ public sealed class MissionCompletedUIBehaviour
     public FloatViews secondSurvivorExperienceBeforeMissionViews = new();
     public IntViews secondSurvivorLevelBeforeMissionViews = new();
     public IntViews secondSurvivorLevelViews = new();
+    public BoolViews secondSurvivorRoseViews = new();
     public FloatViews secondSurvivorExperienceViews = new();
     public FloatViews secondSurvivorMaxExperienceViews = new();
     public BoolViews secondSurvivorMaxLevelReachedViews = new();
@@ -69,6 +71,7 @@ public sealed class MissionCompletedUIBehaviour
             firstSurvivorExperienceBeforeMissionViews,
             firstSurvivorLevelBeforeMissionViews,
             firstSurvivorLevelViews,
+            firstSurvivorRoseViews,
             firstSurvivorExperienceViews,
             firstSurvivorMaxExperienceViews,
             firstSurvivorMaxLevelReachedViews
@@ -83,6 +86,7 @@ public sealed class MissionCompletedUIBehaviour
             secondSurvivorExperienceBeforeMissionViews,
             secondSurvivorLevelBeforeMissionViews,
             secondSurvivorLevelViews,
+            secondSurvivorRoseViews,
             secondSurvivorExperienceViews,
             secondSurvivorMaxExperienceViews,
             secondSurvivorMaxLevelReachedViews
@@ -259,6 +263,7 @@ public sealed class MissionCompletedUIBehaviour
 
             views.IsHurt.Value = account.HasRecoveryGameTimes;
             views.Level.Value = account.Level.Value;
+            views.HasRisen.Value = account.Level.Value > views.LevelBefore.Value;
             views.Experience.Value = account.Experience.Value;
             views.IsAtLevelCap.Value = !account.HasMaxExperience;
             views.MaxExperience.Value = account.HasMaxExperience ? account.MaxExperience.Value : 0;
@@ -273,6 +278,7 @@ public sealed class MissionCompletedUIBehaviour
         FloatViews ExperienceBefore,
         IntViews LevelBefore,
         IntViews Level,
+        BoolViews HasRisen,
         FloatViews Experience,
         FloatViews MaxExperience,
         BoolViews IsAtLevelCap

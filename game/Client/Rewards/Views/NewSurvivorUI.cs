@@ -13,6 +13,7 @@ public sealed class NewSurvivorUI
 {
     public StringViews survivorTypeViews = new();
     public IntViews survivorRarityViews = new();
+    public StringViews rarityNameViews = new();
     public StringViews weaponTypeViews = new();
     public BoolViews isNewSurvivorViews = new();
     public IntViews powerRatingViews = new();
@@ -51,6 +52,7 @@ public sealed class NewSurvivorUI
             newOldLevel.level
         );
         survivorRarityViews.Value = (int)survivor.rarity;
+        rarityNameViews.Value = survivor.rarity.ToString();
         survivorInfoUI?.UpdateViews(template);
         weaponTypeViews.Value = survivor.equippableWeaponType.ToString();
         newExperienceViews.Value = newNewExperience;

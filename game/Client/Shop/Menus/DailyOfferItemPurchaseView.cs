@@ -23,6 +23,9 @@ public sealed class DailyOfferItemPurchaseView
 
     /// <summary>Whether the offer's amount is a number of things.</summary>
     public BoolViews IsCountedViews = new();
+    public BoolViews isNewSurvivorViews = new();
+    public BoolViews isKnownSurvivorViews = new();
+    public BoolViews isWeaponViews = new();
 
     public override Costs Price => DailyOfferCostsViews.Value;
 
@@ -38,6 +41,7 @@ public sealed class DailyOfferItemPurchaseView
         Views.Clear(DailyOfferItemQualityViews, DailyOfferItemTemplateIdViews, DailyOfferCostsViews);
         Views.Clear(PowerRatingViews, SurvivorCardsView, SurvivorLevel, HasEnoughCurrencyViews);
         Views.Clear(PictureViews, NameViews, IsCountedViews);
+        Views.Clear(isNewSurvivorViews, isKnownSurvivorViews, isWeaponViews);
     }
 
     public override void Purchase()
@@ -63,12 +67,15 @@ public sealed class DailyOfferItemPurchaseView
         PictureViews.Value = RewardItems.PictureOf(item);
         NameViews.Value = RewardItems.NameOf(item);
         IsCountedViews.Value = offer.IsCounted;
+        isKnownSurvivorViews.Value = offer.IsKnownSurvivor;
+        isNewSurvivorViews.Value = item.group == RewardBagItemGroup.Survivor && !offer.IsKnownSurvivor;
+        isWeaponViews.Value = item.group == RewardBagItemGroup.Weapon;
 
         if (item.group == RewardBagItemGroup.Weapon)
-            PowerRatingViews.Value = PowerRatingRules.OfWeapon(
-                Meta.Balance.GetWeapon(new(item.templateId)),
-                (int)bag.quality
-            );
+        {
+            var weapon = Meta.Balance.GetWeapon(new(item.templateId));
+            PowerRatingViews.Value = PowerRatingRules.OfWeapon(weapon, weapon.quality);
+        }
         if (item.group == RewardBagItemGroup.Survivor)
             ShowSurvivor(new(item.templateId), bag.minAmount);
     }

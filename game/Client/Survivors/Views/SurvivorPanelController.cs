@@ -28,6 +28,7 @@ public sealed partial class SurvivorPanelController
     public SurvivorPanelStatusUI? SurvivorPanelStatusUI;
     public SurvivorStatInfoUI? SurvivorStatInfoUI;
     public SurvivorSkillUI? SurvivorSkillButtonUI;
+    public FoodConsumptionView? foodConsumptionView;
     public DraggableSurvivorController? DraggableSurvivorController;
     public DroppableSurvivorPanelController? DroppableSurvivorPanelController;
     public StringViews WeaponIdViews = new();
@@ -159,6 +160,7 @@ public sealed partial class SurvivorPanelController
         SurvivorUI?.SetUpForSurvivor(identifier);
         SurvivorPanelStatusUI?.SetUpForSurvivor(identifier);
         SurvivorSkillButtonUI?.SetUpForSurvivor(identifier);
+        foodConsumptionView?.RawValue = identifier;
         DraggableSurvivorController?.SetUpForSurvivor(identifier);
         DroppableSurvivorPanelController?.SetupForSurvivor(identifier, listener);
         listener.AddActiveSurvivorStateListener(identifier, this);
@@ -183,6 +185,7 @@ public sealed partial class SurvivorPanelController
         Alive(SurvivorStatInfoUI)?.CleanUp();
         Alive(SurvivorPanelStatusUI)?.CleanUp();
         Alive(SurvivorSkillButtonUI)?.CleanUp();
+        foodConsumptionView.TryClear();
         Alive(DraggableSurvivorController)?.CleanUp();
         Alive(DroppableSurvivorPanelController)?.CleanUp();
         Views.Clear(

@@ -32,6 +32,9 @@ public sealed class DailyOfferItemUIBehaviour
 
     /// <summary>Whether the offer's amount is a number of things.</summary>
     public BoolViews IsCountedViews = new();
+    public BoolViews isNewSurvivorViews = new();
+    public BoolViews isKnownSurvivorViews = new();
+    public BoolViews isWeaponViews = new();
 
     int utcSecondsEnd = int.MaxValue;
 
@@ -71,6 +74,9 @@ public sealed class DailyOfferItemUIBehaviour
         PictureViews.Value = RewardItems.PictureOf(item);
         NameViews.Value = RewardItems.NameOf(item);
         IsCountedViews.Value = offer.IsCounted;
+        isKnownSurvivorViews.Value = offer.IsKnownSurvivor;
+        isNewSurvivorViews.Value = item.group == RewardBagItemGroup.Survivor && !offer.IsKnownSurvivor;
+        isWeaponViews.Value = item.group == RewardBagItemGroup.Weapon;
         CostsViews.Value = newPrice;
     }
 
@@ -82,7 +88,10 @@ public sealed class DailyOfferItemUIBehaviour
             CostsViews,
             PictureViews,
             NameViews,
-            IsCountedViews
+            IsCountedViews,
+            isNewSurvivorViews,
+            isKnownSurvivorViews,
+            isWeaponViews
         );
 
     public void DailyOfferDayChanged(int newDayIndex, int newUtcSecondsStart, int newUtcSecondsEnd) =>

@@ -1,5 +1,6 @@
 using Wrenfield.Dunmarrow.Diorama.Listener.Core;
 using Wrenfield.Dunmarrow.Diorama.Listener.Meta;
+using Wrenfield.Dunmarrow.Diorama.Listener.UI;
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama;
@@ -10,7 +11,8 @@ public sealed class VirtualGoodShopDataView
         IVirtualGoodShopDataStateListener,
         IGoldPurchaseProductStateListener,
         IPlayerCurrenciesContextStateListener,
-        IGemStateListener
+        IGemStateListener,
+        IBuyGoldPackageMessageGroupEventListener
 {
     /// <summary>The card on which this view lies.</summary>
     public GoodShopItemUI? CurrencyShopItemUI;
@@ -65,11 +67,20 @@ public sealed class VirtualGoodShopDataView
 
     public void GemRemoved() { }
 
+    public void BuyGoldPackageMessageAdded(UIEntityId entityId, BuyGoldPackageMessageComponent component)
+    {
+        if (component.TemplateId.value == GoldPackageIdViews.Value)
+            SpawnCollectable();
+    }
+
+    public void BuyGoldPackageMessageRemoved(UIEntityId entityId, BuyGoldPackageMessageComponent component) { }
+
     protected override void InitializeListener(MetaEntityId identifier, IListenerHandle listener)
     {
         listener.AddVirtualGoodShopDataStateListener(identifier, this);
         listener.AddGoldPurchaseProductStateListener(identifier, this);
         listener.AddPlayerCurrenciesContextStateListener(this);
+        listener.AddBuyGoldPackageMessageGroupEventListener(this);
     }
 
     protected override void CleanUp() =>
