@@ -16,6 +16,7 @@ public sealed partial class PowerRatingFeature : Feature;
         UpdateVillagePowerRatingStatOnSurvivorAvailableForNightChangeSystem
         UpdateVillagePowerRatingStatOnWeaponEquippedByChangedSystem
         UpdateVillagePowerRatingStatOnDateChangeSystem
+        UpdateVillagePowerRatingStatOnDefeatOverSystem
         """
 )]
 public sealed partial class VillageTotalPowerRatingFeature : Feature;
@@ -44,6 +45,10 @@ sealed class UpdateVillagePowerRatingStatOnDateChangeSystem(CoreContext core, Vi
 {
     protected override void ExecuteOnEach(CoreEntity date) => rating.Update();
 }
+
+/// <summary>What is rebuilt after a defeat doesn't count before the defeat is over.</summary>
+sealed class UpdateVillagePowerRatingStatOnDefeatOverSystem(CoreContext core, VillageRating rating)
+    : UpdateVillageRatingSystem(core, CoreMatcher.Defeat, rating);
 
 sealed class UpdateBuildingPowerRatingStatSystem(
     CoreContext core,

@@ -50,10 +50,9 @@ public sealed class SurvivorFactory : ISurvivorFactory
     )
     {
         var (balance, saved) = (metaContext.Balance, playerSurvivorConfig);
-        var isMercenary = balance.GetSurvivor(templateId).meta.isMercenary;
         var account = GetOrCreateTemplate(metaContext, templateId, saved.unlocked);
         account.ReplaceSelectedLayer(SelectedLayerType.Survivors);
-        account.IsMercenary = isMercenary;
+        account.IsMercenary = balance.GetSurvivor(templateId).meta.isMercenary;
         account.ReplaceLevel(saved.level.level);
         experienceService.ReplaceExperience(account, saved.level.experience);
         if (saved.recoveryEndTime != GameTime.Zero)
@@ -61,10 +60,7 @@ public sealed class SurvivorFactory : ISurvivorFactory
         account.ReplacePlayerSurvivor(saved);
 
         if (saved.unlocked)
-        {
             account.ReplaceStats(saved.stats);
-            account.IsMercenaryHired |= isMercenary;
-        }
         if (!metaPowerRatingStatService.HasStat(statContext, account))
         {
             var rating = powerRatingService.GetSurvivorPowerRating(balance, templateId, saved);
@@ -102,6 +98,8 @@ public sealed class SurvivorFactory : ISurvivorFactory
         var account = coreContext.IsStrangerVillage
             ? metaContext.GetEntityWithStrangerSurvivorTemplate(villageSurvivor.templateId)
             : GetOrCreateTemplate(metaContext, villageSurvivor.templateId, unlocked: true);
+        // One who has left stays unlocked, and can be hired again.
+        account.IsMercenaryHired |= account.IsMercenary && !coreContext.IsStrangerVillage;
 
         var survivor = coreContext.CreateEntity();
         survivor.AddSurvivor(survivorId);

@@ -8,6 +8,7 @@ namespace Wrenfield.Dunmarrow.DMShared.Core;
         RemoveAttackRangeOfSurvivorsWhenTheirWeaponsAreRemovedSystem
         SetAttackRangeValuesOfSurvivorsWithWeaponWhenTheirSpotChangesSystem
         SetAttackRangeValuesOfSurvivorsInSpotsWhenTheirWeaponChangesSystem
+        RenewSurvivorSpotAttackRangeMultipliersOnBonusChangedSystem
         SetAttackRangeValuesOfSurvivorsWhenTheirSurvivorSpotAttackRangeMultiplierChangesSystem
         ValidateSurvivorSpotsSuitableToMoveSystem
         ChangeSurvivorSpotStateToAttackedOnUnitAimTargetAddedSystem
@@ -135,6 +136,20 @@ sealed class SetAttackRangeValuesOfSurvivorsInSpotsWhenTheirWeaponChangesSystem(
 {
     protected override CoreEntity? FindSurvivor(CoreEntity weapon) =>
         Core.TryGetEntityWithId(weapon.EquippedBy.EntityId);
+}
+
+/// <summary>
+/// A clan's bonuses come after the village has loaded, and may go at any time. Setting the factor of each spot again has the
+/// ranges of all guards worked out anew.
+/// </summary>
+sealed class RenewSurvivorSpotAttackRangeMultipliersOnBonusChangedSystem(CoreContext core, MetaContext meta)
+    : ChangeSystem(meta.CreateCollector(MetaMatcher.BonusDetails.AddedOrRemoved()))
+{
+    protected override void ExecuteOnce()
+    {
+        foreach (var spot in core.GetEntities(CoreMatcher.SurvivorSpotAttackRangeMultiplier))
+            spot.ReplaceSurvivorSpotAttackRangeMultiplier(spot.SurvivorSpotAttackRangeMultiplier.Value);
+    }
 }
 
 sealed class SetAttackRangeValuesOfSurvivorsWhenTheirSurvivorSpotAttackRangeMultiplierChangesSystem(

@@ -10,7 +10,8 @@ public sealed class ClanTests
     static readonly TemplateId slotId = new("json/clanProjectSlots/Test"),
         hall = new("json/clanProjects/Hall"),
         vault = new("json/clanProjects/Vault"),
-        walls = new("json/bonuses/Test");
+        walls = new("json/bonuses/Walls"),
+        watch = new("json/bonuses/Watch");
 
     readonly TestWorld world;
     readonly MetaEntity clan;
@@ -27,6 +28,11 @@ public sealed class ClanTests
                 {
                     bonuses = [Twice(AllBonusTypes.BonusHealthMainBuilding), Twice(AllBonusTypes.BonusHealthTower)],
                 },
+            },
+            new BonusBalanceData
+            {
+                id = watch.value,
+                balanceValues = new() { bonuses = [Twice(AllBonusTypes.RangeTower)] },
             }
         );
         balance.GetClanProjectsBalanceValues().setupTemplateIds = [hall, vault];
@@ -104,10 +110,7 @@ public sealed class ClanTests
         var tower = world.Core.GetEntityWithBuildingTemplate(SmallVillage.Tower);
         var (mainHealth, towerHealth) = (main.MaxHealth.Value, tower.MaxHealth.Value);
         tower.ReplaceHealth(10);
-        Dictionary<BonusIdentificationType, Dictionary<string, TemplateId>> bonuses = new()
-        {
-            [BonusIdentificationType.ClanProject] = new() { ["hall"] = walls },
-        };
+        var bonuses = Bonuses(walls);
 
         Push(update =>
             update.AddCurrentActiveBonusesUpdate(
@@ -130,6 +133,21 @@ public sealed class ClanTests
 
         Push(update => update.AddBonusRemovedMessageUpdate(BonusDocumentTargetType.Clan, clanId.value));
         Assert.Equal((mainHealth, mainHealth), (main.Health.Value, main.MaxHealth.Value));
+    }
+
+    [Fact]
+    public void GuardsInTowersReachFartherWhileTheirClanPaysForIt()
+    {
+        var tower = world.Core.GetEntityWithBuildingTemplate(SmallVillage.Tower);
+        var guard = world.Core.SpotsOf(tower).Select(world.Core.OccupantOf).Single(each => each is not null)!;
+        var range = guard.LocalAttackRange.Shape.Radius;
+
+        clan.AddClanId(clanId);
+        Push(update => update.AddBonusAddedMessageUpdate(BonusDocumentTargetType.Clan, clanId.value, Bonuses(watch)));
+        Assert.Equal(2 * range, guard.LocalAttackRange.Shape.Radius);
+
+        Push(update => update.AddBonusRemovedMessageUpdate(BonusDocumentTargetType.Clan, clanId.value));
+        Assert.Equal(range, guard.LocalAttackRange.Shape.Radius);
     }
 
     [Fact]
@@ -297,6 +315,9 @@ public sealed class ClanTests
     IEnumerable<(int Votes, float Share)> Tallies() =>
         Meta.GetEntities(MetaMatcher.ClanProjectTotalVotes)
             .Select(tally => (tally.ClanProjectTotalVotes.Count, tally.ClanProjectTotalVotes.PercentageOfPlayers));
+
+    static Dictionary<BonusIdentificationType, Dictionary<string, TemplateId>> Bonuses(TemplateId project) =>
+        new() { [BonusIdentificationType.ClanProject] = new() { ["hall"] = project } };
 
     static BonusModificator Twice(AllBonusTypes type) =>
         new()

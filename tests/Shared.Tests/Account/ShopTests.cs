@@ -114,17 +114,33 @@ public sealed class ShopTests
         Assert.Equal(60, world.Player.Gold.Amount);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OnlyAMercenaryWhoLivesInTheVillageIsHired(bool livesThere)
+    {
+        var balance = WithMembership(out var mercenary);
+        var world = TestWorld.Loaded(
+            (player, village) =>
+            {
+                player.subscriptions["wrenfield_club"] = Running;
+                var guards = village.survivor.survivors;
+                if (!livesThere)
+                    guards.Remove(guards.Single(guard => guard.Value.templateId == mercenary).Key);
+            },
+            balance: balance
+        );
+
+        Assert.Equal(livesThere, world.Meta.GetEntityWithSurvivorTemplate(mercenary).IsMercenaryHired);
+    }
+
     [Fact]
     public void ASubscriptionBringsItsBenefitsUntilItEnds()
     {
         var balance = WithMembership(out var mercenary);
         var world = TestWorld.Loaded(
             (player, _) =>
-                player.subscriptions["wrenfield_club"] = new()
-                {
-                    rewardId = membership,
-                    subscriptionEndUtcSeconds = TestWorld.StartUtcSeconds + 10,
-                },
+                player.subscriptions["wrenfield_club"] = Running,
             balance: balance
         );
         Assert.Equal((true, true, 1, true), Benefits());
@@ -186,6 +202,9 @@ public sealed class ShopTests
     }
 
     /// <summary>The village's first survivor is a mercenary who comes with a membership.</summary>
+    static SubscriptionConfig Running =>
+        new() { rewardId = membership, subscriptionEndUtcSeconds = TestWorld.StartUtcSeconds + 10 };
+
     static IBalanceValuesProvider WithMembership(out TemplateId mercenary)
     {
         mercenary = TestWorld.NewAccount().Village.survivor.survivors.First().Value.templateId;

@@ -21,6 +21,22 @@ public sealed class DefeatTests
     }
 
     [Fact]
+    public void ARepairedVillageIsAsStrongAsBefore()
+    {
+        var village = new SmallVillage();
+        var stage = new NightStage(village.World);
+        var strength = village.Core.VillageEntity!.CorePowerRating.Value;
+        stage.Dusk();
+        village[Tower].IsDead = true;
+        village.World.TickUntil(() => village[Tower].IsRuin, limit: 300);
+        stage.Lose();
+        village.Send(command => command.IsRepairVillageCommand = true);
+        stage.Morning();
+
+        Assert.Equal(strength, village.Core.VillageEntity!.CorePowerRating.Value);
+    }
+
+    [Fact]
     public void ARetryGivesARuinBackItsPaidUpgradeAndItsHarvest()
     {
         var village = new SmallVillage(tune: balance =>
