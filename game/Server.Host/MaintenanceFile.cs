@@ -4,8 +4,9 @@ using Wrenfield.Dunmarrow.DMShared;
 namespace Wrenfield.Dunmarrow.GameServer.Host;
 
 /// <summary>
-/// Warns the players while a file holds the time when the server will close, such as 2030-01-31T22:00Z. The lines below
-/// it are shown to them. An emptied file calls the warning off.
+/// Warns the players while a file holds the time when the server will close, such as 2030-01-31T22:00Z. After a space, it
+/// may say when the server will open again. The lines below it are shown to them. From that time on nobody can log in,
+/// until the file is emptied.
 /// </summary>
 static class MaintenanceFile
 {
@@ -37,18 +38,20 @@ static class MaintenanceFile
     static MaintenanceConfig? Parse(string text)
     {
         string[] parts = [.. text.Split('\n', 2), ""];
-        return DateTimeOffset.TryParse(
-            parts[0],
-            CultureInfo.InvariantCulture,
-            DateTimeStyles.AssumeUniversal,
-            out var start
-        )
+        string[] times = [.. parts[0].Trim().Split(' ', 2), ""];
+        return ReadTime(times[0]) is { } start
             ? new()
             {
                 type = "",
                 message = parts[1].Trim(),
-                startInUtcSeconds = (int)start.ToUnixTimeSeconds(),
+                startInUtcSeconds = start,
+                endInUtcSeconds = ReadTime(times[1]) ?? 0,
             }
             : null;
     }
+
+    static int? ReadTime(string text) =>
+        DateTimeOffset.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var time)
+            ? (int)time.ToUnixTimeSeconds()
+            : null;
 }

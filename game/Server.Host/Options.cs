@@ -23,7 +23,7 @@ sealed record Options(
         --certificate <file> serves https: a PEM file with the certificate and its key
         --prepared <folder> new players begin with the account that "Balance save" wrote there
         --debug             allows trial calls and calls in another player's name
-        --maintenance <file> warns the players while it holds a time
+        --maintenance <file> warns the players while it holds a time, and closes the logins at that time
         --test-services     a store that charges nothing, and a login that anybody can use; only for this machine
         --no-pace-check     takes a night or a raid for won however soon; for scripts, which outrun the clock
         """;

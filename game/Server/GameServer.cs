@@ -21,7 +21,7 @@ public sealed class GameServer : IAsyncDisposable
         worker = new(database, settings.Log);
         var clock = new ServerClock(time);
         sessions = new(database, clock);
-        outbox = new(database, settings.Log);
+        outbox = new(database, clock, settings.Log);
         var parts = new ServerParts(
             settings,
             data,
@@ -178,7 +178,10 @@ sealed record ServerParts(
     PlayerLog PlayerLog
 );
 
-sealed record GameData(BalanceFolder Folder, IBalanceValuesProvider Balance, LimitedEvents Events);
+sealed record GameData(BalanceFolder Folder, IBalanceValuesProvider Balance, LimitedEvents Events)
+{
+    public int BundleHash { get; } = Folder.ReadBundleHash();
+}
 
 /// <summary>Reads the date once and counts on from there, so that setting the machine's clock moves nothing.</summary>
 sealed class ServerClock(TimeProvider time)

@@ -51,23 +51,31 @@ public sealed class ConnectTests
     }
 
     [Fact]
-    public async Task AMaintenanceIsAnnouncedToAllAndToWhoeverComes()
+    public async Task AMaintenanceIsAnnouncedToAllAndToWhoeverComesUntilItClosesTheLogins()
     {
         await using var server = await TestServer.Start();
         await server.Server.Warn(
             new()
             {
-                startInUtcSeconds = 1,
+                startInUtcSeconds = (int)TestWorld.StartUtcSeconds + 60,
                 message = "Soon",
                 type = "",
             }
         );
         await server.LogIn();
+        server.Wait(60);
+        Assert.Equal("ServerIsUnderMaintenanceError", (await server.LogIn()).Error);
         await server.Server.Warn(null);
         await server.Load();
 
+        // The login that was refused has left the line before it open.
         Assert.Equal(
-            ["MaintenanceWarningMessage", "MaintenanceWarningMessage", "CancelMaintenanceWarningMessage"],
+            [
+                "MaintenanceWarningMessage",
+                "MaintenanceWarningMessage",
+                "CancelMaintenanceWarningMessage",
+                "CancelMaintenanceWarningMessage",
+            ],
             server.Pushes.Select(push => push.Type).Where(type => type.Contains("Maintenance"))
         );
     }

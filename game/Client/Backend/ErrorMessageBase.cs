@@ -105,6 +105,12 @@ public sealed class NoInternetConnectionError()
 
 public sealed class PlayedElsewhereError() : ErrorMessageBase(ErrorMessageType.Warning, "PlayedElsewhereError");
 
+public sealed class WrongServerKeyError() : ErrorMessageBase(ErrorMessageType.Warning, "WrongServerKeyError");
+
+/// <summary>Both sides have the same version, but one was built with changed balance data.</summary>
+public sealed class OtherDataError(string applicationVersion)
+    : ErrorMessageBase(ErrorMessageType.VersionMismatch, "OtherDataError", ("ApplicationVersion", applicationVersion));
+
 public sealed class WrongVersionError(string applicationVersion, string supportedVersion)
     : ErrorMessageBase(
         ErrorMessageType.VersionMismatch,

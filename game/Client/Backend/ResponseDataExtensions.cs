@@ -44,6 +44,8 @@ public static class ResponseDataExtensions
             : errors.HasErrorValue("timestamp", "EXPIRED") ? AuthenticationFailureReason.TimeStampExpired
             : errors?.GetDataContainer(MaintenanceKey) is not null ? AuthenticationFailureReason.Maintenance
             : errors?.GetDataContainer(VersionMismatchKey) is not null ? AuthenticationFailureReason.WrongVersion
+            : errors.HasErrorValue("error", "401") && errors.HasErrorValue("message", "Server key invalid.")
+                ? AuthenticationFailureReason.WrongServerKey
             : errors.HasErrorValue("error", "404") ? AuthenticationFailureReason.UserAccountNotFound
             : AuthenticationFailureReason.Unknown;
     }

@@ -40,7 +40,7 @@ sealed class CallRunner(ServerParts server, Worker worker)
         {
             var detail = CallContext.ForLog(refused.Message, MaxDetailLength);
             server.PlayerLog.Write(caller, $"{Quote(id)} refused: {refused.Refusal} ({detail})");
-            return Reply.Refusing(requestId, refused.Refusal, refused.Message);
+            return Reply.Refusing(requestId, refused.Refusal, refused.Detail);
         }
         catch (DataFileException)
         {

@@ -78,12 +78,17 @@ public enum Refusal
     NoUnitUpgradeInQueue,
     InvalidLeaderboard,
     NotSocial,
+    ServerIsUnderMaintenance,
 }
 
 /// <summary>Ends a call. All that it changed before is undone.</summary>
-sealed class RefusedException(Refusal refusal, string detail) : Exception(detail)
+/// <param name="record">What the client needs to know beyond the reason.</param>
+sealed class RefusedException(Refusal refusal, string detail, object? record = null) : Exception(detail)
 {
     public Refusal Refusal => refusal;
+
+    /// <summary>Goes to the client.</summary>
+    public object Detail => record ?? detail;
 }
 
 static class Refuse

@@ -11,8 +11,8 @@ sealed class Reply(string requestId)
 
     public CommunityData Community => communityData ??= new();
 
-    public static string Refusing(string requestId, Refusal refusal, string detail) =>
-        Json.SerializeCompact(new { requestId, error = new Dictionary<string, string> { [KeyOf(refusal)] = detail } });
+    public static string Refusing(string requestId, Refusal refusal, object detail) =>
+        Json.SerializeCompact(new { requestId, error = new Dictionary<string, object> { [KeyOf(refusal)] = detail } });
 
     /// <summary>
     /// Adds a record to the reply. It is written when the call ends, with the values that it has then.
@@ -38,6 +38,7 @@ sealed class Reply(string requestId)
             Refusal.PurchaseNotVerified => "verificationError",
             Refusal.InvalidLeaderboard => "leaderboardShortCode",
             Refusal.NotSocial => "currentUser",
+            Refusal.ServerIsUnderMaintenance => "ServerIsUnderMaintenanceError",
             _ => refusal.ToString(),
         };
 

@@ -22,6 +22,8 @@ static class AccountHandlers
 
     public static void Authenticate(CallContext call)
     {
+        if (call.Server.Outbox.FindRunningMaintenance() is { } maintenance)
+            throw new RefusedException(Refusal.ServerIsUnderMaintenance, "Logins are closed.", maintenance);
         foreach (var ended in call.Server.Sessions.EndOthers(call.Session))
             call.Server.Outbox.Terminate(ended, call.UtcSeconds);
 
@@ -46,7 +48,7 @@ static class AccountHandlers
                     templateOverrides = [],
                 },
                 player.level,
-                bundleHash = 0,
+                bundleHash = call.Server.Data.BundleHash,
                 player.creationDate,
                 backendParameters = call.Server.Settings.Debug
                     ? new BackendParameters { debug = true, trackLatency = true }
@@ -105,7 +107,7 @@ static class AccountHandlers
             {
                 nowInSeconds = call.UtcSeconds,
                 version = EveryVersion,
-                bundleHash = 0,
+                bundleHash = call.Server.Data.BundleHash,
                 villageUnderAttack = call.GetAttack() is not null,
             }
         );

@@ -4,16 +4,18 @@ namespace Wrenfield.Dunmarrow.GameServer;
 /// A push is written with the change it tells of and leaves after the commit. For a player without a line it waits
 /// in the file, until he has one or loads his account afresh.
 /// </summary>
-sealed class Outbox(Database database, Action<string> log)
+sealed class Outbox(Database database, ServerClock clock, Action<string> log)
 {
     const string SessionTerminated = "SessionTerminatedMessage";
 
     /// <summary>When a player changes his device, two of his lines are open for a moment.</summary>
     const int MaxLinesOfPlayer = 2;
 
+    const int SecondsOfUnknownBreak = 10 * 60;
+
     readonly Dictionary<PlayerId, List<Connection>> connections = [];
     int sizeAtCleaning = 100;
-    IServerResponse? warning;
+    MaintenanceConfig? maintenance;
 
     public void Connect(Connection connection)
     {
@@ -26,16 +28,29 @@ sealed class Outbox(Database database, Action<string> log)
             surplus.Dispose();
         if (connection.Session.IsVerified)
             SendWaiting(player);
-        if (warning is not null)
-            SendNow(connection, warning);
+        // A client that heard of a break which has begun would reload, and hear of it again.
+        if (maintenance?.startInUtcSeconds > clock.UtcSeconds)
+            SendNow(connection, WarningOf(maintenance));
     }
 
     /// <summary>Tells all who are connected, and whoever comes, when the server will close. Null calls it off.</summary>
-    public void Warn(MaintenanceConfig? maintenance)
+    public void Warn(MaintenanceConfig? announced)
     {
-        warning = maintenance is null ? null : new MaintenanceWarningMessage { maintenanceConfig = maintenance };
+        maintenance = announced;
         foreach (var connection in connections.Values.SelectMany(lines => lines).Where(IsOpen))
-            SendNow(connection, warning ?? new CancelMaintenanceWarningMessage());
+            SendNow(connection, announced is null ? new CancelMaintenanceWarningMessage() : WarningOf(announced));
+    }
+
+    /// <summary>The break that has begun and hasn't been called off, with an end that lies ahead.</summary>
+    public MaintenanceConfig? FindRunningMaintenance()
+    {
+        if (maintenance is null || maintenance.startInUtcSeconds > clock.UtcSeconds)
+            return null;
+
+        var running = Json.Copy(maintenance);
+        running.active = true;
+        running.endInUtcSeconds = (int)Math.Max(running.endInUtcSeconds, clock.UtcSeconds + SecondsOfUnknownBreak);
+        return running;
     }
 
     public bool IsOnline(PlayerId player) => connections.TryGetValue(player, out var lines) && lines.Exists(IsOpen);
@@ -125,6 +140,9 @@ sealed class Outbox(Database database, Action<string> log)
             log($"{push.Type} didn't reach {connection.Session.Player}: {failure.Message}");
         }
     }
+
+    static MaintenanceWarningMessage WarningOf(MaintenanceConfig maintenance) =>
+        new() { maintenanceConfig = maintenance };
 
     static bool IsOpen(Connection connection) => !connection.Closed.IsCompleted;
 

@@ -36,6 +36,12 @@ public sealed class BalanceFolder(string path, string? preparedFolder = null) : 
     /// <summary>Changes whenever any of the data do.</summary>
     public string ReadHash() => Read("hash.txt").Trim();
 
+    /// <summary>
+    /// The same in short, by which a game sees whether its server plays with other data. 0 where there are none.
+    /// </summary>
+    public int ReadBundleHash() =>
+        File.Exists(Path.Combine(path, "hash.txt")) ? Convert.ToInt32(ReadHash()[..8], 16) & int.MaxValue : 0;
+
     HashSet<string> AssetPaths =>
         field ??= [
             .. Directory

@@ -143,6 +143,48 @@ public sealed class ConnectionTests : IDisposable
     }
 
     [Fact]
+    public async Task AfterAnAnnouncedBreakHasBegunTheGameReloadsOnceAndWaitsForItsEnd()
+    {
+        client.Loaded().ExpectsErrors = true;
+        var start = (int)client.Host.WallClock.GetUtcNow().ToUnixTimeSeconds() + 5;
+        await line.Server!.Warn(new() { message = "Stairs", startInUtcSeconds = start });
+
+        client.RunUntil(() => client.Shows(Popup));
+        client.Wait(90);
+        Assert.Equal((1, MainState.Maintenance), (Reloads, client.Main.State));
+        Assert.Contains("about 10 minutes", One<ErrorPopupUI>().errorBodyViews.Value);
+        await line.Server.Warn(null);
+        client.Wait(60);
+
+        Assert.False(client.Loaded().Shows(Popup));
+    }
+
+    [Fact]
+    public void AServerWithOtherDataIsNotPlayedOn()
+    {
+        client.ExpectsErrors = true;
+        var folder = Directory.CreateDirectory(Path.Combine(client.Host.DataFolder, "other")).FullName;
+        File.WriteAllText(Path.Combine(folder, "hash.txt"), "0123456789");
+        line.Folder = new(folder, ContentFolder.Balance);
+
+        client.RunUntil(() => client.Shows(Popup));
+
+        Assert.Equal(MainState.WrongVersion, client.Main.State);
+        Assert.Contains("newer buildings", One<ErrorPopupUI>().errorBodyViews.Value);
+    }
+
+    [Fact]
+    public void AWrongKeyIsCalledThat()
+    {
+        client.ExpectsErrors = true;
+        NakamaSettings.Instance.serverKey = "guess";
+
+        client.RunUntil(() => client.Shows(Popup));
+
+        Assert.Contains("--key", One<ErrorPopupUI>().errorBodyViews.Value);
+    }
+
+    [Fact]
     public void NoCredentialIsLoggedAndOnlyTheDeviceKeepsItsOwn()
     {
         client.Loaded().Services.Build.Debug = true;

@@ -28,6 +28,11 @@ sealed class TestLine(Func<GameServer.GameServer> open) : ITransport, IHttpAdapt
     LocalTransport? server = new(open, file: "");
     int held;
 
+    public GameServer.GameServer? Server { get; private set; }
+
+    /// <summary>Where the server finds the hash of its data, and its new players.</summary>
+    public BalanceFolder Folder { get; set; } = new(ContentFolder.Balance);
+
     /// <summary>The faults that the next calls meet, one for each.</summary>
     public ConcurrentQueue<Fault> Faults { get; } = [];
 
@@ -56,8 +61,9 @@ sealed class TestLine(Func<GameServer.GameServer> open) : ITransport, IHttpAdapt
             Verifiers = providers.ToDictionary(kind => kind, IIdentityVerifier (_) => new TestIdentity()),
             Log = line => host.Log.Info($"[GameServer] {line}"),
         };
-        var balance = new BalanceFolder(ContentFolder.Balance);
-        var line = new TestLine(() => GameServer.GameServer.Open(settings, balance, host.WallClock));
+        var balance = new BalanceValuesProvider(new BalanceFolder(ContentFolder.Balance));
+        TestLine line = null!;
+        line = new(() => line.Server = GameServer.GameServer.Open(settings, line.Folder, host.WallClock, balance));
         NakamaInstance.Instance.Transport = line;
         return line;
     }

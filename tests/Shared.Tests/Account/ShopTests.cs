@@ -138,11 +138,7 @@ public sealed class ShopTests
     public void ASubscriptionBringsItsBenefitsUntilItEnds()
     {
         var balance = WithMembership(out var mercenary);
-        var world = TestWorld.Loaded(
-            (player, _) =>
-                player.subscriptions["wrenfield_club"] = Running,
-            balance: balance
-        );
+        var world = TestWorld.Loaded((player, _) => player.subscriptions["wrenfield_club"] = Running, balance: balance);
         Assert.Equal((true, true, 1, true), Benefits());
 
         world.Wait(11);

@@ -103,6 +103,14 @@ public sealed partial class Main
                 Log.Info("[Main] Client on correct version had parsing Errors.");
                 TryAgainIn(60, new UserConfigParsingError(failure), MainState.AuthenticationFailed);
                 break;
+            case (WrongServerKey, _):
+                TryAgainIn(60, new WrongServerKeyError());
+                break;
+            case (WrongVersion, WrongVersionException { expectedVersion: var own, actualVersion: var same })
+                when own == same:
+                Log.Info("[Main] The server plays with other balance data.");
+                TryAgainIn(60, new OtherDataError($"{own}"), MainState.WrongVersion);
+                break;
             case (WrongVersion, WrongVersionException { expectedVersion: var own, actualVersion: var supported }):
                 Log.Info($"[Main] Client connected to wrong version. Expected: {own}, actual: {supported}");
                 TryAgainIn(60, new WrongVersionError($"{own}", $"{supported}"), MainState.WrongVersion);

@@ -97,6 +97,8 @@ public sealed class AuthenticationJob(BackendAuthenticationService service, Clie
         var (own, supported) = (Version.Parse(EngineApplication.Version), Version.Parse(login.supportedVersion));
         if (own != supported)
             FailWithInner(AuthenticationFailureReason.WrongVersion, new WrongVersionException(own, supported));
+        else if (login.bundleHash > 0 && login.bundleHash != PackagedBalance.Open().ReadBundleHash())
+            FailWithInner(AuthenticationFailureReason.WrongVersion, new WrongVersionException(own, own));
         else if (login.exception is VillageUnderAttackException)
             FailWithInner(AuthenticationFailureReason.VillageUnderAttack, login.exception);
         else if (login.exception is not null)

@@ -20,6 +20,7 @@ public enum AuthenticationFailureReason
     Maintenance,
     SwitchToPreviewFailed,
     UserAccountNotFound,
+    WrongServerKey,
 }
 
 public delegate void AuthenticationSuccess(AuthenticationSuccessResponse response);
