@@ -289,6 +289,23 @@ public sealed class AccountTests
     }
 
     [Fact]
+    public async Task AHostReadsWhichSessionHasCrashed()
+    {
+        await using var server = await TestServer.Start();
+        var first = server.Log[^1];
+
+        var crashFile = "{\"sessionId\":\"s1\"}\n" + new string('x', 5000);
+        var login = new Call("Authenticate").Payload("again", new { CrashFile = crashFile });
+        var answer = new Answer(await server.Line.Call("Authenticate", login));
+
+        Assert.Contains("logged in. Session: ", first);
+        var session = (string)answer.Content("AuthenticationSuccessResponse")["sessionId"]!;
+        Assert.EndsWith(session, server.Log[^2]);
+        Assert.Contains("reports a crash: {\"sessionId\":\"s1\"} xxx", server.Log[^1]);
+        Assert.InRange(server.Log[^1].Length, 100, 200);
+    }
+
+    [Fact]
     public async Task SettingsAreMergedAndReportsLoggedOnOneLine()
     {
         await using var server = await TestServer.Start();

@@ -16,6 +16,7 @@ public sealed class GameWindow : IPlatform, IDisposable
     const int SmallestHeight = 540;
 
     readonly KeyStore keyStore = new();
+    readonly MemoryWatch memory = new();
     long nextFrameAt = Stopwatch.GetTimestamp();
     bool hasVSync;
     Vector2 toldSize;
@@ -84,6 +85,9 @@ public sealed class GameWindow : IPlatform, IDisposable
             EngineApplication.Report(isMinimised, Raylib.IsWindowFocused());
         host.Step();
 
+        // What a full memory makes the game give back must not differ between two runs of a script.
+        if (host.Options.Clock.IsRealTime)
+            memory.Look();
         if (Stage.Current.ShowsFrames)
         {
             FollowVSync();

@@ -99,7 +99,7 @@ public static class EngineApplication
             State.Paused.Invoke(paused);
     }
 
-    /// <summary>Tells the game that memory is running out. Desktop systems give no such warning; a window elsewhere would.</summary>
+    /// <summary>Tells the game that memory is running out. The window's <see cref="MemoryWatch"/> calls it.</summary>
     public static void ReportLowMemory() => State.LowMemory.Invoke();
 
     sealed class Life

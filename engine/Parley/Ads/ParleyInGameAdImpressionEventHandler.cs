@@ -107,6 +107,8 @@ public class ParleyInGameAdImpressionEventHandler : DioramaBehaviour
     {
         while (true)
         {
+            // The local test backend takes every event and tells nobody. Those of an earlier run wait for a real one.
+            yield return Wait.Until(() => ParleyConnect.instance is { environment: not ParleyEnvironment.LocalTest });
             foreach (var (userId, events) in _cache!.PendingEventsByUserId.ToList())
             {
                 if (events.Count > 0)

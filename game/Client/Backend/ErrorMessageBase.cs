@@ -96,7 +96,8 @@ public sealed class BalanceValuesError() : ErrorMessageBase(ErrorMessageType.Tim
 
 public sealed class SceneError() : ErrorMessageBase(ErrorMessageType.Timeout, "TimeOutError");
 
-public sealed class LoadGameError() : ErrorMessageBase(ErrorMessageType.Timeout, "TimeOutError");
+/// <summary>Unlike the steps before it, this one isn't tried again.</summary>
+public sealed class LoadGameError() : ErrorMessageBase(ErrorMessageType.Timeout, "LoadGameError");
 
 public sealed class MenuError() : ErrorMessageBase(ErrorMessageType.Warning, "MenuError");
 

@@ -34,7 +34,12 @@ public sealed class SimulationHeadlessGUI : DioramaBehaviour
 
     public void ToggleAutoDefend() => NewCommand().AddAutoDefendCommand(!IsAutoDefending);
 
-    public void SkipTimeByAd() => NewCommand().AddSkipTimeByAdCommand(Core.GameTime.Value);
+    // Without an advertisement service the server refuses what a film would bring, so the cheat does it.
+    public void SkipTimeByAd()
+    {
+        cooldown = CooldownSeconds;
+        Singletons.ClientCheats?.SkipTime(null);
+    }
 
     public void WinNight()
     {

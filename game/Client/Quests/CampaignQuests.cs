@@ -18,7 +18,14 @@ static class CampaignQuests
 
         ParleyConnect.instance?.RequestCampaigns(ParleyDataShunt.GetUserID(), (campaigns, userId, code, _) =>
         {
-            if (code != ParleyConnectResponseCode.IOk || campaigns is null)
+            // That no campaign runs is an answer too: the quests of those that were withdrawn go.
+            campaigns = code switch
+            {
+                ParleyConnectResponseCode.IOk => campaigns,
+                ParleyConnectResponseCode.INoCampaigns => [],
+                _ => null,
+            };
+            if (campaigns is null)
                 return;
 
             if (!string.IsNullOrEmpty(userId))

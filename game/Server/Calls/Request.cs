@@ -62,6 +62,10 @@ sealed class Request : IDisposable
     /// <summary>Reads a text from the script data, the part of the payload that all calls have.</summary>
     public string ScriptText(string name) => Read<string>(Option(name), name);
 
+    /// <summary>Reads such a text that may be missing. Null also for a value that is no text.</summary>
+    public string? OptionalScriptText(string name) =>
+        Option(name) is { ValueKind: JsonValueKind.String } text ? text.GetString() : null;
+
     /// <summary>Flags travel as true and false, as 1 and 0, or as "1" and "0".</summary>
     public bool Flag(string name) =>
         Find(Root, name) is { ValueKind: not JsonValueKind.Undefined } value

@@ -17,6 +17,7 @@ static class AccountHandlers
     };
 
     const string EveryVersion = "*";
+    const int MaxCrashLength = 100;
     const int MaxSettings = 5000;
     const int MaxSettingsLength = 256 * 1024;
 
@@ -27,14 +28,15 @@ static class AccountHandlers
         foreach (var ended in call.Server.Sessions.EndOthers(call.Session))
             call.Server.Outbox.Terminate(ended, call.UtcSeconds);
 
-        var player = call.Player;
+        var (player, sessionId) = (call.Player, Guid.NewGuid().ToString());
+        LogLogin(call, sessionId);
         call.Reply.Add(
             "AuthenticationSuccessResponse",
             new
             {
                 authenticationToken = "",
                 supportedVersion = EveryVersion,
-                sessionId = Guid.NewGuid().ToString(),
+                sessionId,
                 playerId = player._id,
                 player.userName,
                 player.displayName,
@@ -147,5 +149,16 @@ static class AccountHandlers
             if (call.Meets(slot.slotRequirement) && stock.slots.TryAdd(id, new()))
                 stock.slotsIndex = Math.Max(stock.slotsIndex, id.value + 1);
         }
+    }
+
+    // A client that crashed names the session in which that happened, so a host finds its login and its reports.
+    static void LogLogin(CallContext call, string sessionId)
+    {
+        call.Server.PlayerLog.Write(call.PlayerId, $"{call.PlayerId} logged in. Session: {sessionId}");
+        if (call.Request.OptionalScriptText("CrashFile") is { } crash)
+            call.Server.PlayerLog.Write(
+                call.PlayerId,
+                $"{call.PlayerId} reports a crash: {CallContext.ForLog(crash, MaxCrashLength)}"
+            );
     }
 }

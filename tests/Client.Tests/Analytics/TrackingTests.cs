@@ -161,6 +161,34 @@ public sealed class TrackingTests
         Assert.EndsWith("\nsurvivorSwap: survivor Juno, survivorsOwned 2, slotEmpty False\n", kit.ToString());
     }
 
+    /// <summary>Another search starts in a stranger's village, which says nothing about the player's own camps.</summary>
+    [Fact]
+    public void EachSearchForAVillageReportsThePlayersOwnStorage()
+    {
+        using var client = new TestClient(options: "--debug").Loaded();
+        var walker = new TemplateId("json/units/Unit_Zombie_Default");
+        var kind = client.Balance.GetUnit(walker).subUnitType;
+        client.RestartWith(
+            (player, village) =>
+            {
+                (player.currency.gold, player.currency.gem) = (1000, 1000);
+                village.units.trainedUnits[kind] = new() { unitTemplateId = walker, availableCount = 3 };
+            }
+        );
+        client.Core.ReplaceMaxUnitStorage(client.Core.MaxUnitStorageEntity!, 40);
+
+        foreach (var isReroll in (bool[])[false, true])
+        {
+            client.Services.MenuService.OpenTransitionScreen(new TransitionScreenRaidPlayerJob(isReroll, false));
+            client.Wait(1);
+            client.RunUntil(() => client.Shows("HUD_Raid") && !client.UI.HasLoadingProcess);
+        }
+        client.Wait(1);
+
+        var searches = ReadEvents().Where(happened => NameOf(happened) == "findMatch");
+        Assert.Equal([40, 40], searches.Select(search => (int)search["totalUnitStorage"]!));
+    }
+
     [Fact]
     public void ARequestsTimeIsReportedOnce()
     {

@@ -64,19 +64,133 @@ public sealed class DebugWindowTests
         using var client = new TestClient(options: "--debug").Loaded();
         var untouched = client.Restart().HashLastingState();
 
-        Singletons.DebugGUI.Open(true);
-        client.Run(2);
-        foreach (var button in (string[])["Night test", mode, first, second, "Continue to select survivors"])
-            client.Host.Press($"\"DebugUI.{button}.button\"");
-        client.Host.Press("\"DebugUI.Add Survivor.button\"");
-        client.Host.Press($"\"DebugUI.{start}.button\"");
-        client.Wait(2);
-        Assert.False(client.Core.IsDay && !client.Core.HasRaid);
+        Start();
         client.Host.Press("HUD_NightTestMode.End.button");
         client.RunUntil(() => client.Core is { IsDay: true, HasRaid: false, HasNight: false });
         client.Wait(2);
-
         Assert.Equal(untouched, client.Restart().HashLastingState());
+
+        // The game can also end in the middle of a test.
+        Start();
+        Assert.Equal(untouched, client.Restart().HashLastingState());
+
+        void Start()
+        {
+            Singletons.DebugGUI.Open(true);
+            client.Run(2);
+            foreach (var button in (string[])["Night test", mode, first, second, "Continue to select survivors"])
+                client.Host.Press($"\"DebugUI.{button}.button\"");
+            client.Host.Press("\"DebugUI.Add Survivor.button\"");
+            client.Host.Press($"\"DebugUI.{start}.button\"");
+            client.Wait(2);
+            Assert.False(client.Core.IsDay && !client.Core.HasRaid);
+
+            // A night has no use for the switches of a raid.
+            var switches = client.UI.GetEntityWithUIGroup(UIType.MoveDelayButton);
+            Assert.Equal(client.Core.HasRaid, switches.ToggleUI.Value);
+        }
+    }
+
+    [Fact]
+    public void BeforeTheLoginThePagesAreThereToo()
+    {
+        using var client = new TestClient(options: "--debug");
+        client.RunUntil(() => Singletons.ClientCheats is not null);
+        Assert.Null(Singletons.BalanceValuesProvider);
+
+        Singletons.DebugGUI.Open(true);
+        client.Run(2);
+        client.Host.Press("\"DebugUI.Night test.button\"");
+        client.Host.Press("DebugUI.Cheats.button");
+
+        Assert.True(client.Shows("DebugUI.Delete Player.button"));
+    }
+
+    [Fact]
+    public void TheTexturePageCantTakeTheInterfaceAway()
+    {
+        using var client = new TestClient(options: "--debug").Loaded();
+        Singletons.DebugGUI.Open(true);
+        client.Run(2);
+        client.Host.Press("DebugUI.Texture.button");
+        client.Run(2);
+
+        var texts = SceneObject.FindAll<Label>().ConvertAll(label => label.Text);
+        Assert.Contains(texts, text => text.StartsWith("interface", StringComparison.Ordinal));
+        Assert.Equal(2, texts.Count(text => text == "X")); // the window's own, and the column's header
+    }
+
+    [Fact]
+    public void TheChosenSpeedIsShownAgainAndEndsWithAReload()
+    {
+        using var client = new TestClient(options: "--debug").Loaded();
+        Open().ChangeSimulationSpeed(5);
+        Assert.Equal(5, Open().speedViews.Value);
+
+        Singletons.ClientCheats!.ReloadApp(null);
+        client.RunUntil(() => !client.Main.IsPlaying);
+        client.Loaded();
+        var popUp = Open();
+        Assert.Equal(1, popUp.speedViews.Value);
+        popUp.ChangeSimulationSpeed(3);
+
+        var modifier = client.Contexts.Input.GetGroup(InputMatcher.SimulationTimeModifier).Single(IsChosen);
+        Assert.Single(modifier.GetComponents()); // it is nobody else's
+
+        static bool IsChosen(InputEntity entity) => entity.SimulationTimeModifier.Value == 3;
+
+        DebugUI Open()
+        {
+            client.Services.MenuService.CloseDebug_PopUp(true);
+            client.Run(2);
+            client.Host.Press("HUD_Day.Debug_Button.button");
+            client.Wait(1);
+            return Showing.One<DebugUI>();
+        }
+    }
+
+    [Fact]
+    public void TheHeadlessWindowLeadsThroughDayAndNight()
+    {
+        using var client = new TestClient(options: "--debug").Loaded();
+        var day = client.Core.Date.Day;
+
+        Press("SkipTimeByAd");
+        client.RunUntil(() => !client.Main.IsPlaying);
+        client.Loaded();
+        Press("Start Night");
+        client.RunUntil(() => client.Core.HasNight);
+        Press("StartSpawn");
+        client.RunUntil(() => client.Core.IsNightSpawningStart);
+        Press("Win Night");
+        client.RunUntil(() => client.UI.HasStartDayInfo);
+        Press("Proceed with Day");
+
+        client.RunUntil(() => client.Core is { IsDay: true, HasNight: false } && client.Core.Date.Day == day + 1);
+
+        // The window closes with a reload.
+        void Press(string button)
+        {
+            if (SceneObject.FindAll<HeadlessGUI>().Count == 0)
+                new SceneObject("Headless").Add(new HeadlessGUI());
+            client.Wait(1);
+            client.Host.Press($"\"Headless GUI.{button}.button\"");
+        }
+    }
+
+    [Fact]
+    public void TheGameStandsStillWithoutItsContexts()
+    {
+        using var client = new TestClient(options: "--debug").Loaded();
+        var before = DioramaContexts.SharedInstance;
+        Singletons.DebugGUI.Open(true);
+        client.Run(2);
+
+        client.Host.Press("\"DebugUI.Teardown Tessel.button\"");
+        client.Wait(2);
+
+        Assert.NotSame(before, DioramaContexts.SharedInstance);
+        Assert.True(client.Shows("DebugUI.Unpause Simulation.button"));
     }
 
     [Fact]

@@ -124,6 +124,22 @@ public sealed class MissionTests : IDisposable
         Assert.Empty(client.UI.GetEntities(UIMatcher.AssignedSurvivorInfo));
     }
 
+    [Fact]
+    public void ADeveloperCanFinishAMissionThatStillRuns()
+    {
+        Offer("Scout");
+        Send(Acting.Odell);
+        new SceneObject("Missions").Add(new StartMissionDebugUI());
+        client.Run(2);
+
+        client.Host.Press("Refresh.Refresh.button");
+        client.Run(2);
+        client.Host.Press("\"Finish 0.Finish 0.button\"");
+
+        client.RunUntil(() => client.UI.Mission_CompletedEntity is { HasUIMenuReference: true });
+        Assert.True(client.Main.IsPlaying);
+    }
+
     SurvivorStatusType StatusOf(SurvivorId id) => client.Core.GetEntityWithSurvivor(id).SurvivorStatus.Value;
 
     Income Loot() =>

@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Parley;
+using Parley.Tests;
 
 namespace Wrenfield.Dunmarrow.Diorama.Tests;
 
@@ -30,39 +31,64 @@ public sealed class BillboardTests
         Assert.Empty(client.Host.Log.Warnings);
     }
 
+    /// <summary>The first start comes from the time before the publisher, and the second one finds him out of order.</summary>
     [Fact]
-    public void ThePublisherHearsOfEachPictureThatWasLoadedAndSeen()
+    public void APublisherHearsOfEachImpressionOnceHoweverOftenTheGameStarts()
     {
-        var publisher = new Publisher();
-        using var client = TestClient.Start(() =>
-        {
-            ParleySettings.SetInstance(new() { productionAddress = "http://localhost:1", productionKey = "key" });
-            ParleyWeb.Framework = publisher;
-        });
+        using var publisher = new Publisher();
+        using var client = TestClient.Start();
         client.RunUntil(() => Poster is not null);
-        var camera = Camera.Main!;
-        camera.Get<TouchCamera>()!.Enabled = false;
+        Assert.NotEqual("", ParleyDataShunt.GetUserID());
+        Watch(client, seconds: 2);
 
-        // The camera sees the whole of a billboard, first from near and then from afar.
-        camera.Transform.Position = Renderers()[0].Transform.Position;
-        foreach (var (size, isSeen) in ((float, bool)[])[(4, true), (8, false)])
-        {
-            camera.OrthographicSize = size;
-            client.Run(3);
-            var tracker = Renderers()[0].Get<ParleyInGameAdImpressionTracker>()!;
-            Assert.Equal(isSeen, tracker.ScreenTimeImpressionStartTime is not null);
-        }
-        client.RunUntil(() => publisher.Events.Count >= 2, 40);
-
+        client.Restart(publisher.Connect);
+        publisher.IsDown = client.ExpectsErrors = true;
+        client.RunUntil(() => Poster is not null);
+        var seen = Watch(client, seconds: 32);
         Assert.Equal("bob", ParleyDataShunt.GetUserID());
-        Assert.Equal([1, 1], publisher.Events.Select(told => (int)told["load_count"]!));
-        Assert.Equal([0, 1], publisher.Events.Select(told => told["screen_times"]!.AsArray().Count).Order());
+
+        publisher.IsDown = false;
+        client.Restart(publisher.Connect);
+        client.ExpectsErrors = false;
+        client.RunUntil(() => publisher.Loads > 0, 40);
+        seen += Watch(client, seconds: 1);
+
+        client.Restart(publisher.Connect);
+        client.RunUntil(() => Poster is not null);
+        seen += Watch(client, seconds: 1);
+        client.RunUntil(() => publisher.Loads >= 6, 70);
+        client.Wait(31);
+
+        Assert.Equal(["", "bob", "bob"], publisher.Askers);
+        Assert.True(publisher.Refusals > 0);
+        Assert.Equal(6, publisher.Loads); // two billboards in three starts
+        Assert.Equal((seen, seen), (publisher.Spans.Count, publisher.Spans.Distinct().Count()));
     }
 
     static List<MeshRenderer> Renderers() => SceneObject.FindAll<MeshRenderer>();
 
-    /// <summary>Answers in place of the network. Its picture lies in the content folder.</summary>
-    sealed class Publisher : IParleyWebFramework
+    /// <summary>
+    /// Looks at a billboard as near as the game opens, and then from farther away. Returns how often it was seen.
+    /// </summary>
+    static int Watch(TestClient client, float seconds)
+    {
+        var (seen, camera) = (0, Camera.Main!);
+        var tracker = Renderers()[0].Get<ParleyInGameAdImpressionTracker>()!;
+        tracker.OnEndScreenTimeImpression.Add(_ => seen++);
+        camera.Get<TouchCamera>()!.Enabled = false;
+        camera.Transform.Position = Renderers()[0].Transform.Position;
+        camera.OrthographicSize = 8;
+        client.Wait(seconds);
+        Assert.NotNull(tracker.ScreenTimeImpressionStartTime);
+
+        camera.OrthographicSize = 9;
+        client.Run(3);
+        Assert.Null(tracker.ScreenTimeImpressionStartTime);
+        return seen;
+    }
+
+    /// <summary>A publisher on this machine. His picture lies in the content folder.</summary>
+    sealed class Publisher : IDisposable
     {
         const string Advertisement = """
             {"response_code":"I_OK","user_id":"bob","session_id":"s","data":[{"texture_id":"TestLandscape","texture_width":960,
@@ -70,17 +96,45 @@ public sealed class BillboardTests
             [{"campaign_id":"C","asset_image":"content:art/picture-poster-bus.png","display_duration":60}]}]}]}
             """;
 
-        public List<JsonNode> Events { get; } = [];
+        readonly LoopbackServer server;
 
-        public Task<ParleyWebResponse> SendWebRequest(ParleyWebRequest request)
+        public Publisher() => server = new(Answer);
+
+        public bool IsDown { get; set; }
+        public int Refusals { get; private set; }
+        public int Loads { get; private set; }
+        public List<string> Spans { get; } = [];
+
+        /// <summary>With which id each start has asked for advertisements.</summary>
+        public List<string> Askers { get; } = [];
+
+        public void Connect() =>
+            ParleySettings.SetInstance(new() { productionAddress = server.Address, productionKey = "key" });
+
+        public void Dispose() => server.Dispose();
+
+        byte[] Answer(ReceivedRequest request)
         {
-            var events = JsonNode.Parse(request.Data!)!["events"]?.AsArray();
-            Events.AddRange(events?.Select(told => told!.DeepClone()) ?? []);
-            return Task.FromResult(
-                new ParleyWebResponse(200, "OK", events is null ? Advertisement : """{"response_code":"I_OK"}""")
-            );
+            lock (server)
+            {
+                var body = JsonNode.Parse(request.Body)!;
+                if (body["events"] is not JsonArray events)
+                {
+                    Askers.Add((string?)body["user_id"] ?? "");
+                    return LoopbackServer.Json(Advertisement);
+                }
+                if (IsDown)
+                {
+                    Refusals++;
+                    return LoopbackServer.Json("", "500 Internal Server Error");
+                }
+                foreach (var told in events)
+                {
+                    Loads += (int)told!["load_count"]!;
+                    Spans.AddRange(told["screen_times"]!.AsArray().Select(span => span!.ToJsonString()));
+                }
+                return LoopbackServer.Json("""{"response_code":"I_OK"}""");
+            }
         }
-
-        public void Dispose() { }
     }
 }

@@ -48,6 +48,25 @@ public sealed class ServiceTests : IDisposable
     }
 
     [Fact]
+    public void AFullMemoryIsReportedOnceUntilThereWasEnough()
+    {
+        using var host = NewRun();
+        var (load, reports) = (0.0, new List<double>());
+        var memory = new MemoryWatch(() => load);
+        EngineApplication.LowMemory += () => reports.Add(load);
+
+        foreach (var next in (double[])[0.9, 1, 1.1, 0.97, 1, 0.9, 1.2])
+        {
+            load = next;
+            host.Run(6 * 30);
+            memory.Look();
+            memory.Look();
+        }
+
+        Assert.Equal([1, 1.2], reports);
+    }
+
+    [Fact]
     public void ADataFolderHasOneProgramAtATime()
     {
         using (var first = new DataFolderLock(data["game"]))

@@ -215,7 +215,8 @@ static class Props
     }
 
     /// <summary>
-    /// A billboard that faces the player. Its board covers 4 x 2.25 units of the picture, around 1.76 above its pivot.
+    /// A billboard that faces the player. Its board covers 5.2 x 2.925 units of the picture, around 2.29 above its pivot:
+    /// large enough to be read in the view with which the game opens.
     /// </summary>
     static void Billboard(Model model) =>
         model
@@ -260,5 +261,6 @@ static class Props
                         .Paint(Palette.Yellow.Lit(Palette.Lamplight, 3));
                 }
             })
+            .Scale(1.3f)
             .Turn(-45);
 }

@@ -17,13 +17,19 @@ sealed class RecordFindMatchSystem(
     ITracking tracking
 ) : TrackCommandSystem(commands, CommandMatcher.FindMatchCommand)
 {
+    int ownStorage;
+
     protected override void Track(CommandEntity command)
     {
         var search = command.FindMatchCommand;
+
+        // Another search starts in the village of the stranger who was found before.
+        if (!search.Reroll)
+            ownStorage = core.HasMaxUnitStorage ? core.MaxUnitStorage.Value : 0;
         tracking.RecordFindMatch(
             wallet.GetCorrespondingRaidMatchCosts(meta, core, search.Reroll, search.BuyResources).resource.ammo,
             meta.HasCurrentUnitStorage ? meta.CurrentUnitStorage.Value : 0,
-            core.HasMaxUnitStorage ? core.MaxUnitStorage.Value : 0,
+            ownStorage,
             search.Reroll,
             search.BuyResources
         );

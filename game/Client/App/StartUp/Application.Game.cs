@@ -55,12 +55,14 @@ public sealed partial class Application
         loadingBar = null;
     }
 
-    static void EmptySession()
+    /// <summary>Ends what all systems do, and then destroys all entities but those that outlive a reload.</summary>
+    internal static void EmptySession()
     {
         Singletons.ClientContext!.clientMessenger?.Dispose();
         Singletons.ClientContext.clientMessenger = null;
         Health.clientProvider.ClearMessageQueue();
         Health.clientProvider.CancelActiveMessages();
+        Client.DebugSystemsProvider.TearDown();
         Client.Session.TearDown();
         Client.Session.DeactivateReactiveSystems();
         foreach (

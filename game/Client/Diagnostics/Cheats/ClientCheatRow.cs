@@ -106,13 +106,18 @@ public sealed class DisconnectFacebookCheat() : ClientCheatRow("Disconnect FB")
 /// <summary>Sets how long the game may pause before it is loaded anew.</summary>
 public sealed class SetAppTimeoutCheat() : ClientCheatRow("Set App Timeout")
 {
-    int timeoutValue = Singletons.UtcTimeService.GetTimeOutSeconds(Singletons.BalanceValuesProvider);
+    int? timeoutValue;
 
     public override void RenderCheat()
     {
-        if (int.TryParse(Gui.TextField($"{timeoutValue}", width: 80), out var typed))
-            timeoutValue = typed;
-        Button("Set App Timeout", () => Singletons.UtcTimeService.SetTimeOutSeconds(timeoutValue));
+        // The page is also there before the login, when no balance data are loaded yet.
+        if (Singletons.BalanceValuesProvider is not { } balance)
+            return;
+
+        var seconds = timeoutValue ?? Singletons.UtcTimeService.GetTimeOutSeconds(balance);
+        if (int.TryParse(Gui.TextField($"{seconds}", width: 80), out var typed) && typed != seconds)
+            timeoutValue = seconds = typed;
+        Button("Set App Timeout", () => Singletons.UtcTimeService.SetTimeOutSeconds(seconds));
     }
 }
 

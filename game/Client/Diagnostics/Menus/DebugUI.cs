@@ -7,6 +7,9 @@ public sealed class DebugUI : DioramaBehaviour
 {
     const int Hour = 3600;
 
+    /// <summary>The speed that was chosen, for the slider.</summary>
+    public FloatViews speedViews = new();
+
     static IClientCheats? Cheats => Singletons.ClientCheats;
 
     // All pop-ups share one modifier of the speed. If each had its own, the choices in two of them would multiply.
@@ -57,6 +60,7 @@ public sealed class DebugUI : DioramaBehaviour
     {
         if (Speed is { HasSimulationTimeModifier: true } modifier)
             modifier.ReplaceSimulationTimeModifier(ModifierType.Multiply, 1);
+        speedViews.Value = 1;
     }
 
     public void DisableTutorialHands() => DioramaContexts.SharedInstance.Contexts.meta.IsIgnoreAllTutorialQuests = true;
@@ -64,7 +68,16 @@ public sealed class DebugUI : DioramaBehaviour
     protected override void OnEnable()
     {
         if (Speed is null)
-            Modifier.EntityId = Input.CreateEntity().id;
+        {
+            var created = Input.CreateEntity();
+            Modifier.EntityId = created.id;
+
+            // A reload empties the context, and its ids start anew: this one may then be that of the night's own speed.
+            created.OnDestroyEntity += _ => Modifier.EntityId = InputEntityId.Empty;
+        }
+        speedViews.Value = Speed is { HasSimulationTimeModifier: true } chosen
+            ? chosen.SimulationTimeModifier.Value
+            : 1;
     }
 
     static void EndNight(Action<IClientCheats> end)

@@ -31,7 +31,9 @@ public sealed class DunmarrowAI : DioramaBehaviour, IUpdatable
     [
         "Start_Screen.Prepare_For_Fight.Ready Button.button",
         "NightResultContinue.button",
+        "GameOverMenu.Panel_Resize.Accept_Button.button",
         "Night_Completed_Screen.Appear.StartDayDefeat_Button.button",
+        "RepairVillage_PopUp.Panel_Resize.Repair_Button.button",
         "NightResultMenu.Start_Day_Button.button",
         "LootCaseMenu.NextButton",
         "SurvivorInfoMenu.Level_Up_Screen.OK_Button.button",
@@ -82,7 +84,8 @@ public sealed class DunmarrowAI : DioramaBehaviour, IUpdatable
             return;
 
         var isBusy =
-            Press(overlayInteractableIds.Select(FindPressable).FirstOrDefault(control => control is not null))
+            EndTap()
+            || Press(overlayInteractableIds.Select(FindPressable).FirstOrDefault(control => control is not null))
             || CloseHint()
             || ContinueDrag()
             || Press(FindClickHandTarget())
@@ -163,11 +166,17 @@ public sealed class DunmarrowAI : DioramaBehaviour, IUpdatable
         if (target is null)
             return false;
 
-        if (MovePointerTo(target) && target is IButton button && TakeTurn())
-        {
-            ClickAnimator?.SetTrigger("Click");
-            button.Click(new() { PointerId = Finger, Position = ScreenPositionOf(target) });
-        }
+        if (!MovePointerTo(target) || target is not IButton button || !TakeTurn())
+            return true;
+
+        ClickAnimator?.SetTrigger("Click");
+        var position = ScreenPositionOf(target);
+
+        // An enemy is pointed at like a control, but only a touch of the board reaches him.
+        if (target is UnitView)
+            BeginTouch(position);
+        else
+            button.Click(new() { PointerId = Finger, Position = position });
         return true;
     }
 
@@ -252,14 +261,9 @@ public sealed class DunmarrowAI : DioramaBehaviour, IUpdatable
         );
         pendingDropTutorialHandEntityId = hand.id;
 
-        // The board follows touches, not pointer events, so the drag gets a touch of its own.
-        var touch = Input.CreateEntity();
-        touchEntityId = touch.id;
-        touch.AddTouchStart(position.Convert(), Input.Time.Value);
-        touch.AddTouch(Finger, position.Convert(), Input.Time.Value);
-        touch.IsCustomTouch = true;
-
-        // The drag began on a control. Otherwise the house that lies behind would take the touch over on its way.
+        // The board follows touches, not pointer events, so the drag gets a touch of its own. It began on a control:
+        // otherwise the house that lies behind would take the touch over on its way.
+        var touch = BeginTouch(position);
         touch.HasTargetUI = touch.IsDragConsumed = true;
         return true;
     }
@@ -298,12 +302,34 @@ public sealed class DunmarrowAI : DioramaBehaviour, IUpdatable
         EventSystem.Send<IPointerEndDrag>(pendingPointerEvent.Dragged, pendingPointerEvent, static (handler, pointer) =>
             handler.OnEndDrag(pointer)
         );
-        if (HeldTouch is not { } touch)
-            return;
+        if (HeldTouch is { } touch)
+            EndTouch(touch, pendingPointerEvent.Position);
+    }
 
-        var position = pendingPointerEvent.Position.Convert();
-        touch.AddTouchEnd(position, Input.Time.Value);
-        touch.ReplaceTouch(Finger, position, Input.Time.Value);
+    /// <summary>Lifts the finger from the board in the frame after it has touched it.</summary>
+    bool EndTap()
+    {
+        if (!pendingDropTutorialHandEntityId.IsEmpty() || HeldTouch is not { HasTouchEnd: false } touch)
+            return false;
+
+        EndTouch(touch, touch.TouchStart.ScreenPosition.Convert());
+        return true;
+    }
+
+    InputEntity BeginTouch(Vector2 position)
+    {
+        var touch = Input.CreateEntity();
+        touchEntityId = touch.id;
+        touch.AddTouchStart(position.Convert(), Input.Time.Value);
+        touch.AddTouch(Finger, position.Convert(), Input.Time.Value);
+        touch.IsCustomTouch = true;
+        return touch;
+    }
+
+    static void EndTouch(InputEntity touch, Vector2 position)
+    {
+        touch.AddTouchEnd(position.Convert(), Input.Time.Value);
+        touch.ReplaceTouch(Finger, position.Convert(), Input.Time.Value);
         touch.IsDestroy = true;
     }
 

@@ -26,9 +26,7 @@ public sealed class StartMissionDebugUI : DioramaBehaviour
         for (var i = 0; i < missionsToFinish.Length; i++)
         {
             if (Button($"Finish {i}", new(left, Screen.Height - (i + 1) * Step, ButtonWidth, ButtonHeight)))
-                Actions
-                    .CreateEntity()
-                    .AddFinishMissionAction(missionsToFinish[i].Mission.MissionId, Core.GameTime.Value, false);
+                Finish(missionsToFinish[i]);
         }
     }
 
@@ -50,6 +48,19 @@ public sealed class StartMissionDebugUI : DioramaBehaviour
             .Append(SurvivorId.Empty)
             .ToArray();
         Actions.CreateEntity().AddStartMissionAction(mission.id, free[0], free[1], Core.GameTime.Value);
+    }
+
+    // The server refuses to end a mission that still runs, unless the player pays for the rest of its time.
+    static void Finish(CoreEntity mission)
+    {
+        if (!mission.HasActiveMission)
+            return;
+
+        var (id, now) = (mission.Mission.MissionId, Core.GameTime.Value);
+        if (now >= mission.ActiveMission.EndTime)
+            Actions.CreateEntity().AddFinishMissionAction(id, now, false);
+        else
+            Actions.CreateEntity().AddConfirmRushMissionAction(id);
     }
 
     // Reads both lists of missions. They stay as they are until the next press.

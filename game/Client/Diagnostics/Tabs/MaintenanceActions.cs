@@ -32,11 +32,9 @@ public static class MaintenanceActions
     static void TearDownTessel()
     {
         Session.IsPaused = true;
+        Application.EmptySession();
         foreach (var context in DioramaContexts.SharedInstance.allContexts)
-        {
-            context.Reset();
             context.ClearComponentPools();
-        }
         DioramaContexts.SharedInstance = null;
     }
 

@@ -37,6 +37,11 @@ public sealed class NightTestingModeTab : IDebugTab
 
     public void RenderPage()
     {
+        if (!Core.HasVillage)
+        {
+            Gui.Label("A test needs a village. Wait until yours is loaded.");
+            return;
+        }
         if (!isInitialized)
             Initialize();
         if (page == Page.MainMenu)

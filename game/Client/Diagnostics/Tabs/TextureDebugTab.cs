@@ -87,11 +87,14 @@ public sealed class TextureDebugTab : IDebugTab
         using (Gui.Column())
         {
             Gui.Label("X");
-            textures.ForEach(texture =>
+            foreach (var texture in textures)
             {
-                if (Gui.Button("X"))
+                // Without the pictures of the program itself, this window would be gone too.
+                if (!sprites.Contains(texture))
+                    Gui.Label("");
+                else if (Gui.Button("X"))
                     EngineObject.Destroy(texture);
-            });
+            }
         }
     }
 

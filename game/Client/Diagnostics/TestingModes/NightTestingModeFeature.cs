@@ -13,7 +13,7 @@ public sealed class NightTestingModeFeature : TestingModeFeature
             CoreMatcher.AllOf(CoreMatcher.Health, CoreMatcher.BuildingTemplate, CoreMatcher.MainTarget),
             KeepStanding
         );
-        OnceAfter(Core.CreateCollector(CoreMatcher.Night), () =>
+        OnceAfter(UI.CreateCollector(UIMatcher.UIGroup), () =>
             Show(
                 false,
                 UIType.AutoPlayButton,

@@ -23,6 +23,7 @@ public sealed class HeadlessGUI : DioramaBehaviour
     static DioramaContexts Contexts => DioramaContexts.SharedInstance;
     static CoreContext Core => Contexts.Contexts.core;
     static IClientCheats? Cheats => Singletons.ClientCheats;
+    static bool IsEvening => Core.GetGroup(CoreMatcher.Evening).count > 0;
     static bool IsAutoDefending => Core is { HasAutoDefend: true, AutoDefend.Enabled: true };
 
     protected override void OnGui()
@@ -93,8 +94,12 @@ public sealed class HeadlessGUI : DioramaBehaviour
             Button("StartSpawn", StartSpawn);
             Button("ToggleAutoDefend", ToggleAutoDefend);
         }
-        if (phase == "Day")
+        if (phase == "Day" && !IsEvening)
             Button("SkipTimeByAd", SkipTimeByAd);
+        if (phase == "Day" && IsEvening)
+            Button("Start Night", StartNight);
+        if (Contexts.UI.HasStartDayInfo)
+            Button("Proceed with Day", ProceedWithDay);
         if (phase.StartsWith("Night-Wave", StringComparison.Ordinal))
         {
             Button("Toggle Speed", ToggleSpeed);
@@ -124,9 +129,9 @@ public sealed class HeadlessGUI : DioramaBehaviour
     static void DrawAllButtons()
     {
         if (Gui.Button("Proceed with Day") && Contexts.UI.HasStartDayInfo)
-            Contexts.Action.CreateEntity().AddProceedWithDayAction(Contexts.UI.StartDayInfo.Value, true);
+            ProceedWithDay();
         if (Gui.Button("Start Night"))
-            Contexts.Action.CreateEntity().AddStartNightAction(TemplateId.Empty, 0);
+            StartNight();
         if (Gui.Button("StartSpawn"))
             StartSpawn();
         if (Gui.Button("ToggleAutoDefend"))
@@ -145,11 +150,21 @@ public sealed class HeadlessGUI : DioramaBehaviour
 
     static CommandEntity NewCommand() => Contexts.Contexts.command.CreateEntity();
 
+    static void ProceedWithDay() =>
+        Contexts.Action.CreateEntity().AddProceedWithDayAction(Contexts.UI.StartDayInfo.Value, true);
+
+    static void StartNight()
+    {
+        if (Core.HasDate && Contexts.Contexts.meta.Balance.TryGetDay(Core.Date.Day) is { } day)
+            Contexts.Action.CreateEntity().AddStartNightAction(day.night, 0);
+    }
+
     static void StartSpawn() => NewCommand().IsStartNightSpawnCommand = true;
 
     static void ToggleAutoDefend() => NewCommand().AddAutoDefendCommand(!IsAutoDefending);
 
-    static void SkipTimeByAd() => NewCommand().AddSkipTimeByAdCommand(Core.GameTime.Value);
+    // Without an advertisement service the server refuses what a film would bring, so the cheat does it.
+    static void SkipTimeByAd() => Cheats?.SkipTime(null);
 
     static void ToggleSpeed()
     {

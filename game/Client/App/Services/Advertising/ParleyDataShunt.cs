@@ -12,9 +12,11 @@ public static class ParleyDataShunt
     /// <summary>Returns the player's id with the publisher; empty until the publisher has given one.</summary>
     public static string GetUserID() => Slot.Current.UserID ??= Preferences.GetString(UserIDPrefKey);
 
+    /// <summary>Keeps the id for later runs, unless the local test backend has made it up: no publisher would know it.</summary>
     public static void SetUserID(string userID)
     {
-        Preferences.SetString(UserIDPrefKey, userID);
+        if (ParleyConnect.instance?.environment != ParleyConnect.ParleyEnvironment.LocalTest)
+            Preferences.SetString(UserIDPrefKey, userID);
         Slot.Current.UserID = userID;
     }
 
