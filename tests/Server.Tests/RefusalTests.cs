@@ -115,6 +115,11 @@ public sealed class RefusalTests
             Refusal.NotFinished,
             [Gather(Crate, Mara), FinishUpgrade(Crate, rush: true)]
         ),
+        ["felling for full stores"] = new(
+            Refusal.StorageFull,
+            [Gather(Crate, Mara), FinishGather(Crate, rush: true)],
+            (_, village) => village.resource = ResourceConfig.All(10_000)
+        ),
         ["harvesting a tower"] = new(Refusal.UnknownBuilding, [Harvest(Tower, Income.Gold(100))]),
         ["a spot that isn't there"] = new(
             Refusal.InvalidPosition,

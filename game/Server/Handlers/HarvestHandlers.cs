@@ -15,13 +15,12 @@ static class HarvestHandlers
     {
         var now = call.AcceptTime("harvestGameTime");
         var wishes = call.Request.Get<Dictionary<BuildingId, Income>>("harvestDetails");
-        var (storage, bonuses) = (call.Storage, call.Bonuses);
+        var bonuses = call.Bonuses;
         foreach (var (id, wanted) in wishes.OrderBy(wish => wish.Key.value))
         {
             var building = Standing(call, id, template => template.isHarvestable);
             var held = VillageRules.GetHeld(building, call.TemplateOf(building), now, bonuses);
-            var room = new Income(CurrencyConfig.MaxValue, storage - call.Village.resource);
-            var taken = HarvestRules.Limit(Income.Min(wanted, room), held);
+            var taken = HarvestRules.Limit(Income.Min(wanted, call.FreeStorage), held);
             WalletRules.Credit(call.Player, call.Village, taken);
             call.RestartGrowth(building, now, held - taken);
             call.CountForQuests(QuestTypes.HarvestCollect, taken == Income.Empty ? 0 : 1);
@@ -73,6 +72,11 @@ static class HarvestHandlers
     public static void FinishGatherBuilding(CallContext call)
     {
         var (id, resource) = call.NamedBuilding();
+        Refuse.Unless(
+            !HarvestRules.IsBlockedByStorage(resource.gatherIncome, call.FreeStorage),
+            Refusal.StorageFull,
+            "There is no room for any of it."
+        );
         call.FinishJob(resource, BuildActionType.Gather, call.AcceptTime("finishGatherGameTime"));
         call.Earn(resource.gatherIncome);
         call.RemoveBuilding(id);

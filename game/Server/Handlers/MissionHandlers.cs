@@ -74,7 +74,7 @@ static class MissionHandlers
         var now = call.AcceptTime("startGameTime");
         var mission = NamedMission(call);
         Refuse.Unless(
-            !IsUnderWay(mission) && (mission.availableUntil < GameTime.Zero || mission.availableUntil > now),
+            !IsUnderWay(mission) && MissionRules.IsOnOffer(mission.availableUntil, now),
             Refusal.NotAllowed,
             "The mission is no longer on offer."
         );
@@ -312,16 +312,24 @@ static class MissionHandlers
     /// <summary>Null when the data offer nothing at the player's level.</summary>
     static ReRollMissionSlotResponse? Roll(CallContext call, TemplateId slotId, GameTime now)
     {
-        if (MissionRules.Draw(slotId, call.Player.level.level, call.Balance, call.Random) is not { } drawn)
+        var missions = call.Village.mission;
+        var shown = missions.missions.Values.Select(offer => offer.missionTemplateId).ToList();
+        var isEvening = now >= call.EndOfDay;
+        if (
+            MissionRules.Draw(slotId, call.Player.level.level, shown, isEvening, call.Balance, call.Random)
+            is not { } drawn
+        )
             return null;
 
-        var (missions, template) = (call.Village.mission, call.Balance.GetMission(drawn.mission));
+        var template = call.Balance.GetMission(drawn.mission);
+        // Whoever set out at dusk to be back by dusk would bring the whole loot at once.
+        var lastMoment = template.meta.endOfDayFinish ? call.EndOfDay : new(int.MaxValue);
         var mission = new MissionConfig
         {
             missionId = new(missions.index++),
             missionTemplateId = drawn.mission,
             difficulty = drawn.difficulty,
-            availableUntil = now.AddSeconds(template.meta.availableForSeconds),
+            availableUntil = GameTime.ClampMax(now.AddSeconds(template.meta.availableForSeconds), lastMoment),
             rewardLootIds = [.. template.meta.rewardLootIds.Select(id => id.value)],
             experienceGain = MissionRules.GetExperience(template, call.Balance.GetMissionDifficulty(drawn.difficulty)),
             assignedSurvivorIds = [],
@@ -331,8 +339,9 @@ static class MissionHandlers
         missions.missions.Remove(slot.missionId);
         missions.missions.Add(slot.missionId = mission.missionId, mission);
         slot.lastRolledGameTime = Calendar.Stamp(now);
-        slot.nextRollGameTime = now.AddSeconds(
-            RerollOf(call, slotId)?.intervalUtcSeconds ?? template.meta.availableForSeconds
+        slot.nextRollGameTime = GameTime.ClampMax(
+            now.AddSeconds(RerollOf(call, slotId)?.intervalUtcSeconds ?? template.meta.availableForSeconds),
+            lastMoment
         );
         return new()
         {

@@ -9,6 +9,8 @@ static class Purse
 
         public ResourceConfig Storage => VillageRules.GetStorage(scope.Village, scope.Balance);
 
+        public Income FreeStorage => new(CurrencyConfig.MaxValue, scope.Storage - scope.Village.resource);
+
         public ResourceForGoldCostsBalanceValues[] GoldPrices =>
             scope.Balance.GetMisc().buyResources.resourceForGoldCosts;
 

@@ -82,12 +82,19 @@ public static class MissionRules
     public static MissionSlotRerollConfig? GetRerollConfig(MissionsSlotSetupBalanceValues slot, int playerLevel) =>
         Array.FindLast(slot.rerollConfig, row => row.active && row.requiredMainBuildingLevel <= playerLevel);
 
+    /// <summary>Whether a party can still set out. An offer with a negative time has no end.</summary>
+    public static bool IsOnOffer(GameTime availableUntil, GameTime now) =>
+        availableUntil < GameTime.Zero || availableUntil > now;
+
     /// <summary>
-    /// Draws a mission by weight from the slot's list for the player's level; null when there is none.
+    /// Draws a mission by weight from the slot's list for the player's level; null when there is none. One that is
+    /// shown already comes only if there is no other, and in the evening none that ends at dusk.
     /// </summary>
     public static MissionsPerSlot? Draw(
         TemplateId slotTemplateId,
         int playerLevel,
+        IReadOnlyCollection<TemplateId> shown,
+        bool isEvening,
         IBalanceValuesProvider balance,
         IRandomNumberService random
     )
@@ -98,7 +105,12 @@ public static class MissionRules
 
         var offers = balance
             .GetDocument<MissionsPerSlotBalanceData>(setup.missionSlotTemplateId)
-            .balanceValues.missionsPerSlot;
+            .balanceValues.missionsPerSlot.Where(offer =>
+                offer.weight > 0 && !(isEvening && balance.GetMission(offer.mission).meta.endOfDayFinish)
+            )
+            .ToList();
+        if (offers.FindAll(offer => !shown.Contains(offer.mission)) is { Count: > 0 } others)
+            offers = others;
         return random.TryDraw(offers, offer => offer.weight, out var drawn) ? drawn : null;
     }
 }

@@ -111,12 +111,10 @@ sealed class UpdateMaxIncomeCapReachedSystem(CoreContext core)
     {
         foreach (var building in holding)
         {
-            building.IsMaxIncomeCapReached =
-                core is { HasCurrentVillageStorageIncome: true, HasMaxVillageStorageIncome: true }
-                && HarvestRules.IsBlockedByStorage(
-                    building.AccumulatedStoredIncome.Value,
-                    core.MaxVillageStorageIncome.Value - core.CurrentVillageStorageIncome.Value
-                );
+            building.IsMaxIncomeCapReached = HarvestRules.IsBlockedByStorage(
+                building.AccumulatedStoredIncome.Value,
+                core.FreeStorage()
+            );
         }
     }
 }

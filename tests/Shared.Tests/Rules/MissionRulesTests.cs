@@ -37,6 +37,25 @@ public sealed class MissionRulesTests
             MissionRules.GetSuccessChance(player, party, difficulty, TestWorld.ReadBalance());
     }
 
+    [Fact]
+    public void ASlotOffersWhatNoOtherShowsAndNothingForTodayInTheEvening()
+    {
+        var (balance, slot) = (TestWorld.ReadBalance(), new TemplateId("json/missionSlots/MissionSlot_2"));
+        var (day, evening) = (Drawn(isEvening: false), Drawn(isEvening: true));
+
+        Assert.Equal("json/missions/Mission_Rounds", Assert.Single(day.Except(evening)).value);
+        var rest = evening.Skip(1).ToHashSet();
+        Assert.Equal(evening.First(), Assert.Single(Drawn(isEvening: true, rest)));
+        Assert.Equal(evening, Drawn(isEvening: true, evening));
+
+        HashSet<TemplateId> Drawn(bool isEvening, HashSet<TemplateId>? shown = null) =>
+            Enumerable
+                .Range(1, 200)
+                .Select(seed => new RandomNumberService(seed))
+                .Select(dice => MissionRules.Draw(slot, 9, shown ?? [], isEvening, balance, dice)!.mission)
+                .ToHashSet();
+    }
+
     [Theory]
     [InlineData(0, 10)]
     [InlineData(4, 10)]

@@ -7,11 +7,11 @@ static class Misc
     static readonly (int Seconds, int Gold)[] RushPrices =
     [
         (0, 0),
-        (900, 0),
-        (3600, 2),
-        (10_800, 5),
-        (36_000, 14),
-        (108_000, 35),
+        (1200, 0),
+        (3600, 5),
+        (10_800, 14),
+        (36_000, 45),
+        (108_000, 120),
     ];
 
     public static void AddTo(BalanceTree tree)

@@ -41,7 +41,8 @@ public sealed partial class ReferencePlayer
             if (
                 idle.Count == 0
                 || !RequirementRules.IsMet(tree.Provider.GetMissionSlot(slot).requirement, Facts)
-                || MissionRules.Draw(slot, account.Player.level.level, tree.Provider, dice) is not { } drawn
+                || MissionRules.Draw(slot, account.Player.level.level, [], isEvening: false, tree.Provider, dice)
+                    is not { } drawn
             )
                 continue;
 

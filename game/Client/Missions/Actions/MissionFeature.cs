@@ -110,20 +110,11 @@ sealed class UpdateMissionPreparationInfoSystem(
             chance,
             outcome.survivorDiesOnFail,
             outcome.failRewardType,
-            GetConsolation(mission, outcome.failRewardType),
+            mission.ConsolationOf(outcome.failRewardType).FirstOrDefault() ?? "",
             offer.EndOfDayFinish || core.GameTime.Value + offer.Duration <= core.MaxGameTime.Value
         );
         popUp.ReplaceUICosts(offer.StartCosts);
     }
-
-    static string GetConsolation(CoreEntity mission, MissionFailRewardType type) =>
-        type switch
-        {
-            MissionFailRewardType.None => "",
-            MissionFailRewardType.Small => mission.MissionSmallFailReward.RewardIds[0],
-            MissionFailRewardType.Medium => mission.MissionMediumFailReward.RewardIds[0],
-            _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
-        };
 }
 
 sealed class StartMissionSystem(
@@ -196,4 +187,14 @@ static class MissionPreparation
     /// <summary>The places for survivors in a pop-up that asks for some.</summary>
     public static List<UIEntity> GetSlotsOf(this UIContext ui, UIEntity popUp) =>
         [.. ui.GetEntitiesWithDependency(popUp.id).Where(entity => entity.HasAssignedSurvivorInfo)];
+
+    /// <summary>The rewards that a party brings home although it has failed.</summary>
+    public static string[] ConsolationOf(this CoreEntity mission, MissionFailRewardType type) =>
+        type switch
+        {
+            MissionFailRewardType.None => [],
+            MissionFailRewardType.Small => mission.MissionSmallFailReward.RewardIds,
+            MissionFailRewardType.Medium => mission.MissionMediumFailReward.RewardIds,
+            _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
+        };
 }

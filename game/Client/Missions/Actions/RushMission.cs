@@ -21,7 +21,9 @@ sealed class CreateRushMissionInfoOnRushMissionActionSystem(
         info.AddRushMissionInfo(
             missionId,
             mission.ActiveMission.SuccessChance,
-            mission.MissionSmallFailReward.RewardIds,
+            mission.ConsolationOf(
+                meta.Balance.GetMisc().missionChances.Get(mission.ActiveMission.SuccessChance).failRewardType
+            ),
             mission.MissionReward.RewardIds
         );
     }

@@ -13,6 +13,7 @@ public sealed class MissionMenuItemUI
         IAvailableMissionStateListener,
         IRemainingMissionTimeStateListener,
         IMissionRewardStateListener,
+        IGameTimeContextStateListener,
         IEnergyMissionSpeedUpContextStateListener,
         IRewardAdReadyContextStateListener
 {
@@ -45,6 +46,7 @@ public sealed class MissionMenuItemUI
     bool hasActiveMission;
     bool missionFinished;
     GameTime missionDuration;
+    GameTime availableUntil;
     int energyAmount;
 
     [SceneIgnore]
@@ -162,12 +164,17 @@ public sealed class MissionMenuItemUI
     )
     {
         missionTimeViews.Value = newDuration;
-        missionAvailabilityViews.Value = (int)(newAvailableUntil.seconds - Singletons.UtcTimeService.NowInSeconds);
+        availableUntil = newAvailableUntil;
+        ShowAvailability();
         difficultyViews.Value = (int)newDifficultyType;
         endOfDayFinish.Value = newEndOfDayFinish;
     }
 
     public void AvailableMissionRemoved() { }
+
+    public void GameTimeChanged(GameTime newValue) => ShowAvailability();
+
+    public void GameTimeRemoved() { }
 
     public void RemainingMissionTimeChanged(GameTime newValue)
     {
@@ -209,6 +216,7 @@ public sealed class MissionMenuItemUI
         listener.AddAvailableMissionStateListener(identifier, this);
         listener.AddRemainingMissionTimeStateListener(identifier, this);
         listener.AddMissionRewardStateListener(identifier, this);
+        listener.AddGameTimeContextStateListener(this);
         listener.AddEnergyMissionSpeedUpContextStateListener(this);
         listener.AddRewardAdReadyContextStateListener(this);
         UpdateAdRewardReady();
@@ -245,6 +253,14 @@ public sealed class MissionMenuItemUI
         );
         (energyAmount, missionFinished) = (0, false);
         requestNoAdsPurchasedButton.SuccessResponsesReceived -= UpdateRequestNoAdsPurchased;
+    }
+
+    /// <summary>A slot replaces its offer when its own time is up, however long the mission could wait.</summary>
+    void ShowAvailability()
+    {
+        var end = Meta.GetEntitiesWithMissionSlot(MissionId)
+            .Aggregate(availableUntil, (end, slot) => GameTime.ClampMax(end, slot.MissionSlot.NextRollGameTime));
+        missionAvailabilityViews.Value = Math.Max((end - Core.GameTime.Value).seconds, 0);
     }
 
     // Without a service for films there is nothing to pay a speed-up with.

@@ -1,4 +1,5 @@
 using Wrenfield.Dunmarrow.Diorama.Actions;
+using Wrenfield.Dunmarrow.Diorama.Listener.Core;
 using Wrenfield.Dunmarrow.Diorama.Listener.Meta;
 using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
@@ -9,11 +10,15 @@ public sealed class MissionSlotView
     : MetaSortedEntityStateView<MissionSlotView>,
         IMissionSlotStateListener,
         IRemainingSecondsStateListener,
-        IMissionSlotTemplateIdStateListener
+        IMissionSlotTemplateIdStateListener,
+        IEveningAnyStateListener
 {
     static readonly TemplateId radioTower = new("json/buildings/Building_RadioTower_00");
 
     public IntViews remainingTimeViews = new();
+
+    /// <summary>Whether the time that is left passes only on the next day.</summary>
+    public BoolViews isEveningViews = new();
     public BoolViews isMissionAvailableViews = new();
     public BoolViews isRerollActivatedViews = new();
     public CostsViews rerollCostsViews = new();
@@ -112,6 +117,8 @@ public sealed class MissionSlotView
 
     public void RemainingSecondsRemoved() => remainingTimeViews.Clear();
 
+    public void IsEveningChanged(CoreEntityId entityId, bool newValue) => isEveningViews.Value = newValue;
+
     public void MissionSlotTemplateIdChanged(TemplateId newValue)
     {
         slotTemplateId = newValue;
@@ -138,12 +145,14 @@ public sealed class MissionSlotView
         listener.AddMissionSlotStateListener(identifier, this);
         listener.AddRemainingSecondsStateListener(identifier, this);
         listener.AddMissionSlotTemplateIdStateListener(identifier, this);
+        listener.AddEveningAnyStateListener(this);
     }
 
     protected override void CleanUp()
     {
         Views.Clear(
             remainingTimeViews,
+            isEveningViews,
             isMissionAvailableViews,
             isRerollActivatedViews,
             rerollCostsViews,

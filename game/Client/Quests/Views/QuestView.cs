@@ -49,12 +49,7 @@ public sealed class QuestView
             completeFinishedQuest.Refresh(quest.Quest.QuestId, Core.GameTime.Value);
     }
 
-    // After a publisher's quest has been collected, its pop-up still opens.
-    public void IsQuestCollectedChanged(bool newValue)
-    {
-        if (!IsParleyQuestViews.Value)
-            QuestCollected.IsQuestCollectedChanged(newValue);
-    }
+    public void IsQuestCollectedChanged(bool newValue) => ShowCollected(newValue);
 
     public void NewIndicatorChanged(string newKey) => IsNew.Value = true;
 
@@ -70,6 +65,7 @@ public sealed class QuestView
         HasObjectiveViews.Value = !string.IsNullOrEmpty(newValue.objectiveUIString);
         CurrencyRewardViews.Value = new(newValue.rewardCurrency);
         IsParleyQuestViews.Value = newValue.rewardType == QuestRewardType.Parley;
+        ShowCollected(Quest?.IsQuestCollected == true);
     }
 
     public void QuestBalanceValuesRemoved()
@@ -106,4 +102,8 @@ public sealed class QuestView
         Views.Clear(IsNew, RemainingTime);
         QuestBalanceValuesRemoved();
     }
+
+    // After a publisher's quest has been collected, its pop-up still opens.
+    void ShowCollected(bool isCollected) =>
+        QuestCollected.IsQuestCollectedChanged(isCollected && !IsParleyQuestViews.Value);
 }

@@ -85,7 +85,14 @@ public static partial class ActionFilterImplementations
         SurvivorId secondAssignedSurvivor,
         GameTime gameTime,
         out FilterActionError error
-    ) => HasAssignedSurvivor(firstAssignedSurvivor, secondAssignedSurvivor, out error);
+    ) =>
+        HasAssignedSurvivor(firstAssignedSurvivor, secondAssignedSurvivor, out error)
+        && Require(
+            Core.TryGetEntityWithId(missionEntityId) is not { HasAvailableMission: true } mission
+                || MissionRules.IsOnOffer(mission.AvailableMission.AvailableUntil, gameTime),
+            "MissionIsOver",
+            out error
+        );
 
     public static bool HasAssignedSurvivor(
         SurvivorId firstAssignedSurvivor,

@@ -2,6 +2,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
 [Children(
     """
+        RefuseGatherWithoutRoomSystem
         CreateCollectUIForConfirmGatherBuildingSystem
         CreateCollectUIForRushGatherBuildingSystem
         AddGatherResourcesInfosOnGatherResourcesActionSystem
@@ -13,6 +14,30 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 )]
 public sealed partial class GatherResourceFeature : Feature;
 
+/// <summary>What a tree gives would be lost with the tree, so it waits until there is room for some of it.</summary>
+sealed class RefuseGatherWithoutRoomSystem(
+    ActionContext actions,
+    CoreContext core,
+    IActionService queue,
+    IActionErrorHandler errors
+) : ActionSystem(actions, ActionMatcher.FinishGatherResourceAction, ActionMatcher.RushBuildingAction)
+{
+    protected override void ExecuteOnEach(ActionEntity action)
+    {
+        var id = action.HasRushBuildingAction
+            ? action.RushBuildingAction.CoreEntityId
+            : action.FinishGatherResourceAction.CoreEntityId;
+        if (
+            core.TryGetEntityWithId(id) is not { HasBeingGathered: true } resource
+            || !HarvestRules.IsBlockedByStorage(resource.BeingGathered.GatherIncome, core.FreeStorage())
+        )
+            return;
+
+        errors.HandleError(new("NoStorageForHarvest"));
+        queue.Cancel(action);
+    }
+}
+
 sealed class CreateCollectUIForConfirmGatherBuildingSystem(
     ActionContext actions,
     CoreContext core,
@@ -22,13 +47,10 @@ sealed class CreateCollectUIForConfirmGatherBuildingSystem(
     protected override void ExecuteOnEach(ActionEntity action)
     {
         if (
-            core.TryGetEntityWithId(action.FinishGatherResourceAction.CoreEntityId)
-            is not { HasBeingGathered: true } resource
+            core.TryGetEntityWithId(action.FinishGatherResourceAction.CoreEntityId) is
+            { HasBeingGathered: true } resource
         )
-            return;
-
-        flights.FlyFrom(resource, resource.BeingGathered.GatherIncome);
-        flights.FlyExperienceFrom(resource);
+            flights.FlyExperienceFrom(resource);
     }
 }
 
@@ -46,7 +68,7 @@ sealed class CreateCollectUIForRushGatherBuildingSystem(
 
         flights.FlyExperienceFrom(building);
         if (building.HasBeingGathered)
-            flights.FlyFrom(building, building.BeingGathered.GatherIncome);
+            flights.FlyFrom(building, Income.Min(building.BeingGathered.GatherIncome, core.FreeStorage()));
     }
 }
 
@@ -111,7 +133,6 @@ sealed class FlagGatherResourcesInfoWithDestroyOnCancelGatherSystem(ActionContex
 sealed class CreateCollectableResourceInfoOnFinishGatherResourceActionSystem(
     ActionContext actions,
     CoreContext core,
-    MetaContext meta,
     ICollectibleResourceFactory flights
 ) : ActionSystem(actions, ActionMatcher.FinishGatherResourceAction)
 {
@@ -121,6 +142,6 @@ sealed class CreateCollectableResourceInfoOnFinishGatherResourceActionSystem(
             core.TryGetEntityWithId(action.FinishGatherResourceAction.CoreEntityId) is
             { HasBeingGathered: true } resource
         )
-            flights.FlyFrom(resource, meta.Balance.GetBuilding(resource.BuildingTemplate.TemplateId).meta.gatherIncome);
+            flights.FlyFrom(resource, Income.Min(resource.BeingGathered.GatherIncome, core.FreeStorage()));
     }
 }

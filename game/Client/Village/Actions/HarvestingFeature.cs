@@ -57,7 +57,7 @@ sealed class HarvestBuildingActionSystem(
 
         var shares = building.IsEnergyHarvestable
             ? harvests.HarvestFull(stored)
-            : harvests.HarvestEqually(stored, new(CurrencyConfig.MaxValue, core.FreeStorage()));
+            : harvests.HarvestEqually(stored, core.FreeStorage());
         Actions.CreateEntity().AddHarvestBuildingMessageAction(core.GameTime.Value, shares);
     }
 
@@ -79,7 +79,7 @@ sealed class CreateHarvestCollectableResourceInfoActionSystem(
 
         // What the stores have no room for stays on the field, and so doesn't fly.
         var ripe = core.StoredInClassOf(building).Aggregate(Income.Empty, (sum, stored) => sum + stored.Income);
-        flights.FlyFrom(building, ripe with { resource = ResourceConfig.Min(ripe.resource, core.FreeStorage()) });
+        flights.FlyFrom(building, Income.Min(ripe, core.FreeStorage()));
     }
 }
 
@@ -130,7 +130,7 @@ sealed class CreateFloatingTextActionSystem(ActionContext actions, CoreContext c
 
     protected override void ExecuteOnEach(ActionEntity action)
     {
-        var room = core.FreeStorage();
+        var room = core.FreeStorage().resource;
         foreach (var (id, income) in action.HarvestBuildingMessageAction.harvestDetails)
         {
             if (core.TryGetEntityWithBuildingTemplate(id) is not { } building)

@@ -11,10 +11,4 @@ static class Harvests
                 .Where(other => other.HasAccumulatedStoredIncome)
                 .Select(other => (other.BuildingTemplate.BuildingId, other.AccumulatedStoredIncome.Value)),
         ];
-
-    public static ResourceConfig FreeStorage(this CoreContext core) =>
-        ResourceConfig.Max(
-            core.MaxVillageStorageIncome.Value.resource - core.CurrentVillageStorageIncome.Value.resource,
-            ResourceConfig.Empty
-        );
 }

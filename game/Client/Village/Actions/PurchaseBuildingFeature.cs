@@ -52,8 +52,6 @@ sealed class CreateStartBuildingPurchaseCommandOnPurchaseBuildingActionSystem(
         var templateId = action.PurchaseBuildingAction.TemplateId;
         var building = meta.Balance.GetBuilding(templateId).meta;
         var position = space.PlaceInView(building.size, core, camera);
-        if (building.buildingClass == BuildingClass.Tower)
-            position = space.AwayFromOtherTowers(position, building.size, core);
         if (camera.CameraExists)
             camera.LerpToTargetWithSize(
                 board.CellCoordinatesToWorldPosition(position, 0, core.GameBoard.Transform).ToVector2(),
