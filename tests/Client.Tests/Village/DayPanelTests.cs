@@ -66,20 +66,26 @@ public sealed class DayPanelTests : IDisposable
     }
 
     [Fact]
-    public void GatheredGoodsFlyTwiceButAreCountedOnce()
+    public void AFelledTreeWaitsForRoomAndThenOnlyWhatFitsFlies()
     {
         var tree = Gather(Acting.Mara);
-        var wood = tree.BeingGathered.GatherIncome.resource.wood;
         client.SkipTo(tree.BeingGathered.EndTime.AddSeconds(1));
+        var purse = client.Services.CurrenciesAndResourcesService;
+        purse.Add(new Income(ResourceConfig.All(10_000)));
+        client.Run();
+        var full = client.Owned;
 
         client.Act(action => action.AddFinishGatherResourceAction(tree.id));
+        Assert.True(tree is { IsGatherResourceFinished: true, IsDead: false });
 
-        var flights = SceneObject
-            .FindAll<CollectableEntityStateView>()
-            .Where(flight => flight.TypeViews.Value is RewardObjectType.Wood)
-            .ToList();
-        Assert.Equal(2, flights.Count);
-        Assert.Equal(wood, Assert.Single(flights, flight => flight.tellsAmountViews.Value).AmountViews.Value);
+        purse.Subtract(new Costs(ResourceConfig.Of(ResourceType.Wood, 5)));
+        client.Act(action => action.AddFinishGatherResourceAction(tree.id));
+        var flight = Assert.Single(
+            SceneObject.FindAll<CollectableEntityStateView>(),
+            flight => flight.TypeViews.Value is RewardObjectType.Wood
+        );
+        Assert.Equal(5, flight.AmountViews.Value);
+        Assert.Equal(full, client.Owned);
     }
 
     [Theory]

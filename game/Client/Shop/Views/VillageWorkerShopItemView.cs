@@ -51,7 +51,9 @@ public sealed class VillageWorkerShopItemView
         villageWorkerShopItemTemplateId = Meta.GetEntityWithId(identifier).VillageWorkerShopItem.TemplateId;
         nameViews.Value = villageWorkerShopItemTemplateId.value;
         costs.Value = WorkerPrices.Of(villageWorkerShopItemTemplateId);
-        canAfford.Value = Singletons.CurrenciesAndResourcesService.CanAfford(costs.Value);
+        new PurseWatch(() =>
+            canAfford.Value = Singletons.CurrenciesAndResourcesService.CanAfford(costs.Value)
+        ).ListenOn(listener);
         listener.AddMessageSuccessfulGroupEventListener(this);
         listener.AddMessageFailGroupEventListener(this);
     }

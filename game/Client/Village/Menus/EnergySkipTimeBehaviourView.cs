@@ -122,7 +122,9 @@ public sealed class EnergySkipTimeBehaviourView
         maxReChargeAmountViews.Value = energy.rechargeLimit;
         energyTimeSkipChargesCostsViews.Value = offer.costs;
         energyTimeSkipChargesAmountOnPurchaseViews.Value = offer.amount;
-        canAffordViews.Value = Singletons.CurrenciesAndResourcesService.CanAfford(offer.costs);
+        new PurseWatch(() =>
+            canAffordViews.Value = Singletons.CurrenciesAndResourcesService.CanAfford(offer.costs)
+        ).ListenOn(listener);
         requestNoAdsPurchasedButton.SuccessResponsesReceived += UpdateRequestNoAdsPurchased;
         listener.AddEnergyTimeSkipContextStateListener(this);
         listener.AddTimeSkipBehaviourContextStateListener(this);

@@ -29,11 +29,13 @@ public sealed class TimeSkipPopup
 
         SkipTimeAmountViews.Value = AmountUntil(args.targetGameTime);
         SkipTimeCostsViews.Value = args.costs;
-        CanAffordCostsViews.Value = Singletons.CurrenciesAndResourcesService.CanAfford(args.costs);
         SkipToViews.Value = args.skipToType.ToString();
         requestNoAdsPurchasedButton.SuccessResponsesReceived += UpdateRequestNoAdsPurchased;
         ListenerHandles.Take(ref listener).AddRewardAdReadyContextStateListener(this);
         listener.AddUnlimitedTimeSkipsContextStateListener(this);
+        new PurseWatch(() =>
+            CanAffordCostsViews.Value = Singletons.CurrenciesAndResourcesService.CanAfford(args.costs)
+        ).ListenOn(listener);
     }
 
     public override void GoBack() => Cancel();

@@ -26,7 +26,7 @@ public sealed class FlightView : TriggerView
     public SceneEvent Arrived { get; } = new();
 
     [SceneIgnore]
-    public void Carry(RewardObjectType type, int amount, Vector2 boardPosition, bool isEcho)
+    public void Carry(RewardObjectType type, int amount, Vector2 boardPosition)
     {
         (site, amount) = amount < 0 ? (boardPosition, -amount) : ((Vector2?)null, amount);
         var name = type switch
@@ -50,9 +50,8 @@ public sealed class FlightView : TriggerView
 
         // Kinds that leave one place together jump in different directions.
         firstAngle = isExperience ? MathF.PI * 0.9f : MathF.PI * 0.1f + (int)type % 3 * 0.6f;
-        firstAngle += isEcho ? MathF.PI : 0;
         (sound, count) = (
-            isEcho ? "" : $"sfx_collect_{name}",
+            $"sfx_collect_{name}",
             Math.Clamp(1 + (int)MathF.Sqrt(amount), 1, Math.Min(amount, icons.Count))
         );
     }
