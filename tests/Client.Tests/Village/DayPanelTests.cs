@@ -80,9 +80,8 @@ public sealed class DayPanelTests : IDisposable
 
         purse.Subtract(new Costs(ResourceConfig.Of(ResourceType.Wood, 5)));
         client.Act(action => action.AddFinishGatherResourceAction(tree.id));
-        var flight = Assert.Single(
-            SceneObject.FindAll<CollectableEntityStateView>(),
-            flight => flight.TypeViews.Value is RewardObjectType.Wood
+        var flight = Assert.Single(SceneObject.FindAll<CollectableEntityStateView>(), flight =>
+            flight.TypeViews.Value is RewardObjectType.Wood
         );
         Assert.Equal(5, flight.AmountViews.Value);
         Assert.Equal(full, client.Owned);
