@@ -353,7 +353,7 @@ public sealed class BothSidesTests : IAsyncLifetime
         var answer = await Play(FinishMission(Now), command => command.AddFinishMissionCommand(Errand, Now, false));
         var result = answer.Get<FinishMissionResponse>();
         Assert.Equal(succeeds, result.missionResult.successful);
-        Assert.Equal(succeeds ? "json/rewards/Reward_Wood" : "json/rewards/Reward_Small", result.loots.Single().id);
+        Assert.Equal(succeeds ? "json/rewards/Reward_Wood_1" : "json/rewards/Reward_Small", result.loots.Single().id);
         Assert.Equal(!succeeds, answer.All<SurvivorKnockoutResponse>().Any(hurt => hurt.survivorId == Odell));
 
         // The client takes the loot when the player has seen it.

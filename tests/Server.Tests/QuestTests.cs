@@ -105,6 +105,29 @@ public sealed class QuestTests
     }
 
     [Fact]
+    public async Task WhoHadFinishedTheStoryGetsWhatWasAddedToIt()
+    {
+        // It ended with this quest before the server noted which one each player finished last.
+        await using var server = await TestServer.Start(
+            (player, _) =>
+            {
+                player.quest.quests.Clear();
+                player.quest.slots[Story].questId = QuestId.Empty;
+            }
+        );
+
+        var quests = (await server.Load()).Player.quest;
+
+        var cycle = server
+            .Balance.TryGetDocument<QuestSlotCycleBalanceData>(new("json/questCycles/Cycle_Story"))!
+            .balanceValues.templateIds;
+        Assert.Equal(
+            cycle[cycle.IndexOf(new("json/quests/Quest_Night_10")) + 1],
+            quests.quests[quests.slots[Story].questId].currentQuest
+        );
+    }
+
+    [Fact]
     public async Task AMilestoneThatWasReachedStaysReachedWhenItsBuildingIsGone()
     {
         await using var server = await TestServer.Start();

@@ -10,7 +10,7 @@ public sealed class RewardTests
         await using var server = await TestServer.Start((player, village) => village.resource.wood = 10);
         var calendar = server.Balance.GetDailyLogin().rewards;
 
-        Assert.Equal("json/rewards/Reward_Wood", Assert.Single(await Claim()).id);
+        Assert.Equal("json/rewards/Reward_Wood_1", Assert.Single(await Claim()).id);
         Assert.Equal(100, (await server.Load()).Village.resource.wood);
         Assert.Equal("NotFinished", (await server.Try(Gift)).Error);
 

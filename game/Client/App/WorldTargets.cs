@@ -5,8 +5,8 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>
 /// The names by which scripts aim at the board: <c>cell:17,17</c>; <c>building:Tower</c> by family or class and
-/// <c>building:2</c> by id; <c>spot:2,0</c> by building and index; <c>ghost</c>, <c>site</c>, <c>enemy</c>,
-/// <c>guard</c> or <c>guard:Mara</c>, <c>shot</c> (a guard's), <c>loot</c>.
+/// <c>building:2</c> by id; <c>spot:2,0</c> by building and index; <c>ghost</c>, <c>site</c>, <c>enemy</c> or
+/// <c>enemy:Dog_Alpha</c>, <c>guard</c> or <c>guard:Mara</c>, <c>shot</c> (a guard's), <c>loot</c>.
 /// </summary>
 static class WorldTargets
 {
@@ -84,6 +84,8 @@ static class WorldTargets
             ["ghost"] => All(CoreMatcher.BuildingPrototype),
             ["site"] => All(CoreMatcher.Construction).Concat(All(CoreMatcher.Upgrade)),
             ["enemy"] => All(CoreMatcher.Unit).Where(unit => !unit.IsDead),
+            ["enemy", var kind] => Entities("enemy")
+                .Where(enemy => enemy.UnitTemplate.Value.value.EndsWith($"_{kind}", StringComparison.Ordinal)),
             ["guard"] => All(CoreMatcher.Survivor),
             ["guard", var name] => Entities("guard")
                 .Where(guard =>

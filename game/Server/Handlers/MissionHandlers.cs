@@ -191,6 +191,9 @@ static class MissionHandlers
         call.CountForQuests(QuestTypes.MissionCollect, isMeant: quest =>
             quest.missionType == MissionType.None || quest.missionType == template.meta.missionType
         );
+        call.CountForQuests(QuestTypes.MissionSpecificCollect, isMeant: quest =>
+            quest.missionType == template.meta.missionType
+        );
         Standing.Update(call);
     }
 

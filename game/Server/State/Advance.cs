@@ -50,6 +50,7 @@ static class Advance
             scope.SkipTime(scope.Private.lastAcceptedTime - scope.Now);
 
         scope.EndOldSubscriptions();
+        scope.GoOnWithStory();
         MissionHandlers.UpdateSlots(scope);
         scope.LetStarvingSurvivorGo();
         scope.UpdatePromotions(PromotionUpdateEvent.Authentication);

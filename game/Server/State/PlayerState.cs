@@ -40,6 +40,9 @@ sealed class ServerPlayer
     /// <summary>The day, counted from 1970, on which the daily quests were dealt last.</summary>
     public int questDay;
 
+    /// <summary>The quest of the story that the player finished last.</summary>
+    public TemplateId lastQuest;
+
     /// <summary>When the test store sold each, by its product's id without dots.</summary>
     public Dictionary<string, long> testSubscriptions = [];
 

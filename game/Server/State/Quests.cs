@@ -3,6 +3,9 @@ namespace Wrenfield.Dunmarrow.GameServer;
 /// <summary>The player's quests: what counts towards them, and which comes next.</summary>
 static class Quests
 {
+    /// <summary>The story ended with it before the server noted which quest each player finished last.</summary>
+    static readonly TemplateId lastOfFirstStory = new("json/quests/Quest_Night_10");
+
     extension(PlayerScope scope)
     {
         /// <summary>
@@ -105,17 +108,20 @@ static class Quests
                 return null;
 
             quests.slots[slotId].questId = QuestId.Empty;
-            var cycle = CycleOf(scope, slotId);
-            if (
-                quest.currentQuest.IsEmpty()
-                || cycle.IndexOf(quest.currentQuest) + 1 is var next && next == cycle.Count
-            )
+            if (quest.currentQuest.IsEmpty())
                 return null;
-            return Deal(
-                scope,
-                slotId,
-                new() { currentQuest = cycle[next], goalAmount = scope.Balance.GetQuest(cycle[next]).amount }
-            );
+            scope.Private.lastQuest = quest.currentQuest;
+            return DealNext(scope, slotId);
+        }
+
+        /// <summary>Whoever had finished the story gets what has been added to it since.</summary>
+        public void GoOnWithStory()
+        {
+            foreach (var (slotId, slot) in scope.State.Account.Peek.quest.slots.ToList())
+            {
+                if (!slot.isRepeating && slot.questId == QuestId.Empty)
+                    DealNext(scope, slotId);
+            }
         }
     }
 
@@ -123,6 +129,20 @@ static class Quests
 
     public static QuestBalanceValues ValuesOf(PlayerScope scope, QuestConfig quest) =>
         quest.questBalanceValues ?? scope.Balance.GetQuest(quest.currentQuest);
+
+    static NewQuestResponse? DealNext(PlayerScope scope, TemplateId slotId)
+    {
+        var last = scope.State.Private.Peek.lastQuest;
+        var cycle = CycleOf(scope, slotId);
+        var next = cycle.IndexOf(last.IsEmpty() ? lastOfFirstStory : last) + 1;
+        return next == cycle.Count
+            ? null
+            : Deal(
+                scope,
+                slotId,
+                new() { currentQuest = cycle[next], goalAmount = scope.Balance.GetQuest(cycle[next]).amount }
+            );
+    }
 
     static NewQuestResponse Deal(PlayerScope scope, TemplateId slotId, QuestConfig quest)
     {

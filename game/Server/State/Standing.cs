@@ -18,6 +18,7 @@ static class Standing
         var before = rating.trophies;
         rating.powerRating = VillageRules.GetAccountPowerRating(scope.Player, scope.Village, scope.Balance);
         rating.trophies = rating.activityBonus + rating.powerRating + rating.pvpBonus;
+        scope.CountForQuests(QuestTypes.TrophiesCollect, (int)(rating.trophies - before));
         if (rating.trophies != before && scope.Clan is { } clan)
             clan.Record.trophies += rating.trophies - before;
 

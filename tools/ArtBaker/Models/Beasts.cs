@@ -15,12 +15,36 @@ static class Beasts
             .. Of("unit/Ghost", new Ghost(), Ghost.Motions),
             .. Menus("Crow", new Crow(), new() { LeftArm = 35 }),
             .. Of("unit/Crow", new Crow(), Crow.Motions),
+            .. Of("unit/Dog-Alpha", alpha, Dog.Motions),
+            .. Menus("Dog-Alpha", alpha, default),
+            .. Of("unit/Bear-Frost", frostBear, Bear.Motions),
+            .. Menus("Bear-Frost", frostBear, default),
+            .. Of("unit/Ghost-Wisp", wisp, Ghost.Motions),
+            .. Menus("Ghost-Wisp", wisp, new() { LeftArm = 40, RightArm = 30 }),
+            .. Of("unit/Crow-Raven", raven, Crow.Motions),
+            .. Menus("Crow-Raven", raven, new() { LeftArm = 35 }),
         ];
 
-    sealed class Dog : IBody
+    static readonly Dog alpha = new(Palette.BarkPale.Mix(Palette.Stone, 0.3f), Palette.Red.Times(0.8f), Crest: 2.1f)
     {
-        static readonly Paint coat = Palette.RotDark.Mix(Palette.Stone, 0.45f),
-            back = Palette.Charred.Mix(Palette.RotDark, 0.2f);
+        Size = 1.25f,
+    };
+
+    /// <summary>White, with a ridge of ice on its back.</summary>
+    static readonly Bear frostBear = new(Palette.White.Mix(Palette.Floodlight, 0.35f), Palette.Floodlight)
+    {
+        HasIce = true,
+    };
+
+    static readonly Ghost wisp = new(Palette.Violet.Mix(Palette.Black, 0.45f), Palette.Fire);
+
+    static readonly Crow raven = new(Palette.Red.Times(0.75f), Palette.White) { Size = 1.15f };
+
+    /// <param name="Crest">How high the spikes on its back stand, beside those of a common hound.</param>
+    sealed record Dog(Paint Coat, Paint Back, float Crest = 1) : IBody
+    {
+        public Dog()
+            : this(Palette.RotDark.Mix(Palette.Stone, 0.45f), Palette.Charred.Mix(Palette.RotDark, 0.2f)) { }
 
         public static readonly Motion[] Motions = [new("idle", 4, 170, t => new()
                 {
@@ -53,20 +77,20 @@ static class Beasts
                     RightLeg = -35 * t,
                 })];
 
-        public float Size => 0.95f;
+        public float Size { get; init; } = 0.95f;
 
         public void Build(Model model, Pose pose, float heading) =>
             model
                 .Group(() =>
                 {
-                    model.Ball(0.19f).Scale(1.3f, 0.9f, 1).At(0.14f, 0, 0).Paint(coat.Times(1.2f), coat);
-                    model.Limb(new(0.1f, 0, 0.02f), new(-0.27f, 0, 0.03f), 0.14f, 0.125f).Paint(coat);
+                    model.Ball(0.19f).Scale(1.3f, 0.9f, 1).At(0.14f, 0, 0).Paint(Coat.Times(1.2f), Coat);
+                    model.Limb(new(0.1f, 0, 0.02f), new(-0.27f, 0, 0.03f), 0.14f, 0.125f).Paint(Coat);
                     for (int i = 0; i < 5; i++)
                         model
-                            .Cone(0.075f, 0.17f - 0.015f * i, 5)
+                            .Cone(0.075f, (0.17f - 0.015f * i) * Crest, 5)
                             .Lean(-40)
                             .At(0.24f - 0.11f * i, 0, 0.13f - 0.008f * i)
-                            .Paint(back);
+                            .Paint(Back);
                     foreach (int side in Sides)
                     {
                         for (int rib = 0; rib < 3; rib++)
@@ -89,13 +113,14 @@ static class Beasts
                         .Limb(Vector3.Zero, new(-0.28f, 0, 0.16f), 0.05f, 0.02f)
                         .Turn(pose.Twist)
                         .At(-0.34f, 0, 0.07f)
-                        .Paint(back);
+                        .Paint(Back);
                     model.Cylinder(0.135f, 0.06f, 9).Lean(60).At(0.33f, 0, 0.08f).Paint(Palette.Red);
                     model.Group(() => Head(model, 16 + pose.Sway)).Lean(pose.Nod - 10).At(0.45f, 0, 0.17f);
                 })
                 .Lean(pose.Lean)
                 .Tilt(86 * pose.Fall)
                 .At(0, 0, 0.44f - pose.Sink - 0.28f * pose.Fall)
+                .Scale(Size / 0.95f)
                 .Turn(heading);
 
         static Pose Leap(float high) =>
@@ -111,23 +136,23 @@ static class Beasts
                 RightLeg = -40 * high,
             };
 
-        static Part Leg(Model model, float joint) =>
+        Part Leg(Model model, float joint) =>
             model.Group(() =>
             {
-                model.Limb(Vector3.Zero, new(joint, 0, -0.19f), 0.085f, 0.048f).Paint(coat);
-                model.Limb(new(joint, 0, -0.19f), new(0, 0, -0.35f), 0.045f, 0.04f).Paint(coat.Times(0.8f));
-                model.Ball(0.055f, 1).Scale(1.3f, 1, 0.7f).At(0.03f, 0, -0.355f).Paint(back);
+                model.Limb(Vector3.Zero, new(joint, 0, -0.19f), 0.085f, 0.048f).Paint(Coat);
+                model.Limb(new(joint, 0, -0.19f), new(0, 0, -0.35f), 0.045f, 0.04f).Paint(Coat.Times(0.8f));
+                model.Ball(0.055f, 1).Scale(1.3f, 1, 0.7f).At(0.03f, 0, -0.355f).Paint(Back);
             });
 
-        static void Head(Model model, float bite)
+        void Head(Model model, float bite)
         {
-            model.Ball(0.145f).Paint(coat);
-            model.Box(0.2f, 0.13f, 0.09f, 0.03f).At(0.17f, 0, -0.05f).Paint(coat.Times(1.25f));
+            model.Ball(0.145f).Paint(Coat);
+            model.Box(0.2f, 0.13f, 0.09f, 0.03f).At(0.17f, 0, -0.05f).Paint(Coat.Times(1.25f));
             model.Ball(0.038f, 1).At(0.27f, 0, 0.025f).Paint(Palette.Black);
-            model.Box(0.2f, 0.1f, 0.04f, 0.015f).At(0.1f, 0, -0.04f).Lean(bite).At(0.05f, 0, -0.06f).Paint(back);
+            model.Box(0.2f, 0.1f, 0.04f, 0.015f).At(0.1f, 0, -0.04f).Lean(bite).At(0.05f, 0, -0.06f).Paint(Back);
             foreach (int side in Sides)
             {
-                model.Cone(0.065f, 0.19f, 5).Lean(-15).Tilt(-side * 16).At(-0.03f, side * 0.08f, 0.09f).Paint(back);
+                model.Cone(0.065f, 0.19f, 5).Lean(-15).Tilt(-side * 16).At(-0.03f, side * 0.08f, 0.09f).Paint(Back);
                 model.Ball(0.036f, 1).At(0.105f, side * 0.07f, 0.065f).Paint(Palette.Eyes.Lit(Palette.Eyes, 1.6f));
                 model.Cone(0.018f, 0.06f, 5).Tilt(180).At(0.23f, side * 0.045f, -0.045f).Paint(Palette.White);
             }
@@ -136,10 +161,12 @@ static class Beasts
     }
 
     /// <summary>A mountain of matted fur that moves as the hound does, but takes its time.</summary>
-    sealed class Bear : IBody
+    sealed record Bear(Paint Fur, Paint Bald) : IBody
     {
-        static readonly Paint fur = Palette.Bark.Mix(Palette.RotDark, 0.35f),
-            bald = Palette.Rot.Times(0.8f);
+        public Bear()
+            : this(Palette.Bark.Mix(Palette.RotDark, 0.35f), Palette.Rot.Times(0.8f)) { }
+
+        public bool HasIce { get; init; }
 
         public static readonly Motion[] Motions =
         [
@@ -152,9 +179,9 @@ static class Beasts
             model
                 .Group(() =>
                 {
-                    model.Limb(new(0.2f, 0, 0.03f), new(-0.36f, 0, -0.02f), 0.33f, 0.31f).Paint(fur);
-                    model.Lump(0.3f, 0.18f, 21, 2).Scale(1.05f, 0.95f, 0.8f).At(0.12f, 0, 0.2f).Paint(fur.Times(0.75f));
-                    model.Lump(0.16f, 0.25f, 22, 1).Scale(1, 0.35f, 0.8f).At(-0.2f, -0.28f, 0.06f).Paint(bald);
+                    model.Limb(new(0.2f, 0, 0.03f), new(-0.36f, 0, -0.02f), 0.33f, 0.31f).Paint(Fur);
+                    model.Lump(0.3f, 0.18f, 21, 2).Scale(1.05f, 0.95f, 0.8f).At(0.12f, 0, 0.2f).Paint(Fur.Times(0.75f));
+                    model.Lump(0.16f, 0.25f, 22, 1).Scale(1, 0.35f, 0.8f).At(-0.2f, -0.28f, 0.06f).Paint(Bald);
                     for (int i = 0; i < 4; i++)
                         model
                             .Limb(
@@ -164,6 +191,12 @@ static class Beasts
                                 0.02f
                             )
                             .Paint(Palette.BarkPale);
+                    for (int i = 0; HasIce && i < 5; i++)
+                        model
+                            .Cone(0.1f, 0.42f - 0.05f * Math.Abs(i - 1), 5)
+                            .Lean(-25)
+                            .At(0.2f - 0.15f * i, 0.05f * (i % 2 * 2 - 1), 0.3f)
+                            .Paint(Palette.Floodlight.Lit(Palette.Floodlight, 1.2f));
                     foreach (int side in Sides)
                     {
                         Leg(model)
@@ -181,29 +214,29 @@ static class Beasts
                 .Scale(1.12f)
                 .Turn(heading);
 
-        static Part Leg(Model model) =>
+        Part Leg(Model model) =>
             model.Group(() =>
             {
-                model.Limb(Vector3.Zero, new(0.02f, 0, -0.34f), 0.15f, 0.115f).Paint(fur.Times(0.9f));
-                model.Ball(0.13f, 1).Scale(1.3f, 1, 0.6f).At(0.05f, 0, -0.42f).Paint(fur.Times(0.7f));
+                model.Limb(Vector3.Zero, new(0.02f, 0, -0.34f), 0.15f, 0.115f).Paint(Fur.Times(0.9f));
+                model.Ball(0.13f, 1).Scale(1.3f, 1, 0.6f).At(0.05f, 0, -0.42f).Paint(Fur.Times(0.7f));
                 foreach (float y in (float[])[-0.06f, 0, 0.06f])
                     model.Cone(0.022f, 0.1f, 4).Lean(110).At(0.17f, y, -0.42f).Paint(Palette.BarkPale);
             });
 
-        static void Head(Model model, float bite)
+        void Head(Model model, float bite)
         {
-            model.Ball(0.23f).Scale(1, 1.08f, 0.95f).Paint(fur);
-            model.Box(0.22f, 0.2f, 0.13f, 0.05f).At(0.24f, 0, -0.05f).Paint(fur.Times(1.3f));
+            model.Ball(0.23f).Scale(1, 1.08f, 0.95f).Paint(Fur);
+            model.Box(0.22f, 0.2f, 0.13f, 0.05f).At(0.24f, 0, -0.05f).Paint(Fur.Times(1.3f));
             model.Ball(0.055f, 1).At(0.36f, 0, 0.035f).Paint(Palette.Black);
             model
                 .Box(0.22f, 0.15f, 0.05f, 0.02f)
                 .At(0.12f, 0, -0.05f)
                 .Lean(bite)
                 .At(0.1f, 0, -0.09f)
-                .Paint(bald.Times(0.6f));
+                .Paint(Bald.Times(0.6f));
             foreach (int side in Sides)
             {
-                model.Ball(0.085f, 1).Scale(0.5f, 1, 1).At(-0.06f, side * 0.17f, 0.19f).Paint(fur.Times(0.7f));
+                model.Ball(0.085f, 1).Scale(0.5f, 1, 1).At(-0.06f, side * 0.17f, 0.19f).Paint(Fur.Times(0.7f));
                 model.Ball(0.04f, 1).At(0.2f, side * 0.1f, 0.08f).Paint(Palette.Eyes.Lit(Palette.Eyes, 1.8f));
                 model.Cone(0.025f, 0.09f, 5).Tilt(180).At(0.32f, side * 0.07f, -0.06f).Paint(Palette.White);
             }
@@ -212,9 +245,10 @@ static class Beasts
     }
 
     /// <summary>A torn sheet with nobody in it. It hovers at its pivot, as the crow flies at its own.</summary>
-    sealed class Ghost : IBody
+    sealed record Ghost(Paint Sheet, Paint Glow) : IBody
     {
-        static readonly Paint sheet = Palette.White.Mix(Palette.Floodlight, 0.5f);
+        public Ghost()
+            : this(Palette.White.Mix(Palette.Floodlight, 0.5f), Palette.Acid) { }
 
         public static readonly Motion[] Motions =
         [
@@ -241,18 +275,18 @@ static class Beasts
             model
                 .Group(() =>
                 {
-                    model.Ball(0.21f).At(0, 0, 0.32f).Paint(sheet);
+                    model.Ball(0.21f).At(0, 0, 0.32f).Paint(Sheet);
                     model
                         .Cylinder(0.3f, 0.75f, 12, 0.62f)
                         .At(0, 0, -0.43f)
-                        .Paint(sheet.Times(0.5f), sheet)
+                        .Paint(Sheet.Times(0.5f), Sheet)
                         .Facet(0.08f, 5);
                     for (int i = 0; i < 9; i++)
                         model
                             .Cone(0.09f, 0.2f + 0.1f * (i % 3), 4)
                             .Tilt(180)
                             .At(0.24f * MathF.Cos(i * 0.7f), 0.24f * MathF.Sin(i * 0.7f), -0.4f)
-                            .Paint(sheet.Times(0.45f));
+                            .Paint(Sheet.Times(0.45f));
                     foreach (int side in Sides)
                     {
                         float raise = float.DegreesToRadians(side > 0 ? pose.LeftArm : pose.RightArm);
@@ -265,16 +299,13 @@ static class Beasts
                                 0.085f,
                                 0.05f
                             )
-                            .Paint(sheet.Times(0.85f));
+                            .Paint(Sheet.Times(0.85f));
                         model
                             .Ball(0.058f, 1)
                             .Scale(0.5f, 0.9f, 1.4f)
                             .At(0.185f, side * 0.08f, 0.35f)
                             .Paint(Palette.Black);
-                        model
-                            .Ball(0.028f, 1)
-                            .At(0.205f, side * 0.08f, 0.35f)
-                            .Paint(Palette.Acid.Lit(Palette.Acid, 2.2f));
+                        model.Ball(0.028f, 1).At(0.205f, side * 0.08f, 0.35f).Paint(Glow.Lit(Glow, 2.2f));
                     }
                     model.Ball(0.05f, 1).Scale(0.5f, 0.9f, 1.7f).At(0.19f, 0, 0.2f).Paint(Palette.Black);
                     model.Mark(Anchor.Head, new(0, 0, 0.32f));
@@ -296,11 +327,12 @@ static class Beasts
     /// <summary>
     /// A crow flies at its pivot and has no shadow of its own. When it dies, it drops to the ground below.
     /// </summary>
-    sealed class Crow : IBody
+    sealed record Crow(Paint Plumage, Paint Head) : IBody
     {
-        const float Height = 1.2f;
+        public Crow()
+            : this(Palette.SteelDark.Mix(Palette.Violet, 0.25f), Palette.RotPale.Times(0.8f)) { }
 
-        static readonly Paint feather = Palette.SteelDark.Mix(Palette.Violet, 0.25f);
+        const float Height = 1.2f;
 
         public static readonly Motion[] Motions =
         [
@@ -324,18 +356,18 @@ static class Beasts
 
         public Look Look => Look.Flying;
 
-        public float Size => 0.8f;
+        public float Size { get; init; } = 0.8f;
 
         public void Build(Model model, Pose pose, float heading) =>
             model
                 .Group(() =>
                 {
-                    model.Ball(0.15f).Scale(1.7f, 1, 0.95f).Paint(feather.Times(0.7f), feather);
-                    model.Ball(0.115f).At(0.26f, 0, 0.07f).Paint(Palette.RotPale.Times(0.8f));
+                    model.Ball(0.15f).Scale(1.7f, 1, 0.95f).Paint(Plumage.Times(0.7f), Plumage);
+                    model.Ball(0.115f).At(0.26f, 0, 0.07f).Paint(Head);
                     model.Cone(0.055f, 0.22f, 6).Lean(100).At(0.34f, 0, 0.06f).Paint(Palette.Yellow.Times(0.7f));
                     model.Mark(Anchor.Head, new(0.26f, 0, 0.07f));
                     for (int i = -1; i <= 1; i++)
-                        Feather(model, 0.36f).Turn(180 + 17 * i).At(-0.17f, 0).Paint(feather.Times(0.8f));
+                        Feather(model, 0.36f).Turn(180 + 17 * i).At(-0.17f, 0).Paint(Plumage.Times(0.8f));
                     foreach (int side in Sides)
                     {
                         model
@@ -347,19 +379,20 @@ static class Beasts
                 })
                 .Lean(pose.Lean)
                 .Tilt(170 * pose.Fall)
+                .Scale(Size / 0.8f)
                 .At(0, 0, 0.1f - pose.Sink)
                 .Turn(heading);
 
         static Pose Flap(float t) => new() { LeftArm = 10 + 42 * Wave(t), Sink = 0.04f * Wave(t) };
 
-        static void Wing(Model model)
+        void Wing(Model model)
         {
-            model.Limb(Vector3.Zero, new(0.08f, 0.32f, 0.02f), 0.06f, 0.04f).Paint(feather);
+            model.Limb(Vector3.Zero, new(0.08f, 0.32f, 0.02f), 0.06f, 0.04f).Paint(Plumage);
             for (int i = 0; i < 6; i++)
                 Feather(model, 0.28f + 0.025f * i)
                     .Turn(178 - 16 * i)
                     .At(0.015f * i, 0.06f * i + 0.02f)
-                    .Paint(i % 2 == 0 ? feather : feather.Mix(Palette.RotPale, 0.14f));
+                    .Paint(i % 2 == 0 ? Plumage : Plumage.Mix(Palette.RotPale, 0.14f));
         }
 
         static Part Feather(Model model, float length) =>

@@ -16,6 +16,13 @@ static class Defences
             .. Both("building/BearTrap", BearTrap),
             .. Both("building/Mine", Mine),
             .. Both("building/TeslaCoil", TeslaCoil),
+            .. Both("building/Spikes/2", BarbedSpikes),
+            .. Both("building/Spikes/3", TarredSpikes),
+            .. Both("building/BearTrap/2", ChainedBearTrap),
+            .. Both("building/Mine/2", FireMine),
+            .. Both("building/TeslaCoil/2", TwinCoil),
+            .. Both("building/CryoMine", CryoMine),
+            .. Both("building/Dynamite", Dynamite),
             .. Both("building/ruin/4x1", model => LongFence(model, 1, 0.4f)),
             .. Both("building/construction/4x1", model => LongFence(model, 1, 0.4f)),
         ];
@@ -374,5 +381,96 @@ static class Defences
                     tip = new(i * 0.22f - 0.44f + side * 0.04f, side * 0.42f, 0.62f);
                 model.Limb(foot, tip, 0.055f, 0.015f).Paint(Palette.Wood, Palette.WoodPale);
             }
+    }
+
+    static void BarbedSpikes(Model model)
+    {
+        Spikes(model);
+        for (int i = 0; i < 9; i++)
+            model
+                .Ball(0.07f, 1)
+                .Scale(0.8f, 1, 1)
+                .At(0.11f * i - 0.44f, 0.1f * MathF.Sin(i * 2.2f), 0.42f + 0.07f * MathF.Cos(i * 2.2f))
+                .Paint(Palette.Steel.Times(1.5f));
+        model.Limb(new(-0.5f, 0, 0.42f), new(0.5f, 0, 0.42f), 0.035f, 0.035f).Paint(Palette.Steel);
+    }
+
+    /// <summary>Black to the tips, in a puddle of tar.</summary>
+    static void TarredSpikes(Model model)
+    {
+        model.Cylinder(0.46f, 0.03f, 14).Scale(1, 0.9f, 1).Paint(Palette.Black.Shiny(0.8f));
+        BarbedSpikes(model);
+        foreach (int side in Sides)
+            model.Cylinder(0.13f, 0.28f, 10).At(side * 0.34f, -0.28f, 0).Paint(Palette.Rust);
+        for (int i = 0; i < 4; i++)
+            model
+                .Cone(0.06f, 0.16f, 6)
+                .At(0.26f * i - 0.38f, 0.16f * (i % 2 * 2 - 1), 0.5f)
+                .Paint(Palette.Orange.Lit(Palette.Fire, 2));
+    }
+
+    static void ChainedBearTrap(Model model)
+    {
+        model.Group(() => BearTrap(model)).Scale(1.15f);
+        foreach (int side in Sides)
+        {
+            model.Box(0.1f, 0.1f, 0.4f).At(side * 0.38f, 0.34f, 0).Paint(Palette.WoodDark);
+            model.Limb(new(side * 0.38f, 0.34f, 0.32f), new(0, 0, 0.06f), 0.03f, 0.03f).Paint(Palette.Yellow);
+        }
+    }
+
+    static void FireMine(Model model)
+    {
+        model.Lump(0.38f, 0.2f, 12, 1).Scale(1, 1, 0.28f).Paint(Palette.Charred);
+        model.Cylinder(0.28f, 0.2f, 14).At(0, 0, 0.05f).Paint(Palette.Red);
+        model.Cylinder(0.22f, 0.03f, 14).At(0, 0, 0.25f).Paint(Palette.Yellow);
+        foreach (int side in Sides)
+            model.Cylinder(0.07f, 0.3f, 10).At(side * 0.22f, 0.2f, 0).Paint(Palette.Steel);
+        model.Ball(0.07f, 1).At(0, 0, 0.31f).Paint(Palette.Orange.Lit(Palette.Fire, 3));
+        model.Light(new(0, 0, 0.4f), Palette.Fire, 1, 0.8f);
+    }
+
+    static void TwinCoil(Model model)
+    {
+        TeslaCoil(model);
+        foreach (int side in Sides)
+        {
+            model.Cylinder(0.07f, 1.1f, 8).At(side * 0.3f, side * 0.3f, 0.2f).Paint(Palette.SteelDark);
+            model.Ball(0.13f).At(side * 0.3f, side * 0.3f, 1.35f).Paint(Palette.Violet.Lit(Palette.Floodlight, 1.6f));
+        }
+        model.Cylinder(0.34f, 0.06f, 16).At(0, 0, 1.8f).Paint(Palette.Yellow);
+    }
+
+    /// <summary>A white drum in a ring of frost.</summary>
+    static void CryoMine(Model model)
+    {
+        model.Cylinder(0.42f, 0.03f, 16).Paint(Palette.White.Mix(Palette.Floodlight, 0.5f));
+        model.Cylinder(0.25f, 0.16f, 14).At(0, 0, 0.03f).Paint(Palette.White);
+        model.Cylinder(0.26f, 0.05f, 14).At(0, 0, 0.08f).Paint(Palette.Blue);
+        for (int i = 0; i < 7; i++)
+            model
+                .Cone(0.05f, 0.2f + 0.06f * (i % 3), 5)
+                .Lean(14)
+                .At(0.34f, 0, 0.02f)
+                .Turn(51 * i)
+                .Paint(Palette.Floodlight.Lit(Palette.Floodlight, 0.8f));
+        model.Ball(0.06f, 1).At(0, 0, 0.22f).Paint(Palette.Blue.Lit(Palette.Floodlight, 2.5f));
+        model.Light(new(0, 0, 0.35f), Palette.Floodlight, 1, 0.7f);
+    }
+
+    /// <summary>A crate of red sticks, with a plunger.</summary>
+    static void Dynamite(Model model)
+    {
+        model.Box(0.66f, 0.5f, 0.2f).Paint(Palette.Wood);
+        for (int i = 0; i < 8; i++)
+            model
+                .Cylinder(0.075f, 0.36f, 10)
+                .At(0.155f * (i % 4) - 0.23f, 0.16f * (i / 4) - 0.08f, 0.12f)
+                .Paint(Palette.Red.Times(1.2f));
+        model.Box(0.2f, 0.2f, 0.3f).At(0.12f, -0.34f, 0).Paint(Palette.WoodDark);
+        model.Limb(new(0.12f, -0.34f, 0.3f), new(0.12f, -0.34f, 0.52f), 0.02f, 0.02f).Paint(Palette.Steel);
+        model.Box(0.26f, 0.06f, 0.05f).At(0.12f, -0.34f, 0.52f).Paint(Palette.Yellow);
+        model.Ball(0.05f, 1).At(-0.23f, -0.08f, 0.52f).Paint(Palette.Orange.Lit(Palette.Fire, 3));
+        model.Light(new(-0.23f, -0.08f, 0.6f), Palette.Fire, 0.8f, 0.7f);
     }
 }

@@ -8,9 +8,9 @@ static class Services
             .. Levels.Of("Sickbay", 3, Sickbay),
             .. Levels.Of("RadioTower", 2, RadioTower),
             .. Levels.Of("Bank", 2, Bank),
-            .. Levels.Of("ArmyCamp", 2, ArmyCamp),
-            .. Levels.Of("ResearchLab", 2, ResearchLab),
-            .. Levels.Of("CloneLaboratory", 2, CloneLaboratory),
+            .. Levels.Honoured("ArmyCamp", 2, cells: 4, (model, level, _) => ArmyCamp(model, level)),
+            .. Levels.Honoured("ResearchLab", 2, cells: 3, (model, level, _) => ResearchLab(model, level)),
+            .. Levels.Honoured("CloneLaboratory", 2, cells: 3, (model, level, _) => CloneLaboratory(model, level)),
         ];
 
     static void Sickbay(Model model, int level)

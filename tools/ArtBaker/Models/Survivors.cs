@@ -13,7 +13,53 @@ static class Survivors
         [
             .. Menus("Bandit", bandit, ready with { RightArm = 8, RightElbow = 48, LeftArm = 5, LeftElbow = 25 }),
             .. Of("unit/Bandit", bandit, guns),
+            .. Menus(
+                "Bandit-Sniper",
+                marksman,
+                ready with
+                {
+                    RightArm = 8,
+                    RightElbow = 48,
+                    LeftArm = 5,
+                    LeftElbow = 25,
+                }
+            ),
+            .. Of("unit/Bandit-Sniper", marksman, guns),
         ];
+
+    /// <summary>Under a net of leaves, with a long rifle.</summary>
+    static readonly Figure marksman = new(
+        Palette.SkinLight.Times(0.85f),
+        Palette.GrassDry.Times(0.8f),
+        Palette.Earth.Times(0.8f),
+        Palette.Black
+    )
+    {
+        Hand = Weapons.ByType["Sniper"],
+        Head = model =>
+        {
+            model.Ball(0.24f).Scale(1, 1, 1.05f).At(-0.05f, 0, 0.04f).Paint(Palette.GrassDry);
+            for (int i = 0; i < 9; i++)
+                model
+                    .Cone(0.05f, 0.2f, 4)
+                    .Tilt(150)
+                    .Turn(40 * i)
+                    .At(-0.05f + 0.2f * MathF.Cos(i * 0.7f), 0.22f * MathF.Sin(i * 0.7f), 0.06f)
+                    .Paint(i % 2 == 0 ? Palette.GrassLight : Palette.GrassDry);
+            model.Ball(0.05f, 1).At(0.2f, -0.07f, 0.02f).Paint(Palette.Red.Lit(Palette.Eyes, 2.5f));
+        },
+        Body = model =>
+        {
+            for (int i = 0; i < 8; i++)
+                model
+                    .Blade(
+                        new(0.12f * MathF.Cos(i * 0.8f), 0.16f * MathF.Sin(i * 0.8f), 0.45f),
+                        new(0.26f * MathF.Cos(i * 0.8f), 0.34f * MathF.Sin(i * 0.8f), -0.2f),
+                        0.14f
+                    )
+                    .Paint(i % 2 == 0 ? Palette.GrassDry : Palette.GrassDark);
+        },
+    };
 
     /// <summary>A kind is a weapon type, and after a dash the name of a second survivor who carries that type.</summary>
     static IEnumerable<Sprite> Pictures(string kind, Figure figure)

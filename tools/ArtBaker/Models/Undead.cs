@@ -11,13 +11,14 @@ static class Undead
                 [
                     .. Menus(kind.Type, kind.Figure, kind.Stance with { LeftArm = 30, RightArm = 20 }),
                     .. Of($"unit/{kind.Type}", kind.Figure, Shamble(kind.Stance, kind.Stride, kind.Pace)),
-                    .. Of($"unit/{kind.Type}", kind.Figure, Specials(kind.Type, kind.Stance)),
+                    .. Of($"unit/{kind.Type}", kind.Figure, Specials(kind.Type.Split('-')[0], kind.Stance)),
                 ]
         );
 
     /// <summary>A zombie that stands in a pen and looks out.</summary>
     public static void Captive(Model model) => kinds[0].Figure.Build(model, kinds[0].Stance, -120);
 
+    /// <summary>A variant of a kind has its name after a dash.</summary>
     static readonly (string Type, Figure Figure, Pose Stance, float Stride, int Pace)[] kinds =
     [
         (
@@ -236,6 +237,157 @@ static class Undead
                 Nod = -30,
                 LeftArm = 24,
                 LeftElbow = 22,
+                RightArm = 14,
+                RightElbow = 30,
+            },
+            20,
+            140
+        ),
+        (
+            "Zombie-Shield",
+            new(Palette.Rot, Palette.Blue.Times(0.8f), Palette.Black.Times(1.4f), Palette.Black)
+            {
+                Size = 1.1f,
+                Girth = 1.15f,
+                Head = Helmet,
+                Body = CarDoor,
+            },
+            new()
+            {
+                Lean = 8,
+                Nod = -26,
+                LeftArm = 70,
+                LeftElbow = 30,
+                RightArm = 62,
+                RightElbow = 40,
+            },
+            18,
+            140
+        ),
+        (
+            "Fanatic-Shadow",
+            new(Palette.Black.Times(1.5f), Palette.Black.Times(1.3f), Palette.Black, Palette.Black)
+            {
+                Size = 1.04f,
+                Head = Hood,
+                Body = Shroud,
+                Hand = Sickle,
+            },
+            new()
+            {
+                Lean = 30,
+                Nod = -40,
+                LeftArm = 60,
+                LeftElbow = 40,
+                RightArm = 70,
+                RightElbow = 50,
+            },
+            30,
+            85
+        ),
+        (
+            "Spitter-Burning",
+            new(Palette.Charred.Times(1.5f), Palette.Charred, Palette.Black, Palette.Black)
+            {
+                Size = 1.02f,
+                HeadSize = 1.3f,
+                BareArms = true,
+                Head = Furnace,
+                Body = Embers,
+            },
+            new()
+            {
+                Lean = 18,
+                Nod = -30,
+                LeftArm = 15,
+                LeftElbow = 32,
+                RightArm = 10,
+                RightElbow = 26,
+            },
+            24,
+            105
+        ),
+        (
+            "Exploder-Acid",
+            new(Palette.Acid.Times(0.6f), Palette.Yellow, Palette.Yellow.Times(0.7f), Palette.Black)
+            {
+                Girth = 1.3f,
+                Head = GasMask,
+                Body = Drum,
+            },
+            new()
+            {
+                Lean = -4,
+                Nod = -12,
+                LeftArm = 34,
+                LeftElbow = 12,
+                RightArm = 30,
+                RightElbow = 12,
+            },
+            18,
+            130
+        ),
+        (
+            "Diva-Donna",
+            new(Palette.RotPale, Palette.White, Palette.White.Times(0.85f), Palette.White)
+            {
+                Size = 1.06f,
+                Head = NurseCap,
+                Body = Apron,
+                Hand = Lamp,
+            },
+            new()
+            {
+                Lean = 2,
+                Nod = -20,
+                LeftArm = 40,
+                LeftElbow = 50,
+                RightArm = 70,
+                RightElbow = 20,
+            },
+            14,
+            120
+        ),
+        (
+            "Charger-Burning",
+            new(Palette.Charred.Times(1.4f), Palette.Charred, Palette.Black, Palette.Black)
+            {
+                Size = 1.15f,
+                Girth = 1.3f,
+                BareArms = true,
+                Head = Horns,
+                Body = Pyre,
+            },
+            new()
+            {
+                Lean = 32,
+                Nod = -38,
+                LeftArm = -22,
+                LeftElbow = 40,
+                RightArm = -12,
+                RightElbow = 46,
+            },
+            38,
+            70
+        ),
+        (
+            "Brute-Angry",
+            new(Palette.Rot.Mix(Palette.Red, 0.4f), Palette.Red.Times(0.7f), Palette.Black.Times(1.5f), Palette.Black)
+            {
+                Size = 1.7f,
+                Girth = 1.5f,
+                HeadSize = 0.8f,
+                ArmSize = 1.65f,
+                BareArms = true,
+                Head = model => model.Group(() => Face(model, Palette.Flash, Palette.Red)).Scale(0.8f),
+                Body = Bells,
+            },
+            new()
+            {
+                Lean = 6,
+                Nod = -26,
+                LeftArm = 130,
+                LeftElbow = 20,
                 RightArm = 14,
                 RightElbow = 30,
             },
@@ -544,5 +696,138 @@ static class Undead
         model.Box(0.07f, 0.62f, 0.08f).Tilt(35).At(0.2f, 0, 0.16f).Paint(Palette.Steel);
         for (int i = 0; i < 3; i++)
             model.Cone(0.06f, 0.18f, 6).Lean(-35).At(-0.26f, (i - 1) * 0.16f, 0.45f).Paint(Palette.BarkPale);
+    }
+
+    static void Helmet(Model model)
+    {
+        model.Ball(0.225f).At(-0.015f, 0, 0.04f).Paint(Palette.Blue);
+        model.Box(0.05f, 0.32f, 0.11f, 0.02f).At(0.2f, 0, 0.03f).Paint(Palette.Glass);
+        Eyes(model, Palette.Eyes, 0.24f);
+        Jaw(model, 0.17f);
+    }
+
+    /// <summary>It carries the door before it, wide enough for those behind.</summary>
+    static void CarDoor(Model model) =>
+        model
+            .Group(() =>
+            {
+                model.Box(0.08f, 0.86f, 0.62f, 0.06f).Paint(Palette.Yellow);
+                model.Box(0.07f, 0.7f, 0.3f, 0.05f).At(0, 0, 0.62f).Paint(Palette.Yellow.Times(0.8f));
+                model.Box(0.09f, 0.56f, 0.2f, 0.03f).At(0.01f, 0, 0.66f).Paint(Palette.Glass);
+                model.Box(0.1f, 0.88f, 0.06f, 0.02f).At(0.01f, 0, 0.26f).Paint(Palette.Rust);
+            })
+            .At(0.42f, 0, -0.32f);
+
+    static void Hood(Model model)
+    {
+        model.Ball(0.25f).Scale(1, 1, 1.05f).At(-0.05f, 0, 0.03f).Paint(Palette.Black);
+        model.Cone(0.2f, 0.3f, 8).Lean(-55).At(-0.12f, 0, 0.12f).Paint(Palette.Black.Times(1.3f));
+        Eyes(model, Palette.Floodlight, 0.22f);
+    }
+
+    static void Shroud(Model model)
+    {
+        for (int i = 0; i < 7; i++)
+            model
+                .Blade(
+                    new(-0.12f, 0.07f * (i - 3), 0.42f),
+                    new(-0.5f, 0.13f * (i - 3), -0.35f - 0.05f * (i % 2)),
+                    0.14f
+                )
+                .Paint(Palette.Black.Times(1.2f + 0.2f * (i % 2)));
+    }
+
+    static void Sickle(Model model)
+    {
+        model.Limb(new(0, 0, -0.12f), new(0, 0, 0.2f), 0.03f, 0.03f).Paint(Palette.WoodDark);
+        for (int i = 0; i < 5; i++)
+            model
+                .Ball(0.05f, 1)
+                .Scale(1.6f, 0.3f, 0.8f)
+                .At(0.1f + 0.2f * MathF.Sin(i * 0.6f), 0, 0.2f + 0.16f * MathF.Cos(i * 0.6f))
+                .Paint(Palette.Steel.Times(1.6f));
+    }
+
+    static void Furnace(Model model)
+    {
+        model.Ball(0.14f, 1).Scale(0.8f, 1.1f, 0.9f).At(0.165f, 0, -0.07f).Paint(Palette.Orange.Lit(Palette.Fire, 3));
+        model.Cone(0.1f, 0.26f, 6).Lean(-20).At(-0.03f, 0, 0.16f).Paint(Palette.Orange.Lit(Palette.Fire, 3));
+        Eyes(model, Palette.Flash, 0.225f);
+        model.Light(new(0.2f, 0, 0), Palette.Fire, 1.2f);
+    }
+
+    static void Embers(Model model)
+    {
+        for (int i = 0; i < 7; i++)
+            model
+                .Ball(0.07f, 1)
+                .At(0.15f * MathF.Cos(i * 0.9f), 0.2f * MathF.Sin(i * 0.9f), 0.06f + 0.06f * i)
+                .Paint(Palette.Orange.Lit(Palette.Fire, 2.6f));
+    }
+
+    static void GasMask(Model model)
+    {
+        model.Ball(0.215f).At(-0.01f, 0, 0.02f).Paint(Palette.Yellow);
+        model.Cylinder(0.08f, 0.14f, 10).Lean(100).At(0.14f, 0, -0.08f).Paint(Palette.Black);
+        Eyes(model, Palette.Acid, 0.225f);
+    }
+
+    /// <summary>A barrel with a warning stripe, which leaks.</summary>
+    static void Drum(Model model)
+    {
+        model.Cylinder(0.32f, 0.62f, 14).At(0.02f, 0, -0.14f).Paint(Palette.Yellow);
+        model.Cylinder(0.33f, 0.12f, 14).At(0.02f, 0, 0.12f).Paint(Palette.Black);
+        for (int i = 0; i < 5; i++)
+            model
+                .Ball(0.07f, 1)
+                .Scale(0.7f, 1, 1.5f)
+                .At(0.3f * MathF.Cos(i * 1.3f), 0.32f * MathF.Sin(i * 1.3f), -0.1f + 0.05f * i)
+                .Paint(Palette.Acid.Lit(Palette.Acid, 1.5f));
+    }
+
+    static void NurseCap(Model model)
+    {
+        model.Lump(0.2f, 0.2f, 4).Scale(0.9f, 1, 0.7f).At(-0.06f, 0, 0.06f).Paint(Palette.Black);
+        model.Box(0.14f, 0.3f, 0.15f, 0.04f).At(0.02f, 0, 0.17f).Paint(Palette.White);
+        model.Box(0.15f, 0.05f, 0.1f, 0).At(0.025f, 0, 0.195f).Paint(Palette.Red);
+        Eyes(model, Palette.Acid, 0.185f);
+        Jaw(model, 0.17f);
+    }
+
+    static void Apron(Model model)
+    {
+        model.Cylinder(0.34f, 0.7f, 11, 0.5f).At(0, 0, -0.48f).Paint(Palette.White.Times(0.8f), Palette.White);
+        model.Box(0.05f, 0.09f, 0.26f, 0.01f).At(0.17f, 0, 0.12f).Paint(Palette.Red);
+        model.Box(0.05f, 0.26f, 0.09f, 0.01f).At(0.17f, 0, 0.205f).Paint(Palette.Red);
+    }
+
+    static void Lamp(Model model)
+    {
+        model.Limb(new(0, 0, 0), new(0, 0, -0.18f), 0.015f, 0.015f).Paint(Palette.SteelDark);
+        model.Ball(0.1f, 1).At(0, 0, -0.26f).Paint(Palette.Acid.Lit(Palette.Acid, 3));
+        model.Light(new(0, 0, -0.26f), Palette.Acid, 1.6f);
+    }
+
+    static void Pyre(Model model)
+    {
+        Plates(model);
+        for (int i = 0; i < 6; i++)
+            model
+                .Cone(0.11f, 0.34f + 0.08f * (i % 3), 6)
+                .Lean(-25)
+                .At(-0.14f - 0.05f * (i % 2), 0.11f * (i - 2.5f), 0.38f)
+                .Paint(Palette.Orange.Lit(Palette.Fire, 4));
+        model.Light(new(-0.2f, 0, 0.7f), Palette.Fire, 2);
+    }
+
+    /// <summary>Church bells on a chain. Nobody can look elsewhere.</summary>
+    static void Bells(Model model)
+    {
+        Shoulders(model);
+        foreach (int side in Sides)
+        {
+            model.Cone(0.17f, 0.26f, 12).At(0.22f, side * 0.2f, 0.02f).Paint(Palette.Yellow.Shiny(0.6f));
+            model.Cylinder(0.18f, 0.05f, 12).At(0.22f, side * 0.2f, 0).Paint(Palette.Yellow.Times(0.8f));
+        }
     }
 }

@@ -9,7 +9,8 @@ static class ColorTables
     const int Steps = 16;
 
     /// <param name="Gamma">Below 1 it lifts the shadows, which makes a night easier to read.</param>
-    sealed record Grade(string Name, uint Tint, float Saturation, float Contrast = 1, float Gamma = 1);
+    /// <param name="Snow">How white all that is green becomes: meadows, trees and some roofs.</param>
+    sealed record Grade(string Name, uint Tint, float Saturation, float Contrast = 1, float Gamma = 1, float Snow = 0);
 
     static readonly Grade[] grades =
     [
@@ -19,8 +20,8 @@ static class ColorTables
         new("summer-night", 0xFFFBFA, 1.16f, 1.06f, 0.84f),
         new("autumn-day", 0xFFF4E2, 0.98f, 1.03f),
         new("autumn-night", 0xFFF4EE, 1.04f, 1.06f, 0.86f),
-        new("winter-day", 0xF0F8FF, 0.72f, 1.02f),
-        new("winter-night", 0xECF6FF, 0.8f, 1.04f, 0.84f),
+        new("winter-day", 0xF4FAFF, 0.9f, 1.02f, Snow: 0.85f),
+        new("winter-night", 0xECF6FF, 0.9f, 1.04f, 0.84f, Snow: 0.6f),
         new("rain-day", 0xEEF5FA, 0.76f, 0.96f),
         new("rain-night", 0xEEF6FF, 1.02f, 1.1f, 0.92f),
     ];
@@ -36,13 +37,21 @@ static class ColorTables
         for (int x = 0; x < Steps * Steps; x++)
         {
             Vector3 source = new Vector3(x % Steps, y, x / Steps) / (Steps - 1);
-            Vector3 color = Apply(grade, source);
+            Vector3 color = Apply(grade, Snowed(source, grade.Snow));
             Span<byte> pixel = pixels.AsSpan(4 * (y * Steps * Steps + x), 4);
             for (int i = 0; i < 3; i++)
                 pixel[i] = (byte)MathF.Round(255 * Math.Clamp(color[i], 0, 1));
             pixel[3] = 255;
         }
         return new(Steps * Steps, Steps, default, pixels);
+    }
+
+    static Vector3 Snowed(Vector3 color, float snow)
+    {
+        // Grass is yellow in the sun, but never as red as wood or earth.
+        float green = Math.Clamp(5 * (color.Y - color.Z), 0, 1) * Math.Clamp(1 - 9 * (color.X - color.Y), 0, 1);
+        float light = Vector3.Dot(color, new(0.299f, 0.587f, 0.114f));
+        return Vector3.Lerp(color, new Vector3(0.93f, 0.97f, 1) * MathF.Min(1, 0.3f + 1.15f * light), snow * green);
     }
 
     static Vector3 Apply(Grade grade, Vector3 color)

@@ -29,6 +29,15 @@ sealed record BuildingFamily(string Name, BuildingClass Class, int Cells, int Le
 
     /// <summary>How many of the first upgrades need no better main building than the level before.</summary>
     public int EarlyUpgrades { get; init; }
+
+    /// <summary>The level of the main building that the first upgrade needs, where the usual one comes too early.</summary>
+    public int UpgradesFrom { get; init; }
+
+    /// <summary>From this level on it costs metal and wire, which only missions and wrecks bring.</summary>
+    public int ScrapFromLevel { get; init; } = int.MaxValue;
+
+    const int Scrap = 15;
+
     public float Light { get; init; }
     public Costs Storage { get; init; }
 
@@ -66,8 +75,10 @@ sealed record BuildingFamily(string Name, BuildingClass Class, int Cells, int Le
     Costs CostOf(int level)
     {
         var cost = Curve.Grow(Cost, CostGrowth, level);
-        if (level >= Tuning.StoneFromLevel && cost.resource.stone == 0)
+        if (level >= (IsTrap ? 1 : Tuning.StoneFromLevel) && cost.resource.stone == 0)
             cost.resource.stone = Curve.Round(cost.resource.wood * Tuning.StoneShare);
+        if (level >= ScrapFromLevel)
+            (cost.resource.metal, cost.resource.wire) = (Scrap * level, Scrap * level);
         return cost;
     }
 
@@ -93,7 +104,13 @@ sealed record BuildingFamily(string Name, BuildingClass Class, int Cells, int Le
                     maxCount = row.Count,
                 }),
             ],
-            mainBuildingLevelRequirement = new() { level = Limits[0].MainLevel + Math.Max(0, level - EarlyUpgrades) },
+            mainBuildingLevelRequirement = new()
+            {
+                level = Math.Max(
+                    Limits[0].MainLevel + Math.Max(0, level - EarlyUpgrades),
+                    level == 0 ? 0 : Math.Min(UpgradesFrom + level - 1, Buildings.MainLevels - 1)
+                ),
+            },
             buildDurationSeconds = seconds,
             cost = cost,
             buildingPriorityWeight = priority,

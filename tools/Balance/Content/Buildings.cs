@@ -125,7 +125,7 @@ static class Buildings
             Limits = [(0, 1), (2, 2)],
             Harvest = 7.Ammo,
         },
-        new("Cellar", BuildingClass.Cellar, Cells: 3, Levels: 3)
+        new("Cellar", BuildingClass.Cellar, Cells: 3, Levels: 4)
         {
             Cost = 70.Wood,
             CostGrowth = 2.1,
@@ -236,8 +236,9 @@ static class Buildings
                 values.meta.realtimeHarvestingDurationSeconds = 14_400;
             },
         },
-        new("ArmyCamp", BuildingClass.ArmyCamp, Cells: 4, Levels: 2)
+        new("ArmyCamp", BuildingClass.ArmyCamp, Cells: 4, Levels: 3)
         {
+            ScrapFromLevel = 2,
             Cost = 400.Wood + 250.Stone,
             CostGrowth = 2,
             Seconds = 14400,
@@ -252,8 +253,9 @@ static class Buildings
                 values.view.showUnitShopButton = true;
             },
         },
-        new("ResearchLab", BuildingClass.ResearchLab, Cells: 3, Levels: 2)
+        new("ResearchLab", BuildingClass.ResearchLab, Cells: 3, Levels: 3)
         {
+            ScrapFromLevel = 2,
             Cost = 450.Wood + 300.Stone,
             CostGrowth = 2,
             Seconds = 14400,
@@ -263,8 +265,9 @@ static class Buildings
             Limits = [(3, 1)],
             Special = (values, _) => values.view.showGearButton = true,
         },
-        new("CloneLaboratory", BuildingClass.CloneLaboratory, Cells: 3, Levels: 2)
+        new("CloneLaboratory", BuildingClass.CloneLaboratory, Cells: 3, Levels: 3)
         {
+            ScrapFromLevel = 2,
             Cost = 450.Wood + 300.Stone,
             CostGrowth = 2,
             Seconds = 7200,

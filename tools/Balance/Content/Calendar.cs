@@ -5,8 +5,7 @@ static class Calendar
 {
     const int DaysPerSeason = 15;
 
-    /// <summary>Winter stops the harvest, so only the tutorial night has it.</summary>
-    static readonly string[] Seasons = ["Spring", "Summer", "Autumn"];
+    static readonly string[] Seasons = ["Spring", "Summer", "Autumn", "Winter"];
 
     public static void AddTo(BalanceTree tree)
     {
@@ -27,7 +26,6 @@ static class Calendar
             }
         );
 
-        tree.Add(FixedIds.Winter, new SeasonBalanceData());
         foreach (var season in Seasons)
             tree.Add(Id.Of("seasons", season), new SeasonBalanceData { balanceValues = new() { harvesting = true } });
         tree.Add(FixedIds.Sunny, new WeatherBalanceData());
@@ -35,6 +33,8 @@ static class Calendar
         // Both strike at the village, and at whoever stands beside the place they hit.
         AddRoughWeather(tree, Storm, Projectiles.Lightning, damage: 90, everyTicks: 210);
         AddRoughWeather(tree, Hail, Projectiles.Hailstone, damage: 22, everyTicks: 45);
+        // A gust numbs the guards where it strikes, and whoever walks there.
+        AddRoughWeather(tree, Blizzard, Projectiles.Gust, damage: 12, everyTicks: 150);
 
         tree.Add(
             FixedIds.Days,
@@ -52,19 +52,27 @@ static class Calendar
         );
     }
 
-    public static TemplateId WeatherOn(int day) => day % 5 == 4 ? Rain : FixedIds.Sunny;
+    /// <summary>In winter it snows anyway.</summary>
+    public static TemplateId WeatherOn(int day) => day % 5 == 4 && day < FirstWinterNight - 1 ? Rain : FixedIds.Sunny;
 
-    /// <summary>The 13th night brings the first thunderstorm, the 23rd the first hail. Their days are only grey.</summary>
+    /// <summary>
+    /// The 13th night brings the first thunderstorm, the 23rd the first hail and the 46th, when winter begins, the first
+    /// blizzard. Their days are only grey.
+    /// </summary>
     public static TemplateId WeatherInNight(int number) =>
         (number % 20) switch
         {
             13 => Storm,
             3 when number > 20 => Hail,
+            6 or 11 or 16 when number > FirstWinterNight - 1 => Blizzard,
             _ => WeatherOn(Math.Max(0, number - 1)),
         };
 
+    const int FirstWinterNight = 3 * DaysPerSeason + 1;
+
     static TemplateId Storm => Id.Of("weathers", "Storm");
     static TemplateId Hail => Id.Of("weathers", "Hail");
+    static TemplateId Blizzard => Id.Of("weathers", "Blizzard");
     static TemplateId Rain => Id.Of("weathers", "Rain");
 
     static void AddRoughWeather(BalanceTree tree, TemplateId id, TemplateId projectile, int damage, int everyTicks) =>
@@ -81,7 +89,7 @@ static class Calendar
                             quality = 1,
                             rarity = WeaponRarity.Common,
                             weaponTypeId = WeaponType.Enemy,
-                            damageType = id == Hail ? DamageType.Hail : DamageType.Electro,
+                            damageType = id == Storm ? DamageType.Electro : DamageType.Hail,
                             range = 1,
                             damage = damage,
                             accuracy = new() { value = 1 },

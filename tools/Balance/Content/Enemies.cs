@@ -29,16 +29,22 @@ sealed record Enemy(
     /// <summary>What it does again and again besides striking, and the ticks in between.</summary>
     public (TemplateId Effect, int EveryTicks)? Aura { get; init; }
 
+    /// <summary>How much more than its figures say it is worth, for what it does to others.</summary>
+    public float Worth { get; init; } = 1;
+
     /// <summary>The places it takes in an army camp; 0 when it can't be trained for raids.</summary>
     public int Supply { get; init; }
     public Costs TrainingCost { get; init; }
+
+    /// <summary>The outpost where they are caught, for those that no camp has by itself.</summary>
+    public string? Outpost { get; init; }
 
     public TemplateId TemplateId => Id.Unit(Name);
 }
 
 static class Enemies
 {
-    const int RaidLevels = 4;
+    const int RaidLevels = 5;
     const double RaidLevelGrowth = 1.35;
 
     public static readonly Enemy Tutorial = new(
@@ -123,6 +129,9 @@ static class Enemies
     {
         Range = 3,
         Projectile = Projectiles.Acid,
+        Supply = 2,
+        TrainingCost = 50.Food,
+        Outpost = Villages.Tannery,
     };
     public static readonly Enemy Exploder = new(
         "Exploder_Default",
@@ -138,7 +147,7 @@ static class Enemies
         Range = 0.8f,
         Projectile = Projectiles.Burst,
         Supply = 2,
-        TrainingCost = 40.Food,
+        TrainingCost = 40.Food + 20.Ammo,
     };
     public static readonly Enemy Camo = new(
         "Camo_Default",
@@ -170,6 +179,7 @@ static class Enemies
         Pathfinding = PathfindingType.MainBuilding,
         Supply = 5,
         TrainingCost = 120.Food,
+        Outpost = Villages.Ferry,
     };
     public static readonly Enemy Crow = new(
         "Crow_Default",
@@ -198,6 +208,9 @@ static class Enemies
     {
         Range = 0.8f,
         Height = 1.7f,
+        Supply = 4,
+        TrainingCost = 110.Food,
+        Outpost = Villages.Dam,
     };
     public static readonly Enemy Fanatic = new(
         "Fanatic_Default",
@@ -208,7 +221,12 @@ static class Enemies
         Damage: 11,
         Cooldown: 32,
         Experience: 9
-    );
+    )
+    {
+        Supply = 3,
+        TrainingCost = 90.Food,
+        Outpost = Villages.SaltMine,
+    };
     public static readonly Enemy Bear = new(
         "Bear_Default",
         UnitType.Bear,
@@ -224,6 +242,9 @@ static class Enemies
         Height = 1.1f,
         Body = 0.4f,
         Pathfinding = PathfindingType.Aggressive,
+        Supply = 5,
+        TrainingCost = 140.Food,
+        Outpost = Villages.Lighthouse,
     };
     public static readonly Enemy Diva = new(
         "Diva_Default",
@@ -268,6 +289,140 @@ static class Enemies
         Projectile = Projectiles.Bullet,
     };
 
+    // From here on each kind does what its elder cousin can't, so that it asks for another answer.
+
+    public static readonly Enemy Shadow = Fanatic with
+    {
+        Supply = 0,
+        Name = "Fanatic_Shadow",
+        SubType = SubUnitTypes.FanaticShadow,
+        Picture = "unit/Fanatic-Shadow",
+        IsHidden = true,
+        Worth = 1.3f,
+    };
+    public static readonly Enemy Nurse = Diva with
+    {
+        Name = "Diva_Donna",
+        SubType = SubUnitTypes.DivaDonna,
+        Picture = "unit/Diva-Donna",
+        Pathfinding = PathfindingType.Reactionary,
+        Projectile = Projectiles.Hit,
+        Range = 0.8f,
+        Aura = (Id.Effect("Mend"), 120),
+        Worth = 1.3f,
+    };
+    public static readonly Enemy Alpha = Dog with
+    {
+        Supply = 0,
+        Name = "Dog_Alpha",
+        SubType = SubUnitTypes.DogAlpha,
+        Picture = "unit/Dog-Alpha",
+        Health = 130,
+        Damage = 14,
+        Height = 0.9f,
+        Experience = 12,
+        Pathfinding = PathfindingType.Reactionary,
+        Aura = (Id.Effect("Howl"), 150),
+        Worth = 1.3f,
+    };
+    public static readonly Enemy Furnace = Spitter with
+    {
+        Supply = 0,
+        Name = "Spitter_Burning",
+        SubType = SubUnitTypes.SpitterBurning,
+        Picture = "unit/Spitter-Burning",
+        Health = 80,
+        // Its last fire has gone out before the next begins.
+        Cooldown = 90,
+        Experience = 10,
+        Projectile = Projectiles.Ember,
+        Worth = 1.3f,
+    };
+    public static readonly Enemy Raven = Crow with
+    {
+        Name = "Crow_Raven",
+        SubType = SubUnitTypes.CrowRaven,
+        Picture = "unit/Crow-Raven",
+        Health = 60,
+        Damage = 9,
+        Experience = 9,
+        Pathfinding = PathfindingType.Instinct,
+    };
+    public static readonly Enemy Drum = Exploder with
+    {
+        Supply = 0,
+        Name = "Exploder_Acid",
+        SubType = SubUnitTypes.ExploderAcid,
+        Picture = "unit/Exploder-Acid",
+        Experience = 12,
+        Projectile = Projectiles.Corrosion,
+        Worth = 1.2f,
+    };
+    public static readonly Enemy Bellringer = Brute with
+    {
+        Supply = 0,
+        Name = "Brute_Angry",
+        SubType = SubUnitTypes.BruteAngry,
+        Picture = "unit/Brute-Angry",
+        Health = 600,
+        Experience = 35,
+        Aura = (Id.Effect("Peal"), 150),
+    };
+    public static readonly Enemy Doorman = Zombie with
+    {
+        Supply = 0,
+        Name = "Zombie_Shield",
+        SubType = SubUnitTypes.EliteZombieDefault,
+        Picture = "unit/Zombie-Shield",
+        Health = 180,
+        Walk = 0.012f,
+        Experience = 14,
+        Aura = (Id.Effect("Cover"), 60),
+        Worth = 1.3f,
+    };
+    public static readonly Enemy Pyre = Charger with
+    {
+        Supply = 0,
+        Name = "Charger_Burning",
+        SubType = SubUnitTypes.ChargerBurning,
+        Picture = "unit/Charger-Burning",
+        Experience = 24,
+        Aura = (Id.Effect("Blaze"), 60),
+        Worth = 1.2f,
+    };
+    public static readonly Enemy FrostBear = Bear with
+    {
+        Supply = 0,
+        Name = "Bear_Frost",
+        SubType = SubUnitTypes.BearBig,
+        Picture = "unit/Bear-Frost",
+        Experience = 26,
+        Projectile = Projectiles.Frost,
+        Worth = 1.2f,
+    };
+    public static readonly Enemy Marksman = Bandit with
+    {
+        Name = "Bandit_Sniper",
+        SubType = SubUnitTypes.BanditSniper,
+        Picture = "unit/Bandit-Sniper",
+        Range = 6,
+        Damage = 16,
+        Cooldown = 75,
+        Experience = 16,
+        Pathfinding = PathfindingType.Instinct,
+        Worth = 1.2f,
+    };
+    public static readonly Enemy Wisp = Ghost with
+    {
+        Name = "Ghost_Wisp",
+        SubType = SubUnitTypes.EliteGhostDefault01,
+        Picture = "unit/Ghost-Wisp",
+        Walk = 0.016f,
+        Experience = 13,
+        IsHidden = true,
+        Worth = 1.3f,
+    };
+
     static readonly Enemy[] Kinds =
     [
         Tutorial,
@@ -286,6 +441,18 @@ static class Enemies
         Diva,
         Ghost,
         Bandit,
+        Shadow,
+        Nurse,
+        Alpha,
+        Furnace,
+        Raven,
+        Drum,
+        Bellringer,
+        Doorman,
+        Pyre,
+        FrostBear,
+        Marksman,
+        Wisp,
     ];
 
     public static void AddTo(BalanceTree tree)
@@ -300,6 +467,15 @@ static class Enemies
         }
 
         Effects.Add(tree, "HighNote", Effects.Stun(ticks: 75, radius: 3));
+        Effects.Add(tree, "Mend", Effects.Heal(health: 25, radius: 2.5f));
+        Effects.Add(tree, "Howl", Effects.Hurry(ticks: 150, radius: 3));
+        Effects.Add(tree, "Peal", Effects.Taunt(ticks: 90, radius: 8));
+        Effects.Add(
+            tree,
+            "Cover",
+            Effects.Weaken(DamageTargetType.Unit, DamageType.Default, factor: 0.5f, ticks: 60, radius: 2)
+        );
+        Effects.Add(tree, "Blaze", Effects.Arson(damage: 4, ticks: 60, radius: 1.5f));
 
         var trained = Kinds
             .Where(enemy => enemy.Supply > 0)
@@ -345,7 +521,12 @@ static class Enemies
             pathfindingValues = new()
             {
                 pathfindingType = enemy.Pathfinding,
-                pathfindingRange = enemy.Pathfinding == PathfindingType.Aggressive ? 4 : 0,
+                pathfindingRange = enemy.Pathfinding switch
+                {
+                    PathfindingType.Aggressive => 4,
+                    PathfindingType.Reactionary or PathfindingType.Instinct => 8,
+                    _ => 0,
+                },
             },
             complexity = enemy.Health / 50f,
             trainingConfig = new()
@@ -353,9 +534,9 @@ static class Enemies
                 trainingCosts = enemy.TrainingCost,
                 trainingTimeSeconds = 15 * Tuning.TimeScale * enemy.Supply,
                 rushTrainingCosts = enemy.Supply.Gold,
-                // Brutes are caught where the road ends, so they come with the outpost there.
-                requirement =
-                    enemy == Brute ? Needs.Outpost(Villages.Outpost) : Needs.Building(BuildingClass.ArmyCamp, 0),
+                requirement = enemy is { Outpost: { } outpost, Supply: > 0 }
+                    ? Needs.Outpost(outpost)
+                    : Needs.Building(BuildingClass.ArmyCamp, 0),
                 supplyRating = enemy.Supply,
             },
             upgradeConfig = new()
@@ -366,7 +547,8 @@ static class Enemies
                 {
                     0 => Needs.Building(BuildingClass.CloneLaboratory, enemy.Supply > 1 ? 1 : 0),
                     1 => Needs.Building(BuildingClass.CloneLaboratory, 1),
-                    _ => Needs.MainBuilding(5),
+                    2 => Needs.MainBuilding(5),
+                    _ => Needs.Building(BuildingClass.CloneLaboratory, 2),
                 },
                 upgradeTemplateId = level + 1 < Levels(enemy) ? IdOf(enemy, level + 1) : default,
                 firstLevelTemplateId = enemy.TemplateId,

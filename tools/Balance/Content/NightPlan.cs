@@ -26,7 +26,11 @@ sealed record Group(Side Side, Enemy[] Enemies, int Delay = 0)
 }
 
 /// <summary>Begins <paramref name="Delay"/> ticks after the wave before it has died.</summary>
-sealed record Wave(int Delay, params Group[] Groups);
+sealed record Wave(int Delay, params Group[] Groups)
+{
+    /// <summary>Whether it begins together with the wave before, and not after it has died.</summary>
+    public bool ComesTogether { get; init; }
+}
 
 /// <summary>A night as a designer thinks of it.</summary>
 sealed record NightPlan(params Wave[] Waves)

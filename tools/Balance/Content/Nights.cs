@@ -25,6 +25,9 @@ static class Nights
         float Income
     )[] Difficulties = [(1, 1, 1, 1, 1, 1), (1.5f, 1.1f, 1.15f, 1, 1.2f, 1.25f), (2.2f, 1.2f, 1.4f, 1.05f, 1.5f, 1.5f)];
 
+    /// <summary>The first win on each of the higher difficulties.</summary>
+    static readonly string[] HarderPrizes = ["Night_Grim", "Night_Nightmare"];
+
     public static bool IsBossNight(int number) => number > 0 && number % 5 == 0;
 
     /// <summary>
@@ -142,7 +145,10 @@ static class Nights
         {
             spawnDelay = wave.Delay,
             wave = tree.Add(Id.Of("waves", name), new WaveData { unitGroups = [.. groups] }),
-            spawnTiming = isFirst ? SpawnTiming.AfterSpawn : SpawnTiming.AfterDeath,
+            spawnTiming =
+                isFirst ? SpawnTiming.AfterSpawn
+                : wave.ComesTogether ? SpawnTiming.With
+                : SpawnTiming.AfterDeath,
         };
     }
 
@@ -151,7 +157,7 @@ static class Nights
         var row = Difficulties[index];
         return new()
         {
-            firstTimeRewardLootIds = [Id.Reward(index == 0 && plan.Prize is not null ? plan.Prize : "Night_First")],
+            firstTimeRewardLootIds = [Id.Reward(index == 0 ? plan.Prize ?? "Night_First" : HarderPrizes[index - 1])],
             firstTimeRewardCosts = (FirstWinIncome(number) * row.Income).AsIncome,
             powerRatingMultiplier = row.Rating,
             unitModifierMultiplier = new()

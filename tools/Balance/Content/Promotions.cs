@@ -7,12 +7,24 @@ static class Promotions
 
     public static void AddTo(BalanceTree tree)
     {
-        var bundle = AddBundle(
+        (int Wood, int Stone, int Ammo)[] contents = [(150, 60, 35), (280, 120, 80), (400, 150, 110), (600, 210, 150)];
+        var bundle = Rewards.Add(
             tree,
-            "Settler",
-            Rewards.AddBag(tree, "Bundle_Wood", Rewards.Resource(ResourceType.Wood), 150, 150),
-            Rewards.AddBag(tree, "Bundle_Stone", Rewards.Resource(ResourceType.Stone), 80, 80),
-            Rewards.AddBag(tree, "Bundle_Ammo", Rewards.Resource(ResourceType.Ammo), 60, 60)
+            "Settler_Bundle",
+            new()
+            {
+                visualLootType = RewardBalanceValues.VisualLootType.ValuableBag,
+                type = RewardBalanceValues.Type.RewardTiers,
+                rewardTiers = Rewards.Tiers(contents.Length, i =>
+                    AddBundle(
+                        tree,
+                        $"Settler_{i + 1}",
+                        AddGoods($"Wood_{i + 1}", ResourceType.Wood, contents[i].Wood),
+                        AddGoods($"Stone_{i + 1}", ResourceType.Stone, contents[i].Stone),
+                        AddGoods($"Ammo_{i + 1}", ResourceType.Ammo, contents[i].Ammo)
+                    )
+                ),
+            }
         );
         Add(
             tree,
@@ -23,6 +35,9 @@ static class Promotions
             price: 20.Gold
         );
         Add(tree, "Defender", Id.Of("virtualGoods", "Defender_Bundle"), firstDay: 5, days: 3);
+
+        TemplateId AddGoods(string name, ResourceType kind, int amount) =>
+            Rewards.AddBag(tree, $"Bundle_{name}", Rewards.Resource(kind), amount, amount);
     }
 
     /// <summary>A reward of several bags, which a good then names.</summary>

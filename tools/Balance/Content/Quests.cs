@@ -108,6 +108,90 @@ static class Quests
             Add("Upgrade_Main_02", 40, 30, new() { type = UpgradeMilestone, level = 2 }),
             Add("Build_Vault_01", 40, 30, new() { type = BuildMilestone, buildingClass = BuildingClass.Bank }),
             Add("Night_10", 60, 50, new() { type = QuestTypes.NightMilestone, day = 10 }),
+            // A saved game holds its place in this list, so what is new comes at the end.
+            Add("Upgrade_Main_03", 50, 40, new() { type = UpgradeMilestone, level = 3 }),
+            Add("Gather_05", 30, 25, new() { type = GatherCollect, amount = 5 }),
+            Add("Night_15", 60, 45, new() { type = QuestTypes.NightMilestone, day = 15 }),
+            Add("Missions_04", 40, 35, new() { type = MissionCollect, amount = 4 }),
+            Add("Harvest_40", 40, 30, new() { type = HarvestCollect, amount = 40 }),
+            Add(
+                "Spikes_Level_01",
+                45,
+                35,
+                new()
+                {
+                    type = UpgradeMilestone,
+                    buildingClass = BuildingClass.Spikes,
+                    level = 1,
+                    amount = 4,
+                }
+            ),
+            Add("Gear_10", 45, 40, new() { type = UseSpecificGearCollect, amount = 10 }),
+            Add("Night_22", 70, 55, new() { type = QuestTypes.NightMilestone, day = 22 }),
+            Add("Upgrade_Main_04", 70, 60, new() { type = UpgradeMilestone, level = 4 }),
+            Add(
+                "People_05",
+                55,
+                45,
+                new()
+                {
+                    type = SurvivorsUpgradeMilestone,
+                    level = 5,
+                    amount = 3,
+                }
+            ),
+            Add(
+                "Materials_02",
+                50,
+                45,
+                new()
+                {
+                    type = MissionSpecificCollect,
+                    missionType = MissionType.ResourcesMission,
+                    amount = 2,
+                }
+            ),
+            Add("Kill_900", 60, 50, new() { type = KillCollect, amount = 900 }),
+            Add("Night_28", 80, 65, new() { type = QuestTypes.NightMilestone, day = 28 }),
+            Add("Upgrades_05", 60, 50, new() { type = UpgradeCollect, amount = 5 }),
+            Add("Trophies_150", 60, 50, new() { type = TrophiesCollect, amount = 150 }),
+            Add("Missions_Fast", 55, 45, new() { type = SpeedUpMissionCollect, amount = 2 }),
+            Add("Night_34", 90, 75, new() { type = QuestTypes.NightMilestone, day = 34 }),
+            Add("Upgrade_Main_05", 100, 90, new() { type = UpgradeMilestone, level = 5 }),
+            Add("Training_03", 70, 60, new() { type = SurvivorUpgradeCollect, amount = 3 }),
+            Add("People_08", 80, 70, new() { type = SurvivorUnlockMilestone, amount = 8 }),
+            Add("Kill_1200", 90, 75, new() { type = KillCollect, amount = 1200 }),
+            Add("Night_42", 100, 85, new() { type = QuestTypes.NightMilestone, day = 42 }),
+            Add("Gear_15", 80, 70, new() { type = UseSpecificGearCollect, amount = 15 }),
+            Add(
+                "Spikes_Level_02",
+                90,
+                80,
+                new()
+                {
+                    type = UpgradeMilestone,
+                    buildingClass = BuildingClass.Spikes,
+                    level = 2,
+                    amount = 2,
+                }
+            ),
+            Add("Night_47", 110, 95, new() { type = QuestTypes.NightMilestone, day = 47 }),
+            Add("Missions_05", 90, 80, new() { type = MissionCollect, amount = 5 }),
+            Add(
+                "People_10",
+                110,
+                95,
+                new()
+                {
+                    type = SurvivorsUpgradeMilestone,
+                    level = 9,
+                    amount = 4,
+                }
+            ),
+            Add("Night_53", 120, 105, new() { type = QuestTypes.NightMilestone, day = 53 }),
+            Add("Trophies_400", 110, 95, new() { type = TrophiesCollect, amount = 400 }),
+            Add("Kill_1500", 120, 105, new() { type = KillCollect, amount = 1500 }),
+            Add("Night_60", 200, 200, new() { type = QuestTypes.NightMilestone, day = 60 }),
         ];
         // The client starts this one itself, when there is a better weapon to equip.
         Add("Weapon_Equip_01", 15, 10, new() { tutorial = true, type = EquipBestWeaponMilestone });

@@ -7,19 +7,46 @@ namespace Balance;
 /// <summary>Nights and missions name rewards, rewards name loot tables, and loot tables name bags.</summary>
 static class Rewards
 {
+    /// <summary>The level of the farmhouse from which on gifts grow with it.</summary>
+    const int FirstRichLevel = 3;
+
     public static void AddTo(BalanceTree tree)
     {
         AddBags(tree);
 
-        AddIncome(tree, "Wood", CommonBag, 90.Wood);
-        AddIncome(tree, "Stone", CommonBag, 35.Stone + 30.Wood);
-        AddIncome(tree, "Scrap", ValuableBag, 12.Metal + 10.Wire + 4.Parts);
-        AddIncome(tree, "Gold", ValuableBag, 25.Gold);
+        AddGrowing(tree, "Wood", CommonBag, 90.Wood, 220.Wood, 320.Wood, 450.Wood);
+        AddGrowing(
+            tree,
+            "Stone",
+            CommonBag,
+            35.Stone + 30.Wood,
+            90.Stone + 60.Wood,
+            130.Stone + 90.Wood,
+            190.Stone + 120.Wood
+        );
+        AddGrowing(
+            tree,
+            "Scrap",
+            ValuableBag,
+            12.Metal + 10.Wire + 4.Parts,
+            18.Metal + 15.Wire + 8.Parts,
+            25.Metal + 20.Wire + 14.Parts,
+            35.Metal + 28.Wire + 22.Parts
+        );
+        AddGrowing(tree, "Gold", ValuableBag, 25.Gold, 40.Gold, 55.Gold, 75.Gold);
         AddIncome(tree, "Gems", RareBag, 5.Gems);
         // A mission that fails brings these. No success brings less wood, if it brings any.
         AddIncome(tree, "Small", TrashBag, 10.Wood + 5.Food);
         AddIncome(tree, "Medium", CommonBag, 20.Wood + 10.Food);
-        AddIncome(tree, "Salvage", ValuableBag, 60.Wood + 20.Stone + 15.Ammo);
+        AddGrowing(
+            tree,
+            "Salvage",
+            ValuableBag,
+            60.Wood + 20.Stone + 15.Ammo,
+            120.Wood + 50.Stone + 50.Ammo,
+            180.Wood + 80.Stone + 80.Ammo,
+            270.Wood + 120.Stone + 120.Ammo
+        );
         AddIncome(tree, "PlayerLevel", RareBag, 20.Gold + 1.Gems + 40.Wood);
 
         AddPick(
@@ -43,6 +70,8 @@ static class Rewards
             ("Gold", 15),
             ("Parts", 10)
         );
+        AddIncome(tree, "Night_Grim", RareBag, 30.Gold + 10.Parts + 8.Metal + 6.Wire);
+        AddIncome(tree, "Night_Nightmare", EpicBag, 60.Gold + 3.Gems + 20.Parts + 15.Metal + 12.Wire);
         AddPick(
             tree,
             "Consumable",
@@ -69,18 +98,32 @@ static class Rewards
             ("melee_2", 15),
             ("flamethrower_2", 8),
             ("launcher_2", 6),
+            ("assault_3", 5),
+            ("sniper_3", 4),
+            ("heavy_3", 3),
             ("melee_3", 3),
             ("flamethrower_3", 2),
-            ("launcher_3", 1)
+            ("launcher_3", 1),
+            // These lie in the chests of larger farmhouses only.
+            ("pistol_4", 20),
+            ("shotgun_4", 20),
+            ("melee_4", 15),
+            ("flamethrower_4", 10),
+            ("launcher_4", 8),
+            ("melee_5", 12),
+            ("flamethrower_5", 8),
+            ("launcher_5", 6)
         );
 
-        foreach (var person in Survivors.People.Where(person => person.Name is "Odell" or "Juno" or "Pike" or "Bram"))
+        foreach (var person in Survivors.People.Where(person => !person.IsMercenary && person.Name != "Mara"))
         {
             AddSurvivorBag(tree, $"Survivor_{person.Name}", Id.Survivor(person.Name), person.Rarity);
             AddSingleBag(tree, $"Survivor_{person.Name}", SurvivorChestSmallBasic);
         }
-        foreach (var weapon in BetterOf(Weapons.Common))
-            AddSingleBag(tree, Id.Item(weapon), WeaponChestMedium);
+        foreach (
+            var weapon in NightComposer.Prizes.Values.Where(prize => tree.Find(Id.Of("weapons", prize)) is not null)
+        )
+            AddSingleBag(tree, weapon, WeaponChestMedium);
         AddDismantledWeapons(tree);
         AddSurvivorChest(
             tree,
@@ -123,11 +166,6 @@ static class Rewards
             }
         );
 
-    static IEnumerable<TemplateId> BetterOf(Weapons.Family[] families) =>
-        from family in families
-        from quality in Enumerable.Range(2, Weapons.Qualities - 1)
-        select Id.Weapon(family.Name, quality);
-
     static void AddBags(BalanceTree tree)
     {
         AddBag(tree, "Wood", Resource(ResourceType.Wood), 12, 20);
@@ -138,13 +176,21 @@ static class Rewards
         AddBag(tree, "Gold", Gold, 8, 12);
         foreach (var kind in Consumables.Kinds)
             AddBag(tree, kind.ToString(), Gear(kind));
-        foreach (var weapon in BetterOf(Weapons.Families))
-            AddBag(
-                tree,
-                Id.Item(weapon),
-                new() { group = RewardBagItemGroup.Weapon, templateId = weapon.value },
-                quality: RarityType.Valuable
-            );
+        foreach (var family in Weapons.Families)
+        {
+            for (var quality = 2; quality <= Weapons.Qualities; quality++)
+            {
+                var weapon = Id.Weapon(family.Name, quality);
+                var bag = AddBag(
+                    tree,
+                    Id.Item(weapon),
+                    new() { group = RewardBagItemGroup.Weapon, templateId = weapon.value },
+                    quality: RarityType.Valuable
+                );
+                tree.Get<RewardBagBalanceData>(bag).balanceValues.mainBuildingLevelRequirement =
+                    quality < 4 ? 0 : quality;
+            }
+        }
     }
 
     public static TemplateId OfDismantledWeapon(int level) => Id.Reward($"Dismantled_{level:00}");
@@ -205,6 +251,31 @@ static class Rewards
                 income = income.AsIncome,
             }
         );
+
+    /// <summary>A large farmhouse makes more in a day, so each of its levels brings more too.</summary>
+    static void AddGrowing(BalanceTree tree, string name, Visual visual, params Costs[] incomes)
+    {
+        for (var i = 0; i < incomes.Length; i++)
+            AddIncome(tree, $"{name}_{i + 1}", visual, incomes[i]);
+        Add(
+            tree,
+            name,
+            new()
+            {
+                visualLootType = visual,
+                type = RewardType.RewardTiers,
+                rewardTiers = Tiers(incomes.Length, i => Id.Reward($"{name}_{i + 1}")),
+            }
+        );
+    }
+
+    /// <summary>The first tier is for all, the others for one more level of the farmhouse each.</summary>
+    public static RewardTier[] Tiers(int count, Func<int, TemplateId> reward) =>
+        Curve.Table(count, i => new RewardTier
+        {
+            requirement = i == 0 ? Needs.Nothing : Needs.MainBuilding(FirstRichLevel + i - 1),
+            rewardTemplateId = reward(i),
+        });
 
     static void AddSingleBag(BalanceTree tree, string name, Visual visual) =>
         Add(

@@ -23,10 +23,35 @@ static class Shops
             tree,
             FixedIds.MercenaryShop,
             [
-                AddMercenary(tree, "Vesna", (1, 3, 150.Gold), (8, 6, 260.Gold)),
-                AddMercenary(tree, "Harlan", (1, 5, 300.Gold), (8, 8, 450.Gold)),
+                AddMercenary(
+                    tree,
+                    "Vesna",
+                    (1, 3, 150.Gold),
+                    (8, 6, 260.Gold),
+                    (14, 8, 400.Gold),
+                    (18, 10, 550.Gold),
+                    (21, 12, 700.Gold),
+                    (24, 14, 900.Gold)
+                ),
+                AddMercenary(
+                    tree,
+                    "Harlan",
+                    (1, 5, 300.Gold),
+                    (8, 8, 450.Gold),
+                    (16, 10, 650.Gold),
+                    (20, 12, 850.Gold),
+                    (23, 14, 1100.Gold)
+                ),
                 // The membership pays for this one.
-                AddMercenary(tree, StoreGoods.Mercenary, (1, 4, Costs.Empty), (8, 7, Costs.Empty)),
+                AddMercenary(
+                    tree,
+                    StoreGoods.Mercenary,
+                    (1, 4, Costs.Empty),
+                    (8, 7, Costs.Empty),
+                    (15, 9, Costs.Empty),
+                    (19, 11, Costs.Empty),
+                    (22, 13, Costs.Empty)
+                ),
             ]
         );
 

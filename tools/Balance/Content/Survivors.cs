@@ -71,7 +71,7 @@ static class Survivors
     /// <summary>What one point of a stat adds. Food has no effect: it is what the survivor eats in a day.</summary>
     static readonly (SurvivorStatType Stat, (SurvivorStatEffectType Type, float Value)[] Effects)[] StatEffects =
     [
-        (SurvivorStatType.Weapons, [(DamageBonus, 0.04f)]),
+        (SurvivorStatType.Weapons, [(DamageBonus, 0.07f)]),
         (SurvivorStatType.Eyesight, [(AccuracyBonus, 0.01f), (CriticalHitChanceBonus, 0.005f)]),
         (SurvivorStatType.Speed, [(PositionSwitchTimeReduction, 0.04f)]),
         (SurvivorStatType.Crafting, [(BuildTimeReduction, 0.04f), (ResourceCostReduction, 0.01f)]),

@@ -6,10 +6,12 @@ namespace Balance;
 /// </summary>
 static class Villages
 {
-    /// <summary>How the balance data name the outpost, whatever village it is for each player.</summary>
-    public const string Outpost = "ferry";
-
-    const int OutpostDay = 8;
+    // How the balance data name the outposts, whatever village each is for each player.
+    public const string Ferry = "ferry";
+    public const string Tannery = "tannery";
+    public const string Dam = "dam";
+    public const string Lighthouse = "lighthouse";
+    public const string SaltMine = "saltmine";
 
     /// <summary>Nobody has touched what lies there, so a raid can bring half of what the raider's own stores hold.</summary>
     const float Hoard = 2.5f;
@@ -60,23 +62,25 @@ static class Villages
                     enabled = true,
                     subVillages =
                     [
-                        new()
-                        {
-                            villageMappingId = Outpost,
-                            requirement = Needs.MainBuilding(3),
-                            villageTemplateId = Add(
-                                tree,
-                                "The Ferry",
-                                days[OutpostDay].Evening,
-                                isTurned: true,
-                                guards: 2
-                            ),
-                            maxRoamingUnits = 6,
-                        },
+                        AddOutpost(Ferry, "The Ferry", day: 8, Needs.MainBuilding(3)),
+                        AddOutpost(Tannery, "The Tan Pits", day: 16, Needs.NightWon(29)),
+                        AddOutpost(Lighthouse, "The Lighthouse", day: 24, Needs.NightWon(49)),
+                        AddOutpost(Dam, "The Old Dam", day: 34, Needs.NightWon(54)),
+                        AddOutpost(SaltMine, "The Salt Mine", day: 42, Needs.NightWon(57)),
                     ],
                 },
             }
         );
+
+        // Each stands as the reference player's village did on the evening of that day.
+        SubVillage AddOutpost(string id, string name, int day, Requirement requirement) =>
+            new()
+            {
+                villageMappingId = id,
+                requirement = requirement,
+                villageTemplateId = Add(tree, name, days[day].Evening, isTurned: true, guards: 2),
+                maxRoamingUnits = 6,
+            };
     }
 
     /// <param name="isTurned">The same plan along the other axis, which looks like another village.</param>

@@ -1,9 +1,16 @@
 namespace Balance;
 
-/// <summary>The survivors' weapons: each family in three qualities. Times are ticks.</summary>
+/// <summary>The survivors' weapons: each family in several qualities. Times are ticks.</summary>
 static class Weapons
 {
-    public const int Qualities = 3;
+    public const int Qualities = 5;
+
+    /// <summary>From this quality on a weapon hurts some kinds of enemies more, and each better one another kind too.</summary>
+    const int FirstSpecialQuality = 3;
+    const float SpecialDamage = 1.5f;
+
+    /// <summary>How the ammunition of a night grows with each quality.</summary>
+    const double AmmoGrowth = 1.7;
     public const int MaxUpgrades = 10;
 
     /// <summary>A weapon's level, in tables and in <c>maxUpgradeLevel</c>, is its quality plus its upgrades.</summary>
@@ -27,22 +34,28 @@ static class Weapons
         public float Blast { get; init; }
         public bool ReachesBirds { get; init; } = true;
         public TemplateId Projectile { get; init; } = Projectiles.Bullet;
+
+        /// <summary>Whom its better weapons hurt most. The rules can't name bears and ghosts.</summary>
+        public required UnitType[] Against { get; init; }
     }
 
     public static readonly Family Pistol = new(
         "pistol",
         WeaponType.Pistol,
-        Damage: 14,
+        Damage: 13,
         Cooldown: 24,
         Range: 6,
         Accuracy: 0.85f,
         Ammo: 5,
         Rating: 20
-    );
+    )
+    {
+        Against = [UnitType.Crow, UnitType.Camo, UnitType.Dog],
+    };
     public static readonly Family Shotgun = new(
         "shotgun",
         WeaponType.Shotgun,
-        Damage: 16,
+        Damage: 15,
         Cooldown: 42,
         Range: 4.5f,
         Accuracy: 0.8f,
@@ -50,6 +63,7 @@ static class Weapons
         Rating: 24
     )
     {
+        Against = [UnitType.Dog, UnitType.Fanatic, UnitType.Zombie],
         Crit = (0.05f, 1.5f),
         Pierce = 3,
         Spread = 40,
@@ -58,17 +72,20 @@ static class Weapons
     public static readonly Family Assault = new(
         "assault",
         WeaponType.Assault,
-        Damage: 9,
+        Damage: 8,
         Cooldown: 10,
         Range: 5.5f,
         Accuracy: 0.7f,
         Ammo: 10,
         Rating: 26
-    );
+    )
+    {
+        Against = [UnitType.Fanatic, UnitType.Bandit, UnitType.Crow],
+    };
     public static readonly Family Sniper = new(
         "sniper",
         WeaponType.Sniper,
-        Damage: 60,
+        Damage: 55,
         Cooldown: 90,
         Range: 9,
         Accuracy: 0.92f,
@@ -76,12 +93,13 @@ static class Weapons
         Rating: 26
     )
     {
+        Against = [UnitType.Brute, UnitType.Diva, UnitType.Charger],
         Crit = (0.2f, 2),
     };
     public static readonly Family Heavy = new(
         "heavy",
         WeaponType.Heavy,
-        Damage: 10,
+        Damage: 9,
         Cooldown: 9,
         Range: 6,
         Accuracy: 0.62f,
@@ -89,6 +107,7 @@ static class Weapons
         Rating: 32
     )
     {
+        Against = [UnitType.Charger, UnitType.Zombie, UnitType.Brute],
         Crit = (0.03f, 2),
         Pierce = 2,
     };
@@ -96,7 +115,7 @@ static class Weapons
     public static readonly Family Melee = new(
         "melee",
         WeaponType.Melee,
-        Damage: 32,
+        Damage: 30,
         Cooldown: 30,
         Range: 3,
         Accuracy: 0.9f,
@@ -104,6 +123,7 @@ static class Weapons
         Rating: 22
     )
     {
+        Against = [UnitType.Spitter, UnitType.Camo, UnitType.Bandit],
         Pierce = 2,
         Spread = 60,
         ReachesBirds = false,
@@ -120,6 +140,7 @@ static class Weapons
         Rating: 30
     )
     {
+        Against = [UnitType.Zombie, UnitType.Camo, UnitType.Fanatic],
         Crit = (0, 1),
         Pierce = 4,
         Spread = 50,
@@ -130,7 +151,7 @@ static class Weapons
     public static readonly Family Launcher = new(
         "launcher",
         WeaponType.Launcher,
-        Damage: 42,
+        Damage: 39,
         Cooldown: 110,
         Range: 7.5f,
         Accuracy: 0.8f,
@@ -138,6 +159,7 @@ static class Weapons
         Rating: 32
     )
     {
+        Against = [UnitType.Exploder, UnitType.Spitter, UnitType.Diva],
         Damages = DamageType.Explosive,
         Blast = 1.4f,
         ReachesBirds = false,
@@ -168,7 +190,7 @@ static class Weapons
         {
             quality = quality,
             rarity = (WeaponRarity)quality,
-            ammoPerDay = family.Ammo,
+            ammoPerDay = Curve.GrowFinely(family.Ammo, AmmoGrowth, quality - 1),
             weaponTypeId = family.Type,
             range = family.Range,
             damage = damage,
@@ -188,6 +210,12 @@ static class Weapons
             areaOfEffect = family.Blast,
             pierce = family.Pierce,
             possibleTargets = DamageTargetType.Unit,
+            unitModificators =
+            [
+                .. family
+                    .Against.Take(quality - FirstSpecialQuality + 1)
+                    .Select(kind => new UnitDamageModificators { unitType = kind, dmgMultiplier = SpecialDamage }),
+            ],
             magazine = new() { capacity = 30, reloadTime = 60 },
             projectileLevelValues = Projectiles.Always(family.Projectile),
             maxUpgradeLevel = quality + MaxUpgrades,
@@ -220,8 +248,24 @@ static class Projectiles
     public static readonly TemplateId Lightning = Id.Projectile("Lightning");
     public static readonly TemplateId Hailstone = Id.Projectile("Hailstone");
 
+    public static readonly TemplateId Ember = Id.Projectile("Ember");
+    public static readonly TemplateId Corrosion = Id.Projectile("Corrosion");
+    public static readonly TemplateId Frost = Id.Projectile("Frost");
+    public static readonly TemplateId Gust = Id.Projectile("Gust");
+
     public static void AddTo(BalanceTree tree)
     {
+        AddLasting(Ember, "projectile/acid", "effect/spark", Effects.Arson(damage: 3, ticks: 90, radius: 1));
+        AddLasting(
+            Corrosion,
+            null,
+            "effect/acid",
+            Effects.Weaken(DamageTargetType.Building, DamageType.Default, factor: 1.6f, ticks: 300, radius: 2.5f)
+        );
+        AddLasting(Frost, null, "effect/ice", Effects.Stun(ticks: 90, radius: 1.5f));
+        var gust = Effects.Daze(ticks: 150, radius: 2.5f);
+        gust.survivorStunDurationTicks = 60;
+        AddLasting(Gust, null, "effect/ice", gust);
         tree.Add(Hit, Make(hit: "effect/dust"));
         tree.Add(Bullet, Make(muzzle: "effect/muzzle", flight: "projectile/bullet", hit: "effect/spark"));
         tree.Add(Flame, Make(muzzle: "effect/flame"));
@@ -231,6 +275,17 @@ static class Projectiles
         tree.Add(Lightning, Make(hit: "effect/lightning"));
         tree.Add(Hailstone, Make(hit: "effect/ice"));
         tree.Add(Song, Make(flight: "projectile/song", hit: "effect/dust"));
+
+        // What is hit suffers from it for a while.
+        void AddLasting(TemplateId id, string? flight, string hit, EffectBalanceValues effect) =>
+            tree.Add(
+                id,
+                Make(
+                    flight: flight,
+                    hit: hit,
+                    effects: new() { projectileHitEffectId = Effects.Add(tree, Id.Item(id), effect) }
+                )
+            );
     }
 
     public static WeaponProjectileLevelValues[] Always(TemplateId projectile) =>

@@ -116,6 +116,11 @@ public sealed partial class ReferencePlayer
     void UseUpGear()
     {
         foreach (var (kind, gear) in Village.consumable.consumables)
+        {
+            story.Count(QuestTypes.UseSpecificGearCollect, gear.amount, quest =>
+                quest.consumableType is QuestConsumableClass.None || (int)quest.consumableType == (int)kind
+            );
             (gear.amount, gear.slotId) = (0, unpacked!.consumables[kind].slotId);
+        }
     }
 }

@@ -28,7 +28,7 @@ public sealed partial class ReferencePlayer
         var offer = tree.All<VillageWorkersUnlockBalanceData>()
             .FirstOrDefault(item => item.balanceValues.requiredWorkers == Village.workers.maxWorkers);
         if (
-            !Tuning.ReferencePlayerBuysTools
+            !(Tuning.ReferencePlayerBuysTools || DoesAll)
             || offer is null
             || account.Survivors.Count() <= Village.workers.maxWorkers
             || !TryPay(tree.Get<RewardBagBalanceData>(offer.balanceValues.rewardBagTemplateId).balanceValues.costs)
@@ -119,10 +119,12 @@ public sealed partial class ReferencePlayer
         var spot = account.FreeSpot(tree);
         if (Village.survivor.survivors.Count < VillageRules.GetBeds(Village, tree.Provider) && spot != default)
             account.Join(tree, survivor, spot);
-        else if (Village.survivor.survivors.Count >= MostBeds)
-            account.Own(tree, survivor);
         else
-            troubles.Add($"no place for {Id.Item(survivor)}");
+        {
+            account.Own(tree, survivor);
+            if (Village.survivor.survivors.Count < MostBeds)
+                troubles.Add($"no place for {Id.Item(survivor)}");
+        }
     }
 
     /// <summary>The beds of a village that has every cellar. Who comes later can only take somebody's place.</summary>

@@ -48,6 +48,7 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
     List<string> bought = [];
     List<string> troubles = [];
     ResourceConfig used;
+    int lastRating;
     int now;
 
     /// <summary>What another player builds in his place.</summary>
@@ -78,6 +79,8 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
         {
             FinishJobs();
             story.Refresh();
+            if (DoesAll && story.AsksFor(QuestTypes.GatherCollect) && jobs.Count < Village.workers.maxWorkers)
+                Gather();
             if (Harvest() || Train() || (jobs.Count < Village.workers.maxWorkers && (Build() || Gather())))
                 lastAction = now;
             else if (!jobs.Exists(job => job.End - now <= Patience))
@@ -106,9 +109,18 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
             quest
         );
         now = morning + Tuning.DaySeconds;
+        CountTrophies();
         WinNight(tree.Get<NightBalanceData>(night));
         GrowNature(day.RealSeconds + NightSeconds);
         return day with { Used = used };
+    }
+
+    /// <summary>They follow from what he owns, and each day brings as many more as days have passed.</summary>
+    void CountTrophies()
+    {
+        var rating = account.PowerRating(tree);
+        story.Count(QuestTypes.TrophiesCollect, Math.Max(0, rating - lastRating) + Today);
+        lastRating = rating;
     }
 
     void GrowNature(int realSeconds)

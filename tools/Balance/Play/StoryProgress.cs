@@ -33,6 +33,8 @@ sealed class StoryProgress(BalanceTree tree, Account account)
             (place, amount) = (place + 1, 0);
     }
 
+    public bool AsksFor(QuestTypes type) => Values?.type == type;
+
     QuestBalanceValues? Values => place < quests.Count ? tree.Get<QuestBalanceData>(quests[place]).balanceValues : null;
 
     bool IsDone(QuestBalanceValues quest)

@@ -14,14 +14,29 @@ static partial class English
         ("buildings/Building_Tower_", "Watchtower", "Room for one guard, who sees and shoots farther from up there."),
         ("buildings/Building_Fence_", "Fence", "Keeps the dead busy while your guards take aim."),
         ("buildings/Building_LongFence_", "Long Fence", "Four steps of fence in one go. Turn it to close a corner."),
-        ("buildings/Building_Spikes_", "Spikes", "Whoever walks into them walks slower after that."),
-        ("buildings/Building_BearTrap_", "Bear Trap", "Bites three times a night, and doesn't let go soon."),
-        ("buildings/Building_Mine_", "Mine", "Hisses for a second, then clears the lawn. Once a night."),
+        ("buildings/Building_Spikes_00", "Spikes", "Whoever walks into them walks slower after that."),
+        ("buildings/Building_BearTrap_00", "Bear Trap", "Bites three times a night, and doesn't let go soon."),
+        ("buildings/Building_Mine_00", "Mine", "Hisses for a second, then clears the lawn. Once a night."),
         (
-            "buildings/Building_TeslaCoil_",
+            "buildings/Building_TeslaCoil_00",
             "Tesla Coil",
             "Click it at night. Whoever it shocks feels every bullet more."
         ),
+        ("buildings/Building_Spikes_01", "Barbed Spikes", "Whoever bleeds walks slower, and feels every bullet more."),
+        ("buildings/Building_Spikes_02", "Tarred Spikes", "Whoever is full of tar crawls, and burns like a torch."),
+        (
+            "buildings/Building_BearTrap_01",
+            "Chained Bear Trap",
+            "Holds the big ones, and all who stumble over them. Blasts hurt them more."
+        ),
+        ("buildings/Building_Mine_01", "Fire Mine", "A bang, and then a lawn on fire. Once a night."),
+        ("buildings/Building_TeslaCoil_01", "Twin Coil", "Click it at night. Whoever it shocks forgets how to walk."),
+        (
+            "buildings/Building_CryoMine_",
+            "Frost Mine",
+            "Hurts nobody. They only stand there, for ten seconds. Once a night."
+        ),
+        ("buildings/Building_Dynamite_", "Dynamite", "Click it at night, when enough of them stand around it. Once."),
         ("buildings/Building_HunterHouse_", "Hunter", "He brings home what he catches. Nothing to collect."),
         ("buildings/Building_Plant_", "Cornfield", "Grows the food that everybody eats, every day."),
         ("buildings/Building_Lumbermill_", "Lumber Mill", "Saws wood all day, and you keep your trees."),
@@ -80,6 +95,22 @@ static partial class English
         ("units/Unit_Ghost_Default", "Ghost", "Floats over fences and traps, in no hurry at all."),
         ("units/Unit_Bandit_Default", "Bandit", "Alive, armed, and after your larder."),
         ("units/Unit_Fanatic_Default", "Leaper", "Jumps the last few steps."),
+        ("units/Unit_Spitter_Starter_", "Hardened Spitter", "Has learned to aim."),
+        ("units/Unit_Charger_Default_", "Hardened Charger", "The wall remembers it, too."),
+        ("units/Unit_Bear_Default_", "Hardened Bear", "It answers to its name now. Nobody dares to call."),
+        ("units/Unit_Fanatic_Default_", "Hardened Leaper", "Clears the fence with room to spare."),
+        ("units/Unit_Fanatic_Shadow", "Shadow", "No guard sees it before it leaps. A trap or a blast gives it away."),
+        ("units/Unit_Diva_Donna", "Night Nurse", "Follows the others and patches them up. Shoot her first."),
+        ("units/Unit_Dog_Alpha", "Pack Leader", "When it howls, everything around it runs."),
+        ("units/Unit_Spitter_Burning", "Furnace", "Spits embers. What it hits goes on burning."),
+        ("units/Unit_Crow_Raven", "Raven", "Flies past the walls, straight at your guards."),
+        ("units/Unit_Exploder_Acid", "Leaking Drum", "Its burst leaves walls soft. The next blow counts."),
+        ("units/Unit_Brute_Angry", "Bell Ringer", "While its bells ring, your guards look at nothing else."),
+        ("units/Unit_Zombie_Shield", "Doorman", "Bullets do half to all behind its door. Fire and blasts don't knock."),
+        ("units/Unit_Charger_Burning", "Walking Pyre", "Sets fire to whatever it passes. Stop it far from the houses."),
+        ("units/Unit_Bear_Frost", "Frost Bear", "Its blow numbs the guards above. They stay where they are."),
+        ("units/Unit_Bandit_Sniper", "Marksman", "Looks for your guards, and shoots from farther off than a bandit."),
+        ("units/Unit_Ghost_Wisp", "Wisp", "Floats over everything, and nobody sees it come."),
         ("survivors/Survivor_Mara", "Mara", "Found the farmhouse first, and means to keep it."),
         ("survivors/Survivor_Odell", "Odell", "A carpenter. Eats for two, builds for three."),
         ("survivors/Survivor_Juno", "Juno", "Used to deliver parcels. Still hates to be late."),
@@ -125,6 +156,22 @@ static partial class English
         ("weapons/launcher_1", "Flare Mortar", "Slow, loud, and best into a crowd."),
         ("weapons/launcher_2", "Shoulder Launcher", "Point the end with the arrow at them."),
         ("weapons/launcher_3", "Siege Launcher", "Leaves a hole where the crowd was."),
+        ("weapons/pistol_4", "Duelling Pistol", "The other one lost."),
+        ("weapons/pistol_5", "Last Word", "Usually it is."),
+        ("weapons/shotgun_4", "Twin Shotgun", "Two barrels for each hand."),
+        ("weapons/shotgun_5", "Doorbell", "Nobody rings twice."),
+        ("weapons/assault_4", "Guard's Rifle", "Still has its number on it."),
+        ("weapons/assault_5", "Night Shift", "Never asks for a break."),
+        ("weapons/sniper_4", "Ridge Rifle", "Made for the far side of the valley."),
+        ("weapons/sniper_5", "Long Goodbye", "They never hear it."),
+        ("weapons/heavy_4", "Tower Gun", "It took four to carry it up."),
+        ("weapons/heavy_5", "Thunderbox", "The windows rattle first."),
+        ("weapons/melee_4", "Chain Blade", "Loud, but thorough."),
+        ("weapons/melee_5", "Wrecking Bar", "Opens anything."),
+        ("weapons/flamethrower_4", "Furnace Hose", "Keep the wind behind you."),
+        ("weapons/flamethrower_5", "Sunrise", "Comes early."),
+        ("weapons/launcher_4", "Yard Mortar", "The neighbours have moved out."),
+        ("weapons/launcher_5", "Full Stop", "No more questions."),
         ("consumables/Grenade_", "Grenade", "Hurts everything in a small circle, at once."),
         ("consumables/Flare_", "Flare", "Draws the dead away from your walls for a while."),
         ("consumables/Molotov_", "Fire Bottle", "Leaves a patch of fire for them to walk through."),
@@ -154,11 +201,12 @@ static partial class English
         ("seasons/Spring", "Spring", "Things grow."),
         ("seasons/Summer", "Summer", "Long days. The nights are no shorter."),
         ("seasons/Autumn", "Autumn", "Bring it in while you can."),
-        ("seasons/Winter", "Winter", "Nothing grows."),
+        ("seasons/Winter", "Winter", "White roofs, and every footprint shows."),
         ("weathers/Sunny", "Clear sky", "Good weather for building."),
         ("weathers/Rain", "Rain", "The dead don't mind it."),
         ("weathers/Storm", "Thunderstorm", "Lightning looks for the tallest roof."),
         ("weathers/Hail", "Hail", "As big as eggs, and aimed at the roofs."),
+        ("weathers/Blizzard", "Blizzard", "Each gust numbs the guards it hits."),
         ("shopLootCrates/Crate_Survivor", "Survivor Chest", "A new face, or experience for one you know."),
         ("shopLootCrates/Crate_Resource", "Builder's Bag", "Stone and wood."),
         (
@@ -172,7 +220,11 @@ static partial class English
         ("dailyOffers/Offer_4", "Face of the Day", "Somebody to talk to."),
         ("virtualGoods/Gems_Small", "Handful of Gems", "20 gems."),
         ("virtualGoods/Gems_Big", "Box of Gems", "120 gems."),
-        ("virtualGoods/Settler_Bundle", "Settler's Bundle", "150 wood, 80 stone and 60 ammunition."),
+        (
+            "virtualGoods/Settler_Bundle",
+            "Settler's Bundle",
+            "Wood, stone and ammunition. The larger your farmhouse, the more."
+        ),
         ("goldPackages/Gold_Small", "Purse of Gold", "100 gold."),
         ("goldPackages/Gold_Big", "Chest of Gold", "600 gold."),
         ("virtualGoods/Patron", "Village Patron", "Better daily gifts, faster levels, and Sabine on guard."),
@@ -296,6 +348,121 @@ static partial class English
         ),
         ("Build_Vault_01", "Savings", "Build a vault", "Gold under the mattress earns nothing.", null),
         ("Night_10", "Settled", "Survive night 10", "Ten nights, and we can call it a village.", null),
+        (
+            "Upgrade_Main_03",
+            "Room to Grow",
+            "Upgrade the farmhouse to level 4",
+            "More walls, more guards, and the ferry beyond the hill.",
+            null
+        ),
+        (
+            "Gather_05",
+            "Clear Ground",
+            "Clear 5 trees, rocks or wrecks",
+            "They hide behind everything that we leave standing.",
+            null
+        ),
+        ("Night_15", "Horns", "Survive night 15", "Something large is gathering them. It carries a fine pistol.", null),
+        (
+            "Missions_04",
+            "Legwork",
+            "Finish 4 missions",
+            "The valley is full of things that nobody will come back for.",
+            null
+        ),
+        (
+            "Harvest_40",
+            "Full Baskets",
+            "Collect 40 harvests",
+            "Full fields stop growing. Go round with the basket.",
+            null
+        ),
+        ("Spikes_Level_01", "Barbs", "Have 4 barbed spikes", "The old ones only slow them down. Wire does more.", null),
+        (
+            "Gear_10",
+            "Loud Arguments",
+            "Use 10 pieces of gear in the fight",
+            "It does no good in the shed. Throw it.",
+            null
+        ),
+        ("Night_22", "Three Weeks", "Survive night 22", "Three weeks. The first ones said three days.", null),
+        (
+            "Upgrade_Main_04",
+            "The Big House",
+            "Upgrade the farmhouse to level 5",
+            "Frost mines, chained traps, better guns on sale. It needs a roof.",
+            null
+        ),
+        ("People_05", "Old Hands", "Have 3 survivors of level 5", "One good guard is luck. Three are a plan.", null),
+        (
+            "Materials_02",
+            "Haulage",
+            "Finish 2 missions for materials",
+            "Timber, stone, scrap. Whatever they let you carry.",
+            null
+        ),
+        (
+            "Kill_900",
+            "A Long List",
+            "Defeat 900 enemies",
+            "Odell keeps the count on the barn door. He needs another door.",
+            null
+        ),
+        ("Night_28", "The Pack", "Survive night 28", "That howl isn't for the moon. It is for the others.", null),
+        ("Upgrades_05", "Nothing Stays", "Upgrade 5 buildings", "If it stands still, nail something to it.", null),
+        (
+            "Trophies_150",
+            "A Name",
+            "Earn 150 trophies",
+            "People talk about this farm. Give them something to say.",
+            null
+        ),
+        (
+            "Missions_Fast",
+            "Be Quick",
+            "Speed up missions twice",
+            "Good shoes are worth more than a good rifle. Ask Juno.",
+            null
+        ),
+        ("Night_34", "Embers", "Survive night 34", "They have learned to bring their own fire.", null),
+        (
+            "Upgrade_Main_05",
+            "Landmark",
+            "Upgrade the farmhouse to level 6",
+            "You can see it from the ridge. So can they.",
+            null
+        ),
+        (
+            "Training_03",
+            "Evening School",
+            "Train survivors 3 times",
+            "Food, gold and a teacher who shouts. It works.",
+            null
+        ),
+        ("People_08", "A Full Table", "Know 8 survivors", "More people than beds. You choose who stands guard.", null),
+        ("Kill_1200", "The Other Door", "Defeat 1200 enemies", "The second barn door is full as well.", null),
+        ("Night_42", "Walking Fire", "Survive night 42", "It burns, it runs, and it wants the barn.", null),
+        (
+            "Gear_15",
+            "Stocktaking",
+            "Use 15 pieces of gear in the fight",
+            "Winter is coming, and the shed leaks. Use it up.",
+            null
+        ),
+        ("Spikes_Level_02", "Tar", "Have 2 tarred spikes", "It smells, it sticks and it burns. Lovely.", null),
+        ("Night_47", "First Snow", "Survive night 47", "Every footprint shows now. There are a lot of them.", null),
+        (
+            "Missions_05",
+            "Sledges",
+            "Finish 5 missions",
+            "The road is frozen, and everything slides. Bring more home.",
+            null
+        ),
+        ("People_10", "Masters", "Have 4 survivors of level 9", "They finish each other's targets.", null),
+        ("Night_53", "Scopes", "Survive night 53", "The ones on the ridge are alive, and they aim.", null),
+        ("Trophies_400", "Famous", "Earn 400 trophies", "Somebody has put us on a map. With a skull, but still.", null),
+        ("Kill_1500", "No More Doors", "Defeat 1500 enemies", "Odell has started on the wall.", null),
+        ("Night_60", "Sixty", "Survive night 60", "They will all come. So will the morning.", null),
     ];
 
     public static void AddTo(BalanceTree tree)
@@ -321,11 +488,23 @@ static partial class English
             tree.Texts.Add(Id.Night(number).value, new("Night {0}", number));
         foreach (var (key, text) in Words())
             tree.Texts.Add(key, text);
+        AddWeaponFacts(tree);
 
         void Add(TemplateId id, string name, string description)
         {
             tree.Texts.Add(id.value, name);
             tree.Texts.Add(Id.DescriptionKey(id), description);
+        }
+    }
+
+    /// <summary>Whom a weapon hurts more follows from the data.</summary>
+    static void AddWeaponFacts(BalanceTree tree)
+    {
+        foreach (var weapon in tree.All<WeaponBalanceValues>().Where(weapon => weapon.unitModificators.Count > 0))
+        {
+            var key = Id.DescriptionKey(new(weapon.id));
+            var kinds = weapon.unitModificators.Select(entry => tree.Texts[$"UnitType_{entry.unitType}"]);
+            tree.Texts[key] = tree.Texts[key].Then(new("Strong against: {0}.", kinds.ToList()));
         }
     }
 

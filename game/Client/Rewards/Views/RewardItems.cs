@@ -58,6 +58,10 @@ public static class RewardItems
             RewardBalanceValues.Type.NRewardLootPicks => reward
                 .rewardLootTemplateIds.SelectMany(table => Meta.Balance.GetRewardLoot(table).balanceValues.rewards)
                 .Select(row => PictureOfBag(row.id)),
+            // Higher tiers bring more of the same.
+            RewardBalanceValues.Type.RewardTiers => reward
+                .rewardTiers.Take(1)
+                .SelectMany(tier => ContentsOf(Meta.Balance.GetReward(tier.rewardTemplateId))),
             _ => [],
         };
         return [.. pictures.Distinct().DefaultIfEmpty(Gift)];

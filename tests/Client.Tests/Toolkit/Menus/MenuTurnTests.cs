@@ -23,7 +23,7 @@ public sealed class MenuTurnTests : IDisposable
             itemId = new() { type = (int)ResourceType.Wood },
             amount = 1,
         };
-        UI.CreateEntity().AddRewardData(new() { id = "json/rewards/Reward_Wood", rewardBags = [wood] });
+        UI.CreateEntity().AddRewardData(new() { id = "json/rewards/Reward_Wood_1", rewardBags = [wood] });
 
         List<string> seen = [];
         while (Next() is { } menu)

@@ -43,7 +43,12 @@ sealed class Choices(BalanceTree tree, Range nights, int seeds)
             )
             .ToList();
         var alone = Fights("alone", reference, Effort.AutoDefence);
-        var complete = Fights("everything", reference, Effort.Full).FindAll(fight => fight.Night % EachLeftOut == 0);
+        var complete = Fights("everything", reference, Effort.Full)
+            .FindAll(fight => fight.Night % EachLeftOut == 0)
+            .ConvertAll(fight => fight with { Evening = fight.Evening.Copy() });
+        // Whatever he carries that night is there, so that it can be missed.
+        foreach (var gear in complete.SelectMany(fight => fight.Evening.Village.consumable.consumables.Values))
+            gear.amount = gear.slotId == default ? 0 : tree.Provider.GetConsumable(gear.templateId).maxAmount;
         var lacking = complete.ConvertAll(fight => (With: fight, Without: LeaveOut(fight)));
 
         Parallel.ForEach([.. players, .. alone, .. complete, .. lacking.SelectMany(pair => pair.Without)], fight =>

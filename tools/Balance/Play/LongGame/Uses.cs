@@ -22,6 +22,10 @@ static class Uses
     {
         var made = days.Select(day => day.Evening.Production(tree)).ToList();
         var (notes, broken) = (new List<string>(), new List<string>());
+        foreach (var decade in days.Chunk(Span))
+            notes.Add(
+                $"days {decade[0].Number + 1} to {decade[^1].Number + 1}: he uses {string.Join(", ", goods.Select(good => $"{decade.Sum(day => day.Used[good]) / Math.Max(1f, decade.Sum(day => made[day.Number][good])):P0} of his {good.ToString().ToLowerInvariant()}"))}"
+            );
         foreach (var good in goods)
         {
             var spans = Enumerable
