@@ -14,6 +14,8 @@ sealed class Transport(GameServerWire wire, CancellationToken stopping)
     /// <summary>A client for whom more than this waits, since it doesn't read, is cut off.</summary>
     const int MaxWaitingBytes = 16 << 20;
 
+    static readonly TimeSpan TimeToRead = TimeSpan.FromMilliseconds(500);
+
     readonly Intake intake = new();
 
     public async Task Serve(HttpContext context)
@@ -60,10 +62,21 @@ sealed class Transport(GameServerWire wire, CancellationToken stopping)
         return null;
     }
 
-    static Task Write(HttpContext context, WireAnswer answer)
+    static async Task Write(HttpContext context, WireAnswer answer)
     {
         (context.Response.StatusCode, context.Response.ContentType) = (answer.Status, "application/json");
-        return context.Response.WriteAsync(answer.Body);
+        if (answer.Status != StatusCodes.Status413PayloadTooLarge)
+        {
+            await context.Response.WriteAsync(answer.Body);
+            return;
+        }
+
+        // The rest of the body would still be received, to be thrown away. The client has a moment to read the answer.
+        context.Response.Headers.Connection = "close";
+        await context.Response.WriteAsync(answer.Body);
+        await context.Response.CompleteAsync();
+        await Task.Delay(TimeToRead, context.RequestAborted).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        context.Abort();
     }
 
     async Task ServeSocket(HttpContext context, string path)

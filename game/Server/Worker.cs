@@ -13,7 +13,7 @@ namespace Wrenfield.Dunmarrow.GameServer;
 sealed class Worker(Database database, Action<string> log)
 {
     /// <summary>The first of them is answered only after the last has run.</summary>
-    const int MaxTogether = 50;
+    const int MaxTogether = 100;
 
     static readonly TimeSpan TimeBetweenComplaints = TimeSpan.FromMinutes(1);
 

@@ -8,6 +8,7 @@ namespace Wrenfield.Dunmarrow.GameServer;
 sealed class Document<T>(Lazy<T> record, byte[] stored)
     where T : class
 {
+    readonly Dictionary<object, WrittenRecord> written = new(ReferenceEqualityComparer.Instance);
     bool wasHandedOut;
 
     public Document(T record)
@@ -36,7 +37,7 @@ sealed class Document<T>(Lazy<T> record, byte[] stored)
             return null;
 
         wasHandedOut = false;
-        var text = StoredForm.Write(record.Value);
+        var text = StoredForm.Write(record.Value, written);
         if (text.SequenceEqual(stored))
             return null;
         if (stored.Length != text.Length)
@@ -62,11 +63,20 @@ static class StoredForm
     [ThreadStatic]
     static ArrayBufferWriter<byte>? buffer;
 
+    [ThreadStatic]
+    static Dictionary<object, WrittenRecord>? writtenBefore;
+
+    /// <summary>What is remembered of the document that this thread writes.</summary>
+    public static Dictionary<object, WrittenRecord> WrittenBefore => writtenBefore!;
+
     /// <summary>
     /// Writes the record into a buffer of this thread. The text is good until the thread's next call.
     /// </summary>
-    public static ReadOnlySpan<byte> Write<T>(T record)
+    /// <param name="written">What the document remembers of the last time. A table for all of them would hold a million
+    /// entries, each of which the garbage collector has to look at whenever it runs.</param>
+    public static ReadOnlySpan<byte> Write<T>(T record, Dictionary<object, WrittenRecord> written)
     {
+        writtenBefore = written;
         (buffer ??= new()).ResetWrittenCount();
         using (var writer = new Utf8JsonWriter(buffer, new() { Encoder = Options.Encoder, SkipValidation = true }))
             JsonSerializer.Serialize(writer, record, Options);

@@ -40,13 +40,15 @@ static class LoadBenchmark
             var file = Path.Combine(folder.FullName, "load.db");
             await using var server = GameServer.GameServer.Open(new() { DataFile = file }, data, TimeProvider.System);
             var tokens = await Gather(server, file, players);
-            await Hurry(server, tokens, WarmUp);
-            var rate = await Hurry(server, tokens, Duration);
+            // The first call of each player is the dearest: it reads him from the file.
+            while (requests < tokens.Length)
+                await Hurry(server, tokens, WarmUp);
+            var (rate, processorMs) = await Hurry(server, tokens, Duration);
             var waits = await Pace(server, tokens, Duration);
             Console.WriteLine(
-                $"{players} players: at most {rate:F0} calls a second. With one every {SecondsBetweenCalls} seconds from "
-                    + $"each, half are answered within {waits[waits.Length / 2]:F1} ms and 99 % within "
-                    + $"{waits[waits.Length * 99 / 100]:F0} ms"
+                $"{players} players: at most {rate:F0} calls a second, each with {processorMs:F2} ms of processor time. With "
+                    + $"one every {SecondsBetweenCalls} seconds from each, half are answered within "
+                    + $"{waits[waits.Length / 2]:F1} ms and 99 % within {waits[waits.Length * 99 / 100]:F0} ms"
             );
         }
         finally
@@ -56,7 +58,7 @@ static class LoadBenchmark
     }
 
     /// <summary>Copies one player, who has a village of the usual size, and logs all of them in.</summary>
-    static async Task<string[]> Gather(GameServer.GameServer server, string file, int players)
+    public static async Task<string[]> Gather(GameServer.GameServer server, string file, int players)
     {
         var token = (await server.Login(Identity.Device("the-benchmark"), create: true)).Token;
         await Call(server, token, 0, "ClaimPlayerDisplayName", "\"name\":\"Ann\"");
@@ -108,12 +110,20 @@ static class LoadBenchmark
         return tokens;
     }
 
-    /// <summary>So many players take turns and call as fast as they are answered. Returns the calls a second.</summary>
-    static async Task<double> Hurry(GameServer.GameServer server, string[] tokens, TimeSpan duration)
+    /// <summary>
+    /// So many players take turns and call as fast as they are answered. Returns the calls a second, and what one costs
+    /// on all threads together.
+    /// </summary>
+    static async Task<(double PerSecond, double ProcessorMs)> Hurry(
+        GameServer.GameServer server,
+        string[] tokens,
+        TimeSpan duration
+    )
     {
-        var (watch, next) = (Stopwatch.StartNew(), -1);
+        var (watch, next, before) = (Stopwatch.StartNew(), -1, Environment.CpuUsage.TotalTime);
         await Task.WhenAll(Enumerable.Range(0, PlayersAtOnce).Select(_ => Task.Run(Play)));
-        return (next + 1) / watch.Elapsed.TotalSeconds;
+        var processor = Environment.CpuUsage.TotalTime - before;
+        return ((next + 1) / watch.Elapsed.TotalSeconds, processor.TotalMilliseconds / (next + 1));
 
         async Task Play()
         {
@@ -160,7 +170,7 @@ static class LoadBenchmark
             throw new InvalidOperationException(reply);
     }
 
-    static string DeviceOf(int number) => $"the-device-{number}";
+    public static string DeviceOf(int number) => $"the-device-{number}";
 
     static string DigestOf(string secret) => Convert.ToBase64String(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
 
