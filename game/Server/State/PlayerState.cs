@@ -37,6 +37,9 @@ sealed class ServerPlayer
 
     public Run run = new();
 
+    /// <summary>What the trophies come from, as others may see it without his village being read.</summary>
+    public TrophiesDetailsConfig trophiesDetails = new();
+
     /// <summary>The day, counted from 1970, on which the daily quests were dealt last.</summary>
     public int questDay;
 

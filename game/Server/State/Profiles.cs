@@ -29,12 +29,8 @@ static class Profiles
             longestStreak = player.longestStreak.day,
             isOnline = call.Server.Outbox.IsOnline(state.Id),
             lastActiveUtcSeconds = (int)state.LastActiveUtcSeconds,
-            trophiesDetails = new()
-            {
-                activityBonus = (int)player.trophiesRating.activityBonus,
-                pvpBonus = (int)player.trophiesRating.pvpBonus,
-            },
-            clanProjectContributionDetails = new(),
+            trophiesDetails = state.Private.Peek.trophiesDetails,
+            clanProjectContributionDetails = Clan.FindMember(call.Server, state.Id)?.Contribution ?? new(),
             isVip = player.subscriptions.Values.Any(each => each.subscriptionEndUtcSeconds > call.UtcSeconds),
             totalAmountOfVillageLikes = Visits.CountLikes(call.Server, village),
             totalAmountOfVillageReactions = Visits.CountReactions(call.Server, village),

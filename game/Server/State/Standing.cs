@@ -16,7 +16,20 @@ static class Standing
 
         var rating = scope.Player.trophiesRating;
         var before = rating.trophies;
-        rating.powerRating = VillageRules.GetAccountPowerRating(scope.Player, scope.Village, scope.Balance);
+        var (buildings, survivors, weapons) = VillageRules.GetAccountPowerRatings(
+            scope.Player,
+            scope.Village,
+            scope.Balance
+        );
+        scope.Private.trophiesDetails = new()
+        {
+            buildingsPowerRating = buildings,
+            allSurvivorsPowerRating = survivors,
+            allEquippedWeaponsPowerRating = weapons,
+            activityBonus = (int)rating.activityBonus,
+            pvpBonus = (int)rating.pvpBonus,
+        };
+        rating.powerRating = buildings + survivors + weapons;
         rating.trophies = rating.activityBonus + rating.powerRating + rating.pvpBonus;
         scope.CountForQuests(QuestTypes.TrophiesCollect, (int)(rating.trophies - before));
         if (rating.trophies != before && scope.Clan is { } clan)

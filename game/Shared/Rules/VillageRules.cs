@@ -145,29 +145,41 @@ public static class VillageRules
             + Maths.MultiplyInt(GetBuildingsRating(village, balance), factor);
     }
 
-    /// <summary>The part of the trophies that follows from what the player owns.</summary>
-    public static int GetAccountPowerRating(
+    /// <summary>The parts of the trophies that follow from what the player owns.</summary>
+    public static (int Buildings, int Survivors, int Weapons) GetAccountPowerRatings(
         PlayerConfig player,
         VillageConfig village,
         IBalanceValuesProvider balance
-    ) =>
-        player
-            .survivor.survivors.Where(each => each.Value.unlocked)
-            .Sum(each => GetArmedRating(player, each.Key, balance)) + GetBuildingsRating(village, balance);
+    )
+    {
+        TemplateId[] survivors =
+        [
+            .. player.survivor.survivors.Where(each => each.Value.unlocked).Select(each => each.Key),
+        ];
+        return (
+            GetBuildingsRating(village, balance),
+            survivors.Sum(each => GetUnarmedRating(player, each, balance)),
+            survivors.Sum(each => GetWeaponsRating(player, each, balance))
+        );
+    }
 
     static int GetBuildingsRating(VillageConfig village, IBalanceValuesProvider balance) =>
         Finished(village).Sum(building => PowerRatingRules.OfBuilding(balance.GetBuilding(building.templateId)));
 
-    static int GetArmedRating(PlayerConfig player, TemplateId survivor, IBalanceValuesProvider balance)
-    {
-        var rating = PowerRatingRules.OfSurvivor(balance, survivor, player.survivor.survivors[survivor].level.level);
-        foreach (var weapon in player.weapon.weapons.Values.Where(each => each.equippedBySurvivorTemplate == survivor))
-        {
-            var template = balance.GetWeapon(weapon.templateId);
-            rating += PowerRatingRules.OfWeapon(template, WeaponRules.GetTotalLevel(template, weapon.upgradeLevel));
-        }
-        return rating;
-    }
+    static int GetArmedRating(PlayerConfig player, TemplateId survivor, IBalanceValuesProvider balance) =>
+        GetUnarmedRating(player, survivor, balance) + GetWeaponsRating(player, survivor, balance);
+
+    static int GetUnarmedRating(PlayerConfig player, TemplateId survivor, IBalanceValuesProvider balance) =>
+        PowerRatingRules.OfSurvivor(balance, survivor, player.survivor.survivors[survivor].level.level);
+
+    static int GetWeaponsRating(PlayerConfig player, TemplateId survivor, IBalanceValuesProvider balance) =>
+        player
+            .weapon.weapons.Values.Where(each => each.equippedBySurvivorTemplate == survivor)
+            .Sum(weapon =>
+            {
+                var template = balance.GetWeapon(weapon.templateId);
+                return PowerRatingRules.OfWeapon(template, WeaponRules.GetTotalLevel(template, weapon.upgradeLevel));
+            });
 
     static IEnumerable<BuildingConfig> Finished(VillageConfig village) =>
         village.building.buildings.Values.Where(building => !IsSite(building));

@@ -14,6 +14,8 @@ public sealed class ClanChatMenu : UIMenu<ClanChatMenuArgs>, IPublicClanMemberIn
     public IntViews currentMessageLength = new();
     public IntViews maxMessageLength = new();
     public BoolViews messageLengthLimitReached = new();
+    public ClanChatMessagesView? messages;
+    public Toggle? chatTab;
 
     IListenerHandle? listener;
 
@@ -25,13 +27,18 @@ public sealed class ClanChatMenu : UIMenu<ClanChatMenuArgs>, IPublicClanMemberIn
         chatMessage?.Changed.Add(OnChatMessageChange);
         var chat = Singletons.BalanceValuesProvider.GetClansDefaultBalanceValues().chat;
         getClanChatMessagesButton.Refresh(0, chat.maxMessagesOnClient);
-        sendClanChatMessageButton.Refresh(chatMessage?.Text ?? "");
+        RefreshSendButton();
         maxMessageLength.Value = chat.maxCharsPerMessage;
+
+        // Whoever has sent many messages may go on after a pause, without typing another letter.
+        InvokeRepeating(RefreshSendButton, first: 1, interval: 1);
+        if (Meta is { HasNewClanChatMessages: true, NewClanChatMessages.NewMessageCount: > 0 })
+            chatTab?.IsOn = true;
     }
 
     public void OnChatMessageChange(string text)
     {
-        sendClanChatMessageButton.Refresh(chatMessage!.Text);
+        RefreshSendButton();
         currentMessageLength.Value = text.Length;
         messageLengthLimitReached.Value = maxMessageLength.Value < currentMessageLength.Value;
     }
@@ -42,11 +49,16 @@ public sealed class ClanChatMenu : UIMenu<ClanChatMenuArgs>, IPublicClanMemberIn
     /// </summary>
     public void OnSendClanChatMessageClick()
     {
-        sendClanChatMessageButton.Refresh(chatMessage?.Text ?? "");
+        RefreshSendButton();
         sendClanChatMessageButton.SendClanChatMessage();
-        if (sendClanChatMessageButton.EnabledViews.Value)
-            chatMessage?.Text = "";
+        if (!sendClanChatMessageButton.EnabledViews.Value)
+            return;
+
+        chatMessage?.Text = "";
+        ShowNewestMessages();
     }
+
+    public void ShowNewestMessages() => messages?.JumpToFirst();
 
     public void OnOpenEmojiMenuClick() => Singletons.MenuService.OpenEmojiMenu(asGlobalPopup: true);
 
@@ -66,5 +78,8 @@ public sealed class ClanChatMenu : UIMenu<ClanChatMenuArgs>, IPublicClanMemberIn
     {
         ListenerHandles.Return(ref listener);
         chatMessage?.Changed.Remove(OnChatMessageChange);
+        CancelInvoke(RefreshSendButton);
     }
+
+    void RefreshSendButton() => sendClanChatMessageButton.Refresh(chatMessage?.Text ?? "");
 }

@@ -16,6 +16,15 @@ public sealed class ClanChatMessagesView : FixedCountScrollSnapView, INewClanCha
 
     public void NewClanChatMessagesRemoved() { }
 
+    /// <summary>A new message comes first. Whoever reads older ones goes on reading.</summary>
+    protected override void UpdateCount(int count)
+    {
+        var (before, readsOld) = (TotalCount.Value.Value, !FirstElementVisible.Value);
+        base.UpdateCount(count);
+        if (readsOld && before > 0 && count > before)
+            JumpBy(count - before);
+    }
+
     protected override void Initialize(IListenerHandle listener)
     {
         base.Initialize(listener);

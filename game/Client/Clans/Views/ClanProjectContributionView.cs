@@ -19,6 +19,9 @@ public sealed class ClanProjectContributionView
     public IntViews CurrentValue = new();
     public IntViews MaxValue = new();
     public IntViews ResourceNeeded = new();
+
+    /// <summary>How much a press on the button gives.</summary>
+    public IntViews AmountToGive = new();
     public BoolViews CurrentResourceEmpty = new();
 
     /// <summary>Whether the thing is earned at night and can't be given.</summary>
@@ -45,8 +48,7 @@ public sealed class ClanProjectContributionView
     /// </summary>
     public void DepositTypedClicked()
     {
-        var isTyped = int.TryParse(costInputField?.Text, CultureInfo.InvariantCulture, out var typed) && typed > 0;
-        var amount = isTyped ? Math.Min(typed, ResourceNeeded.Value) : ResourceNeeded.Value;
+        var amount = AmountToGive.Value;
         costInputField?.Text = "";
         if (amount > 0)
             DepositClanProjectCostsClicked(amount);
@@ -57,6 +59,7 @@ public sealed class ClanProjectContributionView
         var digits = string.Concat(text.Where(char.IsAsciiDigit));
         if (digits != text)
             costInputField!.Text = digits;
+        ShowAmountToGive();
     }
 
     public void ClanProjectContributionCostsChanged(
@@ -174,7 +177,17 @@ public sealed class ClanProjectContributionView
         UpdateNeededResourceView();
     }
 
-    void UpdateNeededResourceView() => ResourceNeeded.Value = Math.Min(valueNeeded, currentResource);
+    void UpdateNeededResourceView()
+    {
+        ResourceNeeded.Value = Math.Min(valueNeeded, currentResource);
+        ShowAmountToGive();
+    }
+
+    void ShowAmountToGive()
+    {
+        var isTyped = int.TryParse(costInputField?.Text, CultureInfo.InvariantCulture, out var typed) && typed > 0;
+        AmountToGive.Value = isTyped ? Math.Min(typed, ResourceNeeded.Value) : ResourceNeeded.Value;
+    }
 
     void UpdateDepositClanProjectCostsButton() =>
         depositClanProjectCosts.Refresh(correspondingClanProjectTemplateId, costType, inputCosts);

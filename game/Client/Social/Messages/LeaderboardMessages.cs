@@ -92,7 +92,7 @@ public sealed class ApplyLeaguePageSystem(
             var entry = entries.CreateLeagueLeaderboardEntry(meta, board.id, player, players, ++rank);
             entry.IsDestroy = false;
             if (meta.IsSelf(player.playerId))
-                entry.ReplacePlayerLeaderboardEntry(0);
+                entry.ReplacePlayerLeaderboardEntry((float)rank / page.TotalEntryCount);
         }
 
         board.ReplaceLeaderboardTotalEntryCount(page.TotalEntryCount);

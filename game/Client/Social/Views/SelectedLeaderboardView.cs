@@ -37,6 +37,9 @@ public sealed class SelectedLeaderboardView
     public InputField? SearchInputField;
     public BoolViews IsValidSearchQuery = new();
     public BoolViews NoResultsViews = new();
+
+    /// <summary>Whether the rows are the results of a search.</summary>
+    public BoolViews ShowsSearchViews = new();
     public SearchPlayerButton SearchPlayerButton = new();
     public SearchClanButton SearchClanButton = new();
 
@@ -190,6 +193,7 @@ public sealed class SelectedLeaderboardView
     {
         base.UpdateCount(count);
         (NoResultsViews.Value, IsLastEntryVisibleViews.Value) = (count < 1, false);
+        ShowsSearchViews.Value = Selected is { HasFilteredLeaderboard: true };
     }
 
     protected override void OnDisable()

@@ -38,6 +38,9 @@ public sealed class SelectedPlayerLeaderboardEntryUIBehaviour
     MetaEntityId selectedLeaderboardEntityId;
     IListenerHandle? listener;
 
+    /// <summary>Whether the board shows the results of a search. The player's place stays what it was before.</summary>
+    bool IsSearching => Meta.TryGetEntityWithId(selectedLeaderboardEntityId) is { HasFilteredLeaderboard: true };
+
     public void SelectedLeaderboardChanged(MetaEntityId newLeaderboardEntityId)
     {
         selectedLeaderboardEntityId = newLeaderboardEntityId;
@@ -53,10 +56,13 @@ public sealed class SelectedPlayerLeaderboardEntryUIBehaviour
     public void PlayerLeaderboardEntryChanged(float newRankPercentage) =>
         (RankPercentageViews.Value, PlayerEntryExistsViews.Value) = (newRankPercentage, true);
 
-    public void PlayerLeaderboardEntryRemoved() =>
-        Views.Clear(RankPercentageViews, NextScoreRankViews, PlayerEntryExistsViews);
+    public void PlayerLeaderboardEntryRemoved()
+    {
+        if (!IsSearching)
+            Views.Clear(RankPercentageViews, NextScoreRankViews, PlayerEntryExistsViews);
+    }
 
-    public void IsPlayerClanLeaderboardEntryChanged(bool newValue) => clanEntryExists.Value = newValue;
+    public void IsPlayerClanLeaderboardEntryChanged(bool newValue) => clanEntryExists.Value = newValue || IsSearching;
 
     public void LeaderboardEntryChanged(
         MetaEntityId newLeaderboardEntityId,
@@ -64,6 +70,9 @@ public sealed class SelectedPlayerLeaderboardEntryUIBehaviour
         int newRank
     )
     {
+        if (IsSearching)
+            return;
+
         rank.Value = newRank;
         listener?.ReplacePublicPlayerInfoStateListener(newContentEntityId, this);
         listener?.ReplaceVipPlayerStateListener(newContentEntityId, this);
@@ -72,15 +81,24 @@ public sealed class SelectedPlayerLeaderboardEntryUIBehaviour
 
     public void LeaderboardEntryRemoved()
     {
-        Views.Clear(rank, score);
+        if (!IsSearching)
+            Views.Clear(rank, score);
         listener?.TryRemovePublicPlayerInfoStateListener();
         listener?.TryRemoveVipPlayerStateListener();
         listener?.TryRemovePublicClanInfoStateListener();
     }
 
-    public void LeaderboardEntryTrophiesChanged(float newTrophies) => score.Value = (int)newTrophies;
+    public void LeaderboardEntryTrophiesChanged(float newTrophies)
+    {
+        if (!IsSearching)
+            score.Value = (int)newTrophies;
+    }
 
-    public void LeaderboardEntryTrophiesRemoved() => score.Clear();
+    public void LeaderboardEntryTrophiesRemoved()
+    {
+        if (!IsSearching)
+            score.Clear();
+    }
 
     public void LeaderboardEntryNightNumberChanged(int newNightNumber) => NightNumberViews.Value = newNightNumber;
 
@@ -140,6 +158,9 @@ public sealed class SelectedPlayerLeaderboardEntryUIBehaviour
 
     void FindRow()
     {
+        if (IsSearching)
+            return;
+
         var (player, clan) = (
             RowWith(MetaMatcher.PlayerLeaderboardEntry),
             RowWith(MetaMatcher.PlayerClanLeaderboardEntry)

@@ -56,6 +56,8 @@ public abstract class FixedCountScrollSnapView
 
     public void MoveToFirst() => Model.MoveTo(0);
 
+    public void JumpToFirst() => Model.JumpTo(0);
+
     public void MoveToLast() => Model.MoveTo(Model.LastIndex);
 
     public void MoveTo(int index) => Model.MoveTo(Model.ClampIndex(index));
@@ -124,6 +126,9 @@ public abstract class FixedCountScrollSnapView
         }
         entityId = UIEntityId.Empty;
     }
+
+    /// <summary>Keeps the same rows in sight after so many new ones have come before them.</summary>
+    protected void JumpBy(int rows) => Model.JumpToPosition(Model.Position + Model.GetPositionForIndex(rows));
 
     /// <summary>Marks the list's entity for the systems that answer it.</summary>
     protected abstract void InitializeEntity(UIEntity entity);

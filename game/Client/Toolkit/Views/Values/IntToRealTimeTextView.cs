@@ -94,17 +94,55 @@ public sealed class LongToRealDateTextView : LongView
 }
 
 /// <summary>
-/// Shows the time since a moment in its largest unit. It doesn't run on after the value was set.
+/// Shows the time since a moment in its largest unit, in place of {0} if the label's own text has one. It runs on.
 /// </summary>
 public sealed class LongToRealTimeSpanTextView : LongView
 {
+    RunningSpan span;
+
     public Label Text
     {
         get => field = FoundLabel(field);
         set;
     }
 
-    protected override void Show() => Text.Text = TimeUnits.Real(Moments.SecondsSince(Value)).ToSingleUnitText();
+    protected override bool FollowsLanguage => true;
+
+    protected override void Show() => span.Write(Text, Value);
+
+    protected override void OnUpdate() => span.RunOn(Text, Value);
+}
+
+/// <inheritdoc cref="LongToRealTimeSpanTextView"/>
+public sealed class IntViewTimeSince : IntLabelView
+{
+    RunningSpan span;
+
+    protected override bool ShowsPreset => false;
+    protected override bool FollowsLanguage => true;
+
+    protected override void Show() => span.Write(Text, Value);
+
+    protected override void OnUpdate() => span.RunOn(Text, Value);
+}
+
+struct RunningSpan
+{
+    string? term;
+    long shownSeconds;
+
+    public void Write(Label label, long moment)
+    {
+        shownSeconds = Moments.SecondsSince(moment);
+        var pattern = LabelText.PatternOf(label, ref term);
+        LabelText.Write(label, pattern, moment > 0 ? TimeUnits.Real(shownSeconds).ToSingleUnitText() : "");
+    }
+
+    public void RunOn(Label label, long moment)
+    {
+        if (moment > 0 && Moments.SecondsSince(moment) != shownSeconds)
+            Write(label, moment);
+    }
 }
 
 static class Moments
