@@ -15,18 +15,8 @@ abstract class SelectSystem(
     IMatcher<InputEntity> gesture
 ) : TouchTargetSystem(input, core, gesture)
 {
-    readonly IGroup<CommandEntity> selecting = commands.GetGroup(CommandMatcher.SelectCommand);
-
     protected sealed override void ExecuteOnEach(InputEntity touch, CoreEntity target)
     {
-        // The marker of a guard lies over the building below him, and has already answered this tap.
-        if (
-            selecting.Any(command =>
-                coreContext.TryGetEntityWithId(command.SelectCommand.TargetId) is { HasSurvivorSpot: true }
-            )
-        )
-            return;
-
         if (target is { IsSelectable: true, IsSelected: false })
             commands.CreateEntity().AddSelectCommand(target.id);
     }

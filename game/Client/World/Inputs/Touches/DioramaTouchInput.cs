@@ -54,7 +54,9 @@ public class DioramaTouchInput : ITouchInput
     public bool IsTouchOverUI(TouchComponent touch) =>
         EventSystem
             .Current.RayCast(touch.ScreenPosition.Convert(), hits)
-            .Exists(static hit => hit.IsInterface && hit.Target.Get<IgnoreRaycastInTesselInput>() is null);
+            .Exists(static hit =>
+                hit.IsInterface && hit.Target.Get<IgnoreRaycastInTesselInput>() is not { Enabled: true }
+            );
 
     protected virtual bool Follows(int fingerId) => true;
 
