@@ -111,7 +111,7 @@ public sealed class PlayTests
     }
 
     [Fact]
-    public void AFullCampBeatsADesertedVillageOfItsLevelAndASingleRaiderNone() =>
+    public void TwoThirdsOfACampBeatADesertedVillageOfItsLevelAndASingleRaiderNone() =>
         Assert.Empty(RaidChecks.Findings(RaidChecks.Play(Shipped.Tree)));
 
     [Fact]

@@ -249,7 +249,7 @@ static class Buildings
             Bonus = BuildingBonusType.UnitStorage,
             Special = (values, level) =>
             {
-                values.meta.unitStorage = 30 + 25 * level;
+                values.meta.unitStorage = 40 + 20 * level;
                 values.view.showUnitShopButton = true;
             },
         },

@@ -1,11 +1,11 @@
 namespace Balance;
 
-/// <summary>Whether raids on villages without a player are worth the food: a full camp must win, a single unit must not.</summary>
+/// <summary>Whether raids on villages without a player are worth the food: two thirds of a camp must win, a single unit must not.</summary>
 public static class RaidChecks
 {
     const int Seeds = 3;
 
-    public sealed record Row(TemplateId Village, int MainLevel, int CampPlaces, int[] StarsOfFullCamp, int StarsOfOne);
+    public sealed record Row(TemplateId Village, int MainLevel, int CampPlaces, int[] StarsOfTwoThirds, int StarsOfOne);
 
     public static List<Row> Play(BalanceTree tree)
     {
@@ -37,7 +37,11 @@ public static class RaidChecks
                         main.level,
                         camp.unitStorage,
                         Curve.Table(Seeds, seed =>
-                            raid.Play(new(walker.id), camp.unitStorage / walker.trainingConfig.supplyRating, seed + 1)
+                            raid.Play(
+                                new(walker.id),
+                                camp.unitStorage * 2 / 3 / walker.trainingConfig.supplyRating,
+                                seed + 1
+                            )
                         ),
                         units.Max(unit => raid.Play(new(unit.id), count: 1, seed: 1))
                     );
@@ -47,14 +51,14 @@ public static class RaidChecks
 
     public static IEnumerable<Finding> Findings(IEnumerable<Row> rows)
     {
-        foreach (var (village, mainLevel, places, full, one) in rows)
+        foreach (var (village, mainLevel, places, most, one) in rows)
         {
             var file = Inspection.FileOf(village.value);
-            if (full.Min() == 0)
+            if (most.Min() == 0)
                 yield return new(
                     file,
                     "guards",
-                    $"a full camp of {places} wins {string.Join(", ", full)} stars against main building {mainLevel}"
+                    $"two thirds of a camp of {places} win {string.Join(", ", most)} stars against main building {mainLevel}"
                 );
             if (one > 0)
                 yield return new(file, "guards", $"a single unit wins {one} stars");
