@@ -29,7 +29,8 @@ public static class LostGoods
     /// <summary>The goods as they arrived. One of which all was lost stays, with an amount of 0.</summary>
     public static List<RewardBag> Without(this IEnumerable<RewardBag> goods, RewardBag[] lost)
     {
-        var missing = lost.ToDictionary(bag => KindOf(bag.itemId), bag => bag.amount);
+        var missing = lost.GroupBy(bag => KindOf(bag.itemId), bag => bag.amount)
+            .ToDictionary(kind => kind.Key, kind => kind.Sum());
         return [.. goods.Select(Arrived)];
 
         RewardBag Arrived(RewardBag bag)

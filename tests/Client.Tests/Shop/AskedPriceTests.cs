@@ -89,15 +89,23 @@ public sealed class AskedPriceTests : IDisposable
         if (popUp is "night without ammunition" or "second defeat")
             client.SkipTo(client.Core.MaxGameTime.Value);
 
+        (CurrencyConfig Purse, CurrencyConfig Asked)? last = null;
         var price = Press(default);
         Assert.NotEqual(default, price);
         // The price of time falls while it passes, so that it may be within reach already.
         if (Press(CurrencyConfig.Max(price - new CurrencyConfig(1, 1), default)) == price)
             Press(price);
+        client.RestartWith((player, _) => Check(player.currency));
 
         CurrencyConfig Press(CurrencyConfig purse)
         {
-            client.RestartWith((player, village) => Prepare(player, village, purse, popUp));
+            client.RestartWith(
+                (player, village) =>
+                {
+                    Check(player.currency);
+                    Prepare(player, village, purse, popUp);
+                }
+            );
             ask(client);
             client.Wait(1);
             var button = ControlIds.Find(id)!.Get<Button>()!;
@@ -105,13 +113,19 @@ public sealed class AskedPriceTests : IDisposable
             if (button.Interactable)
                 client.Play($"tap {id}");
             client.Wait(2);
+            last = (purse, asked);
+            return asked;
+        }
+
+        void Check(CurrencyConfig left)
+        {
+            if (last is not var (purse, asked))
+                return;
 
             var canPay = asked.gold <= purse.gold && asked.gem <= purse.gem;
-            var left = client.Restart().Owned.currency;
             if (asked.gold == 0)
                 left.gold = purse.gold; // gems may have bought gold
             Assert.Equal(canPay ? purse - asked : purse, left);
-            return asked;
         }
     }
 

@@ -22,6 +22,7 @@ public sealed class ConfirmPurchaseItemPopUpBehaviour
     public BoolViews isShiedViews = new();
     public ItemPurchaseBaseView? shieldIPurchaseView;
     public BoolViews isPromotionViews = new();
+    public BoolViews isPersonViews = new();
 
     /// <summary>Whether the player has said yes and the purchase is under way. The button then waits.</summary>
     public BoolViews isHiddenUIViews = new();
@@ -57,7 +58,7 @@ public sealed class ConfirmPurchaseItemPopUpBehaviour
     public override void Init(ConfirmItemPurchase_PopUpArgs args)
     {
         Views.Clear(isHiddenUIViews, isSurvivorLimitReachedViews, priceViews, canAffordViews, lackingViews);
-        canBuyViews.Clear();
+        Views.Clear(canBuyViews, isPersonViews);
         foreach (var kind in Kinds.Values)
         {
             kind.IsShown.Clear();
@@ -76,6 +77,7 @@ public sealed class ConfirmPurchaseItemPopUpBehaviour
     {
         (priceViews.Value, canAffordViews.Value) = (price, canAfford);
         lackingViews.Value = price.currency.gem > 0 ? "Gem" : "Gold";
+        isPersonViews.Value = panel?.IsPerson == true;
         purchaseRoomUI?.Show(room);
         canBuyViews.Value = canAfford && !room.IsAllLost;
     }

@@ -28,6 +28,7 @@ public sealed class DailyOfferItemPurchaseView
     public BoolViews isWeaponViews = new();
 
     public override Costs Price => DailyOfferCostsViews.Value;
+    public override bool IsPerson => isNewSurvivorViews.Value;
 
     public override void InitializeListener(UIEntityId confirmation, IListenerHandle handle)
     {
@@ -57,7 +58,6 @@ public sealed class DailyOfferItemPurchaseView
         int? newRewardIndex
     )
     {
-        SetHasEnoughCurrency(DailyOfferCostsViews.Value = newPrice, PurchaseRoom.For(newRewardId, newRewardIndex));
         var offer = DailyOfferContent.Of(newRewardId, newRewardIndex);
         var (bag, item) = offer;
         DailyOfferItemGroupViews.Value = item.group.ToString();
@@ -78,6 +78,7 @@ public sealed class DailyOfferItemPurchaseView
         }
         if (item.group == RewardBagItemGroup.Survivor)
             ShowSurvivor(new(item.templateId), bag.minAmount);
+        SetHasEnoughCurrency(DailyOfferCostsViews.Value = newPrice, PurchaseRoom.For(newRewardId, newRewardIndex));
     }
 
     public void ConfirmPurchaseDailyOfferInfosRemoved() { }

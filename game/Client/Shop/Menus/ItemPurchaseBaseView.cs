@@ -11,6 +11,10 @@ public abstract class ItemPurchaseBaseView : DioramaBehaviour
 
     public abstract Costs Price { get; }
 
+    /// <summary>Whether it is somebody, not something, who would come for the price.</summary>
+    [SceneIgnore]
+    public virtual bool IsPerson => false;
+
     [SceneIgnore]
     public abstract void InitializeListener(UIEntityId confirmation, IListenerHandle handle);
 

@@ -17,6 +17,7 @@ public sealed class MercenaryItemPurchaseView
     public IntViews MercenaryPowerRatingViews = new();
 
     public override Costs Price => MercenaryCostsViews.Value;
+    public override bool IsPerson => true;
 
     public override void InitializeListener(UIEntityId confirmation, IListenerHandle handle)
     {
