@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Runtime;
 using System.Text;
 
 namespace DioramaEngine;
@@ -8,7 +9,7 @@ namespace DioramaEngine;
 public static class StartTimes
 {
     static readonly Lock gate = new();
-    static readonly StringBuilder table = new("  seconds  processor  memory  of it managed  done\n");
+    static readonly StringBuilder table = new("  seconds  processor  compiling  memory  of it managed  done\n");
 
     /// <summary>Whether times are noted at all.</summary>
     public static bool IsOn { get; set; }
@@ -23,11 +24,11 @@ public static class StartTimes
         lock (gate)
             table.AppendLine(
                 CultureInfo.InvariantCulture,
-                $"{(DateTime.Now - process.StartTime).TotalSeconds, 9:F2}{process.TotalProcessorTime.TotalSeconds, 11:F2}{process.WorkingSet64 >> 20, 5} MB{GC.GetGCMemoryInfo().TotalCommittedBytes >> 20, 12} MB  {part}"
+                $"{(DateTime.Now - process.StartTime).TotalSeconds, 9:F2}{process.TotalProcessorTime.TotalSeconds, 11:F2}{JitInfo.GetCompilationTime().TotalSeconds, 11:F2}{process.WorkingSet64 >> 20, 5} MB{GC.GetGCMemoryInfo().TotalCommittedBytes >> 20, 12} MB  {part}"
             );
     }
 
-    /// <summary>One line a part. The processor's time is that of all threads.</summary>
+    /// <summary>One line a part. The times of processor and compiler are those of all threads.</summary>
     public static string Describe()
     {
         lock (gate)
