@@ -8,7 +8,8 @@ public sealed partial class NakamaInstance : IDisposable
 {
     public const int RequestTimeoutMs = 15_000;
 
-    const int SecondsOfADay = 86_400;
+    /// <summary>The package keeps all that a call has touched in memory until its limit has passed, so not longer.</summary>
+    const int PatientSeconds = 40;
 
     static readonly TimeSpan QuitLimit = TimeSpan.FromSeconds(1);
     static int requestCounter;
@@ -68,10 +69,10 @@ public sealed partial class NakamaInstance : IDisposable
         };
 
     /// <summary>
-    /// The package ends what takes too long by the wall clock. Where the frames make the time, they wait for an answer
-    /// however long a busy machine needs for it, so it must not be given up meanwhile.
+    /// The package ends what takes too long by the wall clock. Where the frames make the time, they stand still until an
+    /// answer is there, and a busy machine may need long for it.
     /// </summary>
-    static int PackageLimit(int seconds) => EngineHost.Current.Options.Clock.IsRealTime ? seconds : SecondsOfADay;
+    static int PackageLimit(int seconds) => EngineHost.Current.Options.Clock.IsRealTime ? seconds : PatientSeconds;
 
     /// <summary>
     /// Returns a new id for a request. The clock tells runs apart, the counter the requests of one run.
