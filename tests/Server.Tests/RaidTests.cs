@@ -139,7 +139,7 @@ public sealed class RaidTests
 
         Assert.Equal("NotFinished", (await server.Try(Report(village, Army))).Error);
         server.Wait(Values.raidDurationSeconds);
-        Assert.Equal("NotFinished", (await server.Try(Report(village, spawned: 1))).Error);
+        Assert.Equal("NotFinished", (await server.Try(Report(village, spawned: 1, towerHealth: 1e9f))).Error);
         village.building.buildings = new() { [Fence] = village.building.buildings[Fence] };
         await server.Send(Report(village, spawned: 1));
     }
@@ -203,7 +203,7 @@ public sealed class RaidTests
     }
 
     /// <summary>Claims that nothing is left standing.</summary>
-    static Call Report(VillageConfig village, int spawned) =>
+    static Call Report(VillageConfig village, int spawned, float towerHealth = 0) =>
         new(
             "FinishRaid",
             new
@@ -215,7 +215,10 @@ public sealed class RaidTests
                     {
                         [Walkers] = new() { templateId = Walker, spawnedAmount = spawned },
                     },
-                    damagedOrDestroyedBuildings = village.building.buildings.Keys.ToDictionary(id => id, _ => 0f),
+                    damagedOrDestroyedBuildings = village.building.buildings.Keys.ToDictionary(
+                        id => id,
+                        id => id == Tower ? towerHealth : 0
+                    ),
                 },
             }
         );

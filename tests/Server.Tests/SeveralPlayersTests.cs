@@ -54,6 +54,22 @@ public sealed class SeveralPlayersTests
     }
 
     [Fact]
+    public void TheOneUnusedForLongestMakesRoom()
+    {
+        var kept = new RecentlyUsed<string, int>(capacity: 2);
+        kept.Set("Ann", 1);
+        kept.Set("Bea", 2);
+        Assert.True(kept.TryGet("Ann", out _));
+
+        kept.Set("Cem", 3);
+
+        Assert.Equal(
+            (true, false, true),
+            (kept.TryGet("Ann", out _), kept.TryGet("Bea", out _), kept.TryGet("Cem", out _))
+        );
+    }
+
+    [Fact]
     public async Task AMailWaitsInTheInboxUntilItsTimeIsOver()
     {
         await using var server = await Start();

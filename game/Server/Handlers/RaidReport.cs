@@ -81,14 +81,17 @@ static class RaidReport
         var seconds = call.UtcSeconds - raid.startUtcSeconds + 1;
         var ticks = seconds * NightRules.TopSpeed * DunmarrowSimulation.TicksPerSecond;
         var most = report.spawnedUnits.Values.Sum(units => units.spawnedAmount * MostDamageOf(units.templateId));
+        // One that is said to have more health than it can have doesn't make up for the damage of another.
         var damage = report.damagedOrDestroyedBuildings.Sum(building =>
-            call.Balance.GetBuilding(target.building.buildings[building.Key].templateId).meta.health - building.Value
+            Math.Max(HealthOf(target.building.buildings[building.Key]) - building.Value, 0)
         );
         Refuse.Unless(
             damage <= most,
             Refusal.NotFinished,
             $"{damage} points of damage can't be done within {seconds} seconds."
         );
+
+        float HealthOf(BuildingConfig building) => call.Balance.GetBuilding(building.templateId).meta.health;
 
         float MostDamageOf(TemplateId id)
         {

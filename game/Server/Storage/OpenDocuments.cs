@@ -9,7 +9,7 @@ sealed class OpenDocuments<TId, T>
     where T : class
 {
     /// <summary>A player whose account and village have been read takes about so much.</summary>
-    const int BytesOfOne = 100_000;
+    const int BytesOfOne = 130_000;
 
     // Half of the machine's memory, or of what the process may have of it, is left to everything else.
     static readonly int Capacity = (int)

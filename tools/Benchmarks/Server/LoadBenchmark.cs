@@ -143,8 +143,10 @@ static class LoadBenchmark
                 calls.Add(Ask(calls.Count));
             await Task.Delay(1);
         }
-        await Task.WhenAll(calls);
-        return [.. waits.Order()];
+        // A server that can't keep up would take minutes to answer them all.
+        await Task.WhenAny(Task.WhenAll(calls), Task.Delay(duration));
+        var unanswered = Enumerable.Repeat(double.PositiveInfinity, calls.Count(call => !call.IsCompleted));
+        return [.. waits.Order(), .. unanswered];
 
         async Task Ask(int number)
         {
