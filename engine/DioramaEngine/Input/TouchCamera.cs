@@ -19,6 +19,7 @@ public sealed class TouchCamera : DioramaBehaviour
     const float RestingSpeed = 0.02f;
 
     readonly List<int> fingers = [];
+    readonly List<RayHit> hits = [];
     Vector2 lastCenter;
     float lastSpan;
     Vector2 velocity;
@@ -102,11 +103,16 @@ public sealed class TouchCamera : DioramaBehaviour
 
     static bool IsOverInterface(Vector2 point) => EventSystem.Current.IsOverInterface(point);
 
+    // Below a display may lie a menu, which keeps the wheel from the world.
     bool IsWheelTaken(Vector2 point) =>
-        EventSystem.Current.Topmost(point) is { IsInterface: true, Target: var cover }
-        && !(
-            InputEnabled && cover.GetInParents<WheelThrough>() is not null && cover.GetInParents<ScrollRect>() is null
-        );
+        EventSystem
+            .Current.RayCast(point, hits)
+            .Exists(static hit =>
+                hit.IsInterface
+                && (
+                    hit.Target.GetInParents<WheelThrough>() is null || hit.Target.GetInParents<ScrollRect>() is not null
+                )
+            );
 
     float ClampZoom(float zoom) => Math.Clamp(zoom, MinZoom, Math.Max(MinZoom, MaxZoom));
 

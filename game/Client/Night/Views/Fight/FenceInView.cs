@@ -6,7 +6,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>
 /// Opens the night with a view of the whole fence. Its own rectangle is the part of the screen that the display leaves
-/// free, and there the fence lies as far as the camera may go away.
+/// free, and there the fence lies as far as the camera may go away. The day gets its own zoom back.
 /// </summary>
 public sealed class FenceInView : UIListenerBaseBehaviour
 {
@@ -17,9 +17,10 @@ public sealed class FenceInView : UIListenerBaseBehaviour
     const float HomeSize = 8;
 
     bool isDue;
+    float? dayZoom;
 
     protected override void Initialize(IListenerHandle listener) =>
-        listener.AddNightContextStateListener(new NightWatch(isNight => isDue = isNight));
+        listener.AddNightContextStateListener(new NightWatch(ChangeView));
 
     // The layout is known only now.
     protected override void OnLateUpdate()
@@ -32,6 +33,16 @@ public sealed class FenceInView : UIListenerBaseBehaviour
             Show(fence);
         else if (Core.MainTargetEntity is { } home)
             Singletons.Camera.LerpToEntity(home.id, HomeSize);
+    }
+
+    void ChangeView(bool isNight)
+    {
+        isDue = isNight;
+        if (isNight || dayZoom is not { } zoom)
+            return;
+
+        dayZoom = null;
+        Singletons.Camera.LerpToOrthographicSize(zoom);
     }
 
     static Rect? FindFence()
@@ -62,6 +73,7 @@ public sealed class FenceInView : UIListenerBaseBehaviour
         if (Camera.Main?.Get<TouchCamera>() is not { } camera || Transform is not RectTransform free)
             return;
 
+        dayZoom = camera.Zoom;
         var clear = free.ScreenRect();
         var wanted = Math.Max(fence.Height / clear.Height, fence.Width / clear.Width) * Screen.Height / 2;
         var zoom = Math.Clamp(wanted, camera.MinZoom, camera.MaxZoom);

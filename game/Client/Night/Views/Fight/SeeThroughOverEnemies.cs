@@ -2,10 +2,13 @@ using Pixel = System.Numerics.Vector2;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>Lets its group shine through while enemies walk below it, since waves come from the corners of the screen.</summary>
+/// <summary>
+/// Lets its group shine through while enemies walk below it, since waves come from the corners of the screen. Under the
+/// pointer it is whole again, for whoever wants to read or press it.
+/// </summary>
 public sealed class SeeThroughOverEnemies : DioramaBehaviour
 {
-    const float LeastAlpha = 0.35f;
+    const float LeastAlpha = 0.4f;
     const float FadeRate = 6;
     const float ChestHeight = 0.7f;
     const float SecondsBetweenLooks = 0.25f;
@@ -31,6 +34,9 @@ public sealed class SeeThroughOverEnemies : DioramaBehaviour
             return false;
 
         var area = panel.Rect;
+        if (area.Contains(panel.ScreenToLocal(Touches.Pointer)))
+            return false;
+
         enemies ??= ViewContexts.Core.GetGroup(
             CoreMatcher.AllOf(CoreMatcher.Unit, CoreMatcher.Transform).NoneOf(CoreMatcher.Dead)
         );
