@@ -26,7 +26,9 @@ public sealed class PlayTests
         AssertFinds(
             "json/nights/Night_002.json",
             "the reference player wins 0/1",
-            Shipped.With<NightBalanceData>(Id.Night(2), night => night.unitModifierBase.healthMultiplier = 30)
+            Shipped.With<NightBalanceData>(Id.Night(2), night =>
+                (night.unitModifierBase.healthMultiplier, night.unitModifierBase.damageMultiplier) = (30, 30)
+            )
         );
 
     [Fact]

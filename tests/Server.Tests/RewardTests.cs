@@ -20,7 +20,7 @@ public sealed class RewardTests
         Assert.Equal("NotFinished", (await server.Try(Gift)).Error);
         server.Clock.Advance(TimeSpan.FromSeconds(30));
         await server.Edit((player, _) => player.dailyLogin.numberOfTimesRewarded = calendar.Length);
-        Assert.Equal(calendar[0].reward.templateId.value, Assert.Single(await Claim()).id);
+        Assert.Equal("json/rewards/Reward_Wood_1", Assert.Single(await Claim()).id);
 
         long Now() => server.Clock.GetUtcNow().ToUnixTimeSeconds();
         long SecondsToMidnight() => UtcTimeService.SecondsPerDay - Now() % UtcTimeService.SecondsPerDay;

@@ -42,8 +42,13 @@ sealed class RedirectAggroTargetOfEntityThatTargetsAEntityWithRedirectAggroTarge
 {
     protected override void ExecuteOnEach(CoreEntity unit)
     {
-        if (Core.TryGetEntityWithId(unit.AggroTarget.EntityId) is { HasRedirectAggroTarget: true } foe)
+        var foe = Core.TryGetEntityWithId(unit.AggroTarget.EntityId);
+        if (foe is { HasRedirectAggroTarget: true })
             unit.ReplaceAggroTarget(foe.RedirectAggroTarget.NewTarget);
+        // His last shot can hit after his building fell. No way leads to him, so an angry enemy would stand still, and
+        // the night would never end.
+        else if (foe is { HasSurvivor: true })
+            unit.RemoveAggroTarget();
     }
 }
 

@@ -24,6 +24,21 @@ public sealed class VillageFightTests
         Assert.Equal(Guard.id, zombie.KilledBy.InstigatorId);
     }
 
+    [Fact]
+    public void AnEnemyForgetsAGuardWhoHasLostHisSpot()
+    {
+        var zombie = SpawnBeforeGuard("Zombie_Default");
+        Guard.RemoveStationedInSurvivorSpot();
+        Village.World.Tick();
+
+        // His last shot hits only now.
+        zombie.AddAggroTarget(Guard.id);
+        Village.World.Tick(2);
+
+        Assert.False(zombie.HasAggroTarget);
+        Assert.NotEqual(Guard.id, zombie.PathfindingTarget.Target);
+    }
+
     [Theory]
     [InlineData("Zombie_Default")]
     [InlineData("Dog_Default")]

@@ -17,6 +17,10 @@ public sealed class SubVillageView
 
     public StringViews subVillageMappingId = new();
     public BoolViews unlocked = new();
+
+    /// <summary>What a closed outpost still asks for: a larger farmhouse, or nights that were won.</summary>
+    public BoolViews needsFarmhouse = new();
+    public BoolViews needsNights = new();
     public IntViews index = new();
     public RequirementViews requirement = new();
     public BoolViews selected = new();
@@ -74,9 +78,24 @@ public sealed class SubVillageView
 
     public void SubVillageRemoved() => Views.Clear(index, subVillageMappingId);
 
-    public void IsUnlockedChanged(bool newValue) => unlocked.Value = newValue;
+    public void IsUnlockedChanged(bool newValue)
+    {
+        unlocked.Value = newValue;
+        ShowNeed();
+    }
 
-    public void SubVillageRequirementChanged(Requirement newValue) => requirement.Value = newValue;
+    public void SubVillageRequirementChanged(Requirement newValue)
+    {
+        requirement.Value = newValue;
+        ShowNeed();
+    }
+
+    void ShowNeed()
+    {
+        var asksForNights = requirement.Value?.requirement == RequirementTypes.StoryNight;
+        needsNights.Value = !unlocked.Value && asksForNights;
+        needsFarmhouse.Value = !unlocked.Value && !asksForNights;
+    }
 
     public void SubVillageRequirementRemoved() => requirement.Clear();
 
