@@ -9,8 +9,8 @@ public sealed partial class DioramaContexts : IContexts
     static Slot? withoutHost;
 
     /// <summary>
-    /// For views, which no constructor serves; each engine host has its own. It takes
-    /// <see cref="Contexts.sharedInstance"/> along.
+    /// The contexts for views, which have no constructor that could get them. Each engine host has its own. Setting
+    /// them also sets <see cref="Contexts.sharedInstance"/>.
     /// </summary>
     [AllowNull]
     public static DioramaContexts SharedInstance

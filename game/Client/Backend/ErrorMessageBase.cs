@@ -96,7 +96,9 @@ public sealed class BalanceValuesError() : ErrorMessageBase(ErrorMessageType.Tim
 
 public sealed class SceneError() : ErrorMessageBase(ErrorMessageType.Timeout, "TimeOutError");
 
-/// <summary>Unlike the steps before it, this one isn't tried again.</summary>
+/// <summary>
+/// Loading the game has failed. Unlike the earlier steps of the start-up, this one isn't tried again.
+/// </summary>
 public sealed class LoadGameError() : ErrorMessageBase(ErrorMessageType.Timeout, "LoadGameError");
 
 public sealed class MenuError() : ErrorMessageBase(ErrorMessageType.Warning, "MenuError");

@@ -8,7 +8,8 @@ public sealed class VillageUnderAttackError(VillageUnderAttackException exceptio
         ("AttackerDisplayName", exception.attackInfo.attackerDisplayName)
     )
 {
-    // Returns the next multiple of five, so that nobody comes back too early.
+    // Returns the minutes until the attack is over, rounded up to a multiple of five so that nobody comes back too
+    // early.
     static string MinutesLeft(RaidAttackInfo attack, DateTimeOffset now)
     {
         var minutes = (attack.attackEndUtcSeconds - now.ToUnixTimeSeconds()) / 60;

@@ -33,8 +33,8 @@ public sealed class DynamicTutorialSystemService(
 
     public void TryOpenDynamicTutorialMenu(ActionTriggers actionTriggers, ActionEntityId actionEntityId)
     {
-        // A player who has asked for the way may have been led to skip the day. Only a night that he is likely to lose
-        // speaks against it.
+        // A hand may have told the player to skip this time, after he had asked for the way. Then only one hint may
+        // interrupt him: that he is likely to lose the night.
         var isHandFollowed =
             IsHandShown
             && actionTriggers == ActionTriggers.UseTimeSkip

@@ -2,7 +2,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 public interface IPlayerLevelRequirementRewardService
 {
-    /// <summary>The bonus that comes with a good at that level.</summary>
+    /// <summary>Returns the bonus that comes with a good for a player of that level; empty if there is none.</summary>
     TemplateId GetFirstOrEmptyPlayerLevelRequirementReward(
         MetaContext metaContext,
         TemplateId virtualGoodTemplateId,

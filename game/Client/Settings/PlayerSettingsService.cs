@@ -99,7 +99,7 @@ public sealed class PlayerSettingsService(PlayerSettingContext settings, ActionC
         if (!Preferences.Has(key))
             return defaultValue;
 
-        // Older builds kept these on the device. The first reading moves one to the account.
+        // Older builds kept these settings on the device. When one of them is first read, it moves to the account.
         var value = entity is null ? kind.ReadPreference(key) : defaultValue;
         if (entity is null)
             Change(kind, key, value);

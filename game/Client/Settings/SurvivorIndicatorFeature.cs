@@ -9,7 +9,10 @@ static class NewMarkers
         MetaMatcher.AllOf(MetaMatcher.SurvivorTemplate, MetaMatcher.NewIndicator);
     public static IMatcher<MetaEntity> NewQuests => MetaMatcher.AllOf(MetaMatcher.Quest, MetaMatcher.NewIndicator);
 
-    /// <summary>Those that wait to be claimed. The quest of the day stays in its place after that.</summary>
+    /// <summary>
+    /// The quests whose reward waits to be claimed. The quest of the day stays in its place after the claim, so claimed
+    /// quests are left out.
+    /// </summary>
     public static IMatcher<MetaEntity> CompletedQuests =>
         MetaMatcher.AllOf(MetaMatcher.Quest, MetaMatcher.QuestCompleted).NoneOf(MetaMatcher.QuestCollected);
 

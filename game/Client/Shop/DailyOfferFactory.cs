@@ -11,7 +11,7 @@ public sealed class DailyOfferFactory(UIContext ui, MetaContext meta, IUtcTimeSe
 {
     public UIEntity SetDailyOffer(int slotNumber)
     {
-        // The sale's first place belongs to the reward for coming back.
+        // The sale's first place belongs to the reward for coming back, so the offers begin at the second.
         if (ui.TryGetEntityWithDailyOfferSlot(slotNumber + 1) is not { } entry)
             (entry = ui.CreateEntity()).AddDailyOfferSlot(slotNumber + 1);
 

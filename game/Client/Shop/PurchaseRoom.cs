@@ -10,7 +10,7 @@ public sealed record PurchaseRoom(IReadOnlyList<RewardBag> Lost, bool IsAllLost)
 
     public static PurchaseRoom For(TemplateId rewardId, int? index = null)
     {
-        // What is sold for money may hold no reward.
+        // Goods that are sold for money may name no reward, and then nothing of them can be lost.
         if (Meta.Balance.TryGetDocument<RewardBalanceData>(rewardId) is not { } reward)
             return Enough;
 

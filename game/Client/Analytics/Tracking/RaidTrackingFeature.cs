@@ -23,7 +23,8 @@ sealed class RecordFindMatchSystem(
     {
         var search = command.FindMatchCommand;
 
-        // Another search starts in the village of the stranger who was found before.
+        // During another search a stranger's village is on the board, so the player's storage is still that of the
+        // first search.
         if (!search.Reroll)
             ownStorage = core.HasMaxUnitStorage ? core.MaxUnitStorage.Value : 0;
         tracking.RecordFindMatch(

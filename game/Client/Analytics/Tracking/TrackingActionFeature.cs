@@ -27,7 +27,7 @@ sealed class StartTrackingSystem(ActionContext actions, UIContext ui)
     }
 }
 
-/// <summary>The server's answer doesn't repeat the price, so it waits here for the answer.</summary>
+/// <summary>Keeps the price until the server has answered, because the answer doesn't repeat it.</summary>
 sealed class TrackLevelUpSurvivorSystem(
     ActionContext actions,
     MetaContext meta,

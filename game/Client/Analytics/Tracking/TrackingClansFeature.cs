@@ -36,7 +36,9 @@ abstract class TrackClanRequestSystem<TMessage>(MessageContext messages, MetaCon
             Track(request, id, clan);
     }
 
-    /// <summary>Runs for each such request of a clan's member, also if the clan isn't known here.</summary>
+    /// <summary>
+    /// Runs for each such request of a player who is in a clan, even if that clan isn't known to the client.
+    /// </summary>
     protected virtual void Notice() { }
 
     protected TemplateId? FindSlot(TemplateId project) =>

@@ -7,7 +7,10 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 )]
 public sealed partial class TrackingDateFeature : Feature;
 
-/// <summary>A player who has got further in an earlier run has passed this milestone.</summary>
+/// <summary>
+/// Reports that the player has reached day five. One who had got further in an earlier run has passed this milestone
+/// already.
+/// </summary>
 sealed class RecordPlayerReachedDayFiveOnDateChangedSystem(CoreContext core, IAnalytics analytics)
     : TrackAtOnceSystem<CoreEntity, CoreContext>(core, CoreMatcher.Date)
 {

@@ -116,7 +116,8 @@ public sealed class CameraInterpolation : DioramaBehaviour
         var distance = Numerics.Vector3.Distance(Transform.Position, goal);
         var zoomGap = Math.Abs(Controller.Zoom - targetZoom);
 
-        // The goal itself moves while the zoom changes how far the camera may go, so the last one counts.
+        // Zooming changes how far the camera may go, and so moves the goal. The distance is therefore measured to the
+        // goal of the last frame.
         var isOpposed =
             Numerics.Vector3.Distance(Transform.Position, lastGoal) - CounterMovement > lastDistance
             || zoomGap > lastZoomGap;

@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>Lies in the day's display on the part of the screen that the open quest menu leaves free.</summary>
+/// <summary>Marks the part of the day's display that the open quest menu leaves free.</summary>
 public sealed class QuestMenuOffset : DioramaBehaviour
 {
     public static QuestMenuOffset? questMenuOffset => EngineHost.Current.Service<Slot>().Marker;

@@ -3,7 +3,7 @@ using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>In the order of their tabs.</summary>
+/// <summary>The chapters of the handbook, in the order of their tabs.</summary>
 public enum HandbookChapter
 {
     Enemies,

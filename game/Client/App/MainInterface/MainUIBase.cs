@@ -16,7 +16,7 @@ public abstract class MainUIBase : DioramaBehaviour
     /// <summary>Where pooled objects wait.</summary>
     public virtual Transform? PoolItemParent => null;
 
-    /// <summary>The player hasn't closed it yet.</summary>
+    /// <summary>Whether an error pop-up is open that the player hasn't closed yet.</summary>
     public virtual bool IsErrorShown => false;
 
     public abstract IProgressResult<ISceneBundleHandle[]> LoadScenes();

@@ -49,7 +49,9 @@ public sealed class MenuTurns(UIContext ui)
         && !ui.IsTryingToDeviceConnect
         && !ui.IsTryingToSocialConnect;
 
-    /// <summary>Whether the player has something before him that he mostly hasn't asked for.</summary>
+    /// <summary>
+    /// Whether something lies on the screen for the player to read, mostly without his having asked for it.
+    /// </summary>
     public bool IsAnythingToRead
     {
         get
@@ -70,7 +72,7 @@ public sealed class MenuTurns(UIContext ui)
 
     internal bool IsTurnOf(MenuTurn turn)
     {
-        // The guide is heard out first. A reward may be what he speaks of.
+        // Most menus wait until the guide has finished. A reward doesn't, because it may be what he speaks of.
         if (turn > MenuTurn.Reward && ui.TutorialGuideDisplayedEntity is not null)
             return false;
 

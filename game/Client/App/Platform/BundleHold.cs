@@ -1,6 +1,9 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>The holds sit on the instance, so one that goes with its scene lets go of its bundle too.</summary>
+/// <summary>
+/// Keeps the bundle of an instance loaded. It sits on the instance, so that the bundle is let go when a scene takes the
+/// instance along.
+/// </summary>
 sealed class BundleHold : DioramaBehaviour
 {
     readonly List<object> holders = [];

@@ -33,7 +33,9 @@ public sealed class DioramaBuild : IBuild
 
     bool debug;
 
-    /// <param name="isForDevelopers">What the last server said doesn't count then.</param>
+    /// <param name="isForDevelopers">
+    /// Whether the game runs for developers. Then it doesn't count what the last server said about the build.
+    /// </param>
     public DioramaBuild(bool isForDevelopers = false) =>
         Profile = debug = isForDevelopers || Preferences.GetInt(DebugKey) == 1;
 

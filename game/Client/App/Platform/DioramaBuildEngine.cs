@@ -1,6 +1,9 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>The turns of the program's life. Handlers run in the order in which they were added.</summary>
+/// <summary>
+/// Tells of the moments in the program's life, such as a pause or its end. Handlers run in the order in which they were
+/// added.
+/// </summary>
 public interface IEngine
 {
     string Version { get; }

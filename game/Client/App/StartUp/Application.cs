@@ -1,6 +1,9 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>The start-up passes <see cref="OfflineAssetReady"/> before <see cref="ClientReady"/>.</summary>
+/// <summary>
+/// The values are not quite in the order of the start-up, which passes <see cref="OfflineAssetReady"/> before
+/// <see cref="ClientReady"/>.
+/// </summary>
 public enum ApplicationState
 {
     Uninitialized,

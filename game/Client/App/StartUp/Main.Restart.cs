@@ -9,7 +9,9 @@ public sealed partial class Main : IReloadAppContextStateListener
     bool restartPending;
     bool runningRestart;
 
-    /// <summary>Until the player closes the pop-up that tells him.</summary>
+    /// <summary>
+    /// Whether the player has logged in on another device. This stays set until he closes the pop-up that tells him.
+    /// </summary>
     bool isPlayedElsewhere;
 
     public void ReloadAppChanged(bool newStartTutorial, bool newReAuthenticate)
@@ -44,7 +46,7 @@ public sealed partial class Main : IReloadAppContextStateListener
         }
         else if (application.State is ApplicationState.AssetsReady or ApplicationState.BalanceValuesReady)
         {
-            // All that is loaded stays. Only a lost session is replaced.
+            // No game runs yet, so all that is loaded stays, and only a lost session is replaced.
             if (authenticationJob.Value is null && authenticationService!.IsAuthenticated)
                 FinishRestart();
             else if (authenticationJob.Value is not null || MayAskTheServer())

@@ -123,7 +123,7 @@ public abstract class ClientBase : IClient
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>For a session that is over already; nothing is left to log out of.</summary>
+    /// <summary>Ends a session that the server has closed already, so there is nothing left to log out of.</summary>
     protected virtual void EndSession()
     {
         IsUserLoggedIn = false;

@@ -5,7 +5,9 @@ public interface IClientResponse
     void Execute(IServerResponse response);
 }
 
-/// <summary>Knows, by the name that the server gives a record, its type and who applies it.</summary>
+/// <summary>
+/// Knows the type of each record that the server can send, and who applies it. Records are found by their names.
+/// </summary>
 public interface IResponseProvider
 {
     IClientResponse? TryGetResponse(string typeName);

@@ -2,7 +2,7 @@ using Nakama;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>What carries the game-server package's texts: the network, or a server in this process.</summary>
+/// <summary>Carries the texts of the game-server package: over the network, or to a server in this process.</summary>
 public interface ITransport
 {
     IHttpAdapter CreateHttpAdapter();

@@ -54,7 +54,7 @@ public sealed partial class NakamaInstance
         );
     }
 
-    /// <summary>For a session that the server has ended. Nothing logs in again by itself.</summary>
+    /// <summary>Gives up a session that the server has ended, so that nothing logs in again by itself.</summary>
     public void GiveUpSession() => (IsReplaced, isLoggedOut, IsReconnecting) = (true, true, false);
 
     /// <summary>
@@ -186,7 +186,7 @@ public sealed partial class NakamaInstance
 
     void OnReconnectFailed()
     {
-        // The player has logged out meanwhile; the login that follows is not ours to disturb.
+        // The player has logged out meanwhile. This old failure must not disturb the login that follows.
         if (!IsReconnecting)
             return;
 

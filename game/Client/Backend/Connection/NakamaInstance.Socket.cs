@@ -110,7 +110,7 @@ public sealed partial class NakamaInstance
 
     void OnSocketLost()
     {
-        // A socket that closes before it was ever of use is the business of whoever opened it.
+        // If a socket closes before it was ever of use, whoever opened it deals with that.
         if (!IsAvailable)
             return;
 

@@ -8,7 +8,10 @@ public sealed partial class NakamaInstance : IDisposable
 {
     public const int RequestTimeoutMs = 15_000;
 
-    /// <summary>The package keeps all that a call has touched in memory until its limit has passed, so not longer.</summary>
+    /// <summary>
+    /// The package's time limit with a manual clock. Until it has passed, the package keeps all that a call has touched
+    /// in memory, so it is no longer than this.
+    /// </summary>
     const int PatientSeconds = 40;
 
     static readonly TimeSpan QuitLimit = TimeSpan.FromSeconds(1);
@@ -69,8 +72,8 @@ public sealed partial class NakamaInstance : IDisposable
         };
 
     /// <summary>
-    /// The package ends what takes too long by the wall clock. Where the frames make the time, they stand still until an
-    /// answer is there, and a busy machine may need long for it.
+    /// The package measures its time limit by the wall clock. With a manual clock the frames wait for each answer, and
+    /// a busy machine may need long for it, so the limit is then a longer one.
     /// </summary>
     static int PackageLimit(int seconds) => EngineHost.Current.Options.Clock.IsRealTime ? seconds : PatientSeconds;
 

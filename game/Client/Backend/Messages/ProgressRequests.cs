@@ -64,7 +64,7 @@ public sealed class RequestReRollMissionForSlotSystem(
         && entity is { RemainingSeconds.Value: < 1, MissionSlot.Unlocked: true }
         && core.TryGetEntityWithMission(entity.MissionSlot.MissionId) is var mission
         && mission is not { HasActiveMission: true }
-        // Whoever is choosing a party keeps the offer until he has decided.
+        // While the player is choosing a party for a mission, its offer isn't replaced.
         && (mission is null || ui.MissionPreparationPopupEntity?.MissionPreparationPopup.missionEntityId != mission.id);
 
     protected override void ExecuteOnEach(MetaEntity entity) =>

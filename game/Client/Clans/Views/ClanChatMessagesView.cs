@@ -16,7 +16,9 @@ public sealed class ClanChatMessagesView : FixedCountScrollSnapView, INewClanCha
 
     public void NewClanChatMessagesRemoved() { }
 
-    /// <summary>A new message comes first. Whoever reads older ones goes on reading.</summary>
+    /// <summary>
+    /// A new message comes first in the list. If the player is reading older ones, the list goes on showing those.
+    /// </summary>
     protected override void UpdateCount(int count)
     {
         var (before, readsOld) = (TotalCount.Value.Value, !FirstElementVisible.Value);

@@ -30,7 +30,10 @@ public sealed class ClanInfoView
 
     public void LeaveClan() => leaveClanButton.LeaveClan();
 
-    /// <summary>Of a stranger's clan little more than the name is known until the server has told the rest.</summary>
+    /// <summary>
+    /// Opens the clan's profile, and asks the server for it: of a stranger's clan, little more than the name is known
+    /// before.
+    /// </summary>
     public void OnOpenClanProfileClicked()
     {
         if (!clanId.IsEmpty())

@@ -14,7 +14,9 @@ public sealed class ClanProjectBonusViews
 
     public override MetaEntityId RequireEntityIdForIndex(int index) => Meta.GetEntityWithClanBonusIndex(index).id;
 
-    /// <summary>A better bonus may have taken the place of the last, with the list as long as before.</summary>
+    /// <summary>
+    /// A better bonus can replace another without changing the length of the list, so all views are made anew.
+    /// </summary>
     public void BonusAddedOrRemoved(ICollection<MetaEntityId> entityIds)
     {
         ComponentAddedOrRemoved(entityIds);

@@ -3,7 +3,7 @@ using Wrenfield.Dunmarrow.Diorama.Listener.UI;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>Begins with what the clan has.</summary>
+/// <summary>The form for a clan that exists. Its fields begin with the clan's own data.</summary>
 public sealed class EditClanInfoView
     : ClanFormView,
         IClanUpdateInfoUIContextStateListener,

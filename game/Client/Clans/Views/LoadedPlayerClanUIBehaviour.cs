@@ -3,7 +3,9 @@ using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>What the player may do about a member follows his own role.</summary>
+/// <summary>
+/// Refreshes the buttons on a clan member when the player's own role changes, since that decides what he may do.
+/// </summary>
 public sealed class LoadedPlayerClanUIBehaviour
     : UIListenerBaseBehaviour,
         ILoadedPlayerContextStateListener,

@@ -79,7 +79,7 @@ public sealed class ActivePromotionUIComponent : IComponent { public CoreEntityI
 [UI] public sealed class PromotionShopItemInfoActiveWhenLimitedChallengeActiveComponent : IComponent;
 [UI] public sealed class PromotionShopItemInfoComponent : IComponent { [PrimaryEntityIndex] public MetaEntityId EntityId; }
 [UI, ContextComponent] public sealed class PauseRewardDataProcessComponent : IComponent;
-/// <summary>What of a reward there was no room for when it came.</summary>
+/// <summary>The part of a reward for which there was no room when it came.</summary>
 [UI] public sealed class LostGoodsComponent : IComponent { public RewardBag[] Value; }
 [UI] public sealed class RewardDataComponent : IComponent { public RewardData Value; }
 [UI, ContextComponent, GenerateStateListener] public sealed class RewardAdReadyComponent : IComponent;

@@ -12,7 +12,9 @@ public sealed class JiraCreateTicketForm : DioramaBehaviour
 
     JiraReportWindow ReportWindow => Transform.GetInParents<JiraReportWindow>()!;
 
-    /// <summary>Keeps what was written before the tester went to say who he is.</summary>
+    /// <summary>
+    /// Opens the form with all that was written in it before, because the tester may have left it to say who he is.
+    /// </summary>
     public void Open()
     {
         Output.Text = "";

@@ -17,7 +17,7 @@ public sealed class JiraReportWindow : DioramaBehaviour
 
     readonly PlayerPrefString jiraEmail = new(Keys + "Email");
 
-    // Whoever reads the token could write in the tester's name.
+    // The token is kept secret, because whoever reads it could write in the tester's name.
     readonly PlayerPrefString jiraApiToken = new(Keys + "ApiToken", isSecret: true);
     string? folder;
     string missing = "";

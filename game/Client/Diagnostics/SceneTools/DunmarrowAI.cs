@@ -72,7 +72,7 @@ public sealed class DunmarrowAI : DioramaBehaviour, IUpdatable
     static InputContext Input => Contexts.Input;
     static CoreContext Core => Contexts.Contexts.core;
 
-    // After a reload the id may be another entity's.
+    // After a reload the remembered id may belong to another entity, so it only counts if that is a touch made by code.
     InputEntity? HeldTouch => Input.TryGetEntityWithId(touchEntityId) is { IsCustomTouch: true } touch ? touch : null;
 
     void IUpdatable.DoUpdate()
@@ -101,7 +101,7 @@ public sealed class DunmarrowAI : DioramaBehaviour, IUpdatable
     {
         UpdateManager.RemoveSafeUpdateListener(this);
 
-        // A night runs slowly for as long as a guard is held.
+        // The guard is dropped here, because a night runs slowly for as long as one is held.
         if (!pendingDropTutorialHandEntityId.IsEmpty() && Singletons.ECS?.DioramaContexts is not null)
             EndDrag();
     }
@@ -261,8 +261,8 @@ public sealed class DunmarrowAI : DioramaBehaviour, IUpdatable
         );
         pendingDropTutorialHandEntityId = hand.id;
 
-        // The board follows touches, not pointer events, so the drag gets a touch of its own. It began on a control:
-        // otherwise the house that lies behind would take the touch over on its way.
+        // The board follows touches, not pointer events, so the drag gets a touch of its own. The touch is marked as
+        // begun on a control; otherwise the house behind that control would take it over.
         var touch = BeginTouch(position);
         touch.HasTargetUI = touch.IsDragConsumed = true;
         return true;
@@ -357,7 +357,8 @@ public sealed class DunmarrowAI : DioramaBehaviour, IUpdatable
             UIStateMatcher.AllOf(UIStateMatcher.StateGroup, UIStateMatcher.Transition)
         );
         return steps.FirstOrDefault(step => step.StateGroup.Type == StateGroupType.FinishQuest)
-            // Most of what quests ask for takes time, and none passes in the evening.
+            // Most of what quests ask for takes time, and no time passes in the evening. So the bot starts the night
+            // before it looks for another quest.
             ?? steps.LastOrDefault(step =>
                 step is { StateGroup.Type: StateGroupType.StartNight, HasTransitionStateChange: true }
             )

@@ -9,7 +9,7 @@ public sealed class VertexColorsToTextureGenerator : DioramaBehaviour
     public MeshFilter? meshFilter;
     public bool useMeshFromMeshFilter;
 
-    /// <summary>Is put behind the data folder.</summary>
+    /// <summary>The path of the picture, counted from the data folder.</summary>
     public string outputTexturePath = "/GeneratedUVTexture.png";
 
     /// <summary>Each point colours the pixel that it takes its texture from. Of several, the last one counts.</summary>

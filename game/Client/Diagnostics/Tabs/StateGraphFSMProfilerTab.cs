@@ -67,7 +67,8 @@ public sealed class StateGraphFSMProfilerTab : IDebugTab
         if (isActive != owner.ActiveInHierarchy)
             owner.SetActive(isActive);
 
-        // Our machines have no passes of their own for physics and this window, and need no preparation.
+        // The switches for "Fixed", "GUI" and "Prep" are always off: our machines have no passes of their own for
+        // physics and for this window, and need no preparation.
         Switch(false, isEnabled: false);
         Switch(false, isEnabled: false);
         Switch(machine.Started, isEnabled: false);

@@ -89,7 +89,7 @@ public sealed class TextureDebugTab : IDebugTab
             Gui.Label("X");
             foreach (var texture in textures)
             {
-                // Without the pictures of the program itself, this window would be gone too.
+                // Textures of the program itself can't be destroyed here, because this window is drawn with them.
                 if (!sprites.Contains(texture))
                     Gui.Label("");
                 else if (Gui.Button("X"))

@@ -3,7 +3,10 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 [Children("UpgradeWeaponActionSystem")]
 public sealed partial class UpgradeWeaponFeature : Feature;
 
-/// <summary>What is wrong with an upgrade is reported with its request, later in the pass.</summary>
+/// <summary>
+/// Upgrades the weapon in the simulation if the action is allowed. A refusal is reported by the request of the same
+/// action, later in the pass.
+/// </summary>
 sealed class UpgradeWeaponActionSystem(ActionContext actions, MetaContext meta, CommandContext commands)
     : ActionSystem(actions, ActionMatcher.UpgradeWeaponMessageAction)
 {

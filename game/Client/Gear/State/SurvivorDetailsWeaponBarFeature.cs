@@ -114,7 +114,7 @@ public sealed class FlagDestroyOldWeaponBarItemsOnWeaponBarWeaponTypeChangedSyst
     {
         foreach (var item in items)
         {
-            // The new item of the same weapon takes its place in the index.
+            // The item gives up its key at once, because a new item of the same weapon needs it.
             if (item.HasSurvivorDetailsWeaponBarItemTarget)
                 item.RemoveSurvivorDetailsWeaponBarItemTarget();
             item.IsDestroy = true;

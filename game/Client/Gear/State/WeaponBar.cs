@@ -15,7 +15,10 @@ static class WeaponBar
 
     extension(UIEntity bar)
     {
-        /// <summary>The items follow the type, so that nothing is replaced as long as it stays the same.</summary>
+        /// <summary>
+        /// Shows the weapons that the survivor can use. They depend on his type of weapon and on whether he lives in
+        /// the village, so nothing is replaced while both stay the same.
+        /// </summary>
         public void ShowWeaponsFor(MetaEntity survivor, MetaContext meta, CoreContext core)
         {
             var type = meta.Balance.GetSurvivor(survivor.SurvivorTemplate.TemplateId).meta.equippableWeaponType;

@@ -9,7 +9,9 @@ public sealed class StringViewGearPicture : StringView
         set;
     }
 
-    /// <summary>Most weapons look like all of their type. Some have a picture of their own.</summary>
+    /// <summary>
+    /// Returns the picture of a weapon. Most weapons share that of their type, and some have one of their own.
+    /// </summary>
     public static string OfWeapon(TemplateId weapon) =>
         $"icon/weapon/{Path.GetFileName(weapon.value)}" is var own && Sprites.Find(own) is not null
             ? own

@@ -19,7 +19,7 @@ public sealed class WeaponDrag : InterfaceElement, IPointerBeginDrag, IPointerDr
             return;
         }
 
-        // It is then the weapon that the panel beside the bar compares, as after a click.
+        // Dragging a weapon also selects it, as a click does, so that the panel beside the bar compares it.
         item.OnClick();
         DragLayer.TakeOver<DraggedWeaponUI>(pointer, item.draggedWeaponMould).SetUp(item.MetaTargetId, Dropped);
         item.isBeingDraggedViews.Value = true;

@@ -115,7 +115,10 @@ public sealed class TriggerNextStepOnSecondWaveKilledSystem(CoreContext core, Tu
 public sealed class TriggerNextStepOnKilledSecondWaveSequenceCompletedSystem(TutorialContext tutorial)
     : TriggerNextTutorialStepWithSequenceCompleteBaseSystem(tutorial, KilledSecondWaveSequence, SwipeSurvivorToTower);
 
-/// <summary>Passes over a step to which only a request leads, since the third wave comes by itself.</summary>
+/// <summary>
+/// Leaves the step that calls the third wave at once, because that wave comes by itself. Only a request to change the
+/// step leads there.
+/// </summary>
 public sealed class TriggerNextStepOnThirdWaveTriggeredSystem(TutorialContext tutorial)
     : TriggerNextTutorialStepBaseSystem(tutorial, TriggerThirdWave, SwipeSurvivorToTower)
 {

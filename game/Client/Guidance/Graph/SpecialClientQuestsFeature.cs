@@ -158,7 +158,7 @@ public sealed class PointAtFindRaidMatchSystem(UIContext ui, ButtonContext butto
 public sealed class CreateClickQuestTutorialSystem(DioramaContexts contexts, IPlayerSettingsService settings)
     : MultiContextReactiveSystem<DioramaContexts>(contexts)
 {
-    // The lesson would lock their buttons.
+    // The lesson would lock the buttons that claim rewards, so it waits while a quest is finished but not yet claimed.
     readonly IGroup<MetaEntity> finished = contexts.Contexts.meta.GetGroup(
         MetaMatcher
             .AllOf(MetaMatcher.Quest, MetaMatcher.QuestCompleted)

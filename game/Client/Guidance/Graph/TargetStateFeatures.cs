@@ -15,7 +15,7 @@ public sealed class SetNextTargetStateSystem(DioramaContexts contexts)
     readonly UIStateContext states = contexts.UIState;
     readonly IGroup<UIStateEntity> active = contexts.UIState.GetGroup(UIStateMatcher.Active);
 
-    /// <returns>The steps that come before the goal are counted too.</returns>
+    /// <returns>The next step of the way, and the number of steps that come before the goal.</returns>
     public (UIStateEntityId Step, int Count) GetNextTransitionToAnActiveState(UIStateEntityId goal) =>
         Search(goal, state => state.IsActive);
 
@@ -126,7 +126,7 @@ public sealed class RemoveActiveTutorialQuestSystem(UIStateContext states, MetaC
         }
 
         var steps = states.StatesToTarget.CountOfStatesToTarget;
-        // In the first frame of another wish, the count is still that of the last one's goal.
+        // In the first frame after the player has asked for another way, the count is still that of the way before.
         if (wish != guided)
             (guided, nearest) = (wish, -1);
         else if (steps <= nearest || nearest == -1)

@@ -80,7 +80,7 @@ public sealed class DynamicTutorialMenu
     {
         if (DioramaContexts.SharedInstance.Action.TryGetEntityWithId(action) is { } waiting)
             Singletons.ActionService.DisableAndDestroy(waiting);
-        // The skip that he thinks better of is still offered below.
+        // The pop-up below still offers the skip that the player has just decided against, so that is cancelled too.
         NewAction().IsCancelSkipTimeAction = true;
         CloseMenu();
     }

@@ -16,7 +16,10 @@ public sealed class TutorialClickHandEntityStateView
     const float CardHeight = 120;
     const float ShareAbove = 0.2f;
 
-    /// <summary>The hole of the mask shows so much of what lies around the target.</summary>
+    /// <summary>
+    /// The hole of the mask is at least this many times as large as the target, so that some of its surroundings can be
+    /// seen.
+    /// </summary>
     const float MaskMargin = 1.3f;
 
     protected override Vector3 WorldSpaceScale => new(0.025f, 0.025f, 1);

@@ -18,7 +18,9 @@ sealed class CreateRemoveCompletedMissionCommandOnConfirmMissionCompletedActionS
         commands.CreateEntity().AddRemoveCompletedMissionCommand(action.ConfirmMissionCompletedAction.MissionId);
 }
 
-/// <summary>The server has granted the loot already. The village gets it when the player has seen it.</summary>
+/// <summary>
+/// Adds a mission's loot to the village once the player has seen it. The server has granted it already.
+/// </summary>
 sealed class CreateRewardResponseCommandOnConfirmMissionCompletedActionSystem(
     ActionContext actions,
     UIContext ui,

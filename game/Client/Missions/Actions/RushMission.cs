@@ -69,7 +69,7 @@ sealed class FlagRushMissionInfoWithDestroyOnConfirmOrCancelRushMissionActionSys
     protected override void ExecuteOnEach(ActionEntity action) => ui.RushMissionInfoEntity?.IsDestroy = true;
 }
 
-/// <summary>The price falls as the mission goes on.</summary>
+/// <summary>Brings the price of a rush up to date, since it falls as the mission goes on.</summary>
 sealed class UpdateRushMissionCostsSystem(
     CoreContext core,
     UIContext ui,

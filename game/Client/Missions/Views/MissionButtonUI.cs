@@ -11,7 +11,7 @@ public sealed class MissionButtonUI : UIListenerBaseBehaviour, IMissionSlotEvent
 
     public void MissionSlotAddedOrRemoved(ICollection<MetaEntityId> entityIds) => Show();
 
-    // A slot that opens gets a mission at once.
+    // A slot that opens gets a mission at once, so a new mission can mean that there is a new slot.
     public void MissionAddedOrRemoved(ICollection<CoreEntityId> entityIds) => Show();
 
     public override void CleanUp() => hasOpenSlotViews.Clear();

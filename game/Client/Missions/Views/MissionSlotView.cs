@@ -49,7 +49,7 @@ public sealed class MissionSlotView
         buyMissionSlot.BuyMissionSlot();
     }
 
-    /// <summary>Leads to the next step towards more slots.</summary>
+    /// <summary>Leads to building or upgrading the radio tower, which opens more slots for missions.</summary>
     public void BuildOrUpgradeRadioTower()
     {
         if (Core.GetEntitiesWithBuildingAndBuildingClass(BuildingClass.RadioTower).FirstOrDefault() is { } tower)

@@ -52,7 +52,10 @@ sealed class ChangeSimulationTimeScaleActionSystem(ActionContext actions, UICont
     }
 }
 
-/// <summary>Stops the clock only with the pause flag set: without ticks and without it, no action could ever run again.</summary>
+/// <summary>
+/// Stops the clock, but only together with the pause flag. If there were neither ticks nor that flag, no action could
+/// ever run again.
+/// </summary>
 sealed class ChangeSimulationTimeScalePauseActionSystem(
     ActionContext actions,
     UIContext ui,

@@ -24,7 +24,8 @@ sealed class ProceedDaySystem(
             return;
         }
 
-        // The server takes him out of the village without a reply.
+        // The server takes the starved survivor out of the village without a reply, so the client does the same by
+        // itself.
         if (core.TryGetEntityWithSurvivor(action.ConfirmStarvationMessageAction.survivorId) is { } starved)
             commands.CreateEntity().AddDestroySurvivorCommand(starved.id);
         (result.starvingSurvivorId, result.starvationEvent) = (SurvivorId.Empty, false);

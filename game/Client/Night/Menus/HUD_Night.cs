@@ -6,7 +6,7 @@ public sealed class HUD_Night : UIMenu<HUD_NightArgs>
 {
     public override void Init(HUD_NightArgs args) { }
 
-    /// <summary>At tonight's first enemy that the player doesn't know yet.</summary>
+    /// <summary>Opens the handbook at tonight's first enemy that the player doesn't know yet.</summary>
     public void OpenWikiPopUp()
     {
         if (

@@ -65,7 +65,8 @@ public sealed class StartDaySystem(EventMessageContext events, UIContext ui, Act
         var (day, repair) = (ui.StartDayInfo.Value, entity.RepairVillageEventMessage);
         Postpone(day, repair);
 
-        // A night result of this same run has yet to reach the simulation.
+        // The results of nights that came in this same pass haven't reached the simulation yet, so they get the new
+        // start of the day too.
         foreach (var result in nightResults)
             Postpone(result.FinishNightEventMessage, repair);
         actions.CreateEntity().AddProceedWithDayAction(day, newConsumeFood: false);

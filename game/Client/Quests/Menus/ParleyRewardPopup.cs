@@ -21,7 +21,7 @@ public sealed class ParleyRewardPopup : UIMenu<ParleyRewardPopupArgs>
         RewardImageViews.Value = texture is null ? null : new Sprite(texture);
     }
 
-    // The quest brings no picture of its prize with it. These are for a game whose campaigns do.
+    // These methods do nothing, because no quest comes with a picture of its prize.
     public void ParleyCampaignRewardChanged(ParleyRewardConfig reward) { }
 
     public void ParleyCampaignRewardRemoved() { }

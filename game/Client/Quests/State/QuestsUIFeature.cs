@@ -3,7 +3,10 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 [Children("TryToCloseQuestMenuSystem")]
 public sealed partial class QuestsUIFeature : Feature;
 
-/// <summary>In the tutorial the player goes on to the next quest as soon as one has been collected.</summary>
+/// <summary>
+/// Closes the quest menu when a reward has been collected during the tutorial, so that the player goes on to the next
+/// quest.
+/// </summary>
 public sealed class TryToCloseQuestMenuSystem(MetaContext meta, IMenuService menus)
     : ChangeSystem(meta.CreateCollector(MetaMatcher.QuestCollected.Removed()))
 {

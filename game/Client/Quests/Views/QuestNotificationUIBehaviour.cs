@@ -16,7 +16,7 @@ public sealed class QuestNotificationUIBehaviour : UIListenerBaseBehaviour, IQue
     {
         PreviousProgress.Value = newPreviousQuestProgress;
 
-        // The next quest may have taken its place within the same frame.
+        // The quest may be gone already, because the next one can take its place within the same frame.
         if (Meta.TryGetEntityWithQuest(newQuestId) is not { } quest)
             return;
 

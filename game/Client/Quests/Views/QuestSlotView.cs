@@ -25,7 +25,7 @@ public sealed class QuestSlotView : MetaEntityStateView, IQuestSlotStateListener
         UpdateQuestSlotView();
     }
 
-    // A quest is made after its slot was told of it.
+    // A slot is told of its quest before that quest is made, so the slot looks again when one appears.
     public void QuestChanged(MetaEntityId entityId, QuestId newQuestId) => UpdateQuestSlotView();
 
     public void QuestRemoved(MetaEntityId entityId) => UpdateQuestSlotView();

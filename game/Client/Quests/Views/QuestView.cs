@@ -103,7 +103,7 @@ public sealed class QuestView
         QuestBalanceValuesRemoved();
     }
 
-    // After a publisher's quest has been collected, its pop-up still opens.
+    // A publisher's quest is never shown as collected, because its pop-up is yet to open.
     void ShowCollected(bool isCollected) =>
         QuestCollected.IsQuestCollectedChanged(isCollected && !IsParleyQuestViews.Value);
 }

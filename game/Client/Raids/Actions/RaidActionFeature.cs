@@ -11,7 +11,9 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 )]
 public sealed partial class RaidActionFeature : Feature;
 
-/// <summary>The transition that it opens makes the search itself, once it covers the view.</summary>
+/// <summary>
+/// Opens the transition screen, which starts the search for a village to raid once it covers the view.
+/// </summary>
 sealed class TryFindMatchSystem(ActionContext actions, IMenuService menus, IActionErrorHandler errors)
     : ActionSystem(actions, ActionMatcher.TryFindMatchAction)
 {
@@ -38,7 +40,7 @@ sealed class MatchmakingActionSystem(ActionContext actions, UIContext ui)
 {
     protected override void ExecuteOnEach(ActionEntity action)
     {
-        // Nothing comes after a search that was refused, and the board would stay empty.
+        // A search that was refused brings no village, so the present one stays on the board.
         if (!action.IsCancelled)
             ui.ReplaceVisitVillage(PlayerId.Empty, VillageId.Empty, VillageType.Current);
     }
@@ -113,7 +115,7 @@ sealed class SpawnRaidUnitSystem(
     string? FindError(Vector2 position) =>
         raids.AllUnitsDeployed() ? "AllUnitsDeployed"
         : selected.count == 0 ? "NoSpawnableUnitSelected"
-        // A kind that has run out says nothing: its card shows it.
+        // There is no message for a kind of unit that has run out, because its card shows that already.
         : selected.First().CurrentAvailableCount.Value < 1 ? null
         : !core.LightField.Value.IsWithinGameBoardBounds(position) ? "CantSpawnOutsideOfGameBoard"
         : core.LightField.Value.GetNode(position).IsLight ? "CanNotSpawnUnitInLightArea"

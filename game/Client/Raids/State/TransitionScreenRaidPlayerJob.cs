@@ -11,7 +11,10 @@ public sealed class TransitionScreenRaidRevengeJob(IClient client, RaidId raidId
     }
 }
 
-/// <summary>If no match is made, the player stays at home or is sent there.</summary>
+/// <summary>
+/// Searches for a village to raid behind the transition screen. If none is found, the player stays at home or is sent
+/// there.
+/// </summary>
 public sealed class TransitionScreenRaidPlayerJob(bool reroll, bool isConfirmedBuyResourcesAction)
     : TransitionScreenLoadingJob,
         ICancelledGroupEventListener

@@ -41,7 +41,9 @@ sealed class UnlockUnitUpgradeSystem(CoreContext core, UIContext ui)
     protected override void Unlock(bool isBuilt) => ui.IsUnitUpgradeUnlocked = isBuilt;
 }
 
-/// <summary>The price of the time that is left goes down with every second.</summary>
+/// <summary>
+/// Brings the price for finishing all upgrades at once up to date, since it goes down with every second.
+/// </summary>
 sealed class UpdateUnitUpgradeQueueTotalRushCostsSystem(
     MetaContext meta,
     CoreContext core,

@@ -93,7 +93,7 @@ public sealed class RaidSummaryView
 
     protected override void CleanUp() => Views.ClearAllOf(this);
 
-    // The player may become known after the summary, and the other way round.
+    // The summary and the other player become known in any order, so this runs for both.
     void ShowSides()
     {
         if (Meta.TryGetEntityWithId(RawValue) is not { HasRaidSummary: true, RaidSummary: var raid })

@@ -35,7 +35,7 @@ public sealed class RaidTargetUIBehaviour
         if (Core.RaidEntity is not { HasRaidStarted: true } raid)
             return;
 
-        // The inbox may have brought the summaries of earlier raids.
+        // The summaries of earlier raids may have come too, so only one that ended after the start of this raid counts.
         var start = raid.RaidStarted.RaidEndUtcSeconds - Meta.Balance.GetRaid().raidDurationSeconds;
         var ending = entityIds
             .Select(Meta.GetEntityWithId)

@@ -14,7 +14,7 @@ public sealed class SpawnedUnitView : ValueTypeView<SpawnedUnit>
         Views.Clear(UnitTemplateId, AmountSpawned, UnitLevel);
     }
 
-    // The pool hands out an item before it is active.
+    // The values are set while the item is still inactive, because the pool activates it only after handing it out.
     protected override IProgressResult? OnValueChanged()
     {
         UnitTemplateId.Value = RawValue.templateId.value;

@@ -14,7 +14,8 @@ public sealed class Loot_Case_Menu : TitledMenu<Loot_Case_MenuArgs>
         if (UI.IsMissionMenu && Meta.IsActiveTutorialQuest)
             Menus.CloseMissionMenu(force: true);
 
-        // The result of the night has closed for the cases, and only it could have begun the day.
+        // The night's result was closed when the cases opened. Only its button could have begun the day, so this does
+        // it.
         if (UI.HasStartDayInfo)
             NewAction().AddProceedWithDayAction(UI.StartDayInfo.Value, true);
     }

@@ -6,7 +6,9 @@ public sealed class Rank_Menu : UIMenu<Rank_MenuArgs>
 {
     public IntViews RankLevelViews = new();
 
-    /// <summary>What the village says, or what the level allows.</summary>
+    /// <summary>
+    /// What the player can clear from the village from this level on or, if that is nothing new, the menu's usual text.
+    /// </summary>
     public StringViews NewsViews = new();
     public StringViews RewardIdViews = new();
 

@@ -96,7 +96,7 @@ public sealed partial class DailyLoginRewardOnCurrentIndexFeature : Feature;
 public sealed class FlagDailyLoginRewardIsOutstandingSystem(UIContext ui, CoreContext core)
     : UIAddedSystem(ui, UIMatcher.DailyLoginRewardCurrentIndex)
 {
-    // Daily offers have the slots from 1.
+    // The calendar's reward has slot 0, because the daily offers have the slots from 1.
     const int Slot = 0;
 
     readonly IGroup<UIEntity> outstanding = ui.GetGroup(UIMatcher.DailyLoginRewardIsOutstanding);
@@ -123,7 +123,7 @@ public sealed class FlagDailyLoginRewardIsOutstandingSystem(UIContext ui, CoreCo
         current.ReplaceShopMenuSubCategory(ShopMenuSubCategory.Survivor);
         current.ReplaceDailyOfferSlot(Slot);
 
-        // The shop may be showing the same thing under that id.
+        // Only one entry can have this id, and the shop may already be showing the same thing.
         var shownId = new TemplateId(current.DailyLoginRewardDisplayId.Value);
         if (UI.TryGetEntityWithShopMenuItemTemplateId(shownId) is null)
             current.ReplaceShopMenuItemTemplateId(shownId);

@@ -44,7 +44,7 @@ public sealed class CreateBuyPopUpSystem(UIContext ui, IRewardService rewards, I
     bool IsPlain(UIEntity reward) => rewards.IsBuyPopupRewardData(reward.RewardData.Value);
 }
 
-/// <summary>After a won night the rewards wait for the day.</summary>
+/// <summary>Holds the rewards of a won night back until the day.</summary>
 public sealed class PauseRewardDataProcessSystem(StatisticsContext statistics, UIContext ui)
     : EntityReactiveSystem<StatisticsEntity, StatisticsContext>(statistics)
 {

@@ -18,7 +18,7 @@ public sealed class DailyLoginBonusView
 
     protected override bool UpdateOnEqualValue => true;
 
-    /// <summary>Who still has the old subscription may change to the present one.</summary>
+    /// <summary>Offers the present subscription to a player who still has the old one.</summary>
     public void OnClick()
     {
         if (hasOldSubscriptionViews.Value)

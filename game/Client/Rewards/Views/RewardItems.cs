@@ -14,7 +14,7 @@ public static class RewardItems
             RewardBagItemGroup.Currency => Goods.IconOf(new(CurrencyAndResourceGroupType.Currency, item.type)),
             RewardBagItemGroup.Consumable => $"icon/{(ConsumableClass)item.type}",
             RewardBagItemGroup.Weapon => StringViewGearPicture.OfWeapon(new(item.templateId)),
-            // A chest's bag names a table of survivors.
+            // The bag of a chest names a table of survivors instead of one survivor.
             RewardBagItemGroup.Survivor => Meta.TryGetEntityWithSurvivorTemplate(new(item.templateId)) is null
                 ? "ui/sign/people"
                 : SurvivorPortraitView.PictureOf(new(item.templateId)),
@@ -58,7 +58,7 @@ public static class RewardItems
             RewardBalanceValues.Type.NRewardLootPicks => reward
                 .rewardLootTemplateIds.SelectMany(table => Meta.Balance.GetRewardLoot(table).balanceValues.rewards)
                 .Select(row => PictureOfBag(row.id)),
-            // Higher tiers bring more of the same.
+            // Higher tiers bring more of the same things, so the first tier has a picture of each.
             RewardBalanceValues.Type.RewardTiers => reward
                 .rewardTiers.Take(1)
                 .SelectMany(tier => ContentsOf(Meta.Balance.GetReward(tier.rewardTemplateId))),

@@ -25,7 +25,7 @@ public sealed class RewardUIBehaviour
     public IntViews rewardQualityViews = new();
     public IntViews rewardAmountViews = new();
 
-    /// <summary>So much of the bag is lost, because the store is full.</summary>
+    /// <summary>How much of the bag is lost because the store is full.</summary>
     public IntViews lostAmountViews = new();
     public BoolViews hasLostViews = new();
     public IntViews weaponPowerRatingViews = new();
@@ -64,7 +64,7 @@ public sealed class RewardUIBehaviour
     {
         var received = component.value.loots.Where(loot => loot.rewardBags.Length > 0).ToArray();
 
-        // Every defeat brings an empty one, which must not replace what a menu still shows.
+        // Every defeat brings an empty reward, which must not replace what a menu still shows.
         if (received.Length > 0)
             Show([.. received.Zip(LostGoods.Of(received), Sorted)]);
     }

@@ -13,7 +13,7 @@ public sealed class RewardViewSettings : DataAsset
     public bool UnpackRewardTierReward;
 }
 
-/// <summary>The settings say how it looks, and don't count for equality.</summary>
+/// <summary>One reward of a container. The settings only say how it looks, so they don't count for equality.</summary>
 public readonly record struct RewardContainerItemInfo(
     int Amount,
     TemplateId RewardTemplateId,

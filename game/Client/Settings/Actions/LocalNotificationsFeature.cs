@@ -8,7 +8,9 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 )]
 public sealed partial class LocalNotificationsFeature : Feature;
 
-/// <summary>Asks once, when the player first starts something that will take a while.</summary>
+/// <summary>
+/// Asks once whether the game may send notifications, when the player first starts something that will take a while.
+/// </summary>
 sealed class ShowLocalNotificationPermissionPopupSystem(
     ActionContext actions,
     MetaContext meta,

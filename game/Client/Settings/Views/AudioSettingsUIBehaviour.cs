@@ -2,7 +2,7 @@ using Wrenfield.Dunmarrow.Diorama.Listener.UI;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>The switches of this installation.</summary>
+/// <summary>The switches for music and sound, which belong to this installation and not to the account.</summary>
 public sealed class AudioSettingsUIBehaviour
     : UIListenerBaseBehaviour,
         IMusicMutedContextStateListener,

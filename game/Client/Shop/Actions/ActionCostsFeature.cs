@@ -58,7 +58,7 @@ sealed class RetryNightCostsSystem(ActionContext actions, MetaContext meta, Core
             : defeats.GetNightRetryCosts(core.NightRetryCount.Value, meta.Balance.GetMisc().nightRestart);
 }
 
-/// <summary>The price is only the gold that the player lacks.</summary>
+/// <summary>Writes only the gold that the player lacks for a crate on the action, not the whole price.</summary>
 sealed class BuyShopLootCaseCostsSystem(
     ActionContext actions,
     MetaContext meta,

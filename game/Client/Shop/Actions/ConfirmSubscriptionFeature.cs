@@ -86,7 +86,10 @@ sealed class CreateConfirmSubscriptionUIInfoOnPurchaseSubscriptionActionSystem(A
     }
 }
 
-/// <summary>The question stays until the store has answered: the price may have changed meanwhile.</summary>
+/// <summary>
+/// Starts the purchase of a subscription. The question stays until the store has answered, because the price may have
+/// changed meanwhile.
+/// </summary>
 sealed class CreateStartInAppPurchaseActionOnConfirmPurchaseSubscriptionActionSystem(
     ActionContext actions,
     UIContext ui,

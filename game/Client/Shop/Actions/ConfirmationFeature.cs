@@ -66,7 +66,10 @@ sealed class RequiresBuyResourcesConfirmationSystem(
     }
 }
 
-/// <summary>The target isn't confirmed by this: on its next turn it may still have to ask for the gold.</summary>
+/// <summary>
+/// Lets an action go on once the player has agreed to buy the missing resources. That doesn't confirm the action
+/// itself: on its next turn it may still have to ask for the gold.
+/// </summary>
 sealed class ConfirmBuyResourcesSystem(ActionContext actions, IActionService queue)
     : ActionSystem(actions, ActionMatcher.ConfirmAction)
 {

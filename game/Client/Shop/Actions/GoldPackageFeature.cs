@@ -8,7 +8,7 @@ sealed class CreateConfirmPurchaseGoldPackageInfosOnPurchaseItemActionSystem(
 {
     protected override void Describe(UIEntity item, UIEntity confirmation)
     {
-        // The card made this entity for the question alone.
+        // The card made this entity only for the question, so both end together.
         item.ReplaceDependency(confirmation.id);
         var good = meta.GetEntityWithId(item.GoldPackageItem.MetaEntityId);
         confirmation.AddConfirmPurchaseGoldPackageInfos(

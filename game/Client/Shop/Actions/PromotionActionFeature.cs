@@ -9,7 +9,7 @@ namespace Wrenfield.Dunmarrow.Diorama.Actions;
 )]
 public sealed partial class PromotionActionFeature : Feature;
 
-/// <summary>A promotion is looked at over the shop's page of offers.</summary>
+/// <summary>Opens the promotion over the shop's page of offers.</summary>
 sealed class StartPurchaseSystem(ActionContext actions, IMenuService menus)
     : ActionSystem(actions, ActionMatcher.PurchasePromotionAction)
 {

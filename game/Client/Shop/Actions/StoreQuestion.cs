@@ -1,6 +1,8 @@
 namespace Wrenfield.Dunmarrow.Diorama.Actions;
 
-/// <summary>What is asked before the store is: about goods that last, and about subscriptions.</summary>
+/// <summary>
+/// The question that the player answers before the store is asked: about goods that last, and about subscriptions.
+/// </summary>
 static class StoreQuestion
 {
     /// <summary>Has the store asked, and returns the entity of the purchase. A second try needs one of its own.</summary>
@@ -19,7 +21,10 @@ static class StoreQuestion
         return purchase.id;
     }
 
-    /// <summary>A purchase that the store has been asked for goes on: it may have charged for it already.</summary>
+    /// <summary>
+    /// Cancels a purchase that the store hasn't been asked for yet. After that it goes on, since the store may have
+    /// charged already.
+    /// </summary>
     public static void CancelPurchase(this IAPContext iap, IAPEntityId purchaseId)
     {
         if (iap.TryGetEntityWithId(purchaseId) is { HasPurchase: false } purchase)

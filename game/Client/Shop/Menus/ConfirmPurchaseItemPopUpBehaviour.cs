@@ -28,7 +28,7 @@ public sealed class ConfirmPurchaseItemPopUpBehaviour
     public BoolViews isHiddenUIViews = new();
     public BoolViews isSurvivorLimitReachedViews = new();
 
-    // One button buys whatever is shown.
+    // There is only one button to buy with, whatever kind of item is shown. The next views belong to it.
     public CostsViews priceViews = new();
     public BoolViews canAffordViews = new();
 

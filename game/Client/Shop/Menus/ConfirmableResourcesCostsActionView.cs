@@ -14,7 +14,7 @@ public sealed class ConfirmableResourcesCostsActionView
 {
     public IncomeViews missing = new();
 
-    /// <summary>The gold in the costs that the action would take also with full stores.</summary>
+    /// <summary>The part of the gold that the action would cost even with full stores.</summary>
     public IntViews ownGold = new();
 
     Costs price;

@@ -11,7 +11,7 @@ public abstract class ItemPurchaseBaseView : DioramaBehaviour
 
     public abstract Costs Price { get; }
 
-    /// <summary>Whether it is somebody, not something, who would come for the price.</summary>
+    /// <summary>Whether the item is a person and not a thing.</summary>
     [SceneIgnore]
     public virtual bool IsPerson => false;
 

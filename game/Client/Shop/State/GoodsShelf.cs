@@ -134,7 +134,7 @@ public abstract class GoodsShelf(MetaContext meta, UIContext ui, IAPContext stor
         bool inChallenge
     )
     {
-        // The other shelf may show the same good under that id.
+        // Only one entry can have this id, and the other shelf may already be showing the same good.
         if ((UI.TryGetEntityWithShopMenuItemTemplateId(good) ?? entry) == entry)
             entry.ReplaceShopMenuItemTemplateId(good);
         if (section is { } known)

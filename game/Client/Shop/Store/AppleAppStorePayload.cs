@@ -26,7 +26,7 @@ public sealed class AppleAppStorePayload : IAppleAppStorePayload
         }
         catch (ArgumentException failure)
         {
-            // The server may still read what the game can't.
+            // The purchase goes on with a receipt that the game can't read, since the server may still be able to.
             Log.Warning($"Unable to parse Apple receipt {failure.Message}");
         }
     }

@@ -57,7 +57,9 @@ public interface IIAPSubscriptionService
 
 public sealed class IAPSubscriptionService : IIAPSubscriptionService
 {
-    /// <summary>Only the goods of the first subscription product count.</summary>
+    /// <summary>
+    /// Returns the good on sale that belongs to the first subscription product, or null. Other products don't count.
+    /// </summary>
     public IAPEntity? GetFirstActiveSubscriptionIAPProductOrNull(IAPContext iapContext) =>
         iapContext.GetGroup(IAPMatcher.AllOf(IAPMatcher.Subscription, IAPMatcher.IAPProduct)).FirstOrDefault()
             is { } product

@@ -413,7 +413,8 @@ sealed class UpdateProcessingForSuccessfulProcessingEventSystem(IAPContext iap)
     {
         var purchase = IAP.CreatePurchase(product);
         purchase.IsValidationSuccessful = true;
-        // Transactions are told apart by their ids, so only the first can have this one.
+        // Purchases are found by the ids of their transactions, so only one at a time can have the id of an unknown
+        // transaction.
         if (IAP.TryGetEntityWithPurchaseBilled(UnknownTransaction) is null)
             purchase.AddPurchaseBilled(UnknownTransaction, "NoCurrencyAvailable", -1);
         return purchase;

@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama.Store;
 
-/// <summary>The store and the server name a product, never a purchase.</summary>
+/// <summary>Finds purchases by their product, because the store and the server never name a purchase.</summary>
 static class Purchases
 {
     public static IAPEntity CreatePurchase(this IAPContext iap, IAPEntity product)

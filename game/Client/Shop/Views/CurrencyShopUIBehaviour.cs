@@ -54,7 +54,7 @@ public sealed class CurrencyShopUIBehaviour
         base.InitializeListener(listener);
         listener.AddDayContextStateListener(this);
 
-        // A flag is reported at first only if it is set.
+        // A new listener hears of a flag only if it is set, so the night has to be noticed here.
         if (!Core.IsDay)
             IsDayChanged(false);
     }

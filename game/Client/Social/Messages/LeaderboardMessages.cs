@@ -43,7 +43,7 @@ public sealed class ApplyScorePageSystem(
     }
 }
 
-/// <summary>The last good page stays; the views may ask again.</summary>
+/// <summary>Keeps the last good page when a request has failed, and lets the views ask again.</summary>
 public sealed class UpdateLeaderboardUpdateRequestOnScoreLeaderboardUpdateFailedEventMessageSystem(
     EventMessageContext events,
     MetaContext meta,

@@ -29,7 +29,7 @@ public sealed class ReferenceMailsSystem(EventMessageContext events, UIContext u
     }
 }
 
-/// <summary>Whoever looks at the first page has seen the newest mail.</summary>
+/// <summary>Notes that the player has seen the newest mail when he looks at the first page.</summary>
 public sealed class SetLastMailTimestampSystem(
     EventMessageContext events,
     UIContext ui,

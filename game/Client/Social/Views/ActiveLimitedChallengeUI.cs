@@ -5,7 +5,7 @@ namespace Wrenfield.Dunmarrow.Diorama;
 
 static class ChallengeSteps
 {
-    /// <summary>The steps of the running challenge, the first first.</summary>
+    /// <summary>The steps of the running challenge, in their order.</summary>
     public static IEnumerable<ActiveLimitedChallengeRewardComponent> Of(MetaEntityId challenge)
     {
         for (

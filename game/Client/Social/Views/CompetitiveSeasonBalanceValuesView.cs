@@ -5,7 +5,10 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>The ladder of a season's brackets. It opens at the one in which the player stands.</summary>
 public sealed class CompetitiveSeasonBalanceValuesView : StringView
 {
-    /// <summary>The brackets come one by one, and each moves the others.</summary>
+    /// <summary>
+    /// The ladder is held at the player's bracket for this many seconds, because the brackets load one by one and each
+    /// moves the others.
+    /// </summary>
     const float SecondsToSettle = 0.5f;
 
     public Transform? ratingBracketsParent;

@@ -13,7 +13,7 @@ public sealed class DailyCompetitiveSeasonRewardUI
     public IntViews TargetWinCount = new();
     public BoolViews ClaimedToday = new();
 
-    /// <summary>What the player gets for them.</summary>
+    /// <summary>The reward for the nights that were won.</summary>
     public TemplateIdViews RewardViews = new();
 
     /// <summary>Whether the player can take the day's reward now.</summary>

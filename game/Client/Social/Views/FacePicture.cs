@@ -6,7 +6,7 @@ public sealed class FacePicture : StringView
     const string Portraits = "json/portraits/";
     const string Emojis = "json/emojis/Emoji_";
 
-    // Bots and accounts from before portraits have none.
+    // Bots have no portrait, and neither have accounts from before there were any. They get this picture.
     const string Nobody = "ui/sign/people";
 
     public Image Target

@@ -3,7 +3,7 @@ using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>The ladder of rewards. Before the first stands an item that is none.</summary>
+/// <summary>The ladder of rewards. Its first item stands before the rewards and shows none.</summary>
 public sealed class LimitedChallengeRewardsView
     : MetaEntityGenericScrollSnapGroupStateView<LimitedChallengeRewardView>,
         IActiveLimitedChallengeRewardEventListener,

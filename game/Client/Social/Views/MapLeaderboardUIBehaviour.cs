@@ -2,7 +2,7 @@ using Wrenfield.Dunmarrow.Diorama.Listener.UI;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>The villages of one map, the first first.</summary>
+/// <summary>The villages of one map, in the order of their places.</summary>
 public sealed class MapLeaderboardUIBehaviour
     : UIEntityGroupStateView<MapLeaderboardEntrySortedView>,
         IMapLeaderboardEntryEventListener

@@ -2,7 +2,7 @@ using Wrenfield.Dunmarrow.Diorama.Listener.Core;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>What tonight's win would bring.</summary>
+/// <summary>Shows how many trophies a win tonight would bring.</summary>
 public sealed class NightTrophiesRatingDifferenceView
     : UIListenerBaseBehaviour,
         IPrognosticNightTrophiesRatingContextStateListener

@@ -20,7 +20,7 @@ public sealed class VideoPlaybackStateView : MetaEntityStateView, IBackendAvaila
 
     public void PlayVideo() => Singletons.VideoPlatformService.PlayVideo(videoIdViews.Value ?? "");
 
-    /// <summary>Whoever was offline gets the picture once the line is back.</summary>
+    /// <summary>Loads the picture for a player who was offline, once the line is back.</summary>
     public void IsBackendAvailableChanged(bool newValue)
     {
         if (newValue && failedToLoad)
@@ -59,7 +59,7 @@ public sealed class VideoPlaybackStateView : MetaEntityStateView, IBackendAvaila
 
     void OnReady(LoadTextureFromWebJob job)
     {
-        // The row has been reloaded, or shows another video by now.
+        // The picture comes too late: the row has been loaded anew, or shows another video by now.
         if (job != loadThumbnailJob)
         {
             job.Result?.Release();

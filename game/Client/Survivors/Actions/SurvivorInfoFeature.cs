@@ -54,7 +54,7 @@ sealed class NextSurvivorInfoSystem(ActionContext actions, UIContext ui, CoreCon
 sealed class OpenSurvivorInfoSystem(ActionContext actions, IMenuService menus)
     : ActionSystem(actions, ActionMatcher.OpenSurvivorInfoAction)
 {
-    // Opening the open menu again changes its survivor.
+    // If the menu is open already, this only changes the survivor that it shows.
     protected override void ExecuteOnEach(ActionEntity action) =>
         menus.OpenSurvivorInfoMenu(action.OpenSurvivorInfoAction.SurvivorEntityId, true);
 }

@@ -26,6 +26,6 @@ public sealed class SurvivorInfoMenu : UIMenu<SurvivorInfoMenuArgs>
             CloseSurvivorInfo();
     }
 
-    // Escape can close the menu while the new level is being shown.
+    // Escape can close the menu while the new level is being shown, so the flag is cleared here.
     protected override void CleanUp() => UI.IsLevelUpSurvivorScreen = false;
 }

@@ -38,6 +38,6 @@ public sealed partial class SurvivorMovementModeFeature : Feature;
 public sealed class RemoveSurvivorMovementModeSystem(CoreContext core, UIContext ui)
     : ChangeSystem(core.CreateCollector(CoreMatcher.Combat.Removed()))
 {
-    // A retry ends one fight and starts the next within a frame.
+    // After a retry the next fight has begun within the same frame, and the guards can still be moved.
     protected override void ExecuteOnce() => ui.IsInSurvivorMovementMode &= core.IsCombat;
 }

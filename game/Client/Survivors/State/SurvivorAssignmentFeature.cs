@@ -13,7 +13,9 @@ namespace Wrenfield.Dunmarrow.Diorama.Interface;
 )]
 public sealed partial class SurvivorAssignmentFeature : Feature;
 
-/// <summary>In the details panel, a picked survivor can be assigned who is unlocked and not in the village yet.</summary>
+/// <summary>
+/// In the details panel, the picked survivor can be assigned if he is unlocked and not in the village yet.
+/// </summary>
 public sealed class SetAssignableSurvivorAssignmentSystem(UIContext ui, MetaContext meta, CoreContext core)
     : ChangeSystem(
         ui.CreateCollector(Picked.AddedOrRemoved()),

@@ -31,7 +31,7 @@ public sealed class KeepSurvivorAssignedWhenNotDroppedInAPanelSpotSystem(UIConte
     {
         var survivor = drop.SurvivorDroppedAction.SurvivorId;
 
-        // The slot that it was dropped on may have taken it already.
+        // The slot on which the survivor was dropped may have taken him already.
         if (
             UI.TryGetEntityWithAssignedSurvivorBeingDraggedInfo(survivor) is { } drag
             && UI.GetEntitiesWithAssignedSurvivorInfo(survivor).Count == 0

@@ -17,7 +17,9 @@ public sealed class DraggableSurvivorController
 {
     public Template? DraggedSurvivorMould;
 
-    /// <summary>For a figure on the board; without one, <see cref="DraggedGuardsUI"/> alone shows the drag.</summary>
+    /// <summary>
+    /// The figure that is dragged across the board. Without one, <see cref="DraggedGuardsUI"/> alone shows the drag.
+    /// </summary>
     public MouldProperty DraggedMould = new();
     public BoolViews beingDraggedViews = new();
 

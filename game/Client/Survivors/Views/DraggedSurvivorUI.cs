@@ -107,7 +107,8 @@ public sealed class DraggedSurvivorUI
         DragLockEntity.IsDragConsumed = true;
     }
 
-    // A finger can be lost without an end of its drag. A bot has none, but a touch of its own.
+    // A finger can be lost without the end of its drag being reported, so this looks whether it is still down. A bot
+    // has no finger, but a touch of its own.
     protected override void OnUpdate()
     {
         if (

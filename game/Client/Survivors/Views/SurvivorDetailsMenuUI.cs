@@ -59,7 +59,7 @@ public sealed class SurvivorDetailsMenuUI
         if (Alive(selectedSurvivorMetaEntityId) is not { } selected)
             return;
 
-        // A weapon that is deselected leaves the survivor for whom it was looked at.
+        // Weapons are selected in the same way as survivors. Deselecting one must not deselect the survivor.
         if (!newValue && selected.RawValue == entityId)
             selected.RawValue = MetaEntityId.Empty;
         else if (newValue && Meta.TryGetEntityWithId(entityId) is { HasSurvivorTemplate: true })
@@ -107,7 +107,7 @@ public sealed class SurvivorDetailsMenuUI
         replaceSurvivorButton.Refresh(replacement.GetAssignedSurvivor(UI, Meta));
         haveSurvivorOnlyBeenAdded.Value = replacement.HaveSurvivorOnlyBeenAdded(UI, Meta);
 
-        // Beds and items may change again before the first order has been carried out.
+        // Beds and items may change again before the first order has been carried out, and it must not be given twice.
         if (replaceSurvivorButton.EnabledViews.Value && !IsReplacementUnderWay)
             replaceSurvivorButton.Click();
     }

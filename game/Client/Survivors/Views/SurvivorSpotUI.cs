@@ -119,7 +119,8 @@ public sealed class SurvivorSpotUI
 
     public void StationedInSurvivorSpotRemoved(CoreEntityId entityId, StationedInSurvivorSpotComponent component)
     {
-        // In a swap the next guard arrives before the last one has left.
+        // In a swap the next guard arrives before the last one has left, so the last one's leaving must not clear the
+        // spot.
         if (entityId != occupantId)
             return;
 

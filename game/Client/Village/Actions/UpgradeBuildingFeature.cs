@@ -158,7 +158,10 @@ sealed class CreateInstantUpgradeBuildingCommandOnConfirmUpgradeBuildingSystem(
     }
 }
 
-/// <summary>A confirmed upgrade outlives its dialogue, as the pop-up for the builder.</summary>
+/// <summary>
+/// Closes the dialogue of an upgrade that was confirmed or cancelled. A confirmed one keeps its own entity, from which
+/// the pop-up for the builder goes on.
+/// </summary>
 sealed class FlagUpgradeBuildingUIWithDestroySystem(ActionContext actions, UIContext ui)
     : ActionSystem(actions, ActionMatcher.CancelUpgradeBuildingAction, ActionMatcher.ConfirmUpgradeBuildingAction)
 {

@@ -119,7 +119,7 @@ public sealed class AssignBuilderUI
 
     public void RemainingVillageWorkersChanged(int newValue)
     {
-        // The player has ended another job to get a worker for this one.
+        // The player may have ended another job to get a worker for this one, so a builder is proposed anew.
         if (newValue > remainingVillageWorkers.Value && !assignSurvivorInfoEntityId.IsEmpty())
             ProposeBuilder();
         (remainingVillageWorkers.Value, workToolAvailable.Value) = (newValue, newValue > 0);

@@ -64,7 +64,10 @@ sealed class SaveFirstBuildingStateSystem(UIContext ui, CoreContext core) : UIAd
     }
 }
 
-/// <summary>The server hears of all moves at once, when the player saves them.</summary>
+/// <summary>
+/// Keeps single moves from the server while the base editor is open. It hears of all of them at once when the player
+/// saves.
+/// </summary>
 sealed class IgnoreBuildingMessagesSystem(UIContext ui) : UIAddedSystem(ui, UIMatcher.BaseEditorMenu)
 {
     protected override void ExecuteOnEach(UIEntity menu) => menu.IsIgnoreBuildingChangedMessages = true;
@@ -85,7 +88,8 @@ abstract class ChangeBaseEditorStateSystem(CoreContext core, UIContext ui, IMatc
         )
             return;
 
-        // A building that came into being while the editor is open is where the server has put it.
+        // A building that came into being while the editor is open has no saved place. It stands where the server has
+        // put it.
         var id = building.BuildingTemplate.BuildingId;
         if (!menu.SavedBuildingState.BuildingPositions.TryGetValue(id, out var saved))
             return;

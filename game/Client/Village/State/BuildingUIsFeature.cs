@@ -55,7 +55,8 @@ public sealed class AddPurchaseBuildingInfosForBuildingPrototypeAddedSystem(
 {
     protected override void ExecuteOnEach(CoreEntity prototype)
     {
-        // The next purchase can begin in the frame in which the last one ends.
+        // The next purchase can begin in the frame in which the last one ends, so the entity of the last one may still
+        // be there.
         if (ui.PurchaseBuildingInfoEntity is { } previous)
         {
             previous.RemovePurchaseBuildingInfo();

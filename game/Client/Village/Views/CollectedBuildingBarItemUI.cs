@@ -102,7 +102,7 @@ public sealed class CollectedBuildingBarItemUI
 
     void Lift(float height) => card?.AnchoredPosition = new(card.AnchoredPosition.X, height);
 
-    /// <summary>From here on the finger drags the building across the board.</summary>
+    /// <summary>Takes the building out of the bar. From then on the finger drags it across the board.</summary>
     bool TryTakeOut(int fingerId)
     {
         var touch = DioramaContexts.SharedInstance.Input.TryGetEntityWithTouch(fingerId);

@@ -77,7 +77,7 @@ public sealed class FlightView : TriggerView
         }
         else if (count > 0)
         {
-            // One end of the route was gone before the flight could start.
+            // One end of the route was gone before the flight could start, so the reward counts as arrived.
             Arrived.Invoke();
         }
     }

@@ -10,7 +10,7 @@ public sealed class AssignableQuadTree<T> : IQuadTree<T>
     public IQuadTreeReadOnly<T>? QuadTree { get; set; }
     public int NodeCount => QuadTree?.NodeCount ?? 0;
 
-    // The simulation is built as early, and fills the tree through this one.
+    // The simulation is built before the tree exists too, so it also fills the tree through this object.
     IQuadTree<T>? Writable => (IQuadTree<T>?)QuadTree;
 
     public void Insert(T item, Bounds bounds) => Writable?.Insert(item, bounds);

@@ -8,7 +8,7 @@ public sealed class Figure : DioramaBehaviour
     const float FadeRate = 9;
     const float LyingSeconds = 1.1f;
 
-    /// <summary>So many cells a body stands beside its place at most, in either direction.</summary>
+    /// <summary>A body stands at most this many cells beside its place, in either direction.</summary>
     const float MostAside = 0.22f;
 
     // A hidden body is dark, with a rim that can just be made out.

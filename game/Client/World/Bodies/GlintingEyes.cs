@@ -10,7 +10,7 @@ public sealed class GlintingEyes : DioramaBehaviour
     const float SecondsPerBlink = 3.2f;
     const float BlinkSeconds = 0.14f;
 
-    /// <summary>So many cells from the middle of the main building he is among the houses.</summary>
+    /// <summary>The mark shows while the enemy is within this many cells of the middle of the main building.</summary>
     const float MarkedWithin = 9;
 
     public SceneObject eyes = null!;

@@ -3,7 +3,10 @@ namespace Wrenfield.Dunmarrow.Diorama;
 /// <summary>Shows a stretch in the look of the fence whose template id it gets.</summary>
 public sealed class FenceStretchPicture : TemplateIdView
 {
-    /// <summary>A long piece joins its neighbours with the stretches of the short one.</summary>
+    /// <summary>
+    /// The picture of a long piece of fence ends with this. There are no stretches for it, so it is joined to its
+    /// neighbours with those of the short piece.
+    /// </summary>
     const string LongPiece = "/long";
 
     bool isTurned;

@@ -26,7 +26,10 @@ public sealed partial class FogOfWar : IDrawSource
     /// <summary>The strength of the fog around the map, from 0 to 1.</summary>
     public float outsideFogStrength = 1;
 
-    /// <summary>Whether a look that never meets the plane of the fog, as for any but XY, ends in the fog around the map.</summary>
+    /// <summary>
+    /// Whether a fog in any other plane than XY covers the whole picture with the fog around the map. Otherwise it
+    /// isn't drawn.
+    /// </summary>
     public bool fogFarPlane = true;
 
     /// <summary>

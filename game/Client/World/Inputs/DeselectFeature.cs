@@ -52,7 +52,7 @@ sealed class DeselectEntitiesWhenNothingHasBeenTappedSystem(
     {
         foreach (var entity in selected)
         {
-            // In a raid a tap on the ground deploys the chosen unit.
+            // In a raid a tap on the ground deploys the chosen unit, which must stay chosen.
             if (core.HasRaid && entity.HasSpawnableUnit)
                 return;
 

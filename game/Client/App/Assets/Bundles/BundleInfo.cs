@@ -56,7 +56,7 @@ public sealed class BundleInfo : IJsonOnDeserialized
 
     public static BundleInfo Parse(string json) => BundleJson.Read<BundleInfo>(json);
 
-    /// <summary>Whether the bundle has this content. Either figure is enough to tell.</summary>
+    /// <summary>Whether the bundle has this content. An equal checksum or an equal hash is enough to tell.</summary>
     public bool IsSameVersion(uint otherCrc, string otherHash) =>
         crc == otherCrc || string.Equals(hash, otherHash, StringComparison.OrdinalIgnoreCase);
 

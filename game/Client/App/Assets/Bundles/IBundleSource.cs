@@ -23,7 +23,8 @@ public abstract class BundleJob : ExecutableProgressResult<IBundle, DownloadProg
 public interface IBundleSource
 {
     /// <summary>
-    /// Whether a failure may pass, as that of a download does, so that another try is worth it.
+    /// Whether another try is worth it. Failed downloads may succeed later, but a packaged file that can't be opened
+    /// stays so.
     /// </summary>
     bool IsWorthRetrying { get; }
 

@@ -23,7 +23,7 @@ public sealed class PreparePoolInstanceJob : DependantRetainableProgressResult<I
         Init(loading);
     }
 
-    // Once the pool is made, it holds the template itself.
+    // This job need not keep the template, because the pool that it makes does.
     protected override bool RequiresInternalAsyncResult => false;
 
     public void UpdatePrepareCount(int atLeast) => count = Math.Max(count, atLeast);

@@ -102,7 +102,10 @@ public sealed class ConsumableUI
         listener.AddTestUnitSpawnContextStateListener(this);
     }
 
-    /// <summary>Otherwise the player is told why not. Where only gold is missing, the shop answers.</summary>
+    /// <summary>
+    /// Whether the consumable can be thrown now. If not, the player is told why; where only gold is missing, the shop
+    /// opens.
+    /// </summary>
     bool CanThrowNow()
     {
         if (isSimulateNight || (CanBeDragged && Core.IsFightOn() && !Core.IsPause))

@@ -22,7 +22,7 @@ public sealed class FenceInView : UIListenerBaseBehaviour
     protected override void Initialize(IListenerHandle listener) =>
         listener.AddNightContextStateListener(new NightWatch(ChangeView));
 
-    // The layout is known only now.
+    // The view is chosen in the late update, because the layout isn't known before.
     protected override void OnLateUpdate()
     {
         if (!isDue)

@@ -12,7 +12,8 @@ public sealed class MainBuildingHealthUIBehaviour
     const float DangerShare = 1 / 3f;
     const float SideSeconds = 4;
 
-    // An attacker pauses between two blows, and the next one takes his place.
+    // The building counts as attacked for this long after a hit, because attackers pause between two blows and take
+    // each other's place.
     const float AttackSeconds = 3;
     const string HealthEvent = "InflictDamage";
     const string MaxHealthEvent = "Set_Max_HP";

@@ -21,7 +21,8 @@ public sealed class SeeThroughOverEnemies : DioramaBehaviour
 
     protected override void OnLateUpdate()
     {
-        // A full night has more than a hundred enemies, and they are slow.
+        // A full night has more than a hundred enemies. They are slow, so looking for them a few times a second is
+        // enough.
         if (Time.UnscaledNow >= nextLook)
             (isOverEnemy, nextLook) = (IsOverEnemy(), Time.UnscaledNow + SecondsBetweenLooks);
         var wanted = isOverEnemy ? LeastAlpha : 1;

@@ -14,7 +14,7 @@ public sealed class StoryUIBehaviour : UIListenerBaseBehaviour
     protected override void Initialize(IListenerHandle listener) =>
         listener.ReplaceNightContextStateListener(new NightWatch(Show));
 
-    // After its end, the night stays on the display.
+    // The display keeps showing the night after its end, so only a beginning changes anything.
     void Show(bool isNight)
     {
         if (isNight)

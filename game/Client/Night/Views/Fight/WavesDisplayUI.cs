@@ -68,7 +68,7 @@ public sealed class WavesDisplayUI
         listener.AddStartDayInfoContextStateListener(this);
     }
 
-    // The delays count down in every tick, and nothing listens to them.
+    // The delays of the waves count down in every tick without telling anybody, so they are read in each frame.
     protected override void OnUpdate()
     {
         if (waiting is null || Core is not { HasNight: true, HasDefeat: false })

@@ -28,7 +28,9 @@ public sealed class DayView
     public FloatViews restTimePercentage = new();
     public BoolViews DayFinished = new();
 
-    /// <summary>During a limited challenge a coin flies from the night that has just been won.</summary>
+    /// <summary>
+    /// Whether a coin flies from the night that has just been won. That happens only during a limited challenge.
+    /// </summary>
     public bool SpawnSurvivalCoin;
     public IInteractableUI? SurvivalCoinInteractableUI;
     public BoolViews DayCurrentlyFinished = new();

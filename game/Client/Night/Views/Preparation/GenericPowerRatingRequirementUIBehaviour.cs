@@ -4,7 +4,10 @@ using static Wrenfield.Dunmarrow.Diorama.ViewContexts;
 
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>The rating against what the coming night asks for. During the preparation it counts as the night will.</summary>
+/// <summary>
+/// Compares the village's power rating with what the coming night asks for. While the night is being prepared, the
+/// rating is the one that will count in it.
+/// </summary>
 public sealed class GenericPowerRatingRequirementUIBehaviour
     : PowerRatingUIBehaviourBase,
         INightPowerRatingRequirementStateListener,

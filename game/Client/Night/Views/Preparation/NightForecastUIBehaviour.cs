@@ -23,7 +23,9 @@ public sealed class NightForecastUIBehaviour
     /// <summary>How hard the night is for the village as it stands, on the difficulty that comes next.</summary>
     public StringViews oddsViews = new();
 
-    /// <summary>One of each for every slot of a kind of enemy. A slot that is not needed gets no text.</summary>
+    /// <summary>
+    /// Each slot for a kind of enemy has one view in each of these lists. A slot that is not needed gets no text.
+    /// </summary>
     public List<StringView> unitTypeViews = [];
     public List<BoolView> isKnownUnitViews = [];
 

@@ -27,7 +27,7 @@ public sealed class KillGoalStateView
     public BoolViews hasNextLevelViews = new();
     public BoolViews hasReachedNextLevelViews = new();
 
-    /// <summary>Shows the next level at once, and asks for it.</summary>
+    /// <summary>Shows the next level at once, without waiting for the action that asks for it.</summary>
     public void GetNextKillGoalValues()
     {
         if (UI.KillGoalInfoEntity is { HasKillGoalChestLevel: true } goal)

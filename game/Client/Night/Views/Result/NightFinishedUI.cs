@@ -21,7 +21,7 @@ public sealed class NightFinishedUI : UIListenerBaseBehaviour, IUncollectedLootD
     {
         HasUncollectedLoot.Value = newValue > 0;
 
-        // The last enemy's loot may fall after the click.
+        // Loot of the last enemy may fall after the click, so the button can be pressed again.
         IsClickedPending.Value = false;
     }
 

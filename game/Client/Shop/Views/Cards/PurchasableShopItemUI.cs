@@ -13,7 +13,7 @@ static class ItemPurchase
 /// <summary>An item of the shop whose purchase is confirmed in a pop-up.</summary>
 public abstract class PurchasableShopItemUI(ConfirmPurchaseItemType itemType) : UIEntityStateView, IPurchaseUI
 {
-    /// <summary>These triggers serve the card's own animations. A purchase fires only the other two.</summary>
+    /// <summary>For the card's own animations. A purchase fires only the next two triggers.</summary>
     public TriggerViews buyLootCaseExecutedViews = new();
     public TriggerViews buyLootCaseResponseReceivedViews = new();
     public TriggerViews buyLootCaseCancelledViews = new();

@@ -1,6 +1,6 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-/// <summary>Tells a tester that the shop's prices in money are none.</summary>
+/// <summary>Tells a tester that the shop charges no money, whatever prices it shows.</summary>
 public sealed class StoreNotice : DioramaBehaviour
 {
     public BoolViews isTestStoreViews = new();

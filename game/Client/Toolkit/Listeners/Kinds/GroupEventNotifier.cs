@@ -3,8 +3,8 @@ using System.Collections.Immutable;
 namespace Wrenfield.Dunmarrow.Diorama;
 
 /// <summary>
-/// The kinds that are told inside the change. A replacement is the old component's removal, then the new one's
-/// addition. The component is reused after the call, so listeners copy what they keep.
+/// Tells its listeners at once, while the change happens. A replaced component is reported as removed and then as
+/// added. The component is reused after the call, so listeners copy what they keep.
 /// </summary>
 public abstract class ImmediateNotifier<TEntity, TListener>(IGroup<TEntity> group)
     : IListenerNotifier,

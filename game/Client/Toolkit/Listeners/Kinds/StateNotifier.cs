@@ -1,7 +1,7 @@
 namespace Wrenfield.Dunmarrow.Diorama;
 
-// The kinds that are told once a frame, with the state of that moment. The generated class of a component supplies
-// Tell, which reads the entity anew for each listener.
+// These notifiers tell their listeners once a frame, with the state of that moment. The generated class of a component
+// supplies Tell, which reads the entity anew for each listener.
 
 /// <summary>Tells the listeners of each changed entity, and a new listener of its entity if that has the component.</summary>
 public abstract class StateNotifier<TEntity, TEntityId, TListener>(

@@ -46,7 +46,8 @@ public abstract class UniqueStateNotifier<TEntity, TListener>(
 {
     protected override void Execute(List<TEntity> entities)
     {
-        // A component that moved away and back within the frame must not end with the other entity's loss.
+        // A component can move to another entity and back within a frame. Its holder is reported last, so that the
+        // other entity's loss isn't the last word.
         if (Holders.GetFirstEntity() is { } holder && entities.Remove(holder))
             entities.Add(holder);
         base.Execute(entities);

@@ -42,7 +42,7 @@ public sealed class TransitionScreen : UIMenu<TransitionScreenArgs>
         job = null;
     }
 
-    // The screen closes after this. A job that has taken over from the ended one would never start.
+    // The trigger closes the screen. If another job has taken over from the ended one, the screen has to stay for that.
     void Lift(ITransitionScreenJob ended, TriggerViews views)
     {
         if (ended == job)

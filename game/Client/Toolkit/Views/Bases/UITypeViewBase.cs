@@ -33,7 +33,7 @@ public class UITypeViewBase : UIListenerBaseBehaviour, IToggleUIStateListener
 
         group.IsDestroy = true;
 
-        // The type must be free at once for the next view.
+        // The next view may need the type before this group is destroyed, so the group gives it up at once.
         group.RemoveUIGroup();
     }
 

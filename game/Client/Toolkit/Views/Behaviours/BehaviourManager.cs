@@ -32,7 +32,7 @@ public sealed class BehaviourManager : DioramaBehaviour
 
     static void Call(Method method)
     {
-        // A callback may take itself out.
+        // The callbacks are copied first, because one of them may remove itself.
         foreach (var callback in CallbacksOf(method).ToArray())
             callback();
     }
