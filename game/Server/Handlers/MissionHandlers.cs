@@ -325,14 +325,12 @@ static class MissionHandlers
             return null;
 
         var template = call.Balance.GetMission(drawn.mission);
-        // Whoever set out at dusk to be back by dusk would bring the whole loot at once.
-        var lastMoment = template.meta.endOfDayFinish ? call.EndOfDay : new(int.MaxValue);
         var mission = new MissionConfig
         {
             missionId = new(missions.index++),
             missionTemplateId = drawn.mission,
             difficulty = drawn.difficulty,
-            availableUntil = GameTime.ClampMax(now.AddSeconds(template.meta.availableForSeconds), lastMoment),
+            availableUntil = MissionRules.GetOfferEnd(template, now, template.meta.availableForSeconds, call.EndOfDay),
             rewardLootIds = [.. template.meta.rewardLootIds.Select(id => id.value)],
             experienceGain = MissionRules.GetExperience(template, call.Balance.GetMissionDifficulty(drawn.difficulty)),
             assignedSurvivorIds = [],
@@ -342,9 +340,11 @@ static class MissionHandlers
         missions.missions.Remove(slot.missionId);
         missions.missions.Add(slot.missionId = mission.missionId, mission);
         slot.lastRolledGameTime = Calendar.Stamp(now);
-        slot.nextRollGameTime = GameTime.ClampMax(
-            now.AddSeconds(RerollOf(call, slotId)?.intervalUtcSeconds ?? template.meta.availableForSeconds),
-            lastMoment
+        slot.nextRollGameTime = MissionRules.GetOfferEnd(
+            template,
+            now,
+            RerollOf(call, slotId)?.intervalUtcSeconds ?? template.meta.availableForSeconds,
+            call.EndOfDay
         );
         return new()
         {

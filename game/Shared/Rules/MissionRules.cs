@@ -82,6 +82,15 @@ public static class MissionRules
     public static MissionSlotRerollConfig? GetRerollConfig(MissionsSlotSetupBalanceValues slot, int playerLevel) =>
         Array.FindLast(slot.rerollConfig, row => row.active && row.requiredMainBuildingLevel <= playerLevel);
 
+    /// <summary>
+    /// A mission that ends at dusk is on offer until then. Whoever set out later would be back at once, with all its
+    /// loot.
+    /// </summary>
+    public static GameTime GetOfferEnd(MissionBalanceValues mission, GameTime start, int seconds, GameTime endOfDay) =>
+        mission.meta.endOfDayFinish
+            ? GameTime.ClampMax(start.AddSeconds(seconds), endOfDay)
+            : start.AddSeconds(seconds);
+
     /// <summary>Whether a party can still set out. An offer with a negative time has no end.</summary>
     public static bool IsOnOffer(GameTime availableUntil, GameTime now) =>
         availableUntil < GameTime.Zero || availableUntil > now;

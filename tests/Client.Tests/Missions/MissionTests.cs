@@ -97,6 +97,22 @@ public sealed class MissionTests : IDisposable
         client.RunUntil(() => client.Core.TryGetEntityWithMission(errand) is null);
     }
 
+    [Fact]
+    public void ACardPromisesNoMoreTimeThanItsSlot()
+    {
+        Offer("Scout");
+        var end = client.Now.AddSeconds(6000);
+        client = client.RestartWith(village =>
+        {
+            village.mission.slots[firstSlot].nextRollGameTime = end;
+            village.mission.missions[errand].availableUntil = new(90_000);
+        });
+        client.Play("open MissionMenu\nwait 1s");
+
+        var card = SceneObject.FindAll<MissionMenuItemUI>().Single(card => card.MissionId == errand);
+        Assert.Equal((end - client.Now).seconds, card.missionAvailabilityViews.Value);
+    }
+
     /// <summary>No menu opens this pop-up. A scene may show it for one of its missions.</summary>
     [Fact]
     public void EachSurvivorRaisesTheChancesOfAMission()

@@ -14,6 +14,18 @@ public sealed class MissionRulesTests
         Assert.Equal(new(999), MissionRules.GetEndTime(start, duration, endOfDayFinish: true, dusk));
     }
 
+    [Theory]
+    [InlineData(false, 300, 1100)]
+    [InlineData(true, 300, 1000)]
+    [InlineData(true, 100, 900)]
+    public void AnOfferForTodayEndsAtDusk(bool endOfDayFinish, int seconds, int end)
+    {
+        var mission = new MissionBalanceValues { meta = new() { endOfDayFinish = endOfDayFinish } };
+
+        Assert.Equal(new(end), MissionRules.GetOfferEnd(mission, new(800), seconds, endOfDay: new(1000)));
+        Assert.False(MissionRules.IsOnOffer(new(end), new(end)));
+    }
+
     [Fact]
     public void TheLeaderAndTheCompanionAddEachTheirOwn()
     {
