@@ -25,4 +25,17 @@ public sealed class RankTests
             client.UI is { HasRank_Menu: true, Rank_Menu.rankMenuLevel: var level } && level == before + 2
         );
     }
+
+    [Fact]
+    public void ALevelSaysWhatFullStoresWouldLoseOfItsReward()
+    {
+        using var client = TestClient.Start();
+        client.Services.CurrenciesAndResourcesService.Add(ResourceConfig.All(10_000));
+        client.Run(2);
+
+        client.Services.MenuService.OpenRank_Menu(3, asGlobalPopup: true);
+        client.RunUntil(() => client.UI.Rank_MenuEntity is { HasUIMenuReference: true });
+
+        Assert.True(((Rank_Menu)client.UI.Rank_MenuEntity!.UIMenuReference.UIMenu).LacksRoomViews.Value);
+    }
 }

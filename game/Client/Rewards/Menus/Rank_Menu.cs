@@ -12,6 +12,10 @@ public sealed class Rank_Menu : UIMenu<Rank_MenuArgs>
     public StringViews NewsViews = new();
     public StringViews RewardIdViews = new();
 
+    /// <summary>What the full stores would lose of the reward, if it were collected now.</summary>
+    public StringViews NoRoomViews = new();
+    public BoolViews LacksRoomViews = new();
+
     public override void Init(Rank_MenuArgs args)
     {
         RankLevelViews.Value = args.rankMenuLevel;
@@ -21,6 +25,11 @@ public sealed class Rank_Menu : UIMenu<Rank_MenuArgs>
             gatherable == ""
                 ? Localization.Translate(Kind.TextKey)
                 : Localization.Format("Label_NowGatherable", gatherable);
+        var lost = RewardIdViews.Value is { Length: > 0 } id
+            ? WalletRules.NotNegative(Meta.Balance.GetReward(new(id)).income - Core.FreeStorage())
+            : Income.Empty;
+        LacksRoomViews.Value = lost != Income.Empty;
+        NoRoomViews.Value = Localization.Format("Label_RewardCanWait", Goods.Describe(lost));
         Loot_Case_Menu.LoadBackdrop();
     }
 
