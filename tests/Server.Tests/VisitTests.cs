@@ -52,6 +52,11 @@ public sealed class VisitTests
         var profile = await server.Send(new Call("GetPlayerProfile", new { requestedPlayerId = ann._id }));
         var info = profile.Get<GetPlayerProfileResponse>().publicPlayerInfo;
         Assert.Equal((0, 1), (info.totalAmountOfVillageLikes, info.totalAmountOfVillageReactions));
+        var parts = info.trophiesDetails;
+        Assert.Equal(
+            info.trophies,
+            parts.buildingsPowerRating + parts.allSurvivorsPowerRating + parts.allEquippedWeaponsPowerRating
+        );
 
         Call Like(string call) => new(call, new { villageId = home._id, actorPlayerId = ann._id });
         Call React(TemplateId emojiTemplateId) =>

@@ -46,7 +46,8 @@ sealed class SharedStory : IDisposable
         )!;
         host.ErrorDataReceived += (_, line) =>
         {
-            if (!string.IsNullOrEmpty(line.Data))
+            // The server also notes each login.
+            if (!string.IsNullOrEmpty(line.Data) && !line.Data.Contains(" logged in. ", StringComparison.Ordinal))
                 complaints.Add(line.Data);
         };
         host.BeginErrorReadLine();

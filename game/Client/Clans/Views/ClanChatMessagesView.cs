@@ -21,7 +21,7 @@ public sealed class ClanChatMessagesView : FixedCountScrollSnapView, INewClanCha
     /// </summary>
     protected override void UpdateCount(int count)
     {
-        var (before, readsOld) = (TotalCount.Value.Value, !FirstElementVisible.Value);
+        var (before, readsOld) = (Count, !FirstElementVisible.Value);
         base.UpdateCount(count);
         if (readsOld && before > 0 && count > before)
             JumpBy(count - before);

@@ -150,6 +150,32 @@ public sealed class ScrollSnapMotionTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverReadsOldMessagesKeepsThemInSightWhenANewOneComes()
+    {
+        var chat = stage
+            .Load<ScrollRect>("""<ScrollRect size="100,250"/>""")
+            .Content!.SceneObject.Add(
+                new ClanChatMessagesView { Item = Template.Parse("<FixedCountScrollSnapElementView/>") }
+            );
+        stage.Run(2);
+        var list = UI.ClanChatFixedCountScrollSnapEntity!;
+        list.AddTotalCount(20);
+        stage.Run(2);
+        chat.MoveTo(10);
+        stage.Run(120);
+
+        list.ReplaceTotalCount(21);
+        stage.Run(2);
+        Assert.Equal(1100, chat.View.ScrollSnap!.Position, 1f);
+
+        chat.JumpToFirst();
+        stage.Run(2);
+        list.ReplaceTotalCount(22);
+        stage.Run(2);
+        Assert.Equal(0, chat.View.ScrollSnap.Position);
+    }
+
+    [Fact]
     public void TheCentralElementIsTheOneAtThePositionAndStepsStartThere()
     {
         Fill(snaps: false);

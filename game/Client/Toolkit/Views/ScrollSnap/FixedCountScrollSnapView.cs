@@ -40,6 +40,8 @@ public abstract class FixedCountScrollSnapView
     /// <summary>The object that holds the rows; by default the content of the scroll rect.</summary>
     public Transform? ElementParent { get; set; }
 
+    protected int Count => Model.Count;
+
     GenericScrollSnap Model =>
         field ??= View.InitializeScrollSnapModel(
             new AsyncPoolScrollSnapFactory<UIEntityId>(
