@@ -133,4 +133,14 @@ public sealed class StartUpTests
         Assert.Equal(10, DioramaContexts.SharedInstance.Contexts.core.Tick.CurrentTick);
         Assert.Empty(host.Log.Errors);
     }
+
+    /// <summary>The other steps of the start are tried again when they fail, and say so.</summary>
+    [Fact]
+    public void AGameThatFailsToLoadAsksForAnotherStart()
+    {
+        using var client = TestClient.Start();
+
+        Assert.Contains("Trying again", new SceneError().BodyText);
+        Assert.Contains("start it again", new LoadGameError().BodyText);
+    }
 }

@@ -1,3 +1,4 @@
+using Wrenfield.Dunmarrow.Diorama.Guidance;
 using Wrenfield.Dunmarrow.Diorama.Interface;
 using Vector2 = System.Numerics.Vector2;
 using Vector3 = System.Numerics.Vector3;
@@ -24,7 +25,7 @@ public sealed class DunmarrowAI : DioramaBehaviour, IUpdatable
         "RateGame_PopUp.Panel_Resize.Review_Game.No_Thanks_Button.button",
         "Rank_Menu.Panel_Resize.Button_Close.button",
         "BackendPopup.Panel_Resize.Submit_Button.button",
-        "DynamicTutorialMenu.Panel_Resize.Row.Skip_Button.button",
+        "DynamicTutorialMenu.Panel_Resize.Skip_Button.button",
     ];
 
     static readonly string[] priorityInteractableIds =
@@ -41,6 +42,10 @@ public sealed class DunmarrowAI : DioramaBehaviour, IUpdatable
         "New_Survivor_UI.Click_To_Continue_Button.button",
         "HUD_Day.Notices.Welcome.Welcome_Button.button",
         "Bundle_Popup.Pannel_Resize_Bundle.Special_Offer_Button.button",
+        "StarvationPopup.Panel_Resize.Confirm_Button.button",
+        "ConstructionUI.SurvivorSpotBone.Button_Layout.OkButton.button",
+        "BuildingUpgradeUI.SurvivorSpotBone.Button_Layout.OkButton.button",
+        "HarvestableUI.UI_Object_Offset.UI_Object_Bone.SpotHarvestButton.button",
     ];
 
     /// <summary>Shows where the bot is about to press.</summary>
@@ -347,7 +352,12 @@ public sealed class DunmarrowAI : DioramaBehaviour, IUpdatable
         var hasLesson = Contexts
             .Contexts.meta.GetGroup(MetaMatcher.AllOf(MetaMatcher.Quest, MetaMatcher.QuestBalanceValues))
             .Any(quest => quest.QuestBalanceValues.Value.tutorial);
-        if (Contexts.UIState.TargetTransitionEntity is null && !hasLesson && FindQuestStep() is { } step)
+
+        // A hint's advice may lead no further, as when the village can't pay for it any more.
+        var isFree =
+            Contexts.UIState.TargetTransitionEntity is null
+            || HintedWay.IsShown(Contexts.Contexts.meta, Contexts.UIState);
+        if (isFree && !hasLesson && FindQuestStep() is { } step)
             Contexts.UIState.ReplaceTargetTransition(step, true);
     }
 
