@@ -10,7 +10,9 @@ sealed class Intake
 {
     const int MaxBytes = 64 << 20;
 
-    /// <summary>Hardly any request is longer, so those that begin share no lock.</summary>
+    /// <summary>
+    /// Shorter requests aren't counted. Hardly any is longer, so most of them don't have to wait for the lock.
+    /// </summary>
     const int FreeBytes = 16 << 10;
 
     readonly Lock gate = new();

@@ -25,7 +25,8 @@ try
                 if (options.Certificate is { } certificate)
                     endpoint.UseHttps(certificate);
             });
-            // The transport counts too, and can still answer. This only ends what nobody reads.
+            // The transport itself refuses bodies that are too long, and answers. This higher limit only cuts off what
+            // nobody reads.
             kestrel.Limits.MaxRequestBodySize = 2 * GameServerWire.MaxLength;
         });
     await using var app = builder.Build();

@@ -39,7 +39,10 @@ sealed class Transport(GameServerWire wire, CancellationToken stopping)
         );
     }
 
-    /// <summary>A household has one address of the old kind, and a whole network of the new one.</summary>
+    /// <summary>
+    /// Returns the part of an address that stands for one household: all of an IPv4 address, but only the first half of
+    /// an IPv6 address.
+    /// </summary>
     static string NetworkOf(IPAddress address) =>
         address.IsIPv4MappedToIPv6 ? $"{address.MapToIPv4()}"
         : address.AddressFamily == AddressFamily.InterNetworkV6 ? Convert.ToHexString(address.GetAddressBytes()[..8])
@@ -71,7 +74,8 @@ sealed class Transport(GameServerWire wire, CancellationToken stopping)
             return;
         }
 
-        // The rest of the body would still be received, to be thrown away. The client has a moment to read the answer.
+        // The connection is closed, or the server would go on receiving a body that it has refused. Before that, the
+        // client has a moment to read the answer.
         context.Response.Headers.Connection = "close";
         await context.Response.WriteAsync(answer.Body);
         await context.Response.CompleteAsync();

@@ -82,7 +82,7 @@ sealed class Worker(Database database, Action<string> log)
                 foreach (var job in jobs)
                 {
                     job.Run();
-                    // The work of those before it has gone too.
+                    // SQLite has rolled back the whole transaction, and with it the work of the jobs before this one.
                     if (!database.IsInTransaction)
                         throw job.Failure!;
                 }

@@ -48,7 +48,9 @@ static int Try(Range nights)
     return 0;
 }
 
-/// <summary>Some of the rules for all days, and of the nights those between the numbers.</summary>
+/// <summary>
+/// Checks the long game by the rules that are named, or by all. Numbers limit the nights on which choices are compared.
+/// </summary>
 static int Judge(string[] words)
 {
     var numbers = words.Where(word => int.TryParse(word, out _)).Select(int.Parse).DefaultIfEmpty(1).ToList();

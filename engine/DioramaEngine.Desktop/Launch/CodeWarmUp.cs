@@ -80,10 +80,12 @@ public static class CodeWarmUp
         }
     }
 
-    // The platform's collections override so much that it would take twice as long.
+    // Overrides in the platform's own classes are left out. There are so many that the warm-up would take twice as
+    // long.
     static bool IsOfGame(Type type) => type.Namespace?.StartsWith("System", StringComparison.Ordinal) is not true;
 
-    // They are called through a base or an interface, which doesn't tell whose they are.
+    // Compiles the methods that a type overrides. Callers only name the base class or the interface, so they don't lead
+    // here.
     static void PrepareOverrides(Type type, ConcurrentDictionary<nint, bool> seen)
     {
         foreach (var method in type.GetMethods(Declared))

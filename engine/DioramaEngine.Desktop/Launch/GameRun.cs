@@ -58,7 +58,7 @@ sealed class GameRun(IGame game, LaunchOptions options, GameWindow window, Engin
             host.Load(file);
     }
 
-    // Else the first opening of a menu would stop a frame for its code and its files.
+    // Compiles the game's code and reads its menus ahead. Otherwise the first opening of a menu would hold up a frame.
     Task WarmUp()
     {
         var library = SceneLibrary.Current;
@@ -93,7 +93,8 @@ sealed class GameRun(IGame game, LaunchOptions options, GameWindow window, Engin
         Thread.Sleep(TimeSpan.FromSeconds(5));
     }
 
-    // The next frame shows what has been loaded by now.
+    // Notes when the first frame and the first whole picture were shown, then quits. What has been loaded by the end of
+    // one frame is seen in the next.
     void FollowStart()
     {
         if (Time.Frame == 1)

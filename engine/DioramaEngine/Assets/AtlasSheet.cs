@@ -8,7 +8,7 @@ sealed class AtlasSheet(Texture texture)
 {
     public const int ColumnWidth = 1024;
 
-    // The last rows stay clear.
+    // No page lies on the last rows. Pictures that are still being loaded show this clear part of the texture.
     const int ClearRows = 8;
 
     // Large ones need fewer calls. But their memory alone would hold up a frame of the game, so they come while it loads.

@@ -74,7 +74,8 @@ public sealed partial class EngineHost : IDisposable
     public int Frame => Time.Frame;
 
     /// <summary>
-    /// While frames are measured, pictures come as late as for a player with a manual clock too, a part in each frame.
+    /// Whether frames are being measured. Pictures are then sent a part in each frame, as for a player, even if the
+    /// clock is manual.
     /// </summary>
     internal bool IsMeasured { get; set; }
 

@@ -4,7 +4,9 @@ namespace DioramaEngine;
 
 public readonly record struct ColliderHit(Collider Collider, Vector2 Point, float Distance);
 
-/// <summary>A behaviour that whoever keeps track of contacts tells when one has ended. A collider that is gone is null.</summary>
+/// <summary>
+/// A behaviour that is told when its object no longer touches a collider. The collider is null if it is gone.
+/// </summary>
 public interface IContactExit
 {
     void OnTriggerExit(Collider? other);

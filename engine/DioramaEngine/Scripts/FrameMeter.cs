@@ -7,7 +7,7 @@ namespace DioramaEngine;
 /// <summary>What frames cost the main thread, in time and in garbage.</summary>
 sealed class FrameMeter
 {
-    /// <summary>Longer ones are felt.</summary>
+    /// <summary>The milliseconds above which a player feels that a frame was late.</summary>
     const double LongFrame = 50;
 
     readonly List<double> milliseconds = [];

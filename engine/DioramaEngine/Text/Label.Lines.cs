@@ -42,7 +42,7 @@ public abstract partial class Label : IMeasured
         return naturalWidth * FontSize;
     }
 
-    // It shrinks before it wraps, and a shrunken line stays as high as a full one.
+    // A text first shrinks and only then wraps. A line that has shrunk stays as high as a full one.
     float IMeasured.MeasureHeight(float width)
     {
         ReadLetters();

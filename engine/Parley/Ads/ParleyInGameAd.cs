@@ -113,7 +113,7 @@ public class ParleyInGameAd : DioramaBehaviour
         LocalBounds = mesh.Bounds;
         MathUtils.GetBoundsCorners(LocalBounds, LocalBoundsCorners ??= new Vector3[MathUtils.BoundsCornerCount]);
 
-        // They differ if the texture was rounded up to powers of two.
+        // The two regions differ if the texture was rounded up to powers of two.
         _originalUVRegion = TextureUtils.ConvertToUVRegion(adTextures.TextureInfo.textureSize, surface.textureRegion);
         _textureUVRegion = TextureUtils.ConvertToUVRegion(new(texture.Width, texture.Height), surface.textureRegion);
         TransitionsEnabled =

@@ -30,7 +30,9 @@ public partial class ParleyInGameAdImpressionTracker
         set => Shared.Current.MaxDistanceEnabled = value;
     }
 
-    /// <summary>From the camera, in units of the world.</summary>
+    /// <summary>
+    /// The greatest distance from the camera at which an advertisement counts as seen, in units of the world.
+    /// </summary>
     public static float ScreenTimeImpressionMaxDistance
     {
         get => Shared.Current.MaxDistance;
@@ -43,7 +45,7 @@ public partial class ParleyInGameAdImpressionTracker
         set => Shared.Current.MaxAngleEnabled = value;
     }
 
-    /// <summary>In degrees.</summary>
+    /// <summary>The greatest angle at which an advertisement counts as seen, in degrees from straight on.</summary>
     public static float ScreenTimeImpressionMaxAngle
     {
         get => Shared.Current.MaxAngle;
@@ -57,7 +59,7 @@ public partial class ParleyInGameAdImpressionTracker
         set => Shared.Current.DebugVisualize = value;
     }
 
-    /// <summary>How many look out for impressions.</summary>
+    /// <summary>How many trackers look out for impressions.</summary>
     public static int ActiveTrackerCount => Shared.Current.ActiveTrackers.Count;
 
     /// <summary>What all trackers of a host have in common.</summary>

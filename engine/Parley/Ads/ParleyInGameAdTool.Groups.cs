@@ -10,7 +10,7 @@ public partial class ParleyInGameAdTool
 
     bool IsHere(ParleyInGameAd? ad) => Alive(ad)?.SceneObject == SceneObject;
 
-    /// <summary>A group without surfaces goes with its last.</summary>
+    /// <summary>Takes this surface out of the group. A group that has lost its last surface is destroyed.</summary>
     void Leave(ParleyInGameAdGroup group)
     {
         group.Ads.RemoveAll(IsHere);

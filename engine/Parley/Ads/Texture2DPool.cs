@@ -155,7 +155,7 @@ public static partial class ParleyInGameAds
 
         sealed class Pool(long textureMemory)
         {
-            /// <summary>Of each of its textures.</summary>
+            /// <summary>The memory of one texture of this pool, in bytes.</summary>
             public long TextureMemory => textureMemory;
             public Stack<Texture> Stack { get; } = [];
 

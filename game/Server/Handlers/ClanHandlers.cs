@@ -379,7 +379,7 @@ static class ClanHandlers
                 .ToDictionary();
     }
 
-    /// <summary>For the profile of a player who may be in a clan.</summary>
+    /// <summary>Adds the clan of a player whose profile is shown, if he has one.</summary>
     public static void DescribeMembership(CallContext call, PlayerId player)
     {
         if (Clan.FindMember(call.Server, player) is not { } member)

@@ -15,7 +15,10 @@ static class ClanProjectHandlers
         DecayClanProjectContribution,
     };
 
-    /// <summary>Sent by the client itself, which may not know yet that it has left.</summary>
+    /// <summary>
+    /// The client asks for this by itself. It may not know yet that the player has left his clan, so that isn't
+    /// refused.
+    /// </summary>
     public static void GetClanProjects(CallContext call)
     {
         if (call.Clan is { } clan)

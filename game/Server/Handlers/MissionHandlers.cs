@@ -246,7 +246,10 @@ static class MissionHandlers
                 _ => [],
             };
 
-    /// <summary>No time passes in the evening. With nobody to fight and too little gold the game would stand still.</summary>
+    /// <summary>
+    /// In the evening no time passes, so missions only end when they are rushed. Without a guard at home the night
+    /// can't begin either. A player who is stuck like that pays only what he has.
+    /// </summary>
     static void PayRush(CallContext call, Costs price, GameTime now)
     {
         if (now >= call.EndOfDay && !HasGuard(call))

@@ -305,7 +305,10 @@ static class NightHandlers
         );
     }
 
-    /// <summary>The tutorial's night is fought without a start, so nobody knows when it began.</summary>
+    /// <summary>
+    /// Refuses a win that came sooner than it can. The tutorial's night is let through: it is fought without a start,
+    /// so nobody knows when it began.
+    /// </summary>
     static void RequireTimeToWin(CallContext call, NightId night)
     {
         // Both times are whole seconds, so up to one more may have passed.

@@ -1,6 +1,8 @@
 namespace Wrenfield.Dunmarrow.GameServer;
 
-/// <summary>A skip lets the day have begun earlier. One whose target has passed meanwhile is free and does nothing.</summary>
+/// <summary>
+/// A skip moves the day's start into the past. If its target has passed meanwhile, it is free and does nothing.
+/// </summary>
 static class TimeHandlers
 {
     public static readonly CallFamily Calls = new()

@@ -22,7 +22,8 @@ sealed class Outbox(Database database, ServerClock clock, Action<string> log)
         ForgetClosed();
         var player = connection.Session.Player;
         var lines = connections[player] = [.. LinesOf(player), connection];
-        // Whoever only claims to be a player can't cut off his lines.
+        // Sessions whose user is proved are counted apart from the others. So somebody who only claims to be the player
+        // can't cut off his lines.
         foreach (var alike in lines.GroupBy(each => each.Session.IsVerified))
         foreach (var surplus in alike.SkipLast(MaxLinesOfPlayer))
             surplus.Dispose();
@@ -94,7 +95,10 @@ sealed class Outbox(Database database, ServerClock clock, Action<string> log)
     List<Connection> LinesOf(PlayerId player) =>
         connections.TryGetValue(player, out var lines) ? lines.FindAll(IsOpen) : [];
 
-    /// <summary>Looks through all players, so not at each login but when there are twice as many as the last time.</summary>
+    /// <summary>
+    /// Forgets players who have no open line. This looks through all players, so it only happens when their number has
+    /// doubled since the last time.
+    /// </summary>
     void ForgetClosed()
     {
         if (connections.Count < sizeAtCleaning)

@@ -9,7 +9,7 @@ sealed class Entrance(Worker worker, SessionStore sessions)
 {
     const int MaxWaitingCalls = 32;
 
-    /// <summary>About 0.5 kB each.</summary>
+    /// <summary>How many tokens are remembered. Each takes about 0.5 kB of memory.</summary>
     const int MaxKnownTokens = 100_000;
 
     readonly Lock gate = new();
@@ -28,7 +28,7 @@ sealed class Entrance(Worker worker, SessionStore sessions)
         }
 
         var session = await worker.Run(() => sessions.Find(token)).ConfigureAwait(false);
-        // A session that isn't verified yet will be another one soon.
+        // A session changes as soon as its user is proved, so only proved ones are remembered.
         if (session.IsVerified)
         {
             lock (gate)

@@ -5,7 +5,7 @@ namespace Wrenfield.Dunmarrow.GameServer;
 /// <summary>From an identity to a session. A device id is as good as a password, so only its digest is kept.</summary>
 sealed class Logins(ServerParts server)
 {
-    // A school's pupils may all begin in the same lesson.
+    // So many new players may come from one network at once: the pupils of a school may all begin in the same lesson.
     const int NewPlayersAtOnce = 500;
     const int SecondsForNewPlayer = 10;
 

@@ -23,7 +23,7 @@ sealed class SessionStore(Database database, ServerClock clock)
             player.value,
             clock.UtcSeconds
         );
-        // Whoever logs in without end would else fill the file.
+        // The player's oldest sessions are deleted. Otherwise somebody who logs in again and again would fill the file.
         database.Execute(
             """
             DELETE FROM session WHERE player = $1 AND claim IS $2

@@ -26,7 +26,8 @@ static class Advance
                 scope.GetUp(templateId);
         }
 
-        // Not to the latest time, as above: a client can't cancel or rush what the server has already finished.
+        // Units are brought up to the server's time, not to the latest that a client's clock can show. A client whose
+        // clock is behind could otherwise try to cancel or rush a unit that is already finished.
         if (UnitRules.IsBusy(scope.State.Village.Peek.units))
             UnitRules.CatchUp(scope.Village.units, scope.Now, scope.Balance);
     }
@@ -43,7 +44,7 @@ static class Advance
         else
             scope.GoOnWithDay(scope.UtcSeconds);
 
-        // The machine's clock was set back while the game was closed.
+        // If the machine's clock was set back while the game was closed, these times would lie in the future.
         day.dayStartUtcSeconds = (int)Math.Min(day.dayStartUtcSeconds, scope.UtcSeconds);
         energy.rechargeStartTime = Math.Min(energy.rechargeStartTime, scope.UtcSeconds);
         if (scope.Private.lastAcceptedTime > scope.LatestTime)

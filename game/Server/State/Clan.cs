@@ -98,7 +98,7 @@ sealed class Clan(ServerParts server, ClanId id, ServerClan record, long utcSeco
     /// <summary>Takes the player in. What he or the clan had asked for is settled with that.</summary>
     public void Add(PlayerScope player, ClanRole role)
     {
-        // It is news to all but him.
+        // The message is written before the player is a member, so it isn't sent to him.
         Note(new() { action = role == ClanRole.Leader ? "Founded" : "Joined", playerId = player.PlayerId });
         server.Database.Execute(
             "INSERT INTO clan_member VALUES ($1, $2, $3, $4, $5)",

@@ -117,7 +117,8 @@ static class Subscriptions
                 scope.Survivors.Remove(id);
             }
 
-            // The player could call one who is merely absent back into the village, and couldn't hire him again.
+            // The mercenary is locked. An unlocked one could be called back into the village for nothing, but not be
+            // hired again.
             scope.Player.survivor.survivors.GetValueOrDefault(mercenary)?.unlocked = false;
         }
     }

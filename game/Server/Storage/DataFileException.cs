@@ -44,7 +44,10 @@ public sealed class DataFileException(DataFileFault fault, string message, Excep
             _ => null,
         };
 
-    /// <summary>The same for a file that is in use, where a failure can also be the fault of one of our statements.</summary>
+    /// <summary>
+    /// Makes the exception for a failure while the file is in use. Returns null also when one of our own statements is
+    /// at fault.
+    /// </summary>
     internal static DataFileException? ExplainInUse(string file, Exception failure) =>
         failure
             is SqliteException

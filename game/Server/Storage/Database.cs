@@ -9,7 +9,8 @@ sealed class Database : IDisposable
     /// <summary>A larger file would take long to look through at every start.</summary>
     const long MaxCheckedBytes = 64 << 20;
 
-    // A client waits 15 seconds for an answer.
+    // How long to wait while another program uses the file. It is less than the 15 seconds that a client waits for an
+    // answer.
     const int SecondsToWaitForOthers = 10;
 
     readonly SqliteConnection connection;
@@ -172,7 +173,7 @@ sealed class Database : IDisposable
         connection.Dispose();
     }
 
-    // A page that was lost in the middle would else show as a call that fails for ever.
+    // Looks for damage at the start. Otherwise a lost page would only show as a call that fails again and again.
     void CheckSoundness(string file)
     {
         if (!System.IO.File.Exists(file) || new FileInfo(file).Length > MaxCheckedBytes)

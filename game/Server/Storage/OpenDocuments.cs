@@ -48,7 +48,8 @@ sealed class OpenDocuments<TId, T>
     /// <summary>A document of which nothing may be changed; null when there is none of that id.</summary>
     public T? Look(TId id)
     {
-        // One that is open stays the only one, even if so many were read after it that it is no longer kept.
+        // A document that is open must be the only copy, even if it has been dropped from those that are kept in
+        // memory.
         if (open.TryGetValue(id, out var document) || loaded.TryGet(id, out document))
             return document;
 

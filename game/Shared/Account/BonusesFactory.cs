@@ -141,7 +141,8 @@ public sealed class BonusesFactory(ILog log) : IBonusesFactory
     }
 
     /// <summary>
-    /// Takes a bonus away. Its modificator is emptied at once, or it would add to its successor for a tick.
+    /// Takes a bonus away. The entity lives on until the end of the tick, so its value goes at once, or it would count
+    /// together with that of the next bonus.
     /// </summary>
     static void Revoke(MetaEntity bonus)
     {

@@ -143,7 +143,7 @@ public sealed class CurrenciesAndResourcesService(CoreContext core) : ICurrencie
             }
         );
 
-    /// <summary>Hands the player's purse to the change of each currency that it holds.</summary>
+    /// <summary>Calls the change of each currency that the player has, with the entity that holds it.</summary>
     public void ChangeCurrencies(Action<CoreEntity> changeGold, Action<CoreEntity> changeGem)
     {
         if (core.PlayerCurrenciesEntity is not { } purse)

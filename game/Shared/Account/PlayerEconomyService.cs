@@ -75,7 +75,7 @@ public sealed class PlayerEconomyService : IPlayerEconomyService
 
     public static void CreateSurvivorSnapshot(CoreContext core, PlayerEconomySnapshot snapshot)
     {
-        // The index is that of the next survivor, and the first one has 1.
+        // SurvivorIndex is the number that the next survivor gets, and the first one got 1.
         if (core.HasSurvivorIndex)
             snapshot.survivorAmount = core.SurvivorIndex.Value - 1;
         if (core.HasSurvivorMaxCount)

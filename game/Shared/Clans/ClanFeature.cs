@@ -36,7 +36,7 @@ sealed class NewClanChatMessageSystem(UpdateContext updates, MetaContext meta)
     : ChangeSystem(updates.CreateCollector(UpdateMatcher.ClanChatMessageMessageUpdate)),
         IInitializeSystem
 {
-    /// <summary>Messages can arrive before the simulation is built.</summary>
+    /// <summary>Applies the messages that arrived before the simulation was built.</summary>
     public void Initialize()
     {
         foreach (var _ in updates.GetGroup(UpdateMatcher.ClanChatMessageMessageUpdate))

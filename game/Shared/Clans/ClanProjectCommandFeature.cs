@@ -7,7 +7,9 @@ namespace Wrenfield.Dunmarrow.DMShared.Command;
 )]
 public sealed partial class ClanCommandFeature : Feature;
 
-/// <summary>The server has already founded the clan, so nothing is left to refuse.</summary>
+/// <summary>
+/// Takes the price of a new clan. The server has founded it by then, so the command can't be refused any more.
+/// </summary>
 sealed class DebitClanCreationCostsSystem(
     CommandContext commands,
     MetaContext meta,

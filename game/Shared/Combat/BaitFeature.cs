@@ -9,7 +9,10 @@ namespace Wrenfield.Dunmarrow.DMShared.Core;
 )]
 public sealed partial class BaitFeature : Feature;
 
-/// <summary>Of each pair of bait systems, the first takes over those whom a weaker bait holds; the second takes the free.</summary>
+/// <summary>
+/// Lures survivors or enemies to a bait. There are two such systems for each kind of victim: the first takes those whom
+/// a weaker bait holds, the second those whom no bait holds.
+/// </summary>
 abstract class BaitSystem(
     CoreContext core,
     IQuadTreeReadOnly<CoreEntity> grid,

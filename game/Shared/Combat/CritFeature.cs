@@ -117,7 +117,9 @@ sealed class CalculateCriticalHitOnCritDamageAddedToDamageEntitySystem(CoreConte
 )]
 public sealed partial class CritCriticalHitFeature : Feature;
 
-/// <summary>Crits don't stack: a stage's own wins.</summary>
+/// <summary>
+/// Hands a critical hit down to the next stage of the attack, unless that stage already has one: crits don't stack.
+/// </summary>
 abstract class HandDownCriticalHitSystem(CoreContext core, AttackStateType to) : HandDownSystem(core, to)
 {
     protected override void HandDown(CoreEntity source, CoreEntity heir)

@@ -12,7 +12,10 @@ public sealed partial class DespawnFeature : Feature;
 
 sealed class FlagEntityAsDespawnOnDeadAddedSystem(CoreContext core) : AddedSystem(core, CoreMatcher.Dead)
 {
-    /// <summary>The wave counter, the loot and an exploder's blast all need the body.</summary>
+    /// <summary>
+    /// The dead must stay at least so long, because the wave counter, the loot and an exploder's blast still need the
+    /// body.
+    /// </summary>
     const int MinDespawnTicks = 5;
 
     protected override void ExecuteOnEach(CoreEntity body)

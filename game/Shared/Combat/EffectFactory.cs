@@ -11,7 +11,7 @@ public interface IEffectFactory
         Transform2D transform
     );
 
-    /// <summary>Makes a whole effect; nothing outside combat.</summary>
+    /// <summary>Makes a whole effect. Returns null outside a fight.</summary>
     CoreEntity? CreateEffectProjectileInstance(
         CoreContext coreContext,
         MetaContext metaContext,

@@ -87,7 +87,7 @@ sealed class AddEffectTriggerEndTickOnEffectTriggerReleasedSystem(CoreContext co
 {
     protected override void ExecuteOnEach(CoreEntity trigger)
     {
-        // One that has had its last use stays released until the morning.
+        // A trigger that has had its last use doesn't cool down. It stays released until the morning.
         if (trigger is not { IsEffectTriggerReady: true, IsEffectTriggerActive: true, HasEffectTriggerCooldown: true })
             return;
 

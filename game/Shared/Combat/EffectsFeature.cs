@@ -107,7 +107,7 @@ sealed class ChangeWeaknessEffectForEntitiesInEffectRangeSystem(
 {
     protected override void ExecuteOnEach(CoreEntity effect)
     {
-        // A component from the pool brings its old list along.
+        // Components are used again, so this one may still hold the list of an earlier effect.
         var affected = effect.CreateComponent<EntitiesAffectedByEffectComponent>(
             CoreComponentsLookup.EntitiesAffectedByEffect
         );
@@ -164,7 +164,8 @@ sealed class ResetDamageWeaknessEffectsOnWeaknessEffectDestroySystem(CoreContext
             if (target.WeaknessTo(type) is not { } weakness)
                 continue;
 
-            // A target that is still weak must name a source, or the end of the fight would overlook it.
+            // The end of the fight heals all who name an effect that weakens them. So a target that is still weakened
+            // by another effect has to name that one now.
             if (weakness.SourceId == effectId)
                 target.RemoveWeaknessTo(type);
             else if (!target.HasWeaknessEffectInstigatedBy)

@@ -2,7 +2,10 @@ using static Wrenfield.Dunmarrow.DMShared.AttackStateType;
 
 namespace Wrenfield.Dunmarrow.DMShared;
 
-/// <summary>Hands something down to each new entity of a stage: from the weapon, the projectile or the hit.</summary>
+/// <summary>
+/// Gives each new entity of an attack's stage (see <see cref="AttackStages"/>) something of the entity that it came
+/// from: the weapon, the projectile or the hit.
+/// </summary>
 abstract class HandDownSystem(CoreContext core, AttackStateType stage)
     : AddedSystem(core, AttackStages.MatcherOf(stage))
 {

@@ -33,7 +33,7 @@ sealed class FlagEntitiesInRangeOfDraggedConsumableTickSystem(
         var consumable = Core.GetEntityWithConsumableTemplate(dragged.DraggedConsumable.TemplateId).Consumable;
         var area = Shape2D.Circle(dragged.LocalTransform.Value.Position, consumable.Radius);
 
-        // What does no damage, such as a bait, still acts on enemies.
+        // A consumable that does no damage, such as a bait, names no targets. It acts on enemies.
         var kinds = consumable.InitialDamageTargetType;
         if (kinds == DamageTargetType.None)
             kinds = DamageTargetType.Unit;

@@ -83,7 +83,7 @@ sealed class CreateDelayedProjectileHitsForProjectilesSystem(CoreContext core, I
     {
         var projectile = entity.Projectile;
 
-        // The number of hits is counted down to 0, so a negative one has no end.
+        // A negative pierce means any number of victims: the hits are counted down, and only 0 ends them.
         var hitsLeft = projectile.ProjectileInfo.pierce;
         if (
             hitsLeft == 0

@@ -165,7 +165,8 @@ public sealed class WeaponFactory(ITotalCooldownStatService cooldowns, IMetaPowe
         var weapon = Create(coreContext, statContext, template, template.upgradeLevel);
         weapon.RemoveMagazine();
 
-        // No survivor's stats would ever raise these two factors from 0.
+        // Only a survivor's stats raise these two factors from 0. No survivor holds this weapon, so it would do no
+        // damage with them.
         weapon.RemoveDamageBonus();
         weapon.RemoveCritDamageBonus();
         return HandTo(ownerId, weapon);
@@ -224,7 +225,7 @@ public sealed class WeaponFactory(ITotalCooldownStatService cooldowns, IMetaPowe
         weapon.IsCanMakeNoise = template.canMakeNoise;
         weapon.AddMakeNoiseShape(template.makeNoiseShape.CreateShape2D());
 
-        // The bearer's stats are added to these.
+        // These are the values without a survivor. The stats of whoever holds the weapon are added to them.
         weapon.AddAccuracy(1);
         weapon.AddCritDamageBonus(0);
         weapon.AddDamageBonus(0);

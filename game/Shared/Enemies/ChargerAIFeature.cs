@@ -114,7 +114,7 @@ sealed class StartRunningSystem(CoreContext core, MetaContext meta) : AddedSyste
 {
     protected override void ExecuteOnEach(CoreEntity charger)
     {
-        // The charge is about to be taken from it, and it would run on without one.
+        // This charger is about to lose its charge. If it began to run now, nothing would ever stop it.
         if (charger.IsResetCharger)
             return;
 

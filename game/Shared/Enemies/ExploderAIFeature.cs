@@ -48,7 +48,8 @@ sealed class CreateShotFiredWhenExploderDiedSystem(CoreContext core)
 
         if (weapon.HasDelayedShotFired)
         {
-            // Death has released the trigger, so the attack would be called off before it fell due.
+            // The exploder has died between its attack and the explosion. The attack of a dead enemy is called off, so
+            // the explosion has to come now.
             var victim = Core.TryGetEntityWithId(weapon.DelayedShotFired.TargetEntityId);
             weapon.RemoveDelayedShotFired();
             weapon.AddShotFired(victim is { IsDead: false } ? victim.id : exploder.id, exploder.id);
@@ -63,7 +64,10 @@ sealed class CreateShotFiredWhenExploderDiedSystem(CoreContext core)
 sealed class ExploderLooseHealthOnDelayedShotFiredSystem(CoreContext core)
     : AddedSystem(core, CoreMatcher.DelayedShotFired)
 {
-    /// <summary>In the next tick, the cooldown is how its death knows that the weapon has been used.</summary>
+    /// <summary>
+    /// An exploder dies of its own attack. In the next tick, the running cooldown tells the system for its death that
+    /// the weapon has fired already, or it would explode twice.
+    /// </summary>
     const int MinCooldownTicks = 2;
 
     protected override void ExecuteOnEach(CoreEntity weapon)

@@ -126,7 +126,7 @@ sealed class FanaticChangesWalkSpeedOnJumpAttackSystem(
         )
             return;
 
-        // Both are squared on purpose: the leap is balanced with this speed.
+        // The distance and the time are both squared on purpose: the leap is balanced with this speed.
         var ticks = Math.Max(1, meta.Balance.GetFanatic().delayForJumpAttackHitTicks);
         var speed = fanatic.SquaredDistanceTo(target) / (ticks * ticks);
         var holder = modifiers.CreateModifier(

@@ -20,7 +20,7 @@ namespace Wrenfield.Dunmarrow.DMShared.Core;
 )]
 public sealed partial class UnitAIFeature : Feature;
 
-/// <summary>A shot that misses is an insult too.</summary>
+/// <summary>An enemy turns on the survivor who shoots at it, even if the shot misses.</summary>
 sealed class HitUnitsWithoutAggroTargetAddTheHitInstigatorAsAnAggroTargetSystem(CoreContext core)
     : AddedSystem(core, CoreMatcher.Damage)
 {
@@ -70,7 +70,7 @@ sealed class DeadBuildingsLoseTheirColliderSystem(CoreContext core)
 )]
 public sealed partial class UnitAIAimingFeature : Feature;
 
-/// <summary>One unit in each run, so a crowd leaves a fallen wall one after the other.</summary>
+/// <summary>Only one unit in each tick stops aiming, so a crowd leaves a fallen wall one after the other.</summary>
 sealed class UnitStopsAimingAtBuildingOutOfRange(CoreContext core) : TickGroupSystem(core)
 {
     protected override IMatcher<CoreEntity> GroupMatcher => CoreMatcher.AllOf(CoreMatcher.Unit, CoreMatcher.AimTarget);

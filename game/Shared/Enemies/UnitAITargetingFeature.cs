@@ -60,7 +60,7 @@ abstract class ChooseSpotSystem(
 {
     protected CoreEntity? FindCheapestSpot(CoreEntity unit, CoreEntityId targetId)
     {
-        // Projectiles have targets too, but no goal.
+        // Projectiles have targets too, but they don't walk to a spot.
         if (
             !unit.IsUnit
             || Core.TryGetEntityWithId(targetId) is not { IsBuilding: true, HasBuildingTemplate: true } building
@@ -88,7 +88,7 @@ abstract class ChooseSpotSystem(
     {
         base.Execute(units);
 
-        // The systems below react to targets. What this pass has written must not start the next one.
+        // Ignore our own changes, or this system triggers itself.
         Clear();
     }
 }
@@ -131,7 +131,9 @@ sealed class SetNewPathfindingTargetSystem(CoreContext core) : TargetGoalSystem(
 sealed class ReplaceTargetSystem(CoreContext core)
     : TargetGoalSystem(core, CoreMatcher.AllOf(CoreMatcher.PathfindingTarget).NoneOf(CoreMatcher.Target));
 
-/// <summary>A target that is replaced counts as removed.</summary>
+/// <summary>
+/// An enemy that loses its target stops aiming. A replaced target also counts as removed, so the enemy then aims anew.
+/// </summary>
 sealed class UnitWithRemovedTargetRemovesHisAimTarget(CoreContext core)
     : CoreReactiveSystem(core, CoreMatcher.Target, GroupEvent.Removed)
 {

@@ -25,7 +25,7 @@ sealed class ZombieCanGetAngryOnHitSystem(
 {
     protected override void Execute(List<CoreEntity> damages)
     {
-        // Chance is drawn zombie by zombie, the oldest first.
+        // Each hit draws a random number, so the order is part of the rules: zombie by zombie, the oldest first.
         damages.Sort(
             static (a, b) =>
                 (a.Damage.TargetEntityId.value, a.id.value).CompareTo((b.Damage.TargetEntityId.value, b.id.value))

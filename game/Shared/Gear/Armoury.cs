@@ -1,6 +1,9 @@
 namespace Wrenfield.Dunmarrow.DMShared;
 
-/// <summary>Hands the account's weapons to survivors, and the weapons that fight along with them.</summary>
+/// <summary>
+/// Gives survivors their weapons. Each weapon has two entities: one in Meta, which the account owns, and one in Core,
+/// which fights.
+/// </summary>
 public sealed class Armoury(
     CoreContext core,
     MetaContext meta,

@@ -33,7 +33,7 @@ sealed class UpdateMissionsSystem(CoreContext core)
 {
     protected override void Update(CoreEntity offer, GameTime now)
     {
-        // A negative time stands for an offer without an end.
+        // An offer whose time is negative never ends.
         var until = offer.AvailableMission.AvailableUntil;
         if (!Core.IsFreezeTime && until >= GameTime.Zero && until <= now)
             offer.IsDestroy = true;

@@ -9,7 +9,9 @@ public static class AutoDefence
         spot.IsSafeSurvivorSpot
         || core.BuildingOf(spot) is null or { BuildingTemplate.BuildingClass: BuildingClass.MainBuilding };
 
-    /// <summary>Sets how often it thinks, and when it falls back on the main building.</summary>
+    /// <summary>
+    /// Sets how often the automatic defence thinks, and below which health of the main building it defends that first.
+    /// </summary>
     public static void TuneAutoDefence(this CoreEntity defence, AutoDefendAIBalanceValues values)
     {
         defence.ReplaceAutoDefendAITicks(values.defendAITick);

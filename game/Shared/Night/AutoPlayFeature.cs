@@ -25,7 +25,8 @@ sealed class IncreaseAutoPlayActiveTicksOnTickSystem(CoreContext core, Statistic
 {
     protected override void Execute(CoreEntity tickEntity)
     {
-        // The night's start takes the old count away. The next one begins when the defence is switched again.
+        // The count is deleted when a night starts, and made again when the automatic defence is next switched on or
+        // off.
         if (coreContext.IsAutoDefending() && statistics.HasAutoPlayActiveTicks)
             statistics.ReplaceAutoPlayActiveTicks(statistics.AutoPlayActiveTicks.Value + 1);
     }

@@ -142,7 +142,7 @@ sealed class FlagSurvivorToMoveOutOfBadlyDamagedBuildingSystem(CoreContext core)
         if (!spot.HasSurvivorSpot || !Core.IsAutoDefending() || Core.OccupantOf(spot) is not { } survivor)
             return;
 
-        // There is nowhere to flee to when the night is lost with the building.
+        // Nobody flees from the main building: when it falls, the night is lost anyway.
         if (!Core.HasRaid && Core.BuildingOf(spot) is { BuildingTemplate.BuildingClass: BuildingClass.MainBuilding })
             return;
 

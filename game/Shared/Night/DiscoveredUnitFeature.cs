@@ -14,7 +14,10 @@ public sealed partial class DiscoveredUnitFeature : Feature;
 )]
 public sealed partial class PowerRatingFeature : Feature;
 
-/// <summary>A spawn is gone by the end of Core, so this listens inside the change.</summary>
+/// <summary>
+/// Notes enemies that the player meets for the first time. Spawns are gone before the statistics have their turn, so
+/// the system listens inside the change.
+/// </summary>
 sealed class CreateDiscoveredUnitWhenUnitIsUnknownSystem(CoreContext core, IStatisticsService statistics)
     : GroupEventSystem<CoreEntity, CoreContext>(core)
 {

@@ -102,7 +102,7 @@ sealed class CheckForNightFinishedSystem(CoreContext core) : AddedSystem(core, C
 
     protected override void ExecuteOnEach(CoreEntity dead)
     {
-        // Before the spawning starts there are no waves either.
+        // The night is won when no wave is left. There is none before the spawning starts either, but that is no win.
         if (liveWaves.count == 0 && Core is { IsNightSpawningStart: true, HasWin: false, HasDefeat: false })
             Core.SetWin(Core.Night.ID, Core.Night.DifficultyIndex, Core.Night.NightType);
     }
@@ -123,7 +123,10 @@ sealed class ProgressDaySystem(CoreContext core, MetaContext meta, IStoryService
     }
 }
 
-/// <summary>A shot that is still in the air can't turn the win.</summary>
+/// <summary>
+/// Once the night is won, no building can be damaged. A shot that is still in the air could otherwise turn the win into
+/// a defeat.
+/// </summary>
 sealed class SetBuildingsImmortalOnWinNightSystem(CoreContext core) : AddedSystem(core, CoreMatcher.Win)
 {
     readonly IGroup<CoreEntity> buildings = core.GetGroup(CoreMatcher.AllOf(CoreMatcher.Building, CoreMatcher.Health));

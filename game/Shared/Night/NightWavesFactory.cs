@@ -33,7 +33,7 @@ public sealed class NightWavesFactory : INightWavesFactory
             Chain(wave, night.waves[index].spawnTiming, index > 0 ? waves[index - 1] : null);
         }
 
-        // Handed out from the last wave back, so the night ends with its best rewards.
+        // The rewards are handed out from the last wave back, so the night ends with the best of them.
         var rewards = night.GetRewards(difficultyIndex, isFirstNight, metaContext.Balance);
         rewards.Reverse();
         rewards.AddRange(night.GetRewardIncome(difficultyIndex, isFirstNight));

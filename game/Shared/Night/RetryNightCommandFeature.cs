@@ -21,7 +21,8 @@ sealed class DebitRetryNightCostsSystem(
     ILog log
 ) : CommandSystem(commands, CommandMatcher.RetryNightCommand)
 {
-    // A second command of the same tick finds the day not yet begun.
+    // The retry only takes effect later in the tick. Until then the night still counts as lost, and a second command
+    // would be paid again.
     long paidAtTick = -1;
 
     protected override void ExecuteOnEach(CommandEntity command)

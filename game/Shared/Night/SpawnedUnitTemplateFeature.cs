@@ -5,7 +5,10 @@ namespace Wrenfield.Dunmarrow.DMShared.Statistics;
 public sealed class SpawnedUnitTemplateFeature(StatisticsContext statisticsContext, CoreContext coreContext)
     : Feature(new CreateSpawnedUnitTemplateSystem(statisticsContext, coreContext));
 
-/// <summary>A spawn is gone by the end of its tick, so this listens inside the change.</summary>
+/// <summary>
+/// Notes each type of enemy once a night. Spawns are gone before the statistics have their turn, so the system listens
+/// inside the change.
+/// </summary>
 sealed class CreateSpawnedUnitTemplateSystem(StatisticsContext statistics, CoreContext core)
     : GroupEventSystem<CoreEntity, CoreContext>(core)
 {

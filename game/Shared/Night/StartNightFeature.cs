@@ -53,7 +53,7 @@ sealed class LoadNightSystem(CommandContext commands, CoreContext core)
         core.ClearBattlefield();
     }
 
-    // Made any earlier, the command would be destroyed with those of this tick.
+    // All commands of a tick are destroyed at its end. The postponed one is made after that, or it would be lost.
     public void Cleanup()
     {
         if (postponed is not null)

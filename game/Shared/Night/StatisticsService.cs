@@ -101,7 +101,9 @@ public sealed class StatisticsService(
         statistics.RaidResultEntity.IsDestroyOnStartCombat = true;
     }
 
-    /// <summary>A main building that falls takes everybody in it along.</summary>
+    /// <summary>
+    /// The survivors who were killed. When the night is lost, those in the main building are lost with it.
+    /// </summary>
     public OrderedDictionary<SurvivorId, TemplateId> GetLostSurvivors(bool won)
     {
         var lost = GetKilledSurvivors();

@@ -56,7 +56,7 @@ sealed class RecordMainBuildingDestroyedSystem(CoreContext core, IStatisticsServ
 {
     protected override void ExecuteOnEach(CoreEntity defeat)
     {
-        // A defeat that was loaded finds only the ruin.
+        // When a saved game begins with a lost night, the main building is a ruin already.
         if (Core.GetEntitiesWithBuildingTemplate(BuildingClass.MainBuilding).FirstOrDefault() is { } main)
             statistics.RecordMainBuildingDestroyed(main.BuildingTemplate.BuildingId, main.BuildingTemplate.TemplateId);
     }

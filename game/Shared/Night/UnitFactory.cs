@@ -35,7 +35,10 @@ public sealed class UnitFactory(
 {
     const float Drag = 0.4f;
 
-    /// <summary>Outside a night, as in a raid, weapons are weakened by these; health and experience are not.</summary>
+    /// <summary>
+    /// Outside a night, as in a raid, these factors weaken the weapons of enemies. Their health and the experience for
+    /// them stay as they are.
+    /// </summary>
     readonly UnitModifier defaults = UnitModifier.Default;
 
     public CoreEntity Create(SpawnInfo spawnInfo)

@@ -19,7 +19,9 @@ static class UnitGroups
     }
 }
 
-/// <summary>Nobody waits on an empty field: the nearest group is due at once, and the others keep their distance.</summary>
+/// <summary>
+/// When no enemy is left alive, the next group comes at once. All later groups come earlier by the same time.
+/// </summary>
 sealed class UpdateUnitGroupSpawnDelaysOnLastUnitFlaggedDeadSystem(CoreContext core)
     : AddedSystem(core, CoreMatcher.AllOf(CoreMatcher.Unit, CoreMatcher.Dead))
 {
@@ -90,7 +92,8 @@ sealed class LoadSpawnerForUnitGroupSystem(
             carriers.Add(spawn, balance.GetUnit(unit).health);
         }
 
-        // One drop each; the last one takes what is over.
+        // Each enemy carries one piece of loot. When there are more pieces than enemies, the last enemy carries the
+        // rest.
         var carrier = unitGroup;
         foreach (var loot in Core.GetEntitiesWithLootDropDependency(unitGroup.id))
         {

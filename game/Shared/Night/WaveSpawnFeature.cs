@@ -128,7 +128,9 @@ sealed class SetWaveToDeadIfAllEnemiesAreKilledSystem(CoreContext core)
     }
 }
 
-/// <summary>Nobody waits on an empty field: the nearest wave is due at once, and the others keep their distance.</summary>
+/// <summary>
+/// When no enemy is left alive, the next wave comes at once. All later waves come earlier by the same time.
+/// </summary>
 sealed class ReduceCooldownOfAllWavesWithoutDependencyAfterWaveDeathSystem(CoreContext core)
     : AddedSystem(core, Waves.Beaten)
 {

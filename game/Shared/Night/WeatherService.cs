@@ -40,7 +40,7 @@ public sealed class WeatherService : IWeatherService
 
         CoreEntity Create(TemplateId templateId)
         {
-            // Going with its village, a weather takes its weapon along.
+            // The weather is destroyed together with its village, and its weapon with the weather.
             var weather = weatherFactory.Create(templateId, coreContext, metaContext);
             if (coreContext.VillageEntity is { } village)
                 weather.AddDependency(village.id);

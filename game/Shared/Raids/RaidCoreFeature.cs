@@ -53,7 +53,7 @@ sealed class StartRaidSystem(CoreContext core, MetaContext meta) : AddedSystem(c
         raid.ReplaceRaidTotalWinConditionBuildings(buildings.Count(building => building.IsRaidWinConditionBuilding));
         if (raid.HasRemainingRaidPreparationSeconds)
             raid.RemoveRemainingRaidPreparationSeconds();
-        // The clock would show nothing until the next second begins.
+        // Without this, the raid's clock would show nothing until the next second begins.
         raid.ReplaceRemainingRaidSeconds(meta.Balance.GetRaid().raidDurationSeconds);
     }
 }

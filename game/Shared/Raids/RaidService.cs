@@ -17,7 +17,8 @@ public sealed class RaidService(CoreContext core) : IRaidService
         CoreMatcher.AllOf(CoreMatcher.SpawnableUnit, CoreMatcher.CurrentAvailableCount)
     );
 
-    // The dead main building is still there in the tick in which its ruin appears.
+    // The main building counts as destroyed when it is dead as well as when it is gone: in the tick in which its ruin
+    // appears, it is still there.
     public int DetermineStarsEarned(CoreContext coreContext, float destructionRatio) =>
         RaidRules.GetStars(coreContext.MainTargetEntity is null or { IsDead: true }, destructionRatio);
 

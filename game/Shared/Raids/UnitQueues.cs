@@ -88,7 +88,8 @@ static class UnitQueues
         return costs;
     }
 
-    // The remaining seconds come back in the next tick, also when they are 0 again; that is what finishes an entry.
+    // Starts the timer for the next entry. An entry is finished when its remaining seconds change to 0. Without the
+    // removal, a second entry that is due at once would change nothing.
     static void Restart(MetaEntity timer, GameTime start, int seconds)
     {
         if (timer.HasRemainingSeconds)

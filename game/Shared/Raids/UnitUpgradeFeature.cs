@@ -42,7 +42,8 @@ sealed class DestroyUnitUpgradeQueueSystem(CoreContext core, MetaContext meta)
         if (queue.count == 0)
             meta.UnitUpgradeQueueEntity?.IsDestroy = true;
 
-        // The entries also go with their village, and the shop outlives it.
+        // The queue is also emptied when its village is unloaded, but the shop stays. So every item that was marked is
+        // looked at again.
         foreach (var item in marked)
             item.IsUnitBeingUpgraded = core.TryGetEntityWithUnitUpgrade(item.UnitShopItem.TemplateId) is not null;
     }

@@ -127,7 +127,9 @@ static class ShopItems
         return item;
     }
 
-    /// <summary>Frees their keys at once; the entities go in the next tick.</summary>
+    /// <summary>
+    /// Takes goods off the shelf. Their ids are free at once for new offers, though the entities are destroyed later.
+    /// </summary>
     public static void Withdraw(MetaContext meta, IMatcher<MetaEntity> origin)
     {
         foreach (var item in meta.GetEntities(origin))

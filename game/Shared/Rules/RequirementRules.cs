@@ -28,7 +28,8 @@ public static class RequirementRules
             RequirementTypes.StoryNight => facts.Day >= requirement.storyNight,
             RequirementTypes.Trophy => facts.Trophies >= requirement.trophies,
             RequirementTypes.SubVillage => facts.IsSubVillageUnlocked(requirement.subVillageMappingId),
-            // Also None: the balance data says "always" with the lowest player level.
+            // Requirements of the type None are never met. Where the balance data mean "always", they ask for the
+            // lowest player level.
             _ => false,
         };
 }

@@ -19,7 +19,8 @@ public static partial class TextRules
         + "ЁА-яё"
         + "\u3400-\u4DB5\u4E00-\u9FD0";
 
-    // A text ends where it ends: "$" would let a line break follow, and \s one in the middle.
+    // These patterns end with \z because "$" would let a line break follow. They have no \s because it would allow one
+    // in the middle.
     [GeneratedRegex($@"^[{Characters}]+(\p{{Zs}}[{Characters}]+)*\z")]
     private static partial Regex Words { get; }
 

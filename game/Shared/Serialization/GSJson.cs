@@ -24,7 +24,7 @@ public static class GSJson
             null => text.Append("null"),
             bool flag => text.Append(flag ? "true" : "false"),
             IDataContainer container => Write(text, container.BaseData),
-            // Before lists: an ordered map is a list of its pairs too.
+            // This case stands before that of lists, because an ordered map is a list (of its pairs) too.
             IDictionary map => text.Append('{')
                 .AppendJoin(',', map.Keys.Cast<object>().Select(key => $"{Quote(key)}:{To(map[key])}"))
                 .Append('}'),

@@ -40,7 +40,10 @@ public sealed class PromotionService : IPromotionService
         return promotion;
     }
 
-    /// <summary>Numbers the promotions from 0 and returns their count. In ascending order no number is ever taken.</summary>
+    /// <summary>
+    /// Numbers the promotions anew from 0 and returns their count. It keeps their order, so no new number is still in
+    /// use by another.
+    /// </summary>
     internal static int CloseGaps(CoreContext core)
     {
         var next = 0;

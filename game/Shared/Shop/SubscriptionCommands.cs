@@ -121,7 +121,7 @@ sealed class CreateDestroySurvivorCommandForMercenaryMembershipOnStopMembershipC
             )
                 continue;
 
-            // One who is merely absent could be called back into the village.
+            // The mercenary is locked, because the player could call an unlocked one back into the village.
             mercenary.IsSurvivorUnlocked = mercenary.IsMercenaryHired = false;
             mercenary.IsSurvivorLocked = true;
             if (core.TryGetEntityWithActiveSurvivor(mercenary.id) is { } survivor)

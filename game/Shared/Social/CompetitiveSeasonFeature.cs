@@ -115,7 +115,7 @@ sealed class ActiveLeagueLeaderboardSystem(MetaContext meta)
         meta.CreateCollector(
             MetaMatcher.CurrentActiveCompetitiveSeason.Added(),
             MetaMatcher.PartOfCompetitiveSeason.Added(),
-            // The server names the league after the season that has been joined.
+            // The server tells the league only after the player has joined the season.
             MetaMatcher.League.Added()
         )
     )

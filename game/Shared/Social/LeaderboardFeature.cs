@@ -22,7 +22,7 @@ sealed class FlagPlayerPartOfLeagueOnLeagueChangedSystem(MetaContext meta) : Met
 )]
 public sealed partial class LeaderboardFeature : Feature;
 
-/// <summary>A row that no view wants any more goes, unless it has data.</summary>
+/// <summary>Destroys the rows that no view asks for any more, unless they have data.</summary>
 sealed class DestroyOldEntriesSystem(MetaContext meta) : EntityReactiveSystem<MetaEntity, MetaContext>(meta)
 {
     protected override IMatcher<MetaEntity> Matcher => MetaMatcher.RequestedLeaderboardEntry;

@@ -17,7 +17,8 @@ sealed class InitializeRatingBracketsSystem(MetaContext meta)
         if (Meta.OwnSeasonValues is not { } season)
             return;
 
-        // A place holds one bracket, so those that move or go give theirs up first.
+        // No two brackets can have the same place. So those that move or disappear give theirs up before the new places
+        // are set.
         var old = Meta.GetEntities(MetaMatcher.RatingBracket).ToDictionary(bracket => bracket.RatingBracket.Value);
         foreach (var bracket in Meta.GetEntities(MetaMatcher.RatingBracket))
         {

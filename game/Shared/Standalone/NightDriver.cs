@@ -26,7 +26,10 @@ public class NightDriver(SteppedSimulation world)
     const float CrowdRadius = 1.5f;
     const int CrowdWorthACoil = 5;
 
-    /// <summary>A fence or a trap costs less than a repair kit. Of the rest, those are worth one that are half down.</summary>
+    /// <summary>
+    /// Buildings with less health than this, such as fences and traps, cost less than a repair kit. The others get one
+    /// when they have lost half of their health.
+    /// </summary>
     const float HealthWorthAKit = 200;
     const float HealthWorthARepair = 0.5f;
 
@@ -91,7 +94,7 @@ public class NightDriver(SteppedSimulation world)
             if (Core.HasWin || Core.HasDefeat)
                 return new(Core.HasWin, Core.HasWin ? health : 0, ticks, crowd);
 
-            // The win heals the buildings.
+            // A win heals all buildings, so the health is noted in each tick before it.
             health = Core.MainTargetEntity is { } main ? main.Health.Value / main.MaxHealth.Value : 0;
             if (effort == Effort.Full && ticks % DunmarrowSimulation.TicksPerSecond == 0)
             {

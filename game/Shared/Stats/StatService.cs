@@ -66,7 +66,8 @@ public abstract class StatService<T> : IStatService<T>
         float value
     )
     {
-        // A replacement is heard as a removal too, which would otherwise recompute the stat on the spot.
+        // Replacing the modifier also reports a removal. The mark keeps that from recomputing the stat without the
+        // modifier.
         modifierEntity.IsStatModifierDirty = true;
         modifierEntity.ReplaceStatModifier(targetEntityId, type, value);
         modifierEntity.IsStatModifierDirty = false;

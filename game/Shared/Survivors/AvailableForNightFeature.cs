@@ -23,7 +23,7 @@ sealed class UpdateAvailableForNightSystem(CoreContext core, MetaContext meta, I
             CoreMatcher.Knockedout.AddedOrRemoved(),
             CoreMatcher.Night.Removed(),
             CoreMatcher.OnMission.AddedOrRemoved(),
-            // The status follows the end of a mission a tick late.
+            // A survivor's status changes one tick after his mission has ended, so it has to trigger this too.
             CoreMatcher.SurvivorStatus.Added()
         ),
         meta.CreateCollector(MetaMatcher.Recovering.AddedOrRemoved())

@@ -52,7 +52,7 @@ public abstract class CombatValue(CoreContext core, IMatcher<CoreEntity> value, 
         return null;
     }
 
-    // Without its component the dying link makes room for the next one.
+    // The link is only marked here and destroyed later. Without its component, a new link can take its place at once.
     void Destroy(CoreEntity each)
     {
         each.RemoveComponent(link.indices[0]);

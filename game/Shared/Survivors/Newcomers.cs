@@ -19,14 +19,18 @@ public sealed class Newcomers(
         var id = command.HasNewSurvivorIdCommand ? command.NewSurvivorIdCommand.SurvivorId : new SurvivorId(nextId);
         core.ReplaceSurvivorIndex(nextId + 1);
 
-        // One who has left from the middle has left a gap.
+        // The slots are numbered from 0, so the next one is usually the number of survivors. But after somebody has
+        // left, that one may be taken.
         var slot = core.GetGroup(CoreMatcher.ActiveSurvivor).count;
         while (core.TryGetEntityWithSlotIndex(slot) is not null)
             slot++;
         Place(id, templateId, slot, spot: null);
     }
 
-    /// <summary>Without a spot of its own it takes the first that nobody has a claim to, as it does on the server.</summary>
+    /// <summary>
+    /// Puts a survivor into the village. Unless a spot is given, it is chosen among those that nobody has a claim to,
+    /// by the same rule as on the server.
+    /// </summary>
     public void Place(SurvivorId id, TemplateId templateId, int slot, CoreEntity? spot)
     {
         var config = new VillageSurvivorConfig

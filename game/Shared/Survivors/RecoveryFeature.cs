@@ -66,7 +66,10 @@ sealed class UpdateIsRecoveringOnRecoveryEndGameTimeSystem(CoreContext core, Met
     protected override void Update(MetaEntity account, GameTime now) => account.IsRecovering = account.EndsAfter(now);
 }
 
-/// <summary>Dragging the time bar heals nobody, and nothing takes a paid rush back.</summary>
+/// <summary>
+/// Marks survivors who have recovered. Dragging the time bar doesn't heal anybody, and a paid recovery is never taken
+/// back.
+/// </summary>
 sealed class CheckRecoveryTimesForFinishSystem(CoreContext core, MetaContext meta) : RecoveryClockSystem(core, meta)
 {
     protected override void Update(MetaEntity account, GameTime now) =>
@@ -140,7 +143,8 @@ sealed class UnassignSurvivorSystem(MetaContext meta, CoreContext core, CommandC
         if (!account.HasPlayerSurvivor || core.TryGetEntityWithActiveSurvivor(account.id) is not { } survivor)
             return;
 
-        // One who comes home hurt has his mission's result still before him.
+        // A mission that is ending isn't called off: the survivor was hurt on it, and the player has yet to see its
+        // result.
         if (!Builders.Withdraw(core, survivor) && survivor.HasOnMission && !IsEnding(survivor.OnMission.MissionId))
             core.CallOffMission(commands, survivor.OnMission.MissionId);
     }

@@ -99,7 +99,10 @@ sealed class SurvivorsStopAimingAtDeadUnitsSystem(CoreContext core)
     }
 }
 
-/// <summary>An attacker of the survivor's own building stays the target wherever it stands in front.</summary>
+/// <summary>
+/// Survivors stop aiming at enemies out of range. But an enemy that attacks the survivor's own building stays his
+/// target wherever it stands in front of him.
+/// </summary>
 sealed class SurvivorsStopAimingAtUnitsOutOfRangeTickSystem(CoreContext core, IAimCalculationService aim)
     : TickEntitySystem(core, CoreMatcher.Survivor)
 {

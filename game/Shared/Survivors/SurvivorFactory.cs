@@ -205,7 +205,8 @@ public sealed class SurvivorFactory : ISurvivorFactory
             survivor.AddStationedInSurvivorSpot(spot.id);
             survivor.AddChildOf(spot.id);
 
-            // A tower that stands already tells nobody of its height.
+            // Survivors hear of a tower's height when it changes. A tower that stands already won't change, so the
+            // height is read here.
             if (spot.HasHeight)
                 survivor.ReplaceHeight(spot.Height.Value);
         }

@@ -19,7 +19,8 @@ sealed class UpdateSurvivorMaxSlotsSystem(CoreContext core, MetaContext meta)
         var slots = meta.Balance.GetMisc().maxSurvivorSlotsStarterCount;
         foreach (var cellar in core.GetEntitiesWithBuildingTemplate(BuildingClass.Cellar))
         {
-            // A fallen cellar stands again in the morning. Without its beds, who joins that night would be turned away.
+            // Ruined cellars count too, since they are rebuilt in the morning. Otherwise a survivor who joins that
+            // night would be turned away.
             if (cellar.IsBuilding || cellar.IsRuin)
                 slots += SurvivorRules.GetSlotsOfCellar(meta.GetTemplateOf(cellar).meta.level);
         }

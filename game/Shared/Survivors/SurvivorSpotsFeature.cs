@@ -162,7 +162,10 @@ sealed class SetAttackRangeValuesOfSurvivorsWhenTheirSurvivorSpotAttackRangeMult
     protected override CoreEntity? FindSurvivor(CoreEntity spot) => Core.OccupantOf(spot);
 }
 
-/// <summary>The main building is held to the last.</summary>
+/// <summary>
+/// Marks the spots of badly damaged buildings as unsafe, but never those of the main building: it is defended to the
+/// last.
+/// </summary>
 sealed class ValidateSurvivorSpotsSuitableToMoveSystem(CoreContext core, MetaContext meta)
     : AddedSystem(
         core,

@@ -100,7 +100,8 @@ public sealed class BuildingFactory(
             if (!buildingConfig.repairable)
                 return null;
 
-            // Any time but zero makes a ruin, and a village without a day has no clock.
+            // A building with a destroy time is a ruin. A village without a day has no clock to take the time from, but
+            // any time other than 0 will do.
             buildingConfig.destroyTime = coreContext.HasMaxGameTime ? coreContext.MaxGameTime.Value : new GameTime(1);
         }
 

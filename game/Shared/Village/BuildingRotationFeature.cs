@@ -28,7 +28,8 @@ sealed class ChangeBuildingStateBeforeRotationOnRotateBuildingCommandSystem(
         }
         else if (building.HasBuildingStateBeforeRotation)
         {
-            // The second turn undoes the first.
+            // The building was turned before, so this turn brings it back. If it doesn't fit here, it also goes back to
+            // its old place.
             if (!ground.Fits(building))
                 building.ReplaceGridPosition(building.BuildingStateBeforeRotation.GridPosition);
             building.RemoveBuildingStateBeforeRotation();

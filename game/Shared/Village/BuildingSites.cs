@@ -13,8 +13,8 @@ public sealed class BuildingSites(
 )
 {
     /// <summary>
-    /// Beside a request for missing resources it is enough to own the gold for them. What there is gets used up now,
-    /// and the server's reply takes the gold.
+    /// Takes the price. If the client has also asked the server for missing resources, it is enough to own the gold for
+    /// them: the resources that are there are used up now, and the server's reply takes the gold.
     /// </summary>
     public bool TryPay(CommandEntity command, Costs price)
     {

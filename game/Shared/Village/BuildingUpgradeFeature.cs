@@ -44,7 +44,8 @@ sealed class ConfirmRushBuildingSystem(
             return;
         }
 
-        // It may have run out while the player was deciding, or been rushed by the command before.
+        // The work may have ended by itself while the player was deciding, or been rushed by an earlier command. Then
+        // there is nothing to pay.
         var isRush = !job.IsFinished(building);
         if (isRush && !wallet.TryPay(rush.RushCosts, command, log))
             return;

@@ -2,7 +2,10 @@ namespace Wrenfield.Dunmarrow.DMShared;
 
 public static class CollectedBuildings
 {
-    /// <summary>Out of the base editor's bar: it hangs lifted over that cell, as if it had been picked up there.</summary>
+    /// <summary>
+    /// Takes a building out of the base editor's bar. It then hangs in the air over that cell, as if it had been lifted
+    /// there.
+    /// </summary>
     public static void TakeOut(CoreEntity building, BuildingBalanceValues template, Int2 cell)
     {
         building.SetLook(building.HasConstruction ? template.view.constructionResource : template.view.resource);

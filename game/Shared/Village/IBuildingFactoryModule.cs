@@ -200,7 +200,8 @@ sealed class RuinBuildingFactoryModule : IBuildingFactoryModule
         ruin.IsRuin = true;
         ruin.SetLook(order.Template.view.ruinResource);
 
-        // Kept for the rebuilt building, which would else lose its crop or be ready again after every bad night.
+        // The ruin keeps the production for the rebuilt building. Otherwise every bad night would cost a field its
+        // crop, or make a building ready to harvest.
         if (!order.Core.IsPerishedVillage)
             order.AddProduction();
     }
@@ -226,7 +227,7 @@ file static class SavedBuilding
             building.AddStoredIncome(config.storedIncome);
         }
 
-        // Also when it is 0: a building that was never harvested is ready at once.
+        // The component is added even when the time is 0: a building that was never harvested is ready at once.
         if (building.HasRealTimeHarvestable)
             building.AddLastRealTimeHarvestedUtcSeconds(config.lastHarvestedRealTimeUtcSeconds);
     }

@@ -59,7 +59,10 @@ abstract class CountJobDownSystem(CoreContext core, IBuildTimeService times, Job
     }
 }
 
-/// <summary>The flag isn't latched: the time bar can be dragged back.</summary>
+/// <summary>
+/// Marks jobs as finished when their time has come. The mark also goes again, because the player can drag the time bar
+/// back.
+/// </summary>
 abstract class FinishJobOnTimeSystem(CoreContext core, Job job) : AddedSystem(core, CoreMatcher.GameTime)
 {
     readonly IGroup<CoreEntity> running = core.GetGroup(job.Running);

@@ -83,7 +83,7 @@ sealed class LoadVillageSystem(
         command.RemoveLoadVillageCommand();
     }
 
-    // Made any earlier, the command would be destroyed with those of this tick.
+    // All commands of a tick are destroyed at its end. The postponed one is made after that, or it would be lost.
     public void Cleanup()
     {
         if (postponed is { } villageId)
@@ -485,7 +485,8 @@ sealed class LoadVillageShieldSystem(CommandContext commands, CoreContext core, 
 
     protected override void Load(VillageConfig saved)
     {
-        // A shield that was granted while the player was elsewhere is there already.
+        // The shield may be there already, if it was granted while the player was in another village. So it is
+        // replaced, not added.
         Meta.ReplaceVillageShield(saved.shield.shieldEndUtcSeconds);
         Meta.ReplaceVillageGuard(saved.shield.villageGuardEndUtcSeconds);
         Meta.VillageShieldEntity!.ReplaceCoreDependency(Village.id);

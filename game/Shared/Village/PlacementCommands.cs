@@ -66,7 +66,7 @@ sealed class DropEntitySystem(
             return;
         }
 
-        // A square that was only turned reaches the server as a rotation, not as a move.
+        // A square building that was only turned on its place is reported to the server as a rotation, not as a move.
         var cell = ground.GetCellBelow(building);
         var isTurned = building.HasBuildingStateBeforeRotation;
         if (
@@ -110,7 +110,10 @@ sealed class MoveEntitySystem(CommandContext commands, CoreContext core, Buildin
     }
 }
 
-/// <summary>It goes back to its old place, since the server no longer hears of a move.</summary>
+/// <summary>
+/// A building that is in the air when moving ends goes back to its old place, since the server would no longer hear of
+/// a new one.
+/// </summary>
 sealed class DropEntitiesThatAreNoLongerGridMovableSystem(
     CoreContext core,
     CommandContext commands,

@@ -25,7 +25,10 @@ public sealed partial class SelectFeature : Feature;
 )]
 public sealed partial class SelectableFeature : Feature;
 
-/// <summary>When a day or a night begins, turns over the flag of those whose flag doesn't suit it.</summary>
+/// <summary>
+/// When a day or a night begins, some entities become selectable and others stop being so. This switches those whose
+/// flag is wrong for the new phase.
+/// </summary>
 abstract class SwitchSelectableSystem(CoreContext core, IMatcher<CoreEntity> phase, IMatcher<CoreEntity> unsuited)
     : AddedSystem(core, phase)
 {

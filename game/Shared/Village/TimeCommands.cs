@@ -61,7 +61,8 @@ sealed class SkipTimeSystem(
 {
     protected override void ExecuteOnEach(CommandEntity command)
     {
-        // The shown time may be where the player has dragged the time bar.
+        // The time that the village shows may be where the player has dragged the time bar. So the real time is worked
+        // out here.
         var target = command.SkipTimeCommand.TargetGameTime;
         var now = core.HasDayStartUtcSeconds
             ? new GameTime(gameTime.CalculateGameTimeSeconds(core, meta, clock))
@@ -91,7 +92,7 @@ sealed class SkipTimeByAdSystem(CommandContext commands, CoreContext core, MetaC
     }
 }
 
-/// <summary>The server's reply takes the charge.</summary>
+/// <summary>Skips time for a charge. The charge itself is taken by the server's reply.</summary>
 sealed class SkipTimeByEnergySystem(
     CommandContext commands,
     CoreContext core,
@@ -192,7 +193,7 @@ sealed class UpdateGameTimeConfigSystem(CommandContext commands, CoreContext cor
 
 file static class TimeSkips
 {
-    /// <summary>Game time follows the clock, so a skip lets the day have begun earlier.</summary>
+    /// <summary>Game time is the time since the day's start, so a skip moves that start into the past.</summary>
     public static void Skip(this CoreContext core, MetaContext meta, GameTime skipped)
     {
         var village = core.VillageEntity!;

@@ -67,7 +67,7 @@ public sealed class ChangeTransformOfChildrenWhenTransformOfEntityIsChangedSyste
             level = below;
         }
 
-        // What was just written must not start the next pass.
+        // Ignore our own changes, or this system triggers itself.
         Clear();
     }
 
@@ -109,7 +109,7 @@ public sealed class ChangeHeightOfChildrenWhenHeightOfEntityIsChangedSystem(Core
     {
         UpdateDescendants(entity);
 
-        // What was just written must not start the next pass.
+        // Ignore our own changes, or this system triggers itself.
         Clear();
     }
 

@@ -29,7 +29,9 @@ static class Lighting
         field.ModifyLightArea(light.Offset, light.Radius * balance.GetPathfinding().detailLevel, type);
     }
 
-    /// <summary>A row holds from the day after its night.</summary>
+    /// <summary>
+    /// How far from the lights enemies appear on that day. A row of the table holds from the day after its night.
+    /// </summary>
     static float SpawnDistanceOffset(PathfindingBalanceValues values, int day) =>
         values.unitSpawnDistanceOffsetByNight.Where(row => row.night < day).MaxBy(row => row.night)?.distanceOffset
         ?? 0;

@@ -185,7 +185,10 @@ public sealed class UseForcePerTickSystem(CoreContext core) : TickEntitySystem(c
 
 public sealed class ApplyDragToVelocitySystem(CoreContext core) : TickEntitySystem(core, CoreMatcher.DynamicRigidBody)
 {
-    /// <summary>Far too slow to move anything. Left alone it would shrink to numbers that processors are very slow with.</summary>
+    /// <summary>
+    /// Slower bodies are stopped. Nobody sees them move, and their speed would shrink to numbers that processors are
+    /// very slow with.
+    /// </summary>
     const float RestingSpeed = 1e-12f;
 
     protected override void ExecuteOnEach(CoreEntity body)

@@ -160,7 +160,8 @@ public sealed class PhysicsService(IQuadTree<CoreEntity> entityBoundsTree, IQuad
             entityBoundsTree.Remove(entity);
     }
 
-    // Whatever decides about an entity's costs changes between taking them out of the field and putting them back.
+    // Each change takes the entity's costs out of the cost field first and puts them back at its end. After the change,
+    // they would be taken from the wrong cells.
 
     public void ReplaceCollider(CoreContext coreContext, CoreEntity entity)
     {

@@ -332,7 +332,7 @@ static class Enemies
         SubType = SubUnitTypes.SpitterBurning,
         Picture = "unit/Spitter-Burning",
         Health = 80,
-        // Its last fire has gone out before the next begins.
+        // Each shot starts a fire. The cooldown is long enough for it to go out before the next shot.
         Cooldown = 90,
         Experience = 10,
         Projectile = Projectiles.Ember,

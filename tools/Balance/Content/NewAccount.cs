@@ -111,7 +111,7 @@ public static class NewAccount
             dailyOffer = new(),
             survivor = new() { survivors = [] },
             weapon = new() { index = 1, weapons = [] },
-            // It looks like those of the scripted night, so it is no news.
+            // The first enemies look like those of the scripted night, so the player isn't told that they are new.
             knownUnits = [Enemies.Starter.TemplateId],
             longestStreak = new(),
             userName = "",

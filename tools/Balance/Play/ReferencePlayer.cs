@@ -115,7 +115,10 @@ public sealed partial class ReferencePlayer(BalanceTree tree, Account account)
         return day with { Used = used };
     }
 
-    /// <summary>They follow from what he owns, and each day brings as many more as days have passed.</summary>
+    /// <summary>
+    /// Counts the trophies of the day for the quests: as many as his power rating has grown, and as many more as days
+    /// have passed.
+    /// </summary>
     void CountTrophies()
     {
         var rating = account.PowerRating(tree);

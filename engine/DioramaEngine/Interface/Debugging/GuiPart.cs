@@ -194,7 +194,10 @@ sealed class GuiPart
             $"{window}.{caption}{(number > 1 ? $" {number}" : "")}.{Kind.ToString().ToLowerInvariant()}";
     }
 
-    /// <summary>Whether it was pressed, with the caption that it has now: in a list that has moved on, its neighbour was meant.</summary>
+    /// <summary>
+    /// Whether the button was pressed since the last call. A press doesn't count if the caption has changed since: the
+    /// list has moved on, and the player meant another button.
+    /// </summary>
     public bool TakePress()
     {
         var isPressed = pressedCaption == caption;

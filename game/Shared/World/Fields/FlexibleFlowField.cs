@@ -120,7 +120,10 @@ public sealed class FlexibleFlowField(ICostField costField) : IIntegrationField,
             && (away.y == 0 || away.y * lead.y >= OvertakingCells);
     }
 
-    /// <summary>A walled-in cell would make the front flood the whole board first; it finds the field from its side.</summary>
+    /// <summary>
+    /// Connects a cell that the search from the target hasn't reached, by searching from that cell. If walls surround
+    /// it, the search from the target would have to flood the whole board first.
+    /// </summary>
     void JoinToKnownCells(int start)
     {
         for (var index = FindNearestKnownCell(start); index != start; )
@@ -131,7 +134,10 @@ public sealed class FlexibleFlowField(ICostField costField) : IIntegrationField,
         }
     }
 
-    /// <summary>Just any known neighbour might lie behind the walker, who would then go to and fro for ever.</summary>
+    /// <summary>
+    /// Finds the neighbour from which the way is cheapest. Another one might lie behind the walker, who would then go
+    /// to and fro for ever.
+    /// </summary>
     int FindCheapestKnownNeighbour(int index)
     {
         var cheapest = -1;

@@ -69,7 +69,7 @@ public sealed class PathfindingService : IPathfindingService
         return entity.FlowField.Value;
     }
 
-    /// <summary>The spots on the main building count too.</summary>
+    /// <summary>Whether the entity is the main building or one of its spots.</summary>
     static bool IsMainTarget(CoreEntity entity, CoreContext core) =>
         entity.IsMainTarget
         || (

@@ -38,7 +38,8 @@ sealed class ColliderMap(Int2 boardSize)
         if (lists.Length < starts[^1])
             (lists, found) = (new Reach[starts[^1] * 2], new int[starts[^1] * 2]);
 
-        // Each list is filled from its end, which leaves its start behind.
+        // Until here, starts holds the end of each list. Filling a list from its end moves that entry down to the
+        // list's start.
         for (var index = entries.Count - 1; index >= 0; index--)
         {
             var (_, shape, covered) = this[index];

@@ -76,7 +76,7 @@ public sealed class QuadGrid<T>(Vector2 area, Int2 nodeCount) : IQuadTree<T>
         return all;
     }
 
-    /// <summary>Without a buffer it stops at the first find, and says so.</summary>
+    /// <summary>Adds what it finds to the buffer. Without a buffer, it only tells whether there is anything.</summary>
     bool Find(Bounds bounds, Func<T, bool>? filter, ICollection<T>? buffer)
     {
         var (min, max) = geometry.NearestCellsTo(bounds);

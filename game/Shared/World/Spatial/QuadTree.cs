@@ -60,7 +60,7 @@ public sealed class QuadTree<T>(Bounds bounds, float smallestAreaSize) : IQuadTr
     static IEnumerable<Bounds> SplitBoxes(Node node) =>
         node.Children.Length == 0 ? [] : node.Children.SelectMany(SplitBoxes).Append(node.Bounds);
 
-    /// <summary>Without a buffer it stops at the first find, and says so.</summary>
+    /// <summary>Adds what it finds to the buffer. Without a buffer, it only tells whether there is anything.</summary>
     static bool Find(Node node, Bounds area, Func<T, bool>? filter, ICollection<T>? buffer)
     {
         foreach (var (item, box) in node.Contents)

@@ -10,7 +10,7 @@ sealed class Choices(BalanceTree tree, Range nights, int seeds)
     const int FirstNight = 11;
     const int Decade = 10;
 
-    /// <summary>On so many of the fifty nights somebody chose wrongly.</summary>
+    /// <summary>At least so many of the fifty nights must be lost by somebody who chose wrongly.</summary>
     const int LeastLost = 15;
 
     /// <summary>On every fifth night, things are left at home.</summary>
@@ -175,7 +175,7 @@ sealed class Choices(BalanceTree tree, Range nights, int seeds)
         }
     }
 
-    /// <summary>Their guards go where there is room.</summary>
+    /// <summary>Removes all buildings of a kind. Their guards go to spots that are free.</summary>
     void Demolish(Account account, BuildingClass kind)
     {
         foreach (var (id, building) in account.Buildings.ToList())

@@ -28,7 +28,7 @@ public static class LongGame
         int seeds
     )
     {
-        // The provider of this tree is older than its last documents.
+        // The tree's provider was made before the last documents were added. A copy gets one that has them all.
         tree = tree.Copy();
         var busy = new ReferencePlayer(tree) { DoesAll = true, Plan = Wishes.Everything() }.PlayAllDays();
         if (rules.Contains("News"))
