@@ -83,21 +83,19 @@ static int Play(int days, bool printsTable)
 
     var playthrough = new Playthrough(tree, days, Seeds);
     var others = days == Tuning.Nights ? new OtherPlayers(tree, playthrough.Rows, Seeds) : null;
+    List<Verdict> rules = days == Tuning.Nights ? [.. LongGame.Judge(tree, LongGame.Rules, 1..days, Seeds)] : [];
     if (printsTable)
     {
         Console.Write(playthrough.Table());
         Console.Write(others?.Table());
         Console.Write(UnusedRules.List(tree));
-        if (days == Tuning.Nights)
-        {
-            foreach (var verdict in LongGame.Judge(tree, LongGame.Rules, 1..days, Seeds))
-                Console.WriteLine(verdict);
-        }
+        rules.ForEach(Console.WriteLine);
     }
     if (
         !Passes([
             .. playthrough.Findings(),
             .. others?.Findings() ?? [],
+            .. rules.SelectMany(rule => rule.Findings),
             .. RaidChecks.Findings(RaidChecks.Play(tree)),
             .. PictureChecks.Run(tree, Path.Combine(ContentFolder.Root, "art", "atlas.json")),
         ])

@@ -159,7 +159,7 @@ static class Quests
             Add("Night_34", 90, 75, new() { type = QuestTypes.NightMilestone, day = 34 }),
             Add("Upgrade_Main_05", 100, 90, new() { type = UpgradeMilestone, level = 5 }),
             Add("Training_03", 70, 60, new() { type = SurvivorUpgradeCollect, amount = 3 }),
-            Add("People_08", 80, 70, new() { type = SurvivorUnlockMilestone, amount = 8 }),
+            Add("People_07", 80, 70, new() { type = SurvivorUnlockMilestone, amount = 7 }),
             Add("Kill_1200", 90, 75, new() { type = KillCollect, amount = 1200 }),
             Add("Night_42", 100, 85, new() { type = QuestTypes.NightMilestone, day = 42 }),
             Add("Gear_15", 80, 70, new() { type = UseSpecificGearCollect, amount = 15 }),

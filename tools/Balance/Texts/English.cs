@@ -439,7 +439,7 @@ static partial class English
             "Food, gold and a teacher who shouts. It works.",
             null
         ),
-        ("People_08", "A Full Table", "Know 8 survivors", "More people than beds. You choose who stands guard.", null),
+        ("People_07", "A Full Table", "Know 7 survivors", "More people than beds. You choose who stands guard.", null),
         ("Kill_1200", "The Other Door", "Defeat 1200 enemies", "The second barn door is full as well.", null),
         ("Night_42", "Walking Fire", "Survive night 42", "It burns, it runs, and it wants the barn.", null),
         (

@@ -879,7 +879,7 @@ public static class German
         ["Train survivors 3 times"] = "Trainiere dreimal Überlebende",
         ["Food, gold and a teacher who shouts. It works."] = "Essen, Gold und ein Lehrer, der brüllt. Es hilft.",
         ["A Full Table"] = "Volle Tafel",
-        ["Know 8 survivors"] = "Kenne 8 Überlebende",
+        ["Know 7 survivors"] = "Kenne 7 Überlebende",
         ["More people than beds. You choose who stands guard."] = "Mehr Leute als Betten. Du wählst, wer Wache steht.",
         ["The Other Door"] = "Das andere Tor",
         ["Defeat 1200 enemies"] = "Besiege 1200 Gegner",
