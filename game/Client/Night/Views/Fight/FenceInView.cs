@@ -19,8 +19,16 @@ public sealed class FenceInView : UIListenerBaseBehaviour
     bool isDue;
     float? dayZoom;
 
+    // The display stays until the day begins, since the loot of a won night lies all around the fence.
+    public override void CleanUp()
+    {
+        if (dayZoom is { } zoom && Singletons.Camera is { CameraExists: true } camera)
+            camera.LerpToOrthographicSize(zoom);
+        dayZoom = null;
+    }
+
     protected override void Initialize(IListenerHandle listener) =>
-        listener.AddNightContextStateListener(new NightWatch(ChangeView));
+        listener.AddNightContextStateListener(new NightWatch(isNight => isDue = isNight));
 
     // The view is chosen in the late update, because the layout isn't known before.
     protected override void OnLateUpdate()
@@ -33,16 +41,6 @@ public sealed class FenceInView : UIListenerBaseBehaviour
             Show(fence);
         else if (Core.MainTargetEntity is { } home)
             Singletons.Camera.LerpToEntity(home.id, HomeSize);
-    }
-
-    void ChangeView(bool isNight)
-    {
-        isDue = isNight;
-        if (isNight || dayZoom is not { } zoom)
-            return;
-
-        dayZoom = null;
-        Singletons.Camera.LerpToOrthographicSize(zoom);
     }
 
     static Rect? FindFence()
