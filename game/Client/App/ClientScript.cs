@@ -88,12 +88,15 @@ public static class ClientScript
             case ["step"]:
                 player.TryFollow();
                 break;
+            case ["until", "day", var day]:
+                player.UntilDay(int.Parse(day, CultureInfo.InvariantCulture));
+                break;
             case ["until", var quest]:
                 player.Until(quest);
                 break;
             default:
                 throw new ScriptException(
-                    "It must read: follow night, follow night shots, follow step, or follow until <quest>"
+                    "It must read: follow night, follow night shots, follow step, follow until <quest>, or follow until day <number>"
                 );
         }
     }

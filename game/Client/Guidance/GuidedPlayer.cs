@@ -11,12 +11,14 @@ sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, bool take
     const float PatienceSeconds = 60;
     const float PauseSeconds = 0.4f;
     const float ReadingSeconds = 0.6f;
+    const string Skip = "TimeSkipPopup.Pannel_Resize.Timeskip_Layout.TimeSkip_Energy.Skip_With_Energy_Button.button";
+    const string PaidSkip = "TimeSkipPopup.Pannel_Resize.Timeskip_Layout.Skip_Button.button";
 
     // The buttons to press where no hand points. Each of these screens has only one thing to press.
     static readonly string[] mainButtons =
     [
         "Start_Screen.Prepare_For_Fight.Ready Button.button",
-        "HUD_Night.Autoplay_Button.button",
+        "HUD_Night.Autoplay_Canvas.Autoplay_Button.button",
         "NightResultContinue.button",
         "NightResultMenu.Start_Day_Button.button",
         "Start_Day_Button",
@@ -27,9 +29,22 @@ sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, bool take
         "Collect_All_Button",
     ];
 
+    // When the lessons are over, the guide is there for who asks: in his hints, and with "Show me".
+    static readonly string[] askingButtons =
+    [
+        Skip,
+        PaidSkip,
+        "GameOverMenu.Panel_Resize.Accept_Button.button",
+        "RepairVillage_PopUp.Panel_Resize.Repair_Button.button",
+        "Bundle_PopUp.Panel_Resize.Button_Close.button",
+        "DynamicTutorialMenu.Panel_Resize.Back_Button.button",
+        "QuestSlotMenuItemUI.CollectButton",
+        "QuestSlotMenuItemUI.HotlinkButton",
+        "HUD_Day.Quest.Quest Button.button",
+    ];
+
     float stuckSince;
     string lastStep = "";
-    bool hasSwitchedAuto;
     bool hasBeenGiven;
     bool hasBeenShown;
     int pictures;
@@ -56,10 +71,19 @@ sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, bool take
     }
 
     /// <param name="quest">A part of its template's name.</param>
-    public void Until(string quest)
+    public void Until(string quest) => Follow(() => IsDone(quest), mainButtons);
+
+    /// <param name="day">As the game counts, from 1.</param>
+    public void UntilDay(int day) =>
+        Follow(
+            () => contexts.Contexts.core is { IsDay: true, HasDate: true } core && core.Date.Day + 1 >= day,
+            [.. mainButtons, .. askingButtons]
+        );
+
+    void Follow(Func<bool> isDone, string[] buttons)
     {
         stuckSince = Time.UnscaledNow;
-        while (!IsDone(quest))
+        while (!isDone())
         {
             if (Describe() is var step && (step != lastStep || contexts.Contexts.core.HasNight))
                 (lastStep, stuckSince) = (step, Time.UnscaledNow);
@@ -67,7 +91,7 @@ sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, bool take
                 throw new ScriptException($"For {PatienceSeconds} s nothing has come of: {step}");
 
             script.ClearTheWay?.Invoke();
-            Act();
+            Act(buttons);
             script.Wait(PauseSeconds);
         }
     }
@@ -143,12 +167,17 @@ sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, bool take
         return hasBeenGiven && (!isOpen || (hasBeenShown && !isShown));
     }
 
-    void Act()
+    void Act(string[] buttons)
     {
-        if (TryFollow() || mainButtons.FirstOrDefault(MayPress) is not { } button)
+        // The hand hides when no charge is left. The rest of the day then costs gold.
+        if (buttons.Contains(PaidSkip) && script.TryLocate(Skip) is null && script.TryLocate(PaidSkip) is { } payment)
+        {
+            script.Tap(payment);
+            return;
+        }
+        if (TryFollow() || buttons.FirstOrDefault(MayPress) is not { } button)
             return;
 
-        hasSwitchedAuto = button.Contains("Autoplay");
         if (script.TryLocate(button) is { } point)
             script.Tap(point);
     }
@@ -159,9 +188,10 @@ sealed class GuidedPlayer(PlayScript script, DioramaContexts contexts, bool take
             script.Commands["shot"]([$"{(int)Tutorial.TutorialStep.Value:00}-{pictures++}.png"]);
     }
 
-    // Whether a button may be pressed. A second press would switch the automatic defence off again.
+    // Whether a button may be pressed. The automatic defence stays on from night to night; a press would switch it off.
     bool MayPress(string button) =>
-        !(hasSwitchedAuto && button.Contains("Autoplay")) && script.TryLocate(button) is not null;
+        !(button.Contains("Autoplay") && contexts.Contexts.core.IsAutoDefending())
+        && script.TryLocate(button) is not null;
 
     // Returns the place of a control that rests. A finger would miss what still slides in, or lies on a board that the
     // camera glides over.

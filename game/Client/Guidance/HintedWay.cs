@@ -30,7 +30,14 @@ static class HintedWay
                 StateGroupType.UpgradeBuilding,
                 upgraded.BuildingTemplate.BuildingId
             );
-        if (steps.FirstOrDefault(step => step.HasTransitionStateChange) is { } goal)
+        // What stands at once needs no builder, so its way ends at the card in the shop.
+        var isInstant = upgraded is null && meta.Balance.GetBuilding(building).meta.buildDurationSeconds == 0;
+        if (
+            steps.FirstOrDefault(step =>
+                isInstant ? step.HasTransitionShopScrollToAction : step.HasTransitionStateChange
+            ) is
+            { } goal
+        )
             states.ReplaceTargetTransition(goal, newIsForcedTransition: false);
     }
 
