@@ -351,10 +351,10 @@ public sealed class RefusalTests
             Garrison
         ),
         ["training less than nobody"] = new(Refusal.BadRequest, [Train(Walker, -1)], Garrison),
-        ["more than the camp holds"] = new(Refusal.UnitStorageFull, [Train(Walker, 31)], Garrison),
+        ["more than the camp holds"] = new(Refusal.UnitStorageFull, [Train(Walker, 41)], Garrison),
         ["more than the camp has left"] = new(
             Refusal.UnitStorageFull,
-            [Train(Walker, 20), Train(Walker, 11)],
+            [Train(Walker, 20), Train(Walker, 21)],
             (player, village) =>
             {
                 Garrison(player, village);

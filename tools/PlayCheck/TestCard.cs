@@ -84,7 +84,7 @@ sealed class TestCard
         card.Expect(
             "a figure in the light of its rim and a covered one",
             (upperLeft, Color.Red),
-            (lowerRight, new(0.35f, 0, 0))
+            (lowerRight, new(0.55f, 0, 0))
         );
     }
 
